@@ -1,0 +1,34 @@
+namespace Tagvex.Types;
+
+using System.Collections.Immutable;
+using System.Numerics;
+
+/// <summary>A value given in a native form; it exists only on the way into a call.</summary>
+public readonly struct NativeValue
+{
+    private NativeValue(IValue value) => Value = value;
+
+    internal IValue Value { get; }
+
+    public static implicit operator NativeValue(bool value) => new(new Boolean(value));
+
+    public static implicit operator NativeValue(short value) => new(new Integer(value));
+
+    public static implicit operator NativeValue(ushort value) => new(new Integer(value));
+
+    public static implicit operator NativeValue(int value) => new(new Integer(value));
+
+    public static implicit operator NativeValue(uint value) => new(new Integer(value));
+
+    public static implicit operator NativeValue(long value) => new(new Integer(value));
+
+    public static implicit operator NativeValue(ulong value) => new(new Integer(value));
+
+    public static implicit operator NativeValue(BigInteger value) => new(new Integer(value));
+
+    public static implicit operator NativeValue(byte[] value) => new(new Binary(value));
+
+    public static implicit operator NativeValue(ImmutableArray<byte> value) => new(new Binary(value));
+
+    public static implicit operator NativeValue(string value) => new(new Text(value));
+}
