@@ -1,0 +1,7 @@
+namespace Velmora.Model.EnumType;
+
+public enum TradeType
+{
+    Buy = 0,
+    Sell = 1,
+}

@@ -1,0 +1,5 @@
+namespace Velmora.Model;
+
+public class FailedAddWorldException(string message) : Exception(message);
+
+public class FailedToUnlockWorldException(string message) : Exception(message);
