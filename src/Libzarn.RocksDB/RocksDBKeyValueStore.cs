@@ -1,0 +1,57 @@
+namespace Libzarn.RocksDBStore;
+
+using Libzarn.Store.Trie;
+using RocksDbSharp;
+
+public class RocksDBKeyValueStore : IKeyValueStore
+{
+    private readonly IOrderedDatabase _keyValueDb;
+
+    public RocksDBKeyValueStore(string path, RocksDBInstanceType type = RocksDBInstanceType.Primary, DbOptions? options = null)
+        : this(new RocksDatabase(RocksDBUtils.OpenRocksDb(options ?? DefaultOptions(), path, null, type)), type)
+    {
+    }
+
+    internal RocksDBKeyValueStore(IOrderedDatabase keyValueDb, RocksDBInstanceType type)
+    {
+        _keyValueDb = keyValueDb;
+        Type = type;
+    }
+
+    public RocksDBInstanceType Type { get; }
+
+    public byte[] Get(KeyBytes key) =>
+        _keyValueDb.Get(key.ToByteArray()) ?? throw new KeyNotFoundException($"No such key: ${key}.");
+
+    public void Set(KeyBytes key, byte[] value) => _keyValueDb.Put(key.ToByteArray(), value);
+
+    public void Set(IDictionary<KeyBytes, byte[]> values) =>
+        _keyValueDb.Write(values.Select(entry => (entry.Key.ToByteArray(), (byte[]?)entry.Value)));
+
+    public void Delete(KeyBytes key) => _keyValueDb.Delete(key.ToByteArray());
+
+    public void Delete(IEnumerable<KeyBytes> keys)
+    {
+        foreach (KeyBytes key in keys)
+        {
+            Delete(key);
+        }
+    }
+
+    public bool Exists(KeyBytes key) => _keyValueDb.Get(key.ToByteArray()) is not null;
+
+    public IEnumerable<KeyBytes> ListKeys() => _keyValueDb.Scan([]).Select(record => new KeyBytes(record.Key));
+
+    public void TryCatchUpWithPrimary() => _keyValueDb.TryCatchUpWithPrimary();
+
+    public void Dispose()
+    {
+        _keyValueDb.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    private static DbOptions DefaultOptions() => new DbOptions()
+        .SetCreateIfMissing()
+        .SetSoftPendingCompactionBytesLimit(1000000000000)
+        .SetHardPendingCompactionBytesLimit(1038176821042);
+}

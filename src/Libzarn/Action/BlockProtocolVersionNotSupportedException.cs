@@ -1,0 +1,6 @@
+namespace Libzarn.Action;
+
+public class BlockProtocolVersionNotSupportedException(string message, int blockProtocolVersion) : Exception(message)
+{
+    public int BlockProtocolVersion => blockProtocolVersion;
+}

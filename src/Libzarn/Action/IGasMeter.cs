@@ -1,0 +1,12 @@
+namespace Libzarn.Action;
+
+public interface IGasMeter
+{
+    long GasAvailable { get; }
+
+    long GasLimit { get; }
+
+    long GasUsed { get; }
+
+    void UseGas(long gas);
+}

@@ -1,0 +1,6 @@
+namespace Libzarn.Action.Loader;
+
+public interface IActionTypeLoaderContext
+{
+    long Index { get; }
+}

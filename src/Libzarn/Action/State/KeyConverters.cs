@@ -1,0 +1,56 @@
+namespace Libzarn.Action.State;
+
+using System.Collections.Immutable;
+using System.Runtime.InteropServices;
+using Libzarn.Crypto;
+using Libzarn.Store.Trie;
+using Libzarn.Types.Assets;
+
+/// <summary>The keys under which a world's values are stored. Their forms are the same in every node.</summary>
+public static class KeyConverters
+{
+    public static readonly KeyBytes ValidatorSetKey = new("___");
+
+    private const byte UnderScore = (byte)'_';
+
+    private static ReadOnlySpan<byte> ConversionTable => "0123456789abcdef"u8;
+
+    public static KeyBytes ToStateKey(Address address)
+    {
+        byte[] key = new byte[Address.Size * 2];
+        WriteHex(address.ByteArray, key);
+        return Wrap(key);
+    }
+
+    public static KeyBytes ToFungibleAssetKey(Address address, Currency currency)
+    {
+        byte[] key = new byte[2 + (Address.Size * 4)];
+        key[0] = UnderScore;
+        WriteHex(address.ByteArray, key.AsSpan(1));
+        key[1 + (Address.Size * 2)] = UnderScore;
+        WriteHex(currency.Hash.ByteArray, key.AsSpan(2 + (Address.Size * 2)));
+        return Wrap(key);
+    }
+
+    public static KeyBytes ToFungibleAssetKey((Address Address, Currency Currency) pair) =>
+        ToFungibleAssetKey(pair.Address, pair.Currency);
+
+    public static KeyBytes ToTotalSupplyKey(Currency currency)
+    {
+        byte[] key = new byte[2 + (Address.Size * 2)];
+        key[0] = key[1] = UnderScore;
+        WriteHex(currency.Hash.ByteArray, key.AsSpan(2));
+        return Wrap(key);
+    }
+
+    private static void WriteHex(ImmutableArray<byte> bytes, Span<byte> target)
+    {
+        for (int i = 0; i < bytes.Length; i++)
+        {
+            target[2 * i] = ConversionTable[bytes[i] >> 4];
+            target[(2 * i) + 1] = ConversionTable[bytes[i] & 0x0f];
+        }
+    }
+
+    private static KeyBytes Wrap(byte[] key) => new(ImmutableCollectionsMarshal.AsImmutableArray(key));
+}

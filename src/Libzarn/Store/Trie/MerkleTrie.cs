@@ -1,0 +1,183 @@
+namespace Libzarn.Store.Trie;
+
+using System.Runtime.ExceptionServices;
+using System.Security.Cryptography;
+using Libzarn.Common;
+using Libzarn.Store.Trie.Nodes;
+using Tagvex;
+using Tagvex.Types;
+
+/// <summary>
+/// A Merkle trie of sixteen ways. Changes share all untouched nodes with the trie they started from; stored nodes are
+/// read when they are needed, so a trie of any size opens from its root hash alone.
+/// </summary>
+public partial class MerkleTrie : ITrie
+{
+    public static readonly HashDigest<SHA256> EmptyRootHash = HashDigest<SHA256>.DeriveFrom(new Codec().Encode(Null.Value));
+
+    private const int ParallelReads = 5;
+
+    private static readonly Codec Codec = new();
+
+    private readonly HashNodeCache _cache;
+
+    public MerkleTrie(IKeyValueStore keyValueStore, HashDigest<SHA256> rootHash, HashNodeCache? cache = null)
+        : this(keyValueStore, new HashNode(rootHash), cache)
+    {
+    }
+
+    public MerkleTrie(IKeyValueStore keyValueStore, INode? root = null, HashNodeCache? cache = null)
+    {
+        KeyValueStore = keyValueStore;
+        Root = root is HashNode { HashDigest: var hash } && hash.Equals(EmptyRootHash) ? null : root;
+        _cache = cache ?? new HashNodeCache();
+    }
+
+    public INode? Root { get; }
+
+    public IKeyValueStore KeyValueStore { get; }
+
+    public HashDigest<SHA256> Hash => Root?.Hash() ?? EmptyRootHash;
+
+    public bool Recorded => Root is null || KeyValueStore.Exists(ToKey(Hash));
+
+    public IValue? Get(KeyBytes key)
+    {
+        INode? node = Root;
+        var cursor = new PathCursor(key);
+        while (true)
+        {
+            switch (node)
+            {
+                case null:
+                    return null;
+                case ValueNode valueNode:
+                    return cursor.RemainingAnyNibbles ? null : valueNode.Value;
+                case ShortNode shortNode when cursor.RemainingNibblesStartWith(shortNode.Key):
+                    (node, cursor) = (shortNode.Value, cursor.Next(shortNode.Key.Length));
+                    break;
+                case ShortNode:
+                    return null;
+                case FullNode fullNode when cursor.RemainingAnyNibbles:
+                    (node, cursor) = (fullNode.Children[cursor.NextNibble], cursor.Next(1));
+                    break;
+                case FullNode fullNode:
+                    node = fullNode.Value;
+                    break;
+                case HashNode hashNode:
+                    node = ReadNode(hashNode);
+                    break;
+                default:
+                    throw new InvalidTrieNodeException($"Invalid node value: {node.ToTagvex().Inspect()}");
+            }
+        }
+    }
+
+    public IReadOnlyList<IValue?> Get(IReadOnlyList<KeyBytes> keys)
+    {
+        if (keys.Count < ParallelReads)
+        {
+            return [.. keys.Select(Get)];
+        }
+
+        try
+        {
+            return [.. keys.AsParallel().AsOrdered().Select(Get)];
+        }
+        catch (AggregateException e)
+        {
+            ExceptionDispatchInfo.Throw(e.InnerExceptions[0]);
+            throw;
+        }
+    }
+
+    public INode? GetNode(Nibbles nibbles)
+    {
+        INode? node = Root;
+        var cursor = new PathCursor(nibbles);
+        while (cursor.RemainingAnyNibbles)
+        {
+            switch (node)
+            {
+                case null or ValueNode:
+                    return null;
+                case ShortNode shortNode when cursor.RemainingNibblesStartWith(shortNode.Key):
+                    (node, cursor) = (shortNode.Value, cursor.Next(shortNode.Key.Length));
+                    break;
+                case ShortNode:
+                    return null;
+                case FullNode fullNode:
+                    (node, cursor) = (fullNode.Children[cursor.NextNibble], cursor.Next(1));
+                    break;
+                case HashNode hashNode:
+                    node = ReadNode(hashNode);
+                    break;
+                default:
+                    throw new InvalidTrieNodeException(
+                        $"An unknown type of node was encountered at {cursor.GetConsumedNibbles().Hex}: {node.GetType()}");
+            }
+        }
+
+        return node;
+    }
+
+    private static KeyBytes ToKey(HashDigest<SHA256> hash) => new(hash.ByteArray);
+
+    private static InvalidTrieNodeException Unsupported(INode node) =>
+        new($"Unsupported node value: {node.ToTagvex().Inspect()}");
+
+    private MerkleTrie WithRoot(INode? root) => ReferenceEquals(root, Root) ? this : new MerkleTrie(KeyValueStore, root, _cache);
+
+    private INode ReadNode(HashNode hashNode)
+    {
+        HashDigest<SHA256> hash = hashNode.HashDigest;
+        if (_cache.TryGetValue(hash, out IValue? cached))
+        {
+            return DecodeNode(hash, cached);
+        }
+
+        IValue value = DecodeRecord(hash, ReadRecord(hash));
+        INode node = DecodeNode(hash, value);
+        _cache.AddOrUpdate(hash, value);
+        return node;
+    }
+
+    private byte[] ReadRecord(HashDigest<SHA256> hash)
+    {
+        try
+        {
+            return KeyValueStore.Get(ToKey(hash));
+        }
+        catch (KeyNotFoundException e)
+        {
+            throw new MissingTrieNodeException(hash, e);
+        }
+    }
+
+    private static IValue DecodeRecord(HashDigest<SHA256> hash, byte[] record)
+    {
+        try
+        {
+            return Codec.Decode(record);
+        }
+        catch (DecodingException e)
+        {
+            throw Damaged(hash, e);
+        }
+    }
+
+    private static INode DecodeNode(HashDigest<SHA256> hash, IValue value)
+    {
+        try
+        {
+            return NodeDecoder.Decode(value, NodeDecoder.HashEmbeddedNodeType)!;
+        }
+        catch (Exception e) when (e is InvalidTrieNodeException or ArgumentException)
+        {
+            throw Damaged(hash, e);
+        }
+    }
+
+    private static InvalidTrieNodeException Damaged(HashDigest<SHA256> hash, Exception e) =>
+        new($"The stored trie node {hash} is damaged: {e.Message}", e);
+}

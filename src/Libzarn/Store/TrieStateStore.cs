@@ -1,0 +1,148 @@
+namespace Libzarn.Store;
+
+using System.Collections.Immutable;
+using System.Diagnostics;
+using System.Security.Cryptography;
+using Libzarn.Common;
+using Libzarn.Store.Trie;
+using Libzarn.Store.Trie.Nodes;
+using Serilog;
+using Tagvex;
+using Tagvex.Types;
+
+/// <summary>Keeps every trie node that was ever committed, each under the hash of its encoding. Nothing is deleted.</summary>
+public class TrieStateStore(IKeyValueStore stateKeyValueStore) : IStateStore
+{
+    private static readonly Codec Codec = new();
+
+    private readonly ILogger _logger = Log.ForContext<TrieStateStore>();
+    private readonly HashNodeCache _cache = new();
+    private bool _disposed;
+
+    public IKeyValueStore StateKeyValueStore => stateKeyValueStore;
+
+    public ITrie GetStateRoot(HashDigest<SHA256>? stateRootHash) =>
+        new MerkleTrie(stateKeyValueStore, stateRootHash is { } hash ? new HashNode(hash) : null, _cache);
+
+    public ITrie Commit(ITrie trie)
+    {
+        if (trie.Root is not { } root)
+        {
+            return trie;
+        }
+
+        var batch = new WriteBatch(stateKeyValueStore);
+        INode committed = Commit(root, batch);
+        committed = committed as HashNode ?? Write(committed.ToTagvex(), batch);
+        batch.Flush();
+        return new MerkleTrie(stateKeyValueStore, committed, _cache);
+    }
+
+    /// <summary>Copies the records of these states, and of all accounts that they link to, into another store.</summary>
+    public void CopyStates(IImmutableSet<HashDigest<SHA256>> stateRootHashes, TrieStateStore targetStateStore)
+    {
+        _logger.Verbose("Started {MethodName}()", nameof(CopyStates));
+        var stopwatch = Stopwatch.StartNew();
+        long count = 0;
+        foreach (HashDigest<SHA256> stateRootHash in stateRootHashes)
+        {
+            MerkleTrie trie = OpenRecorded(stateRootHash);
+            CopyRecords(trie);
+            if (trie.GetMetadata() is null)
+            {
+                continue;
+            }
+
+            foreach ((KeyBytes path, IValue value) in trie.IterateValues())
+            {
+                if (path.Length > 0)
+                {
+                    CopyRecords(OpenRecorded(new HashDigest<SHA256>(value)));
+                }
+            }
+        }
+
+        _logger.Debug(
+            "Finished copying all states with {Count} key value pairs in {ElapsedMilliseconds} ms",
+            count,
+            stopwatch.ElapsedMilliseconds);
+        _logger.Verbose("Finished {MethodName}()", nameof(CopyStates));
+
+        void CopyRecords(MerkleTrie trie)
+        {
+            foreach ((KeyBytes key, byte[] value) in trie.IterateKeyValuePairs())
+            {
+                targetStateStore.StateKeyValueStore.Set(key, value);
+                count = checked(count + 1);
+            }
+        }
+    }
+
+    public void Dispose()
+    {
+        if (!_disposed)
+        {
+            stateKeyValueStore.Dispose();
+            _disposed = true;
+        }
+
+        GC.SuppressFinalize(this);
+    }
+
+    private MerkleTrie OpenRecorded(HashDigest<SHA256> hash)
+    {
+        var trie = (MerkleTrie)GetStateRoot(hash);
+        return trie.Recorded
+            ? trie
+            : throw new ArgumentException($"Failed to find a state root for given state root hash {hash}.");
+    }
+
+    private INode Commit(INode node, WriteBatch batch)
+    {
+        INode committed = node switch
+        {
+            HashNode or ValueNode => node,
+            FullNode fullNode => new FullNode([.. fullNode.Children.Select(child => child is null ? null : Commit(child, batch))]),
+            ShortNode shortNode => new ShortNode(shortNode.Key, Commit(shortNode.Value, batch)),
+            _ => throw new NotSupportedException("Not supported node came."),
+        };
+        if (committed is HashNode)
+        {
+            return committed;
+        }
+
+        IValue encoded = committed.ToTagvex();
+        return encoded.EncodingLength <= HashDigest<SHA256>.Size ? committed : Write(encoded, batch);
+    }
+
+    private HashNode Write(IValue node, WriteBatch batch)
+    {
+        byte[] record = Codec.Encode(node);
+        var hash = HashDigest<SHA256>.DeriveFrom(record);
+        _cache.AddOrUpdate(hash, node);
+        batch.Add(new KeyBytes(hash.ByteArray), record);
+        return new HashNode(hash);
+    }
+
+    private sealed class WriteBatch(IKeyValueStore store)
+    {
+        private const int Size = 4096;
+
+        private readonly Dictionary<KeyBytes, byte[]> _batch = [];
+
+        public void Add(KeyBytes key, byte[] value)
+        {
+            _batch[key] = value;
+            if (_batch.Count == Size)
+            {
+                Flush();
+            }
+        }
+
+        public void Flush()
+        {
+            store.Set(_batch);
+            _batch.Clear();
+        }
+    }
+}

@@ -1,0 +1,3 @@
+namespace Libzarn.Types.Blocks;
+
+public class BlockCommit;

@@ -1,0 +1,3 @@
+namespace Libzarn.Types.Evidence;
+
+public abstract class EvidenceBase;

@@ -1,0 +1,3 @@
+namespace Libzarn.Types.Tx;
+
+public interface ITransaction;

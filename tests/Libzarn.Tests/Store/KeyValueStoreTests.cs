@@ -1,0 +1,137 @@
+namespace Libzarn.Tests.Store;
+
+using System.Text;
+using Libzarn.RocksDBStore;
+using Libzarn.Store.Trie;
+
+/// <summary>What every key-value store promises.</summary>
+public abstract class KeyValueStoreTests : IDisposable
+{
+    private readonly TemporaryFolder _directory = new();
+
+    protected string Directory => _directory.Path;
+
+    [Fact]
+    public void Keeps_the_last_value_of_each_key()
+    {
+        using IKeyValueStore store = Open();
+        KeyBytes[] keys = [.. Enumerable.Range(0, 300).Select(i => new KeyBytes([(byte)i, (byte)(i >> 8), 0xff]))];
+
+        store.Set(keys.ToDictionary(key => key, key => key.ToByteArray()));
+        store.Set(keys[1], []);
+        store.Set(keys[2], [7]);
+        Assert.Equal([7], store.Get(keys[2]));
+        store.Set(new Dictionary<KeyBytes, byte[]> { [keys[2]] = [8] });
+        store.Delete(keys[3]);
+        store.Delete(keys[3]);
+        store.Delete(keys[100..200]);
+
+        Assert.Equal(keys[0].ToByteArray(), store.Get(keys[0]));
+        Assert.Empty(store.Get(keys[1]));
+        Assert.Equal([8], store.Get(keys[2]));
+        Assert.False(store.Exists(keys[3]));
+        Assert.Equal(keys[..3].Concat(keys[4..100]).Concat(keys[200..]).ToHashSet(), store.ListKeys().ToHashSet());
+    }
+
+    [Fact]
+    public void Names_a_missing_key()
+    {
+        using IKeyValueStore store = Open();
+
+        var e = Assert.Throws<KeyNotFoundException>(() => store.Get(new KeyBytes([0x0a, 0x0b])));
+
+        Assert.Contains("KeyBytes (2 B) 0a0b", e.Message, StringComparison.Ordinal);
+    }
+
+    public void Dispose()
+    {
+        _directory.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected abstract IKeyValueStore Open();
+}
+
+public class MemoryKeyValueStoreTests : KeyValueStoreTests
+{
+    protected override IKeyValueStore Open() => new MemoryKeyValueStore();
+}
+
+public class CacheableKeyValueStoreTests : KeyValueStoreTests
+{
+    protected override IKeyValueStore Open() => new CacheableKeyValueStore(new MemoryKeyValueStore(), 10);
+}
+
+public class DefaultKeyValueStoreTests : KeyValueStoreTests
+{
+    [Fact]
+    public void Without_a_path_keeps_files_in_memory()
+    {
+        using var store = new DefaultKeyValueStore(null);
+        store.Set(new KeyBytes("a"), [1]);
+
+        Assert.Equal([1], store.Get(new KeyBytes("a")));
+    }
+
+    [Fact]
+    public void Writes_one_whole_file_per_key()
+    {
+        using IKeyValueStore store = Open();
+        store.Set(new KeyBytes([0xab, 0x01]), Encoding.UTF8.GetBytes("first"));
+        store.Set(new KeyBytes([0xab, 0x01]), Encoding.UTF8.GetBytes("second"));
+
+        string file = Assert.Single(System.IO.Directory.GetFiles(Directory, "*", SearchOption.AllDirectories));
+        Assert.Equal(Path.Combine(Directory, "ab01"), file);
+        Assert.Equal("second", File.ReadAllText(file));
+    }
+
+    protected override IKeyValueStore Open() => new DefaultKeyValueStore(Directory);
+}
+
+public class RocksDBKeyValueStoreTests : KeyValueStoreTests
+{
+    [Fact]
+    public void Lists_keys_in_the_order_of_their_bytes_and_keeps_them()
+    {
+        using (IKeyValueStore store = Open())
+        {
+            store.Set(new KeyBytes([0x80]), [1]);
+            store.Set(new KeyBytes([0x7f, 0xff]), [2]);
+            store.Set(new KeyBytes([0x7f]), [3]);
+        }
+
+        using IKeyValueStore reopened = Open();
+        Assert.Equal(["7f", "7fff", "80"], reopened.ListKeys().Select(key => key.Hex));
+    }
+
+    [Fact]
+    public void A_secondary_follows_its_primary()
+    {
+        using var primary = new RocksDBKeyValueStore(Directory);
+        using var secondary = new RocksDBKeyValueStore(Directory, RocksDBInstanceType.Secondary);
+        primary.Set(new KeyBytes("a"), [1]);
+        Assert.False(secondary.Exists(new KeyBytes("a")));
+
+        secondary.TryCatchUpWithPrimary();
+
+        Assert.Equal([1], secondary.Get(new KeyBytes("a")));
+    }
+
+    [Fact]
+    public void Closing_waits_for_a_reader()
+    {
+        IKeyValueStore store = Open();
+        store.Set(new KeyBytes("a"), [1]);
+        store.Set(new KeyBytes("b"), [2]);
+        using IEnumerator<KeyBytes> keys = store.ListKeys().GetEnumerator();
+        keys.MoveNext();
+
+        store.Dispose();
+
+        Assert.Throws<ObjectDisposedException>(() => store.Exists(new KeyBytes("a")));
+        Assert.True(keys.MoveNext());
+        Assert.Equal(new KeyBytes("b"), keys.Current);
+    }
+
+    protected override IKeyValueStore Open() => new RocksDBKeyValueStore(Directory);
+}
