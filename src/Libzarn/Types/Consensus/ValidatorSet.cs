@@ -1,5 +1,6 @@
 namespace Libzarn.Types.Consensus;
 
+using System.Collections.Immutable;
 using Tagvex;
 using Tagvex.Types;
 
@@ -10,5 +11,9 @@ public class ValidatorSet(IValue encoded) : ITagvexable
     {
     }
 
+    public IImmutableList<Validator> Validators => throw new NotImplementedException();
+
     public IValue Encoded => encoded;
+
+    public ValidatorSet Update(Validator validator) => throw new NotImplementedException();
 }

@@ -1,0 +1,3 @@
+namespace Libzarn.Types.Consensus;
+
+public class Validator;
