@@ -7,32 +7,32 @@ using Serilog;
 using Tagvex.Types;
 
 /// <summary>
-/// A table of the game, read once from its CSV text and shared by every reader from then on. The keys, values and pairs
-/// come in the order of the text, the rows themselves in the order of their keys.
+/// A table of the game, read from CSV text without quotes: columns count by position, a header cell that begins with "_"
+/// drops its column. A sheet is filled once and then shared; nobody changes it.
 /// </summary>
-public abstract class Sheet<TKey, TValue>(string name) : IDictionary<TKey, TValue>, ISheet
+public abstract class Sheet<TKey, TValue>(string name) : IDictionary<TKey, TValue>, IEnumerable<TValue>, ISheet
     where TKey : notnull
     where TValue : SheetRow<TKey>, new()
 {
-    private static readonly IComparer<TKey> KeyOrder =
-        StringComparer.Ordinal as IComparer<TKey> ?? Comparer<TKey>.Default;
-
-    private readonly OrderedDictionary<TKey, TValue> _impl = [];
+    private readonly Dictionary<TKey, TValue> _impl = [];
     private readonly List<int> _invalidColumnIndexes = [];
     private List<TValue>? _orderedList;
     private string? _csv;
 
+    /// <summary>What messages call the sheet; it is stored under its class name.</summary>
     public string Name { get; } = name;
 
     public TValue? First { get; private set; }
 
     public TValue? Last { get; private set; }
 
+    /// <summary>The rows by key; absent until the sheet is set.</summary>
     public IReadOnlyList<TValue>? OrderedList => _orderedList;
 
-    public ICollection<TKey> Keys => _impl.Keys;
-
+    /// <summary>The rows in the order of their lines.</summary>
     public ICollection<TValue> Values => _impl.Values;
+
+    public ICollection<TKey> Keys => _impl.Keys;
 
     public int Count => _impl.Count;
 
@@ -46,16 +46,20 @@ public abstract class Sheet<TKey, TValue>(string name) : IDictionary<TKey, TValu
 
     public virtual void Set(string csv)
     {
-        ArgumentException.ThrowIfNullOrEmpty(csv);
+        ArgumentException.ThrowIfNullOrEmpty(csv is "" ? null : csv, nameof(csv));
 
         var lines = csv.Trim().Split('\n');
         var header = lines[0].Trim().Split(',');
         _invalidColumnIndexes.AddRange(Enumerable.Range(0, header.Length).Where(i => header[i].StartsWith('_')));
-
-        foreach (var line in lines.Skip(1).Where(line => !line.StartsWith(',') && !line.StartsWith('_')))
+        foreach (var line in lines.Skip(1))
         {
+            if (line is ['_' or ',', ..])
+            {
+                continue;
+            }
+
             var row = new TValue();
-            row.Set([.. line.Trim().Split(',').Where((_, i) => !_invalidColumnIndexes.Contains(i))]);
+            row.Set(FieldsOf(line));
             AddRow(row.Key, row);
         }
 
@@ -63,11 +67,11 @@ public abstract class Sheet<TKey, TValue>(string name) : IDictionary<TKey, TValu
         _csv = csv;
     }
 
-    /// <summary>Takes over the rows of another sheet, the same objects, so that several sheets make one.</summary>
+    /// <summary>Takes over the rows of another sheet; of several in a row only the last call executes the final step.</summary>
     public void Set<T>(Sheet<TKey, T> sheet, bool executePostSet = true)
         where T : TValue, new()
     {
-        foreach (var row in sheet)
+        foreach (var row in (IEnumerable<T>)sheet)
         {
             AddRow(row.Key, row);
         }
@@ -99,32 +103,38 @@ public abstract class Sheet<TKey, TValue>(string name) : IDictionary<TKey, TValu
 
     public bool ContainsKey(TKey key) => _impl.ContainsKey(key);
 
-    public void Add(TKey key, TValue value) => _impl.Add(key, value);
-
-    public void Add(KeyValuePair<TKey, TValue> item) => _impl.Add(item.Key, item.Value);
-
-    public bool Remove(TKey key) => _impl.Remove(key);
-
-    public bool Remove(KeyValuePair<TKey, TValue> item) => Pairs.Remove(item);
-
-    public void Clear() => _impl.Clear();
-
-    public bool Contains(KeyValuePair<TKey, TValue> item) => Pairs.Contains(item);
-
-    public void CopyTo(KeyValuePair<TKey, TValue>[] array, int arrayIndex) => Pairs.CopyTo(array, arrayIndex);
+    public IValue Serialize() => new Text(_csv!);
 
     public IEnumerator<TValue> GetEnumerator() =>
-        (_orderedList ?? throw new InvalidOperationException("_orderedList is null.")).GetEnumerator();
+        (_orderedList ?? throw new InvalidOperationException($"{nameof(_orderedList)} is null.")).GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     IEnumerator<KeyValuePair<TKey, TValue>> IEnumerable<KeyValuePair<TKey, TValue>>.GetEnumerator() => _impl.GetEnumerator();
 
-    public IValue Serialize() => new Text(_csv!);
+    public void Add(TKey key, TValue value) => _impl.Add(key, value);
 
+    public bool Remove(TKey key) => _impl.Remove(key);
+
+    public void Add(KeyValuePair<TKey, TValue> item) => _impl.Add(item.Key, item.Value);
+
+    public void Clear() => _impl.Clear();
+
+    public bool Contains(KeyValuePair<TKey, TValue> item) => _impl.Contains(item);
+
+    public void CopyTo(KeyValuePair<TKey, TValue>[] array, int arrayIndex) =>
+        ((ICollection<KeyValuePair<TKey, TValue>>)_impl).CopyTo(array, arrayIndex);
+
+    public bool Remove(KeyValuePair<TKey, TValue> item) => ((ICollection<KeyValuePair<TKey, TValue>>)_impl).Remove(item);
+
+    /// <summary>Sheets whose rows gather several lines merge them here.</summary>
     protected virtual void AddRow(TKey key, TValue value) => Add(key, value);
 
-    private ICollection<KeyValuePair<TKey, TValue>> Pairs => _impl;
+    private string[] FieldsOf(string line)
+    {
+        var cells = line.Trim().Split(',');
+        return _invalidColumnIndexes.Count == 0 ? cells : [.. cells.Where((_, i) => !_invalidColumnIndexes.Contains(i))];
+    }
 
     private void PostSet()
     {
@@ -133,7 +143,9 @@ public abstract class Sheet<TKey, TValue>(string name) : IDictionary<TKey, TValu
             row.EndOfSheetInitialize();
         }
 
-        _orderedList = [.. _impl.Values.OrderBy(row => row.Key, KeyOrder)];
+        _orderedList = [.. typeof(TKey) == typeof(string)
+            ? _impl.Values.OrderBy(row => row.Key as string, StringComparer.Ordinal)
+            : _impl.Values.OrderBy(row => row.Key)];
         First = _orderedList.FirstOrDefault();
         Last = _orderedList.LastOrDefault();
     }

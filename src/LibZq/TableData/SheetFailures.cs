@@ -8,10 +8,6 @@ public class SheetRowNotFoundException : Exception
     {
     }
 
-    public SheetRowNotFoundException(string sheetName, int key) : this(sheetName, (long)key)
-    {
-    }
-
     public SheetRowNotFoundException(string sheetName, long key) : this(sheetName, key.ToString(CultureInfo.InvariantCulture))
     {
     }
@@ -24,12 +20,12 @@ public class SheetRowNotFoundException : Exception
     {
     }
 
-    public SheetRowNotFoundException(string addressesHex, string sheetName, int key) : this($"{addressesHex}{sheetName}", key)
+    public SheetRowNotFoundException(string addressesHex, string sheetName, int key) : base($"{addressesHex}{sheetName}: Key - {key}")
     {
     }
 
     public SheetRowNotFoundException(string actionType, string addressesHex, string sheetName, int key)
-        : this($"[{actionType}][{addressesHex}]{sheetName}", key)
+        : base($"[{actionType}][{addressesHex}]{sheetName}: Key - {key}")
     {
     }
 }

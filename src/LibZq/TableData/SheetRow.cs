@@ -1,9 +1,9 @@
 namespace Velmora.TableData;
 
-public abstract class SheetRow<TKey>
-    where TKey : notnull
+public abstract class SheetRow<T> : IEquatable<SheetRow<T>>
+    where T : notnull
 {
-    public abstract TKey Key { get; }
+    public abstract T Key { get; }
 
     public abstract void Set(IReadOnlyList<string> fields);
 
@@ -11,12 +11,14 @@ public abstract class SheetRow<TKey>
     {
     }
 
+    /// <summary>Called once on each row when all lines are read.</summary>
     public virtual void EndOfSheetInitialize()
     {
     }
 
-    public override bool Equals(object? obj) =>
-        ReferenceEquals(this, obj) || (obj?.GetType() == GetType() && Key.Equals(((SheetRow<TKey>)obj).Key));
+    public bool Equals(SheetRow<T>? other) => other?.GetType() == GetType() && Key.Equals(other.Key);
+
+    public override bool Equals(object? obj) => Equals(obj as SheetRow<T>);
 
     public override int GetHashCode() => Key.GetHashCode();
 }

@@ -1,0 +1,3 @@
+namespace LibZq.Exceptions;
+
+public class InvalidStateTypeException(string message) : Exception(message);
