@@ -66,6 +66,7 @@ public static class SerializeKeys
     public const string LegacyCompletedQuestIdsKey = "completedQuestIds";
 
     // Items
+    public const string IdKey = "id";
     public const string ItemIdKey = "item_id";
     public const string ItemTypeKey = "item_type";
     public const string ItemSubTypeKey = "item_sub_type";

@@ -1,0 +1,142 @@
+namespace Velmora.Model.Item;
+
+using LibZq;
+using Tagvex.Types;
+using Velmora.Model.Stat;
+using Velmora.Model.State;
+using Velmora.TableData;
+
+public partial class Equipment : ItemUsable, IEquippableItem
+{
+    public const int EQUIPMENT_FIELD_COUNT = 23;
+
+    private static readonly string[] FieldNames =
+    [
+        "equipped", "level", "stat", "setId", "spineResourcePath", "iconId", "byCustomCraft", "craftWithRandom",
+        "hasRandomOnlyIcon", "optionCountFromCombination", "madeWithVeduruveredRecipe", "exp",
+    ];
+
+    public bool equipped;
+    public int level;
+    public int optionCountFromCombination;
+
+    public Equipment(
+        EquipmentItemSheet.Row data,
+        Guid id,
+        long requiredBlockIndex,
+        bool madeWithVeduruveredRecipe = false,
+        int iconId = 0) : base(data, id, requiredBlockIndex)
+    {
+        Stat = data.Stat;
+        SetId = data.SetId;
+        SkeletonResourcePath = data.SkeletonResourcePath;
+        MadeWithVeduruveredRecipe = madeWithVeduruveredRecipe;
+        Exp = data.Exp ?? 0;
+        IconId = iconId != 0 ? iconId : data.Id;
+    }
+
+    public Equipment(IValue serialized) : base(serialized)
+    {
+        if (serialized is Dictionary dictionary)
+        {
+            equipped = dictionary.GetBoolean(SerializeKeys.EquippedKey);
+            level = (int)TextOrInteger(dictionary, SerializeKeys.LegacyLevelKey);
+            Exp = TextOrInteger(dictionary, SerializeKeys.EquipmentExpKey);
+            IconId = dictionary.TryGetValue(SerializeKeys.IconIdKey, out var iconId) ? (Integer)iconId : Id;
+            ByCustomCraft = dictionary.GetBoolean(SerializeKeys.ByCustomCraftKey);
+            CraftWithRandom = dictionary.GetBoolean(SerializeKeys.CraftWithRandomKey);
+            HasRandomOnlyIcon = dictionary.GetBoolean(SerializeKeys.HasRandomOnlyIconKey);
+            Stat = dictionary.GetDecimalStat(SerializeKeys.StatKey) ?? new DecimalStat(StatType.NONE);
+            SetId = dictionary.GetInteger(SerializeKeys.SetIdKey);
+            SkeletonResourcePath = dictionary.GetString(SerializeKeys.SkeletonResourcePathKey);
+            optionCountFromCombination = dictionary.GetInteger(SerializeKeys.OptionCountFromCombinationKey);
+            MadeWithVeduruveredRecipe = dictionary.GetBoolean(SerializeKeys.MadeWithVeduruveredRecipeKey);
+            return;
+        }
+
+        var list = (List)serialized;
+        CheckLength(list, EQUIPMENT_FIELD_COUNT);
+        equipped = list[11].ToBoolean();
+        level = (Integer)list[12];
+        Stat = list[13].ToDecimalStat();
+        SetId = (Integer)list[14];
+        SkeletonResourcePath = list[15].ToDotnetString();
+        IconId = (Integer)list[16];
+        ByCustomCraft = list[17].ToBoolean();
+        CraftWithRandom = list[18].ToBoolean();
+        HasRandomOnlyIcon = list[19].ToBoolean();
+        optionCountFromCombination = (Integer)list[20];
+        MadeWithVeduruveredRecipe = list[21].ToBoolean();
+        Exp = (Integer)list[22];
+    }
+
+    public bool Equipped => equipped;
+
+    public long Exp { get; set; }
+
+    public int IconId { get; set; }
+
+    public bool ByCustomCraft { get; set; }
+
+    /// <summary>The icon of a custom craft was drawn, not chosen.</summary>
+    public bool CraftWithRandom { get; set; }
+
+    public bool HasRandomOnlyIcon { get; set; }
+
+    public DecimalStat Stat { get; }
+
+    public StatType UniqueStatType => Stat.StatType;
+
+    public int SetId { get; }
+
+    public string SkeletonResourcePath { get; }
+
+    public bool MadeWithVeduruveredRecipe { get; }
+
+    public void Equip() => equipped = true;
+
+    public void Unequip() => equipped = false;
+
+    public override IValue Serialize() => ((List)base.Serialize())
+        .Add(equipped)
+        .Add(level)
+        .Add(Stat.SerializeForLegacyEquipmentStat())
+        .Add(SetId)
+        .Add(SkeletonResourcePath)
+        .Add(IconId)
+        .Add(ByCustomCraft)
+        .Add(CraftWithRandom)
+        .Add(HasRandomOnlyIcon)
+        .Add(optionCountFromCombination)
+        .Add(MadeWithVeduruveredRecipe)
+        .Add(Exp);
+
+    public override IReadOnlyList<string> GetFieldNames() => [.. base.GetFieldNames(), .. FieldNames];
+
+    public override int GetHashCode()
+    {
+        unchecked
+        {
+            var hash = base.GetHashCode();
+            hash = (hash * 397) ^ equipped.GetHashCode();
+            hash = (hash * 397) ^ level;
+            hash = (hash * 397) ^ Stat.GetHashCode();
+            hash = (hash * 397) ^ SetId;
+            return (hash * 397) ^ SkeletonResourcePath.GetHashCode(StringComparison.Ordinal);
+        }
+    }
+
+    protected override bool Equals(ItemBase other) =>
+        base.Equals(other) &&
+        other is Equipment equipment &&
+        equipped == equipment.equipped &&
+        level == equipment.level &&
+        Exp == equipment.Exp &&
+        Stat.Equals(equipment.Stat) &&
+        SetId == equipment.SetId &&
+        SkeletonResourcePath == equipment.SkeletonResourcePath;
+
+    private static long TextOrInteger(Dictionary dictionary, string key) => !dictionary.TryGetValue(key, out var value) ? 0
+        : value is Text ? value.ToLong()
+        : (Integer)value;
+}

@@ -1,0 +1,111 @@
+namespace Velmora.Model.Item;
+
+using System.Globalization;
+using LibZq;
+using Tagvex.Types;
+using Velmora.Model.Elemental;
+using Velmora.Model.State;
+using Velmora.TableData;
+
+/// <summary>
+/// An item. What it was read from stays as it was until somebody asks for it: an item that nobody looked at is
+/// written back byte for byte.
+/// </summary>
+public abstract class ItemBase : IItem
+{
+    public const int SerializationVersion = 2;
+    public const int BaseFieldCount = 6;
+
+    private static readonly string[] FieldNames = ["version", "id", "itemType", "itemSubType", "grade", "elementalType"];
+
+    private Kept<int> _id;
+    private Kept<int> _grade;
+    private Kept<int> _itemType;
+    private Kept<int> _itemSubType;
+    private Kept<int> _elementalType;
+
+    protected ItemBase(ItemSheet.Row data) =>
+        (_id, _grade, _itemType, _itemSubType, _elementalType) = (
+            new(data.Id),
+            new(data.Grade),
+            new((int)data.ItemType),
+            new((int)data.ItemSubType),
+            new((int)data.ElementalType));
+
+    protected ItemBase(ItemBase other) =>
+        (_id, _grade, _itemType, _itemSubType, _elementalType) = (
+            new(other.Id),
+            new(other.Grade),
+            new((int)other.ItemType),
+            new((int)other.ItemSubType),
+            new((int)other.ElementalType));
+
+    protected ItemBase(IValue serialized)
+    {
+        switch (serialized)
+        {
+            case Dictionary dictionary:
+                _id = KeptText(dictionary, SerializeKeys.IdKey);
+                _grade = KeptText(dictionary, SerializeKeys.GradeKey);
+                _itemType = Member<ItemType>(dictionary, SerializeKeys.ItemTypeKey);
+                _itemSubType = Member<ItemSubType>(dictionary, SerializeKeys.ItemSubTypeKey);
+                _elementalType = Member<ElementalType>(dictionary, SerializeKeys.ElementalTypeKey);
+                break;
+            case List list:
+                CheckLength(list, BaseFieldCount);
+                _ = (Integer)list[0];
+                _id = KeptText(list[1]);
+                _itemType = KeptText(list[2]);
+                _itemSubType = KeptText(list[3]);
+                _grade = KeptText(list[4]);
+                _elementalType = KeptText(list[5]);
+                break;
+            default:
+                throw SerializedForm.Unsupported(serialized);
+        }
+    }
+
+    public int Id => Read(ref _id);
+
+    public int Grade => Read(ref _grade);
+
+    public ItemType ItemType => (ItemType)Read(ref _itemType);
+
+    public ItemSubType ItemSubType => (ItemSubType)Read(ref _itemSubType);
+
+    public ElementalType ElementalType => (ElementalType)Read(ref _elementalType);
+
+    public virtual IValue Serialize() => new List(
+        new Integer(SerializationVersion),
+        _id.Write(StateExtensions.Serialize),
+        _itemType.Write(StateExtensions.Serialize),
+        _itemSubType.Write(StateExtensions.Serialize),
+        _grade.Write(StateExtensions.Serialize),
+        _elementalType.Write(StateExtensions.Serialize));
+
+    public virtual IReadOnlyList<string> GetFieldNames() => FieldNames;
+
+    public override bool Equals(object? obj) => ReferenceEquals(this, obj) || (obj?.GetType() == GetType() && Equals((ItemBase)obj));
+
+    public override int GetHashCode() => Id;
+
+    public override string ToString() =>
+        $"Id: {Id.ToString(CultureInfo.InvariantCulture)}, Grade: {Grade.ToString(CultureInfo.InvariantCulture)}, " +
+        $"ItemType: {ItemType}, ItemSubType: {ItemSubType}, ElementalType: {ElementalType}";
+
+    /// <summary>Compares with an item of the same class.</summary>
+    protected virtual bool Equals(ItemBase other) => Id == other.Id;
+
+    protected void CheckLength(List list, int minimum) => SerializedForm.CheckLength(list, minimum, GetType().Name, GetFieldNames());
+
+    private static int Read(ref Kept<int> field) => field.Read(StateExtensions.ToInteger);
+
+    private static Kept<int> KeptText(IValue form) => Kept<int>.From((Text)form);
+
+    private static Kept<int> KeptText(Dictionary dictionary, string key) =>
+        dictionary.TryGetValue(key, out var value) ? KeptText(value) : new(0);
+
+    private static Kept<int> Member<T>(Dictionary dictionary, string key)
+        where T : struct, Enum =>
+        new(dictionary.TryGetValue(key, out var value) ? Convert.ToInt32(value.ToEnum<T>(), CultureInfo.InvariantCulture) : 0);
+}

@@ -1,0 +1,7 @@
+namespace Velmora.Model.Skill;
+
+using Velmora.Model.Stat;
+using Velmora.TableData;
+
+public class HealSkill(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType)
+    : Skill(skillRow, power, chance, statPowerRatio, referencedStatType);

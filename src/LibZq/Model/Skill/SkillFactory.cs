@@ -1,0 +1,62 @@
+namespace Velmora.Model.Skill;
+
+using LibZq;
+using Tagvex.Types;
+using Velmora.Model.Stat;
+using Velmora.Model.State;
+using Velmora.TableData;
+
+public static class SkillFactory
+{
+    public static Skill Get(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType) =>
+        skillRow.SkillType is SkillType.Attack && skillRow.SkillCategory is SkillCategory.ShatterStrike
+            ? new ShatterStrike(skillRow, power, chance, statPowerRatio, referencedStatType)
+            : Make(skillRow, power, chance, statPowerRatio, referencedStatType);
+
+    /// <summary>The older choice: it takes a shatter strike for a normal attack.</summary>
+    public static Skill GetV1(SkillSheet.Row skillRow, long power, int chance) => Make(skillRow, power, chance, 0, StatType.NONE);
+
+    public static Skill Deserialize(IValue serialized) => serialized switch
+    {
+        Dictionary dictionary => DeserializeFromDictionary(dictionary),
+        List list => DeserializeFromList(list),
+        _ => throw new ArgumentException($"Unsupported serialization format: {serialized.GetType().Name}"),
+    };
+
+    private static Skill DeserializeFromDictionary(Dictionary serialized) => Get(
+        SkillSheet.Row.Deserialize(serialized[SerializeKeys.SkillRowKey]),
+        serialized[SerializeKeys.PowerKey].ToLong(),
+        serialized[SerializeKeys.ChanceKey].ToInteger(),
+        serialized.GetInteger(SerializeKeys.StatPowerRatioKey),
+        serialized.TryGetValue(SerializeKeys.ReferencedStatTypeKey, out var statType)
+            ? StatTypeExtension.Deserialize((Binary)statType)
+            : StatType.NONE);
+
+    private static Skill DeserializeFromList(List serialized) => Get(
+        SkillSheet.Row.Deserialize(serialized[0]),
+        serialized[1].ToLong(),
+        serialized[2].ToInteger(),
+        serialized.Count < 4 ? 0 : serialized[3].ToInteger(),
+        serialized.Count < 4 ? StatType.NONE : StatTypeExtension.Deserialize((Binary)serialized[4]));
+
+    private static Skill Make(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType) =>
+        skillRow.SkillType switch
+        {
+            SkillType.Buff or SkillType.Debuff => new BuffSkill(skillRow, power, chance, statPowerRatio, referencedStatType),
+            SkillType.Heal => new HealSkill(skillRow, power, chance, statPowerRatio, referencedStatType),
+            SkillType.Attack => skillRow.SkillCategory switch
+            {
+                SkillCategory.BlowAttack => new BlowAttack(skillRow, power, chance, statPowerRatio, referencedStatType),
+                SkillCategory.DoubleAttack => new DoubleAttack(skillRow, power, chance, statPowerRatio, referencedStatType),
+                SkillCategory.AreaAttack => new AreaAttack(skillRow, power, chance, statPowerRatio, referencedStatType),
+                SkillCategory.BuffRemovalAttack => new BuffRemovalAttack(skillRow, power, chance, statPowerRatio, referencedStatType),
+                SkillCategory.FullBuffRemovalAttack =>
+                    new FullBuffRemovalAttack(skillRow, power, chance, statPowerRatio, referencedStatType),
+                _ => new NormalAttack(skillRow, power, chance, statPowerRatio, referencedStatType),
+            },
+            _ => throw UnknownKind(skillRow),
+        };
+
+    private static UnexpectedOperationException UnknownKind(SkillSheet.Row row) =>
+        new($"{row.Id}, {row.SkillType}, {row.SkillTargetType}, {row.SkillCategory}");
+}

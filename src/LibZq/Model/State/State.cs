@@ -1,0 +1,29 @@
+namespace Velmora.Model.State;
+
+using LibZq;
+using Libzarn.Crypto;
+using Tagvex.Types;
+
+/// <summary>A record that knows the address it is kept at.</summary>
+public abstract class State : IState
+{
+    public Address address;
+
+    protected State(Address address) => this.address = address;
+
+    protected State(IValue serialized) => address = serialized switch
+    {
+        Dictionary dictionary when dictionary.TryGetValue(SerializeKeys.LegacyAddressKey, out var value) => value.ToAddress(),
+        Dictionary dictionary => dictionary[SerializeKeys.AddressKey].ToAddress(),
+        List list => list[0].ToAddress(),
+        _ => throw new ArgumentException($"{serialized?.Inspect()} is not a dictionary."),
+    };
+
+    public abstract IValue Serialize();
+
+    protected Dictionary SerializeBase() => Dictionary.Empty.Add(SerializeKeys.LegacyAddressKey, address.Encoded);
+
+    protected Dictionary SerializeV2Base() => Dictionary.Empty.Add(SerializeKeys.AddressKey, address.Encoded);
+
+    protected List SerializeListBase() => new(address.Encoded);
+}

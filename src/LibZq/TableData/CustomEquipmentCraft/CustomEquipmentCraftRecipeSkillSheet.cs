@@ -1,0 +1,29 @@
+namespace Velmora.TableData.CustomEquipmentCraft;
+
+using Velmora.Model.Item;
+using static Velmora.TableData.TableExtensions;
+
+public class CustomEquipmentCraftRecipeSkillSheet()
+    : Sheet<int, CustomEquipmentCraftRecipeSkillSheet.Row>(nameof(CustomEquipmentCraftRecipeSkillSheet))
+{
+    public class Row : SheetRow<int>
+    {
+        public override int Key => Id;
+
+        public int Id { get; private set; }
+
+        public ItemSubType ItemSubType { get; private set; }
+
+        public int ItemOptionId { get; private set; }
+
+        public int Ratio { get; private set; }
+
+        public override void Set(IReadOnlyList<string> fields)
+        {
+            Id = ParseInt(fields[0]);
+            ItemSubType = Enum.Parse<ItemSubType>(fields[1]);
+            ItemOptionId = ParseInt(fields[2]);
+            Ratio = ParseInt(fields[3]);
+        }
+    }
+}
