@@ -1,1 +1,8 @@
-return 0;
+using System.CommandLine;
+using Velmora.Tools.Tables;
+
+RootCommand root = new("Developer tools of Velmora")
+{
+    TablesCommand.Create(),
+};
+return root.Parse(args).Invoke();

@@ -1,0 +1,51 @@
+namespace Velmora.GameData.Checks;
+
+/// <summary>A statement about the tables that must hold.</summary>
+public sealed record TableRule(string Name, Func<TableSet, IEnumerable<Finding>> Check);
+
+/// <summary>Every rule over the shipped tables. A new table or a new promise is one more line.</summary>
+public static class TableRules
+{
+    public static IReadOnlyList<TableRule> All { get; } =
+    [
+        new("every table has its file", FormRules.FilesExist),
+        new("headers are the catalogue's", FormRules.Headers),
+        new("cells fit their columns", FormRules.Cells),
+        new("tables fit one patch", FormRules.Sizes),
+        new("keys are unique", FormRules.Keys),
+        new("named rows exist", ReferenceRules.NamedRowsExist),
+        new("item ids are unique over all kinds", ReferenceRules.ItemIds),
+        new("quest ids are unique over all kinds", ReferenceRules.QuestIds),
+        new("summon results stay apart", ReferenceRules.SummonIds),
+        new("tickers are unique", ReferenceRules.Tickers),
+        new("fixed ids exist", FixedRules.Ids),
+        new("the first of its kind is the one that rules take", FixedRules.FirstOfKind),
+        new("the game configuration is complete", FixedRules.Configuration),
+        new("the plain attack is always ready", FixedRules.PlainAttack),
+        new("levels have no gap", FixedRules.Levels),
+        new("stages are complete", CompletenessRules.Stages),
+        new("worlds follow each other", CompletenessRules.Worlds),
+        new("event stages are complete", CompletenessRules.EventStages),
+        new("tower floors are complete", CompletenessRules.TowerFloors),
+        new("adventure boss floors are complete", CompletenessRules.AdventureBossFloors),
+        new("world boss ranks are complete", CompletenessRules.WorldBossRanks),
+        new("items are complete", CompletenessRules.Items),
+        new("recipes are complete", CompletenessRules.Recipes),
+        new("materials and tickers have their prices", CompletenessRules.Prices),
+        new("stake levels match", CompletenessRules.StakeLevels),
+        new("lower bounds lie below upper ones", RangeRules.Bounds),
+        new("weights are above 0", RangeRules.Weights),
+        new("divisors and prices are above 0", RangeRules.Positive),
+        new("a stage can pay what it draws", RangeRules.CurrencyDrops),
+        new("guaranteed grades can come out", RangeRules.Guarantees),
+        new("collections and options give something", RangeRules.Gains),
+        new("rune costs cover every level", RangeRules.RuneCosts),
+        new("an arena round is open at every block", TimeRules.Arena),
+        new("a patrol reward is open at every block", TimeRules.Patrol),
+        new("a later world boss season is announced", TimeRules.WorldBoss),
+        new("towers follow each other", TimeRules.Tower),
+        new("stages never grow weaker", CurveRules.StagesRise),
+    ];
+
+    public static IEnumerable<Finding> Run(TableSet tables) => All.SelectMany(rule => rule.Check(tables));
+}

@@ -1,0 +1,59 @@
+namespace Velmora.GameData.Checks;
+
+using System.Globalization;
+
+/// <summary>What must be open, or coming, at every block.</summary>
+internal static class TimeRules
+{
+    public static IEnumerable<Finding> Arena(TableSet tables) => WithoutGap(tables["ArenaSheet"], "StartBlockIndex", "EndBlockIndex");
+
+    public static IEnumerable<Finding> Tower(TableSet tables) =>
+        WithoutGap(tables["InfiniteTowerScheduleSheet"], "StartBlockIndex", "EndBlockIndex");
+
+    /// <summary>Only what is open for a character of level 1 counts.</summary>
+    public static IEnumerable<Finding> Patrol(TableSet tables)
+    {
+        CsvTable patrols = tables["PatrolRewardSheet"];
+        (string Start, string End)[] open = [.. patrols.Rows.Where(row => row[4] == "1").Select(row => (row[1], row[2]))];
+        long last = Block(tables["ArenaSheet"].Rows[^1][4]);
+        return open.Any(range => Block(range.Start) == 0 && Block(range.End) >= last) ? [] : [patrols.Whole("leaves blocks without a reward")];
+    }
+
+    /// <summary>Seasons lie apart, and the last one ends when all other schedules do.</summary>
+    public static IEnumerable<Finding> WorldBoss(TableSet tables)
+    {
+        CsvTable seasons = tables["WorldBossListSheet"];
+        long end = -1;
+        foreach ((int row, string[] cells) in seasons.Lines())
+        {
+            if (Block(cells[2]) <= end)
+            {
+                yield return seasons.At(row, "StartedBlockIndex", "begins before the season above has ended");
+            }
+
+            end = Block(cells[3]);
+        }
+
+        if (end < tables["InfiniteTowerScheduleSheet"].Rows.Select(row => Block(row[2])).DefaultIfEmpty().Max())
+        {
+            yield return seasons.Whole("ends before the last tower opens");
+        }
+    }
+
+    private static IEnumerable<Finding> WithoutGap(CsvTable table, string start, string end)
+    {
+        (int first, int last) = (table.IndexOf(start), table.IndexOf(end));
+        long next = 0;
+        foreach ((int row, string[] cells) in table.Lines())
+        {
+            if (Block(cells[first]) != next)
+            {
+                yield return table.At(row, start, $"must begin at block {next}");
+            }
+
+            next = Block(cells[last]) + 1;
+        }
+    }
+
+    private static long Block(string cell) => long.Parse(cell, CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,41 @@
+namespace Velmora.GameData;
+
+using System.Text;
+using Velmora.GameData.Schema;
+
+/// <summary>The folder <c>data</c> of the repository.</summary>
+public sealed class GameDataFolder(string path)
+{
+    public string Path { get; } = path;
+
+    public string Tables => System.IO.Path.Combine(Path, "tables");
+
+    public string Texts => System.IO.Path.Combine(Path, "text");
+
+    public string Design => System.IO.Path.Combine(Path, "design");
+
+    /// <summary>Looks for the repository from the program's folder upwards.</summary>
+    public static GameDataFolder Find()
+    {
+        for (DirectoryInfo? folder = new(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
+        {
+            if (File.Exists(System.IO.Path.Combine(folder.FullName, "Velmora.slnx")))
+            {
+                return new(System.IO.Path.Combine(folder.FullName, "data"));
+            }
+        }
+
+        throw new DirectoryNotFoundException("No folder above this program holds Velmora.slnx.");
+    }
+
+    public string TableFile(string name) => System.IO.Path.Combine(Tables, name + ".csv");
+
+    public string ReadDesign(string name) => File.ReadAllText(System.IO.Path.Combine(Design, name + ".csv"));
+
+    /// <summary>All tables that exist; what is missing or left over is the form check's business.</summary>
+    public TableSet ReadTables() => new(TableCatalog.All
+        .Where(schema => File.Exists(TableFile(schema.Name)))
+        .Select(schema => CsvTable.Parse(schema, File.ReadAllText(TableFile(schema.Name)))));
+
+    public static void Write(string file, string text) => File.WriteAllText(file, text, new UTF8Encoding(false));
+}

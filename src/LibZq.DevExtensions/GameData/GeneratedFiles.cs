@@ -1,0 +1,18 @@
+namespace Velmora.GameData;
+
+using Velmora.GameData.Design;
+using Velmora.GameData.Generation;
+
+/// <summary>The files that a run of the generator writes, by their path.</summary>
+public static class GeneratedFiles
+{
+    public static IReadOnlyDictionary<string, string> Make(GameDataFolder folder)
+    {
+        DesignFiles design = new(folder);
+        TableSet hand = new(folder.ReadTables().All.Where(table => !table.Schema.IsGenerated));
+        TableSet made = Generator.Run(design, hand);
+        Dictionary<string, string> files = made.All.ToDictionary(table => folder.TableFile(table.Name), table => table.ToText());
+        files[Path.Combine(folder.Texts, "names.csv")] = NameTexts.Write(design, new([.. hand.All, .. made.All]));
+        return files;
+    }
+}

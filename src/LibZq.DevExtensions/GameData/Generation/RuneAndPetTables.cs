@@ -1,0 +1,121 @@
+namespace Velmora.GameData.Generation;
+
+using Velmora.GameData.Design;
+
+/// <summary>What runes and pets do at each level and what the next one costs.</summary>
+internal static class RuneAndPetTables
+{
+    private const int RuneLevels = 50;
+    private const int PetLevels = 30;
+
+    public static void Write(Generator g)
+    {
+        foreach (Rune rune in g.Design.Runes)
+        {
+            int grade = CsvTable.Number(g.Hand("RuneListSheet").Rows.First(row => CsvTable.Number(row[0]) == rune.Id)[1]);
+            for (int level = 1; level <= RuneLevels; level++)
+            {
+                g.New("RuneOptionSheet").Add(Option(g.Balance, rune, grade, level));
+            }
+
+            RuneCosts(g, rune.Id, grade);
+        }
+
+        Weights(g);
+        Pets(g);
+    }
+
+    /// <summary>A rune at level 50 is worth about a tenth of what a player owns at stage 150.</summary>
+    private static object?[] Option(Balance b, Rune rune, int grade, int level)
+    {
+        double stage = 10 + (level * (2 + (grade / 2d)));
+        double share = 0.06 + (0.01 * grade);
+        object?[] stats = new object?[9];
+        double power = 0;
+        string[] names = [rune.Stat1, rune.Stat2];
+        for (int i = 0; i < 2 && names[i].Length > 0; i++)
+        {
+            double value = names[i] switch
+            {
+                "CRI" => 1 + (level / 10),
+                "CDMG" => 50 * level,
+                string stat => Math.Max(1, Math.Round(share * Piece.StatValue(b, stat, stage))),
+            };
+            (stats[3 * i], stats[(3 * i) + 1], stats[(3 * i) + 2]) = (names[i], value, "Add");
+            power += value * PowerOf(names[i]);
+        }
+
+        if (rune.SkillId is not { } skill)
+        {
+            return [rune.Id, level, (long)Math.Max(1, power), stats, null];
+        }
+
+        power = 10.5 * share * 2 * Piece.StatValue(b, "ATK", stage);
+        (double value0, string kind, string reference) = rune.Power switch
+        {
+            "ATK" => (0.5 + (0.02 * level), "Percentage", "ATK"),
+            "HP" => (0.08 + (0.002 * level), "Percentage", "HP"),
+            "VAMP" => (500 + (20d * level), "Add", "ATK"),
+            _ => (0, "Add", "ATK"),
+        };
+        return
+        [
+            rune.Id, level, (long)power, stats, skill, rune.Cooldown, CsvTable.Number(rune.Chance) + (level / 10),
+            value0, kind, reference, "Caster", rune.Duration,
+        ];
+    }
+
+    private static double PowerOf(string stat) => stat switch
+    {
+        "HP" => 0.7,
+        "ATK" or "DEF" => 10.5,
+        "CRI" => 20,
+        "HIT" => 2.3,
+        _ => 3,
+    };
+
+    /// <summary>Crystals from the start; the main currency only from level 21 on.</summary>
+    private static void RuneCosts(Generator g, int rune, int grade)
+    {
+        (int First, int Last, int Stones, int Crystals, int Qmz, int Rate)[] ranges =
+        [
+            (1, 10, 1, 50, 0, 10000), (11, 20, 2, 150, 0, 7000), (21, 30, 4, 400, 1, 5000), (31, 40, 7, 900, 2, 3500), (41, 50, 12, 2000, 4, 2000),
+        ];
+        foreach (var range in ranges)
+        {
+            g.New("RuneCostSheet").Add(
+                rune, range.First, range.Last, range.Stones, (int)(range.Crystals * (0.6 + (0.4 * grade))), range.Qmz, range.Rate);
+        }
+    }
+
+    /// <summary>The higher the rank, the more often the third rune of the boss.</summary>
+    private static void Weights(Generator g)
+    {
+        CsvTable table = g.New("RuneWeightSheet");
+        for (int boss = 0; boss < 2; boss++)
+        {
+            for (int rank = 0; rank <= 5; rank++)
+            {
+                int[] weights = [50 - (2 * rank), 45 - (2 * rank), 5 + (4 * rank)];
+                for (int rune = 0; rune < 3; rune++)
+                {
+                    table.Add((6 * boss) + rank + 1, 210001 + boss, rank, 10001 + (10 * boss) + rune, weights[rune]);
+                }
+            }
+        }
+    }
+
+    private static void Pets(Generator g)
+    {
+        foreach (Pet pet in g.Design.Pets)
+        {
+            int grade = CsvTable.Number(g.Hand("PetSheet").Rows.First(row => CsvTable.Number(row[0]) == pet.Id)[1]);
+            for (int level = 1; level <= PetLevels; level++)
+            {
+                double value = pet.First + ((pet.Last - pet.First) * (level - 1) / (PetLevels - 1));
+                g.New("PetCostSheet").Add(pet.Id, level, 10 + (5 * grade * (level - 1)), level <= 10 ? 0 : grade * (level - 10) / 2);
+                g.New("PetOptionSheet").Add(pet.Id, level, pet.Help, Math.Round(value, pet.Last > 10 ? 0 : 2));
+            }
+        }
+    }
+}

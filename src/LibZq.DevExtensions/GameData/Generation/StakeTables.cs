@@ -1,0 +1,24 @@
+namespace Velmora.GameData.Generation;
+
+/// <summary>The named editions of the stake tables, which stored contracts refer to, and the older staking.</summary>
+internal static class StakeTables
+{
+    public static void Write(Generator g)
+    {
+        foreach ((string name, int editions) in new[] { ("StakeRegularRewardSheet", 5), ("StakeRegularFixedRewardSheet", 2) })
+        {
+            for (int edition = 1; edition <= editions; edition++)
+            {
+                g.New($"{name}_V{edition}").Rows.AddRange(g.Hand(name).Rows);
+            }
+        }
+
+        CsvTable achievements = g.New("StakeAchievementRewardSheet");
+        for (int level = 1; level <= 8; level++)
+        {
+            string gold = g.Hand("StakeRegularRewardSheet").Rows.First(row => CsvTable.Number(row[0]) == level)[1];
+            achievements.Add(level, gold, 4L * g.Balance.Week, 400000, 50 * level);
+            achievements.Add(level, gold, 12L * g.Balance.Week, 500000, 2 * level);
+        }
+    }
+}

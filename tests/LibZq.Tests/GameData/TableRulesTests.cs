@@ -1,0 +1,92 @@
+namespace Velmora.Tests.GameData;
+
+using Velmora.GameData;
+using Velmora.GameData.Checks;
+using Velmora.GameData.Schema;
+
+public class TableRulesTests
+{
+    private static readonly GameDataFolder Folder = GameDataFolder.Find();
+    private static readonly TableSet Shipped = Folder.ReadTables();
+
+    /// <summary>For each rule, one change that it must notice: the table, a row (-1 is the last), a column, the new cell.</summary>
+    private static readonly Dictionary<string, (string Sheet, int Row, string Column, string Cell)> Mistakes = new()
+    {
+        ["cells fit their columns"] = ("SkillSheet", 3, "SkillCategory", "Blowattack"),
+        ["keys are unique"] = ("StageWaveSheet", 1, "Number", "1"),
+        ["named rows exist"] = ("EquipmentItemRecipeSheet", 7, "MaterialId", "303107"),
+        ["item ids are unique over all kinds"] = ("ConsumableItemSheet", 0, "Id", "400000"),
+        ["quest ids are unique over all kinds"] = ("GoldQuestSheet", 0, "Id", "450"),
+        ["summon results stay apart"] = ("RuneSheet", 0, "Id", "401"),
+        ["tickers are unique"] = ("PetSheet", 1, "SoulStoneTicker", "RUNE_ADVENTURER"),
+        ["fixed ids exist"] = ("MaterialItemSheet", 81, "Id", "600299"),
+        ["the first of its kind is the one that rules take"] = ("MaterialItemSheet", 0, "ItemSubType", "ApStone"),
+        ["the game configuration is complete"] = ("GameConfigSheet", 4, "Value", "0"),
+        ["the plain attack is always ready"] = ("SkillSheet", 0, "Cooldown", "1"),
+        ["levels have no gap"] = ("CharacterLevelSheet", 500, "Exp", "7"),
+        ["stages are complete"] = ("StageWaveSheet", 1, "Number", "9"),
+        ["worlds follow each other"] = ("WorldSheet", 4, "StageBegin", "202"),
+        ["event stages are complete"] = ("EventConsumableItemRecipeSheet", 0, "Id", "1001"),
+        ["tower floors are complete"] = ("InfiniteTowerFloorSheet", 6, "Floor", "8"),
+        ["adventure boss floors are complete"] = ("AdventureBossWantedRewardSheet", 0, "FixedItemId", "302001"),
+        ["world boss ranks are complete"] = ("WorldBossKillRewardSheet", 0, "Rank", "6"),
+        ["items are complete"] = ("ItemRequirementSheet", 0, "ItemId", "1"),
+        ["recipes are complete"] = ("EquipmentItemRecipeSheet", -1, "CRYSTAL", "0"),
+        ["materials and tickers have their prices"] = ("CrystalMaterialCostSheet", 0, "ItemId", "1"),
+        ["stake levels match"] = ("StakeActionPointCoefficientSheet", 3, "Level", "33"),
+        ["lower bounds lie below upper ones"] = ("EquipmentItemOptionSheet", 20, "StatMin", "99999"),
+        ["weights are above 0"] = ("CustomEquipmentCraftIconSheet", 2, "Ratio", "0"),
+        ["divisors and prices are above 0"] = ("InfiniteTowerScheduleSheet", 0, "ResetIntervalBlocks", "0"),
+        ["a stage can pay what it draws"] = ("StageSheet", 11, "FavDropMax", "2"),
+        ["guaranteed grades can come out"] = ("RuneSummonSheet", 0, "MinimumGrade110", "5"),
+        ["collections and options give something"] = ("CollectionSheet", 0, "StatType1", ""),
+        ["rune costs cover every level"] = ("RuneCostSheet", 1, "LevelStart", "12"),
+        ["an arena round is open at every block"] = ("ArenaSheet", 5, "StartBlockIndex", "1000000"),
+        ["a patrol reward is open at every block"] = ("PatrolRewardSheet", 0, "EndedBlockIndex", "100"),
+        ["a later world boss season is announced"] = ("WorldBossListSheet", 3, "StartedBlockIndex", "0"),
+        ["towers follow each other"] = ("InfiniteTowerScheduleSheet", 2, "EndBlockIndex", "907201"),
+        ["stages never grow weaker"] = ("StageSheet", 99, "HP", "12"),
+    };
+
+    public static TheoryData<string> Rules => [.. TableRules.All.Select(rule => rule.Name)];
+
+    [Fact]
+    public void Shipped_tables_break_no_rule() => Assert.Empty(TableRules.Run(Shipped));
+
+    [Fact]
+    public void A_new_run_of_the_generator_writes_the_same_bytes()
+    {
+        foreach ((string file, string text) in GeneratedFiles.Make(Folder))
+        {
+            Assert.True(File.ReadAllText(file) == text, $"{Path.GetFileName(file)} is not what data/design makes: run the command tables");
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Rules))]
+    public void Each_rule_notices_a_mistake(string name)
+    {
+        TableRule rule = TableRules.All.Single(rule => rule.Name == name);
+        Assert.NotEmpty(rule.Check(Broken(name)));
+    }
+
+    private static TableSet Broken(string name)
+    {
+        switch (name)
+        {
+            case "every table has its file":
+                return new(Shipped.All.Where(table => table.Name != "RuneSheet"));
+            case "headers are the catalogue's":
+                return Shipped.With(CsvTable.Parse(TableCatalog.Get("RuneSheet"), "Id,_Ticker\n1,A"));
+            case "tables fit one patch":
+                CsvTable longer = Shipped["RuneSheet"].Copy();
+                longer.Rows.AddRange(Enumerable.Range(50000, 40000).Select(id => new[] { $"{id}", "RUNE_LONG" }));
+                return Shipped.With(longer);
+            default:
+                (string sheet, int row, string column, string cell) = Mistakes[name];
+                CsvTable table = Shipped[sheet].Copy();
+                table.Rows[row < 0 ? table.Rows.Count + row : row][table.IndexOf(column)] = cell;
+                return Shipped.With(table);
+        }
+    }
+}
