@@ -1,3 +1,8 @@
 namespace Libzarn.Types.Tx;
 
-public interface ITransaction;
+public interface ITransaction : IUnsignedTx
+{
+    TxId Id { get; }
+
+    byte[] Signature { get; }
+}

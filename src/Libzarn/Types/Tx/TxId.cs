@@ -48,7 +48,9 @@ public readonly struct TxId : IEquatable<TxId>, IComparable<TxId>, IComparable, 
 
     public byte[] ToByteArray() => [.. ByteArray];
 
-    public override string ToString() => ByteUtil.Hex(ByteArray);
+    public string ToHex() => ByteUtil.Hex(ByteArray);
+
+    public override string ToString() => ToHex();
 
     public bool Equals(TxId other) => ByteArray.AsSpan().SequenceEqual(other.ByteArray.AsSpan());
 

@@ -1,0 +1,5 @@
+namespace Libzarn.Blocks;
+
+using Libzarn.Types.Blocks;
+
+public class InvalidBlockEvidencePendingDurationException(string message) : InvalidBlockException(message);

@@ -1,0 +1,48 @@
+namespace Libzarn.Types.Blocks;
+
+using System.Security.Cryptography;
+using Libzarn.Common;
+using Libzarn.Crypto;
+using Libzarn.Types.Evidence;
+using Libzarn.Types.Tx;
+
+/// <summary>A block before its actions have run.</summary>
+public sealed class PreEvaluationBlock(BlockContent content, HashDigest<SHA256> preEvaluationHash) : IPreEvaluationBlock
+{
+    public PreEvaluationBlock(IPreEvaluationBlockHeader header, IEnumerable<Transaction> transactions, IEnumerable<EvidenceBase> evidence)
+        : this(new BlockContent(header, transactions, evidence), header.PreEvaluationHash)
+    {
+    }
+
+    public PreEvaluationBlockHeader Header { get; } = new(content.Metadata, preEvaluationHash);
+
+    public IReadOnlyList<Transaction> Transactions => content.Transactions;
+
+    public IReadOnlyList<EvidenceBase> Evidence => content.Evidence;
+
+    public HashDigest<SHA256> PreEvaluationHash => Header.PreEvaluationHash;
+
+    public int ProtocolVersion => Header.ProtocolVersion;
+
+    public long Index => Header.Index;
+
+    public DateTimeOffset Timestamp => Header.Timestamp;
+
+    public Address Miner => Header.Miner;
+
+    public PublicKey? PublicKey => Header.PublicKey;
+
+    public BlockHash? PreviousHash => Header.PreviousHash;
+
+    public HashDigest<SHA256>? TxHash => Header.TxHash;
+
+    public BlockCommit? LastCommit => Header.LastCommit;
+
+    public HashDigest<SHA256>? EvidenceHash => Header.EvidenceHash;
+
+    public Block Sign(PrivateKey privateKey, HashDigest<SHA256> stateRootHash)
+    {
+        var signature = Header.MakeSignature(privateKey, stateRootHash);
+        return new(this, (stateRootHash, signature, Header.DeriveBlockHash(stateRootHash, signature)));
+    }
+}
