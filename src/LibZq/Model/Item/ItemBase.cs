@@ -73,7 +73,11 @@ public abstract class ItemBase : IItem
 
     public ItemSubType ItemSubType => (ItemSubType)Read(ref _itemSubType);
 
-    public ElementalType ElementalType => (ElementalType)Read(ref _elementalType);
+    public ElementalType ElementalType
+    {
+        get => (ElementalType)Read(ref _elementalType);
+        set => _elementalType = new((int)value);
+    }
 
     public virtual IValue Serialize() => new List(
         new Integer(SerializationVersion),

@@ -1,67 +1,143 @@
 namespace Velmora.Model.Item;
 
-using Tagvex.Types;
-using Velmora.Model.State;
+using System.Globalization;
+using Libzarn.Action;
+using Velmora.Action;
+using Velmora.Battle;
+using Velmora.Exceptions;
+using Velmora.TableData;
+using Velmora.TableData.CustomEquipmentCraft;
 
 /// <summary>The one place where items are made from table rows and rebuilt from what was stored.</summary>
 public static partial class ItemFactory
 {
-    public static ItemBase Deserialize(IValue serialized) => serialized switch
+    public static ItemBase CreateItem(ItemSheet.Row row, IRandom random) => row switch
     {
-        Dictionary dictionary => DeserializeFromDictionary(dictionary),
-        List list => DeserializeFromList(list),
-        null => throw new ArgumentNullException(nameof(serialized)),
-        _ => throw new ArgumentException($"Unsupported serialization format: {serialized.GetType().Name}"),
+        CostumeItemSheet.Row costume => CreateCostume(costume, random.GenerateRandomGuid()),
+        MaterialItemSheet.Row material => CreateMaterial(material),
+        _ => CreateItemUsable(row, random.GenerateRandomGuid(), 0),
     };
 
-    public static ItemBase DeserializeFromDictionary(Dictionary serialized)
+    public static Costume CreateCostume(CostumeItemSheet.Row row, Guid itemId) => new(row, itemId);
+
+    public static Material CreateMaterial(MaterialItemSheet.Row row) => new(row);
+
+    public static Material? CreateMaterial(MaterialItemSheet sheet, int itemId) =>
+        sheet.TryGetValue(itemId, out var row) ? CreateMaterial(row) : null;
+
+    public static TradableMaterial CreateTradableMaterial(MaterialItemSheet.Row row) => new(row);
+
+    public static ItemUsable CreateItemUsable(
+        ItemSheet.Row itemRow,
+        Guid id,
+        long requiredBlockIndex,
+        int level = 0,
+        bool madeWithVeduruveredRecipe = false)
     {
-        if (!serialized.TryGetValue("item_type", out var itemType) || !serialized.TryGetValue("item_sub_type", out var itemSubType))
+        if (itemRow.ItemSubType is ItemSubType.Food)
         {
-            throw Unreadable(serialized);
+            return new Consumable((ConsumableItemSheet.Row)itemRow, id, requiredBlockIndex);
         }
 
-        return itemType.ToEnum<ItemType>() switch
+        var equipment = CreateEquipment(itemRow, id, requiredBlockIndex, madeWithVeduruveredRecipe);
+        for (var i = 0; i < level; i++)
         {
-            ItemType.Consumable => new Consumable(serialized),
-            ItemType.Costume => new Costume(serialized),
-            ItemType.Equipment => ReadEquipment(itemSubType.ToEnum<ItemSubType>(), serialized) ?? throw Unreadable(serialized),
-            ItemType.Material => serialized.ContainsKey("rbi") ? new TradableMaterial(serialized) : new Material(serialized),
-            _ => throw new ArgumentOutOfRangeException(nameof(itemType)),
-        };
-    }
-
-    public static ItemBase DeserializeFromList(List serialized)
-    {
-        if (serialized.Count < 4)
-        {
-            throw new ArgumentException($"List must have at least 2 elements for item type and sub type: {serialized.Inspect()}");
+            equipment.LevelUpV1();
         }
 
-        var itemType = (ItemType)serialized[2].ToInteger();
-        var itemSubType = (ItemSubType)serialized[3].ToInteger();
-        return itemType switch
-        {
-            ItemType.Consumable => new Consumable(serialized),
-            ItemType.Costume => new Costume(serialized),
-            ItemType.Equipment =>
-                ReadEquipment(itemSubType, serialized) ?? throw new ArgumentOutOfRangeException(nameof(itemSubType)),
-            ItemType.Material => serialized.Count == 8 ? new TradableMaterial(serialized) : new Material(serialized),
-            _ => throw new ArgumentOutOfRangeException(nameof(itemType)),
-        };
+        return equipment;
     }
 
-    private static Equipment? ReadEquipment(ItemSubType itemSubType, IValue serialized) => itemSubType switch
+    /// <summary>The older maker, which knows neither auras nor grimoires.</summary>
+    public static ItemUsable CreateItemUsableV2(
+        ItemSheet.Row itemRow,
+        Guid id,
+        long requiredBlockIndex,
+        int level,
+        IRandom random,
+        EnhancementCostSheetV2.Row row,
+        bool isGreatSuccess,
+        bool madeWithVeduruveredRecipe = false)
     {
-        ItemSubType.Weapon => new Weapon(serialized),
-        ItemSubType.Armor => new Armor(serialized),
-        ItemSubType.Belt => new Belt(serialized),
-        ItemSubType.Necklace => new Necklace(serialized),
-        ItemSubType.Ring => new Ring(serialized),
-        ItemSubType.Aura => new Aura(serialized),
-        ItemSubType.Grimoire => new Grimoire(serialized),
-        _ => null,
-    };
+        switch (itemRow.ItemSubType)
+        {
+            case ItemSubType.Food:
+                return new Consumable((ConsumableItemSheet.Row)itemRow, id, requiredBlockIndex);
+            case ItemSubType.Aura or ItemSubType.Grimoire:
+                throw NotUsable(itemRow);
+        }
 
-    private static ArgumentException Unreadable(Dictionary serialized) => new($"Can't Deserialize Item {serialized.Inspect()}");
+        var equipment = CreateEquipment(itemRow, id, requiredBlockIndex, madeWithVeduruveredRecipe);
+        for (var i = 0; i < level; i++)
+        {
+            equipment.LevelUp(random, row, isGreatSuccess);
+        }
+
+        return equipment;
+    }
+
+    /// <summary>The icon of a custom craft, and whether it is one that can only be drawn.</summary>
+    public static (int IconId, bool RandomOnly) SelectIconId(
+        int iconId,
+        bool isRandom,
+        EquipmentItemSheet.Row equipmentRow,
+        int relationship,
+        CustomEquipmentCraftIconSheet iconSheet,
+        IRandom random)
+    {
+        if (isRandom)
+        {
+            var drawn = Select(
+                iconSheet.Values.Where(row =>
+                    row.RequiredRelationship <= relationship && row.ItemSubType == equipmentRow.ItemSubType),
+                row => row.Ratio,
+                random);
+            return (drawn.IconId, drawn.RandomOnly);
+        }
+
+        var chosen = iconSheet.Values.FirstOrDefault(row => row.IconId == iconId)
+            ?? throw new InvalidActionFieldException($"Icon ID {iconId} is not valid.");
+        if (relationship < chosen.RequiredRelationship)
+        {
+            throw new NotEnoughRelationshipException(
+                $"Relationship {relationship} is less than required relationship {chosen.RequiredRelationship} to use icon {iconId}");
+        }
+
+        return chosen.RandomOnly ? throw new RandomOnlyIconException(chosen.IconId) : (iconId, false);
+    }
+
+    public static CustomEquipmentCraftOptionSheet.Row SelectOption(
+        ItemSubType itemSubType,
+        CustomEquipmentCraftOptionSheet optionSheet,
+        IRandom random) => Select(optionSheet.Values.Where(row => row.ItemSubType == itemSubType), row => row.Ratio, random);
+
+    private static T Select<T>(IEnumerable<T> rows, Func<T, int> weight, IRandom random)
+    {
+        var selector = new WeightedSelector<T>(random);
+        foreach (var row in rows)
+        {
+            selector.Add(row, weight(row));
+        }
+
+        return selector.Select(1)[0];
+    }
+
+    private static Equipment CreateEquipment(ItemSheet.Row row, Guid id, long requiredBlockIndex, bool madeWithVeduruveredRecipe)
+    {
+        return row.ItemSubType switch
+        {
+            ItemSubType.Weapon => new Weapon(Row(), id, requiredBlockIndex, madeWithVeduruveredRecipe),
+            ItemSubType.Armor => new Armor(Row(), id, requiredBlockIndex, madeWithVeduruveredRecipe),
+            ItemSubType.Belt => new Belt(Row(), id, requiredBlockIndex, madeWithVeduruveredRecipe),
+            ItemSubType.Necklace => new Necklace(Row(), id, requiredBlockIndex, madeWithVeduruveredRecipe),
+            ItemSubType.Ring => new Ring(Row(), id, requiredBlockIndex, madeWithVeduruveredRecipe),
+            ItemSubType.Aura => new Aura(Row(), id, requiredBlockIndex, madeWithVeduruveredRecipe),
+            ItemSubType.Grimoire => new Grimoire(Row(), id, requiredBlockIndex, madeWithVeduruveredRecipe),
+            _ => throw NotUsable(row),
+        };
+
+        EquipmentItemSheet.Row Row() => (EquipmentItemSheet.Row)row;
+    }
+
+    private static ArgumentOutOfRangeException NotUsable(ItemSheet.Row row) => new(row.Id.ToString(CultureInfo.InvariantCulture));
 }

@@ -1,10 +1,15 @@
 namespace Velmora.Model.Skill;
 
 using LibZq;
+using Libzarn.Action;
 using Tagvex.Types;
+using Velmora.Battle;
+using Velmora.Extensions;
+using Velmora.Model.Item;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.TableData;
+using Velmora.TableData.CustomEquipmentCraft;
 
 public static class SkillFactory
 {
@@ -15,6 +20,31 @@ public static class SkillFactory
 
     /// <summary>The older choice: it takes a shatter strike for a normal attack.</summary>
     public static Skill GetV1(SkillSheet.Row skillRow, long power, int chance) => Make(skillRow, power, chance, 0, StatType.NONE);
+
+    /// <summary>The skill of a custom craft: drawn by weight, then its share of a stat, its power and its chance.</summary>
+    public static Skill SelectSkill(
+        ItemSubType itemSubType,
+        CustomEquipmentCraftRecipeSkillSheet recipeSkillSheet,
+        EquipmentItemOptionSheet itemOptionSheet,
+        SkillSheet skillSheet,
+        IRandom random)
+    {
+        var selector = new WeightedSelector<CustomEquipmentCraftRecipeSkillSheet.Row>(random);
+        foreach (var row in recipeSkillSheet.OrderedList!.Where(row => row.ItemSubType == itemSubType))
+        {
+            selector.Add(row, row.Ratio);
+        }
+
+        var optionId = selector.Select(1)[0].ItemOptionId;
+        var option = itemOptionSheet.OrderedList!.First(row => row.Id == optionId);
+        var skillRow = skillSheet.OrderedList!.First(row => row.Id == option.SkillId);
+        var (ratio, statType) = option.StatDamageRatioMin != 0 && option.StatDamageRatioMax != 0
+            ? (random.Next(option.StatDamageRatioMin, option.StatDamageRatioMax + 1), option.ReferencedStatType)
+            : (0, StatType.NONE);
+        var power = random.NextLong(option.SkillDamageMin, option.SkillDamageMax + 1);
+        var chance = random.Next(option.SkillChanceMin, option.SkillChanceMax + 1);
+        return Get(skillRow, power, chance, ratio, statType);
+    }
 
     public static Skill Deserialize(IValue serialized) => serialized switch
     {
