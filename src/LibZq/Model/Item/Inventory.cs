@@ -1,12 +1,29 @@
 namespace Velmora.Model.Item;
 
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Tagvex.Types;
+using Velmora.Action;
+using Velmora.Helper;
 using Velmora.Model.State;
 
-/// <summary>The bag of a character.</summary>
-public partial class Inventory : IState
+/// <summary>
+/// The bag of a character: the highest grade first, then by row id. Entries equal in both stay where the sort leaves them,
+/// and what an operation appends stays at the end until the next <see cref="AddItem"/>.
+/// </summary>
+public partial class Inventory : IState, IEquatable<Inventory>, ICloneable
 {
     private readonly List<Item> _items = [];
+
+    public Inventory()
+    {
+    }
+
+    public Inventory(List serialized)
+    {
+        _items.AddRange(serialized.Select(entry => new Item((Dictionary)entry)));
+        Sort();
+    }
 
     public IReadOnlyList<Item> Items => _items;
 
@@ -18,5 +35,111 @@ public partial class Inventory : IState
 
     public IEnumerable<Material> Materials => _items.Select(entry => entry.item).OfType<Material>();
 
-    public IValue Serialize() => throw new NotImplementedException();
+    public IValue Serialize() => new List(_items
+        .OrderBy(entry => entry.item.Id)
+        .ThenByDescending(entry => entry.count)
+        .Select(entry => entry.Serialize()));
+
+    public object Clone() => new Inventory((List)Serialize());
+
+    public (int Id, int Count) AddItem(ItemBase itemBase, int count = 1, ILock? iLock = null)
+    {
+        if (count < 1)
+        {
+            throw new InvalidItemCountException();
+        }
+
+        switch (itemBase.ItemType)
+        {
+            case ItemType.Consumable or ItemType.Costume or ItemType.Equipment:
+                AddNonFungibleItem(itemBase, iLock);
+                break;
+            case ItemType.Material:
+                AddFungibleItem(itemBase, count, iLock);
+                break;
+            default:
+                throw new ArgumentOutOfRangeException();
+        }
+
+        Sort();
+        return (itemBase.Id, count);
+    }
+
+    public Item AddNonFungibleItem(ItemBase itemBase, ILock? iLock = null) => Append(itemBase, 1, iLock);
+
+    /// <summary>Joins an unlocked stack of the same. A lock given here closes the whole stack.</summary>
+    public Item AddFungibleItem(ItemBase itemBase, int count = 1, ILock? iLock = null)
+    {
+        if (itemBase is not IFungibleItem)
+        {
+            throw new ArgumentException("Aborted because itemBase cannot cast to IFungibleItem");
+        }
+
+        var entry = _items.Find(entry => !entry.Locked && entry.item.Equals(itemBase));
+        if (entry is null)
+        {
+            return Append(itemBase, NotNegative(count), iLock);
+        }
+
+        Increase(entry, count);
+        if (iLock is not null)
+        {
+            entry.LockUp(iLock);
+        }
+
+        return entry;
+    }
+
+    public Item AddTradableFungibleItem(ITradableFungibleItem tradableFungibleItem, int count)
+    {
+        ArgumentNullException.ThrowIfNull(tradableFungibleItem);
+        TryGetTradableFungibleItems(
+            tradableFungibleItem.FungibleId,
+            tradableFungibleItem.RequiredBlockIndex,
+            blockIndex: null,
+            out var entries);
+        if (entries.FirstOrDefault() is not { } entry)
+        {
+            return Append((ItemBase)tradableFungibleItem, NotNegative(count));
+        }
+
+        Increase(entry, count);
+        return entry;
+    }
+
+    public bool Equals(Inventory? other) => other is not null && _items.SequenceEqual(other._items);
+
+    public override bool Equals(object? obj) => Equals(obj as Inventory);
+
+    public override int GetHashCode() => RuntimeHelpers.GetHashCode(_items);
+
+    private static int Compare(Item x, Item y) => x.item.Grade != y.item.Grade
+        ? y.item.Grade.CompareTo(x.item.Grade)
+        : x.item.Id.CompareTo(y.item.Id);
+
+    private static int NotNegative(int count) => count >= 0 ? count : throw new InvalidItemCountException();
+
+    private static void Increase(Item entry, int count)
+    {
+        if (entry.count > int.MaxValue - NotNegative(count))
+        {
+            throw new ArgumentOutOfRangeException(nameof(count), count, "Aborted because count is overflow");
+        }
+
+        entry.count += count;
+    }
+
+    private void Sort() => UnstableSort.Sort(CollectionsMarshal.AsSpan(_items), Compare);
+
+    private Item Append(ItemBase itemBase, int count, ILock? iLock = null)
+    {
+        var entry = new Item(itemBase, count);
+        if (iLock is not null)
+        {
+            entry.LockUp(iLock);
+        }
+
+        _items.Add(entry);
+        return entry;
+    }
 }
