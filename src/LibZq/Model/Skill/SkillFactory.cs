@@ -6,6 +6,7 @@ using Tagvex.Types;
 using Velmora.Battle;
 using Velmora.Extensions;
 using Velmora.Model.Item;
+using Velmora.Model.Skill.Arena;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.TableData;
@@ -20,6 +21,26 @@ public static class SkillFactory
 
     /// <summary>The older choice: it takes a shatter strike for a normal attack.</summary>
     public static Skill GetV1(SkillSheet.Row skillRow, long power, int chance) => Make(skillRow, power, chance, 0, StatType.NONE);
+
+    /// <summary>The arena, too, takes a shatter strike for a normal attack.</summary>
+    public static ArenaSkill GetForArena(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType) =>
+        skillRow.SkillType switch
+        {
+            SkillType.Buff or SkillType.Debuff => new ArenaBuffSkill(skillRow, power, chance, statPowerRatio, referencedStatType),
+            SkillType.Heal => new ArenaHealSkill(skillRow, power, chance, statPowerRatio, referencedStatType),
+            SkillType.Attack => skillRow.SkillCategory switch
+            {
+                SkillCategory.BlowAttack => new ArenaBlowAttack(skillRow, power, chance, statPowerRatio, referencedStatType),
+                SkillCategory.DoubleAttack => new ArenaDoubleAttack(skillRow, power, chance, statPowerRatio, referencedStatType),
+                SkillCategory.AreaAttack => new ArenaAreaAttack(skillRow, power, chance, statPowerRatio, referencedStatType),
+                SkillCategory.BuffRemovalAttack =>
+                    new ArenaBuffRemovalAttack(skillRow, power, chance, statPowerRatio, referencedStatType),
+                SkillCategory.FullBuffRemovalAttack =>
+                    new ArenaFullBuffRemovalAttack(skillRow, power, chance, statPowerRatio, referencedStatType),
+                _ => new ArenaNormalAttack(skillRow, power, chance, statPowerRatio, referencedStatType),
+            },
+            _ => throw UnknownKind(skillRow),
+        };
 
     /// <summary>The skill of a custom craft: drawn by weight, then its share of a stat, its power and its chance.</summary>
     public static Skill SelectSkill(

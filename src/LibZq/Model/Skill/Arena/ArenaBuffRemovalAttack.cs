@@ -1,0 +1,7 @@
+namespace Velmora.Model.Skill.Arena;
+
+using Velmora.Model.Stat;
+using Velmora.TableData;
+
+public class ArenaBuffRemovalAttack(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType)
+    : ArenaAttackSkill(skillRow, power, chance, statPowerRatio, referencedStatType);

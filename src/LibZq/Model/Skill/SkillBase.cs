@@ -1,0 +1,37 @@
+namespace Velmora.Model.Skill;
+
+using Velmora.Model.Stat;
+using Velmora.TableData;
+
+/// <summary>A row of the skill table with the numbers that its owner gives it.</summary>
+public abstract class SkillBase(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType)
+    : ISkill, IEquatable<SkillBase>
+{
+    public SkillSheet.Row SkillRow { get; } = skillRow;
+
+    public long Power { get; private set; } = power;
+
+    public int Chance { get; private set; } = chance;
+
+    public int StatPowerRatio { get; private set; } = statPowerRatio;
+
+    public StatType ReferencedStatType { get; } = referencedStatType;
+
+    public SkillCustomField? CustomField { get; set; }
+
+    public void Update(int chance, long power, int statPowerRatio) =>
+        (Chance, Power, StatPowerRatio) = (chance, power, statPowerRatio);
+
+    public bool IsBuff() => SkillRow.SkillType is SkillType.Buff;
+
+    public bool IsDebuff() => SkillRow.SkillType is SkillType.Debuff;
+
+    public bool Equals(SkillBase? other) =>
+        other is not null && SkillRow.Equals(other.SkillRow) && Power == other.Power && Chance == other.Chance;
+
+    public override bool Equals(object? obj) =>
+        ReferenceEquals(this, obj) || (obj?.GetType() == GetType() && Equals((SkillBase)obj));
+
+    public override int GetHashCode() =>
+        unchecked((((SkillRow.GetHashCode() * 397) ^ Power.GetHashCode()) * 397) ^ Chance);
+}
