@@ -1,7 +1,38 @@
 namespace Velmora.Model.Skill;
 
+using Velmora.Model.Buff;
 using Velmora.Model.Stat;
 using Velmora.TableData;
 
 public class HealSkill(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType)
-    : Skill(skillRow, power, chance, statPowerRatio, referencedStatType);
+    : Skill(skillRow, power, chance, statPowerRatio, referencedStatType)
+{
+    public override BattleStatus.Skill Use(CharacterBase caster, int simulatorWaveTurn, IEnumerable<Buff> buffs, bool copyCharacter)
+    {
+        var before = Copy(caster, copyCharacter);
+        var heal = ProcessHeal(caster, simulatorWaveTurn, copyCharacter);
+        var buff = ProcessBuff(caster, simulatorWaveTurn, buffs, copyCharacter);
+        return new BattleStatus.HealSkill(SkillRow.Id, before, heal, buff);
+    }
+
+    private List<BattleStatus.Skill.SkillInfo> ProcessHeal(CharacterBase caster, int simulatorWaveTurn, bool copyCharacter)
+    {
+        var amount = GetStatPower(caster.Stats) + caster.ATK + Power;
+        var infos = new List<BattleStatus.Skill.SkillInfo>();
+        foreach (var target in SkillRow.SkillTargetType.GetTarget(caster))
+        {
+            target.Heal(amount);
+            infos.Add(new BattleStatus.Skill.SkillInfo(
+                target.Id,
+                target.IsDead,
+                target.Thorn,
+                amount,
+                caster.IsCritical(considerAttackCount: false),
+                SkillRow.SkillCategory,
+                simulatorWaveTurn,
+                target: Copy(target, copyCharacter) ?? target));
+        }
+
+        return infos;
+    }
+}

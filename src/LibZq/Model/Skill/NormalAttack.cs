@@ -4,4 +4,11 @@ using Velmora.Model.Stat;
 using Velmora.TableData;
 
 public class NormalAttack(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType)
-    : AttackSkill(skillRow, power, chance, statPowerRatio, referencedStatType);
+    : AttackSkill(skillRow, power, chance, statPowerRatio, referencedStatType)
+{
+    protected override bool IsNormalAttack => true;
+
+    protected override BattleStatus.Skill ToEvent(
+        CharacterBase? caster, List<BattleStatus.Skill.SkillInfo> skillInfos, List<BattleStatus.Skill.SkillInfo> buffInfos) =>
+        new BattleStatus.NormalAttack(SkillRow.Id, caster, skillInfos, buffInfos);
+}

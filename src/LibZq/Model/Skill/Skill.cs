@@ -1,6 +1,7 @@
 namespace Velmora.Model.Skill;
 
 using Tagvex.Types;
+using Velmora.Model.Buff;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.TableData;
@@ -9,11 +10,55 @@ using Velmora.TableData;
 public abstract class Skill(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType)
     : SkillBase(skillRow, power, chance, statPowerRatio, referencedStatType), IState
 {
+    /// <summary>Does it, and tells what came of it, with copies of the fighters when the battle keeps a log.</summary>
+    public abstract BattleStatus.Skill Use(
+        CharacterBase caster, int simulatorWaveTurn, IEnumerable<Buff> buffs, bool copyCharacter);
+
     public IValue Serialize()
     {
         var serialized = new List(SkillRow.Serialize(), Power.Serialize(), Chance.Serialize());
         return StatPowerRatio == 0 || ReferencedStatType is StatType.NONE
             ? serialized
             : serialized.Add(StatPowerRatio.Serialize()).Add(ReferencedStatType.Serialize());
+    }
+
+    protected static CharacterBase? Copy(CharacterBase character, bool copyCharacter) =>
+        copyCharacter ? (CharacterBase)character.Clone() : null;
+
+    /// <summary>Each buff tries its luck with each of its targets; a dispel may keep a debuff away.</summary>
+    protected List<BattleStatus.Skill.SkillInfo> ProcessBuff(
+        CharacterBase caster, int simulatorWaveTurn, IEnumerable<Buff> buffs, bool copyCharacter)
+    {
+        var infos = new List<BattleStatus.Skill.SkillInfo>();
+        foreach (var buff in buffs)
+        {
+            foreach (var target in buff.GetTarget(caster))
+            {
+                if (!target.GetChance(buff.BuffInfo.Chance))
+                {
+                    continue;
+                }
+
+                var affected = !buff.IsDebuff() ||
+                    target.ActionBuffs.OfType<Dispel>().FirstOrDefault() is not { } dispel ||
+                    !target.GetChance(dispel.BuffInfo.Chance);
+                var dispelList = affected ? target.AddBuff(buff) : null;
+                infos.Add(new BattleStatus.Skill.SkillInfo(
+                    target.Id,
+                    target.IsDead,
+                    target.Thorn,
+                    effect: 0,
+                    critical: false,
+                    SkillRow.SkillCategory,
+                    simulatorWaveTurn,
+                    targetType: SkillRow.SkillTargetType,
+                    buff: buff,
+                    target: Copy(target, copyCharacter) ?? target,
+                    affected: affected,
+                    dispelList: dispelList));
+            }
+        }
+
+        return infos;
     }
 }

@@ -1,5 +1,6 @@
 namespace Velmora.Model.Skill;
 
+using Velmora.Helper;
 using Velmora.Model.Stat;
 using Velmora.TableData;
 
@@ -19,6 +20,8 @@ public abstract class SkillBase(SkillSheet.Row skillRow, long power, int chance,
 
     public SkillCustomField? CustomField { get; set; }
 
+    protected decimal Ratio => StatPowerRatio / 10000m;
+
     public void Update(int chance, long power, int statPowerRatio) =>
         (Chance, Power, StatPowerRatio) = (chance, power, statPowerRatio);
 
@@ -34,4 +37,23 @@ public abstract class SkillBase(SkillSheet.Row skillRow, long power, int chance,
 
     public override int GetHashCode() =>
         unchecked((((SkillRow.GetHashCode() * 397) ^ Power.GetHashCode()) * 397) ^ Chance);
+
+    /// <summary>How one attack is dealt out over its hits; the last one is the strongest.</summary>
+    protected static decimal[] GetMultiplier(int hitCount, decimal total)
+    {
+        if (hitCount == 1)
+        {
+            return [total];
+        }
+
+        var last = total / hitCount * 1.3m;
+        var multipliers = new decimal[hitCount];
+        Array.Fill(multipliers, (total - last) / (hitCount - 1));
+        multipliers[^1] = last;
+        return multipliers;
+    }
+
+    /// <summary>What the stat that the skill refers to adds to its power.</summary>
+    protected long GetStatPower(CharacterStats stats) =>
+        ReferencedStatType is StatType.NONE ? 0 : NumberConversionHelper.SafeDecimalToInt64(stats.GetStat(ReferencedStatType) * Ratio);
 }

@@ -44,6 +44,10 @@ public class AvatarState(Address address) : State(address), ICloneable
 
     public Address RankingMapAddress { get; set; }
 
+    /// <summary>The items of these ids that are there and of the wanted kind, in the order of the ids.</summary>
+    public List<T> GetNonFungibleItems<T>(List<Guid> itemIds) =>
+        [.. itemIds.Select(id => inventory.TryGetNonFungibleItem(id, out Inventory.Item? entry) ? entry.item : null).OfType<T>()];
+
     public int GetArmorId() => throw new NotImplementedException();
 
     public int GetPortraitId() => throw new NotImplementedException();

@@ -1,6 +1,7 @@
 namespace Velmora.Model.State;
 
 using Tagvex.Types;
+using Velmora.Action;
 using Velmora.Model.EnumType;
 using Velmora.Model.Rune;
 using static Velmora.Model.EnumType.RuneSlotType;
@@ -42,6 +43,9 @@ public class RuneSlotState : IState
     public BattleType BattleType { get; }
 
     public List<RuneSlot> GetRuneSlot() => _slots;
+
+    public List<RuneSlotInfo> GetEquippedRuneSlotInfos() =>
+        [.. _slots.Where(slot => !slot.IsLock && slot.RuneId.HasValue).Select(slot => new RuneSlotInfo(slot.Index, slot.RuneId!.Value))];
 
     public void Unlock(int index)
     {

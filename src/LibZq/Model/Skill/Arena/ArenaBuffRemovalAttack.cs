@@ -4,4 +4,12 @@ using Velmora.Model.Stat;
 using Velmora.TableData;
 
 public class ArenaBuffRemovalAttack(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType)
-    : ArenaAttackSkill(skillRow, power, chance, statPowerRatio, referencedStatType);
+    : ArenaAttackSkill(skillRow, power, chance, statPowerRatio, referencedStatType)
+{
+    protected override BattleStatus.Arena.ArenaSkill ToEvent(
+        ArenaCharacter caster,
+        List<BattleStatus.Arena.ArenaSkill.ArenaSkillInfo> skillInfos,
+        List<BattleStatus.Arena.ArenaSkill.ArenaSkillInfo> buffInfos) => new BattleStatus.Arena.ArenaBuffRemovalAttack(SkillRow.Id, caster, skillInfos, buffInfos);
+
+    protected override void RemoveBuffs(ArenaCharacter target) => target.RemoveRecentStatBuff();
+}

@@ -1,7 +1,20 @@
 namespace Velmora.Model.Skill.Arena;
 
+using Velmora.Model.Buff;
 using Velmora.Model.Stat;
 using Velmora.TableData;
 
+/// <summary>Heals the one that uses it, whatever its row says.</summary>
 public class ArenaHealSkill(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType)
-    : ArenaSkill(skillRow, power, chance, statPowerRatio, referencedStatType);
+    : ArenaSkill(skillRow, power, chance, statPowerRatio, referencedStatType)
+{
+    public override BattleStatus.Arena.ArenaSkill Use(ArenaCharacter caster, ArenaCharacter target, int turn, IEnumerable<Buff> buffs)
+    {
+        var before = (ArenaCharacter)caster.Clone();
+        var amount = GetStatPower(caster.Stats) + caster.ATK + Power;
+        caster.Heal(amount);
+        var info = new BattleStatus.Arena.ArenaSkill.ArenaSkillInfo(
+            (ArenaCharacter)caster.Clone(), amount, caster.IsCritical(considerAttackCount: false), SkillRow.SkillCategory, turn);
+        return new BattleStatus.Arena.ArenaHeal(SkillRow.Id, before, [info], ProcessBuff(caster, target, turn, buffs));
+    }
+}

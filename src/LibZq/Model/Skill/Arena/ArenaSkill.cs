@@ -1,8 +1,41 @@
 namespace Velmora.Model.Skill.Arena;
 
+using Velmora.Model.Buff;
 using Velmora.Model.Stat;
 using Velmora.TableData;
 
-/// <summary>What a fighter of the arena does on its turn. Never stored: built anew for each battle.</summary>
+/// <summary>What a fighter of the arena does on its turn. It has one opponent, and everything is logged.</summary>
 public abstract class ArenaSkill(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType)
-    : SkillBase(skillRow, power, chance, statPowerRatio, referencedStatType);
+    : SkillBase(skillRow, power, chance, statPowerRatio, referencedStatType)
+{
+    public abstract BattleStatus.Arena.ArenaSkill Use(ArenaCharacter caster, ArenaCharacter target, int turn, IEnumerable<Buff> buffs);
+
+    /// <summary>Buffs of the arena always take hold, unless a dispel keeps a debuff away.</summary>
+    protected List<BattleStatus.Arena.ArenaSkill.ArenaSkillInfo> ProcessBuff(
+        ArenaCharacter caster, ArenaCharacter target, int turn, IEnumerable<Buff> buffs) =>
+        [.. buffs.Select(buff => buff.BuffInfo.SkillTargetType switch
+        {
+            SkillTargetType.Enemy or SkillTargetType.Enemies => AddBuff(target, turn, buff, canResist: true),
+            SkillTargetType.Self or SkillTargetType.Ally => AddBuff(caster, turn, buff, canResist: false),
+            _ => throw new ArgumentOutOfRangeException(),
+        })];
+
+    private BattleStatus.Arena.ArenaSkill.ArenaSkillInfo AddBuff(ArenaCharacter receiver, int turn, Buff buff, bool canResist)
+    {
+        var affected = !canResist ||
+            !buff.IsDebuff() ||
+            receiver.ActionBuffs.OfType<Dispel>().FirstOrDefault() is not { } dispel ||
+            receiver.Simulator.Random.Next(0, 100) >= dispel.BuffInfo.Chance;
+        var dispelList = affected ? receiver.AddBuff(buff) : null;
+        return new BattleStatus.Arena.ArenaSkill.ArenaSkillInfo(
+            (ArenaCharacter)receiver.Clone(),
+            effect: 0,
+            critical: false,
+            SkillRow.SkillCategory,
+            turn,
+            targetType: SkillRow.SkillTargetType,
+            buff: buff,
+            affected: affected,
+            dispelList: dispelList);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Velmora.Model.BattleStatus.AdventureBoss;
+
+using System.Collections;
+using Velmora.TableData.AdventureBoss;
+
+/// <summary>A floor that the player swept past without a fight.</summary>
+public class Breakthrough(CharacterBase character, int floorId, List<AdventureBossFloorWaveSheet.MonsterData> monsters) : EventBase(character)
+{
+    public int FloorId { get; } = floorId;
+
+    public List<AdventureBossFloorWaveSheet.MonsterData> Monsters { get; } = monsters;
+
+    public override IEnumerator CoExecute(IStage stage)
+    {
+        yield return stage.CoBreakthrough(Character, FloorId, Monsters);
+    }
+}
+
+/// <summary>What the floor itself casts on the player.</summary>
+public class StageBuff(int skillId, CharacterBase? character, IEnumerable<Skill.SkillInfo> skillInfos, IEnumerable<Skill.SkillInfo>? buffInfos)
+    : Skill(skillId, character, skillInfos, buffInfos)
+{
+    public override IEnumerator CoExecute(IStage stage)
+    {
+        yield return stage.CoStageBuff(Character, SkillId, SkillInfos, BuffInfos);
+    }
+}

@@ -1,0 +1,150 @@
+namespace Velmora.Model.BattleStatus.Arena;
+
+using System.Collections;
+
+public class ArenaNormalAttack(
+    int skillId,
+    ArenaCharacter character,
+    IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos,
+    IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos) : ArenaSkill(skillId, character, skillInfos, buffInfos)
+{
+    public override IEnumerator CoExecute(IArena arena)
+    {
+        yield return arena.CoNormalAttack(Character, SkillInfos, BuffInfos);
+    }
+}
+
+public class ArenaBlowAttack(
+    int skillId,
+    ArenaCharacter character,
+    IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos,
+    IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos) : ArenaSkill(skillId, character, skillInfos, buffInfos)
+{
+    public override IEnumerator CoExecute(IArena arena)
+    {
+        yield return arena.CoBlowAttack(Character, SkillInfos, BuffInfos);
+    }
+}
+
+public class ArenaDoubleAttack(
+    int skillId,
+    ArenaCharacter character,
+    IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos,
+    IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos) : ArenaSkill(skillId, character, skillInfos, buffInfos)
+{
+    public override IEnumerator CoExecute(IArena arena)
+    {
+        yield return arena.CoDoubleAttack(Character, SkillInfos, BuffInfos);
+    }
+}
+
+public class ArenaDoubleAttackWithCombo(
+    int skillId,
+    ArenaCharacter character,
+    IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos,
+    IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos) : ArenaSkill(skillId, character, skillInfos, buffInfos)
+{
+    public override IEnumerator CoExecute(IArena arena)
+    {
+        yield return arena.CoDoubleAttackWithCombo(Character, SkillInfos, BuffInfos);
+    }
+}
+
+public class ArenaAreaAttack(
+    int skillId,
+    ArenaCharacter character,
+    IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos,
+    IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos) : ArenaSkill(skillId, character, skillInfos, buffInfos)
+{
+    public override IEnumerator CoExecute(IArena arena)
+    {
+        yield return arena.CoAreaAttack(Character, SkillInfos, BuffInfos);
+    }
+}
+
+public class ArenaBuffRemovalAttack(
+    int skillId,
+    ArenaCharacter character,
+    IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos,
+    IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos) : ArenaSkill(skillId, character, skillInfos, buffInfos)
+{
+    public override IEnumerator CoExecute(IArena arena)
+    {
+        yield return arena.CoBuffRemovalAttack(Character, SkillInfos, BuffInfos);
+    }
+}
+
+public class ArenaFullBuffRemovalAttack(
+    int skillId,
+    ArenaCharacter character,
+    IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos,
+    IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos) : ArenaSkill(skillId, character, skillInfos, buffInfos)
+{
+    public override IEnumerator CoExecute(IArena arena)
+    {
+        yield return arena.CoFullBuffRemovalAttack(Character, SkillInfos, BuffInfos);
+    }
+}
+
+public class ArenaShatterStrike(
+    int skillId,
+    ArenaCharacter character,
+    IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos,
+    IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos) : ArenaSkill(skillId, character, skillInfos, buffInfos)
+{
+    public override IEnumerator CoExecute(IArena arena)
+    {
+        yield return arena.CoShatterStrike(Character, SkillInfos, BuffInfos);
+    }
+}
+
+public class ArenaHeal(
+    int skillId,
+    ArenaCharacter character,
+    IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos,
+    IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos) : ArenaSkill(skillId, character, skillInfos, buffInfos)
+{
+    public override IEnumerator CoExecute(IArena arena)
+    {
+        yield return arena.CoHeal(Character, SkillInfos, BuffInfos);
+    }
+}
+
+public class ArenaBuff(int skillId, ArenaCharacter character, IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos)
+    : ArenaSkill(skillId, character, skillInfos, null)
+{
+    public override IEnumerator CoExecute(IArena arena)
+    {
+        yield return arena.CoBuff(Character, SkillInfos, BuffInfos);
+    }
+}
+
+/// <summary>A fighter bleeds, or is hurt by the thorns of the one that it hit.</summary>
+public class ArenaTickDamage(
+    int skillId,
+    ArenaCharacter character,
+    IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos,
+    IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos) : ArenaSkill(skillId, character, skillInfos, buffInfos)
+{
+    public override IEnumerator CoExecute(IArena arena)
+    {
+        yield return arena.CoTickDamage(Character, SkillInfos);
+    }
+}
+
+/// <summary>A stun, stolen life or a frost bite.</summary>
+public class ArenaTick(
+    int skillId,
+    ArenaCharacter character,
+    IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos,
+    IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos) : ArenaSkill(skillId, character, skillInfos, buffInfos)
+{
+    public ArenaTick(ArenaCharacter character) : this(0, character, [], [])
+    {
+    }
+
+    public override IEnumerator CoExecute(IArena arena)
+    {
+        yield return arena.CoCustomEvent(Character, this);
+    }
+}

@@ -1,0 +1,99 @@
+namespace Velmora.Model.BattleStatus;
+
+using System.Collections;
+using Velmora.Model.Item;
+
+public class SpawnPlayer(CharacterBase character) : EventBase(character)
+{
+    public override IEnumerator CoExecute(IStage stage)
+    {
+        yield return stage.CoSpawnPlayer((Player)Character);
+    }
+}
+
+public class SpawnEnemyPlayer(CharacterBase character) : EventBase(character)
+{
+    public override IEnumerator CoExecute(IStage stage)
+    {
+        yield return stage.CoSpawnEnemyPlayer((EnemyPlayer)Character);
+    }
+}
+
+public class SpawnWave(CharacterBase? character, int waveNumber, int waveTurn, List<Enemy> enemies, bool hasBoss) : EventBase(character)
+{
+    public int WaveNumber { get; } = waveNumber;
+
+    public int WaveTurn { get; } = waveTurn;
+
+    public List<Enemy> Enemies { get; } = enemies;
+
+    public bool HasBoss { get; } = hasBoss;
+
+    public override IEnumerator CoExecute(IStage stage)
+    {
+        yield return stage.CoSpawnWave(WaveNumber, WaveTurn, Enemies, HasBoss);
+    }
+}
+
+public class WaveTurnEnd(CharacterBase character, int turnNumber, int waveTurn) : EventBase(character)
+{
+    public int TurnNumber { get; } = turnNumber;
+
+    public int WaveTurn { get; } = waveTurn;
+
+    public override IEnumerator CoExecute(IStage stage)
+    {
+        yield return stage.CoWaveTurnEnd(TurnNumber, WaveTurn);
+    }
+}
+
+public class Dead(CharacterBase character) : EventBase(character)
+{
+    public override IEnumerator CoExecute(IStage stage)
+    {
+        yield return stage.CoDead(Character);
+    }
+}
+
+/// <summary>Buffs of the fighter ran out.</summary>
+public class RemoveBuffs(CharacterBase character) : EventBase(character)
+{
+    public override IEnumerator CoExecute(IStage stage)
+    {
+        yield return stage.CoRemoveBuffs(Character);
+    }
+}
+
+public class DropBox(CharacterBase? character, List<ItemBase> items) : EventBase(character)
+{
+    public List<ItemBase> Items { get; } = items;
+
+    public override IEnumerator CoExecute(IStage stage)
+    {
+        yield return stage.CoDropBox(Items);
+    }
+}
+
+public class GetReward(CharacterBase? character, List<ItemBase> rewards, Dictionary<string, int>? fungibleAssetRewards = null)
+    : EventBase(character)
+{
+    public List<ItemBase> Rewards { get; } = rewards;
+
+    /// <summary>Whole amounts by ticker.</summary>
+    public Dictionary<string, int> FungibleAssetRewards { get; } = fungibleAssetRewards ?? [];
+
+    public override IEnumerator CoExecute(IStage stage)
+    {
+        yield return stage.CoGetReward(Rewards, FungibleAssetRewards);
+    }
+}
+
+public class GetExp(CharacterBase character, long exp) : EventBase(character)
+{
+    public long Exp { get; } = exp;
+
+    public override IEnumerator CoExecute(IStage stage)
+    {
+        yield return stage.CoGetExp(Exp);
+    }
+}

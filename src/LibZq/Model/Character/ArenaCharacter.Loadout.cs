@@ -1,0 +1,74 @@
+namespace Velmora.Model;
+
+using Velmora.Helper;
+using Velmora.Model.Elemental;
+using Velmora.Model.Item;
+using Velmora.Model.Skill;
+using Velmora.Model.Stat;
+using Velmora.Model.State;
+using Velmora.TableData;
+
+public partial class ArenaCharacter
+{
+    private static ElementalType GetElementalType(IEnumerable<Equipment> equipments, ItemSubType itemSubType) =>
+        equipments.FirstOrDefault(equipment => equipment.ItemSubType == itemSubType)?.ElementalType ?? ElementalType.Normal;
+
+    private static CharacterSheet.Row CharacterRow(int characterId, SimulatorSheetsV1 sheets) =>
+        sheets.CharacterSheet.TryGetValue(characterId, out var row)
+            ? row
+            : throw new SheetRowNotFoundException(nameof(CharacterSheet), characterId);
+
+    /// <summary>The hit points are multiplied from the first layer on, whatever comes later.</summary>
+    private static CharacterStats GetStat(ArenaPlayerDigest digest, CharacterSheet.Row row, ArenaSimulatorSheets sheets, long hpModifier)
+    {
+        var stats = new CharacterStats(row, digest.Level) { IsArenaCharacter = true, HpIncreasingModifier = hpModifier };
+        stats.SetEquipments(digest.Equipments, sheets.EquipmentItemSetEffectSheet);
+        stats.SetCostumeStat(digest.Costumes, sheets.CostumeStatSheet);
+        return stats;
+    }
+
+    private static ArenaSkills GetSkills(List<Equipment> equipments, SkillSheet skillSheet)
+    {
+        var skills = new ArenaSkills
+        {
+            SkillFactory.GetForArena(SkillRow(GameConfig.DefaultAttackId, skillSheet), 0, 100, 0, StatType.NONE),
+        };
+        foreach (var skill in equipments.SelectMany(equipment => equipment.Skills)
+            .Concat(equipments.SelectMany(equipment => equipment.BuffSkills)))
+        {
+            skills.Add(SkillFactory.GetForArena(
+                skill.SkillRow, skill.Power, skill.Chance, skill.StatPowerRatio, skill.ReferencedStatType));
+        }
+
+        return skills;
+    }
+
+    private void SetRuneStats(List<RuneState> runes, RuneOptionSheet runeOptionSheet, int runeLevelBonus)
+    {
+        foreach (var rune in runes)
+        {
+            if (runeOptionSheet.TryGetOptionInfo(rune.RuneId, rune.Level, out var option))
+            {
+                Stats.AddRuneStat(option, runeLevelBonus);
+                ResetCurrentHP();
+            }
+        }
+    }
+
+    private void SetRuneSkills(List<RuneState> runes, RuneOptionSheet runeOptionSheet, SkillSheet skillSheet)
+    {
+        foreach (var rune in runes)
+        {
+            if (runeOptionSheet.TryGetOptionInfo(rune.RuneId, rune.Level, out var option) &&
+                option.SkillId != 0 &&
+                skillSheet.TryGetValue(option.SkillId, out var row))
+            {
+                var power = RuneHelper.GetSkillPower(option, Stats);
+                var skill = SkillFactory.GetForArena(row, power, option.SkillChance, 0, StatType.NONE);
+                skill.CustomField = new SkillCustomField { BuffDuration = option.BuffDuration, BuffValue = power };
+                _runeSkills.Add(skill);
+                RuneSkillCooldownMap[option.SkillId] = option.SkillCooldown;
+            }
+        }
+    }
+}

@@ -1,0 +1,167 @@
+namespace Velmora.Model;
+
+using Velmora.Action;
+using Velmora.Battle;
+using Velmora.Helper;
+using Velmora.Model.Item;
+using Velmora.Model.Skill;
+using Velmora.Model.Stat;
+using Velmora.Model.State;
+using Velmora.TableData;
+
+public partial class Player
+{
+    public void Equip(IReadOnlyList<Inventory.Item> items, EquipmentItemSetEffectSheet sheet)
+    {
+        _costumes = [.. items.Select(entry => entry.item).OfType<Costume>().Where(costume => costume.equipped)];
+        _equipments = [.. items.Select(entry => entry.item).OfType<Equipment>().Where(equipment => equipment.equipped)];
+        SetEquipmentStat(sheet);
+    }
+
+    public void SetItems(
+        List<Costume> arenaCostumes,
+        List<Equipment> arenaEquipments,
+        EquipmentItemSetEffectSheet equipmentItemSetEffectSheet,
+        CostumeStatSheet costumeStatSheet)
+    {
+        (_costumes, _equipments) = (arenaCostumes, arenaEquipments);
+        SetEquipmentStat(equipmentItemSetEffectSheet);
+        SetCostumeStat(costumeStatSheet);
+    }
+
+    /// <summary>Eats food: its stats and skills are the fighter's from now on, the food itself is gone.</summary>
+    public void Use(List<Guid> consumableIds)
+    {
+        var consumables = Inventory.Items
+            .Select(entry => entry.item)
+            .OfType<Consumable>()
+            .Where(consumable => consumableIds.Contains(consumable.ItemId))
+            .ToList();
+        Stats.SetConsumables(consumables);
+        foreach (var consumable in consumables)
+        {
+            consumable.Skills.ForEach(Skills.Add);
+            consumable.BuffSkills.ForEach(BuffSkills.Add);
+            Inventory.RemoveNonFungibleItem(consumable);
+        }
+    }
+
+    public void SetCostumeStat(CostumeStatSheet costumeStatSheet)
+    {
+        Stats.SetCostumeStat(_costumes, costumeStatSheet);
+        ResetCurrentHP();
+    }
+
+    public void SetRuneStats(IEnumerable<RuneState> runes, RuneOptionSheet runeOptionSheet, int runeLevelBonus)
+    {
+        foreach (var rune in runes)
+        {
+            if (runeOptionSheet.TryGetOptionInfo(rune.RuneId, rune.Level, out var option))
+            {
+                Stats.AddRuneStat(option, runeLevelBonus);
+                ResetCurrentHP();
+            }
+        }
+    }
+
+    public void SetCollections(IEnumerable<StatModifier> statModifiers)
+    {
+        Stats.SetCollections(statModifiers);
+        ResetCurrentHP();
+    }
+
+    /// <summary>The layers that come on top of equipment and food, in the order in which they count.</summary>
+    public void ConfigureStats(
+        CostumeStatSheet costumeStatSheet,
+        List<RuneState>? runeStates,
+        RuneOptionSheet runeOptionSheet,
+        int runeLevelBonus,
+        SkillSheet skillSheet,
+        List<StatModifier> collectionModifiers)
+    {
+        SetCostumeStat(costumeStatSheet);
+        if (runeStates is not null)
+        {
+            SetRuneStats(runeStates, runeOptionSheet, runeLevelBonus);
+        }
+
+        SetCollections(collectionModifiers);
+    }
+
+    public void SetRuneSkills(IEnumerable<RuneState> runes, RuneOptionSheet runeOptionSheet, SkillSheet skillSheet)
+    {
+        foreach (var rune in runes)
+        {
+            if (runeOptionSheet.TryGetOptionInfo(rune.RuneId, rune.Level, out var option) &&
+                option.SkillId != 0 &&
+                skillSheet.TryGetValue(option.SkillId, out var row))
+            {
+                var power = RuneHelper.GetSkillPower(option, Stats);
+                var skill = SkillFactory.GetV1(row, power, option.SkillChance);
+                skill.CustomField = new SkillCustomField { BuffDuration = option.BuffDuration, BuffValue = power };
+                RuneSkills.Add(skill);
+                RuneSkillCooldownMap[option.SkillId] = option.SkillCooldown;
+            }
+        }
+    }
+
+    public void OverrideSkill(Skill.Skill skill)
+    {
+        Skills.Clear();
+        Skills.Add(skill);
+    }
+
+    public void AddSkill(Skill.Skill skill) => Skills.Add(skill);
+
+    protected void PostConstruction(CharacterLevelSheet levelSheet, EquipmentItemSetEffectSheet equipmentItemSetEffectSheet)
+    {
+        AttackCountMax = AttackCountHelper.GetCountMax(Level);
+        characterLevelSheet = levelSheet;
+        UpdateExp();
+        Equip(Inventory.Items, equipmentItemSetEffectSheet);
+    }
+
+    protected void SetEquipmentStat(EquipmentItemSetEffectSheet sheet)
+    {
+        foreach (var equipment in _equipments)
+        {
+            switch (equipment.ItemSubType)
+            {
+                case ItemSubType.Weapon:
+                    weapon = (Weapon)equipment;
+                    break;
+                case ItemSubType.Armor:
+                    armor = (Armor)equipment;
+                    defElementType = equipment.ElementalType;
+                    break;
+                case ItemSubType.Belt:
+                    belt = (Belt)equipment;
+                    break;
+                case ItemSubType.Necklace:
+                    necklace = (Necklace)equipment;
+                    break;
+                case ItemSubType.Ring:
+                    ring = (Ring)equipment;
+                    break;
+                case ItemSubType.Aura:
+                    aura = (Aura)equipment;
+                    break;
+                case ItemSubType.Grimoire:
+                    Grimoire = (Grimoire)equipment;
+                    break;
+                default:
+                    throw new RequiredBlockIndexException();
+            }
+        }
+
+        Stats.SetEquipments(_equipments, sheet);
+        _equipments.ForEach(equipment => equipment.Skills.ForEach(Skills.Add));
+        _equipments.ForEach(equipment => equipment.BuffSkills.ForEach(Skills.Add));
+    }
+
+    private void UpdateExp()
+    {
+        characterLevelSheet.TryGetValue(Level, out var row, throwException: true);
+        Exp.Set(row!);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Velmora.TableData;
+
+using Velmora.Model.Stat;
+using static Velmora.TableData.TableExtensions;
+
+public class CostumeStatSheet() : Sheet<int, CostumeStatSheet.Row>(nameof(CostumeStatSheet))
+{
+    public class Row : SheetRow<int>
+    {
+        public override int Key => Id;
+
+        public int Id { get; private set; }
+
+        public int CostumeId { get; private set; }
+
+        public StatType StatType { get; private set; }
+
+        public decimal Stat { get; private set; }
+
+        public override void Set(IReadOnlyList<string> fields)
+        {
+            Id = ParseInt(fields[0]);
+            CostumeId = ParseInt(fields[1]);
+            StatType = Enum.Parse<StatType>(fields[2]);
+            Stat = ParseDecimal(fields[3]);
+        }
+    }
+}

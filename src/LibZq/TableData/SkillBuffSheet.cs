@@ -1,0 +1,35 @@
+namespace Velmora.TableData;
+
+using static Velmora.TableData.TableExtensions;
+
+public class SkillBuffSheet() : Sheet<int, SkillBuffSheet.Row>(nameof(SkillBuffSheet))
+{
+    protected override void AddRow(int key, Row value)
+    {
+        if (TryGetValue(key, out var row))
+        {
+            row.BuffIds.Add(value.BuffIds[0]);
+        }
+        else
+        {
+            Add(key, value);
+        }
+    }
+
+    public class Row : SheetRow<int>
+    {
+        public override int Key => SkillId;
+
+        public int SkillId { get; private set; }
+
+        public List<int> BuffIds { get; } = [];
+
+        public override void Set(IReadOnlyList<string> fields)
+        {
+            SkillId = ParseInt(fields[0]);
+            BuffIds.Add(ParseInt(fields[1]));
+        }
+
+        public override void EndOfSheetInitialize() => BuffIds.Sort();
+    }
+}
