@@ -13,6 +13,7 @@ public class TableRulesTests
     private static readonly Dictionary<string, (string Sheet, int Row, string Column, string Cell)> Mistakes = new()
     {
         ["cells fit their columns"] = ("SkillSheet", 3, "SkillCategory", "Blowattack"),
+        ["sheet classes read their tables"] = ("WorldOpenSheet", 3, "prerequisite_open_id", "1"),
         ["keys are unique"] = ("StageWaveSheet", 1, "Number", "1"),
         ["named rows exist"] = ("EquipmentItemRecipeSheet", 7, "MaterialId", "303107"),
         ["item ids are unique over all kinds"] = ("ConsumableItemSheet", 0, "Id", "400000"),

@@ -12,6 +12,7 @@ public static class TableRules
         new("headers are the catalogue's", FormRules.Headers),
         new("cells fit their columns", FormRules.Cells),
         new("tables fit one patch", FormRules.Sizes),
+        new("sheet classes read their tables", ClassRules.Parse),
         new("keys are unique", FormRules.Keys),
         new("named rows exist", ReferenceRules.NamedRowsExist),
         new("item ids are unique over all kinds", ReferenceRules.ItemIds),

@@ -1,5 +1,7 @@
 namespace Velmora.GameData.Generation;
 
+using Velmora.TableData;
+
 /// <summary>What it costs to put one unit of a currency or a material into a garage.</summary>
 internal static class GarageTables
 {
@@ -12,10 +14,12 @@ internal static class GarageTables
             table.Add(table.Rows.Count + 1, ticker, "", ticker == "CRYSTAL" ? 0.0005 : 0.05, "");
         }
 
-        foreach (string[] material in g.Hand("MaterialItemSheet").Rows)
+        // A garage knows a material by the digest of its row.
+        MaterialItemSheet materials = new();
+        materials.Set(g.Hand("MaterialItemSheet").ToText());
+        foreach (MaterialItemSheet.Row material in materials.Values)
         {
-            int grade = CsvTable.Number(material[2]);
-            table.Add(table.Rows.Count + 1, "", "", 0.01 * grade * grade, material[0]);
+            table.Add(table.Rows.Count + 1, "", material.ItemId, 0.01 * material.Grade * material.Grade, material.Id);
         }
     }
 }

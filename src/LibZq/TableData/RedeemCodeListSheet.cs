@@ -1,0 +1,30 @@
+namespace Velmora.TableData;
+
+using Libzarn.Common;
+using Libzarn.Crypto;
+using Tagvex.Types;
+using static Velmora.TableData.TableExtensions;
+
+/// <summary>The public keys of redeem codes. A code is its private key, which is written down nowhere here.</summary>
+public class RedeemCodeListSheet() : Sheet<int, RedeemCodeListSheet.Row>(nameof(RedeemCodeListSheet))
+{
+    public class Row : SheetRow<int>
+    {
+        public override int Key => Id;
+
+        public int Id { get; private set; }
+
+        public int RewardId { get; private set; }
+
+        public Binary PublicKeyBinary { get; private set; }
+
+        public PublicKey PublicKey => new(PublicKeyBinary.ByteArray);
+
+        public override void Set(IReadOnlyList<string> fields)
+        {
+            Id = ParseInt(fields[0]);
+            RewardId = ParseInt(fields[1]);
+            PublicKeyBinary = new(ByteUtil.ParseHex(fields[2]));
+        }
+    }
+}
