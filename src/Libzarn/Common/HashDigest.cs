@@ -1,12 +1,16 @@
 namespace Libzarn.Common;
 
 using System.Collections.Immutable;
+using System.ComponentModel;
 using System.Reflection;
 using System.Security.Cryptography;
+using System.Text.Json.Serialization;
 using Tagvex;
 using Tagvex.Types;
 
 /// <summary>A digest of the hash algorithm <typeparamref name="T"/>.</summary>
+[JsonConverter(typeof(HashDigestJsonConverter))]
+[TypeConverter(typeof(HashDigestTypeConverter))]
 public readonly struct HashDigest<T> : IEquatable<HashDigest<T>>, ITagvexable
     where T : HashAlgorithm
 {

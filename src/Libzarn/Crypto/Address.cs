@@ -1,13 +1,16 @@
 namespace Libzarn.Crypto;
 
 using System.Collections.Immutable;
+using System.ComponentModel;
 using System.Text;
+using System.Text.Json.Serialization;
 using Libzarn.Common;
-using Org.BouncyCastle.Crypto.Digests;
 using Tagvex;
 using Tagvex.Types;
 
 /// <summary>The identity of an account: the last 20 bytes of its public key's hash.</summary>
+[JsonConverter(typeof(AddressJsonConverter))]
+[TypeConverter(typeof(AddressTypeConverter))]
 public readonly struct Address : IEquatable<Address>, IComparable<Address>, IComparable, ITagvexable
 {
     public const int Size = 20;
@@ -25,7 +28,7 @@ public readonly struct Address : IEquatable<Address>, IComparable<Address>, ICom
     }
 
     public Address(PublicKey publicKey)
-        : this(Keccak256(publicKey.Format(false).AsSpan(1))[^Size..])
+        : this(Keccak.Hash256(publicKey.Format(false).AsSpan(1))[^Size..])
     {
     }
 
@@ -93,16 +96,7 @@ public readonly struct Address : IEquatable<Address>, IComparable<Address>, ICom
     /// <summary>A letter is a capital where the same digit of the text's own hash is 8 or more.</summary>
     private static string ToChecksumAddress(string lower)
     {
-        var hash = ByteUtil.Hex(Keccak256(Encoding.ASCII.GetBytes(lower)));
+        var hash = ByteUtil.Hex(Keccak.Hash256(Encoding.ASCII.GetBytes(lower)));
         return string.Concat(lower.Select((letter, i) => hash[i] >= '8' ? char.ToUpperInvariant(letter) : letter));
-    }
-
-    private static byte[] Keccak256(ReadOnlySpan<byte> input)
-    {
-        var digest = new KeccakDigest(256);
-        var hash = new byte[32];
-        digest.BlockUpdate(input);
-        digest.DoFinal(hash, 0);
-        return hash;
     }
 }

@@ -21,12 +21,23 @@ public class PrivateKey : IEquatable<PrivateKey>
     }
 
     public PrivateKey(IReadOnlyList<byte> privateKey)
-        : this(KeyFrom(privateKey))
+        : this(KeyFrom(privateKey, KeyByteSize))
     {
-        if (privateKey.Count != KeyByteSize)
+    }
+
+    /// <summary>Takes keys of any length; whoever calls it has made sure that the key is a good one.</summary>
+    public PrivateKey(IReadOnlyList<byte> unverifiedKey, bool informedConsent)
+        : this(KeyFrom(unverifiedKey))
+    {
+        if (!informedConsent)
         {
-            throw new ArgumentOutOfRangeException(nameof(privateKey), $"The key must be {KeyByteSize} bytes.");
+            throw new ArgumentException("The caller should ensure the key is valid and safe enough.", nameof(informedConsent));
         }
+    }
+
+    public PrivateKey(string hex)
+        : this(KeyFrom(ParseHex(hex)))
+    {
     }
 
     private PrivateKey(ECPrivateKeyParameters keyParam) => KeyParam = keyParam;
@@ -39,13 +50,7 @@ public class PrivateKey : IEquatable<PrivateKey>
 
     internal ECPrivateKeyParameters KeyParam { get; }
 
-    public static PrivateKey FromString(string hex)
-    {
-        var bytes = ByteUtil.ParseHex(hex);
-        return bytes.Length == KeyByteSize
-            ? new(bytes)
-            : throw new ArgumentOutOfRangeException(nameof(hex), $"Expected {KeyByteSize * 2} hexadecimal digits.");
-    }
+    public static PrivateKey FromString(string hex) => new(hex);
 
     public byte[] ToByteArray() => KeyParam.D.ToByteArrayUnsigned();
 
@@ -53,17 +58,64 @@ public class PrivateKey : IEquatable<PrivateKey>
 
     public ImmutableArray<byte> Sign(ImmutableArray<byte> message) => [.. Sign(message.ToArray())];
 
+    /// <summary>The key that only the holders of both private keys can compute.</summary>
+    public SymmetricKey ExchangeKey(PublicKey publicKey)
+    {
+        var point = publicKey.KeyParam.Q;
+        if (!publicKey.KeyParam.Parameters.Equals(Domain))
+        {
+            throw new InvalidOperationException("ECDH public key has wrong domain parameters");
+        }
+
+        if (point.IsInfinity)
+        {
+            throw new InvalidOperationException("Infinity is not a valid public key for ECDH");
+        }
+
+        var shared = point.Multiply(KeyParam.D).Normalize();
+        if (shared.IsInfinity)
+        {
+            throw new InvalidOperationException("Infinity is not a valid agreement value for ECDH");
+        }
+
+        byte parity = shared.AffineYCoord.ToBigInteger().TestBit(0) ? (byte)0x03 : (byte)0x02;
+        return new(SHA256.HashData([parity, .. shared.AffineXCoord.ToBigInteger().ToByteArrayUnsigned()]));
+    }
+
+    public byte[] Decrypt(byte[] ciphertext) => ciphertext.Length < PublicKey.CompressedSize
+        ? throw new InvalidCiphertextException("The ciphertext is too short to hold its public key.")
+        : ExchangeKey(new PublicKey(ciphertext[..PublicKey.CompressedSize])).Decrypt(ciphertext, PublicKey.CompressedSize);
+
+    public ImmutableArray<byte> Decrypt(ImmutableArray<byte> ciphertext) => [.. Decrypt(ciphertext.ToArray())];
+
     public bool Equals(PrivateKey? other) => other is not null && KeyParam.D.Equals(other.KeyParam.D);
 
     public override bool Equals(object? obj) => Equals(obj as PrivateKey);
 
     public override int GetHashCode() => PublicKey.GetHashCode();
 
-    private static ECPrivateKeyParameters KeyFrom(IReadOnlyList<byte> bytes)
+    public static bool operator ==(PrivateKey? left, PrivateKey? right) => Equals(left, right);
+
+    public static bool operator !=(PrivateKey? left, PrivateKey? right) => !Equals(left, right);
+
+    private static byte[] ParseHex(string hex)
+    {
+        var bytes = ByteUtil.ParseHex(hex);
+        return bytes.Length == KeyByteSize
+            ? bytes
+            : throw new ArgumentOutOfRangeException(nameof(hex), $"Expected {KeyByteSize * 2} hexadecimal digits.");
+    }
+
+    private static ECPrivateKeyParameters KeyFrom(IReadOnlyList<byte> bytes, int? size = null)
     {
         if (bytes.All(b => b == 0))
         {
             throw new ArgumentException("Every bytes in Private key is zero value.", nameof(bytes));
+        }
+
+        if (size is { } expected && bytes.Count != expected)
+        {
+            throw new ArgumentOutOfRangeException("privateKey", $"The key must be {expected} bytes.");
         }
 
         var d = new BigInteger(1, [.. bytes]);
@@ -72,9 +124,11 @@ public class PrivateKey : IEquatable<PrivateKey>
             : throw new ArgumentException("The private key is not below the order of the curve.", nameof(bytes));
     }
 
+    /// <summary>Keys whose first byte is 0 are passed over, so that every new key has its full length.</summary>
     private static ECPrivateKeyParameters Generate()
     {
-        while (true)
+        const int maxTries = 3000;
+        for (var i = 0; i < maxTries; i++)
         {
             var bytes = RandomNumberGenerator.GetBytes(KeyByteSize);
             if (bytes[0] != 0 && new BigInteger(1, bytes).CompareTo(Domain.N) < 0)
@@ -82,5 +136,7 @@ public class PrivateKey : IEquatable<PrivateKey>
                 return KeyFrom(bytes);
             }
         }
+
+        throw new GenerateKeyParamTriesExceedException($"Can't find appropriate parameter for private key(maxTries: {maxTries})");
     }
 }

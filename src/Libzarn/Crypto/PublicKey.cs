@@ -1,14 +1,21 @@
 namespace Libzarn.Crypto;
 
 using System.Collections.Immutable;
+using System.ComponentModel;
 using System.Security.Cryptography;
+using System.Text.Json.Serialization;
 using Libzarn.Common;
 using Org.BouncyCastle.Crypto.Parameters;
+using ECPoint = Org.BouncyCastle.Math.EC.ECPoint;
 
+[JsonConverter(typeof(PublicKeyJsonConverter))]
+[TypeConverter(typeof(PublicKeyTypeConverter))]
 public class PublicKey : IEquatable<PublicKey>
 {
+    internal const int CompressedSize = 33;
+
     public PublicKey(IReadOnlyList<byte> publicKey)
-        : this(new ECPublicKeyParameters("ECDSA", PrivateKey.Domain.Curve.DecodePoint([.. publicKey]), PrivateKey.Domain))
+        : this(new ECPublicKeyParameters("ECDSA", Decode([.. publicKey]), PrivateKey.Domain))
     {
     }
 
@@ -45,6 +52,15 @@ public class PublicKey : IEquatable<PublicKey>
         }
     }
 
+    /// <summary>Only the holder of the private key can read the result, which begins with a key made for it alone.</summary>
+    public byte[] Encrypt(byte[] message)
+    {
+        var ephemeral = new PrivateKey();
+        return ephemeral.ExchangeKey(this).Encrypt(message, ephemeral.PublicKey.Format(true));
+    }
+
+    public ImmutableArray<byte> Encrypt(ImmutableArray<byte> message) => [.. Encrypt(message.ToArray())];
+
     public override string ToString() => ToHex(true);
 
     public bool Equals(PublicKey? other) => other is not null && KeyParam.Q.Equals(other.KeyParam.Q);
@@ -56,4 +72,16 @@ public class PublicKey : IEquatable<PublicKey>
     public static bool operator ==(PublicKey? left, PublicKey? right) => Equals(left, right);
 
     public static bool operator !=(PublicKey? left, PublicKey? right) => !Equals(left, right);
+
+    private static ECPoint Decode(byte[] bytes)
+    {
+        try
+        {
+            return PrivateKey.Domain.Curve.DecodePoint(bytes);
+        }
+        catch (Exception e) when (e is not ArgumentException)
+        {
+            throw new ArgumentException("The bytes are no public key.", nameof(bytes), e);
+        }
+    }
 }

@@ -3,12 +3,14 @@ namespace Libzarn.Types.Assets;
 using System.Collections.Immutable;
 using System.Numerics;
 using System.Security.Cryptography;
+using System.Text.Json.Serialization;
 using Libzarn.Common;
 using Libzarn.Crypto;
 using Tagvex;
 using Tagvex.Types;
 
 /// <summary>A kind of money. Two currencies are the same when their hashes are.</summary>
+[JsonConverter(typeof(CurrencyJsonConverter))]
 public readonly struct Currency : IEquatable<Currency>
 {
     private readonly (BigInteger Major, BigInteger Minor)? _maximumSupply;

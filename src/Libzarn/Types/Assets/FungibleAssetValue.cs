@@ -2,9 +2,11 @@ namespace Libzarn.Types.Assets;
 
 using System.Globalization;
 using System.Numerics;
+using System.Text.Json.Serialization;
 using Tagvex.Types;
 
 /// <summary>An exact amount of one currency, kept in its smallest unit.</summary>
+[JsonConverter(typeof(FungibleAssetValueJsonConverter))]
 public readonly struct FungibleAssetValue : IEquatable<FungibleAssetValue>, IComparable<FungibleAssetValue>, IComparable
 {
     public FungibleAssetValue(Currency currency)

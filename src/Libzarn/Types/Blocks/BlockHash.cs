@@ -2,11 +2,13 @@ namespace Libzarn.Types.Blocks;
 
 using System.Collections.Immutable;
 using System.Security.Cryptography;
+using System.Text.Json.Serialization;
 using Libzarn.Common;
 using Tagvex;
 using Tagvex.Types;
 
 /// <summary>The identity of a block: the digest of its signed form.</summary>
+[JsonConverter(typeof(BlockHashJsonConverter))]
 public readonly struct BlockHash : IEquatable<BlockHash>, IComparable<BlockHash>, IComparable, ITagvexable
 {
     public const int Size = 32;

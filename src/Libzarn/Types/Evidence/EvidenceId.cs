@@ -2,11 +2,13 @@ namespace Libzarn.Types.Evidence;
 
 using System.Collections.Immutable;
 using System.Diagnostics.CodeAnalysis;
+using System.Text.Json.Serialization;
 using Libzarn.Common;
 using Tagvex;
 using Tagvex.Types;
 
 /// <summary>The identity of a piece of evidence: the digest of its content.</summary>
+[JsonConverter(typeof(EvidenceIdJsonConverter))]
 public readonly struct EvidenceId : IEquatable<EvidenceId>, IComparable<EvidenceId>, IComparable, ITagvexable
 {
     public const int Size = 32;

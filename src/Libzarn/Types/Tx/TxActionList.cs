@@ -2,10 +2,12 @@ namespace Libzarn.Types.Tx;
 
 using System.Collections;
 using System.Collections.Immutable;
+using System.Text.Json.Serialization;
 using Tagvex;
 using Tagvex.Types;
 
 /// <summary>A transaction's actions, as plain values.</summary>
+[JsonConverter(typeof(TxActionListJsonConverter))]
 public sealed class TxActionList : IReadOnlyList<IValue>, IEquatable<TxActionList>, ITagvexable
 {
     public static readonly TxActionList Empty = new(List.Empty);

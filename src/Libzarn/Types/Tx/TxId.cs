@@ -1,11 +1,13 @@
 namespace Libzarn.Types.Tx;
 
 using System.Collections.Immutable;
+using System.Text.Json.Serialization;
 using Libzarn.Common;
 using Tagvex;
 using Tagvex.Types;
 
 /// <summary>The identity of a transaction: the digest of its signed form.</summary>
+[JsonConverter(typeof(TxIdJsonConverter))]
 public readonly struct TxId : IEquatable<TxId>, IComparable<TxId>, IComparable, ITagvexable
 {
     public const int Size = 32;

@@ -1,0 +1,108 @@
+namespace Libzarn.KeyStore;
+
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Libzarn.Common;
+using Serilog;
+using SystemPath = System.IO.Path;
+
+/// <summary>A folder with one key file for each key, as other wallets keep them.</summary>
+public sealed partial class Web3KeyStore : IKeyStore
+{
+    private readonly ILogger _logger;
+
+    public Web3KeyStore(string path)
+    {
+        ArgumentNullException.ThrowIfNull(path);
+        Path = path;
+        _logger = Log.ForContext<Web3KeyStore>().ForContext("DirectoryPath", path);
+        if (!Directory.Exists(path))
+        {
+            Directory.CreateDirectory(path);
+            _logger.Debug("Created a directory {DirectoryPath} as it did not exist", path);
+        }
+    }
+
+    public static string DefaultPath
+    {
+        get
+        {
+            var data = Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData);
+            var root = data.Length > 0 ? data : SystemPath.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".config");
+            return SystemPath.Combine(root, "orrivane", "keystore");
+        }
+    }
+
+    public static Web3KeyStore DefaultKeyStore => new(DefaultPath);
+
+    public string Path { get; }
+
+    public IEnumerable<Guid> ListIds() => ListFiles().Select(file => file.Id);
+
+    public IEnumerable<(Guid Id, ProtectedPrivateKey Key)> List() => ListFiles().Select(file => (file.Id, Read(file.Path)));
+
+    public ProtectedPrivateKey Get(Guid id) => Read(Find(id, "There is no key with such ID"));
+
+    /// <summary>The file gets its name only when it is whole: it may be the only copy of the key.</summary>
+    public Guid Add(ProtectedPrivateKey key)
+    {
+        ArgumentNullException.ThrowIfNull(key);
+        var id = Guid.NewGuid();
+        var name = string.Create(CultureInfo.InvariantCulture, $"UTC--{Clock.UtcNow:yyyy-MM-dd'T'HH-mm-ss}Z--{id:D}");
+        var unfinished = SystemPath.Combine(Path, $".{name}.tmp");
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+        {
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        }
+
+        try
+        {
+            using (var stream = new FileStream(unfinished, options))
+            {
+                key.WriteJson(stream, id);
+                stream.Flush(flushToDisk: true);
+            }
+
+            File.Move(unfinished, SystemPath.Combine(Path, name), overwrite: false);
+        }
+        finally
+        {
+            File.Delete(unfinished);
+        }
+
+        return id;
+    }
+
+    public void Remove(Guid id) => File.Delete(Find(id, "No key have such ID"));
+
+    private static ProtectedPrivateKey Read(string path) => ProtectedPrivateKey.FromJson(File.ReadAllText(path));
+
+    [GeneratedRegex(
+        @"^UTC--\d{4}-\d\d-\d\dT\d\d-\d\d-\d\dZ--([\da-f]{8}-?(?:[\da-f]{4}-?){3}[\da-f]{12})$",
+        RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
+    private static partial Regex NamePattern { get; }
+
+    private string Find(Guid id, string refusal) =>
+        ListFiles().Where(file => file.Id == id).Select(file => file.Path).FirstOrDefault() ?? throw new NoKeyException(refusal, id);
+
+    private IEnumerable<(Guid Id, string Path)> ListFiles()
+    {
+        foreach (var path in Directory.EnumerateFiles(Path))
+        {
+            if (NamePattern.Match(SystemPath.GetFileName(path)) is not { Success: true } match)
+            {
+                continue;
+            }
+
+            if (Guid.TryParseExact(match.Groups[1].Value, "D", out var id) || Guid.TryParseExact(match.Groups[1].Value, "N", out id))
+            {
+                yield return (id, path);
+            }
+            else
+            {
+                _logger.Debug("Failed to parse the file name due to invalid UUID: {keyPath}", path);
+            }
+        }
+    }
+}

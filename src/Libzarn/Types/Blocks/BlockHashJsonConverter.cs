@@ -1,0 +1,5 @@
+namespace Libzarn.Types.Blocks;
+
+using Libzarn.Common.JsonConverters;
+
+public class BlockHashJsonConverter() : TextJsonConverter<BlockHash>(BlockHash.FromString, hash => hash.ToString());

@@ -1,0 +1,5 @@
+namespace Libzarn.Types.Evidence;
+
+using Libzarn.Common.JsonConverters;
+
+public class EvidenceIdJsonConverter() : TextJsonConverter<EvidenceId>(EvidenceId.Parse, id => id.ToString());
