@@ -10,5 +10,5 @@ public class NullAction : IAction
 
     public void LoadPlainValue(IValue plainValue) => PlainValue = plainValue;
 
-    public IWorld Execute(IActionContext context) => context.PreviousState;
+    public virtual IWorld Execute(IActionContext context) => context.PreviousState;
 }

@@ -6,4 +6,12 @@ public static class Clock
     public static TimeProvider Source { get; set; } = TimeProvider.System;
 
     public static DateTimeOffset UtcNow => Source.GetUtcNow();
+
+    /// <summary>Measures how long something takes, for the log.</summary>
+    public static Timer StartTimer() => new(Source.GetTimestamp());
+
+    public readonly struct Timer(long start)
+    {
+        public long ElapsedMilliseconds => (long)Source.GetElapsedTime(start).TotalMilliseconds;
+    }
 }
