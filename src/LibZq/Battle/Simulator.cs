@@ -1,19 +1,22 @@
 namespace Velmora.Battle;
 
 using Libzarn.Action;
+using Velmora.Helper;
 using Velmora.Model;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.Item;
+using Velmora.Model.Stat;
+using Velmora.Model.State;
 using Velmora.TableData;
 
 /// <summary>
 /// What the battles of a player against monsters, bosses and other players have in common. Every chance comes from
 /// <see cref="Random"/>, so the same seed gives the same battle; whether events are logged changes nothing of it.
 /// </summary>
-public abstract class Simulator : ISimulator
+public abstract partial class Simulator : ISimulator
 {
     /// <summary>A fighter waits for this much divided by its speed.</summary>
-    public static readonly decimal TurnPriority = 100m;
+    public const decimal TurnPriority = 100m;
 
     public const int MaxTurn = 200;
 
@@ -27,6 +30,16 @@ public abstract class Simulator : ISimulator
     public readonly CharacterSheet CharacterSheet;
     public readonly CharacterLevelSheet CharacterLevelSheet;
     public readonly EquipmentItemSetEffectSheet EquipmentItemSetEffectSheet;
+
+    protected Simulator(
+        IRandom random,
+        AvatarState avatarState,
+        List<Guid> foods,
+        SimulatorSheetsV1 simulatorSheets,
+        bool logEvent,
+        long shatterStrikeMaxDamage = 0)
+        : this(random, new Player(avatarState, simulatorSheets), foods, simulatorSheets) =>
+        (LogEvent, ShatterStrikeMaxDamage) = (logEvent, shatterStrikeMaxDamage);
 
     protected Simulator(IRandom random, Player player, List<Guid> foods, SimulatorSheetsV1 simulatorSheets)
     {
@@ -47,6 +60,15 @@ public abstract class Simulator : ISimulator
         Player.ResetCurrentHP();
     }
 
+    /// <summary>How the player came out of a wave.</summary>
+    protected enum WaveEnd
+    {
+        Cleared,
+        PlayerDead,
+        TurnLimitPassed,
+        NobodyLeft,
+    }
+
     public Player Player { get; }
 
     public BattleLog Log { get; } = new();
@@ -62,7 +84,7 @@ public abstract class Simulator : ISimulator
 
     public BuffLinkSheet? BuffLinkSheet { get; protected init; }
 
-    public long ShatterStrikeMaxDamage { get; protected init; }
+    public long ShatterStrikeMaxDamage { get; }
 
     /// <summary>The player's turns in the whole battle.</summary>
     public int TurnNumber { get; set; }
@@ -73,4 +95,80 @@ public abstract class Simulator : ISimulator
     public int WaveTurn { get; set; }
 
     public bool LogEvent { get; protected set; }
+
+    /// <summary>Puts a fighter in line; the faster it is, the sooner it comes.</summary>
+    public void Enqueue(CharacterBase character) => Characters.Enqueue(character, TurnPriority / character.SPD);
+
+    /// <summary>The layers of the player's stats above equipment and food, and the skills of its runes.</summary>
+    protected void ConfigurePlayer(
+        AllRuneState runeStates,
+        RuneSlotState runeSlotState,
+        SimulatorSheets sheets,
+        CostumeStatSheet costumeStatSheet,
+        List<StatModifier> collectionModifiers)
+    {
+        var runeLevelBonus = RuneHelper.CalculateRuneLevelBonus(runeStates, sheets.RuneListSheet, sheets.RuneLevelBonusSheet);
+        var equippedRunes = new List<RuneState>();
+        foreach (var info in runeSlotState.GetEquippedRuneSlotInfos())
+        {
+            if (runeStates.TryGetRuneState(info.RuneId, out var rune))
+            {
+                equippedRunes.Add(rune);
+            }
+        }
+
+        Player.ConfigureStats(
+            costumeStatSheet, equippedRunes, sheets.RuneOptionSheet, runeLevelBonus, sheets.SkillSheet, collectionModifiers);
+        Player.SetRuneSkills(equippedRunes, sheets.RuneOptionSheet, sheets.SkillSheet);
+    }
+
+    protected IEnumerable<Enemy> CreateEnemies(int characterId, int level, int count, List<StatModifier> initialStatModifiers)
+    {
+        CharacterSheet.TryGetValue(characterId, out var row, throwException: true);
+        for (var i = 0; i < count; i++)
+        {
+            yield return new Enemy(Player, new CharacterStats(row!, level, initialStatModifiers), row!, row!.ElementalType);
+        }
+    }
+
+    /// <summary>Begins a wave with the player alone in line.</summary>
+    protected void BeginWave(int waveNumber)
+    {
+        Characters = [];
+        Enqueue(Player);
+        (WaveNumber, WaveTurn) = (waveNumber, 1);
+    }
+
+    /// <summary>One turn after the other until the wave is decided.</summary>
+    protected WaveEnd PlayWave(int turnLimit, System.Action? beforeTurn = null)
+    {
+        while (TurnNumber <= turnLimit)
+        {
+            if (!Characters.TryDequeue(out var character))
+            {
+                return WaveEnd.NobodyLeft;
+            }
+
+            beforeTurn?.Invoke();
+            character.Tick();
+            if (Player.IsDead)
+            {
+                return WaveEnd.PlayerDead;
+            }
+
+            if (Player.Targets.Count == 0)
+            {
+                return WaveEnd.Cleared;
+            }
+
+            Characters.Multiply(WaitingFactor);
+            Enqueue(character);
+        }
+
+        return WaveEnd.TurnLimitPassed;
+    }
+
+    /// <summary>After a special skill the player waits longer.</summary>
+    private decimal WaitingFactor(CharacterBase waiting) =>
+        waiting == Player && Player.usedSkill is { } usedSkill and not NormalAttack ? 0.9m : 0.6m;
 }

@@ -1,0 +1,30 @@
+namespace Velmora.Battle;
+
+using Velmora.Model;
+using Velmora.Model.BattleStatus;
+
+/// <summary>The enemies that come together.</summary>
+public class Wave
+{
+    private readonly List<Enemy> _enemies = [];
+
+    public bool HasBoss { get; set; }
+
+    public void Add(Enemy enemy) => _enemies.Add(enemy);
+
+    public void Spawn(Simulator simulator)
+    {
+        foreach (var enemy in _enemies)
+        {
+            simulator.Player.Targets.Add(enemy);
+            simulator.Enqueue(enemy);
+            enemy.InitAI();
+        }
+
+        if (simulator.LogEvent)
+        {
+            simulator.Log.Add(new SpawnWave(
+                null, simulator.WaveNumber, simulator.WaveTurn, _enemies.ConvertAll(enemy => (Enemy)enemy.Clone()), HasBoss));
+        }
+    }
+}
