@@ -1,0 +1,34 @@
+namespace Velmora.TableData;
+
+using static Velmora.TableData.TableExtensions;
+
+/// <summary>The rewards of a quest by the ids of <see cref="QuestItemRewardSheet"/>; the lines of one id make one row.</summary>
+public class QuestRewardSheet() : Sheet<int, QuestRewardSheet.Row>(nameof(QuestRewardSheet))
+{
+    protected override void AddRow(int key, Row value)
+    {
+        if (TryGetValue(key, out var row))
+        {
+            row.RewardIds.AddRange(value.RewardIds);
+        }
+        else
+        {
+            Add(key, value);
+        }
+    }
+
+    public class Row : SheetRow<int>
+    {
+        public override int Key => Id;
+
+        public int Id { get; private set; }
+
+        public List<int> RewardIds { get; } = [];
+
+        public override void Set(IReadOnlyList<string> fields)
+        {
+            Id = ParseInt(fields[0]);
+            RewardIds.Add(ParseInt(fields[1]));
+        }
+    }
+}
