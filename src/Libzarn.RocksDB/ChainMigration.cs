@@ -1,0 +1,107 @@
+namespace Libzarn.RocksDBStore;
+
+using Libzarn.Crypto;
+using RocksDbSharp;
+using static Libzarn.RocksDBStore.ChainTable;
+
+/// <summary>Takes the canonical chain, and only that, over from the older layout.</summary>
+internal static class ChainMigration
+{
+    public static void Run(string path)
+    {
+        string old = path + ".old";
+        string unfinished = path + ".tmp";
+        if (!Directory.Exists(path) && Directory.Exists(old))
+        {
+            Directory.Move(old, path); // an earlier run was stopped between its two moves
+        }
+
+        if (Directory.Exists(unfinished))
+        {
+            Directory.Delete(unfinished, recursive: true);
+        }
+
+        if (!Convert(path, unfinished))
+        {
+            return;
+        }
+
+        if (Directory.Exists(old))
+        {
+            Directory.Delete(old, recursive: true);
+        }
+
+        Directory.Move(path, old);
+        Directory.Move(unfinished, path);
+        Directory.Delete(old, recursive: true);
+    }
+
+    private static bool Convert(string path, string target)
+    {
+        var options = new DbOptions().SetCreateIfMissing();
+        var families = new ColumnFamilies();
+        string[] names = [.. RocksDb.ListColumnFamilies(options, path)];
+        foreach (string name in names.Except(families.Names))
+        {
+            families.Add(name, new ColumnFamilyOptions());
+        }
+
+        using RocksDb source = RocksDb.Open(options, path, families);
+        if (names.Length == 1 && Scan(source, null, [Prefix.Chain]).Any())
+        {
+            return false;
+        }
+
+        Guid canonical = source.Get([Prefix.Canonical]) is { } id
+            ? new Guid(id)
+            : throw new InvalidOperationException("Canonical chain ID is not assigned.");
+        using var migrated = new RocksDatabase(RocksDBUtils.OpenRocksDb(options, target));
+        migrated.WriteInBatches(Records(source, canonical));
+        return true;
+    }
+
+    private static IEnumerable<(byte[] Key, byte[]? Value)> Records(RocksDb source, Guid canonical)
+    {
+        yield return ([Prefix.Canonical], canonical.ToByteArray());
+        yield return (Key(Prefix.Chain, canonical), canonical.ToByteArray());
+        ColumnFamilyHandle family = source.GetColumnFamily(canonical.ToString());
+        if (source.Get([Prefix.Count], family) is { } count)
+        {
+            yield return (Key(Prefix.Count, canonical), count);
+        }
+
+        foreach ((byte[] key, byte[] nonce) in Scan(source, family, [Prefix.Nonce]))
+        {
+            yield return (Key(Prefix.Nonce, canonical, key[1..(1 + Address.Size)]), nonce);
+        }
+
+        long last = long.MaxValue;
+        while (true)
+        {
+            foreach ((byte[] key, byte[] hash) in Scan(source, family, [Prefix.Index]))
+            {
+                if (RocksDBStoreBitConverter.ToInt64(key[1..]) <= last)
+                {
+                    yield return (Key(Prefix.Index, canonical, key[1..]), hash);
+                }
+            }
+
+            if (source.Get([Prefix.Parent], family) is not { } parent || source.Get([Prefix.BranchPoint], family) is not { } branchPoint)
+            {
+                yield break;
+            }
+
+            last = Math.Min(last, RocksDBStoreBitConverter.ToInt64(branchPoint));
+            family = source.GetColumnFamily(new Guid(parent).ToString());
+        }
+    }
+
+    private static IEnumerable<(byte[] Key, byte[] Value)> Scan(RocksDb database, ColumnFamilyHandle? family, byte[] prefix)
+    {
+        using Iterator iterator = database.NewIterator(family);
+        for (iterator.Seek(prefix); iterator.Valid() && iterator.Key().AsSpan().StartsWith(prefix); iterator.Next())
+        {
+            yield return (iterator.Key(), iterator.Value());
+        }
+    }
+}

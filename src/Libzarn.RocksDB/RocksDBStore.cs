@@ -1,0 +1,366 @@
+namespace Libzarn.RocksDBStore;
+
+using System.Collections.Specialized;
+using System.Globalization;
+using System.Runtime.CompilerServices;
+using System.Security.Cryptography;
+using System.Web;
+using Libzarn.Common;
+using Libzarn.Crypto;
+using Libzarn.Store;
+using Libzarn.Types.Blocks;
+using Libzarn.Types.Evidence;
+using Libzarn.Types.Tx;
+using RocksDbSharp;
+using Serilog;
+using Tagvex;
+
+/// <summary>
+/// Keeps chains in a directory of RocksDB databases. What is read for others answers nothing when the database fails, and
+/// the log says so; what is written never builds on such an answer.
+/// </summary>
+public class RocksDBStore : BaseStore
+{
+    private const string StatesDirectory = "states";
+
+    private static readonly Codec Codec = new();
+
+    private readonly ILogger _logger = Log.ForContext<RocksDBStore>();
+    private readonly EpochTable<BlockDigest> _blocks;
+    private readonly EpochTable<Transaction> _txs;
+    private readonly IOrderedDatabase _blockPerception;
+    private readonly IOrderedDatabase _txExecutions;
+    private readonly IOrderedDatabase _txBlockHashes;
+    private readonly RecordTable _blockCommits;
+    private readonly RecordTable _nextStateRootHashes;
+    private readonly RecordTable _pendingEvidence;
+    private readonly RecordTable _committedEvidence;
+    private readonly LruCache<EvidenceId, EvidenceBase> _evidenceCache;
+    private readonly ChainTable _chains;
+    private bool _disposed;
+
+    public RocksDBStore(
+        string path,
+        int blockCacheSize = 512,
+        int txCacheSize = 1024,
+        int evidenceCacheSize = 1024,
+        ulong? maxTotalWalSize = null,
+        ulong? keepLogFileNum = null,
+        ulong? maxLogFileSize = null,
+        int txEpochUnitSeconds = 86400,
+        int blockEpochUnitSeconds = 86400,
+        int dbConnectionCacheSize = 100,
+        RocksDBInstanceType type = RocksDBInstanceType.Primary)
+        : this(
+            path,
+            new RocksDBOpener(maxTotalWalSize, keepLogFileNum, maxLogFileSize, type).Open,
+            blockCacheSize,
+            txCacheSize,
+            evidenceCacheSize,
+            txEpochUnitSeconds,
+            blockEpochUnitSeconds,
+            dbConnectionCacheSize)
+    {
+    }
+
+    /// <summary>Keeps the same records in other databases, which <paramref name="open"/> opens by their paths.</summary>
+    public RocksDBStore(
+        string path,
+        Func<string, IOrderedDatabase> open,
+        int blockCacheSize = 512,
+        int txCacheSize = 1024,
+        int evidenceCacheSize = 1024,
+        int txEpochUnitSeconds = 86400,
+        int blockEpochUnitSeconds = 86400,
+        int dbConnectionCacheSize = 100)
+    {
+        ArgumentNullException.ThrowIfNull(path);
+        CheckUnit(txEpochUnitSeconds, nameof(txEpochUnitSeconds));
+        CheckUnit(blockEpochUnitSeconds, nameof(blockEpochUnitSeconds));
+        string root = Path.GetFullPath(path);
+        _blocks = new(
+            'B', blockEpochUnitSeconds, blockCacheSize, Open("block", "blockindex"), Epochs("block"), BlockDigest.Deserialize);
+        _blockPerception = Open("blockpercept");
+        _txs = new(
+            'T', txEpochUnitSeconds, txCacheSize, Open("tx", "txindex"), Epochs("tx"), TxMarshaler.DeserializeTransactionWithoutVerification);
+        _txExecutions = Open("txexec");
+        _txBlockHashes = Open("txbindex");
+        _blockCommits = new(Open("blockcommit"), 'm');
+        _nextStateRootHashes = new(Open("nextstateroothash"), 's');
+        _pendingEvidence = new(Open("evidencep"), 'v');
+        _committedEvidence = new(Open("evidencec"), 'V');
+        _evidenceCache = new(evidenceCacheSize);
+        _chains = new(Open("chain"));
+
+        IOrderedDatabase Open(params ReadOnlySpan<string> names) => open(Path.Combine([root, .. names]));
+
+        EpochDatabases Epochs(string name) => new(dbConnectionCacheSize, epoch => Open(name, epoch));
+
+        static void CheckUnit(int seconds, string parameter)
+        {
+            if (seconds < 1)
+            {
+                throw new ArgumentException("It must be greater than 0.", parameter);
+            }
+        }
+    }
+
+    [StoreLoader("rocksdb+file")]
+    public static (IStore Store, IStateStore StateStore) Loader(Uri storeUri)
+    {
+        NameValueCollection query = HttpUtility.ParseQueryString(storeUri.Query);
+        RocksDBInstanceType type = query["instance-type"] is { } name
+            ? Enum.Parse<RocksDBInstanceType>(name)
+            : RocksDBInstanceType.Primary;
+        var store = new RocksDBStore(
+            storeUri.LocalPath,
+            Number<int>("block-cache") ?? 512,
+            Number<int>("tx-cache") ?? 1024,
+            Number<int>("evidence-cache") ?? 1024,
+            Number<ulong>("max-total-wal-size"),
+            Number<ulong>("keep-log-file-num"),
+            Number<ulong>("max-log-file-size"),
+            Number<int>("tx-epoch-unit-secs") ?? 86400,
+            Number<int>("block-epoch-unit-secs") ?? 86400,
+            Number<int>("connection-cache") ?? 100,
+            type);
+        string states = Path.Combine(storeUri.LocalPath, query["states-dir"] ?? StatesDirectory);
+        return (store, new TrieStateStore(new RocksDBKeyValueStore(states, type)));
+
+        T? Number<T>(string option)
+            where T : struct, IParsable<T> => T.TryParse(query[option], CultureInfo.InvariantCulture, out T number) ? number : null;
+    }
+
+    /// <summary>Converts a chain database of the older layout, which gave each chain a column family of its own.</summary>
+    public static void MigrateChainDBFromColumnFamilies(string path) => ChainMigration.Run(path);
+
+    public override IEnumerable<Guid> ListChainIds() => _chains.ListIds();
+
+    public override void DeleteChainId(Guid chainId) => Logged(() => _chains.Delete(chainId));
+
+    public override Guid? GetCanonicalChainId() => Default(() => _chains.Canonical);
+
+    public override void SetCanonicalChainId(Guid chainId) => Logged(() => _chains.Canonical = chainId);
+
+    public override long CountIndex(Guid chainId) => Default(() => _chains.Count(chainId));
+
+    public override IEnumerable<BlockHash> IterateIndexes(Guid chainId, int offset = 0, int? limit = null) =>
+        _chains.Iterate(chainId, offset, limit);
+
+    public override BlockHash? IndexBlockHash(Guid chainId, long index) => Default(() => _chains.GetHash(chainId, index));
+
+    public override long AppendIndex(Guid chainId, BlockHash hash) => Logged(() => _chains.Append(chainId, hash));
+
+    public override void ForkBlockIndexes(Guid sourceChainId, Guid destinationChainId, BlockHash branchpoint)
+    {
+        if (_blocks.TryGet(branchpoint.ToByteArray(), out BlockDigest digest))
+        {
+            _chains.Fork(sourceChainId, destinationChainId, branchpoint, digest.Index);
+        }
+    }
+
+    public override void PruneOutdatedChains(bool noopWithoutCanon = false)
+    {
+        if (_chains.Canonical is { } canonical)
+        {
+            _chains.Prune(canonical);
+        }
+        else if (!noopWithoutCanon)
+        {
+            throw new InvalidOperationException("Canonical chain ID is not assigned.");
+        }
+    }
+
+    public override IEnumerable<(Address Address, long Nonce)> ListTxNonces(Guid chainId) => _chains.ListNonces(chainId);
+
+    public override long GetTxNonce(Guid chainId, Address address) => Default(() => _chains.GetNonce(chainId, address));
+
+    public override void IncreaseTxNonce(Guid chainId, Address signer, long delta = 1) =>
+        Logged(() => _chains.IncreaseNonce(chainId, signer, delta));
+
+    public override void ForkTxNonces(Guid sourceChainId, Guid destinationChainId) =>
+        Logged(() => _chains.ForkNonces(sourceChainId, destinationChainId));
+
+    public override BlockCommit? GetChainBlockCommit(Guid chainId) => Default(() => DecodeCommit(_chains.GetCommit(chainId)));
+
+    public override void PutChainBlockCommit(Guid chainId, BlockCommit blockCommit) =>
+        Logged(() => _chains.PutCommit(chainId, Codec.Encode(blockCommit.Encoded)));
+
+    public override Transaction? GetTransaction(TxId txid) =>
+        Default(() => _txs.TryGet(txid.ToByteArray(), out Transaction? tx) ? tx : null);
+
+    public override void PutTransaction(Transaction tx) => Logged(() =>
+    {
+        byte[] id = tx.Id.ToByteArray();
+        if (!_txs.Contains(id))
+        {
+            _txs.Put(id, tx.Timestamp, tx, tx.Serialize());
+        }
+    });
+
+    public override bool ContainsTransaction(TxId txId) => Default(() => _txs.Contains(txId.ToByteArray()));
+
+    public override IEnumerable<BlockHash> IterateBlockHashes() => _blocks.Ids().Select(id => new BlockHash(id));
+
+    public override BlockDigest? GetBlockDigest(BlockHash blockHash) =>
+        Default(() => _blocks.TryGet(blockHash.ToByteArray(), out BlockDigest digest) ? digest : (BlockDigest?)null);
+
+    public override void PutBlock(Block block) => Logged(() =>
+    {
+        byte[] id = block.Hash.ToByteArray();
+        if (_blocks.Contains(id))
+        {
+            return;
+        }
+
+        foreach (Transaction tx in block.Transactions)
+        {
+            PutTransaction(tx);
+        }
+
+        var digest = BlockDigest.FromBlock(block);
+        _blocks.Put(id, block.Timestamp, digest, digest.Serialize());
+    });
+
+    public override bool DeleteBlock(BlockHash blockHash) => Logged(() => _blocks.Delete(blockHash.ToByteArray()));
+
+    public override bool ContainsBlock(BlockHash blockHash) => Default(() => _blocks.Contains(blockHash.ToByteArray()));
+
+    public override void PutTxExecution(TxExecution txExecution) => _txExecutions.Put(
+        Key('e', txExecution.TxId, txExecution.BlockHash), Codec.Encode(SerializeTxExecution(txExecution)));
+
+    public override TxExecution? GetTxExecution(BlockHash blockHash, TxId txid) =>
+        _txExecutions.Get(Key('e', txid, blockHash)) is { } record
+            ? DeserializeTxExecution(blockHash, txid, Codec.Decode(record), _logger)
+            : null;
+
+    public override void PutTxIdBlockHashIndex(TxId txId, BlockHash blockHash) =>
+        _txBlockHashes.Put(Key('i', txId, blockHash), blockHash.ToByteArray());
+
+    public override IEnumerable<BlockHash> IterateTxIdBlockHashIndex(TxId txId) =>
+        _txBlockHashes.ScanPrefix([(byte)'i', .. txId.ByteArray]).Select(record => new BlockHash(record.Value));
+
+    public override void DeleteTxIdBlockHashIndex(TxId txId, BlockHash blockHash) =>
+        _txBlockHashes.Delete(Key('i', txId, blockHash));
+
+    public override BlockCommit? GetBlockCommit(BlockHash blockHash) =>
+        Default(() => DecodeCommit(_blockCommits.Get(blockHash.ByteArray.AsSpan())));
+
+    public override void PutBlockCommit(BlockCommit blockCommit) =>
+        Logged(() => _blockCommits.Add(blockCommit.BlockHash.ByteArray.AsSpan(), Codec.Encode(blockCommit.Encoded)));
+
+    public override void DeleteBlockCommit(BlockHash blockHash) =>
+        Logged(() => _blockCommits.Delete(blockHash.ByteArray.AsSpan()));
+
+    public override IEnumerable<BlockHash> GetBlockCommitHashes() =>
+        Logged(() => _blockCommits.Ids().Select(id => new BlockHash(id)).ToArray());
+
+    public override HashDigest<SHA256>? GetNextStateRootHash(BlockHash blockHash) => Default(() =>
+        _nextStateRootHashes.Get(blockHash.ByteArray.AsSpan()) is { } hash ? new HashDigest<SHA256>(hash) : (HashDigest<SHA256>?)null);
+
+    public override void PutNextStateRootHash(BlockHash blockHash, HashDigest<SHA256> nextStateRootHash) =>
+        Logged(() => _nextStateRootHashes.Add(blockHash.ByteArray.AsSpan(), nextStateRootHash.ToByteArray()));
+
+    public override void DeleteNextStateRootHash(BlockHash blockHash) =>
+        Logged(() => _nextStateRootHashes.Delete(blockHash.ByteArray.AsSpan()));
+
+    public override IEnumerable<EvidenceId> IteratePendingEvidenceIds() => _pendingEvidence.Ids().Select(id => new EvidenceId(id));
+
+    public override EvidenceBase? GetPendingEvidence(EvidenceId evidenceId) =>
+        Default(() => DecodeEvidence(_pendingEvidence.Get(evidenceId.ByteArray.AsSpan())));
+
+    public override void PutPendingEvidence(EvidenceBase evidence) => Logged(() =>
+    {
+        if (!_evidenceCache.TryGet(evidence.Id, out _))
+        {
+            _pendingEvidence.Add(evidence.Id.ByteArray.AsSpan(), Codec.Encode(EvidenceBase.Encode(evidence)));
+        }
+    });
+
+    public override void DeletePendingEvidence(EvidenceId evidenceId) =>
+        Logged(() => _pendingEvidence.Delete(evidenceId.ByteArray.AsSpan()));
+
+    public override bool ContainsPendingEvidence(EvidenceId evidenceId) => _pendingEvidence.Contains(evidenceId.ByteArray.AsSpan());
+
+    public override EvidenceBase? GetCommittedEvidence(EvidenceId evidenceId) => _evidenceCache.TryGet(evidenceId, out var cached)
+        ? cached
+        : Default(() => DecodeEvidence(_committedEvidence.Get(evidenceId.ByteArray.AsSpan())));
+
+    public override void PutCommittedEvidence(EvidenceBase evidence) => Logged(() =>
+    {
+        _committedEvidence.Add(evidence.Id.ByteArray.AsSpan(), Codec.Encode(EvidenceBase.Encode(evidence)));
+        _evidenceCache.Set(evidence.Id, evidence);
+    });
+
+    public override void DeleteCommittedEvidence(EvidenceId evidenceId) => Logged(() =>
+    {
+        _evidenceCache.Remove(evidenceId);
+        _committedEvidence.Delete(evidenceId.ByteArray.AsSpan());
+    });
+
+    public override bool ContainsCommittedEvidence(EvidenceId evidenceId) =>
+        _evidenceCache.TryGet(evidenceId, out _) || _committedEvidence.Contains(evidenceId.ByteArray.AsSpan());
+
+    public override void Dispose()
+    {
+        if (_disposed)
+        {
+            return;
+        }
+
+        _disposed = true;
+        foreach (IDisposable table in new IDisposable[]
+        {
+            _chains, _txs, _blocks, _blockPerception, _txExecutions, _txBlockHashes,
+            _blockCommits, _nextStateRootHashes, _pendingEvidence, _committedEvidence,
+        })
+        {
+            table.Dispose();
+        }
+
+        GC.SuppressFinalize(this);
+    }
+
+    private static byte[] Key(char prefix, TxId txId, BlockHash blockHash) => [(byte)prefix, .. txId.ByteArray, .. blockHash.ByteArray];
+
+    private static BlockCommit? DecodeCommit(byte[]? record) => record is null ? null : new BlockCommit(Codec.Decode(record));
+
+    private static EvidenceBase? DecodeEvidence(byte[]? record) => record is null ? null : EvidenceBase.Decode(Codec.Decode(record));
+
+    private T? Default<T>(Func<T> read, [CallerMemberName] string methodName = "")
+    {
+        try
+        {
+            return read();
+        }
+        catch (Exception e)
+        {
+            LogUnexpectedException(methodName, e);
+            return default;
+        }
+    }
+
+    private T Logged<T>(Func<T> write, [CallerMemberName] string methodName = "")
+    {
+        try
+        {
+            return write();
+        }
+        catch (Exception e)
+        {
+            LogUnexpectedException(methodName, e);
+            throw;
+        }
+    }
+
+    private void Logged(System.Action write, [CallerMemberName] string methodName = "") => Logged(
+        () =>
+        {
+            write();
+            return true;
+        },
+        methodName);
+
+    private void LogUnexpectedException(string methodName, Exception e) =>
+        _logger.Error(e, "An unexpected exception occurred on {MethodName}()", methodName);
+}

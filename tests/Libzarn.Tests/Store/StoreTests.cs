@@ -1,0 +1,275 @@
+namespace Libzarn.Tests.Store;
+
+using Libzarn.Crypto;
+using Libzarn.RocksDBStore;
+using Libzarn.Store;
+using Libzarn.Types.Blocks;
+using Libzarn.Types.Evidence;
+using Libzarn.Types.Tx;
+using RocksDbSharp;
+using Tagvex.Types;
+
+/// <summary>What every chain store promises.</summary>
+public abstract class StoreTests : IDisposable
+{
+    private static readonly Guid Chain = new("00000000-0000-0000-0000-000000000001");
+    private static readonly Guid Other = new("00000000-0000-0000-0000-000000000002");
+    private static readonly Block Block = Sample.Next(Sample.Genesis);
+
+    private readonly TemporaryFolder _folder = new();
+    private IStore _store;
+
+    protected StoreTests() => _store = Open();
+
+    protected string Folder => _folder.Path;
+
+    [Fact]
+    public void Heights_of_a_chain()
+    {
+        BlockHash[] hashes = [.. Enumerable.Range(1, 5).Select(i => new BlockHash(Enumerable.Repeat((byte)i, 32).ToArray()))];
+
+        Assert.Equal([0, 1, 2, 3, 4], hashes.Select(hash => _store.AppendIndex(Chain, hash)));
+        Reopen();
+
+        Assert.Equal([Chain], _store.ListChainIds());
+        Assert.Equal((5, 0), (_store.CountIndex(Chain), _store.CountIndex(Other)));
+        Assert.Equal(hashes, _store.IterateIndexes(Chain));
+        Assert.Equal(hashes[2..4], _store.IterateIndexes(Chain, 2, 2));
+        Assert.Equal(hashes[2..], _store.IterateIndexes(Chain, 2));
+        Assert.Empty(_store.IterateIndexes(Chain, 9, 1));
+        Assert.Empty(_store.IterateIndexes(Other));
+        Assert.Equal(
+            [hashes[0], hashes[4], hashes[4], hashes[0], null, null],
+            new long[] { 0, 4, -1, -5, -6, 5 }.Select(index => _store.IndexBlockHash(Chain, index)));
+        Assert.Null(_store.IndexBlockHash(Other, 0));
+    }
+
+    [Fact]
+    public void Nonces_of_a_chain()
+    {
+        Address[] signers = [Sample.Key1.Address, Sample.Key2.Address];
+        _store.AppendIndex(Chain, default);
+        _store.IncreaseTxNonce(Chain, signers[0], 3);
+        _store.IncreaseTxNonce(Chain, signers[0], -1);
+        _store.IncreaseTxNonce(Chain, signers[1]);
+        _store.ForkTxNonces(Chain, Other);
+        _store.IncreaseTxNonce(Other, signers[1]);
+        Assert.Throws<OverflowException>(() => _store.IncreaseTxNonce(Chain, signers[0], long.MaxValue));
+        Reopen();
+
+        Assert.Equal([2, 1], signers.Select(signer => _store.GetTxNonce(Chain, signer)));
+        Assert.Equal([2, 2], signers.Select(signer => _store.GetTxNonce(Other, signer)));
+        Assert.Equal(new[] { (signers[0], 2L), (signers[1], 2L) }.ToHashSet(), _store.ListTxNonces(Other).ToHashSet());
+        _store.DeleteChainId(Chain);
+        Assert.Equal(0, _store.GetTxNonce(Chain, signers[0]));
+        Assert.Empty(_store.ListTxNonces(Chain));
+    }
+
+    [Fact]
+    public void Blocks_with_all_that_belongs_to_them()
+    {
+        Assert.Null(_store.GetBlock(Block.Hash));
+        _store.PutBlock(Block);
+        _store.PutCommittedEvidence(Block.Evidence[0]);
+        _store.PutBlock(Sample.Genesis);
+        Reopen();
+
+        Block stored = _store.GetBlock(Block.Hash)!;
+        Assert.Equal(BlockMarshaler.MarshalBlock(Block), BlockMarshaler.MarshalBlock(stored));
+        Assert.Equal((1, 2), (_store.GetBlockIndex(Block.Hash), _store.CountBlocks()));
+        Assert.Equal(new[] { Sample.Genesis.Hash, Block.Hash }.ToHashSet(), _store.IterateBlockHashes().ToHashSet());
+        Assert.All(Block.Transactions, tx => Assert.Equal(tx, _store.GetTransaction(tx.Id)));
+        Assert.True(_store.DeleteBlock(Block.Hash));
+        Assert.False(_store.DeleteBlock(Block.Hash));
+        Assert.False(_store.ContainsBlock(Block.Hash));
+        Assert.Null(_store.GetBlockDigest(Block.Hash));
+        Assert.All(Block.Transactions, tx => Assert.True(_store.ContainsTransaction(tx.Id)));
+    }
+
+    [Fact]
+    public void Records_about_blocks_and_transactions()
+    {
+        TxId txId = Block.Transactions[0].Id;
+        BlockCommit commit = Sample.CommitOf(Block, Sample.Key1);
+        EvidenceBase evidence = Block.Evidence[0];
+        _store.PutTxExecution(new TxExecution(Block.Hash, txId, true, default, default, ["System.Exception", null]));
+        _store.PutTxIdBlockHashIndex(txId, Block.Hash);
+        _store.PutTxIdBlockHashIndex(txId, Block.Hash);
+        _store.PutTxIdBlockHashIndex(txId, Sample.Genesis.Hash);
+        _store.PutBlockCommit(commit);
+        _store.PutChainBlockCommit(Chain, commit);
+        _store.PutPendingEvidence(evidence);
+        Reopen();
+
+        Assert.Equal(["System.Exception", null], _store.GetTxExecution(Block.Hash, txId)!.ExceptionNames);
+        Assert.Null(_store.GetTxExecution(Sample.Genesis.Hash, txId));
+        Assert.Equal(new[] { Sample.Genesis.Hash, Block.Hash }.ToHashSet(), _store.IterateTxIdBlockHashIndex(txId).ToHashSet());
+        _store.DeleteTxIdBlockHashIndex(txId, Sample.Genesis.Hash);
+        Assert.Equal(Block.Hash, _store.GetFirstTxIdBlockHashIndex(txId));
+        _store.DeleteTxIdBlockHashIndex(txId, Block.Hash);
+        Assert.Null(_store.GetFirstTxIdBlockHashIndex(txId));
+
+        Assert.Equal((commit, commit), (_store.GetBlockCommit(Block.Hash), _store.GetChainBlockCommit(Chain)));
+        Assert.Equal([Block.Hash], _store.GetBlockCommitHashes());
+        _store.DeleteBlockCommit(Block.Hash);
+        Assert.Null(_store.GetBlockCommit(Block.Hash));
+
+        Assert.Equal([evidence.Id], _store.IteratePendingEvidenceIds());
+        Assert.Equal(evidence, _store.GetPendingEvidence(evidence.Id));
+        _store.DeletePendingEvidence(evidence.Id);
+        Assert.False(_store.ContainsPendingEvidence(evidence.Id));
+        _store.PutCommittedEvidence(evidence);
+        Assert.Equal(evidence, _store.GetCommittedEvidence(evidence.Id));
+        _store.DeleteCommittedEvidence(evidence.Id);
+        Assert.Null(_store.GetCommittedEvidence(evidence.Id));
+        Assert.False(_store.ContainsCommittedEvidence(evidence.Id));
+    }
+
+    [Fact]
+    public void Copies_and_prunes_chains()
+    {
+        foreach (Block block in new[] { Sample.Genesis, Block })
+        {
+            _store.PutBlock(block);
+            _store.AppendIndex(Chain, block.Hash);
+        }
+
+        _store.PutCommittedEvidence(Block.Evidence[0]);
+        _store.ForkBlockIndexes(Chain, Other, Block.Hash);
+        _store.IncreaseTxNonce(Chain, Sample.Key1.Address);
+        Assert.Throws<InvalidOperationException>(() => _store.PruneOutdatedChains());
+        _store.PruneOutdatedChains(noopWithoutCanon: true);
+        _store.SetCanonicalChainId(Other);
+
+        using var copy = new MemoryStore();
+        _store.Copy(copy);
+
+        Assert.Equal(Block.Evidence, copy.GetBlock(Block.Hash)!.Evidence);
+        Assert.Equal(new[] { Chain, Other }.ToHashSet(), copy.ListChainIds().ToHashSet());
+        Assert.Equal((Other, 1), (copy.GetCanonicalChainId(), copy.GetTxNonce(Chain, Sample.Key1.Address)));
+        Assert.Throws<ArgumentException>("to", () => _store.Copy(copy));
+        _store.PruneOutdatedChains();
+        Reopen();
+        Assert.Equal([Other], _store.ListChainIds());
+        Assert.Equal([Sample.Genesis.Hash, Block.Hash], _store.IterateIndexes(Other));
+    }
+
+    [Fact]
+    public void A_set_of_blocks_follows_its_store()
+    {
+        var blocks = new BlockSet(_store, 10) { [Block.Hash] = Block };
+        _store.PutCommittedEvidence(Block.Evidence[0]);
+
+        Assert.Equal(Block, blocks[Block.Hash]);
+        Assert.Throws<InvalidBlockHashException>(() => blocks[default] = Block);
+        Assert.Equal([KeyValuePair.Create(Block.Hash, Block)], blocks);
+        _store.DeleteBlock(Block.Hash);
+        Assert.False(blocks.TryGetValue(Block.Hash, out _));
+        Assert.Throws<KeyNotFoundException>(() => blocks[Block.Hash]);
+        Assert.Throws<ArgumentException>("blockHash", () => _store.GetStateRootHash(Block.Hash));
+    }
+
+    public void Dispose()
+    {
+        _store.Dispose();
+        _folder.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected abstract IStore Open();
+
+    private void Reopen()
+    {
+        _store.Dispose();
+        _store = Open();
+    }
+}
+
+public class MemoryStoreTests : StoreTests
+{
+    private MemoryStore? _store;
+
+    protected override IStore Open() => _store ??= new MemoryStore();
+}
+
+public class RocksDBStoreTests : StoreTests
+{
+    [Fact]
+    public void Opens_from_a_uri()
+    {
+        var uri = new Uri($"rocksdb+file://{Folder}/other?block-cache=2&states-dir=elsewhere&tx-cache=many");
+
+        var (store, states) = StoreLoaderAttribute.LoadStore(uri)!.Value;
+
+        using (store)
+        using (states)
+        {
+            Assert.IsType<RocksDBStore>(store);
+            Assert.True(Directory.Exists(Path.Combine(Folder, "other", "elsewhere")));
+        }
+
+        Assert.IsType<MemoryStore>(StoreLoaderAttribute.LoadStore(new Uri("memory://"))!.Value.Store);
+        Assert.Null(StoreLoaderAttribute.LoadStore(new Uri("nowhere://")));
+    }
+
+    [Fact]
+    public void Opens_beside_a_running_primary()
+    {
+        using var secondary = new RocksDBStore(Folder, type: RocksDBInstanceType.Secondary);
+
+        Assert.Empty(secondary.ListChainIds());
+    }
+
+    [Fact]
+    public void Few_open_databases_serve_many_days_and_readers()
+    {
+        using var store = new RocksDBStore(Path.Combine(Folder, "days"), txCacheSize: 2, dbConnectionCacheSize: 2);
+        Transaction[] txs = [.. Enumerable.Range(0, 12).Select(
+            day => Transaction.Create(day, Sample.Key1, null, [Null.Value], timestamp: Sample.Time.AddDays(day)))];
+        Array.ForEach(txs, store.PutTransaction);
+
+        Parallel.For(0, 400, i => Assert.Equal(txs[i % 12], store.GetTransaction(txs[i % 12].Id)));
+
+        Assert.Equal(13, Directory.GetDirectories(Path.Combine(Folder, "days", "tx")).Length);
+    }
+
+    /// <summary>Each chain had a column family of its own, and keys without the chain's id.</summary>
+    [Fact]
+    public void Takes_the_canonical_chain_over_from_the_older_layout()
+    {
+        string store = Path.Combine(Folder, "old");
+        string path = Path.Combine(store, "chain");
+        Guid[] chains = [Guid.NewGuid(), Guid.NewGuid()];
+        BlockHash[] hashes = [.. Enumerable.Range(1, 4).Select(i => new BlockHash(Enumerable.Repeat((byte)i, 32).ToArray()))];
+        Directory.CreateDirectory(path);
+        using (RocksDb old = RocksDb.Open(new DbOptions().SetCreateIfMissing(), path, new ColumnFamilies()))
+        {
+            ColumnFamilyHandle[] families = [.. chains.Select(id => old.CreateColumnFamily(new ColumnFamilyOptions(), id.ToString()))];
+            old.Put("C"u8.ToArray(), chains[1].ToByteArray());
+            (int Chain, byte Height, int Hash)[] heights = [(0, 0, 0), (0, 1, 1), (0, 2, 3), (1, 2, 2)];
+            foreach ((int chain, byte height, int hash) in heights)
+            {
+                old.Put((byte[])[(byte)'I', .. Number(height)], hashes[hash].ToByteArray(), families[chain]);
+            }
+
+            old.Put("P"u8.ToArray(), chains[0].ToByteArray(), families[1]);
+            old.Put("p"u8.ToArray(), Number(1), families[1]);
+            old.Put("c"u8.ToArray(), Number(3), families[1]);
+            old.Put((byte[])[(byte)'N', .. Sample.Key1.Address.ByteArray], Number(7), families[1]);
+        }
+
+        RocksDBStore.MigrateChainDBFromColumnFamilies(path);
+        Directory.Move(path, path + ".old"); // as if stopped between the two moves
+        RocksDBStore.MigrateChainDBFromColumnFamilies(path);
+
+        using var migrated = new RocksDBStore(store);
+        Assert.Equal([chains[1]], migrated.ListChainIds());
+        Assert.Equal(chains[1], migrated.GetCanonicalChainId());
+        Assert.Equal(hashes[..3], migrated.IterateIndexes(chains[1]));
+        Assert.Equal((3, 7), (migrated.CountIndex(chains[1]), migrated.GetTxNonce(chains[1], Sample.Key1.Address)));
+
+        static byte[] Number(long number) => RocksDBStoreBitConverter.GetBytes(number);
+    }
+
+    protected override IStore Open() => new RocksDBStore(Folder);
+}
