@@ -28,6 +28,7 @@ public static class ClassRules
         {
             if (ClassOf(table.Name) is not { } type)
             {
+                yield return table.Whole("has no class");
                 continue;
             }
 
