@@ -9,19 +9,21 @@ public abstract partial class Simulator
     /// <summary>Draws reward after reward, each with its count, until there are enough items or no rewards left.</summary>
     public static List<ItemBase> SetRewardV2(
         WeightedSelector<StageSheet.RewardData> itemSelector, int maxCount, IRandom random, MaterialItemSheet materialItemSheet) =>
-        DrawRewards(() => itemSelector.Select(1)[0], maxCount, random, materialItemSheet, CreateMaterial);
+        DrawRewards(() => Range(itemSelector.Select(1)[0]), maxCount, random, materialItemSheet, CreateMaterial);
 
     /// <summary>The older draw, which knows no tradable materials.</summary>
     public static List<ItemBase> SetReward(
         WeightedSelector<StageSheet.RewardData> itemSelector, int maxCount, IRandom random, MaterialItemSheet materialItemSheet) =>
-        DrawRewards(() => itemSelector.SelectV2(1)[0], maxCount, random, materialItemSheet, ItemFactory.CreateMaterial);
+        DrawRewards(() => Range(itemSelector.SelectV2(1)[0]), maxCount, random, materialItemSheet, ItemFactory.CreateMaterial);
+
+    internal static (int ItemId, int Min, int Max) Range(StageSheet.RewardData reward) => (reward.ItemId, reward.Min, reward.Max);
 
     /// <summary>Circles can be traded, other materials cannot.</summary>
     protected static Material CreateMaterial(MaterialItemSheet.Row row) =>
         row.ItemSubType is ItemSubType.Circle ? ItemFactory.CreateTradableMaterial(row) : ItemFactory.CreateMaterial(row);
 
-    private static List<ItemBase> DrawRewards(
-        Func<StageSheet.RewardData> draw,
+    internal static List<ItemBase> DrawRewards(
+        Func<(int ItemId, int Min, int Max)> draw,
         int maxCount,
         IRandom random,
         MaterialItemSheet materialItemSheet,
@@ -30,7 +32,7 @@ public abstract partial class Simulator
         var rewards = new List<ItemBase>();
         while (rewards.Count < maxCount)
         {
-            StageSheet.RewardData data;
+            (int ItemId, int Min, int Max) data;
             try
             {
                 data = draw();

@@ -4,6 +4,7 @@ using Libzarn.Action;
 using Velmora.Helper;
 using Velmora.Model;
 using Velmora.Model.BattleStatus;
+using Velmora.Model.Buff;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
@@ -129,6 +130,14 @@ public abstract partial class Simulator : ISimulator
         {
             yield return new Enemy(Player, new CharacterStats(row!, level, initialStatModifiers), row!, row!.ElementalType);
         }
+    }
+
+    /// <summary>A skill that the player did not choose and that costs it no turn.</summary>
+    protected Model.BattleStatus.Skill UseOnPlayer(Model.Skill.Skill skill)
+    {
+        var buffs = BuffFactory.GetBuffs(
+            Player.Stats, skill, SkillBuffSheet, StatBuffSheet, SkillActionBuffSheet, ActionBuffSheet);
+        return skill.Use(Player, 0, buffs, LogEvent);
     }
 
     /// <summary>Begins a wave with the player alone in line.</summary>

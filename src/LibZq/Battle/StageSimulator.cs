@@ -3,7 +3,6 @@ namespace Velmora.Battle;
 using Libzarn.Action;
 using Velmora.Model;
 using Velmora.Model.BattleStatus;
-using Velmora.Model.Buff;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
@@ -61,20 +60,10 @@ public partial class StageSimulator : Simulator, IStageSimulator
         EnemySkillSheet = enemySkillSheet;
         TurnLimit = stageRow.TurnLimit;
 
-        foreach (var waveData in stageWaveRow.Waves)
-        {
-            var wave = new Wave { HasBoss = waveData.HasBoss };
-            foreach (var monster in waveData.Monsters)
-            {
-                foreach (var enemy in CreateEnemies(
-                    monster.CharacterId, monster.Level, monster.Count, stageRow.EnemyInitialStatModifiers))
-                {
-                    wave.Add(enemy);
-                }
-            }
-
-            _waves.Add(wave);
-        }
+        _waves.AddRange(stageWaveRow.Waves.Select(wave => new Wave(
+            wave.Monsters.SelectMany(monster =>
+                CreateEnemies(monster.CharacterId, monster.Level, monster.Count, stageRow.EnemyInitialStatModifiers)),
+            wave.HasBoss)));
     }
 
     public CollectionMap ItemMap { get; private set; } = [];
@@ -138,9 +127,7 @@ public partial class StageSimulator : Simulator, IStageSimulator
 
     private void UseOnWaveStart(Model.Skill.Skill skill)
     {
-        var buffs = BuffFactory.GetBuffs(
-            Player.Stats, skill, SkillBuffSheet, StatBuffSheet, SkillActionBuffSheet, ActionBuffSheet);
-        var usedSkill = skill.Use(Player, 0, buffs, LogEvent);
+        var usedSkill = UseOnPlayer(skill);
         if (LogEvent)
         {
             Log.Add(usedSkill);

@@ -4,13 +4,11 @@ using Velmora.Model;
 using Velmora.Model.BattleStatus;
 
 /// <summary>The enemies that come together.</summary>
-public class Wave
+public class Wave(IEnumerable<Enemy> enemies, bool hasBoss)
 {
-    private readonly List<Enemy> _enemies = [];
+    private readonly List<Enemy> _enemies = [.. enemies];
 
-    public bool HasBoss { get; set; }
-
-    public void Add(Enemy enemy) => _enemies.Add(enemy);
+    public bool HasBoss { get; } = hasBoss;
 
     public void Spawn(Simulator simulator)
     {

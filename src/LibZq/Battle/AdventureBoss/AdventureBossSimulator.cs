@@ -1,0 +1,174 @@
+namespace Velmora.Battle.AdventureBoss;
+
+using Libzarn.Action;
+using Velmora.Model;
+using Velmora.Model.BattleStatus;
+using Velmora.Model.BattleStatus.AdventureBoss;
+using Velmora.Model.Item;
+using Velmora.Model.Skill;
+using Velmora.Model.Stat;
+using Velmora.Model.State;
+using Velmora.TableData;
+using Velmora.TableData.AdventureBoss;
+
+/// <summary>One floor of the adventure boss. The floor itself may cast a skill on the player when a wave begins.</summary>
+public class AdventureBossSimulator : Simulator, IStageSimulator
+{
+    private readonly List<Wave> _waves = [];
+    private readonly List<ItemBase> _waveRewards = [];
+
+    public AdventureBossSimulator(
+        int bossId,
+        int floorId,
+        IRandom random,
+        AvatarState avatarState,
+        List<Guid> foods,
+        AllRuneState runeStates,
+        RuneSlotState runeSlotState,
+        AdventureBossFloorSheet.Row floorRow,
+        AdventureBossFloorWaveSheet.Row floorWaveRow,
+        SimulatorSheets simulatorSheets,
+        EnemySkillSheet enemySkillSheet,
+        CostumeStatSheet costumeStatSheet,
+        List<ItemBase> waveRewards,
+        List<StatModifier> collectionModifiers,
+        BuffLimitSheet buffLimitSheet,
+        BuffLinkSheet buffLinkSheet,
+        bool logEvent = false,
+        long shatterStrikeMaxDamage = 400000)
+        : base(random, avatarState, foods, simulatorSheets, logEvent, shatterStrikeMaxDamage)
+    {
+        (BuffLimitSheet, BuffLinkSheet) = (buffLimitSheet, buffLinkSheet);
+        ConfigurePlayer(runeStates, runeSlotState, simulatorSheets, costumeStatSheet, collectionModifiers);
+
+        _waveRewards = waveRewards;
+        (BossId, FloorId) = (bossId, floorId);
+        EnemySkillSheet = enemySkillSheet;
+        (TurnLimit, StageBuffSkillId) = (floorRow.TurnLimit, floorRow.StageBuffSkillId);
+        _waves.AddRange(floorWaveRow.Waves.Select(wave => new Wave(
+            wave.Monsters.SelectMany(monster =>
+                CreateEnemies(monster.CharacterId, monster.Level, monster.Count, floorRow.EnemyInitialStatModifiers)),
+            wave.HasBoss)));
+    }
+
+    /// <summary>Holds a log for floors that are swept; it has nothing to fight.</summary>
+    public AdventureBossSimulator(
+        int bossId,
+        int floorId,
+        IRandom random,
+        AvatarState avatarState,
+        SimulatorSheets simulatorSheets,
+        bool logEvent = false,
+        long shatterStrikeMaxDamage = 400000)
+        : base(random, avatarState, [], simulatorSheets, logEvent, shatterStrikeMaxDamage) => (BossId, FloorId) = (bossId, floorId);
+
+    public CollectionMap ItemMap { get; } = [];
+
+    public EnemySkillSheet EnemySkillSheet { get; } = null!;
+
+    public int BossId { get; }
+
+    public int StageId => FloorId;
+
+    /// <summary>The id of the floor's row, not its number.</summary>
+    public int FloorId { get; }
+
+    public int TurnLimit { get; }
+
+    /// <summary>0 for none.</summary>
+    public int StageBuffSkillId { get; }
+
+    public override IEnumerable<ItemBase> Reward => _waveRewards;
+
+    /// <summary>The items that a number of plays would give; how many each may give is drawn once for all.</summary>
+    public static List<ItemBase> GetWaveRewards(
+        IRandom random, AdventureBossFloorSheet.Row floorRow, MaterialItemSheet materialItemSheet, int playCount = 1)
+    {
+        var maxCount = random.Next(floorRow.MinDropItem, floorRow.MaxDropItem + 1);
+        var rewards = new List<ItemBase>();
+        for (var i = 0; i < playCount; i++)
+        {
+            var selector = new WeightedSelector<AdventureBossFloorSheet.RewardData>(random);
+            floorRow.Rewards.ForEach(reward => selector.Add(reward, reward.Ratio));
+            rewards.AddRange(DrawRewards(
+                () =>
+                {
+                    var reward = selector.Select(1)[0];
+                    return (reward.ItemId, reward.Min, reward.Max);
+                },
+                maxCount,
+                random,
+                materialItemSheet,
+                ItemFactory.CreateMaterial));
+        }
+
+        return rewards;
+    }
+
+    public Player Simulate()
+    {
+        Log.stageId = FloorId;
+        Log.waveCount = _waves.Count;
+        Player.Spawn();
+        TurnNumber = 0;
+        for (var i = 0; i < _waves.Count; i++)
+        {
+            BeginWave(i + 1);
+            _waves[i].Spawn(this);
+            UseStageBuff();
+            switch (PlayWave(TurnLimit))
+            {
+                case WaveEnd.Cleared:
+                    Result = BattleLog.Result.Win;
+                    Log.clearedWaveNumber = WaveNumber;
+                    Log.newlyCleared = true;
+                    break;
+                case WaveEnd.PlayerDead or WaveEnd.TurnLimitPassed when WaveNumber == 1:
+                    Result = BattleLog.Result.Lose;
+                    break;
+                case WaveEnd.PlayerDead:
+                    Result = BattleLog.Result.Win;
+                    break;
+                case WaveEnd.TurnLimitPassed:
+                    Result = BattleLog.Result.TimeOver;
+                    break;
+            }
+
+            if (TurnNumber > TurnLimit || Player.IsDead)
+            {
+                break;
+            }
+        }
+
+        Log.result = Result;
+        return Player;
+    }
+
+    /// <summary>Puts the floors that were passed without a fight right after the first event.</summary>
+    public void AddBreakthrough(List<int> floorIdList, AdventureBossFloorWaveSheet adventureBossFloorWaveSheet)
+    {
+        if (Log.Count == 0)
+        {
+            Log.Add(new SpawnPlayer((CharacterBase)Player.Clone()));
+        }
+
+        Log.events.InsertRange(
+            1,
+            floorIdList.Select(floorId => new Breakthrough(Player, floorId, adventureBossFloorWaveSheet[floorId].Waves[0].Monsters)));
+    }
+
+    private void UseStageBuff()
+    {
+        if (StageBuffSkillId == 0)
+        {
+            return;
+        }
+
+        var skill = SkillFactory.Get(SkillSheet.OrderedList!.First(row => row.Id == StageBuffSkillId), 0, 100, 0, StatType.NONE);
+        var usedSkill = UseOnPlayer(skill);
+        if (LogEvent)
+        {
+            Log.Add(new StageBuff(usedSkill.SkillId, usedSkill.Character, usedSkill.SkillInfos, usedSkill.BuffInfos));
+        }
+    }
+}
