@@ -85,7 +85,7 @@ public abstract partial class Simulator : ISimulator
 
     public BuffLinkSheet? BuffLinkSheet { get; protected init; }
 
-    public long ShatterStrikeMaxDamage { get; }
+    public long ShatterStrikeMaxDamage { get; protected init; }
 
     /// <summary>The player's turns in the whole battle.</summary>
     public int TurnNumber { get; set; }

@@ -1,0 +1,48 @@
+namespace Velmora.GameData;
+
+using System.Collections.Concurrent;
+using Velmora.TableData;
+
+/// <summary>The tables of a folder as the rules read them, each parsed once.</summary>
+public sealed class GameTables(GameDataFolder folder)
+{
+    private readonly ConcurrentDictionary<Type, ISheet> _sheets = [];
+
+    public SimulatorSheets Simulator => field ??= new(
+        Get<MaterialItemSheet>(),
+        Get<SkillSheet>(),
+        Get<SkillBuffSheet>(),
+        Get<StatBuffSheet>(),
+        Get<SkillActionBuffSheet>(),
+        Get<ActionBuffSheet>(),
+        Get<CharacterSheet>(),
+        Get<CharacterLevelSheet>(),
+        Get<EquipmentItemSetEffectSheet>(),
+        Get<RuneOptionSheet>(),
+        Get<RuneListSheet>(),
+        Get<RuneLevelBonusSheet>());
+
+    public ArenaSimulatorSheets Arena => field ??= new(
+        Get<MaterialItemSheet>(),
+        Get<SkillSheet>(),
+        Get<SkillBuffSheet>(),
+        Get<StatBuffSheet>(),
+        Get<SkillActionBuffSheet>(),
+        Get<ActionBuffSheet>(),
+        Get<CharacterSheet>(),
+        Get<CharacterLevelSheet>(),
+        Get<EquipmentItemSetEffectSheet>(),
+        Get<CostumeStatSheet>(),
+        Get<WeeklyArenaRewardSheet>(),
+        Get<RuneOptionSheet>(),
+        Get<RuneListSheet>(),
+        Get<RuneLevelBonusSheet>());
+
+    public T Get<T>()
+        where T : ISheet, new() => (T)_sheets.GetOrAdd(typeof(T), type =>
+    {
+        var sheet = new T();
+        sheet.Set(File.ReadAllText(folder.TableFile(type.Name)));
+        return sheet;
+    });
+}
