@@ -30,8 +30,12 @@ public class Consumable : ItemUsable, ITradableItem
 
     public Guid TradableId => ItemId;
 
-    public override IValue Serialize() => ((List)base.Serialize()).Add(new List(Stats
-        .OrderBy(stat => stat.StatType)
-        .ThenByDescending(stat => stat.BaseValue)
-        .Select(stat => stat.SerializeWithoutAdditional())));
+    protected override void Write(ICollection<IValue> fields)
+    {
+        base.Write(fields);
+        fields.Add(new List(Stats
+            .OrderBy(stat => stat.StatType)
+            .ThenByDescending(stat => stat.BaseValue)
+            .Select(stat => stat.SerializeWithoutAdditional())));
+    }
 }

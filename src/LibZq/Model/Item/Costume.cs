@@ -63,14 +63,17 @@ public class Costume : ItemBase, INonFungibleItem, IEquippableItem, ITradableIte
         RequiredBlockIndex = blockIndex;
     }
 
-    public override IValue Serialize() => ((List)base.Serialize())
-        .Add(equipped)
-        .Add(SkeletonResourcePath)
-        .Add(ItemId.Serialize())
-        .Add(RequiredBlockIndex.Serialize());
-
     public override int GetHashCode() =>
         unchecked((((base.GetHashCode() * 397) ^ equipped.GetHashCode()) * 397) ^ ItemId.GetHashCode());
+
+    protected override void Write(ICollection<IValue> fields)
+    {
+        base.Write(fields);
+        fields.Add(equipped.Serialize());
+        fields.Add(SkeletonResourcePath.Serialize());
+        fields.Add(ItemId.Serialize());
+        fields.Add(RequiredBlockIndex.Serialize());
+    }
 
     protected override bool Equals(ItemBase other) =>
         base.Equals(other) && other is Costume costume && equipped == costume.equipped && ItemId == costume.ItemId;

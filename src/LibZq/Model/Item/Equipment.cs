@@ -97,20 +97,6 @@ public partial class Equipment : ItemUsable, IEquippableItem
 
     public void Unequip() => equipped = false;
 
-    public override IValue Serialize() => ((List)base.Serialize())
-        .Add(equipped)
-        .Add(level)
-        .Add(Stat.SerializeForLegacyEquipmentStat())
-        .Add(SetId)
-        .Add(SkeletonResourcePath)
-        .Add(IconId)
-        .Add(ByCustomCraft)
-        .Add(CraftWithRandom)
-        .Add(HasRandomOnlyIcon)
-        .Add(optionCountFromCombination)
-        .Add(MadeWithVeduruveredRecipe)
-        .Add(Exp);
-
     public override IReadOnlyList<string> GetFieldNames() => [.. base.GetFieldNames(), .. FieldNames];
 
     public override int GetHashCode()
@@ -124,6 +110,23 @@ public partial class Equipment : ItemUsable, IEquippableItem
             hash = (hash * 397) ^ SetId;
             return (hash * 397) ^ SkeletonResourcePath.GetHashCode(StringComparison.Ordinal);
         }
+    }
+
+    protected override void Write(ICollection<IValue> fields)
+    {
+        base.Write(fields);
+        fields.Add(equipped.Serialize());
+        fields.Add((Integer)level);
+        fields.Add(Stat.SerializeForLegacyEquipmentStat());
+        fields.Add((Integer)SetId);
+        fields.Add(SkeletonResourcePath.Serialize());
+        fields.Add((Integer)IconId);
+        fields.Add(ByCustomCraft.Serialize());
+        fields.Add(CraftWithRandom.Serialize());
+        fields.Add(HasRandomOnlyIcon.Serialize());
+        fields.Add((Integer)optionCountFromCombination);
+        fields.Add(MadeWithVeduruveredRecipe.Serialize());
+        fields.Add((Integer)Exp);
     }
 
     protected override bool Equals(ItemBase other) =>

@@ -1,5 +1,6 @@
 namespace Velmora.Model.Item;
 
+using System.Collections.Immutable;
 using System.Globalization;
 using LibZq;
 using Tagvex.Types;
@@ -79,13 +80,12 @@ public abstract class ItemBase : IItem
         set => _elementalType = new((int)value);
     }
 
-    public virtual IValue Serialize() => new List(
-        new Integer(SerializationVersion),
-        _id.Write(StateExtensions.Serialize),
-        _itemType.Write(StateExtensions.Serialize),
-        _itemSubType.Write(StateExtensions.Serialize),
-        _grade.Write(StateExtensions.Serialize),
-        _elementalType.Write(StateExtensions.Serialize));
+    public IValue Serialize()
+    {
+        var fields = ImmutableArray.CreateBuilder<IValue>(Equipment.EQUIPMENT_FIELD_COUNT);
+        Write(fields);
+        return new List(fields.DrainToImmutable());
+    }
 
     public virtual IReadOnlyList<string> GetFieldNames() => FieldNames;
 
@@ -97,10 +97,27 @@ public abstract class ItemBase : IItem
         $"Id: {Id.ToString(CultureInfo.InvariantCulture)}, Grade: {Grade.ToString(CultureInfo.InvariantCulture)}, " +
         $"ItemType: {ItemType}, ItemSubType: {ItemSubType}, ElementalType: {ElementalType}";
 
+    /// <summary>Each class appends its own fields to those of its base.</summary>
+    protected virtual void Write(ICollection<IValue> fields)
+    {
+        fields.Add(new Integer(SerializationVersion));
+        fields.Add(_id.Write(StateExtensions.Serialize));
+        fields.Add(_itemType.Write(StateExtensions.Serialize));
+        fields.Add(_itemSubType.Write(StateExtensions.Serialize));
+        fields.Add(_grade.Write(StateExtensions.Serialize));
+        fields.Add(_elementalType.Write(StateExtensions.Serialize));
+    }
+
     /// <summary>Compares with an item of the same class.</summary>
     protected virtual bool Equals(ItemBase other) => Id == other.Id;
 
-    protected void CheckLength(List list, int minimum) => SerializedForm.CheckLength(list, minimum, GetType().Name, GetFieldNames());
+    protected void CheckLength(List list, int minimum)
+    {
+        if (list.Count < minimum)
+        {
+            SerializedForm.CheckLength(list, minimum, GetType().Name, GetFieldNames());
+        }
+    }
 
     private static int Read(ref Kept<int> field) => field.Read(StateExtensions.ToInteger);
 

@@ -82,16 +82,19 @@ public abstract class ItemUsable : ItemBase, INonFungibleItem
 
     public void Update(long blockIndex) => RequiredBlockIndex = blockIndex;
 
-    public override IValue Serialize() => ((List)base.Serialize())
-        .Add(_itemId.Write(StateExtensions.Serialize))
-        .Add(_statsMap.Form as List ?? StatsMap.Serialize())
-        .Add(_skills.Write(WriteSkills))
-        .Add(_buffSkills.Write(WriteSkills))
-        .Add(RequiredBlockIndex.Serialize());
-
     public override IReadOnlyList<string> GetFieldNames() => [.. base.GetFieldNames(), .. FieldNames];
 
     public override int GetHashCode() => unchecked(base.GetHashCode() * 397) ^ ItemId.GetHashCode();
+
+    protected override void Write(ICollection<IValue> fields)
+    {
+        base.Write(fields);
+        fields.Add(_itemId.Write(StateExtensions.Serialize));
+        fields.Add(_statsMap.Form as List ?? StatsMap.Serialize());
+        fields.Add(_skills.Write(WriteSkills));
+        fields.Add(_buffSkills.Write(WriteSkills));
+        fields.Add(RequiredBlockIndex.Serialize());
+    }
 
     protected override bool Equals(ItemBase other) => base.Equals(other) && ItemId == ((ItemUsable)other).ItemId;
 

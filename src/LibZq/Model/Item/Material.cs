@@ -31,13 +31,17 @@ public class Material : ItemBase, IFungibleItem
 
     public HashDigest<SHA256> FungibleId => ItemId;
 
-    public override IValue Serialize() => ((List)base.Serialize()).Add(ItemId.Serialize());
-
     public override IReadOnlyList<string> GetFieldNames() => [.. base.GetFieldNames(), "itemId"];
 
     public override int GetHashCode() => unchecked(base.GetHashCode() * 397) ^ ItemId.GetHashCode();
 
     public override string ToString() => $"{base.ToString()}, ItemId: {ItemId}";
+
+    protected override void Write(ICollection<IValue> fields)
+    {
+        base.Write(fields);
+        fields.Add(ItemId.Serialize());
+    }
 
     protected override bool Equals(ItemBase other) => base.Equals(other) && ItemId == ((Material)other).ItemId;
 

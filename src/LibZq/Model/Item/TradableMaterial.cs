@@ -36,13 +36,17 @@ public class TradableMaterial : Material, ITradableFungibleItem
 
     public object Clone() => new TradableMaterial(this);
 
-    public override IValue Serialize() => ((List)base.Serialize()).Add(RequiredBlockIndex.Serialize());
-
     public override int GetHashCode() =>
         unchecked((((base.GetHashCode() * 397) ^ RequiredBlockIndex.GetHashCode()) * 397) ^ TradableId.GetHashCode());
 
     public override string ToString() =>
         $"{base.ToString()}, TradableId: {TradableId}, RequiredBlockIndex: {RequiredBlockIndex.ToString(CultureInfo.InvariantCulture)}";
+
+    protected override void Write(ICollection<IValue> fields)
+    {
+        base.Write(fields);
+        fields.Add(RequiredBlockIndex.Serialize());
+    }
 
     protected override bool Equals(ItemBase other) =>
         base.Equals(other) &&
