@@ -42,7 +42,15 @@ public class ElementAndRuneTests
     }
 
     [Fact]
-    public void ForbiddenRunesAreNamed() => Assert.Equal(
-        "Forbidden rune type(s) equipped for this floor. Forbidden types: Stat, Skill, Equipped forbidden types: Skill",
-        new ForbiddenRuneTypeEquippedException([RuneType.Stat, RuneType.Skill], [RuneType.Skill]).Message);
+    public void ForbiddenRunesAreNamedAndSurviveTheWay()
+    {
+        var failure = new ForbiddenRuneTypeEquippedException([RuneType.Stat, RuneType.Skill], [RuneType.Skill]);
+        var rebuilt = new ForbiddenRuneTypeEquippedException(new Dictionary<string, object?>(failure.Members) { ["Message"] = failure.Message });
+
+        Assert.Equal(
+            "Forbidden rune type(s) equipped for this floor. Forbidden types: Stat, Skill, Equipped forbidden types: Skill",
+            rebuilt.Message);
+        Assert.Equal([RuneType.Stat, RuneType.Skill], rebuilt.ForbiddenRuneTypes);
+        Assert.Equal([RuneType.Skill], rebuilt.EquippedRuneTypes);
+    }
 }

@@ -62,6 +62,15 @@ public class StateExtensionsTests
         Assert.Throws<ArgumentException>(() => states.Append((One, One, new Text("x"))).Serialize());
     }
 
+    /// <summary>Tools turn the text of a key back into its name.</summary>
+    [Fact]
+    public void KeysAreToldApartByTheirTexts()
+    {
+        var texts = typeof(LibZq.SerializeKeys).GetFields().Select(field => (string)field.GetRawConstantValue()!).ToArray();
+
+        Assert.Equal(texts.Distinct(), texts);
+    }
+
     [Fact]
     public void RecordsAreDecodedOnFirstUse()
     {

@@ -1,5 +1,6 @@
 namespace Velmora.Model.Rune;
 
+using Velmora.Action;
 using Velmora.Model.EnumType;
 
 public class RuneNotFoundException(string message) : Exception(message);
@@ -37,7 +38,7 @@ public class DuplicatedRuneIdException(string message) : Exception(message);
 public class ForbiddenRuneEquippedException(string message, Exception? inner = null) : Exception(message, inner);
 
 /// <summary>A floor of the tower refuses runes of some types, and the character wears them.</summary>
-public class ForbiddenRuneTypeEquippedException : Exception
+public class ForbiddenRuneTypeEquippedException : Exception, IFailureMembers
 {
     public ForbiddenRuneTypeEquippedException()
     {
@@ -65,6 +66,17 @@ public class ForbiddenRuneTypeEquippedException : Exception
             equippedRuneTypes)
     {
     }
+
+    public ForbiddenRuneTypeEquippedException(IReadOnlyDictionary<string, object?> members)
+        : this(
+            members.MessageOf() ?? string.Empty,
+            members.Get<IEnumerable<RuneType>>(nameof(ForbiddenRuneTypes)),
+            members.Get<IEnumerable<RuneType>>(nameof(EquippedRuneTypes)))
+    {
+    }
+
+    public IEnumerable<KeyValuePair<string, object?>> Members =>
+        [new(nameof(ForbiddenRuneTypes), ForbiddenRuneTypes), new(nameof(EquippedRuneTypes), EquippedRuneTypes)];
 
     public IReadOnlyList<RuneType> ForbiddenRuneTypes { get; } = [];
 
