@@ -1,0 +1,235 @@
+namespace Velmora.GameData.Play;
+
+using Libzarn.Action;
+using Velmora.Battle;
+using Velmora.Extensions;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.Model.Skill;
+using Velmora.Model.Stat;
+using Velmora.Model.State;
+using Velmora.TableData;
+
+/// <summary>
+/// A player on the road through the worlds, with the shipped tables, real battles and real drops: fights the next stage, and after a
+/// defeat the last one it won until it has grown. With crafting it makes and enhances what its materials and crystals allow.
+/// </summary>
+public sealed class Playthrough
+{
+    private const int FightsADay = 60;
+    private const int Patience = 15;
+
+    private readonly GameTables _tables;
+    private readonly bool _crafts;
+    private readonly IRandom _random;
+    private readonly HashSet<int> _unlocked;
+    private double _crystals = 300;
+    private int _beaten = -1;
+    private int _fightsSinceDefeat;
+
+    public Playthrough(GameTables tables, int seed, bool crafts)
+    {
+        _tables = tables;
+        _crafts = crafts;
+        _random = new Libzarn.Action.Random(seed);
+        _unlocked = [.. tables.Get<EquipmentItemRecipeSheet>().Values.Where(recipe => recipe.CRYSTAL == 0).Select(recipe => recipe.Id)];
+        Avatar = new(default) { characterId = 100010, level = 1, inventory = new() };
+        foreach (CreateAvatarItemSheet.Row gift in tables.Get<CreateAvatarItemSheet>().Values)
+        {
+            Avatar.inventory.AddItem(ItemFactory.CreateMaterial(tables.Get<MaterialItemSheet>()[gift.ItemId]), gift.Count);
+        }
+    }
+
+    public AvatarState Avatar { get; }
+
+    /// <summary>The last stage won.</summary>
+    public int Stage { get; private set; }
+
+    public int Fights { get; private set; }
+
+    public int Crafts { get; private set; }
+
+    public int? FirstLostStage { get; private set; }
+
+    public int Day => 1 + (Fights / FightsADay);
+
+    public bool PlayUntil(int stage, int lastDay)
+    {
+        while (Stage < stage && Day <= lastDay)
+        {
+            Step();
+        }
+
+        return Stage >= stage;
+    }
+
+    public void Step()
+    {
+        bool waits = _beaten == Stage + 1 && _fightsSinceDefeat < Patience;
+        int stage = waits ? Math.Max(1, Stage) : Stage + 1;
+        bool won = Fight(stage);
+        Fights++;
+        _fightsSinceDefeat++;
+        if (stage == Stage + 1)
+        {
+            if (won)
+            {
+                Stage = stage;
+            }
+            else
+            {
+                FirstLostStage ??= stage;
+                (_beaten, _fightsSinceDefeat) = (stage, 0);
+            }
+        }
+
+        while (_crafts && Improve())
+        {
+            _fightsSinceDefeat = Patience;
+        }
+    }
+
+    private bool Fight(int stageId)
+    {
+        StageSheet.Row stage = _tables.Get<StageSheet>()[stageId];
+        StageSimulator simulator = new(
+            _random, Avatar, [], new AllRuneState(), new RuneSlotState(BattleType.Adventure), [], ((stageId - 1) / 50) + 1, stageId, stage,
+            _tables.Get<StageWaveSheet>()[stageId], stageId <= Stage, StageRewardExpHelper.GetExp(Avatar.level, stageId), _tables.Simulator,
+            _tables.Get<EnemySkillSheet>(), _tables.Get<CostumeStatSheet>(),
+            StageSimulator.GetWaveRewards(_random, stage, _tables.Get<MaterialItemSheet>()), [],
+            _tables.Get<BuffLimitSheet>(), _tables.Get<BuffLinkSheet>());
+        Model.Player player = simulator.Simulate();
+        Avatar.level = player.Level;
+        Avatar.exp = player.Exp.Current;
+        _crystals += simulator.FungibleAssetRewards.GetValueOrDefault("CRYSTAL");
+        return simulator.Log.IsClear;
+    }
+
+    /// <summary>Makes the best new piece there is material for; without one, feeds a copy to a piece that is worn.</summary>
+    private bool Improve()
+    {
+        EquipmentItemSheet items = _tables.Get<EquipmentItemSheet>();
+        foreach (var type in _tables.Get<EquipmentItemRecipeSheet>().Values
+            .Where(recipe => recipe.UnlockStage <= Stage + 1).GroupBy(recipe => recipe.ItemSubType))
+        {
+            Equipment? worn = Avatar.inventory.Equipments.FirstOrDefault(item => item.equipped && item.ItemSubType == type.Key);
+            EquipmentItemRecipeSheet.Row newest = type.MaxBy(recipe => recipe.UnlockStage)!;
+            EquipmentItemSheet.Row result = items[newest.ResultEquipmentId];
+            if (_tables.Get<ItemRequirementSheet>()[result.Id].Level > Avatar.level || !Unlock(type, newest))
+            {
+                continue;
+            }
+
+            bool better = worn is null || result.Stat.BaseValue > worn.StatsMap.GetBaseStat(worn.UniqueStatType);
+            bool spare = !better && worn!.level < 10 && worn.Grade == result.Grade;
+            if ((better || spare) && Pay(newest))
+            {
+                Crafts++;
+                Equipment made = Make(newest, result);
+                if (better)
+                {
+                    if (worn is not null)
+                    {
+                        Avatar.inventory.RemoveNonFungibleItem(worn.ItemId);
+                        made.Exp += worn.Grade == made.Grade ? worn.Exp : 0;
+                    }
+
+                    Avatar.inventory.AddItem(made);
+                }
+                else
+                {
+                    worn!.Exp += made.Exp;
+                }
+
+                Enhance(better ? made : worn!);
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    /// <summary>Recipes open one after another within their type.</summary>
+    private bool Unlock(IEnumerable<EquipmentItemRecipeSheet.Row> type, EquipmentItemRecipeSheet.Row newest)
+    {
+        var missing = type.Where(recipe => recipe.UnlockStage <= newest.UnlockStage && !_unlocked.Contains(recipe.Id)).ToList();
+        long price = missing.Sum(recipe => recipe.CRYSTAL);
+        if (price > _crystals)
+        {
+            return false;
+        }
+
+        _crystals -= price;
+        _unlocked.UnionWith(missing.Select(recipe => recipe.Id));
+        return true;
+    }
+
+    private bool Pay(EquipmentItemRecipeSheet.Row recipe)
+    {
+        Inventory inventory = Avatar.inventory;
+        var materials = recipe.GetAllMaterials(_tables.Get<EquipmentItemSubRecipeSheetV2>(), CraftType.Normal);
+        CrystalMaterialCostSheet prices = _tables.Get<CrystalMaterialCostSheet>();
+        var missing = materials.ToDictionary(
+            material => material.Id,
+            material => Math.Max(0, material.Count - (inventory.TryGetItem(material.Id, out Inventory.Item? item) ? item.count : 0)));
+
+        // A few missing materials are worth their crystals, half a recipe is not.
+        long price = missing.Sum(pair => pair.Value * prices[pair.Key].CRYSTAL);
+        if (missing.Values.Sum() > materials.Sum(material => material.Count) / 5 || price > _crystals / 4)
+        {
+            return false;
+        }
+
+        _crystals -= price;
+        foreach (var material in materials.Where(material => material.Count > missing[material.Id]))
+        {
+            inventory.RemoveFungibleItem(
+                _tables.Get<MaterialItemSheet>()[material.Id].ItemId, 0, material.Count - missing[material.Id]);
+        }
+
+        return true;
+    }
+
+    private Equipment Make(EquipmentItemRecipeSheet.Row recipe, EquipmentItemSheet.Row result)
+    {
+        Equipment made = (Equipment)ItemFactory.CreateItemUsable(result, _random.GenerateRandomGuid(), 0);
+        foreach (var option in _tables.Get<EquipmentItemSubRecipeSheetV2>()[recipe.SubRecipeIds[0]].Options.Where(option => _random.Next(1, 10001) <= option.Ratio))
+        {
+            EquipmentItemOptionSheet.Row row = _tables.Get<EquipmentItemOptionSheet>()[option.Id];
+            if (row.StatType != StatType.NONE)
+            {
+                made.StatsMap.AddStatAdditionalValue(row.StatType, _random.NextLong(row.StatMin, row.StatMax + 1));
+                continue;
+            }
+
+            Skill skill = SkillFactory.Get(
+                _tables.Get<SkillSheet>()[row.SkillId], _random.NextLong(row.SkillDamageMin, row.SkillDamageMax + 1),
+                _random.Next(row.SkillChanceMin, row.SkillChanceMax + 1), 0, StatType.NONE);
+            if (skill is BuffSkill buff)
+            {
+                made.BuffSkills.Add(buff);
+            }
+            else
+            {
+                made.Skills.Add(skill);
+            }
+        }
+
+        made.Equip();
+        return made;
+    }
+
+    private void Enhance(Equipment item)
+    {
+        EnhancementCostSheetV3 costs = _tables.Get<EnhancementCostSheetV3>();
+
+        // Levels above the third cost gold, which no fight gives.
+        int level = costs.Values.Where(row =>
+                row.ItemSubType == item.ItemSubType && row.Grade == item.Grade && row.Exp <= item.Exp && row.Cost.IsZero)
+            .Select(row => row.Level).DefaultIfEmpty().Max();
+        if (level > item.level)
+        {
+            item.SetLevel(_random, level, costs);
+        }
+    }
+}
