@@ -3,6 +3,7 @@ namespace Velmora.Tools.Tables;
 using System.CommandLine;
 using Velmora.GameData;
 using Velmora.GameData.Checks;
+using Velmora.GameData.Play;
 
 /// <summary>Rewrites the generated game tables and names from <c>data/design</c>, then checks every table.</summary>
 internal static class TablesCommand
@@ -10,9 +11,39 @@ internal static class TablesCommand
     public static Command Create()
     {
         Option<bool> check = new("--check") { Description = "Only check the tables as they stand" };
-        Command command = new("tables", "Generate the game tables from data/design and check them") { check };
-        command.SetAction(result => Run(GameDataFolder.Find(), result.GetValue(check)));
+        Option<bool> play = new("--play") { Description = "Play through the first worlds with the tables as they stand, with and without crafting" };
+        Command command = new("tables", "Generate the game tables from data/design and check them") { check, play };
+        command.SetAction(result => result.GetValue(play) ? Play(GameDataFolder.Find()) : Run(GameDataFolder.Find(), result.GetValue(check)));
         return command;
+    }
+
+    /// <summary>Shows how the curves of the design feel: when the first defeat comes, and how long a world takes.</summary>
+    private static int Play(GameDataFolder folder)
+    {
+        GameTables tables = new(folder);
+        for (int seed = 1; seed <= 8; seed++)
+        {
+            Playthrough bare = new(tables, seed, crafts: false);
+            while (bare.FirstLostStage is null)
+            {
+                bare.Step();
+            }
+
+            Console.WriteLine($"Seed {seed}, no crafting: first defeat at stage {bare.FirstLostStage} after {bare.Fights} fights");
+        }
+
+        for (int seed = 1; seed <= 4; seed++)
+        {
+            Playthrough crafting = new(tables, seed, crafts: true);
+            foreach (int stage in (int[])[25, 50, 100])
+            {
+                bool reached = crafting.PlayUntil(stage, lastDay: 60);
+                Console.WriteLine(
+                    $"Seed {seed}, crafting: {(reached ? "cleared" : "not yet cleared")} stage {stage} on day {crafting.Day}, level {crafting.Avatar.level}, {crafting.Fights} fights, {crafting.Crafts} crafts, now at stage {crafting.Stage}");
+            }
+        }
+
+        return 0;
     }
 
     private static int Run(GameDataFolder folder, bool checkOnly)
