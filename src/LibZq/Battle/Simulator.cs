@@ -177,6 +177,16 @@ public abstract partial class Simulator : ISimulator
         return WaveEnd.TurnLimitPassed;
     }
 
+    /// <summary>Falling in a later wave is no defeat: the waves before it count.</summary>
+    protected BattleLog.Result ResultOf(WaveEnd end) => end switch
+    {
+        WaveEnd.Cleared => BattleLog.Result.Win,
+        WaveEnd.PlayerDead or WaveEnd.TurnLimitPassed when WaveNumber == 1 => BattleLog.Result.Lose,
+        WaveEnd.PlayerDead => BattleLog.Result.Win,
+        WaveEnd.TurnLimitPassed => BattleLog.Result.TimeOver,
+        _ => Result,
+    };
+
     /// <summary>After a special skill the player waits longer.</summary>
     private decimal WaitingFactor(CharacterBase waiting) =>
         waiting == Player && Player.usedSkill is { } usedSkill and not NormalAttack ? 0.9m : 0.6m;

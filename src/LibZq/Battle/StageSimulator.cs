@@ -98,21 +98,15 @@ public partial class StageSimulator : Simulator, IStageSimulator
             BeginWave(i + 1);
             _waves[i].Spawn(this);
             _skillsOnWaveStart.ForEach(UseOnWaveStart);
-            switch (PlayWave(TurnLimit))
+            var end = PlayWave(TurnLimit);
+            Result = ResultOf(end);
+            if (end is WaveEnd.Cleared)
             {
-                case WaveEnd.Cleared:
-                    OnWaveCleared();
-                    break;
-                case WaveEnd.PlayerDead or WaveEnd.TurnLimitPassed when WaveNumber == 1:
-                    Result = BattleLog.Result.Lose;
-                    GainExp((int)(Exp * 0.3m));
-                    break;
-                case WaveEnd.PlayerDead:
-                    Result = BattleLog.Result.Win;
-                    break;
-                case WaveEnd.TurnLimitPassed:
-                    Result = BattleLog.Result.TimeOver;
-                    break;
+                OnWaveCleared();
+            }
+            else if (Result is BattleLog.Result.Lose)
+            {
+                GainExp((int)(Exp * 0.3m));
             }
 
             if (TurnNumber > TurnLimit || Player.IsDead)
@@ -136,7 +130,6 @@ public partial class StageSimulator : Simulator, IStageSimulator
 
     private void OnWaveCleared()
     {
-        Result = BattleLog.Result.Win;
         Log.clearedWaveNumber = WaveNumber;
         switch (WaveNumber)
         {

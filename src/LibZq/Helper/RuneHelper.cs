@@ -1,11 +1,16 @@
 namespace Velmora.Helper;
 
+using Libzarn.Types.Assets;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.TableData;
 
 public static class RuneHelper
 {
+    public static Currency ToCurrency(RuneSheet.Row runeRow) => Currencies.GetRune(runeRow.Ticker);
+
+    public static FungibleAssetValue ToFungibleAssetValue(RuneSheet.Row runeRow, int quantity) => ToCurrency(runeRow) * quantity;
+
     /// <summary>The bonus of all runes together, in hundred-thousandths: every point in a bracket earns what that bracket gives.</summary>
     public static int CalculateRuneLevelBonus(AllRuneState allRuneState, RuneListSheet runeListSheet, RuneLevelBonusSheet runeLevelBonusSheet)
     {

@@ -116,22 +116,12 @@ public class AdventureBossSimulator : Simulator, IStageSimulator
             BeginWave(i + 1);
             _waves[i].Spawn(this);
             UseStageBuff();
-            switch (PlayWave(TurnLimit))
+            var end = PlayWave(TurnLimit);
+            Result = ResultOf(end);
+            if (end is WaveEnd.Cleared)
             {
-                case WaveEnd.Cleared:
-                    Result = BattleLog.Result.Win;
-                    Log.clearedWaveNumber = WaveNumber;
-                    Log.newlyCleared = true;
-                    break;
-                case WaveEnd.PlayerDead or WaveEnd.TurnLimitPassed when WaveNumber == 1:
-                    Result = BattleLog.Result.Lose;
-                    break;
-                case WaveEnd.PlayerDead:
-                    Result = BattleLog.Result.Win;
-                    break;
-                case WaveEnd.TurnLimitPassed:
-                    Result = BattleLog.Result.TimeOver;
-                    break;
+                Log.clearedWaveNumber = WaveNumber;
+                Log.newlyCleared = true;
             }
 
             if (TurnNumber > TurnLimit || Player.IsDead)
