@@ -3,12 +3,15 @@ namespace Velmora.Tests.Battle;
 using System.Globalization;
 using Libzarn.Action;
 using Velmora.Battle;
+using Velmora.Battle.AdventureBoss;
 using Velmora.Model;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.EnumType;
+using Velmora.Model.InfiniteTower;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.TableData;
+using Velmora.TableData.AdventureBoss;
 using Velmora.Tests.Model;
 
 /// <summary>
@@ -54,12 +57,7 @@ internal static class SmallFights
     {
         var stage = Rows.Sheet<StageSheet>(
             $"7,5,{turnLimit},,,,,,,,,30100,1,1,2,{string.Concat(Enumerable.Repeat(",,,,", 9))}1,3,{favRewards}")[7];
-        var waveLines = waves.Split('|').Select((wave, i) =>
-        {
-            var monsters = string.Concat(wave.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(id => $"{id},1,1,"));
-            var missing = 12 - monsters.Count(letter => letter == ',');
-            return $"7,{i + 1},{monsters}{new string(',', missing)}0";
-        });
+        var waveLines = waves.Split('|').Select((wave, i) => $"7,{i + 1},{Monsters(wave)}");
         return new StageSimulator(
             random,
             Avatar(),
@@ -83,6 +81,101 @@ internal static class SmallFights
             logEvent);
     }
 
+    /// <summary>The player attacks with 20 more, the monsters with 5 more. The floor gives three times one weapon, and crystals.</summary>
+    public static InfiniteTowerSimulator Tower(IRandom random, string waves, int turnLimit = 100)
+    {
+        var floor = Enumerable.Repeat("", 53).ToArray();
+        foreach (var (column, cell) in new[] { (0, "7"), (1, "7"), (9, "0"), (10, "0"), (11, "0"), (22, "10100"), (23, "3"), (32, "CRYSTAL"), (33, "35") })
+        {
+            floor[column] = cell;
+        }
+
+        var waveLines = waves.Split('|').Select((wave, i) => $"{i},7,{i + 1},{Monsters(wave)}");
+        var items = new ItemSheet();
+        items.Set(Rows.Equipment);
+        var conditions = Rows.Sheet<InfiniteTowerConditionSheet>("1,2,2,0,20", "2,2,0:1,0,5");
+        return new InfiniteTowerSimulator(
+            random,
+            Avatar(),
+            [],
+            NoRunes,
+            NoRuneSlots,
+            infiniteTowerId: 1,
+            floorId: 7,
+            Rows.Sheet<InfiniteTowerFloorSheet>(string.Join(',', floor))[7],
+            Rows.Sheet<InfiniteTowerFloorWaveSheet>(waveLines)[7].Waves,
+            isCleared: false,
+            exp: 0,
+            Sheets,
+            EnemySkills,
+            CostumeStats,
+            items,
+            [],
+            new BuffLimitSheet(),
+            new BuffLinkSheet(),
+            [.. conditions.Values.Select(row => new InfiniteTowerCondition(row))],
+            shatterStrikeMaxDamage: 0,
+            turnLimit,
+            logEvent: true);
+    }
+
+    /// <summary>A boss of 100 hit points that attacks with 26, rages at the third turn, and in its second wave comes too late.</summary>
+    public static RaidSimulator Raid(IRandom random) => new(
+        9,
+        random,
+        Avatar(),
+        [],
+        NoRunes,
+        NoRuneSlots,
+        new RaidSimulatorSheets(
+            Rows.Material,
+            Rows.Skill,
+            Sheets.SkillBuffSheet,
+            Sheets.StatBuffSheet,
+            Sheets.SkillActionBuffSheet,
+            Sheets.ActionBuffSheet,
+            Sheets.CharacterSheet,
+            Sheets.CharacterLevelSheet,
+            Sheets.EquipmentItemSetEffectSheet,
+            Rows.Sheet<WorldBossCharacterSheet>(
+                "9,1,100,3,100003,Fire,1,100,20,10,0,100,50", "9,2,3,9,100003,Fire,1,5000,20,10,0,100,50"),
+            Rows.Sheet<WorldBossActionPatternSheet>("9,1,100001,200000", "9,2,100001"),
+            Rows.Sheet<WorldBossBattleRewardSheet>("1,9,1,1,2,40,0"),
+            Rows.Sheet<RuneWeightSheet>("1,9,1,501,1", "1,9,1,502,3"),
+            Rows.Sheet<RuneSheet>("501,RUNE_A", "502,RUNE_B"),
+            Sheets.RuneOptionSheet,
+            Sheets.RuneListSheet,
+            Sheets.RuneLevelBonusSheet),
+        CostumeStats,
+        [],
+        new BuffLimitSheet(),
+        new BuffLinkSheet());
+
+    /// <summary>A floor that raises the player's attack by 20.</summary>
+    public static AdventureBossSimulator AdventureBoss(IRandom random, string monsters, int stageBuffSkillId = 210000)
+    {
+        var floor = Rows.Sheet<AdventureBossFloorSheet>(
+            $"7,1,3,100,0,0,0,0,0,0,x,x,Material,30100,1,3,1,Material,30200,2,2,1,,,,,,5,5,{stageBuffSkillId}")[7];
+        return new AdventureBossSimulator(
+            bossId: 1,
+            floorId: 7,
+            random,
+            Avatar(),
+            [],
+            NoRunes,
+            NoRuneSlots,
+            floor,
+            Rows.Sheet<AdventureBossFloorWaveSheet>($"7,1,{Monsters(monsters)}")[7],
+            Sheets,
+            EnemySkills,
+            CostumeStats,
+            AdventureBossSimulator.GetWaveRewards(random, floor, Rows.Material),
+            [],
+            new BuffLimitSheet(),
+            new BuffLinkSheet(),
+            logEvent: true);
+    }
+
     /// <summary>One line for each event: who, what, and what came of it; an exclamation mark is a critical hit.</summary>
     public static string[] Show(BattleLog log) => [.. log.Select(e => e switch
     {
@@ -95,6 +188,12 @@ internal static class SmallFights
         GetExp exp => $"exp {exp.Exp}",
         _ => $"{Name(e.Character)} {e.GetType().Name}",
     })];
+
+    private static string Monsters(string wave)
+    {
+        var monsters = string.Concat(wave.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(id => $"{id},1,1,"));
+        return $"{monsters}{new string(',', 12 - monsters.Count(letter => letter == ','))}0";
+    }
 
     private static string Name(CharacterBase? character) => character switch
     {
