@@ -1,0 +1,173 @@
+namespace Velmora.Art;
+
+using System;
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>Small painted things for buttons and counters. Each is drawn about 0, 0 in a box of 100.</summary>
+internal static class Icons
+{
+    static readonly Tones Steel = new(new(0xffeef4ff), new(0xffa3b0d4), new(0xff575a8a));
+    static readonly Tones Gold = new(new(0xfffff0b0), new(0xfff2b04a), new(0xff9f5a35));
+    static readonly Tones Red = Figures.Scarf;
+
+    public static void Draw(SKCanvas c, Action<SKCanvas> icon, float x, float y, float size, float turn = 0) =>
+        c.At(x, y, size / 100, () => icon(c), turn);
+
+    /// <summary>The middle of the blade is at 0, 0, so that two of them cross well.</summary>
+    public static void Sword(SKCanvas c)
+    {
+        SKPath blade = Shape.Round(-9, 24, -9, 24, -10, -34, -10, -34, -6, -50, 0, -60, 0, -60, 6, -50, 10, -34, 10, -34, 9, 24, 9, 24);
+        c.Body(blade, Steel, 4, 5);
+        c.Fill(Shape.Poly(0, 24, 0, -58, 9, -34, 8, 24), Steel.Shade.Fade(.5f));
+        c.Body(Shape.Board(new(-6, 28, 6, 47), 4), Figures.Leather, 3, 5);
+        c.Body(Shape.Round(-21, 17, -21, 17, 0, 23, 21, 17, 21, 17, 20, 28, 0, 33, -20, 28), Gold, 4, 5);
+        c.Body(Shape.Circle(0, 51, 7), Gold, 3, 5);
+    }
+
+    public static void Swords(SKCanvas c)
+    {
+        Draw(c, Sword, -4, 0, 100, 40);
+        Draw(c, Sword, 4, 0, 100, -40);
+    }
+
+    public static void Bag(SKCanvas c)
+    {
+        c.Stroke(Shape.Open(-16, -30, -14, -46, 14, -46, 16, -30), Hue.Line, 15);
+        c.Stroke(Shape.Open(-16, -30, -14, -46, 14, -46, 16, -30), Figures.Leather.Base, 6);
+        c.Body(Shape.Round(-30, -32, -40, 6, -36, 38, 0, 44, 36, 38, 40, 6, 30, -32, 0, -38), Figures.Leather, 9, 5);
+        c.Body(Shape.Board(new(-24, 8, 24, 36), 8), new(Figures.Leather.Light, Figures.Leather.Light.Mix(Figures.Leather.Base, .5f), Figures.Leather.Shade), 5,
+            4);
+        c.Body(Shape.Round(-34, -30, -38, -4, 0, 6, 38, -4, 34, -30, 0, -38), Red, 7, 5);
+        c.Body(Shape.Board(new(-7, -8, 7, 14), 4), Gold, 4, 4);
+    }
+
+    public static void Anvil(SKCanvas c)
+    {
+        c.Body(Shape.Round(-20, 12, 20, 12, 30, 40, 30, 40, -30, 40, -30, 40), Steel, 6, 5);
+        c.Body(Shape.Round(-26, -14, -26, -14, 40, -14, 40, -14, 40, 2, 40, 2, 14, 16, -14, 16, -26, 4, -50, -6, -50, -6, -44, -12), Steel, 7, 5);
+        Draw(c, Hammer, 6, -28, 62, 62);
+    }
+
+    public static void Hammer(SKCanvas c)
+    {
+        c.Body(Shape.Board(new(-5, -10, 7, 48), 4), Figures.Leather, 3, 6);
+        c.Body(Shape.Board(new(-27, -42, 29, -8), 7), Steel, 7, 6);
+        c.Body(Shape.Board(new(-6, -44, 8, -6), 3), Gold, 3, 4);
+    }
+
+    public static void Scroll(SKCanvas c)
+    {
+        c.Body(Shape.Board(new(-28, -34, 28, 34), 4, 3, 2), new(new(0xfffff6dc), new(0xfff0d6a4), new(0xffb58a72)), 8, 5);
+        for (int i = 0; i < 3; i++) c.Stroke(Shape.Open(-15, -14 + i * 13, 0, -16 + i * 13, i == 2 ? 2 : 16, -14 + i * 13), Figures.Leather.Base, 5);
+        c.Body(Shape.Board(new(-38, -44, 38, -28), 8), Red, 5, 5);
+        c.Body(Shape.Board(new(-38, 28, 38, 44), 8), Red, 5, 5);
+    }
+
+    /// <summary>A seed with something shining in it: what one calls new companions from.</summary>
+    public static void Seed(SKCanvas c)
+    {
+        c.Body(Shape.Round(0, -46, 0, -46, -30, -16, -34, 18, 0, 44, 34, 18, 30, -16), new(new(0xffe9c2ff), new(0xffa468e0), new(0xff4f2f8a)), 10, 5, Hue.Sky);
+        c.Soft(Shape.Pebble(0, 10, 17, 20, 3), new SKColor(0xfffff2c0), 6);
+        SKPath star = Star(0, 10, 19, 8, 4, 0);
+        c.Fill(star, SKColors.White);
+        c.Body(Shape.Round(0, -44, 0, -44, 4, -62, 28, -60, 28, -60, 20, -44), Figures.Sprout, 3, 4);
+    }
+
+    public static void Crest(SKCanvas c)
+    {
+        c.Body(Shape.Round(-36, -36, -36, -36, 0, -44, 36, -36, 36, -36, 34, 8, 0, 46, 0, 46, -34, 8), new(new(0xff8fb8f5), new(0xff4470c0), new(0xff263a80)),
+            9, 5);
+        c.Stroke(Shape.Round(-26, -28, -26, -28, 0, -34, 26, -28, 26, -28, 25, 4, 0, 33, 0, 33, -25, 4), Gold.Base, 4);
+        c.Body(Star(0, -3, 20, 9, 5, 0), Gold, 4, 3);
+    }
+
+    public static void Helmet(SKCanvas c)
+    {
+        c.Body(Shape.Round(0, -36, 0, -36, 10, -58, 36, -54, 36, -54, 34, -34), Red, 5, 5);
+        c.Body(Shape.Round(-36, 34, -36, 34, -40, -10, -20, -38, 0, -42, 22, -38, 40, -10, 36, 34, 36, 34, 18, 40, 18, 40, 16, 10, 16, 10, -16, 10, -16, 10,
+            -18, 40, -18, 40), Steel, 9, 5);
+        c.Body(Shape.Board(new(-38, -8, 38, 8), 5), Gold, 4, 4);
+        c.Body(Shape.Board(new(-6, -40, 6, 26), 5), Gold, 4, 4);
+    }
+
+    public static void Coin(SKCanvas c)
+    {
+        c.Body(Shape.Pebble(0, 0, 42, 42, 2, .03f), Gold, 8, 5);
+        c.Stroke(Shape.Circle(0, 0, 29), Gold.Shade.Fade(.8f), 4);
+        c.Fill(Foliage.LeafPath(-18, 12, 42, -40), Gold.Shade);
+        c.Fill(Foliage.LeafPath(-19, 10, 42, -40), Gold.Light);
+    }
+
+    public static void Gem(SKCanvas c)
+    {
+        SKPath gem = Shape.Poly(-22, -34, 22, -34, 42, -8, 0, 42, -42, -8);
+        c.Stroke(gem, Hue.Line, 10);
+        c.Fill(gem, new SKColor(0xff52c8ee), new SKColor(0xff3468c4));
+        c.Fill(Shape.Poly(-22, -34, 22, -34, 14, -8, -14, -8), new SKColor(0xffd5f6ff));
+        c.Fill(Shape.Poly(-22, -34, -14, -8, -42, -8), new SKColor(0xff9be4ff));
+        c.Fill(Shape.Poly(-42, -8, -14, -8, 0, 42), new SKColor(0xff63c4f2));
+        c.Fill(Shape.Poly(-14, -8, 14, -8, 0, 42), new SKColor(0xff4499e0));
+    }
+
+    /// <summary>Action points are drops of sap.</summary>
+    public static void Drop(SKCanvas c)
+    {
+        c.Body(Shape.Round(0, -46, 0, -46, 18, -14, 32, 12, 20, 38, 0, 44, -20, 38, -32, 12, -18, -14), new(new(0xfffff3b8), new(0xffffab38), new(0xffc25430)),
+            10, 5);
+        c.Fill(Shape.Oval(-11, 12, 6, 11), SKColors.White.Fade(.85f));
+    }
+
+    public static void Letter(SKCanvas c)
+    {
+        c.Body(Shape.Board(new(-38, -26, 38, 28), 6, 2, 2), new(new(0xfffff6dc), new(0xfff0d6a4), new(0xffb58a72)), 7, 5);
+        c.Stroke(Shape.Poly(-34, -22, 0, 8, 34, -22), Figures.Leather.Base, 5);
+        c.Body(Shape.Circle(0, 6, 10), Red, 4, 4);
+    }
+
+    public static void Menu(SKCanvas c)
+    {
+        for (int i = -1; i <= 1; i++) c.Body(Shape.Board(new(-32, i * 23 - 8, 32, i * 23 + 8), 7, i + 3, 2), Gold, 4, 4);
+    }
+
+    public static void Back(SKCanvas c) =>
+        c.Body(Shape.Round(-38, 0, -38, 0, -2, -36, -2, -36, -2, -15, -2, -15, 34, -14, 34, -14, 34, 14, 34, 14, -2, 15, -2, 15, -2, 36, -2, 36), Gold, 7, 5);
+
+    public static void Lock(SKCanvas c)
+    {
+        c.Stroke(Shape.Open(-18, 0, -18, -22, 0, -38, 18, -22, 18, 0), Hue.Line, 20);
+        c.Stroke(Shape.Open(-18, 0, -18, -22, 0, -38, 18, -22, 18, 0), Steel.Base, 9);
+        c.Body(Shape.Board(new(-32, -6, 32, 42), 9), Gold, 8, 5);
+        c.Fill(Shape.Circle(0, 14, 7), Hue.Line);
+        c.Fill(Shape.Board(new(-3.5f, 14, 3.5f, 30), 3), Hue.Line);
+    }
+
+    public static SKPath Star(float x, float y, float outer, float inner, int points, float turn)
+    {
+        var p = new SKPoint[points * 2];
+        for (int i = 0; i < p.Length; i++)
+        {
+            float a = (turn - 90 + i * 180f / points) * MathF.PI / 180, r = i % 2 == 0 ? outer : inner;
+            p[i] = new(x + r * MathF.Cos(a), y + r * MathF.Sin(a));
+        }
+        using var b = new SKPathBuilder();
+        b.AddPoly(p, true);
+        return b.Detach();
+    }
+
+    public static void GoldStar(SKCanvas c)
+    {
+        SKPath star = Star(0, 2, 46, 23, 5, 0);
+        c.Stroke(star, Hue.Line, 14);
+        c.Stroke(star, Gold.Base, 6);
+        c.Body(star, Gold, 7, 0);
+    }
+
+    public static void EmptyStar(SKCanvas c)
+    {
+        SKPath star = Star(0, 2, 46, 23, 5, 0);
+        c.Stroke(star, Hue.Line, 14);
+        c.Stroke(star, new SKColor(0xff7f6ea6), 6);
+        c.Fill(star, new SKColor(0xff54467a));
+    }
+}

@@ -1,0 +1,35 @@
+namespace Velmora;
+
+using SkiaSharp;
+using Velmora.Engine;
+
+/// <summary>The client as a program: in a window, or as a picture of its first screen.</summary>
+public static class ClientProgram
+{
+    public static void Run(WindowOptions options)
+    {
+        using var window = new WindowHost(options);
+        using var engine = Open(window, window.Size);
+        window.Run(engine);
+    }
+
+    /// <summary>Needs no display.</summary>
+    public static void SaveFrame(string file, int width = 1280, int height = 720)
+    {
+        var painter = new OffscreenPainter();
+        using var engine = Open(painter, new(width, height));
+        engine.Frame(TimeSpan.FromSeconds(1 / 30.0));
+        using var image = painter.Snapshot(new(width, height));
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var stream = File.Create(file);
+        png.SaveTo(stream);
+    }
+
+    private static EngineHost Open(IPainter painter, System.Numerics.Vector2 size)
+    {
+        var engine = new EngineHost(new() { Painter = painter, ScreenSize = size });
+        Templates.Register(typeof(ClientProgram).Assembly);
+        Scene.Load("LoginScene").Forget("first scene");
+        return engine;
+    }
+}

@@ -1,0 +1,62 @@
+namespace Velmora.Engine;
+
+using System.Collections.Concurrent;
+using SkiaSharp;
+
+/// <summary>How a picture is drawn: a short program on a canvas of the given size, with down as down.</summary>
+public sealed record PictureRecipe(float Width, float Height, Action<SKCanvas> Draw)
+{
+    public Sides Border { get; init; }
+
+    /// <summary>Pictures larger than the screen needs are drawn once at this scale and kept.</summary>
+    public float MaxScale { get; init; } = 3;
+}
+
+/// <summary>Every drawn picture of the program by its name; families answer for the many that one recipe makes.</summary>
+public static class Pictures
+{
+    private static readonly ConcurrentDictionary<string, PictureRecipe> Recipes = new();
+    private static readonly List<(string Prefix, Func<string, PictureRecipe?> Make)> Families = [];
+
+    public static IEnumerable<string> Names => Recipes.Keys.Order(StringComparer.Ordinal);
+
+    public static void Add(string name, float width, float height, Action<SKCanvas> draw) => Add(name, new(width, height, draw));
+
+    public static void Add(string name, PictureRecipe recipe) => Recipes[name] = recipe;
+
+    /// <summary>Answers only for names that the game's tables hold; for all others it must give nothing.</summary>
+    public static void AddFamily(string prefix, Func<string, PictureRecipe?> make)
+    {
+        lock (Families)
+        {
+            Families.Add((prefix, make));
+        }
+    }
+
+    public static Sprite? Find(string name) =>
+        RecipeOf(name) is { } recipe ? new(name, recipe.Width, recipe.Height) { Border = recipe.Border } : null;
+
+    internal static PictureRecipe? RecipeOf(string name)
+    {
+        if (Recipes.TryGetValue(name, out var recipe))
+        {
+            return recipe;
+        }
+
+        (string Prefix, Func<string, PictureRecipe?> Make)[] families;
+        lock (Families)
+        {
+            families = [.. Families];
+        }
+
+        foreach (var (prefix, make) in families)
+        {
+            if (name.StartsWith(prefix, StringComparison.Ordinal) && make(name[prefix.Length..]) is { } made)
+            {
+                return Recipes.GetOrAdd(name, made);
+            }
+        }
+
+        return null;
+    }
+}

@@ -1,0 +1,307 @@
+namespace Velmora.Engine;
+
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using SkiaSharp;
+
+/// <summary>Turns draw lists into calls on a canvas, wherever that canvas lies.</summary>
+public sealed class SkiaPainter(PictureCache pictures)
+{
+    private static readonly SKSamplingOptions Sampling = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    private readonly ConditionalWeakTable<TextLayout, TextBlobs> _texts = [];
+
+    public void Paint(SKCanvas canvas, Vector2 size, IReadOnlyList<DrawList> lists)
+    {
+        canvas.ResetMatrix();
+        canvas.Clear(SKColors.Black);
+        foreach (var list in lists)
+        {
+            Paint(canvas, size, list);
+        }
+    }
+
+    public void Paint(SKCanvas canvas, Vector2 size, DrawList list)
+    {
+        var camera = list.Camera;
+        var view = camera.ViewportRect;
+        var (width, height) = (view.Width * size.X, view.Height * size.Y);
+        var scale = height / (2 * camera.OrthographicSize);
+        var place = camera.Transform.Position;
+        var screen = Matrix3x2.CreateTranslation(-place.X, -place.Y)
+            * Matrix3x2.CreateScale(scale, -scale)
+            * Matrix3x2.CreateTranslation((view.X * size.X) + (width / 2), ((1 - view.Y) * size.Y) - (height / 2));
+        canvas.Save();
+        canvas.ClipRect(new(view.X * size.X, (1 - view.Y - view.Height) * size.Y, (view.X + view.Width) * size.X, (1 - view.Y) * size.Y));
+        Clip? clip = null;
+        var masks = new Stack<DrawItem>();
+        canvas.Save();
+        foreach (var item in list.Items)
+        {
+            if (!ReferenceEquals(clip, item.Clip))
+            {
+                clip = item.Clip;
+                if (masks.Count == 0)
+                {
+                    canvas.Restore();
+                    canvas.Save();
+                }
+
+                Apply(canvas, clip, screen);
+            }
+
+            canvas.Save();
+            canvas.SetMatrix(ToSkia(item.Matrix * screen));
+            switch (item.Content)
+            {
+                case MaskContent mask:
+                    canvas.SaveLayer(ToSkia(mask.Area), null);
+                    masks.Push(item);
+                    continue;
+                case MaskEndContent:
+                    canvas.Restore();
+                    CloseMask(canvas, masks.Pop(), screen);
+                    continue;
+                default:
+                    Paint(canvas, item);
+                    canvas.Restore();
+                    continue;
+            }
+        }
+
+        canvas.Restore();
+        canvas.Restore();
+    }
+
+    private static void Apply(SKCanvas canvas, Clip? clip, Matrix3x2 screen)
+    {
+        if (clip is null)
+        {
+            return;
+        }
+
+        Apply(canvas, clip.Outer, screen);
+        canvas.SetMatrix(ToSkia(clip.Matrix * screen));
+        canvas.ClipRect(ToSkia(clip.Area), SKClipOperation.Intersect, antialias: false);
+    }
+
+    private void CloseMask(SKCanvas canvas, DrawItem item, Matrix3x2 screen)
+    {
+        var mask = (MaskContent)item.Content;
+        using var paint = new SKPaint { BlendMode = SKBlendMode.DstIn };
+        canvas.SetMatrix(ToSkia(item.Matrix * screen));
+        canvas.SaveLayer(ToSkia(mask.Area), paint);
+        DrawSprite(canvas, new(mask.Mask, mask.Area), new SKPaint());
+        canvas.Restore();
+        canvas.Restore();
+        canvas.Restore();
+    }
+
+    private void Paint(SKCanvas canvas, DrawItem item)
+    {
+        using var paint = PaintOf(item);
+        switch (item.Content)
+        {
+            case SpriteContent sprite:
+                DrawSprite(canvas, sprite, paint);
+                break;
+            case RectContent rect:
+                paint.Color = ToSkia(item.Colour);
+                paint.ColorFilter = null;
+                canvas.DrawRoundRect(ToSkia(rect.Area), rect.Radius, rect.Radius, paint);
+                break;
+            case TextContent text:
+                DrawText(canvas, text, item.Colour);
+                break;
+        }
+    }
+
+    private static SKPaint PaintOf(DrawItem item)
+    {
+        var (colour, parameters) = (item.Colour, item.Parameters);
+        var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Color = SKColors.White.WithAlpha((byte)Math.Clamp(colour.A * 255, 0, 255)),
+            BlendMode = item.Blend == Blend.Add ? SKBlendMode.Plus : SKBlendMode.SrcOver,
+        };
+        var light = parameters?.ColourOf("_Color", Colour.White) ?? Colour.White;
+        var dark = parameters?.ColourOf("_Black", Colour.Black) ?? Colour.Black;
+        var phase = parameters?.NumberOf("_FillPhase", 0) ?? 0;
+        var fill = parameters?.ColourOf("_FillColor", Colour.White) ?? Colour.White;
+        light *= colour;
+        if (phase > 0 || dark != Colour.Black)
+        {
+            // out = in * (light - dark) + dark, then so far towards the fill
+            var rest = 1 - phase;
+            paint.ColorFilter = SKColorFilter.CreateColorMatrix(
+            [
+                (light.R - dark.R) * rest, 0, 0, 0, (dark.R * rest) + (fill.R * phase),
+                0, (light.G - dark.G) * rest, 0, 0, (dark.G * rest) + (fill.G * phase),
+                0, 0, (light.B - dark.B) * rest, 0, (dark.B * rest) + (fill.B * phase),
+                0, 0, 0, 1, 0,
+            ]);
+        }
+        else if (light.R < 1 || light.G < 1 || light.B < 1)
+        {
+            paint.ColorFilter = SKColorFilter.CreateBlendMode(ToSkia(light with { A = 1 }), SKBlendMode.Modulate);
+        }
+
+        if (parameters?.NumberOf("_Size", 0) is > 0 and var blur)
+        {
+            paint.ImageFilter = SKImageFilter.CreateBlur(blur, blur);
+        }
+
+        return paint;
+    }
+
+    private void DrawSprite(SKCanvas canvas, SpriteContent content, SKPaint paint)
+    {
+        var (sprite, area) = (content.Sprite, content.Area);
+        var matrix = canvas.TotalMatrix;
+        var pixels = MathF.Sqrt(Math.Abs((matrix.ScaleX * matrix.ScaleY) - (matrix.SkewX * matrix.SkewY)));
+        var scale = content.Mode is SpriteMode.Sliced or SpriteMode.Tiled
+            ? pixels * (content.Mode == SpriteMode.Tiled && area.Width < 50 ? 0.01f : 1)
+            : pixels * Math.Max(area.Width / sprite.Width, area.Height / sprite.Height);
+        if (pictures.Get(sprite, scale, content.Shift) is not { } image)
+        {
+            return;
+        }
+
+        // Pictures are drawn with down as down.
+        canvas.Scale(1, -1);
+        var target = new SKRect(area.X, -area.Top, area.Right, -area.Y);
+        var (w, h) = (image.Width, image.Height);
+        switch (content.Mode)
+        {
+            case SpriteMode.Sliced:
+                DrawSliced(canvas, image, sprite, target, paint);
+                break;
+            case SpriteMode.Tiled:
+                var size = area.Width < 50 ? sprite.WorldSize : sprite.Size;
+                using (var shader = image.ToShader(
+                    SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, Sampling, SKMatrix.CreateScale(size.X / w, size.Y / h).PostConcat(SKMatrix.CreateTranslation(target.Left, target.Top))))
+                {
+                    paint.Shader = shader;
+                    canvas.DrawRect(target, paint);
+                }
+
+                break;
+            case SpriteMode.Filled when content.Fill < 1:
+                canvas.ClipPath(FillShape(content, target));
+                canvas.DrawImage(image, new SKRect(0, 0, w, h), target, Sampling, paint);
+                break;
+            default:
+                var part = content.Part;
+                canvas.DrawImage(image, new SKRect(part.X * w, (1 - part.Top) * h, part.Right * w, (1 - part.Y) * h), target, Sampling, paint);
+                break;
+        }
+    }
+
+    private static void DrawSliced(SKCanvas canvas, SKImage image, Sprite sprite, SKRect target, SKPaint paint)
+    {
+        var (sx, sy, b) = (image.Width / sprite.Width, image.Height / sprite.Height, sprite.Border);
+        var shrink = Math.Min(1, Math.Min(target.Width / Math.Max(1, b.Left + b.Right), target.Height / Math.Max(1, b.Top + b.Bottom)));
+        float[] fromX = [0, b.Left * sx, image.Width - (b.Right * sx), image.Width];
+        float[] fromY = [0, b.Top * sy, image.Height - (b.Bottom * sy), image.Height];
+        float[] toX = [target.Left, target.Left + (b.Left * shrink), target.Right - (b.Right * shrink), target.Right];
+        float[] toY = [target.Top, target.Top + (b.Top * shrink), target.Bottom - (b.Bottom * shrink), target.Bottom];
+        paint.IsAntialias = false; // no seams between the slices
+        for (var x = 0; x < 3; x++)
+        {
+            for (var y = 0; y < 3; y++)
+            {
+                if (toX[x + 1] > toX[x] && toY[y + 1] > toY[y])
+                {
+                    canvas.DrawImage(
+                        image, new SKRect(fromX[x], fromY[y], fromX[x + 1], fromY[y + 1]), new SKRect(toX[x], toY[y], toX[x + 1], toY[y + 1]), Sampling, paint);
+                }
+            }
+        }
+    }
+
+    private static SKPath FillShape(SpriteContent content, SKRect target)
+    {
+        using var builder = new SKPathBuilder();
+        var (fill, reversed) = (content.Fill, content.FillReversed);
+        switch (content.FillMethod)
+        {
+            case FillMethod.Horizontal:
+                var width = target.Width * fill;
+                builder.AddRect(reversed ? new(target.Right - width, target.Top, target.Right, target.Bottom) : new(target.Left, target.Top, target.Left + width, target.Bottom));
+                break;
+            case FillMethod.Vertical:
+                var height = target.Height * fill;
+                builder.AddRect(reversed ? new(target.Left, target.Top, target.Right, target.Top + height) : new(target.Left, target.Bottom - height, target.Right, target.Bottom));
+                break;
+            default:
+                var round = new SKRect(target.MidX - target.Width, target.MidY - target.Height, target.MidX + target.Width, target.MidY + target.Height);
+                builder.MoveTo(target.MidX, target.MidY);
+                builder.ArcTo(round, -90, (reversed ? -360 : 360) * Math.Max(0.0001f, fill), false);
+                builder.Close();
+                break;
+        }
+
+        return builder.Detach();
+    }
+
+    private void DrawText(SKCanvas canvas, TextContent content, Colour colour)
+    {
+        var layout = content.Layout;
+        var look = layout.Settings.Look;
+        var blobs = _texts.GetValue(layout, TextBlobs.Create).UpTo(content.VisibleCharacters);
+        using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
+        if (look.Shadow.A > 0)
+        {
+            paint.Color = ToSkia(look.Shadow.Fade(colour.A));
+            DrawAll(look.ShadowOffset * layout.Settings.Size, _ => { });
+        }
+
+        if (look.OutlineWidth > 0 && look.Outline.A > 0)
+        {
+            paint.Style = SKPaintStyle.StrokeAndFill;
+            paint.Color = ToSkia(look.Outline.Fade(colour.A));
+            DrawAll(Vector2.Zero, blob => paint.StrokeWidth = look.OutlineWidth * blob.Size * 2);
+            paint.Style = SKPaintStyle.Fill;
+        }
+
+        DrawAll(Vector2.Zero, blob =>
+        {
+            paint.Shader = null;
+            paint.Color = ToSkia((blob.Colour ?? look.Fill) * colour with { A = colour.A * blob.Alpha });
+            if (look.FillBottom is { } bottom && blob.Colour is null)
+            {
+                paint.Shader = SKShader.CreateLinearGradient(
+                    new(0, blob.Top), new(0, blob.Top + blob.Size), [ToSkia(look.Fill * colour), ToSkia(bottom * colour)], SKShaderTileMode.Clamp);
+                paint.Color = SKColors.White.WithAlpha((byte)(blob.Alpha * 255));
+            }
+        });
+
+        foreach (var sprite in layout.Sprites.Where(sprite => sprite.Character < content.VisibleCharacters))
+        {
+            if (Pictures.Find(sprite.Name) is { } picture)
+            {
+                canvas.Save();
+                canvas.Scale(1, -1);
+                DrawSprite(canvas, new(picture, new(sprite.Area.X, -sprite.Area.Top, sprite.Area.Width, sprite.Area.Height)), paint);
+                canvas.Restore();
+            }
+        }
+
+        void DrawAll(Vector2 offset, Action<TextBlobs.Piece> prepare)
+        {
+            foreach (var blob in blobs)
+            {
+                prepare(blob);
+                canvas.DrawText(blob.Blob, offset.X, offset.Y, paint);
+            }
+        }
+    }
+
+    private static SKMatrix ToSkia(Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
+
+    private static SKRect ToSkia(Rect rect) => new(rect.X, rect.Y, rect.Right, rect.Top);
+
+    internal static SKColor ToSkia(Colour c) => new(
+        (byte)Math.Clamp(c.R * 255, 0, 255), (byte)Math.Clamp(c.G * 255, 0, 255), (byte)Math.Clamp(c.B * 255, 0, 255), (byte)Math.Clamp(c.A * 255, 0, 255));
+}

@@ -1,0 +1,298 @@
+namespace Velmora.Engine;
+
+using System.Diagnostics;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+public sealed record WindowOptions(string Title)
+{
+    public int Width { get; init; } = 1280;
+
+    public int Height { get; init; } = 720;
+
+    /// <summary>A driver of the window library by name: "offscreen" needs no display, "dummy" has no graphics card either.</summary>
+    public string? VideoDriver { get; init; }
+
+    public string? AudioDriver { get; init; }
+
+    /// <summary>Draws without the graphics card even where there is one.</summary>
+    public bool Raster { get; init; }
+
+    public int FramesPerSecond { get; init; } = 30;
+}
+
+/// <summary>The window: it paces the frames, hands over what the player does and shows what the engine draws.</summary>
+public sealed unsafe class WindowHost : IPainter, IDisposable
+{
+    private readonly WindowOptions _options;
+    private readonly SkiaPainter _painter = new(new());
+    private readonly SDL_Window* _window;
+    private readonly SDL_GLContextState* _gl;
+    private readonly GRContext? _context;
+    private readonly SDL_Renderer* _renderer;
+    private SDL_Texture* _texture;
+    private SKSurface? _surface;
+    private (int Width, int Height) _size;
+    private bool _closing;
+
+    public WindowHost(WindowOptions options)
+    {
+        _options = options;
+
+        // The library forgets its hints whenever it ends.
+        SetDriver(SDL_HINT_VIDEO_DRIVER, options.VideoDriver);
+        SetDriver(SDL_HINT_AUDIO_DRIVER, options.AudioDriver);
+        Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "start");
+        const SDL_WindowFlags common = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        if (!options.Raster)
+        {
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+            _window = SDL_CreateWindow(options.Title, options.Width, options.Height, common | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+            _gl = _window is null ? null : SDL_GL_CreateContext(_window);
+            _context = _gl is null ? null : CreateContext();
+        }
+
+        if (_context is null)
+        {
+            if (_window is not null)
+            {
+                SDL_DestroyWindow(_window);
+            }
+
+            _window = SDL_CreateWindow(options.Title, options.Width, options.Height, common);
+            Check(_window is not null, "open a window");
+            _renderer = SDL_CreateRenderer(_window, (Utf8String)null!);
+            Check(_renderer is not null, "draw into the window");
+        }
+        else
+        {
+            SDL_GL_SetSwapInterval(0);
+        }
+
+        SDL_StartTextInput(_window);
+        Resize();
+    }
+
+    /// <summary>Whether the graphics card draws.</summary>
+    public bool UsesOpenGl => _context is not null;
+
+    public Vector2 Size => new(_size.Width, _size.Height);
+
+    public void Close() => _closing = true;
+
+    /// <summary>Runs the engine until the window closes.</summary>
+    public void Run(EngineHost engine)
+    {
+        var frame = TimeSpan.FromSeconds(1.0 / _options.FramesPerSecond);
+        var watch = Stopwatch.StartNew();
+        var last = watch.Elapsed;
+        while (!_closing)
+        {
+            PumpEvents(engine);
+            var now = watch.Elapsed;
+            engine.Frame(now - last);
+            last = now;
+            var rest = frame - (watch.Elapsed - now);
+            if (rest > TimeSpan.Zero)
+            {
+                Thread.Sleep(rest);
+            }
+        }
+
+        engine.Quit();
+    }
+
+    public void Paint(IReadOnlyList<DrawList> lists)
+    {
+        if (_surface is null)
+        {
+            return;
+        }
+
+        _painter.Paint(_surface.Canvas, Size, lists);
+        Present();
+    }
+
+    public Sprite Capture(string name, DrawList list, float blur) => OffscreenPainter.CaptureWith(_painter, name, list, blur);
+
+    /// <summary>What the window shows.</summary>
+    public SKImage Snapshot()
+    {
+        using var pixels = new SKBitmap(new SKImageInfo(_size.Width, _size.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        _surface!.ReadPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes, 0, 0);
+        return SKImage.FromBitmap(pixels);
+    }
+
+    public void Dispose()
+    {
+        _surface?.Dispose();
+        _context?.Dispose();
+        if (_texture is not null)
+        {
+            SDL_DestroyTexture(_texture);
+        }
+
+        if (_renderer is not null)
+        {
+            SDL_DestroyRenderer(_renderer);
+        }
+
+        if (_gl is not null)
+        {
+            SDL_GL_DestroyContext(_gl);
+        }
+
+        SDL_DestroyWindow(_window);
+        SDL_Quit();
+    }
+
+    internal void PumpEvents(EngineHost engine)
+    {
+        SDL_Event e;
+        while (SDL_PollEvent(&e))
+        {
+            switch ((SDL_EventType)e.type)
+            {
+                case SDL_EventType.SDL_EVENT_QUIT:
+                case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                    Close();
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                    Resize();
+                    Screen.Resize(Size);
+                    break;
+                case SDL_EventType.SDL_EVENT_KEY_DOWN when KeyOf(e.key.key) is var key and not Key.None:
+                    engine.Post(new InputEvent.KeyDown(key, e.key.repeat));
+                    break;
+                case SDL_EventType.SDL_EVENT_KEY_UP when KeyOf(e.key.key) is var key and not Key.None:
+                    engine.Post(new InputEvent.KeyUp(key));
+                    break;
+                case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                    engine.Post(new InputEvent.Typed(Marshal.PtrToStringUTF8((nint)e.text.text) ?? string.Empty));
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                    engine.Post(new InputEvent.PointerMoved(PointOf(e.motion.x, e.motion.y)));
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
+                    engine.Post(new InputEvent.PointerMoved(PointOf(e.button.x, e.button.y)));
+                    engine.Post(new InputEvent.PointerDown(e.button.button - 1));
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                    engine.Post(new InputEvent.PointerMoved(PointOf(e.button.x, e.button.y)));
+                    engine.Post(new InputEvent.PointerUp(e.button.button - 1));
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                    engine.Post(new InputEvent.Wheel(new(e.wheel.x, e.wheel.y)));
+                    break;
+            }
+        }
+    }
+
+    private static void SetDriver(ReadOnlySpan<byte> hint, string? driver)
+    {
+        if (driver is not null)
+        {
+            fixed (byte* name = hint)
+            {
+                var value = Marshal.StringToCoTaskMemUTF8(driver);
+                SDL_SetHint(name, (byte*)value);
+                Marshal.FreeCoTaskMem(value);
+            }
+        }
+    }
+
+    private static GRContext? CreateContext()
+    {
+        // Asked for names that begin with "egl", some drivers end the process.
+        using var gl = GRGlInterface.Create(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
+        return gl is null ? null : GRContext.CreateGl(gl);
+    }
+
+    private static void Check(bool done, string what)
+    {
+        if (!done)
+        {
+            throw new InvalidOperationException($"The window library could not {what}: {SDL_GetError()}");
+        }
+    }
+
+    private Vector2 PointOf(float x, float y)
+    {
+        var density = SDL_GetWindowPixelDensity(_window);
+        density = density > 0 ? density : 1;
+        return new(x * density, _size.Height - (y * density));
+    }
+
+    private void Resize()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(_window, &width, &height);
+        if (_size == (width, height) || width <= 0 || height <= 0)
+        {
+            return;
+        }
+
+        _size = (width, height);
+        _surface?.Dispose();
+        if (_context is not null)
+        {
+            using var target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, 0x8058)); // RGBA8
+            _surface = SKSurface.Create(_context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+            Check(_surface is not null, "make a surface");
+            return;
+        }
+
+        if (_texture is not null)
+        {
+            SDL_DestroyTexture(_texture);
+        }
+
+        _texture = SDL_CreateTexture(_renderer, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, SDL_TextureAccess.SDL_TEXTUREACCESS_STREAMING, width, height);
+        _surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888));
+    }
+
+    private void Present()
+    {
+        if (_context is not null)
+        {
+            _surface!.Flush();
+            _context.Flush();
+            SDL_GL_SwapWindow(_window);
+            return;
+        }
+
+        using var pixels = _surface!.PeekPixels();
+        SDL_UpdateTexture(_texture, null, pixels.GetPixels(), pixels.RowBytes);
+        SDL_RenderTexture(_renderer, _texture, null, null);
+        SDL_RenderPresent(_renderer);
+    }
+
+    private static Key KeyOf(SDL_Keycode code) => code switch
+    {
+        >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z => Key.A + (int)(code - SDL_Keycode.SDLK_A),
+        >= SDL_Keycode.SDLK_0 and <= SDL_Keycode.SDLK_9 => Key.Digit0 + (int)(code - SDL_Keycode.SDLK_0),
+        >= SDL_Keycode.SDLK_F1 and <= SDL_Keycode.SDLK_F12 => Key.F1 + (int)(code - SDL_Keycode.SDLK_F1),
+        SDL_Keycode.SDLK_ESCAPE => Key.Escape,
+        SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Return,
+        SDL_Keycode.SDLK_TAB => Key.Tab,
+        SDL_Keycode.SDLK_SPACE => Key.Space,
+        SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
+        SDL_Keycode.SDLK_DELETE => Key.Delete,
+        SDL_Keycode.SDLK_HOME => Key.Home,
+        SDL_Keycode.SDLK_END => Key.End,
+        SDL_Keycode.SDLK_PAGEUP => Key.PageUp,
+        SDL_Keycode.SDLK_PAGEDOWN => Key.PageDown,
+        SDL_Keycode.SDLK_LEFT => Key.Left,
+        SDL_Keycode.SDLK_RIGHT => Key.Right,
+        SDL_Keycode.SDLK_UP => Key.Up,
+        SDL_Keycode.SDLK_DOWN => Key.Down,
+        SDL_Keycode.SDLK_LSHIFT or SDL_Keycode.SDLK_RSHIFT => Key.Shift,
+        SDL_Keycode.SDLK_LCTRL or SDL_Keycode.SDLK_RCTRL => Key.Control,
+        SDL_Keycode.SDLK_LALT or SDL_Keycode.SDLK_RALT => Key.Alt,
+        SDL_Keycode.SDLK_GRAVE => Key.Backquote,
+        _ => Key.None,
+    };
+}

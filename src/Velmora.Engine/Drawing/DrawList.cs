@@ -1,0 +1,113 @@
+namespace Velmora.Engine;
+
+using System.Numerics;
+
+public enum Blend
+{
+    Normal,
+    Add,
+}
+
+public enum SpriteMode
+{
+    Simple,
+    Sliced,
+    Tiled,
+    Filled,
+}
+
+public enum FillMethod
+{
+    Horizontal,
+    Vertical,
+    Radial360,
+}
+
+/// <summary>What is drawn. The painter knows these kinds and no other.</summary>
+public abstract record DrawContent;
+
+public sealed record SpriteContent(Sprite Sprite, Rect Area) : DrawContent
+{
+    public SpriteMode Mode { get; init; }
+
+    public FillMethod FillMethod { get; init; }
+
+    public float Fill { get; init; } = 1;
+
+    public bool FillReversed { get; init; }
+
+    /// <summary>The part that is shown, in shares of the whole.</summary>
+    public Rect Part { get; init; } = new(0, 0, 1, 1);
+
+    public ColourShift? Shift { get; init; }
+}
+
+public sealed record TextContent(TextLayout Layout, int VisibleCharacters) : DrawContent;
+
+public sealed record RectContent(Rect Area, float Radius = 0) : DrawContent;
+
+/// <summary>Opens a layer that the picture's opacity masks, until the matching end.</summary>
+public sealed record MaskContent(Sprite Mask, Rect Area) : DrawContent;
+
+public sealed record MaskEndContent : DrawContent
+{
+    public static readonly MaskEndContent Instance = new();
+}
+
+/// <summary>Nested clips as one chain; each cuts what the outer ones have left.</summary>
+public sealed record Clip(Matrix3x2 Matrix, Rect Area, Clip? Outer)
+{
+    public bool Contains(Vector2 point) =>
+        Matrix3x2.Invert(Matrix, out var inverse)
+        && Area.Contains(Vector2.Transform(point, inverse))
+        && (Outer?.Contains(point) ?? true);
+}
+
+/// <summary>The named values that change how a thing is drawn.</summary>
+public sealed class DrawParameters
+{
+    private static readonly HashSet<string> Known = ["_Color", "_Black", "_FillPhase", "_FillColor", "_Size"];
+
+    private readonly Dictionary<string, Colour> _values = [];
+
+    public bool IsEmpty => _values.Count == 0;
+
+    public void Set(string name, float value) => Set(name, new Colour(value, value, value, value));
+
+    public void Set(string name, Colour value)
+    {
+        if (Known.Contains(name))
+        {
+            _values[name] = value;
+        }
+        else
+        {
+            Debug.WarnOnce($"Nothing is drawn by the parameter {name}.");
+        }
+    }
+
+    public Colour ColourOf(string name, Colour defaultValue) => _values.GetValueOrDefault(name, defaultValue);
+
+    public float NumberOf(string name, float defaultValue) => _values.TryGetValue(name, out var value) ? value.R : defaultValue;
+}
+
+public readonly record struct DrawItem(
+    DrawContent Content, SceneObject? Owner, Matrix3x2 Matrix, Colour Colour, Clip? Clip, Blend Blend, DrawParameters? Parameters);
+
+/// <summary>Everything that one camera sees, from back to front, in world units.</summary>
+public sealed class DrawList(Camera2D camera)
+{
+    public Camera2D Camera { get; } = camera;
+
+    public List<DrawItem> Items { get; } = [];
+}
+
+/// <summary>Turns draw lists into pictures.</summary>
+public interface IPainter
+{
+    /// <summary>One finished frame: the lists of all cameras, the back one first, on black.</summary>
+    void Paint(IReadOnlyList<DrawList> lists);
+
+    /// <summary>What one camera sees, as a picture of its own.</summary>
+    Sprite Capture(string name, DrawList list, float blur);
+}

@@ -1,0 +1,220 @@
+namespace Velmora.Engine;
+
+using System.Numerics;
+
+public enum Align
+{
+    TopLeft,
+    TopCenter,
+    TopRight,
+    MiddleLeft,
+    MiddleCenter,
+    MiddleRight,
+    BottomLeft,
+    BottomCenter,
+    BottomRight,
+}
+
+public abstract class LayoutGroup : Component, ILayoutElement, ILayoutController
+{
+    public Sides Padding { get; set; }
+
+    public Align Alignment { get; set; }
+
+    public LayoutSize Width => Measure(Axis.Horizontal);
+
+    public LayoutSize Height => Measure(Axis.Vertical);
+
+    protected IEnumerable<RectTransform> Items => Transform.Children.OfType<RectTransform>()
+        .Where(child => child.SceneObject.ActiveSelf && child.SceneObject.Get<LayoutItem>() is not { Ignored: true });
+
+    public abstract void Arrange(Axis axis);
+
+    protected abstract LayoutSize Measure(Axis axis);
+
+    /// <summary>Start counts from the left or from the top.</summary>
+    protected void PlaceChild(RectTransform child, Axis axis, float start, float size)
+    {
+        if (axis == Axis.Horizontal)
+        {
+            (child.AnchorMin, child.AnchorMax) = (child.AnchorMin with { X = 0 }, child.AnchorMax with { X = 0 });
+            child.SizeDelta = child.SizeDelta with { X = size };
+            child.AnchoredPosition = child.AnchoredPosition with { X = start + (size * child.Pivot.X * child.LocalScale.X) };
+        }
+        else
+        {
+            (child.AnchorMin, child.AnchorMax) = (child.AnchorMin with { Y = 1 }, child.AnchorMax with { Y = 1 });
+            child.SizeDelta = child.SizeDelta with { Y = size };
+            child.AnchoredPosition = child.AnchoredPosition with { Y = -start - (size * (1 - child.Pivot.Y) * child.LocalScale.Y) };
+        }
+    }
+
+    protected float PaddingOf(Axis axis) => axis == Axis.Horizontal ? Padding.Left + Padding.Right : Padding.Top + Padding.Bottom;
+
+    protected float StartOf(Axis axis, float content)
+    {
+        var free = SizeOf((RectTransform)Transform, axis) - PaddingOf(axis) - content;
+        var share = axis == Axis.Horizontal ? (int)Alignment % 3 / 2f : (int)Alignment / 3 / 2f;
+        return (axis == Axis.Horizontal ? Padding.Left : Padding.Top) + (free * share);
+    }
+
+    protected static float SizeOf(RectTransform rect, Axis axis) => axis == Axis.Horizontal ? rect.Size.X : rect.Size.Y;
+}
+
+/// <summary>Children in a row or in a column.</summary>
+public abstract class LineGroup(Axis line) : LayoutGroup
+{
+    public float Spacing { get; set; }
+
+    /// <summary>Whether the group sets the children's width; otherwise they keep their own.</summary>
+    public bool ControlsWidth { get; set; }
+
+    public bool ControlsHeight { get; set; }
+
+    public bool ExpandsWidth { get; set; }
+
+    public bool ExpandsHeight { get; set; }
+
+    /// <summary>Whether a scaled child takes its scaled room.</summary>
+    public bool ScalesChildren { get; set; }
+
+    public bool Reversed { get; set; }
+
+    public override void Arrange(Axis axis)
+    {
+        RectTransform[] items = [.. Reversed && axis == line ? Items.Reverse() : Items];
+        var wishes = Array.ConvertAll(items, item => WishOf(item, axis));
+        var room = SizeOf((RectTransform)Transform, axis) - PaddingOf(axis);
+        var controls = axis == Axis.Horizontal ? ControlsWidth : ControlsHeight;
+        if (axis != line)
+        {
+            for (var i = 0; i < items.Length; i++)
+            {
+                var across = !controls ? wishes[i].Preferred
+                    : wishes[i].Flexible > 0 ? room
+                    : Math.Clamp(room, wishes[i].Minimum, Math.Max(wishes[i].Minimum, wishes[i].Preferred));
+                Put(items[i], StartOf(axis, across), across);
+            }
+
+            return;
+        }
+
+        room -= Spacing * Math.Max(0, items.Length - 1);
+        var (minimum, preferred, flexible) = (wishes.Sum(w => w.Minimum), wishes.Sum(w => w.Preferred), wishes.Sum(w => w.Flexible));
+        var between = preferred > minimum ? Math.Clamp((room - minimum) / (preferred - minimum), 0, 1) : 0;
+        var spare = Math.Max(0, room - preferred);
+        var sizes = Array.ConvertAll(wishes, wish => !controls ? wish.Preferred
+            : wish.Minimum + ((wish.Preferred - wish.Minimum) * between) + (flexible > 0 ? spare * wish.Flexible / flexible : 0));
+        var expands = !controls && flexible > 0;
+        var start = expands ? StartOf(axis, room + (Spacing * Math.Max(0, items.Length - 1))) : StartOf(axis, sizes.Sum() + (Spacing * Math.Max(0, items.Length - 1)));
+        for (var i = 0; i < items.Length; i++)
+        {
+            var slot = expands ? sizes[i] + (spare * wishes[i].Flexible / flexible) : sizes[i];
+            Put(items[i], start + ((slot - sizes[i]) / 2), sizes[i]);
+            start += slot + Spacing;
+        }
+
+        void Put(RectTransform item, float at, float size)
+        {
+            var scale = ScalesChildren ? axis == Axis.Horizontal ? item.LocalScale.X : item.LocalScale.Y : 1;
+            PlaceChild(item, axis, at, scale == 0 ? 0 : size / scale);
+        }
+    }
+
+    protected override LayoutSize Measure(Axis axis)
+    {
+        LayoutSize sum = default;
+        var count = 0;
+        foreach (var wish in Items.Select(item => WishOf(item, axis)))
+        {
+            sum = axis == line
+                ? new(sum.Minimum + wish.Minimum, sum.Preferred + wish.Preferred, sum.Flexible + wish.Flexible)
+                : LayoutSize.Max(sum, wish);
+            count++;
+        }
+
+        var extra = PaddingOf(axis) + (axis == line ? Spacing * Math.Max(0, count - 1) : 0);
+        return sum with { Minimum = sum.Minimum + extra, Preferred = sum.Preferred + extra };
+    }
+
+    private LayoutSize WishOf(RectTransform item, Axis axis)
+    {
+        var scale = ScalesChildren ? axis == Axis.Horizontal ? item.LocalScale.X : item.LocalScale.Y : 1;
+        var own = SizeOf(item, axis);
+        var wish = (axis == Axis.Horizontal ? ControlsWidth : ControlsHeight) ? Layout.SizeOf(item, axis) : new(own, own, 0);
+        wish = (axis == Axis.Horizontal ? ExpandsWidth : ExpandsHeight) ? wish with { Flexible = Math.Max(1, wish.Flexible) } : wish;
+        return wish with { Minimum = wish.Minimum * scale, Preferred = wish.Preferred * scale };
+    }
+}
+
+public class HorizontalGroup() : LineGroup(Axis.Horizontal);
+
+public class VerticalGroup() : LineGroup(Axis.Vertical);
+
+/// <summary>Children in cells of one size.</summary>
+public class GridGroup : LayoutGroup
+{
+    public Vector2 CellSize { get; set; } = new(100, 100);
+
+    public Vector2 Spacing { get; set; }
+
+    /// <summary>0 fits as many as there is room for.</summary>
+    public int Columns { get; set; }
+
+    public int Rows { get; set; }
+
+    public int ColumnCount
+    {
+        get
+        {
+            var count = Items.Count();
+            return Columns > 0 ? Columns
+                : Rows > 0 ? (count + Rows - 1) / Rows
+                : Math.Max(1, (int)((((RectTransform)Transform).Size.X - PaddingOf(Axis.Horizontal) + Spacing.X + 0.001f) / (CellSize.X + Spacing.X)));
+        }
+    }
+
+    public override void Arrange(Axis axis)
+    {
+        RectTransform[] items = [.. Items];
+        var columns = Math.Max(1, ColumnCount);
+        var lines = axis == Axis.Horizontal ? Math.Min(columns, items.Length) : (items.Length + columns - 1) / columns;
+        var (size, spacing) = axis == Axis.Horizontal ? (CellSize.X, Spacing.X) : (CellSize.Y, Spacing.Y);
+        var start = StartOf(axis, (lines * (size + spacing)) - spacing);
+        for (var i = 0; i < items.Length; i++)
+        {
+            PlaceChild(items[i], axis, start + ((axis == Axis.Horizontal ? i % columns : i / columns) * (size + spacing)), size);
+        }
+    }
+
+    protected override LayoutSize Measure(Axis axis)
+    {
+        var count = Items.Count();
+        var columns = Math.Max(1, ColumnCount);
+        var lines = axis == Axis.Horizontal ? Columns > 0 || Rows > 0 ? columns : 1 : (count + columns - 1) / columns;
+        var (size, spacing) = axis == Axis.Horizontal ? (CellSize.X, Spacing.X) : (CellSize.Y, Spacing.Y);
+        var length = PaddingOf(axis) + Math.Max(0, (lines * (size + spacing)) - spacing);
+        return new(length, length, 0);
+    }
+}
+
+/// <summary>Takes the size that its content wants.</summary>
+public class FitContent : Component, ILayoutController
+{
+    public bool FitsWidth { get; set; }
+
+    public bool FitsHeight { get; set; }
+
+    public void Arrange(Axis axis)
+    {
+        var rect = Rect;
+        if (axis == Axis.Horizontal && FitsWidth)
+        {
+            rect.Size = rect.Size with { X = Layout.SizeOf(rect, axis).Preferred };
+        }
+        else if (axis == Axis.Vertical && FitsHeight)
+        {
+            rect.Size = rect.Size with { Y = Layout.SizeOf(rect, axis).Preferred };
+        }
+    }
+}

@@ -1,0 +1,66 @@
+namespace Velmora.Engine;
+
+/// <summary>What a routine waits for. Every wait lasts at least until the next frame, so that no loop can freeze one.</summary>
+public abstract class Wait
+{
+    public static readonly Wait EndOfFrame = new EndWait();
+
+    /// <summary>Game time.</summary>
+    public static Wait Seconds(float seconds) => new TimeWait(TimeSpan.FromSeconds(seconds), false);
+
+    public static Wait RealSeconds(float seconds) => new TimeWait(TimeSpan.FromSeconds(seconds), true);
+
+    /// <summary>When the limit (in game seconds) runs out, the routine goes on and the log says what never came.</summary>
+    public static Wait Until(Func<bool> condition, float limit = float.PositiveInfinity, string what = "a condition") =>
+        new ConditionWait(condition, limit, what);
+
+    public static Wait While(Func<bool> condition, float limit = float.PositiveInfinity, string what = "a condition") =>
+        Until(() => !condition(), limit, what);
+
+    /// <summary>A part of the routine that waits: it stops and fails with it.</summary>
+    public static Wait Run(Co steps) => new NestedWait(steps);
+
+    public static implicit operator Wait(Task task) => Until(() => task.IsCompleted);
+
+    internal sealed class EndWait : Wait;
+
+    internal sealed class TimeWait(TimeSpan duration, bool real) : Wait
+    {
+        public TimeSpan Duration => duration;
+
+        public bool Real => real;
+    }
+
+    internal sealed class NestedWait(Co steps) : Wait
+    {
+        public Co Steps => steps;
+    }
+
+    internal sealed class ConditionWait(Func<bool> condition, float limit, string what) : Wait
+    {
+        private TimeSpan? _end;
+
+        public bool IsOver()
+        {
+            _end ??= float.IsPositiveInfinity(limit) ? TimeSpan.MaxValue : Clock.Game - Clock.GameDelta + TimeSpan.FromSeconds(limit);
+            if (condition())
+            {
+                return true;
+            }
+
+            if (Clock.Game < _end)
+            {
+                return false;
+            }
+
+            Debug.Warning($"Waited {limit} seconds in vain for {what}.");
+            return true;
+        }
+    }
+}
+
+/// <summary>A wait that knows itself when it is over: a routine, a tween.</summary>
+public abstract class Awaited : Wait
+{
+    internal abstract bool IsOver { get; }
+}

@@ -1,0 +1,90 @@
+namespace Velmora.Engine;
+
+/// <summary>What the program asks of the machine's own desktop.</summary>
+public interface ISystem
+{
+    string Clipboard { get; set; }
+
+    /// <summary>Two letters, or more where a language has forms: "en", "pt-BR".</summary>
+    string Language { get; }
+
+    string DeviceId { get; }
+
+    string Version { get; }
+
+    /// <summary>Runs without anybody to answer.</summary>
+    bool BatchMode { get; }
+
+    /// <summary>Only absolute http and https addresses; everything else is refused and logged.</summary>
+    void OpenUrl(string url);
+
+    void SharePicture(Sprite picture, string name);
+
+    /// <summary>Asked before the program ends; one refusal keeps it open.</summary>
+    event Func<bool>? QuitRequested;
+
+    void Quit(int code = 0);
+}
+
+public abstract class SystemBase : ISystem
+{
+    public event Func<bool>? QuitRequested;
+
+    public abstract string Clipboard { get; set; }
+
+    public virtual string Language => System.Globalization.CultureInfo.InstalledUICulture.Name;
+
+    public abstract string DeviceId { get; }
+
+    public virtual string Version => typeof(SystemBase).Assembly.GetName().Version?.ToString(3) ?? "0.0.0";
+
+    public bool BatchMode { get; init; }
+
+    public void OpenUrl(string url)
+    {
+        if (Uri.TryCreate(url, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps))
+        {
+            Open(uri);
+        }
+        else
+        {
+            Debug.Warning("An address that is not of the web was not opened.");
+        }
+    }
+
+    public abstract void SharePicture(Sprite picture, string name);
+
+    public void Quit(int code = 0)
+    {
+        if (QuitRequested?.GetInvocationList().Cast<Func<bool>>().All(asked => asked()) ?? true)
+        {
+            End(code);
+        }
+    }
+
+    protected abstract void Open(Uri uri);
+
+    protected abstract void End(int code);
+}
+
+/// <summary>Does nothing and remembers everything.</summary>
+public sealed class RecordingSystem : SystemBase
+{
+    public override string Clipboard { get; set; } = string.Empty;
+
+    public override string Language => "en";
+
+    public override string DeviceId => "recording";
+
+    public List<string> Opened { get; } = [];
+
+    public List<string> Shared { get; } = [];
+
+    public int? QuitCode { get; private set; }
+
+    public override void SharePicture(Sprite picture, string name) => Shared.Add(name);
+
+    protected override void Open(Uri uri) => Opened.Add(uri.AbsoluteUri);
+
+    protected override void End(int code) => QuitCode = code;
+}

@@ -1,0 +1,148 @@
+namespace Velmora.Engine;
+
+using System.Collections;
+using System.Diagnostics.CodeAnalysis;
+using R3;
+
+/// <summary>A list that tells what comes and goes. Replacing is remove and add; clearing tells the count alone.</summary>
+public sealed class ReactiveList<T> : IReadOnlyList<T>
+{
+    private readonly List<T> _items = [];
+    private readonly Subject<(int Index, T Item)> _added = new();
+    private readonly Subject<(int Index, T Item)> _removed = new();
+    private readonly Subject<int> _count = new();
+
+    public Observable<(int Index, T Item)> Added => _added;
+
+    public Observable<(int Index, T Item)> Removed => _removed;
+
+    public Observable<int> CountChanged => _count;
+
+    public int Count => _items.Count;
+
+    public T this[int index]
+    {
+        get => _items[index];
+        set
+        {
+            var old = _items[index];
+            _items[index] = value;
+            _removed.OnNext((index, old));
+            _added.OnNext((index, value));
+        }
+    }
+
+    public void Add(T item) => Insert(_items.Count, item);
+
+    public void Insert(int index, T item)
+    {
+        _items.Insert(index, item);
+        _added.OnNext((index, item));
+        _count.OnNext(Count);
+    }
+
+    public bool Remove(T item)
+    {
+        var index = _items.IndexOf(item);
+        if (index >= 0)
+        {
+            RemoveAt(index);
+        }
+
+        return index >= 0;
+    }
+
+    public void RemoveAt(int index)
+    {
+        var item = _items[index];
+        _items.RemoveAt(index);
+        _removed.OnNext((index, item));
+        _count.OnNext(Count);
+    }
+
+    public void Clear()
+    {
+        if (_items.Count > 0)
+        {
+            _items.Clear();
+            _count.OnNext(0);
+        }
+    }
+
+    public int IndexOf(T item) => _items.IndexOf(item);
+
+    public IEnumerator<T> GetEnumerator() => _items.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+}
+
+/// <summary>A map that tells what comes and goes, as <see cref="ReactiveList{T}"/> does.</summary>
+public sealed class ReactiveMap<TKey, TValue> : IReadOnlyDictionary<TKey, TValue>
+    where TKey : notnull
+{
+    private readonly Dictionary<TKey, TValue> _items = [];
+    private readonly Subject<(TKey Key, TValue Value)> _added = new();
+    private readonly Subject<(TKey Key, TValue Value)> _removed = new();
+    private readonly Subject<int> _count = new();
+
+    public Observable<(TKey Key, TValue Value)> Added => _added;
+
+    public Observable<(TKey Key, TValue Value)> Removed => _removed;
+
+    public Observable<int> CountChanged => _count;
+
+    public int Count => _items.Count;
+
+    public IEnumerable<TKey> Keys => _items.Keys;
+
+    public IEnumerable<TValue> Values => _items.Values;
+
+    public TValue this[TKey key]
+    {
+        get => _items[key];
+        set
+        {
+            var replaced = _items.TryGetValue(key, out var old);
+            _items[key] = value;
+            if (replaced)
+            {
+                _removed.OnNext((key, old!));
+            }
+
+            _added.OnNext((key, value));
+            if (!replaced)
+            {
+                _count.OnNext(Count);
+            }
+        }
+    }
+
+    public bool Remove(TKey key)
+    {
+        if (!_items.Remove(key, out var value))
+        {
+            return false;
+        }
+
+        _removed.OnNext((key, value));
+        _count.OnNext(Count);
+        return true;
+    }
+
+    public void Clear()
+    {
+        if (_items.Count > 0)
+        {
+            _items.Clear();
+            _count.OnNext(0);
+        }
+    }
+
+    public bool ContainsKey(TKey key) => _items.ContainsKey(key);
+
+    public bool TryGetValue(TKey key, [MaybeNullWhen(false)] out TValue value) => _items.TryGetValue(key, out value);
+
+    public IEnumerator<KeyValuePair<TKey, TValue>> GetEnumerator() => _items.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+}

@@ -1,0 +1,95 @@
+namespace Velmora.Engine;
+
+using R3;
+
+/// <summary>
+/// A value that tells its changes. It is silent until it is first set; whoever subscribes then hears the current value at once.
+/// A value that is set by a listener is told after the running one, so that all end on the newest.
+/// </summary>
+public sealed class ReactiveValue<T> : Observable<T>, IDisposable
+{
+    private readonly Subject<T> _subject = new();
+    private readonly Queue<T> _pending = new();
+    private readonly Lock _lock = new();
+    private readonly bool _always;
+    private bool _telling;
+    private T _value = default!;
+
+    public ReactiveValue()
+    {
+    }
+
+    /// <param name="value">The first value.</param>
+    /// <param name="always">Tell every set, also of an equal value.</param>
+    public ReactiveValue(T value, bool always = false)
+    {
+        _value = value;
+        _always = always;
+        HasValue = true;
+    }
+
+    public bool HasValue { get; private set; }
+
+    public T Value
+    {
+        get => _value;
+        set
+        {
+            if (!HasValue || _always || !EqualityComparer<T>.Default.Equals(_value, value))
+            {
+                Tell(value);
+            }
+        }
+    }
+
+    /// <summary>Tells the current value again.</summary>
+    public void Notify()
+    {
+        if (HasValue)
+        {
+            Tell(_value);
+        }
+    }
+
+    public void Dispose() => _subject.Dispose();
+
+    protected override IDisposable SubscribeCore(Observer<T> observer)
+    {
+        lock (_lock)
+        {
+            if (HasValue)
+            {
+                observer.OnNext(_value);
+            }
+
+            return _subject.Subscribe(observer);
+        }
+    }
+
+    private void Tell(T value)
+    {
+        lock (_lock)
+        {
+            _value = value;
+            HasValue = true;
+            _pending.Enqueue(value);
+            if (_telling)
+            {
+                return;
+            }
+
+            _telling = true;
+            try
+            {
+                while (_pending.TryDequeue(out var next))
+                {
+                    _subject.OnNext(next);
+                }
+            }
+            finally
+            {
+                _telling = false;
+            }
+        }
+    }
+}

@@ -1,0 +1,39 @@
+namespace Velmora.Engine;
+
+using System.Numerics;
+
+/// <summary>How letters look, whatever they say.</summary>
+public sealed record TextLook
+{
+    public static readonly TextLook Plain = new();
+
+    public Colour Fill { get; init; } = Colour.White;
+
+    /// <summary>With it, the fill runs from the top of the letters to this colour at their foot.</summary>
+    public Colour? FillBottom { get; init; }
+
+    public Colour Outline { get; init; }
+
+    /// <summary>In shares of the letters' size.</summary>
+    public float OutlineWidth { get; init; }
+
+    public Colour Shadow { get; init; }
+
+    public Vector2 ShadowOffset { get; init; }
+
+    public bool Bold { get; init; } = true;
+
+    public string Family { get; init; } = "Noto Sans";
+}
+
+/// <summary>What the tag style=NAME stands for.</summary>
+public static class TextStyles
+{
+    private static readonly RunLocal<Dictionary<string, TextStyle>> Table = new(() => new(StringComparer.OrdinalIgnoreCase));
+
+    public static void Set(string name, TextStyle style) => Table.Value[name] = style;
+
+    internal static bool TryGet(string name, out TextStyle style) => Table.Value.TryGetValue(name, out style!);
+}
+
+public sealed record TextStyle(Colour? Colour = null, float? Scale = null, bool? Bold = null, bool? Italic = null);

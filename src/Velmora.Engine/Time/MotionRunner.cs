@@ -1,0 +1,61 @@
+namespace Velmora.Engine;
+
+/// <summary>Whatever moves by itself in game time: tweens, timelines, animators, puppets, particles, in this order.</summary>
+internal sealed class MotionRunner
+{
+    private readonly SortedDictionary<int, List<IMotion>> _motions = [];
+
+    public void Add(IMotion motion)
+    {
+        if (!_motions.TryGetValue(motion.Rank, out var list))
+        {
+            _motions[motion.Rank] = list = [];
+        }
+
+        list.Add(motion);
+    }
+
+    public void Remove(IMotion motion)
+    {
+        if (_motions.TryGetValue(motion.Rank, out var list) && list.IndexOf(motion) is >= 0 and var place)
+        {
+            list[place] = Gone.Instance;
+        }
+    }
+
+    public int Count => _motions.Values.Sum(list => list.Count(motion => motion is not Gone));
+
+    public void Advance(ClockState time)
+    {
+        var delta = (float)time.GameDelta.TotalSeconds;
+        foreach (var list in _motions.Values.ToArray())
+        {
+            for (int i = 0, count = list.Count; i < count; i++)
+            {
+                var motion = list[i];
+                Guard.Run(motion.GetType().Name, () => motion.Advance(delta));
+            }
+
+            list.RemoveAll(motion => motion is Gone);
+        }
+    }
+
+    private sealed class Gone : IMotion
+    {
+        public static readonly Gone Instance = new();
+
+        public int Rank => -1;
+
+        public void Advance(float seconds)
+        {
+        }
+    }
+}
+
+internal interface IMotion
+{
+    /// <summary>Tweens 0, timelines 1, animators 2, puppets 3, particles 4.</summary>
+    int Rank { get; }
+
+    void Advance(float seconds);
+}

@@ -1,0 +1,56 @@
+namespace Velmora.Engine.Tests;
+
+using SkiaSharp;
+
+public class WindowTests
+{
+    /// <summary>The real window, without a display: once on the graphics card's interface, once without one.</summary>
+    [Theory]
+    [InlineData("offscreen", true)]
+    [InlineData("dummy", false)]
+    public void The_window_shows_what_the_engine_draws(string driver, bool openGl)
+    {
+        using var window = new WindowHost(new("test") { Width = 320, Height = 180, VideoDriver = driver, Raster = !openGl });
+        Assert.Equal(openGl, window.UsesOpenGl);
+
+        using var engine = new EngineHost(new() { Painter = window, ScreenSize = window.Size });
+        BuildScene();
+        engine.Frame(TimeSpan.FromSeconds(1 / 30.0));
+        using var shown = SKBitmap.FromImage(window.Snapshot());
+
+        var painter = new OffscreenPainter();
+        painter.Paint(DrawCollector.CollectAll());
+        using var expected = SKBitmap.FromImage(painter.Snapshot(window.Size));
+        Assert.Equal(new SKColor(255, 0, 0), expected.GetPixel(160, 90));
+        Assert.True(AverageDifference(shown, expected) < 1);
+    }
+
+    private static void BuildScene()
+    {
+        var canvas = SceneObject.Ui("Canvas", new Canvas());
+        Scene.Place(new("Camera", new Camera2D()));
+        Scene.Place(canvas);
+        var box = SceneObject.Ui("Box", new Image { Colour = 0xff0000 });
+        ((RectTransform)box.Transform).SizeDelta = new(300, 200);
+        var label = SceneObject.Ui("Label", new Label { Text = "Velmora", Size = 60, Look = new() { OutlineWidth = 0.05f, Outline = 0x171029 } });
+        ((RectTransform)label.Transform).SizeDelta = new(600, 100);
+        ((RectTransform)label.Transform).AnchoredPosition = new(0, 200);
+        Scene.Place(box, canvas.Transform);
+        Scene.Place(label, canvas.Transform);
+    }
+
+    private static double AverageDifference(SKBitmap a, SKBitmap b)
+    {
+        double sum = 0;
+        for (var y = 0; y < a.Height; y++)
+        {
+            for (var x = 0; x < a.Width; x++)
+            {
+                var (p, q) = (a.GetPixel(x, y), b.GetPixel(x, y));
+                sum += Math.Abs(p.Red - q.Red) + Math.Abs(p.Green - q.Green) + Math.Abs(p.Blue - q.Blue);
+            }
+        }
+
+        return sum / (3.0 * a.Width * a.Height);
+    }
+}
