@@ -38,6 +38,43 @@ public sealed class GameTables(GameDataFolder folder)
         Get<RuneListSheet>(),
         Get<RuneLevelBonusSheet>());
 
+    public RaidSimulatorSheets Raid => field ??= new(
+        Get<MaterialItemSheet>(),
+        Get<SkillSheet>(),
+        Get<SkillBuffSheet>(),
+        Get<StatBuffSheet>(),
+        Get<SkillActionBuffSheet>(),
+        Get<ActionBuffSheet>(),
+        Get<CharacterSheet>(),
+        Get<CharacterLevelSheet>(),
+        Get<EquipmentItemSetEffectSheet>(),
+        Get<WorldBossCharacterSheet>(),
+        Get<WorldBossActionPatternSheet>(),
+        Get<WorldBossBattleRewardSheet>(),
+        Get<RuneWeightSheet>(),
+        Get<RuneSheet>(),
+        Get<RuneOptionSheet>(),
+        Get<RuneListSheet>(),
+        Get<RuneLevelBonusSheet>());
+
+    /// <summary>All items in one sheet.</summary>
+    public ItemSheet Items
+    {
+        get
+        {
+            if (field is null)
+            {
+                field = new ItemSheet();
+                field.Set(Get<ConsumableItemSheet>(), executePostSet: false);
+                field.Set(Get<CostumeItemSheet>(), executePostSet: false);
+                field.Set(Get<EquipmentItemSheet>(), executePostSet: false);
+                field.Set(Get<MaterialItemSheet>());
+            }
+
+            return field;
+        }
+    }
+
     public T Get<T>()
         where T : ISheet, new() => (T)_sheets.GetOrAdd(typeof(T), type =>
     {

@@ -1,30 +1,187 @@
 namespace Velmora.Tests.Battle;
 
 using Libzarn.Action;
+using Velmora.Arena;
 using Velmora.Battle;
+using Velmora.Battle.AdventureBoss;
 using Velmora.GameData;
+using Velmora.Model;
+using Velmora.Model.BattleStatus.Arena;
 using Velmora.Model.EnumType;
+using Velmora.Model.InfiniteTower;
 using Velmora.Model.Item;
+using Velmora.Model.Skill;
+using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.TableData;
+using Velmora.TableData.AdventureBoss;
 
-/// <summary>Fights with the tables that the game ships with.</summary>
+/// <summary>
+/// Fights with the tables that the game ships with. The seed decides everything: the character, what it wears, which skills
+/// of the whole table it has, and the fight.
+/// </summary>
 internal static class ShippedFights
 {
-    public static readonly GameTables Tables = new(GameDataFolder.Find());
+    private static readonly GameTables Tables = new(GameDataFolder.Find());
 
-    /// <summary>A character that wears the given items, each with the sum of its options.</summary>
-    public static AvatarState Avatar(int level, params IEnumerable<int> equipmentIds)
+    /// <summary>Skills that players can have, and that their monsters can have.</summary>
+    private static readonly SkillSheet.Row[] Skills =
+        [.. Tables.Get<SkillSheet>().OrderedList!.Where(row => row.Id != GameConfig.DefaultAttackId)];
+
+    public static StageSimulator Stage(int seed, bool logEvent)
+    {
+        var (random, stageId) = (new Libzarn.Action.Random(seed), 1 + (seed % 100));
+        var stage = Tables.Get<StageSheet>()[stageId];
+        return new StageSimulator(
+            random,
+            Avatar(stageId, seed),
+            [],
+            Runes,
+            Slots(BattleType.Adventure),
+            [RandomBuff(seed)],
+            worldId: 1,
+            stageId,
+            stage,
+            Tables.Get<StageWaveSheet>()[stageId],
+            isCleared: false,
+            exp: 30,
+            Tables.Simulator,
+            Tables.Get<EnemySkillSheet>(),
+            Tables.Get<CostumeStatSheet>(),
+            StageSimulator.GetWaveRewards(random, stage, Tables.Get<MaterialItemSheet>()),
+            Collections,
+            Tables.Get<BuffLimitSheet>(),
+            Tables.Get<BuffLinkSheet>(),
+            logEvent);
+    }
+
+    public static InfiniteTowerSimulator Tower(int seed, bool logEvent)
+    {
+        var floor = Tables.Get<InfiniteTowerFloorSheet>().OrderedList![seed % 10];
+        return new InfiniteTowerSimulator(
+            new Libzarn.Action.Random(seed),
+            Avatar(20 + (10 * (seed % 10)), seed),
+            [],
+            Runes,
+            Slots(BattleType.InfiniteTower),
+            infiniteTowerId: 1,
+            floor.Id,
+            floor,
+            Tables.Get<InfiniteTowerFloorWaveSheet>()[floor.Id].Waves,
+            isCleared: false,
+            exp: 0,
+            Tables.Simulator,
+            Tables.Get<EnemySkillSheet>(),
+            Tables.Get<CostumeStatSheet>(),
+            Tables.Items,
+            Collections,
+            Tables.Get<BuffLimitSheet>(),
+            Tables.Get<BuffLinkSheet>(),
+            [.. Tables.Get<InfiniteTowerConditionSheet>().OrderedList!.Skip(seed % 5).Take(3).Select(row => new InfiniteTowerCondition(row))],
+            shatterStrikeMaxDamage: 0,
+            turnLimit: 150,
+            logEvent);
+    }
+
+    public static AdventureBossSimulator AdventureBoss(int seed, bool logEvent)
+    {
+        var floor = Tables.Get<AdventureBossFloorSheet>().OrderedList![seed % 10];
+        return new AdventureBossSimulator(
+            bossId: 1,
+            floor.Id,
+            new Libzarn.Action.Random(seed),
+            Avatar(30 + (15 * (seed % 10)), seed),
+            [],
+            Runes,
+            Slots(BattleType.Adventure),
+            floor,
+            Tables.Get<AdventureBossFloorWaveSheet>()[floor.Id],
+            Tables.Simulator,
+            Tables.Get<EnemySkillSheet>(),
+            Tables.Get<CostumeStatSheet>(),
+            [],
+            Collections,
+            Tables.Get<BuffLimitSheet>(),
+            Tables.Get<BuffLinkSheet>(),
+            logEvent);
+    }
+
+    public static RaidSimulator Raid(int seed) => new(
+        Tables.Get<WorldBossCharacterSheet>().OrderedList![seed % 2].BossId,
+        new Libzarn.Action.Random(seed),
+        Avatar(60 + (20 * (seed % 10)), seed),
+        [],
+        Runes,
+        Slots(BattleType.Raid),
+        Tables.Raid,
+        Tables.Get<CostumeStatSheet>(),
+        Collections,
+        Tables.Get<BuffLimitSheet>(),
+        Tables.Get<BuffLinkSheet>());
+
+    public static ArenaLog Arena(int seed)
+    {
+        ArenaPlayerDigest Digest(int number) => new(Avatar(10 + (number % 60), number), Runes, Slots(BattleType.Arena));
+        return new ArenaSimulator(new Libzarn.Action.Random(seed), hpModifier: 5).Simulate(
+            Digest(seed),
+            Digest(seed + 1),
+            Tables.Arena,
+            Collections,
+            Collections,
+            Tables.Get<BuffLimitSheet>(),
+            Tables.Get<BuffLinkSheet>());
+    }
+
+    private static List<StatModifier> Collections => [new(StatType.ATK, StatModifier.OperationType.Percentage, 5)];
+
+    private static AllRuneState Runes
+    {
+        get
+        {
+            var runes = new AllRuneState();
+            foreach (var row in Tables.Get<RuneOptionSheet>().Values)
+            {
+                runes.AddRuneState(row.RuneId, row.LevelOptionMap.Keys.First());
+            }
+
+            return runes;
+        }
+    }
+
+    /// <summary>Open slots, each with a rune of its kind.</summary>
+    private static RuneSlotState Slots(BattleType battleType)
+    {
+        var slots = new RuneSlotState(battleType);
+        var runes = Tables.Get<RuneListSheet>().Values.ToLookup(row => (RuneType)row.RuneType, row => row.Id);
+        foreach (var (slot, i) in slots.GetRuneSlot().Where(slot => !slot.IsLock).Select((slot, i) => (slot, i)))
+        {
+            slot.Equip(runes[slot.RuneType].ElementAt(i));
+        }
+
+        return slots;
+    }
+
+    /// <summary>A character for this stage, in equipment of about this stage, with three skills of the table.</summary>
+    private static AvatarState Avatar(int stage, int seed)
     {
         var inventory = new Inventory();
-        var number = 0;
-        foreach (var row in equipmentIds.Select(id => Tables.Get<EquipmentItemSheet>()[id]))
+        var types = Tables.Get<EquipmentItemRecipeSheet>().Values
+            .Where(recipe => recipe.UnlockStage <= Math.Max(5, stage))
+            .GroupBy(recipe => recipe.ItemSubType, recipe => recipe.ResultEquipmentId);
+        foreach (var (type, i) in types.Select((type, i) => (type, i)))
         {
-            var equipment = (Equipment)ItemFactory.CreateItemUsable(row, new Guid(++number, 0, 0, new byte[8]), 0);
+            var row = Tables.Get<EquipmentItemSheet>()[type.Last()];
+            var equipment = (Equipment)ItemFactory.CreateItemUsable(row, new Guid(i, 0, 0, new byte[8]), 0);
             equipment.Equip();
+            if (i < 3)
+            {
+                equipment.Skills.Add(SkillFactory.Get(Skills[((7 * seed) + i) % Skills.Length], 10 * stage, 25, 2000, StatType.ATK));
+            }
+
             inventory.AddItem(equipment);
         }
 
+        var level = Math.Max(1, stage - 4);
         return new AvatarState(default)
         {
             characterId = GameConfig.DefaultAvatarCharacterId,
@@ -34,29 +191,9 @@ internal static class ShippedFights
         };
     }
 
-    public static StageSimulator Stage(int stageId, AvatarState avatar, IRandom random, bool logEvent = false)
+    private static Skill RandomBuff(int seed)
     {
-        var stage = Tables.Get<StageSheet>()[stageId];
-        return new StageSimulator(
-            random,
-            avatar,
-            [],
-            new AllRuneState(),
-            new RuneSlotState(BattleType.Adventure),
-            [],
-            worldId: 1,
-            stageId,
-            stage,
-            Tables.Get<StageWaveSheet>()[stageId],
-            isCleared: false,
-            StageRewardExpHelper.GetExp(avatar.level, stageId),
-            Tables.Simulator,
-            Tables.Get<EnemySkillSheet>(),
-            Tables.Get<CostumeStatSheet>(),
-            StageSimulator.GetWaveRewards(random, stage, Tables.Get<MaterialItemSheet>()),
-            [],
-            Tables.Get<BuffLimitSheet>(),
-            Tables.Get<BuffLinkSheet>(),
-            logEvent);
+        var buffs = Skills.Where(row => row.SkillType is SkillType.Buff).ToArray();
+        return SkillFactory.Get(buffs[seed % buffs.Length], 0, 100, 0, StatType.NONE);
     }
 }
