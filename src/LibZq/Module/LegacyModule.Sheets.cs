@@ -1,5 +1,6 @@
 namespace Velmora.Module;
 
+using System.Buffers;
 using System.Diagnostics.CodeAnalysis;
 using System.Reflection;
 using System.Security.Cryptography;
@@ -105,7 +106,7 @@ public static partial class LegacyModule
 
     private static ISheet Parsed(Address address, string csv, Type type)
     {
-        var key = address.ToHex() + ByteUtil.Hex(SHA256.HashData(Encoding.UTF8.GetBytes(csv)));
+        var key = ByteUtil.Hex(address.ByteArray) + DigestOf(csv);
         if (SheetsCache.TryGet(key, out var cached) && cached.GetType() == type)
         {
             return cached;
@@ -116,5 +117,19 @@ public static partial class LegacyModule
         sheet.Set(csv);
         SheetsCache.Set(key, sheet);
         return sheet;
+    }
+
+    /// <summary>Works in a borrowed buffer: tables are large, and every action comes through here for each of its tables.</summary>
+    private static string DigestOf(string csv)
+    {
+        var buffer = ArrayPool<byte>.Shared.Rent(Encoding.UTF8.GetMaxByteCount(csv.Length));
+        try
+        {
+            return ByteUtil.Hex(SHA256.HashData(buffer.AsSpan(0, Encoding.UTF8.GetBytes(csv, buffer))));
+        }
+        finally
+        {
+            ArrayPool<byte>.Shared.Return(buffer);
+        }
     }
 }
