@@ -10,6 +10,8 @@ public sealed class PictureCache
 
     private readonly ConcurrentDictionary<(string Name, float Scale, ColourShift? Shift), Lazy<SKImage?>> _images = new();
 
+    static PictureCache() => Assets.AddSource(Pictures.Find);
+
     public int Count => _images.Count;
 
     /// <param name="sprite">The picture.</param>

@@ -11,6 +11,8 @@ public sealed class EngineServices
 
     public ISystem System { get; init; } = new RecordingSystem();
 
+    public IAudio Audio { get; init; } = new SilentAudio();
+
     /// <summary>Without one nothing is drawn; everything else goes on.</summary>
     public IPainter? Painter { get; init; }
 

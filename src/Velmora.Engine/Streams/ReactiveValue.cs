@@ -62,7 +62,7 @@ public sealed class ReactiveValue<T> : Observable<T>, IDisposable
                 observer.OnNext(_value);
             }
 
-            return _subject.Subscribe(observer);
+            return _subject.Subscribe(observer.OnNext, observer.OnErrorResume, observer.OnCompleted);
         }
     }
 

@@ -23,6 +23,8 @@ internal sealed class MotionRunner
         }
     }
 
+    public IEnumerable<IMotion> All => _motions.Values.SelectMany(list => list);
+
     public int Count => _motions.Values.Sum(list => list.Count(motion => motion is not Gone));
 
     public void Advance(ClockState time)

@@ -1,0 +1,293 @@
+namespace Velmora.Engine;
+
+using System.Numerics;
+using System.Text;
+using SkiaSharp;
+
+public sealed class TestHostOptions
+{
+    public (int Width, int Height) Size { get; set; } = (1280, 720);
+
+    public int Seed { get; set; } = 1;
+
+    public IPreferences? Preferences { get; set; }
+
+    public Func<string, AudioClip?>? FindSound { get; set; }
+
+    public DateTimeOffset UtcNow { get; set; } = new(2026, 1, 1, 12, 0, 0, TimeSpan.Zero);
+}
+
+/// <summary>
+/// The engine without a display, in steps. It presses what a player could press, and an error in the log that nobody
+/// announced fails the test.
+/// </summary>
+public sealed class TestHost : IDisposable
+{
+    private static readonly TimeSpan FrameLength = TimeSpan.FromSeconds(1 / 30.0);
+
+    private readonly OffscreenPainter _painter = new(SharedPictures);
+    private readonly List<string> _errors = [];
+    private readonly List<string> _expected = [];
+    private readonly EngineHost _engine;
+
+    private TestHost(TestHostOptions options)
+    {
+        var log = new TestLog(this);
+        Recorded = new(new RecordingSystem(), new SilentAudio(options.FindSound));
+        _engine = new(new()
+        {
+            Log = log,
+            Painter = _painter,
+            ScreenSize = new(options.Size.Width, options.Size.Height),
+            Preferences = options.Preferences ?? new MemoryPreferences(),
+            System = Recorded.System,
+            Audio = Recorded.Audio,
+            Seed = options.Seed,
+            UtcNow = options.UtcNow,
+        });
+    }
+
+    /// <summary>Pictures look the same in every test.</summary>
+    private static PictureCache SharedPictures { get; } = new();
+
+    public RecordedServices Recorded { get; }
+
+    public IReadOnlyList<string> Errors => _errors;
+
+    public EngineHost Engine => _engine;
+
+    public Counts Counts => new(_engine.Scene.CountObjects(), _engine.Routines.Count, _engine.Motions.Count);
+
+    public static TestHost Start(Action<TestHostOptions>? configure = null)
+    {
+        var options = new TestHostOptions();
+        configure?.Invoke(options);
+        return new(options);
+    }
+
+    public void Step(int frames = 1)
+    {
+        for (var i = 0; i < frames; i++)
+        {
+            _engine.Frame(FrameLength);
+        }
+    }
+
+    /// <summary>Game seconds, or real ones; the last frame ends exactly there.</summary>
+    public void Advance(double seconds, bool real = false)
+    {
+        TimeSpan Now() => real ? Clock.Real : Clock.Game;
+        var end = Now() + TimeSpan.FromSeconds(seconds);
+        while (Now() < end)
+        {
+            var rest = end - Now();
+            var frame = real ? rest : rest / Clock.Scale;
+            _engine.Frame(frame < FrameLength ? frame : FrameLength);
+        }
+    }
+
+    /// <summary>With real time, services outside of the engine get theirs too.</summary>
+    public void Until(Func<bool> condition, double limit = 10, bool realTime = false)
+    {
+        var end = Clock.Real + TimeSpan.FromSeconds(limit);
+        while (!condition())
+        {
+            if (Clock.Real >= end)
+            {
+                throw new TimeoutException($"The condition did not hold within {limit} seconds.\n{Dump()}");
+            }
+
+            if (realTime)
+            {
+                Thread.Sleep(FrameLength);
+            }
+
+            Step();
+        }
+    }
+
+    /// <summary>Frames without length, until nothing is on its way any more.</summary>
+    public void Settle()
+    {
+        for (var i = 0; i < 1000 && (!_engine.Queue.IsEmpty || Workers.Count > 0); i++)
+        {
+            if (_engine.Queue.IsEmpty)
+            {
+                Thread.Sleep(1);
+            }
+
+            _engine.Frame(TimeSpan.Zero);
+        }
+
+        _engine.Frame(TimeSpan.Zero);
+    }
+
+    public void Press(string path) => Press(Find(path));
+
+    /// <summary>Presses in the middle, as a player would: what is hidden, cut off or covered cannot be pressed.</summary>
+    public void Press(SceneObject part)
+    {
+        var point = PointOf(part);
+        _engine.Post(new InputEvent.PointerMoved(point));
+        _engine.Post(new InputEvent.PointerDown());
+        Step();
+        _engine.Post(new InputEvent.PointerUp());
+        Step();
+    }
+
+    public void Drag(SceneObject part, float dx, float dy, int frames = 5)
+    {
+        var point = PointOf(part);
+        _engine.Post(new InputEvent.PointerMoved(point));
+        _engine.Post(new InputEvent.PointerDown());
+        Step();
+        for (var i = 1; i <= frames; i++)
+        {
+            _engine.Post(new InputEvent.PointerMoved(point + (new Vector2(dx, dy) * i / frames)));
+            Step();
+        }
+
+        _engine.Post(new InputEvent.PointerUp());
+        Step();
+    }
+
+    public void Type(string field, string text)
+    {
+        Press(field);
+        _engine.Post(new InputEvent.Typed(text));
+        Step();
+    }
+
+    public void Key(Key key)
+    {
+        _engine.Post(new InputEvent.KeyDown(key));
+        Step();
+        _engine.Post(new InputEvent.KeyUp(key));
+    }
+
+    public string Text(string path) => Find(path).GetInChildren<Label>(inactive: true)?.PlainText
+        ?? throw new InvalidOperationException($"{path} has no text.");
+
+    public IReadOnlyList<string> Texts(string? under = null) =>
+        [.. Below(under).SelectMany(o => o.GetAllInChildren<Label>()).Where(label => label.Enabled && label.Text.Length > 0).Select(label => label.PlainText)];
+
+    /// <summary>The tree as text, for failures.</summary>
+    public string Dump(string? under = null)
+    {
+        var text = new StringBuilder();
+        foreach (var root in Below(under))
+        {
+            Write(root, 0);
+        }
+
+        return text.ToString();
+
+        void Write(SceneObject o, int depth)
+        {
+            text.Append(' ', depth * 2).Append(o.ActiveSelf ? string.Empty : "- ").Append(o.Name)
+                .Append(" [").AppendJoin(", ", o.Components.Select(component => component.GetType().Name)).Append(']');
+            if (o.Get<Label>() is { } label)
+            {
+                text.Append(" \"").Append(label.Text).Append('"');
+            }
+
+            text.Append('\n');
+            foreach (var child in o.Transform.Children)
+            {
+                Write(child.SceneObject, depth + 1);
+            }
+        }
+    }
+
+    public void SaveFrame(string file)
+    {
+        using var image = Snapshot();
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var stream = File.Create(file);
+        png.SaveTo(stream);
+    }
+
+    public SKImage Snapshot()
+    {
+        LayoutState.Run();
+        _painter.Paint(DrawCollector.CollectAll());
+        return _painter.Snapshot(Screen.Size);
+    }
+
+    /// <summary>An error that belongs to the test.</summary>
+    public void ExpectError(string part) => _expected.Add(part);
+
+    public SceneObject Find(string path)
+    {
+        var names = path.Split('/', 2);
+        var found = Scene.Roots.SelectMany(All).Where(o => o.Name == names[0]).Select(o => names.Length > 1 ? o.Find(names[1]) : o).OfType<SceneObject>().ToArray();
+        return found switch
+        {
+            [] => throw new InvalidOperationException($"There is no {path}.\n{Dump()}"),
+            [var only] => only,
+            _ when found.Count(o => o.ActiveInTree) == 1 => found.Single(o => o.ActiveInTree),
+            _ => throw new InvalidOperationException($"{found.Length} parts are called {path}."),
+        };
+
+        static IEnumerable<SceneObject> All(Transform transform) => transform.Children.SelectMany(All).Prepend(transform.SceneObject);
+    }
+
+    public void Dispose()
+    {
+        _engine.Dispose();
+        var unexpected = _errors.Where(error => !_expected.Any(part => error.Contains(part, StringComparison.Ordinal))).ToArray();
+        if (unexpected.Length > 0)
+        {
+            throw new InvalidOperationException($"The log has errors:\n{string.Join('\n', unexpected)}");
+        }
+    }
+
+    private static Vector2 PointOf(SceneObject part)
+    {
+        if (!part.ActiveInTree)
+        {
+            throw new InvalidOperationException($"{part.Path} is hidden.");
+        }
+
+        var camera = part.GetInParents<Canvas>()?.Camera ?? Camera2D.Main ?? throw new InvalidOperationException("There is no camera.");
+        var center = part.Transform is RectTransform rect ? (rect.Corners[0] + rect.Corners[2]) / 2 : part.Transform.Position;
+        var point = camera.WorldToScreen(center);
+        var hit = HitTest.At(point);
+        for (var transform = hit?.Object.Transform; transform is not null; transform = transform.Parent)
+        {
+            if (transform.SceneObject == part)
+            {
+                return hit!.Interactable ? point : throw new InvalidOperationException($"{part.Path} lies in a group that does not answer.");
+            }
+        }
+
+        throw new InvalidOperationException(hit is null ? $"{part.Path} cannot be hit: it lies outside of its clip or takes no hits." : $"{part.Path} is covered by {hit.Object.Path}.");
+    }
+
+    private IEnumerable<SceneObject> Below(string? path) => path is null ? Scene.Roots.Select(root => root.SceneObject).ToArray() : [Find(path)];
+
+    private sealed class TestLog(TestHost host) : ILog
+    {
+        public event Action<LogLine>? Written;
+
+        public void Write(LogLevel level, string message, Exception? exception = null)
+        {
+            if (level == LogLevel.Error)
+            {
+                lock (host._errors)
+                {
+                    host._errors.Add(exception is null ? message : $"{message}\n{exception}");
+                }
+            }
+
+            Written?.Invoke(new(level, message, exception?.StackTrace));
+        }
+    }
+}
+
+public sealed record RecordedServices(RecordingSystem System, SilentAudio Audio)
+{
+    public IReadOnlyList<string> Sounds => Audio.Played;
+}
+
+public sealed record Counts(int Objects, int Routines, int Motions);

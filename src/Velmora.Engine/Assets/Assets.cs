@@ -1,0 +1,52 @@
+namespace Velmora.Engine;
+
+using System.Collections.Concurrent;
+
+/// <summary>Everything that is found by a key: pictures, sounds, figures, effects, texts. Each key gives one object.</summary>
+public static class Assets
+{
+    private static readonly ConcurrentDictionary<Type, ConcurrentBag<Func<string, object?>>> Sources = new();
+    private static readonly ConcurrentDictionary<string, Func<IEnumerable<string>>> Labels = new();
+    private static readonly RunLocal<ConcurrentDictionary<(Type, string), object?>> Loaded = new(() => new());
+
+    /// <summary>Adds a place where things of a type are looked for. It answers only for what really exists.</summary>
+    public static void AddSource<T>(Func<string, T?> find)
+        where T : class => Sources.GetOrAdd(typeof(T), _ => []).Add(find);
+
+    /// <summary>Names a group of keys.</summary>
+    public static void AddLabel(string name, Func<IEnumerable<string>> keys) => Labels[name] = keys;
+
+    /// <summary>Nothing when it is missing, or of another type; the log says so once.</summary>
+    public static T? Load<T>(string key)
+        where T : class
+    {
+        var found = (T?)Loaded.Value.GetOrAdd((typeof(T), key), _ =>
+            Sources.TryGetValue(typeof(T), out var sources) ? sources.Select(source => source(key)).FirstOrDefault(item => item is not null) : null);
+        if (found is null)
+        {
+            Debug.WarnOnce($"There is no {typeof(T).Name} {key}.");
+        }
+
+        return found;
+    }
+
+    public static Task<T?> LoadAsync<T>(string key)
+        where T : class => Workers.Run(() => Load<T>(key));
+
+    public static IReadOnlyList<string> Label(string name) =>
+        Labels.TryGetValue(name, out var keys) ? [.. keys().Order(StringComparer.Ordinal)] : [];
+
+    /// <summary>The keys that begin with a path.</summary>
+    public static IReadOnlyList<string> Folder(string path) =>
+        [.. Labels.Keys.SelectMany(Label).Where(key => key.StartsWith(path.TrimEnd('/') + "/", StringComparison.Ordinal)).Distinct().Order(StringComparer.Ordinal)];
+
+    public static void Release(string key)
+    {
+        foreach (var loaded in Loaded.Value.Keys.Where(loaded => loaded.Item2 == key))
+        {
+            Loaded.Value.TryRemove(loaded, out _);
+        }
+    }
+
+    public static void UnloadUnused() => Loaded.Value.Clear();
+}

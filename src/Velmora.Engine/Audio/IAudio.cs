@@ -1,0 +1,123 @@
+namespace Velmora.Engine;
+
+/// <summary>A sound by name; how it sounds, the audio device's side knows.</summary>
+public sealed record AudioClip(string Name, float Length);
+
+/// <summary>One sound that is being played.</summary>
+public interface IVoice
+{
+    bool IsPlaying { get; }
+
+    float Gain { get; set; }
+
+    void Stop();
+}
+
+public interface IAudio
+{
+    float MasterVolume { get; set; }
+
+    AudioClip? Find(string name);
+
+    IVoice Play(AudioClip clip, float gain, bool loop);
+}
+
+public static class AudioExtensions
+{
+    public static void PlayOnce(this IAudio audio, string name, float gain = 1)
+    {
+        if (audio.Find(name) is { } clip)
+        {
+            audio.Play(clip, gain, false);
+        }
+        else
+        {
+            Debug.WarnOnce($"There is no sound {name}.");
+        }
+    }
+}
+
+/// <summary>Keeps the times of every sound without making any.</summary>
+public sealed class SilentAudio(Func<string, AudioClip?>? find = null) : IAudio
+{
+    public float MasterVolume { get; set; } = 1;
+
+    public List<string> Played { get; } = [];
+
+    public AudioClip? Find(string name) => find?.Invoke(name);
+
+    public IVoice Play(AudioClip clip, float gain, bool loop)
+    {
+        Played.Add(clip.Name);
+        return new Voice(loop ? TimeSpan.MaxValue : Clock.Real + TimeSpan.FromSeconds(clip.Length)) { Gain = gain };
+    }
+
+    private sealed class Voice(TimeSpan end) : IVoice
+    {
+        private bool _stopped;
+
+        public bool IsPlaying => !_stopped && Clock.Real < end;
+
+        public float Gain { get; set; }
+
+        public void Stop() => _stopped = true;
+    }
+}
+
+/// <summary>A place in the scene that plays one sound at a time.</summary>
+public class AudioSource : Component
+{
+    private IVoice? _voice;
+
+    public AudioClip? Clip { get; set; }
+
+    public bool Loop { get; set; }
+
+    public float Volume
+    {
+        get;
+        set
+        {
+            field = Math.Clamp(value, 0, 1);
+            Apply();
+        }
+    } = 1;
+
+    /// <summary>On top of the volume, for fades.</summary>
+    public float Gain
+    {
+        get;
+        set
+        {
+            field = Math.Max(0, value);
+            Apply();
+        }
+    } = 1;
+
+    public bool IsPlaying => _voice is { IsPlaying: true };
+
+    public void Play()
+    {
+        Stop();
+        if (Clip is { } clip)
+        {
+            _voice = EngineHost.Current.Services.Audio.Play(clip, Volume * Gain, Loop);
+        }
+    }
+
+    public void Stop()
+    {
+        _voice?.Stop();
+        _voice = null;
+    }
+
+    protected override void OnDeactivated() => Stop();
+
+    private void Apply()
+    {
+        if (_voice is { } voice)
+        {
+            voice.Gain = Volume * Gain;
+        }
+    }
+}

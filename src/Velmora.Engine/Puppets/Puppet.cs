@@ -1,0 +1,387 @@
+namespace Velmora.Engine;
+
+using System.Numerics;
+using R3;
+
+/// <summary>Moves and draws a cut-out figure, in the world or on a canvas.</summary>
+public class Puppet : Graphic, IWorldRenderer, IMotion
+{
+    private const float PixelsPerUnit = 100;
+
+    private readonly Subject<(PuppetEntry Entry, string Name)> _events = new();
+    private readonly Subject<PuppetEntry> _completed = new();
+    private readonly Dictionary<string, SlotState> _slots = [];
+    private readonly Dictionary<string, int> _boneIndices = [];
+    private PuppetData _data = null!;
+    private BonePose[] _pose = [];
+    private Matrix3x2[] _matrices = [];
+
+    public Puppet() => Tracks = new(this);
+
+    public required PuppetData Data
+    {
+        get => _data;
+        set => SetData(value);
+    }
+
+    public PuppetTracks Tracks { get; }
+
+    public string SortingLayer { get; set; } = "Character";
+
+    public int SortingOrder { get; set; }
+
+    public bool FlipX { get; set; }
+
+    public float Alpha
+    {
+        get => Colour.A;
+        set => Colour = Colour with { A = value };
+    }
+
+    public Observable<(PuppetEntry Entry, string Name)> Events => _events;
+
+    /// <summary>For loops once in every round.</summary>
+    public Observable<PuppetEntry> Completed => _completed;
+
+    public Rect Bounds => new(_data.Bounds.X / PixelsPerUnit, _data.Bounds.Y / PixelsPerUnit, _data.Bounds.Width / PixelsPerUnit, _data.Bounds.Height / PixelsPerUnit);
+
+    int IMotion.Rank => 3;
+
+    /// <summary>From the figure's pixels to its object's space.</summary>
+    private Matrix3x2 Space => Matrix3x2.CreateScale((FlipX ? -1 : 1) * (Transform is RectTransform ? 1 : 1 / PixelsPerUnit), Transform is RectTransform ? 1 : 1 / PixelsPerUnit);
+
+    public bool HasClip(string clip) => _data.Clips.Any(known => known.Name == clip);
+
+    public float LengthOf(string clip) => _data.Clips.FirstOrDefault(known => known.Name == clip)?.Length ?? 0;
+
+    public void SetData(PuppetData data)
+    {
+        _data = data;
+        _pose = new BonePose[data.Bones.Count];
+        _matrices = new Matrix3x2[data.Bones.Count];
+        _boneIndices.Clear();
+        for (var i = 0; i < data.Bones.Count; i++)
+        {
+            _boneIndices[data.Bones[i].Name] = i;
+        }
+
+        var overrides = _slots.Where(slot => slot.Value.Override is not null).ToDictionary(slot => slot.Key, slot => slot.Value.Override);
+        _slots.Clear();
+        foreach (var slot in data.Slots)
+        {
+            _slots[slot.Name] = new() { Picture = slot.Picture, Setup = slot.Picture, Override = overrides.GetValueOrDefault(slot.Name) };
+        }
+
+        Pose();
+    }
+
+    public void SetSkin(string name)
+    {
+        if (_data.Skins.FirstOrDefault(skin => skin.Name == name) is not { } skin)
+        {
+            return;
+        }
+
+        foreach (var (slot, picture) in skin.Pictures)
+        {
+            if (_slots.TryGetValue(slot, out var state))
+            {
+                state.Setup = state.Picture = picture;
+            }
+        }
+    }
+
+    /// <summary>Takes back what clips have changed; overrides stay.</summary>
+    public void SlotsToSetup()
+    {
+        foreach (var slot in _slots.Values)
+        {
+            slot.Picture = slot.Setup;
+        }
+    }
+
+    public SlotState? Slot(string name) => _slots.GetValueOrDefault(name);
+
+    public BoneState? Bone(string name) => _boneIndices.TryGetValue(name, out var index) ? new(this, index) : null;
+
+    public override void Emit(DrawContext context)
+    {
+        var space = Space * context.Matrix;
+        foreach (var slot in _data.Slots)
+        {
+            if (_slots[slot.Name] is not { Current: { } name, IsHidden: false } state || Assets.Load<Sprite>(name) is not { } picture)
+            {
+                continue;
+            }
+
+            var place = Matrix3x2.CreateScale(slot.Scale)
+                * Matrix3x2.CreateRotation(slot.Rotation * MathF.PI / 180)
+                * Matrix3x2.CreateTranslation(slot.Offset)
+                * _matrices[_boneIndices[slot.Bone]]
+                * space;
+            var area = new Rect(-picture.Width * picture.Pivot.X, -picture.Height * picture.Pivot.Y, picture.Width, picture.Height);
+            context.Add(new SpriteContent(picture, area) { Shift = state.Shift }, place, Colour * state.Colour, Parameters, Blend);
+        }
+    }
+
+    void IMotion.Advance(float seconds)
+    {
+        if (Enabled)
+        {
+            Tracks.Advance(seconds);
+            Pose();
+        }
+    }
+
+    internal void Raise(PuppetEntry entry, string name) => _events.OnNext((entry, name));
+
+    internal void Complete(PuppetEntry entry) => _completed.OnNext(entry);
+
+    internal Vector3 PositionOf(int bone) => new(Vector2.Transform(Vector2.Zero, _matrices[bone] * Space * Transform.WorldMatrix), 0);
+
+    protected override void OnActivated() => EngineHost.Current.Motions.Add(this);
+
+    protected override void OnDeactivated() => EngineHost.Current.Motions.Remove(this);
+
+    private void Pose()
+    {
+        for (var i = 0; i < _pose.Length; i++)
+        {
+            _pose[i] = new(0, 0, 0, 1, 1);
+        }
+
+        foreach (var entry in Tracks.Playing)
+        {
+            foreach (var track in entry.Clip.Bones)
+            {
+                if (_boneIndices.TryGetValue(track.Bone, out var index))
+                {
+                    _pose[index] = _pose[index].With(track.Property, KeyframeAt(track.Keys, entry.Time), entry.Weight);
+                }
+            }
+
+            foreach (var track in entry.Clip.Slots)
+            {
+                if (_slots.TryGetValue(track.Slot, out var slot))
+                {
+                    slot.Picture = track.Keys.LastOrDefault(key => key.Time <= entry.Time, (0, slot.Setup)).Item2;
+                }
+            }
+        }
+
+        for (var i = 0; i < _pose.Length; i++)
+        {
+            var (bone, pose) = (_data.Bones[i], _pose[i]);
+            var local = Matrix3x2.CreateScale(pose.ScaleX, pose.ScaleY)
+                * Matrix3x2.CreateRotation((bone.Rotation + pose.Rotation) * MathF.PI / 180)
+                * Matrix3x2.CreateTranslation(bone.X + pose.X, bone.Y + pose.Y);
+            _matrices[i] = bone.Parent is { } parent ? local * _matrices[_boneIndices[parent]] : local;
+        }
+    }
+
+    private static float KeyframeAt(Keyframe[] keys, float time)
+    {
+        for (var i = 1; i < keys.Length; i++)
+        {
+            if (time < keys[i].Time)
+            {
+                var (from, to) = (keys[i - 1], keys[i]);
+                return from.Value + ((to.Value - from.Value) * to.Ease.At(Math.Max(0, (time - from.Time) / (to.Time - from.Time))));
+            }
+        }
+
+        return keys.Length == 0 ? 0 : keys[^1].Value;
+    }
+
+    private readonly record struct BonePose(float Rotation, float X, float Y, float ScaleX, float ScaleY)
+    {
+        public BonePose With(BoneProperty property, float value, float weight) => property switch
+        {
+            BoneProperty.Rotation => this with { Rotation = Mix(Rotation, value, weight) },
+            BoneProperty.X => this with { X = Mix(X, value, weight) },
+            BoneProperty.Y => this with { Y = Mix(Y, value, weight) },
+            BoneProperty.ScaleX => this with { ScaleX = Mix(ScaleX, value, weight) },
+            _ => this with { ScaleY = Mix(ScaleY, value, weight) },
+        };
+
+        private static float Mix(float from, float to, float weight) => from + ((to - from) * weight);
+    }
+
+    public sealed class SlotState
+    {
+        public string? Picture { get; set; }
+
+        /// <summary>Kept through clips and skins, for what the figure carries.</summary>
+        public string? Override { get; set; }
+
+        public Colour Colour { get; set; } = Colour.White;
+
+        public ColourShift? Shift { get; set; }
+
+        public bool IsHidden { get; set; }
+
+        internal string? Setup { get; set; }
+
+        internal string? Current => Override ?? Picture;
+    }
+
+    public readonly struct BoneState(Puppet puppet, int index)
+    {
+        public Vector3 WorldPosition => puppet.PositionOf(index);
+    }
+}
+
+/// <summary>One clip on its way.</summary>
+public sealed class PuppetEntry(PuppetClip clip, bool loop)
+{
+    public PuppetClip Clip => clip;
+
+    public string Name => clip.Name;
+
+    public bool Loop => loop;
+
+    public float TimeScale { get; set; } = 1;
+
+    public float Time { get; internal set; }
+
+    public bool IsComplete { get; internal set; }
+
+    public event Action<PuppetEntry>? Completed;
+
+    /// <summary>Fades in over the clip before it.</summary>
+    internal float Weight { get; set; } = 1;
+
+    internal void Complete() => Completed?.Invoke(this);
+}
+
+/// <summary>What a puppet plays: higher tracks lie over lower ones, and each goes through its queue.</summary>
+public sealed class PuppetTracks(Puppet puppet)
+{
+    private const float MixSeconds = 0.12f;
+
+    private readonly SortedDictionary<int, List<PuppetEntry>> _tracks = [];
+    private readonly Dictionary<int, PuppetEntry> _fading = [];
+
+    internal IEnumerable<PuppetEntry> Playing => _tracks.SelectMany(track => _fading.TryGetValue(track.Key, out var fading)
+        ? [fading, .. track.Value.Take(1)]
+        : track.Value.Take(1));
+
+    public PuppetEntry? Current(int track) => _tracks.GetValueOrDefault(track)?.FirstOrDefault();
+
+    /// <summary>Nothing for an unknown clip: what to show instead is the caller's choice.</summary>
+    public PuppetEntry? Set(int track, string clip, bool loop)
+    {
+        if (Make(clip, loop) is not { } entry)
+        {
+            return null;
+        }
+
+        if (Current(track) is { } before)
+        {
+            _fading[track] = before;
+            entry.Weight = 0;
+        }
+
+        _tracks[track] = [entry];
+        return entry;
+    }
+
+    public PuppetEntry? Queue(int track, string clip, bool loop)
+    {
+        if (!_tracks.TryGetValue(track, out var queue) || queue.Count == 0)
+        {
+            return Set(track, clip, loop);
+        }
+
+        if (Make(clip, loop) is { } entry)
+        {
+            queue.Add(entry);
+            return entry;
+        }
+
+        return null;
+    }
+
+    public void Clear(int track)
+    {
+        _tracks.Remove(track);
+        _fading.Remove(track);
+    }
+
+    internal void Advance(float seconds)
+    {
+        foreach (var (track, queue) in _tracks.ToArray())
+        {
+            if (queue.Count == 0)
+            {
+                continue;
+            }
+
+            var entry = queue[0];
+            entry.Weight = Math.Min(1, entry.Weight + (seconds / MixSeconds));
+            if (entry.Weight >= 1)
+            {
+                _fading.Remove(track);
+            }
+
+            Advance(entry, seconds * entry.TimeScale);
+            if (entry.IsComplete && !entry.Loop && queue.Count > 1 && queue[0] == entry)
+            {
+                queue.RemoveAt(0);
+                queue[0].Weight = 0;
+                _fading[track] = entry;
+            }
+        }
+    }
+
+    private void Advance(PuppetEntry entry, float seconds)
+    {
+        while (!entry.IsComplete || entry.Loop)
+        {
+            var (from, to) = (entry.Time, entry.Time + seconds);
+            var end = Math.Min(to, entry.Clip.Length);
+            foreach (var (_, name) in entry.Clip.Events.Where(e => (e.Time > from || (from == 0 && e.Time == 0)) && e.Time <= end).OrderBy(e => e.Time))
+            {
+                puppet.Raise(entry, name);
+            }
+
+            entry.Time = end;
+            if (to < entry.Clip.Length || entry.Clip.Length <= 0)
+            {
+                return;
+            }
+
+            entry.IsComplete = true;
+            entry.Complete();
+            puppet.Complete(entry);
+            if (!entry.Loop)
+            {
+                return;
+            }
+
+            seconds = to - entry.Clip.Length;
+            entry.Time = 0;
+        }
+    }
+
+    private PuppetEntry? Make(string clip, bool loop) =>
+        puppet.Data.Clips.FirstOrDefault(known => known.Name == clip) is { } found ? new(found, loop) : null;
+}
+
+/// <summary>Stays at a bone of a puppet.</summary>
+public class BoneFollower : Component
+{
+    public required Puppet Puppet { get; set; }
+
+    public required string Bone { get; set; }
+
+    public Vector3 Offset { get; set; }
+
+    protected override void OnLateFrame()
+    {
+        if (Puppet.Exists && Puppet.Bone(Bone) is { } bone)
+        {
+            Transform.Position = bone.WorldPosition + Offset;
+        }
+    }
+}
