@@ -63,7 +63,8 @@ internal static class TablesCommand
             Console.WriteLine($"{changed} files changed");
         }
 
-        Finding[] findings = [.. TableRules.Run(folder.ReadTables())];
+        TableSet tables = folder.ReadTables();
+        Finding[] findings = [.. TableRules.Run(tables), .. TextRules.Run(folder, tables)];
         foreach (Finding finding in findings)
         {
             Console.WriteLine(finding);

@@ -2,6 +2,7 @@ namespace Velmora.Tests.GameData;
 
 using Velmora.GameData;
 using Velmora.GameData.Checks;
+using Velmora.GameData.Generation;
 using Velmora.GameData.Schema;
 
 public class TableRulesTests
@@ -25,6 +26,7 @@ public class TableRulesTests
         ["the game configuration is complete"] = ("GameConfigSheet", 4, "Value", "0"),
         ["the plain attack is always ready"] = ("SkillSheet", 0, "Cooldown", "1"),
         ["levels have no gap"] = ("CharacterLevelSheet", 500, "Exp", "7"),
+        ["a new character can craft recipe 1"] = ("CreateAvatarItemSheet", 1, "Count", "2"),
         ["stages are complete"] = ("StageWaveSheet", 1, "Number", "9"),
         ["worlds follow each other"] = ("WorldSheet", 4, "StageBegin", "202"),
         ["event stages are complete"] = ("EventConsumableItemRecipeSheet", 0, "Id", "1001"),
@@ -70,6 +72,18 @@ public class TableRulesTests
         TableRule rule = TableRules.All.Single(rule => rule.Name == name);
         Assert.NotEmpty(rule.Check(Broken(name)));
     }
+
+    [Fact]
+    public void Shipped_texts_break_no_rule() => Assert.Empty(TextRules.Run(Folder, Shipped));
+
+    [Theory]
+    [InlineData("ITEM_TYPE_Costume,Costume,,,,,,,,,,,", "texts: lack ITEM_NAME_10100000")]
+    [InlineData("A,,,,,,,,,,,,", "a.csv line 2 A: has no English text")]
+    [InlineData("A,a,,,,,,,,,,,\nA,b,,,,,,,,,,,", "a.csv line 3 A: repeats a key")]
+    [InlineData("A,a", "a.csv line 2 A: has 2 of 13 cells")]
+    [InlineData("PLAYER_WIN_1,Hurra,,,,,,,,,,,", "texts: PLAYER_WIN_1 is never read: PLAYER_WIN_0 is missing before it")]
+    public void A_mistake_in_a_text_is_found(string lines, string finding) => Assert.Contains(
+        finding, TextRules.Run([("a.csv", string.Join(',', NameTexts.Columns) + "\n" + lines)], Shipped).Select(found => found.ToString()));
 
     private static TableSet Broken(string name)
     {

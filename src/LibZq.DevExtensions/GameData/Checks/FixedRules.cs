@@ -106,4 +106,15 @@ internal static class FixedRules
             exp += long.Parse(cells[2], System.Globalization.CultureInfo.InvariantCulture);
         }
     }
+
+    /// <summary>The tutorial lets a new character craft at once, and leaves nothing over.</summary>
+    public static IEnumerable<Finding> StartingMaterials(TableSet tables)
+    {
+        CsvTable gifts = tables["CreateAvatarItemSheet"];
+        string[] recipe = tables["EquipmentItemRecipeSheet"].Rows.First(row => row[0] == "1");
+        string[] subRecipe = tables["EquipmentItemSubRecipeSheetV2"].Rows.First(row => row[0] == recipe[8]);
+        (string Id, string Count)[] needed = [(recipe[2], recipe[3]), (subRecipe[4], subRecipe[5]), (subRecipe[6], subRecipe[7]), (subRecipe[8], subRecipe[9])];
+        return needed.Where(material => !gifts.Rows.Exists(row => (row[0], row[1]) == material))
+            .Select(material => gifts.Whole($"must give {material.Count} of {material.Id} for recipe 1"));
+    }
 }

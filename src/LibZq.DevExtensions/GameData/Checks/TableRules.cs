@@ -24,6 +24,7 @@ public static class TableRules
         new("the game configuration is complete", FixedRules.Configuration),
         new("the plain attack is always ready", FixedRules.PlainAttack),
         new("levels have no gap", FixedRules.Levels),
+        new("a new character can craft recipe 1", FixedRules.StartingMaterials),
         new("stages are complete", CompletenessRules.Stages),
         new("worlds follow each other", CompletenessRules.Worlds),
         new("event stages are complete", CompletenessRules.EventStages),

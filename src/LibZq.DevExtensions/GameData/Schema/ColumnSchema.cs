@@ -1,57 +1,31 @@
 namespace Velmora.GameData.Schema;
 
+using System;
 using System.Globalization;
 using System.Numerics;
 using System.Text.RegularExpressions;
+using Velmora.Model.Buff;
+using Velmora.Model;
 using Velmora.Model.Elemental;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
+using Velmora.Model.Pet;
 using Velmora.Model.Quest;
 using Velmora.Model.Skill;
 using Velmora.Model.Stat;
+using Velmora.TableData;
 
 /// <summary>One column: what its cells may hold and which rows they name.</summary>
 public sealed partial record ColumnSchema(string Name, string Kind, bool IsOptional, bool IsKey, string? Target, bool ZeroMeansNone)
 {
-    private static readonly Dictionary<string, string[]> Members = new()
+    private static readonly Dictionary<string, Type> Enums = new Type[]
     {
-        ["ItemType"] = Enum.GetNames<ItemType>(),
-        ["ItemSubType"] = Enum.GetNames<ItemSubType>(),
-        ["ElementalType"] = Enum.GetNames<ElementalType>(),
-        ["StatType"] = Enum.GetNames<StatType>(),
-        ["SkillType"] = Enum.GetNames<SkillType>(),
-        ["SkillCategory"] = Enum.GetNames<SkillCategory>(),
-        ["SkillTargetType"] = Enum.GetNames<SkillTargetType>(),
-        ["QuestEventType"] = Enum.GetNames<QuestEventType>(),
-        ["TradeType"] = Enum.GetNames<TradeType>(),
-        ["SizeType"] = ["XS", "S", "M", "L", "XL"],
-        ["OperationType"] = ["Add", "Percentage"],
-        ["ActionBuffType"] = ["Bleed", "Stun", "Vampiric", "Focus", "Dispel", "IceShield"],
-        ["ArenaType"] = ["OffSeason", "Season", "Championship"],
-        ["BuffRank"] = ["SS", "S", "A", "B"],
-        ["ServiceType"] = ["Combination"],
-        ["StakeRewardType"] = ["Item", "Rune", "Currency"],
-        ["StatReferenceType"] = ["Caster", "Target"],
-        ["FavTarget"] = ["Agent", "Avatar"],
-        ["RewardType"] = ["Item", "Gold"],
-        ["GlobalCounterType"] = ["STAGE_FIRST_CLEAR", "STAGE_PLAY", "RECIPE_CRAFT"],
-        ["PetOptionType"] =
-        [
-            "ReduceRequiredBlock", "ReduceRequiredBlockByFixedValue", "AdditionalOptionRate", "AdditionalOptionRateByFixedValue",
-            "IncreaseBlockPerHourglass", "DiscountMaterialCostCrystal",
-        ],
-    };
-
-    private static readonly Dictionary<string, int[]> Numbers = new()
-    {
-        ["RuneType"] = [.. Enum.GetValues<RuneType>().Select(value => (int)value)],
-        ["RuneUsePlace"] = [.. Enum.GetValues<RuneUsePlace>().Select(value => (int)value)],
-        ["StatType"] = [.. Enum.GetValues<StatType>().Select(value => (int)value)],
-        ["SkillTargetType"] = [.. Enum.GetValues<SkillTargetType>().Select(value => (int)value)],
-        ["ItemSubType"] = [.. Enum.GetValues<ItemSubType>().Select(value => (int)value)],
-        ["ElementalType"] = [.. Enum.GetValues<ElementalType>().Select(value => (int)value)],
-        ["OperationType"] = [0, 1],
-    };
+        typeof(ItemType), typeof(ItemSubType), typeof(ElementalType), typeof(StatType), typeof(SkillType), typeof(SkillCategory),
+        typeof(SkillTargetType), typeof(QuestEventType), typeof(TradeType), typeof(SizeType), typeof(StatModifier.OperationType),
+        typeof(ActionBuffType), typeof(ArenaType), typeof(CrystalRandomBuffSheet.Row.BuffRank), typeof(CrystalFluctuationSheet.ServiceType),
+        typeof(StakeRegularRewardSheet.StakeRewardType), typeof(StatReferenceType), typeof(CreateAvatarFavSheet.Target),
+        typeof(RedeemRewardSheet.RewardType), typeof(GlobalCounterType), typeof(PetOptionType), typeof(RuneType), typeof(RuneUsePlace),
+    }.ToDictionary(type => type.Name);
 
     public static ColumnSchema Parse(string text)
     {
@@ -85,8 +59,8 @@ public sealed partial record ColumnSchema(string Name, string Kind, bool IsOptio
             "d" => decimal.TryParse(cell, NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint, culture, out _),
             "t" => true,
             "b" => cell is "True" or "False",
-            ['#', .. var name] => cell.Split(':').All(part => int.TryParse(part, culture, out int number) && Numbers[name].Contains(number)),
-            _ => Members[Kind].Contains(cell),
+            ['#', .. var name] => cell.Split(':').All(part => int.TryParse(part, culture, out int number) && Enum.IsDefined(Enums[name], number)),
+            _ => Enum.GetNames(Enums[Kind]).Contains(cell),
         };
         return fits ? null : $"is no {Describe()}: {cell}";
     }

@@ -170,7 +170,7 @@ public static class TableCatalog
 
         GameConfigSheet H Key:t Value:t
         CreateAvatarItemSheet H ItemId>Item Count
-        CreateAvatarFavSheet H Currency:t>Ticker Quantity Target:FavTarget
+        CreateAvatarFavSheet H Currency:t>Ticker Quantity Target:Target
         CollectionSheet G Id (ItemId?>Item Count? Level? SkillContains:b?)×6 (StatType:StatType? Operation:OperationType? Value:l?)×3
         RedeemCodeListSheet H id reward_id>RedeemRewardSheet public_key:t
         RedeemRewardSheet H Id! RewardType:RewardType! Quantity ItemId?!>Item
