@@ -1,5 +1,6 @@
 namespace Velmora.Tests.GameData;
 
+using Libzarn.Crypto;
 using Velmora.GameData;
 using Velmora.GameData.Checks;
 using Velmora.GameData.Generation;
@@ -72,6 +73,11 @@ public class TableRulesTests
         TableRule rule = TableRules.All.Single(rule => rule.Name == name);
         Assert.NotEmpty(rule.Check(Broken(name)));
     }
+
+    [Fact]
+    public void Test_codes_of_the_local_network_open_their_rewards() => Assert.Equal(
+        Shipped["RedeemCodeListSheet"].Rows.Select(row => (row[0], row[2])),
+        QuotedCsv.Read(Folder.ReadDesign("test-codes")).Skip(1).Select(row => (row[0], new PrivateKey(row[1]).PublicKey.ToHex(true))));
 
     [Fact]
     public void Shipped_texts_break_no_rule() => Assert.Empty(TextRules.Run(Folder, Shipped));
