@@ -104,10 +104,9 @@ public class ReplayTests
     private static void Compare<T>(Func<int, bool, T> create, System.Action<T> simulate)
         where T : Simulator
     {
-        for (var seed = 0; seed < Seeds; seed++)
-        {
-            Assert.Equal(Outcome(seed, false), Outcome(seed, true));
-        }
+        // One after the other without a log, all at once with it
+        var logged = ParallelEnumerable.Range(0, Seeds).AsOrdered().Select(seed => Outcome(seed, true)).ToList();
+        Assert.Equal(Enumerable.Range(0, Seeds).Select(seed => Outcome(seed, false)), logged);
 
         string Outcome(int seed, bool logEvent)
         {

@@ -15,7 +15,7 @@ using Velmora.TableData;
 /// A fighter of every battle but the arena's. The simulator decides when it acts, the fighter what it does. Copies are
 /// pictures for the log: nobody acts with them.
 /// </summary>
-public abstract class CharacterBase : ICloneable
+public abstract partial class CharacterBase : ICloneable
 {
     public readonly Guid Id;
     public readonly CharacterSheet.Row? RowData;
@@ -175,12 +175,7 @@ public abstract class CharacterBase : ICloneable
 
     public abstract object Clone();
 
-    public virtual void InitAI()
-    {
-        SetSkill();
-        _root = new Root();
-        _root.OpenBranch(BT.Call(Act));
-    }
+    public virtual void InitAI() => InitAI(Act);
 
     public void Tick() => _root!.Tick();
 
@@ -339,6 +334,13 @@ public abstract class CharacterBase : ICloneable
         }
     }
 
+    private void InitAI(System.Action act)
+    {
+        SetSkill();
+        _root = BT.Root();
+        _root.OpenBranch(BT.Call(act));
+    }
+
     private void Act()
     {
         usedSkill = null;
@@ -361,13 +363,18 @@ public abstract class CharacterBase : ICloneable
                 OnPostSkill(usedSkill);
             }
 
-            if (Buffs.RemoveExpired(Simulator.BuffLimitSheet) && Simulator.LogEvent)
-            {
-                Simulator.Log.Add(new RemoveBuffs((CharacterBase)Clone()));
-            }
+            RemoveBuffs();
         }
 
         EndTurn();
+    }
+
+    private void RemoveBuffs()
+    {
+        if (Buffs.RemoveExpired(Simulator.BuffLimitSheet) && Simulator.LogEvent)
+        {
+            Simulator.Log.Add(new RemoveBuffs((CharacterBase)Clone()));
+        }
     }
 
     private void GiveThornDamage(long targetThorn)

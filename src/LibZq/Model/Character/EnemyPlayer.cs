@@ -35,19 +35,38 @@ public class EnemyPlayer : Player
     public EnemyPlayer(ArenaPlayerDigest digest, ArenaSimulatorSheetsV1 simulatorSheets) : base(digest, simulatorSheets) =>
         NameWithHash = digest.NameWithHash;
 
+    /// <summary>Looks like the other player, and fights with the stats of the character that everyone begins with.</summary>
+    public EnemyPlayer(
+        EnemyPlayerDigest digest,
+        CharacterSheet characterSheet,
+        CharacterLevelSheet characterLevelSheet,
+        EquipmentItemSetEffectSheet equipmentItemSetEffectSheet)
+        : base(digest.Level, characterSheet, characterLevelSheet, equipmentItemSetEffectSheet)
+    {
+        NameWithHash = digest.NameWithHash;
+        (hairIndex, lensIndex, earIndex, tailIndex) = (digest.HairIndex, digest.LensIndex, digest.EarIndex, digest.TailIndex);
+        SetItems([.. digest.Costumes], [.. digest.Equipments], equipmentItemSetEffectSheet);
+    }
+
     protected EnemyPlayer(EnemyPlayer value) : base(value) => NameWithHash = value.NameWithHash;
 
     public override object Clone() => new EnemyPlayer(this);
 
-    public override void Spawn()
-    {
-        InitAI();
-        Simulator.Log.Add(new SpawnEnemyPlayer((CharacterBase)Clone()));
-    }
+    public override void Spawn() => Spawn(InitAI);
+
+    public override void SpawnV1() => Spawn(InitAIV1);
+
+    public override void SpawnV2() => Spawn(InitAIV2);
 
     protected override void OnDead()
     {
         base.OnDead();
         ((Player)Targets[0]).RemoveTarget(this);
+    }
+
+    private void Spawn(System.Action init)
+    {
+        init();
+        Simulator.Log.Add(new SpawnEnemyPlayer((CharacterBase)Clone()));
     }
 }

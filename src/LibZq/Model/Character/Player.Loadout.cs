@@ -24,8 +24,7 @@ public partial class Player
         EquipmentItemSetEffectSheet equipmentItemSetEffectSheet,
         CostumeStatSheet costumeStatSheet)
     {
-        (_costumes, _equipments) = (arenaCostumes, arenaEquipments);
-        SetEquipmentStat(equipmentItemSetEffectSheet);
+        SetItems(arenaCostumes, arenaEquipments, equipmentItemSetEffectSheet);
         SetCostumeStat(costumeStatSheet);
     }
 
@@ -92,15 +91,9 @@ public partial class Player
     {
         foreach (var rune in runes)
         {
-            if (runeOptionSheet.TryGetOptionInfo(rune.RuneId, rune.Level, out var option) &&
-                option.SkillId != 0 &&
-                skillSheet.TryGetValue(option.SkillId, out var row))
+            if (runeOptionSheet.TryGetOptionInfo(rune.RuneId, rune.Level, out var option))
             {
-                var power = RuneHelper.GetSkillPower(option, Stats);
-                var skill = SkillFactory.GetV1(row, power, option.SkillChance);
-                skill.CustomField = new SkillCustomField { BuffDuration = option.BuffDuration, BuffValue = power };
-                RuneSkills.Add(skill);
-                RuneSkillCooldownMap[option.SkillId] = option.SkillCooldown;
+                AddRuneSkill(option, skillSheet, RuneHelper.GetSkillPower(option, Stats));
             }
         }
     }
@@ -119,6 +112,12 @@ public partial class Player
         characterLevelSheet = levelSheet;
         UpdateExp();
         Equip(Inventory.Items, equipmentItemSetEffectSheet);
+    }
+
+    protected void SetItems(List<Costume> costumes, List<Equipment> equipments, EquipmentItemSetEffectSheet equipmentItemSetEffectSheet)
+    {
+        (_costumes, _equipments) = (costumes, equipments);
+        SetEquipmentStat(equipmentItemSetEffectSheet);
     }
 
     protected void SetEquipmentStat(EquipmentItemSetEffectSheet sheet)
@@ -163,5 +162,18 @@ public partial class Player
     {
         characterLevelSheet.TryGetValue(Level, out var row, throwException: true);
         Exp.Set(row!);
+    }
+
+    private void AddRuneSkill(RuneOptionSheet.Row.RuneOptionInfo option, SkillSheet skillSheet, long power)
+    {
+        if (option.SkillId == 0 || !skillSheet.TryGetValue(option.SkillId, out var row))
+        {
+            return;
+        }
+
+        var skill = SkillFactory.GetV1(row, power, option.SkillChance);
+        skill.CustomField = new SkillCustomField { BuffDuration = option.BuffDuration, BuffValue = power };
+        RuneSkills.Add(skill);
+        RuneSkillCooldownMap[option.SkillId] = option.SkillCooldown;
     }
 }

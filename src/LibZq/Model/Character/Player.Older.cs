@@ -1,0 +1,53 @@
+namespace Velmora.Model;
+
+using Velmora.Helper;
+using Velmora.Model.BattleStatus;
+using Velmora.Model.Skill;
+using Velmora.Model.Stat;
+using Velmora.Model.State;
+using Velmora.TableData;
+
+/// <summary>What players were and did in older battles.</summary>
+public partial class Player
+{
+    public virtual void SpawnV1()
+    {
+        InitAIV1();
+        Simulator.Log.Add(new SpawnPlayer((CharacterBase)Clone()));
+    }
+
+    public virtual void SpawnV2()
+    {
+        InitAIV2();
+        Simulator.Log.Add(new SpawnPlayer((CharacterBase)Clone()));
+    }
+
+    /// <summary>Does not stop at the last level, and fails beyond it.</summary>
+    public void GetExp2(long waveExp, bool log = false)
+    {
+        Gain(waveExp, log);
+        if (Exp.Current >= Exp.Max)
+        {
+            ChangeLevel(characterLevelSheet.GetLevel(Exp.Current));
+        }
+    }
+
+    public void GetExp3(long waveExp, bool log = false) => GetExp(waveExp, log);
+
+    /// <summary>Runes as part of the costume, without the bonus of their levels.</summary>
+    public void SetRuneV1(List<RuneState> runes, RuneOptionSheet runeOptionSheet, SkillSheet skillSheet)
+    {
+        foreach (var rune in runes)
+        {
+            if (!runeOptionSheet.TryGetOptionInfo(rune.RuneId, rune.Level, out var option))
+            {
+                continue;
+            }
+
+            Stats.AddCostume(option.Stats.Select(stat =>
+                new StatModifier(stat.Stat.StatType, stat.OperationType, stat.Stat.TotalValueAsLong)));
+            ResetCurrentHP();
+            AddRuneSkill(option, skillSheet, checked((int)RuneHelper.GetSkillPower(option, Stats)));
+        }
+    }
+}
