@@ -6,23 +6,32 @@ using System.Diagnostics.CodeAnalysis;
 /// A thread-safe cache that forgets what was not used for longest, once it is full or once that was
 /// <paramref name="idleTime"/> ago.
 /// </summary>
+/// <remarks>
+/// The order of use is kept in numbers, not in references: a big cache that is read all the time would otherwise make
+/// every garbage collection walk through it.
+/// </remarks>
 public sealed class LruCache<TKey, TValue>(int capacity, TimeSpan? idleTime = null)
     where TKey : notnull
 {
+    /// <summary>The slot between the newest and the oldest entry.</summary>
+    private const int Ends = 0;
+
     private readonly int _capacity = capacity >= 2 ? capacity : throw new ArgumentOutOfRangeException(nameof(capacity));
-    private readonly Lock _lock = new();
-    private readonly Dictionary<TKey, LinkedListNode<Entry>> _entries = [];
-    private readonly LinkedList<Entry> _recent = new();
     private readonly long _idleMilliseconds = (long?)idleTime?.TotalMilliseconds ?? long.MaxValue;
+    private readonly Lock _lock = new();
+    private readonly Dictionary<TKey, int> _slots = [];
+    private readonly Stack<int> _free = new();
+    private Entry[] _entries = new Entry[16];
 
     public bool TryGet(TKey key, [MaybeNullWhen(false)] out TValue value)
     {
         lock (_lock)
         {
-            if (_entries.TryGetValue(key, out LinkedListNode<Entry>? node) && !IsStale(node, Environment.TickCount64))
+            if (_slots.TryGetValue(key, out int slot) && !IsStale(slot))
             {
-                Touch(node);
-                value = node.Value.Value;
+                Unlink(slot);
+                LinkAsNewest(slot);
+                value = _entries[slot].Value;
                 return true;
             }
         }
@@ -35,17 +44,22 @@ public sealed class LruCache<TKey, TValue>(int capacity, TimeSpan? idleTime = nu
     {
         lock (_lock)
         {
-            if (_entries.TryGetValue(key, out LinkedListNode<Entry>? node))
+            if (_slots.TryGetValue(key, out int slot))
             {
-                node.Value.Value = value;
-                Touch(node);
-                return;
+                Unlink(slot);
+            }
+            else
+            {
+                slot = TakeSlot();
+                _slots[key] = slot;
             }
 
-            _entries[key] = _recent.AddFirst(new Entry(key, value, Environment.TickCount64));
-            while (_recent.Last is { } last && (_entries.Count > _capacity || IsStale(last, Environment.TickCount64)))
+            _entries[slot].Key = key;
+            _entries[slot].Value = value;
+            LinkAsNewest(slot);
+            while (_slots.Count > _capacity || IsStale(_entries[Ends].Newer))
             {
-                Drop(last);
+                Drop(_entries[Ends].Newer);
             }
         }
     }
@@ -54,40 +68,66 @@ public sealed class LruCache<TKey, TValue>(int capacity, TimeSpan? idleTime = nu
     {
         lock (_lock)
         {
-            if (!_entries.TryGetValue(key, out LinkedListNode<Entry>? node))
+            if (!_slots.TryGetValue(key, out int slot))
             {
                 return false;
             }
 
-            Drop(node);
+            Drop(slot);
             return true;
         }
     }
 
-    private bool IsStale(LinkedListNode<Entry> node, long now) => now - node.Value.UsedAt > _idleMilliseconds;
+    private bool IsStale(int slot) => Environment.TickCount64 - _entries[slot].UsedAt > _idleMilliseconds;
 
-    private void Touch(LinkedListNode<Entry> node)
+    private int TakeSlot()
     {
-        node.Value.UsedAt = Environment.TickCount64;
-        if (_recent.First != node)
+        if (_free.TryPop(out int slot))
         {
-            _recent.Remove(node);
-            _recent.AddFirst(node);
+            return slot;
         }
+
+        slot = _slots.Count + 1;
+        if (slot == _entries.Length)
+        {
+            Array.Resize(ref _entries, slot * 2);
+        }
+
+        return slot;
     }
 
-    private void Drop(LinkedListNode<Entry> node)
+    private void LinkAsNewest(int slot)
     {
-        _recent.Remove(node);
-        _entries.Remove(node.Value.Key);
+        int second = _entries[Ends].Older;
+        _entries[slot].UsedAt = Environment.TickCount64;
+        _entries[slot].Newer = Ends;
+        _entries[slot].Older = second;
+        _entries[second].Newer = slot;
+        _entries[Ends].Older = slot;
     }
 
-    private sealed class Entry(TKey key, TValue value, long usedAt)
+    private void Unlink(int slot)
     {
-        public TKey Key => key;
+        Entry entry = _entries[slot];
+        _entries[entry.Newer].Older = entry.Older;
+        _entries[entry.Older].Newer = entry.Newer;
+    }
 
-        public TValue Value { get; set; } = value;
+    private void Drop(int slot)
+    {
+        Unlink(slot);
+        _slots.Remove(_entries[slot].Key);
+        _entries[slot] = default;
+        _free.Push(slot);
+    }
 
-        public long UsedAt { get; set; } = usedAt;
+    /// <summary>The ring runs from the newest entry over ever older ones back to the slot between its ends.</summary>
+    private struct Entry
+    {
+        public TKey Key;
+        public TValue Value;
+        public long UsedAt;
+        public int Newer;
+        public int Older;
     }
 }

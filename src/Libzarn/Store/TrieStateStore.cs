@@ -2,6 +2,7 @@ namespace Libzarn.Store;
 
 using System.Collections.Immutable;
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using Libzarn.Common;
 using Libzarn.Store.Trie;
@@ -33,7 +34,7 @@ public class TrieStateStore(IKeyValueStore stateKeyValueStore) : IStateStore
 
         var batch = new WriteBatch(stateKeyValueStore);
         INode committed = Commit(root, batch);
-        committed = committed as HashNode ?? Write(committed.ToTagvex(), batch);
+        committed = committed as HashNode ?? Write(committed, committed.ToTagvex(), batch);
         batch.Flush();
         return new MerkleTrie(stateKeyValueStore, committed, _cache);
     }
@@ -102,7 +103,7 @@ public class TrieStateStore(IKeyValueStore stateKeyValueStore) : IStateStore
         INode committed = node switch
         {
             HashNode or ValueNode => node,
-            FullNode fullNode => new FullNode([.. fullNode.Children.Select(child => child is null ? null : Commit(child, batch))]),
+            FullNode fullNode => CommitChildren(fullNode, batch),
             ShortNode shortNode => new ShortNode(shortNode.Key, Commit(shortNode.Value, batch)),
             _ => throw new NotSupportedException("Not supported node came."),
         };
@@ -112,12 +113,23 @@ public class TrieStateStore(IKeyValueStore stateKeyValueStore) : IStateStore
         }
 
         IValue encoded = committed.ToTagvex();
-        return encoded.EncodingLength <= HashDigest<SHA256>.Size ? committed : Write(encoded, batch);
+        return encoded.EncodingLength <= HashDigest<SHA256>.Size ? committed : Write(committed, encoded, batch);
     }
 
-    private HashNode Write(IValue node, WriteBatch batch)
+    private FullNode CommitChildren(FullNode node, WriteBatch batch)
     {
-        byte[] record = Codec.Encode(node);
+        var children = new INode?[FullNode.ChildrenCount];
+        for (int i = 0; i < children.Length; i++)
+        {
+            children[i] = node.Children[i] is { } child ? Commit(child, batch) : null;
+        }
+
+        return new FullNode(ImmutableCollectionsMarshal.AsImmutableArray(children));
+    }
+
+    private HashNode Write(INode node, IValue encoded, WriteBatch batch)
+    {
+        byte[] record = Codec.Encode(encoded);
         var hash = HashDigest<SHA256>.DeriveFrom(record);
         _cache.AddOrUpdate(hash, node);
         batch.Add(new KeyBytes(hash.ByteArray), record);

@@ -213,6 +213,18 @@ public class RocksDBStoreTests : StoreTests
     }
 
     [Fact]
+    public void Names_what_a_block_lacks()
+    {
+        using var store = new RocksDBStore(Path.Combine(Folder, "other"));
+        Block block = Sample.Next(Sample.Genesis);
+        store.PutBlock(block);
+
+        var e = Assert.Throws<InvalidOperationException>(() => store.GetBlock(block.Hash));
+
+        Assert.Equal($"Failed to find 1 evidence(s) (out of 1) at block {block.Hash}:\n{block.Evidence[0].Id}", e.Message);
+    }
+
+    [Fact]
     public void Opens_beside_a_running_primary()
     {
         using var secondary = new RocksDBStore(Folder, type: RocksDBInstanceType.Secondary);

@@ -30,7 +30,7 @@ public partial class MerkleTrie
             {
                 case HashNode { HashDigest: var hash }:
                     byte[] record = ReadRecord(hash);
-                    stack.Push(DecodeNode(hash, DecodeRecord(hash, record)));
+                    stack.Push(DecodeRecord(hash, record));
                     yield return (ToKey(hash), record);
                     break;
                 case FullNode fullNode:

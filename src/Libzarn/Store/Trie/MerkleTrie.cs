@@ -131,14 +131,12 @@ public partial class MerkleTrie : ITrie
     private INode ReadNode(HashNode hashNode)
     {
         HashDigest<SHA256> hash = hashNode.HashDigest;
-        if (_cache.TryGetValue(hash, out IValue? cached))
+        if (!_cache.TryGetValue(hash, out INode? node))
         {
-            return DecodeNode(hash, cached);
+            node = DecodeRecord(hash, ReadRecord(hash));
+            _cache.AddOrUpdate(hash, node);
         }
 
-        IValue value = DecodeRecord(hash, ReadRecord(hash));
-        INode node = DecodeNode(hash, value);
-        _cache.AddOrUpdate(hash, value);
         return node;
     }
 
@@ -154,30 +152,15 @@ public partial class MerkleTrie : ITrie
         }
     }
 
-    private static IValue DecodeRecord(HashDigest<SHA256> hash, byte[] record)
+    private static INode DecodeRecord(HashDigest<SHA256> hash, byte[] record)
     {
         try
         {
-            return Codec.Decode(record);
+            return NodeDecoder.Decode(Codec.Decode(record), NodeDecoder.HashEmbeddedNodeType)!;
         }
-        catch (DecodingException e)
+        catch (Exception e) when (e is DecodingException or InvalidTrieNodeException or ArgumentException)
         {
-            throw Damaged(hash, e);
+            throw new InvalidTrieNodeException($"The stored trie node {hash} is damaged: {e.Message}", e);
         }
     }
-
-    private static INode DecodeNode(HashDigest<SHA256> hash, IValue value)
-    {
-        try
-        {
-            return NodeDecoder.Decode(value, NodeDecoder.HashEmbeddedNodeType)!;
-        }
-        catch (Exception e) when (e is InvalidTrieNodeException or ArgumentException)
-        {
-            throw Damaged(hash, e);
-        }
-    }
-
-    private static InvalidTrieNodeException Damaged(HashDigest<SHA256> hash, Exception e) =>
-        new($"The stored trie node {hash} is damaged: {e.Message}", e);
 }

@@ -1,6 +1,7 @@
 namespace Libzarn.Store.Trie.Nodes;
 
 using System.Collections.Immutable;
+using System.Runtime.InteropServices;
 using Tagvex.Types;
 
 /// <summary>A fork of sixteen ways, one for each next nibble, and a slot for the value whose key ends here.</summary>
@@ -9,6 +10,8 @@ public sealed class FullNode : INode, IEquatable<FullNode>
     public const byte ChildrenCount = 17;
 
     public static readonly FullNode Empty = new(ImmutableArray.Create(new INode?[ChildrenCount]));
+
+    private static readonly IValue NoChild = Null.Value;
 
     public FullNode(ImmutableArray<INode?> children)
     {
@@ -28,7 +31,16 @@ public sealed class FullNode : INode, IEquatable<FullNode>
 
     public FullNode RemoveChild(int index) => SetChild(index, null);
 
-    public IValue ToTagvex() => new List(Children.Select(child => child?.ToTagvex() ?? Null.Value));
+    public IValue ToTagvex()
+    {
+        var children = new IValue[ChildrenCount];
+        for (int i = 0; i < ChildrenCount; i++)
+        {
+            children[i] = Children[i]?.ToTagvex() ?? NoChild;
+        }
+
+        return new List(ImmutableCollectionsMarshal.AsImmutableArray(children));
+    }
 
     public bool Equals(FullNode? other) => other is not null && Children.SequenceEqual(other.Children);
 

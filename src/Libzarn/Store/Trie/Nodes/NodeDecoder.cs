@@ -2,8 +2,6 @@ namespace Libzarn.Store.Trie.Nodes;
 
 using System.Collections.Immutable;
 using System.Runtime.InteropServices;
-using System.Security.Cryptography;
-using Libzarn.Common;
 using Tagvex.Types;
 
 public static class NodeDecoder
@@ -32,7 +30,7 @@ public static class NodeDecoder
     public static INode? Decode(IValue value, NodeType allowed) => value switch
     {
         Null when allowed.HasFlag(NodeType.Null) => null,
-        Binary hash when allowed.HasFlag(NodeType.Hash) => DecodeHash(hash),
+        Binary when allowed.HasFlag(NodeType.Hash) => new HashNode(value),
         List { Count: FullNode.ChildrenCount } list when allowed.HasFlag(NodeType.Full) => DecodeFull(list),
         List { Count: 2 } list when list[0] is Binary && allowed.HasFlag(NodeType.Short) => DecodeShort(list),
         List { Count: 2 } list when list[0] is Null && allowed.HasFlag(NodeType.Value) => DecodeValue(list),
@@ -56,6 +54,4 @@ public static class NodeDecoder
         new(new Nibbles(((Binary)list[0]).ByteArray), Decode(list[1], ShortValueNodeType)!);
 
     private static ValueNode DecodeValue(List list) => new(list[1]);
-
-    private static HashNode DecodeHash(Binary hash) => new(new HashDigest<SHA256>(hash.ByteArray));
 }
