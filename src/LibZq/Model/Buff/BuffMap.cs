@@ -23,23 +23,27 @@ public class BuffMap(CharacterStats stats) : Dictionary<int, Buff>
 
     public IEnumerable<ActionBuff> ActionBuffs => Values.OfType<ActionBuff>();
 
-    public bool Holds<T>()
+    /// <summary>The first buff of a kind.</summary>
+    public T? Find<T>()
         where T : ActionBuff
     {
         foreach (var buff in Values)
         {
-            if (buff is T)
+            if (buff is T found)
             {
-                return true;
+                return found;
             }
         }
 
-        return false;
+        return null;
     }
+
+    public bool Holds<T>()
+        where T : ActionBuff => Find<T>() is not null;
 
     /// <summary>The buffs of one kind, ready for effects that change the map.</summary>
     public IEnumerable<T> ById<T>()
-        where T : ActionBuff => Values.OfType<T>().OrderBy(buff => buff.BuffInfo.Id);
+        where T : ActionBuff => Holds<T>() ? Values.OfType<T>().OrderBy(buff => buff.BuffInfo.Id) : [];
 
     /// <summary>
     /// Takes on a copy of the buff, unless its group is held by a buff of a higher id: then the answer is null.
@@ -113,13 +117,20 @@ public class BuffMap(CharacterStats stats) : Dictionary<int, Buff>
     /// <summary>True when buffs had run out.</summary>
     public bool RemoveExpired(BuffLimitSheet? buffLimitSheet)
     {
-        var expired = this.Where(pair => pair.Value.RemainedDuration <= 0).Select(pair => pair.Key).ToList();
-        if (expired.Count == 0)
+        var count = Count;
+        foreach (var (groupId, buff) in this)
+        {
+            if (buff.RemainedDuration <= 0)
+            {
+                Remove(groupId);
+            }
+        }
+
+        if (count == Count)
         {
             return false;
         }
 
-        expired.ForEach(groupId => Remove(groupId));
         stats.SetBuffs(StatBuffs, buffLimitSheet);
         return true;
     }

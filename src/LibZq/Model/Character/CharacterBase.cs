@@ -293,8 +293,9 @@ public abstract partial class CharacterBase : ICloneable
             OnDead();
         }
 
-        CountKillsForBeforeV100310(usedSkill);
-        FinishTargetIfKilled(usedSkill);
+        var kills = usedSkill.SkillInfos.Where(info => info.IsDead).ToList();
+        CountKillsForBeforeV100310(kills);
+        FinishKilled(kills);
     }
 
     protected virtual void OnDead()
@@ -390,24 +391,19 @@ public abstract partial class CharacterBase : ICloneable
         }
     }
 
-    private void FinishTargetIfKilled(BattleStatus.Skill usedSkill)
+    /// <summary>Everyone dies once, however many hits came after the last one.</summary>
+    private void FinishKilled(List<BattleStatus.Skill.SkillInfo> kills)
     {
-        var killed = new List<CharacterBase>();
-        foreach (var info in usedSkill.SkillInfos.Where(info => info.IsDead))
+        foreach (var target in kills.Select(FindTarget).OfType<CharacterBase>().Distinct().ToList())
         {
-            if (FindTarget(info) is { } target && !killed.Contains(target))
-            {
-                killed.Add(target);
-            }
+            target.OnDead();
         }
-
-        killed.ForEach(target => target.OnDead());
     }
 
     /// <summary>The older quest counts leave out the first kill of each skill.</summary>
-    private void CountKillsForBeforeV100310(BattleStatus.Skill usedSkill)
+    private void CountKillsForBeforeV100310(List<BattleStatus.Skill.SkillInfo> kills)
     {
-        foreach (var info in usedSkill.SkillInfos.Where(info => info.IsDead).Skip(1))
+        foreach (var info in kills.Skip(1))
         {
             switch (FindTarget(info))
             {

@@ -1,45 +1,13 @@
 namespace Velmora.Model;
 
-using System.Collections;
 using Libzarn.Action;
 using Velmora.Battle;
 
-/// <summary>The skills of a fighter, which of them rest, and the choice of the next one.</summary>
-public class Skills : IEnumerable<Skill.Skill>
+/// <summary>The skills of a fighter of the stages. Chances decide which one is next; what they leave of 100 is the default attack's.</summary>
+public class Skills : SkillSet<Skill.Skill>
 {
-    private readonly List<Skill.Skill> _skills = [];
-
-    /// <summary>A skill in here rests, also when it is at 0.</summary>
-    private readonly SortedDictionary<int, int> _skillsCooldown = [];
-
-    public void Add(Skill.Skill? skill)
-    {
-        if (skill is not null)
-        {
-            _skills.Add(skill);
-        }
-    }
-
-    public void Clear() => _skills.Clear();
-
-    public void SetCooldown(int skillId, int cooldown)
-    {
-        if (!_skills.Exists(skill => skill.SkillRow.Id == skillId))
-        {
-            throw new Exception($"[{nameof(Skills)}.{nameof(SetCooldown)}()] Not found {nameof(skillId)}({skillId})");
-        }
-
-        _skillsCooldown[skillId] = cooldown;
-    }
-
-    public int GetCooldown(int skillId) => _skillsCooldown.GetValueOrDefault(skillId);
-
-    public void ReduceCooldown() => ReduceCooldown(last: 0);
-
     /// <summary>The older count: a skill is back one turn earlier.</summary>
     public void ReduceCooldownV1() => ReduceCooldown(last: 1);
-
-    public IEnumerable<Skill.Skill> GetSelectableSkills() => _skills.Where(skill => !_skillsCooldown.ContainsKey(skill.SkillRow.Id));
 
     public Skill.Skill Select(IRandom random) => PostSelect(random, GetSelectableSkills());
 
@@ -49,11 +17,10 @@ public class Skills : IEnumerable<Skill.Skill>
 
     public Skill.Skill SelectV2(IRandom random) => PostSelectV2(random, GetSelectableSkills());
 
-    /// <summary>The other skills by their chances; what these leave of 100 belongs to the default attack.</summary>
     public Skill.Skill PostSelect(IRandom random, IEnumerable<Skill.Skill> skills)
     {
         var selectable = skills.ToList();
-        var defaultAttack = selectable.Find(IsDefaultAttack) ?? throw new Exception("There is no default attack");
+        var defaultAttack = DefaultAttackOf(selectable);
         return selectable.Count == 1
             ? defaultAttack
             : SelectByChance(random, selectable.Where(skill => !IsDefaultAttack(skill))) ?? defaultAttack;
@@ -87,12 +54,6 @@ public class Skills : IEnumerable<Skill.Skill>
     public Skill.Skill PostSelectV2(IRandom random, IEnumerable<Skill.Skill> skills) =>
         PostSelectV1(random, skills.OrderBy(skill => skill.SkillRow.Id));
 
-    public IEnumerator<Skill.Skill> GetEnumerator() => _skills.GetEnumerator();
-
-    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
-
-    private static bool IsDefaultAttack(Skill.Skill skill) => skill.SkillRow.Id == GameConfig.DefaultAttackId;
-
     private static Skill.Skill? SelectByChance(IRandom random, IEnumerable<Skill.Skill> skills)
     {
         var candidates = skills.OrderBy(skill => skill.SkillRow.Id).ToList();
@@ -105,20 +66,5 @@ public class Skills : IEnumerable<Skill.Skill>
         var selector = new WeightedSelector<Skill.Skill>(random);
         candidates.ForEach(skill => selector.Add(skill, skill.Chance));
         return selector.Select(1)[0];
-    }
-
-    private void ReduceCooldown(int last)
-    {
-        foreach (var (skillId, cooldown) in _skillsCooldown.ToArray())
-        {
-            if (cooldown <= last)
-            {
-                _skillsCooldown.Remove(skillId);
-            }
-            else
-            {
-                _skillsCooldown[skillId] = cooldown - 1;
-            }
-        }
     }
 }

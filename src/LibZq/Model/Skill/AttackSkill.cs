@@ -20,11 +20,7 @@ public abstract class AttackSkill(SkillSheet.Row skillRow, long power, int chanc
         var before = Copy(caster, copyCharacter);
         var damage = ProcessDamage(caster, simulatorWaveTurn, copyCharacter);
         var buff = ProcessBuff(caster, simulatorWaveTurn, buffs, copyCharacter);
-        foreach (var target in SkillRow.SkillTargetType.GetTarget(caster))
-        {
-            RemoveBuffs(target);
-        }
-
+        RemoveBuffs(caster);
         return ToEvent(before, damage, buff);
     }
 
@@ -32,7 +28,7 @@ public abstract class AttackSkill(SkillSheet.Row skillRow, long power, int chanc
         CharacterBase? caster, List<BattleStatus.Skill.SkillInfo> skillInfos, List<BattleStatus.Skill.SkillInfo> buffInfos);
 
     /// <summary>What the attack takes from its targets besides hit points.</summary>
-    protected virtual void RemoveBuffs(CharacterBase target)
+    protected virtual void RemoveBuffs(CharacterBase caster)
     {
     }
 
@@ -65,7 +61,7 @@ public abstract class AttackSkill(SkillSheet.Row skillRow, long power, int chanc
                     SkillRow.ElementalType,
                     SkillRow.SkillTargetType,
                     target: Copy(target, copyCharacter),
-                    iceShield: target.ActionBuffs.OfType<IceShield>().FirstOrDefault()));
+                    iceShield: target.Buffs.Find<IceShield>()));
             }
         }
 

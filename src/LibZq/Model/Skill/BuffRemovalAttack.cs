@@ -10,5 +10,11 @@ public class BuffRemovalAttack(SkillSheet.Row skillRow, long power, int chance, 
         CharacterBase? caster, List<BattleStatus.Skill.SkillInfo> skillInfos, List<BattleStatus.Skill.SkillInfo> buffInfos) =>
         new BattleStatus.BuffRemovalAttack(SkillRow.Id, caster, skillInfos, buffInfos);
 
-    protected override void RemoveBuffs(CharacterBase target) => target.RemoveRecentStatBuff();
+    protected override void RemoveBuffs(CharacterBase caster)
+    {
+        foreach (var target in SkillRow.SkillTargetType.GetTarget(caster))
+        {
+            target.RemoveRecentStatBuff();
+        }
+    }
 }

@@ -10,5 +10,11 @@ public class FullBuffRemovalAttack(SkillSheet.Row skillRow, long power, int chan
         CharacterBase? caster, List<BattleStatus.Skill.SkillInfo> skillInfos, List<BattleStatus.Skill.SkillInfo> buffInfos) =>
         new BattleStatus.FullBuffRemovalAttack(SkillRow.Id, caster, skillInfos, buffInfos);
 
-    protected override void RemoveBuffs(CharacterBase target) => target.RemoveAllStatBuffs();
+    protected override void RemoveBuffs(CharacterBase caster)
+    {
+        foreach (var target in SkillRow.SkillTargetType.GetTarget(caster))
+        {
+            target.RemoveAllStatBuffs();
+        }
+    }
 }

@@ -40,7 +40,7 @@ public abstract class Skill(SkillSheet.Row skillRow, long power, int chance, int
                 }
 
                 var affected = !buff.IsDebuff() ||
-                    target.ActionBuffs.OfType<Dispel>().FirstOrDefault() is not { } dispel ||
+                    target.Buffs.Find<Dispel>() is not { } dispel ||
                     !target.GetChance(dispel.BuffInfo.Chance);
                 var dispelList = affected ? target.AddBuff(buff) : null;
                 infos.Add(new BattleStatus.Skill.SkillInfo(

@@ -61,7 +61,7 @@ public abstract class ArenaAttackSkill(SkillSheet.Row skillRow, long power, int 
                 turn,
                 element,
                 SkillRow.SkillTargetType,
-                iceShield: target.ActionBuffs.OfType<IceShield>().FirstOrDefault()));
+                iceShield: target.Buffs.Find<IceShield>()));
         }
 
         return infos;

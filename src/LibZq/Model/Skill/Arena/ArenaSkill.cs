@@ -24,7 +24,7 @@ public abstract class ArenaSkill(SkillSheet.Row skillRow, long power, int chance
     {
         var affected = !canResist ||
             !buff.IsDebuff() ||
-            receiver.ActionBuffs.OfType<Dispel>().FirstOrDefault() is not { } dispel ||
+            receiver.Buffs.Find<Dispel>() is not { } dispel ||
             receiver.Simulator.Random.Next(0, 100) >= dispel.BuffInfo.Chance;
         var dispelList = affected ? receiver.AddBuff(buff) : null;
         return new BattleStatus.Arena.ArenaSkill.ArenaSkillInfo(
