@@ -1,0 +1,15 @@
+namespace Velmora.Delegation;
+
+using System.Numerics;
+using Libzarn.Types.Assets;
+
+internal static class AssetRounding
+{
+    public static FungibleAssetValue DivideUp(this FungibleAssetValue value, BigInteger divisor)
+    {
+        var (quotient, remainder) = value.DivRem(divisor);
+        return remainder.Sign > 0 ? FungibleAssetValue.FromRawValue(value.Currency, quotient.RawValue + 1) : quotient;
+    }
+
+    public static FungibleAssetValue AtMost(this FungibleAssetValue value, FungibleAssetValue limit) => value > limit ? limit : value;
+}
