@@ -5,7 +5,6 @@ using System.Security.Cryptography;
 using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.Types.Blocks;
-using Libzarn.Types.Consensus;
 using Tagvex;
 using Tagvex.Types;
 

@@ -1,7 +1,5 @@
 namespace Libzarn.Store;
 
-using System.Security.Cryptography;
-using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.Types.Blocks;
 using Libzarn.Types.Evidence;

@@ -1,6 +1,5 @@
 namespace Libzarn.Tests.Action;
 
-using System.Numerics;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;

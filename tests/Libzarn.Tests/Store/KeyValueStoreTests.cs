@@ -62,17 +62,13 @@ public class CacheableKeyValueStoreTests : KeyValueStoreTests
     protected override IKeyValueStore Open() => new CacheableKeyValueStore(new MemoryKeyValueStore(), 10);
 }
 
+public class PathlessKeyValueStoreTests : KeyValueStoreTests
+{
+    protected override IKeyValueStore Open() => new DefaultKeyValueStore(null);
+}
+
 public class DefaultKeyValueStoreTests : KeyValueStoreTests
 {
-    [Fact]
-    public void Without_a_path_keeps_files_in_memory()
-    {
-        using var store = new DefaultKeyValueStore(null);
-        store.Set(new KeyBytes("a"), [1]);
-
-        Assert.Equal([1], store.Get(new KeyBytes("a")));
-    }
-
     [Fact]
     public void Writes_one_whole_file_per_key()
     {
