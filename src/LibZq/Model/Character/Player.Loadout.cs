@@ -111,7 +111,12 @@ public partial class Player
         AttackCountMax = AttackCountHelper.GetCountMax(Level);
         characterLevelSheet = levelSheet;
         UpdateExp();
-        Equip(Inventory.Items, equipmentItemSetEffectSheet);
+
+        // A character can be read without its bag
+        if (Inventory is not null)
+        {
+            Equip(Inventory.Items, equipmentItemSetEffectSheet);
+        }
     }
 
     protected void SetItems(List<Costume> costumes, List<Equipment> equipments, EquipmentItemSetEffectSheet equipmentItemSetEffectSheet)
