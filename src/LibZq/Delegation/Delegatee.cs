@@ -117,7 +117,7 @@ public abstract class Delegatee<TRepository, TDelegatee, TDelegator>(DelegateeMe
         {
             foreach (var reward in CalculateRewards(bond.Share, current, Repository.GetRewardBase(Self, lastHeight)))
             {
-                Transfer(
+                Repository.Pay(
                     DistributionPoolAddress(),
                     delegator.RewardAddress,
                     reward.AtMost(Repository.GetBalance(DistributionPoolAddress(), reward.Currency)));
@@ -139,7 +139,7 @@ public abstract class Delegatee<TRepository, TDelegatee, TDelegator>(DelegateeMe
         current = current.AddRewards(rewards, TotalShares);
         foreach (var reward in rewards)
         {
-            Transfer(RewardPoolAddress, DistributionPoolAddress(), reward);
+            Repository.Pay(RewardPoolAddress, DistributionPoolAddress(), reward);
         }
 
         Repository.SetRewardBase(current);
@@ -160,7 +160,7 @@ public abstract class Delegatee<TRepository, TDelegatee, TDelegator>(DelegateeMe
             Repository.SetUnbonding(unbonding);
         }
 
-        Transfer(
+        Repository.Pay(
             DelegationPoolAddress, SlashedPoolAddress, slashed.AtMost(Repository.GetBalance(DelegationPoolAddress, DelegationCurrency)));
         Repository.SetDelegateeMetadata(Metadata);
         OnDelegationChanged(height);
@@ -270,14 +270,6 @@ public abstract class Delegatee<TRepository, TDelegatee, TDelegator>(DelegateeMe
         var slashed = TotalDelegated.DivideUp(slashFactor).AtMost(TotalDelegated);
         Metadata.RemoveDelegatedFAV(slashed);
         return slashed;
-    }
-
-    protected void Transfer(Address sender, Address recipient, FungibleAssetValue value)
-    {
-        if (value.Sign > 0)
-        {
-            Repository.TransferAsset(sender, recipient, value);
-        }
     }
 
     private static IEnumerable<FungibleAssetValue> CalculateRewards(BigInteger share, RewardBase current, RewardBase? last)

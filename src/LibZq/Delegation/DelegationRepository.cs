@@ -150,6 +150,15 @@ public abstract class DelegationRepository<TRepository, TDelegatee, TDelegator> 
     public void TransferAsset(Address sender, Address recipient, FungibleAssetValue value) =>
         World = World.TransferAsset(ActionContext, sender, recipient, value);
 
+    /// <summary>Transfers an amount that may turn out to be nothing.</summary>
+    public void Pay(Address sender, Address recipient, FungibleAssetValue value)
+    {
+        if (value.Sign > 0)
+        {
+            TransferAsset(sender, recipient, value);
+        }
+    }
+
     public void UpdateWorld(IWorld world) => World = world;
 
     IDelegatee IDelegationRepository.GetDelegatee(Address address) => GetDelegatee(address);
