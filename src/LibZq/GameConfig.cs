@@ -6,4 +6,10 @@ public static class GameConfig
     public const int DefaultAttackId = 100000;
     public const int DefaultAvatarCharacterId = 100010;
     public const int DefaultAvatarArmorId = 10200000;
+    public const int ArenaScoreDefault = 1000;
+    public const int ArenaChallengeCountMax = 5;
+
+    /// <summary>The special world; all ordinary worlds have lower ids.</summary>
+    public const int VeduruveredWorldId = 10001;
+    public const int VeduruveredStartStageId = 10000001;
 }

@@ -4,7 +4,10 @@ using Tagvex.Types;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 
-/// <summary>The outcome of an action that a crafting slot or a mail holds.</summary>
+/// <summary>
+/// The outcome of an action that a crafting slot or a mail holds. Each kind can be read back by its type id, also those
+/// of actions that nobody can run any more.
+/// </summary>
 public abstract class AttachmentActionResult : IState
 {
     public ItemUsable? itemUsable;
@@ -12,9 +15,62 @@ public abstract class AttachmentActionResult : IState
     public ITradableFungibleItem? tradableFungibleItem;
     public int tradableFungibleItemCount;
 
+    private static readonly TypeIdRegistry<Dictionary, AttachmentActionResult> Registry = new(
+        new Dictionary<string, Func<Dictionary, AttachmentActionResult>>
+        {
+            ["buy.buyerResult"] = form => new Buy7.BuyerResult(form),
+            ["buy.sellerResult"] = form => new Buy7.SellerResult(form),
+            ["combination.result-model"] = form => new CombinationConsumable5.ResultModel(form),
+            ["itemEnhancement.result"] = form => new ItemEnhancement7.ResultModel(form),
+            ["item_enhancement9.result"] = form => new ItemEnhancement9.ResultModel(form),
+            ["item_enhancement11.result"] = form => new ItemEnhancement11.ResultModel(form),
+            ["item_enhancement12.result"] = form => new ItemEnhancement12.ResultModel(form),
+            ["item_enhancement13.result"] = form => new ItemEnhancement13.ResultModel(form),
+            ["sellCancellation.result"] = form => new SellCancellation.Result(form),
+            ["rapidCombination.result"] = form => new RapidCombination0.ResultModel(form),
+            ["rapid_combination5.result"] = form => new RapidCombination5.ResultModel(form),
+            ["dailyReward.dailyRewardResult"] = form => new DailyReward2.DailyRewardResult(form),
+            ["monsterCollection.result"] = form => new MonsterCollectionResult(form),
+        });
+
+    protected AttachmentActionResult()
+    {
+        if (!Registry.Contains(TypeId))
+        {
+            throw new InvalidOperationException($"Deserializer for the typeId \"{TypeId}\" seems not registered yet.");
+        }
+    }
+
+    protected AttachmentActionResult(Dictionary serialized)
+    {
+        itemUsable = (ItemUsable?)ItemOf(serialized, "itemUsable");
+        costume = (Costume?)ItemOf(serialized, "costume");
+        tradableFungibleItem = (ITradableFungibleItem?)ItemOf(serialized, "tradableFungibleItem");
+        tradableFungibleItemCount = serialized.GetInteger("tradableFungibleItemCount");
+    }
+
     protected abstract string TypeId { get; }
 
-    public static AttachmentActionResult Deserialize(Dictionary serialized) => throw new NotImplementedException();
+    public static AttachmentActionResult Deserialize(Dictionary serialized) => Registry.Read((Text)serialized["typeId"], serialized);
 
-    public virtual IValue Serialize() => throw new NotImplementedException();
+    public IValue Serialize() => Fields();
+
+    /// <summary>The form of the first results, which were of equipment and food alone.</summary>
+    public IValue SerializeBackup1() => Dictionary.Empty.Add("typeId", TypeId).Add("itemUsable", itemUsable!.Serialize());
+
+    protected static ItemBase? ItemOf(Dictionary serialized, string key) =>
+        serialized.TryGetValue(key, out var item) ? ItemFactory.Deserialize(item) : null;
+
+    /// <summary>Each class adds its own fields to those of its base.</summary>
+    protected virtual Dictionary Fields()
+    {
+        var fields = Dictionary.Empty.Add("typeId", TypeId);
+        fields = itemUsable is null ? fields : fields.Add("itemUsable", itemUsable.Serialize());
+        fields = costume is null ? fields : fields.Add("costume", costume.Serialize());
+        return tradableFungibleItem is null
+            ? fields
+            : fields
+                .Add("tradableFungibleItem", tradableFungibleItem.Serialize())
+                .Add("tradableFungibleItemCount", tradableFungibleItemCount.Serialize());
+    }
 }

@@ -4,19 +4,20 @@ using Libzarn.Crypto;
 using Tagvex.Types;
 
 /// <summary>Who operates the network, and until when.</summary>
-public class AdminState(Address adminAddress, long validUntil) : IState
+public class AdminState : State
 {
-    public AdminState(Dictionary serialized)
-        : this(new Address(serialized["admin_address"]), serialized["valid_until"].ToLong())
-    {
-    }
+    public static readonly Address Address = Addresses.Admin;
 
-    public Address AdminAddress { get; set; } = adminAddress;
+    public AdminState(Address adminAddress, long validUntil) : base(Address) => (AdminAddress, ValidUntil) = (adminAddress, validUntil);
 
-    public long ValidUntil { get; set; } = validUntil;
+    public AdminState(Dictionary serialized) : base(serialized) =>
+        (AdminAddress, ValidUntil) = (serialized["admin_address"].ToAddress(), serialized["valid_until"].ToLong());
 
-    public IValue Serialize() => Dictionary.Empty
-        .Add("admin_address", AdminAddress.Encoded)
-        .Add("valid_until", ValidUntil.Serialize())
-        .Add("address", Addresses.Admin.Encoded);
+    public Address AdminAddress { get; set; }
+
+    public long ValidUntil { get; set; }
+
+    public override IValue Serialize() => SerializeBase()
+        .Add("admin_address", AdminAddress.Serialize())
+        .Add("valid_until", ValidUntil.Serialize());
 }

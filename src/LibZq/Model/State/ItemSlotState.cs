@@ -1,5 +1,6 @@
 namespace Velmora.Model.State;
 
+using Libzarn.Crypto;
 using Tagvex.Types;
 using Velmora.Model.EnumType;
 
@@ -17,6 +18,8 @@ public class ItemSlotState(BattleType battleType) : IState
     public List<Guid> Costumes { get; } = [];
 
     public List<Guid> Equipments { get; } = [];
+
+    public static Address DeriveAddress(Address avatarAddress, BattleType battleType) => avatarAddress.Derive($"item_slot_state_{battleType}");
 
     public void UpdateCostumes(List<Guid> costumes) => Replace(Costumes, costumes, nameof(costumes));
 

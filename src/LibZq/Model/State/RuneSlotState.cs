@@ -1,9 +1,12 @@
 namespace Velmora.Model.State;
 
+using System.Diagnostics.CodeAnalysis;
+using Libzarn.Crypto;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Model.EnumType;
 using Velmora.Model.Rune;
+using Velmora.TableData;
 using static Velmora.Model.EnumType.RuneSlotType;
 
 /// <summary>The rune slots of a character for one kind of battle.</summary>
@@ -42,10 +45,60 @@ public class RuneSlotState : IState
 
     public BattleType BattleType { get; }
 
+    public static Address DeriveAddress(Address avatarAddress, BattleType battleType) => avatarAddress.Derive($"rune_slot_state_{battleType}");
+
     public List<RuneSlot> GetRuneSlot() => _slots;
 
     public List<RuneSlotInfo> GetEquippedRuneSlotInfos() =>
         [.. _slots.Where(slot => !slot.IsLock && slot.RuneId.HasValue).Select(slot => new RuneSlotInfo(slot.Index, slot.RuneId!.Value))];
+
+    /// <summary>Empties all slots, then fills them; passes over runes for locked ones.</summary>
+    public void UpdateSlot(List<RuneSlotInfo>? runeInfos, RuneListSheet runeListSheet)
+    {
+        CheckSlots(runeInfos);
+        _slots.ForEach(slot => slot.Unequip());
+        foreach (var slot in _slots.Where(slot => !slot.IsLock))
+        {
+            if (runeInfos.Find(info => info.SlotIndex == slot.Index) is { } info)
+            {
+                CheckRune(slot, info.RuneId, runeListSheet);
+                slot.Equip(info.RuneId);
+            }
+        }
+
+        var runes = _slots.Select(slot => slot.RuneId).OfType<int>().ToArray();
+        if (runes.Distinct().Count() < runes.Length)
+        {
+            throw new DuplicatedRuneIdException($"[{nameof(RuneSlotState)}]");
+        }
+    }
+
+    /// <summary>Goes slot by slot: refuses locked ones, and runes that at this moment still sit in another.</summary>
+    public void UpdateSlotV2(List<RuneSlotInfo>? runeInfos, RuneListSheet runeListSheet)
+    {
+        CheckSlots(runeInfos);
+        foreach (var slot in _slots)
+        {
+            if (runeInfos.Find(info => info.SlotIndex == slot.Index) is not { RuneId: var runeId })
+            {
+                slot.Unequip();
+                continue;
+            }
+
+            if (slot.IsLock)
+            {
+                throw new SlotIsLockedException($"[{nameof(RuneSlotState)}] Index : {slot.Index}");
+            }
+
+            CheckRune(slot, runeId, runeListSheet);
+            if (_slots.Exists(other => other != slot && other.RuneId == runeId))
+            {
+                throw new DuplicatedRuneIdException($"[{nameof(RuneSlotState)}] RuneId : {runeId}");
+            }
+
+            slot.Equip(runeId);
+        }
+    }
 
     public void Unlock(int index)
     {
@@ -60,4 +113,42 @@ public class RuneSlotState : IState
     }
 
     public IValue Serialize() => new List(BattleType.Serialize(), new List(_slots.Select(slot => slot.Serialize())));
+
+    private void CheckSlots([NotNull] List<RuneSlotInfo>? runeInfos)
+    {
+        if (runeInfos is null)
+        {
+            throw new RuneInfosIsEmptyException($"[{nameof(RuneSlotState)}]");
+        }
+
+        if (runeInfos.DistinctBy(info => info.SlotIndex).Count() < runeInfos.Count)
+        {
+            throw new DuplicatedRuneSlotIndexException($"[{nameof(RuneSlotState)}]");
+        }
+
+        if (runeInfos.Exists(info => !_slots.Exists(slot => slot.Index == info.SlotIndex)))
+        {
+            throw new SlotNotFoundException($"[{nameof(RuneSlotState)}]");
+        }
+    }
+
+    private void CheckRune(RuneSlot slot, int runeId, RuneListSheet runeListSheet)
+    {
+        var place = $"[{nameof(RuneSlotState)}] Index : {slot.Index} /";
+        if (!runeListSheet.TryGetValue(runeId, out var row))
+        {
+            throw new RuneListNotFoundException($"{place} runeId : {runeId}");
+        }
+
+        var (runeType, usePlace) = ((RuneType)row.RuneType, (RuneUsePlace)row.UsePlace);
+        if (runeType != slot.RuneType)
+        {
+            throw new SlotRuneTypeException($"{place} {slot.RuneType} != {runeType}");
+        }
+
+        if (!BattleType.IsEquippableRune(usePlace))
+        {
+            throw new IsEquippableRuneException($"{place} runePlace : {usePlace}");
+        }
+    }
 }
