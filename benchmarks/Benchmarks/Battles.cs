@@ -51,7 +51,7 @@ public class Battles
     {
         var simulator = new StageSimulator(
             new Libzarn.Action.Random(seed),
-            new AvatarState(default) { characterId = _avatar.characterId, level = _avatar.level, exp = _avatar.exp, inventory = _avatar.inventory },
+            new AvatarState(_avatar),
             [],
             new AllRuneState(),
             new RuneSlotState(BattleType.Adventure),

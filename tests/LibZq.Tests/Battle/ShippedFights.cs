@@ -14,6 +14,7 @@ using Velmora.Model.Skill;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.TableData;
+using Velmora.Tests.Model;
 using Velmora.TableData.AdventureBoss;
 
 /// <summary>
@@ -182,13 +183,9 @@ internal static class ShippedFights
         }
 
         var level = Math.Max(1, stage - 4);
-        return new AvatarState(default)
-        {
-            characterId = GameConfig.DefaultAvatarCharacterId,
-            level = level,
-            exp = Tables.Get<CharacterLevelSheet>()[level].Exp,
-            inventory = inventory,
-        };
+        var avatar = Avatars.New(level, inventory);
+        avatar.exp = Tables.Get<CharacterLevelSheet>()[level].Exp;
+        return avatar;
     }
 
     private static Skill RandomBuff(int seed)

@@ -46,10 +46,7 @@ internal static class SmallFights
 
     public static readonly RuneSlotState NoRuneSlots = new(BattleType.Adventure);
 
-    public static AvatarState Avatar() => new(default)
-    {
-        characterId = GameConfig.DefaultAvatarCharacterId, level = 1, inventory = new Inventory(),
-    };
+    public static AvatarState Avatar() => Avatars.New();
 
     /// <summary>The monsters of each wave by their hit points: <c>50 | 10 10 | 5000</c>.</summary>
     public static StageSimulator Stage(

@@ -11,6 +11,7 @@ using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
+using Velmora.Tests.Model;
 
 /// <summary>Tickets and rewards of tower floors, on the shipped tables.</summary>
 public class TowerPaymentTests
@@ -43,7 +44,7 @@ public class TowerPaymentTests
     public void A_victory_pays_currencies_and_items()
     {
         var floor = Tables.Get<InfiniteTowerFloorSheet>()[10];
-        var avatar = new AvatarState(Avatar) { inventory = new() };
+        var avatar = Avatars.New(address: Avatar);
         var world = WorldWith(800201, 1);
         world = floor.ProcessRewards(
             Context(world), world, avatar, Avatar, Tables.Get<EquipmentItemSheet>(), Tables.Get<MaterialItemSheet>(),

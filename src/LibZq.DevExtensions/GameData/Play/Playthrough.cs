@@ -3,8 +3,10 @@ namespace Velmora.GameData.Play;
 using Libzarn.Action;
 using Velmora.Battle;
 using Velmora.Extensions;
+using Velmora.Model;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
+using Velmora.Model.Quest;
 using Velmora.Model.Skill;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
@@ -33,7 +35,8 @@ public sealed class Playthrough
         _crafts = crafts;
         _random = new Libzarn.Action.Random(seed);
         _unlocked = [.. tables.Get<EquipmentItemRecipeSheet>().Values.Where(recipe => recipe.CRYSTAL == 0).Select(recipe => recipe.Id)];
-        Avatar = new(default) { characterId = 100010, level = 1, inventory = new() };
+        Avatar = new(
+            default, default, 0, new QuestList(new(), new(), new(), new()), new WorldInformation(0, tables.Get<WorldSheet>()), default);
         foreach (CreateAvatarItemSheet.Row gift in tables.Get<CreateAvatarItemSheet>().Values)
         {
             Avatar.inventory.AddItem(ItemFactory.CreateMaterial(tables.Get<MaterialItemSheet>()[gift.ItemId]), gift.Count);
