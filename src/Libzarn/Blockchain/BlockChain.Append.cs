@@ -1,0 +1,314 @@
+namespace Libzarn.Blockchain;
+
+using System.Security.Cryptography;
+using Libzarn.Action;
+using Libzarn.Common;
+using Libzarn.Types.Blocks;
+using Libzarn.Types.Tx;
+using Serilog;
+
+/// <summary>
+/// How a chain grows. Whatever a block is refused for is found before anything is written. A node may stop at any moment:
+/// a block belongs to the chain from its index entry on, and what follows from it is made good when the chain is opened.
+/// </summary>
+public partial class BlockChain
+{
+    public void Append(Block block, BlockCommit? blockCommit) => Append(block, blockCommit, render: true);
+
+    /// <summary>Blocks that carry their own result may come with evaluations, which are then taken for granted.</summary>
+    internal void Append(
+        Block block, BlockCommit? blockCommit, bool render, IReadOnlyList<ICommittedActionEvaluation>? actionEvaluations = null)
+    {
+        if (Count == 0)
+        {
+            throw new ArgumentException("Cannot append a block to an empty chain.");
+        }
+
+        if (block.Index == 0)
+        {
+            throw new ArgumentException($"Cannot append genesis block #{block.Index} {block.Hash} to a chain.", nameof(block));
+        }
+
+        _logger.Information("Trying to append block #{BlockIndex} {BlockHash}...", block.Index, block.Hash);
+        block.ValidateTimestamp();
+
+        using var upgradeable = LockScope.UpgradeableRead(_lock);
+        var oldTip = Tip;
+        ValidateBlock(block);
+        ValidateBlockCommit(block, blockCommit);
+        ValidateBlockNonces(
+            block.Transactions.Select(tx => tx.Signer).Distinct().ToDictionary(signer => signer, signer => Store.GetTxNonce(Id, signer)),
+            block);
+        ValidatePolicy(block);
+
+        var evaluations = actionEvaluations;
+        using (LockScope.Write(_lock))
+        {
+            if (block.ProtocolVersion >= BlockMetadata.SlothProtocolVersion)
+            {
+                ValidateBlockStateRootHash(block);
+            }
+            else if (evaluations is null)
+            {
+                _logger.Information("Executing actions in block #{BlockIndex} {BlockHash}...", block.Index, block.Hash);
+                ValidateBlockPrecededStateRootHash(block, out evaluations);
+                _logger.Information("Executed actions in block #{BlockIndex} {BlockHash}", block.Index, block.Hash);
+            }
+
+            Metric("BlockAppendTimestamp").Information(
+                "Block #{BlockIndex} {BlockHash} with timestamp {BlockTimestamp} appended at {AppendTimestamp}",
+                block.Index,
+                block.Hash,
+                Timestamp.ToText(block.Timestamp),
+                Timestamp.ToText(Clock.UtcNow));
+            StoreBlock(block, blockCommit);
+        }
+
+        try
+        {
+            evaluations = BecomeTip(oldTip, block, evaluations);
+        }
+        catch
+        {
+            _nextStateRootHash = null;
+            throw;
+        }
+
+        if (render)
+        {
+            Render(oldTip, block, evaluations);
+        }
+    }
+
+    internal void RenderActions(IReadOnlyList<ICommittedActionEvaluation> evaluations, Block block)
+    {
+        var timer = Clock.StartTimer();
+        _logger.Debug("Rendering actions in block #{BlockIndex} {BlockHash}...", block.Index, block.Hash);
+        long count = 0;
+        foreach (var evaluation in evaluations)
+        {
+            foreach (var renderer in ActionRenderers)
+            {
+                if (evaluation.Exception is { } exception)
+                {
+                    renderer.RenderActionError(evaluation.Action, evaluation.InputContext, exception);
+                }
+                else
+                {
+                    renderer.RenderAction(evaluation.Action, evaluation.InputContext, evaluation.OutputState);
+                }
+
+                count++;
+            }
+        }
+
+        Metric("BlockRenderDuration").Debug(
+            "Finished rendering {RenderCount} renders for actions in block #{BlockIndex} {BlockHash} in {DurationMs} ms",
+            count,
+            block.Index,
+            block.Hash,
+            timer.ElapsedMilliseconds);
+    }
+
+    /// <summary>What became of each transaction; the policy's own actions around them have none.</summary>
+    internal IEnumerable<TxExecution> MakeTxExecutions(Block block, IReadOnlyList<ICommittedActionEvaluation> evaluations)
+    {
+        GetWorldState(block.StateRootHash);
+        int count = 0;
+        for (int start = 0, end; start < evaluations.Count; start = end)
+        {
+            var txId = evaluations[start].InputContext.TxId;
+            for (end = start + 1; end < evaluations.Count && evaluations[end].InputContext.TxId == txId; end++)
+            {
+            }
+
+            if (txId is not { } id)
+            {
+                continue;
+            }
+
+            Exception?[] exceptions =
+                [.. evaluations.Take(start..end).Select(evaluation => evaluation.Exception?.InnerException ?? evaluation.Exception)];
+            count++;
+            yield return new TxExecution(
+                block.Hash,
+                id,
+                exceptions.Any(exception => exception is not null),
+                evaluations[start].InputContext.PreviousState,
+                evaluations[end - 1].OutputState,
+                exceptions);
+        }
+
+        _logger.Verbose(
+            "Prepared TxExecutions for {Txs} transactions within the block #{BlockIndex} {BlockHash}", count, block.Index, block.Hash);
+    }
+
+    internal void UpdateTxExecutions(IEnumerable<TxExecution> txExecutions)
+    {
+        int count = 0;
+        foreach (var execution in txExecutions)
+        {
+            Store.PutTxExecution(execution);
+            _logger.Verbose("Updated TxExecution for tx {TxId} within block {BlockHash}", execution.TxId, execution.BlockHash);
+            count++;
+        }
+
+        _logger.Verbose("Updated TxExecutions for {Txs} transactions", count);
+    }
+
+    internal void CleanupBlockCommitStore(long limit)
+    {
+        if (!IsCanonical)
+        {
+            throw new InvalidOperationException("Cannot perform CleanupBlockCommitStore() from a non canonical chain.");
+        }
+
+        var hashes = Store.GetBlockCommitHashes().ToList();
+        _logger.Debug("Removing old BlockCommits with heights lower than {Limit}...", limit);
+        foreach (var hash in hashes.Where(hash => Store.GetBlockCommit(hash)?.Height < limit))
+        {
+            Store.DeleteBlockCommit(hash);
+        }
+    }
+
+    private ILogger Metric(string subtag) => _logger.ForContext("Tag", "Metric").ForContext("Subtag", subtag);
+
+    private void ValidatePolicy(Block block)
+    {
+        if (Policy.ValidateNextBlock(this, block) is { } refusal)
+        {
+            throw refusal;
+        }
+
+        foreach (var tx in block.Transactions)
+        {
+            if (Policy.ValidateNextBlockTx(this, tx) is { } txRefusal)
+            {
+                throw new TxPolicyViolationException(
+                    "According to BlockPolicy, this transaction is not valid.", tx.Id, txRefusal);
+            }
+        }
+    }
+
+    /// <summary>Everything that must be there when the block enters the chain. Until then nothing refers to it.</summary>
+    private void StoreBlock(Block block, BlockCommit? blockCommit)
+    {
+        _blocks[block.Hash] = block;
+        foreach (var evidence in block.Evidence)
+        {
+            Store.PutCommittedEvidence(evidence);
+        }
+
+        if (blockCommit is not null)
+        {
+            Store.PutBlockCommit(blockCommit);
+        }
+    }
+
+    private IReadOnlyList<ICommittedActionEvaluation> BecomeTip(
+        Block oldTip, Block block, IReadOnlyList<ICommittedActionEvaluation>? evaluations)
+    {
+        using (LockScope.Write(_lock))
+        {
+            Store.AppendIndex(Id, block.Hash);
+            CompleteRecords(block);
+            if (evaluations is not null)
+            {
+                _nextStateRootHash = block.StateRootHash;
+                UpdateTxExecutions(MakeTxExecutions(block, evaluations));
+            }
+
+            foreach (var expired in GetPendingEvidence().Where(IsEvidenceExpired))
+            {
+                Store.DeletePendingEvidence(expired.Id);
+            }
+        }
+
+        Unstage(block);
+        TipChanged?.Invoke(this, (oldTip, block));
+        _logger.Information("Appended the block #{BlockIndex} {BlockHash}", block.Index, block.Hash);
+
+        if (evaluations is null)
+        {
+            _nextStateRootHash = DetermineNextBlockStateRootHash(block, out evaluations);
+            UpdateTxExecutions(MakeTxExecutions(block, evaluations));
+        }
+
+        return evaluations;
+    }
+
+    /// <summary>Whatever follows from the tip's place in the chain. Doing it twice changes nothing.</summary>
+    private void CompleteRecords(Block tip)
+    {
+        foreach (var transactions in tip.Transactions.GroupBy(tx => tx.Signer))
+        {
+            long missing = transactions.Max(tx => tx.Nonce) + 1 - Store.GetTxNonce(Id, transactions.Key);
+            if (missing > 0)
+            {
+                Store.IncreaseTxNonce(Id, transactions.Key, missing);
+            }
+        }
+
+        foreach (var tx in tip.Transactions)
+        {
+            Store.PutTxIdBlockHashIndex(tx.Id, tip.Hash);
+        }
+
+        foreach (var evidence in tip.Evidence)
+        {
+            DeletePendingEvidence(evidence.Id);
+        }
+
+        if (Store.GetBlockCommit(tip.Hash) is { } commit)
+        {
+            Store.PutChainBlockCommit(Id, commit);
+            Store.DeleteBlockCommit(tip.Hash);
+        }
+    }
+
+    private void Unstage(Block block)
+    {
+        if (!IsCanonical)
+        {
+            _logger.Information(
+                "Skipping unstaging transactions from block #{BlockIndex} {BlockHash} for non-canonical chain {ChainID}",
+                block.Index,
+                block.Hash,
+                Id);
+            return;
+        }
+
+        _logger.Information(
+            "Unstaging {TxCount} transactions from block #{BlockIndex} {BlockHash}...", block.Transactions.Count, block.Index, block.Hash);
+        foreach (var tx in block.Transactions)
+        {
+            UnstageTransaction(tx);
+        }
+
+        _logger.Information(
+            "Unstaged {TxCount} transactions from block #{BlockIndex} {BlockHash}...", block.Transactions.Count, block.Index, block.Hash);
+    }
+
+    private void Render(Block oldTip, Block block, IReadOnlyList<ICommittedActionEvaluation> evaluations)
+    {
+        object[] properties = [Renderers.Length, ActionRenderers.Length, block.Index, block.Hash];
+        _logger.Information(
+            "Invoking {RendererCount} renderers and {ActionRendererCount} action renderers for #{BlockIndex} {BlockHash}", properties);
+        foreach (var renderer in Renderers)
+        {
+            renderer.RenderBlock(oldTip, block);
+        }
+
+        if (!ActionRenderers.IsEmpty)
+        {
+            RenderActions(evaluations, block);
+            foreach (var renderer in ActionRenderers)
+            {
+                renderer.RenderBlockEnd(oldTip, block);
+            }
+        }
+
+        _logger.Information(
+            "Invoked {RendererCount} renderers and {ActionRendererCount} action renderers for #{BlockIndex} {BlockHash}", properties);
+    }
+}

@@ -1,0 +1,125 @@
+namespace Libzarn.Tests.Blockchain;
+
+using Libzarn.Blockchain.Policies;
+using Libzarn.Crypto;
+using Libzarn.Types.Blocks;
+using Libzarn.Types.Consensus;
+using Libzarn.Types.Tx;
+
+public class BlockValidationTests
+{
+    private static readonly TxPolicyViolationException Refusal = new("no", default);
+
+    /// <summary>What is wrong with a third block, and the failure that says so.</summary>
+    public static TheoryData<string, Type> BadBlocks => new()
+    {
+        { "index too high", typeof(InvalidBlockIndexException) },
+        { "older version", typeof(InvalidBlockProtocolVersionException) },
+        { "other predecessor", typeof(InvalidBlockPreviousHashException) },
+        { "before its predecessor", typeof(InvalidBlockTimestampException) },
+        { "from the future", typeof(InvalidBlockTimestampException) },
+        { "no last commit", typeof(InvalidBlockLastCommitException) },
+        { "weak last commit", typeof(InvalidBlockLastCommitException) },
+        { "no commit", typeof(InvalidBlockCommitException) },
+        { "weak commit", typeof(InvalidBlockCommitException) },
+        { "commit of another block", typeof(InvalidBlockCommitException) },
+        { "gap in nonces", typeof(InvalidTxNonceException) },
+        { "used nonce", typeof(InvalidTxNonceException) },
+        { "old state", typeof(InvalidBlockStateRootHashException) },
+        { "too many transactions", typeof(InvalidBlockTxCountException) },
+        { "refused transaction", typeof(TxPolicyViolationException) },
+    };
+
+    [Theory]
+    [MemberData(nameof(BadBlocks))]
+    public void A_bad_block_changes_nothing(string fault, Type failure)
+    {
+        using var chain = new TestChain(policy: new BlockPolicy(
+            getMaxTransactionsPerBlock: _ => 2, validateNextBlockTx: (_, tx) => tx.Signer == Sample.Key(3).Address ? Refusal : null));
+        chain.Act(Sample.Key2);
+        chain.Append();
+        chain.Act(Sample.Key2);
+        chain.Append();
+        var waiting = chain.Act(Sample.Key2);
+        var (tip, next) = (chain.Chain.Tip, chain.Chain.GetNextStateRootHash());
+
+        var block = Make(fault, chain);
+        BlockCommit? commit = fault switch
+        {
+            "no commit" => null,
+            "weak commit" => TestChain.CommitOf(block, VoteFlag.Null),
+            "commit of another block" => TestChain.CommitOf(tip),
+            _ => TestChain.CommitOf(block),
+        };
+
+        Assert.Equal(failure, Record.Exception(() => chain.Chain.Append(block, commit))?.GetType());
+        Assert.Equal((tip, next), (chain.Chain.Tip, chain.Chain.GetNextStateRootHash()));
+        Assert.Null(chain.Store.GetBlock(block.Hash));
+        Assert.Equal([waiting.Id], chain.Chain.GetStagedTransactionIds());
+        Assert.Equal(3, chain.Append().Index);
+    }
+
+    [Fact]
+    public void Genesis_blocks_are_checked_too()
+    {
+        Assert.Throws<ArgumentException>(() => new TestChain(genesis: Sample.Next(TestChain.Genesis)));
+        using var chain = new TestChain();
+        Assert.Throws<ArgumentException>(() => chain.Chain.Append(TestChain.Genesis, null));
+        var other = Libzarn.Blockchain.BlockChain.ProposeGenesisBlock(Sample.Key1, timestamp: Sample.Time);
+        var error = Assert.Throws<InvalidGenesisBlockException>(() => new TestChain(chain.Store, chain.StateStore, genesis: other));
+        Assert.Equal((other.Hash, TestChain.Genesis.Hash), (error.NetworkExpected, error.Stored));
+    }
+
+    [Fact]
+    public void A_genesis_of_an_older_version_carries_the_result_of_its_actions()
+    {
+        Block Old(Transaction[] txs, int seed) => new BlockContent(
+            new BlockMetadata(7, 0, Sample.Time, Sample.Key1.Address, Sample.Key1.PublicKey, null, BlockContent.DeriveTxHash(txs), null, null),
+            txs,
+            []).Propose().Sign(Sample.Key1, seed == 0 ? Libzarn.Store.Trie.MerkleTrie.EmptyRootHash : default);
+
+        using var chain = new TestChain(genesis: Old([], 0));
+        Assert.Equal(chain.Chain.Genesis.StateRootHash, chain.Chain.GetNextStateRootHash());
+        Assert.Throws<InvalidBlockStateRootHashException>(() => new TestChain(genesis: Old([], 1)));
+        Assert.Throws<InvalidBlockStateRootHashException>(() => new TestChain(genesis: Old([.. TestChain.Genesis.Transactions], 0)));
+    }
+
+    private static Block Make(string fault, TestChain chain)
+    {
+        var tip = chain.Chain.Tip;
+        Transaction Tx(PrivateKey key, long nonce) => Transaction.Create(nonce, key, TestChain.Genesis.Hash, []);
+        Transaction[] txs = fault switch
+        {
+            "gap in nonces" => [Tx(Sample.Key2, 3)],
+            "used nonce" => [Tx(Sample.Key2, 1)],
+            "too many transactions" => [Tx(Sample.Key2, 2), Tx(Sample.Key2, 3), Tx(Sample.Key2, 4)],
+            "refused transaction" => [Tx(Sample.Key2, 2), Tx(Sample.Key(3), 0)],
+            _ => [],
+        };
+        txs = [.. txs.OrderBy(tx => tx.Id)];
+        long index = fault == "index too high" ? 4 : 3;
+        var previousHash = fault == "other predecessor" ? TestChain.Genesis.Hash : tip.Hash;
+        var metadata = new BlockMetadata(
+            fault == "older version" ? 8 : 9,
+            index,
+            fault switch
+            {
+                "before its predecessor" => tip.Timestamp.AddSeconds(-1),
+                "from the future" => DateTimeOffset.UtcNow.AddSeconds(60),
+                _ => DateTimeOffset.UtcNow,
+            },
+            Sample.Key1.Address,
+            Sample.Key1.PublicKey,
+            previousHash,
+            BlockContent.DeriveTxHash(txs),
+            fault switch
+            {
+                "no last commit" or "index too high" or "other predecessor" => null,
+                "weak last commit" => TestChain.CommitOf(tip, VoteFlag.Null),
+                _ => TestChain.CommitOf(tip),
+            },
+            null);
+        var state = fault == "old state" ? tip.StateRootHash : chain.Chain.GetNextStateRootHash()!.Value;
+        return new BlockContent(metadata, txs, []).Propose().Sign(Sample.Key1, state);
+    }
+}

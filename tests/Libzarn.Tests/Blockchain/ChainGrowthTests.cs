@@ -1,0 +1,208 @@
+namespace Libzarn.Tests.Blockchain;
+
+using System.Diagnostics;
+using System.Reflection;
+using System.Security.Cryptography;
+using Libzarn.Blockchain.Renderers.Debug;
+using Libzarn.Common;
+using Libzarn.Store;
+using Libzarn.Store.Trie;
+using Libzarn.Tests.Store;
+using Libzarn.Types.Blocks;
+
+public class ChainGrowthTests
+{
+    private const string FolderVariable = "LIBZARN_TESTS_GROW_IN";
+
+    [Fact]
+    public void Blocks_played_again_lead_to_the_same_states_and_a_reopened_chain_goes_on()
+    {
+        using var folder = new TemporaryFolder();
+        HashDigest<SHA256> next;
+        BlockHash tip;
+        using (var first = TestChain.OnDisk(folder.Path, new ValidatingActionRenderer()))
+        {
+            using var second = new TestChain(renderers: new ValidatingActionRenderer());
+            for (int i = 1; i <= 50; i++)
+            {
+                first.Act(Sample.Key(1 + (i % 3)), i % 7 == 0 ? "fail" : "count");
+                first.Act(Sample.Key1);
+                var block = first.Append();
+                second.Chain.Append(block, first.Chain.GetBlockCommit(block.Index));
+                Assert.Equal(first.Chain.GetNextStateRootHash(), second.Chain.GetNextStateRootHash());
+            }
+
+            Assert.Equal(first.Chain.BlockHashes, second.Chain.BlockHashes);
+            Assert.Equal(first.CountOf(Sample.Key2), second.CountOf(Sample.Key2));
+            (tip, next) = (first.Chain.Tip.Hash, first.Chain.GetNextStateRootHash()!.Value);
+        }
+
+        using var reopened = TestChain.OnDisk(folder.Path);
+        Assert.Equal(tip, reopened.Chain.Tip.Hash);
+        Assert.Equal(next, reopened.Chain.GetNextStateRootHash());
+        reopened.Act(Sample.Key2);
+        Assert.Single(reopened.Append().Transactions);
+    }
+
+    /// <summary>Stops before each single thing that an append writes, and looks whether a new node finds everything in order.</summary>
+    [Fact]
+    public void A_node_that_stops_in_the_middle_of_an_append_goes_on_as_if_it_had_not()
+    {
+        bool finished = false;
+        for (int writes = 0; !finished; writes++)
+        {
+            var (store, states) = (new MemoryStore(), new TrieStateStore(new MemoryKeyValueStore()));
+            var fragile = DispatchProxy.Create<IStore, FragileStore>();
+            ((FragileStore)fragile).Store = store;
+            var before = new TestChain(fragile, states);
+            before.Act(Sample.Key1);
+            before.Append();
+            before.Act(Sample.Key1);
+            before.Act(Sample.Key2);
+            var block = before.Propose();
+            ((FragileStore)fragile).WritesLeft = writes;
+            try
+            {
+                before.Chain.Append(block, TestChain.CommitOf(block));
+                finished = true;
+            }
+            catch (IOException)
+            {
+                Assert.True(before.Chain.GetNextWorldState() is null || (before.Chain.Tip != block && before.CountOf(Sample.Key1) == 1));
+            }
+
+            var after = new TestChain(store, states);
+            if (after.Chain.Tip != block)
+            {
+                after.Chain.Append(block, TestChain.CommitOf(block));
+            }
+
+            after.Act(Sample.Key1);
+            after.Act(Sample.Key2);
+            Assert.Equal(2, after.Append().Transactions.Count);
+            Assert.Equal((3, 2), (after.CountOf(Sample.Key1), after.CountOf(Sample.Key2)));
+        }
+    }
+
+    [Fact]
+    public Task A_killed_node_finds_its_chain_whole() => Parallel.ForAsync(0, 6, TestContext.Current.CancellationToken, async (seed, cancellation) =>
+    {
+        using var folder = new TemporaryFolder();
+        var random = new Random(seed);
+        long height = 0;
+        for (int i = 0; i < 5; i++)
+        {
+            using var node = Process.Start(new ProcessStartInfo(Environment.ProcessPath!)
+            {
+                ArgumentList = { "-explicit", "only", "-method", $"{typeof(ChainGrowthTests).FullName}.{nameof(Grow_until_killed)}" },
+                Environment = { [FolderVariable] = folder.Path },
+                RedirectStandardOutput = true,
+            })!;
+            string started = Path.Combine(folder.Path, "started");
+            while (!File.Exists(started))
+            {
+                Assert.False(node.HasExited);
+                await Task.Delay(5, cancellation);
+            }
+
+            await Task.Delay(random.Next(40), cancellation);
+            node.Kill();
+            await node.WaitForExitAsync(cancellation);
+            File.Delete(started);
+
+            using var chain = TestChain.OnDisk(folder.Path);
+            Assert.True(chain.Chain.Tip.Index > height);
+            height = chain.Chain.Tip.Index;
+            Assert.Equal(2 * height, chain.CountOf(Sample.Key2));
+            Assert.Equal(2 * height, chain.Chain.GetNextTxNonce(Sample.Key2.Address));
+        }
+    });
+
+    /// <summary>Only for the test above, in a process of its own.</summary>
+    [Fact(Explicit = true)]
+    public void Grow_until_killed()
+    {
+        using var chain = TestChain.OnDisk(Environment.GetEnvironmentVariable(FolderVariable)!);
+        while (true)
+        {
+            chain.Act(Sample.Key2);
+            chain.Act(Sample.Key2);
+            chain.Append();
+            File.WriteAllText(Path.Combine(Environment.GetEnvironmentVariable(FolderVariable)!, "started"), string.Empty);
+        }
+    }
+
+    [Theory]
+    [InlineData("subscriber")]
+    [InlineData("evaluation")]
+    public void What_fails_after_an_append_never_leads_to_a_block_on_the_old_state(string culprit)
+    {
+        var states = new TrieStateStore(new MemoryKeyValueStore());
+        var broken = DispatchProxy.Create<IStateStore, FragileStore>();
+        ((FragileStore)broken).Store = states;
+        var chain = new TestChain(stateStore: broken);
+        chain.Act(Sample.Key2);
+        var block = chain.Propose();
+        if (culprit == "subscriber")
+        {
+            chain.Chain.TipChanged += (_, _) => throw new IOException();
+        }
+        else
+        {
+            ((FragileStore)broken).WritesLeft = 0;
+        }
+
+        Assert.Throws<IOException>(() => chain.Chain.Append(block, TestChain.CommitOf(block)));
+
+        Assert.Equal(block, chain.Chain.Tip);
+        Assert.Contains("next state root hash", Assert.Throws<InvalidOperationException>(() => chain.Propose()).Message, StringComparison.Ordinal);
+        Assert.Equal(1, new TestChain(chain.Store, states).CountOf(Sample.Key2));
+    }
+
+    [Fact]
+    public async Task Nonces_stay_consecutive_while_eight_threads_act_with_one_key()
+    {
+        var chain = new TestChain();
+        using var done = CancellationTokenSource.CreateLinkedTokenSource(TestContext.Current.CancellationToken);
+        var reader = Task.Run(() =>
+        {
+            while (!done.IsCancellationRequested)
+            {
+                Assert.True(chain.Chain.ContainsBlock(chain.Chain.Tip.Hash));
+                Assert.Equal(chain.Chain.Genesis.Hash, chain.Chain.BlockHashes.First());
+            }
+        }, TestContext.Current.CancellationToken);
+        var actors = Enumerable.Range(0, 8).Select(_ => Task.Run(
+            () => Enumerable.Range(0, 25).Select(_ => chain.Act(Sample.Key2).Nonce).ToArray(), TestContext.Current.CancellationToken));
+        var acting = Task.WhenAll(actors);
+        while (!acting.IsCompleted || chain.Chain.GetStagedTransactionIds().Count > 0)
+        {
+            chain.Append();
+        }
+
+        done.Cancel();
+        await reader;
+        Assert.Equal(Enumerable.Range(0, 200).Select(i => (long)i), (await acting).SelectMany(nonces => nonces).Order());
+        Assert.Equal(200, chain.CountOf(Sample.Key2));
+    }
+
+    /// <summary>Passes everything on, until its writes are used up.</summary>
+    public class FragileStore : DispatchProxy
+    {
+        public object Store { get; set; } = null!;
+
+        public int WritesLeft { get; set; } = int.MaxValue;
+
+        protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
+        {
+            bool writes = new[] { "Put", "Append", "Increase", "Delete", "Commit" }
+                .Any(verb => targetMethod!.Name.StartsWith(verb, StringComparison.Ordinal));
+            if (writes && WritesLeft-- <= 0)
+            {
+                throw new IOException("The disk is gone.");
+            }
+
+            return targetMethod!.Invoke(Store, BindingFlags.DoNotWrapExceptions, null, args, null);
+        }
+    }
+}

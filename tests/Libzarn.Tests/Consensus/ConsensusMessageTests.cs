@@ -1,0 +1,61 @@
+namespace Libzarn.Tests.Consensus;
+
+using Libzarn.Consensus;
+using Libzarn.Types.Blocks;
+using Libzarn.Types.Consensus;
+using Tagvex;
+using Tagvex.Types;
+
+public class ConsensusMessageTests
+{
+    private static readonly DateTimeOffset Time = Sample.Time.ToOffset(TimeSpan.FromHours(9));
+    private static readonly byte[] MarshaledBlock = new Codec().Encode(Sample.Genesis.MarshalBlock());
+
+    public static TheoryData<string> Kinds => ["Maj23", "VoteSetBits", "Proposal", "ProposalClaim"];
+
+    [Theory]
+    [MemberData(nameof(Kinds))]
+    public void Signed_messages_travel_and_no_byte_of_them_may_change(string kind)
+    {
+        var (message, read) = Make(kind);
+        byte[] bytes = new Codec().Encode(message);
+        Assert.Equal(message, read(bytes));
+        Assert.Equal((Text)"2024-01-02T03:04:05.678901Z", ((Dictionary)message)[new Binary("t"u8.ToArray())]);
+        for (int i = 0; i < bytes.Length; i++)
+        {
+            byte[] changed = [.. bytes];
+            changed[i] ^= 1;
+            Assert.ThrowsAny<Exception>(() => read(changed));
+        }
+    }
+
+    [Fact]
+    public void Heights_and_rounds_are_checked_in_order()
+    {
+        Assert.Equal("height", Assert.Throws<ArgumentOutOfRangeException>(
+            () => new ProposalClaimMetadata(-1, -1, default, Time, Sample.Key1.PublicKey)).ParamName);
+        Assert.Equal("validRound", Assert.Throws<ArgumentOutOfRangeException>(
+            () => new ProposalMetadata(0, 0, Time, Sample.Key1.PublicKey, MarshaledBlock, -2)).ParamName);
+        Assert.Throws<ArgumentException>(() => new Maj23Metadata(0, 0, default, Time, Sample.Key1.PublicKey, VoteFlag.Null));
+    }
+
+    private static (IValue Message, Func<byte[], IValue> Read) Make(string kind)
+    {
+        var (key, hash) = (Sample.Key1.PublicKey, Sample.Genesis.Hash);
+        return kind switch
+        {
+            "Maj23" => (
+                new Maj23Metadata(3, 1, hash, Time, key, VoteFlag.PreCommit).Sign(Sample.Key1).Encoded,
+                bytes => new Maj23(bytes).Encoded),
+            "VoteSetBits" => (
+                new VoteSetBitsMetadata(3, 1, hash, Time, key, VoteFlag.PreVote, [true, false]).Sign(Sample.Key1).Encoded,
+                bytes => new VoteSetBits(bytes).Encoded),
+            "Proposal" => (
+                new ProposalMetadata(3, 1, Time, key, MarshaledBlock, -1).Sign(Sample.Key1).Encoded,
+                bytes => new Proposal(bytes).Encoded),
+            _ => (
+                new ProposalClaimMetadata(3, 1, hash, Time, key).Sign(Sample.Key1).Encoded,
+                bytes => new ProposalClaim(bytes).Encoded),
+        };
+    }
+}
