@@ -22,40 +22,15 @@ public sealed class GameTables(GameDataFolder folder)
         Get<RuneListSheet>(),
         Get<RuneLevelBonusSheet>());
 
-    public ArenaSimulatorSheets Arena => field ??= new(
-        Get<MaterialItemSheet>(),
-        Get<SkillSheet>(),
-        Get<SkillBuffSheet>(),
-        Get<StatBuffSheet>(),
-        Get<SkillActionBuffSheet>(),
-        Get<ActionBuffSheet>(),
-        Get<CharacterSheet>(),
-        Get<CharacterLevelSheet>(),
-        Get<EquipmentItemSetEffectSheet>(),
-        Get<CostumeStatSheet>(),
-        Get<WeeklyArenaRewardSheet>(),
-        Get<RuneOptionSheet>(),
-        Get<RuneListSheet>(),
-        Get<RuneLevelBonusSheet>());
+    public ArenaSimulatorSheets Arena => field ??= new(Simulator, Get<CostumeStatSheet>(), Get<WeeklyArenaRewardSheet>());
 
     public RaidSimulatorSheets Raid => field ??= new(
-        Get<MaterialItemSheet>(),
-        Get<SkillSheet>(),
-        Get<SkillBuffSheet>(),
-        Get<StatBuffSheet>(),
-        Get<SkillActionBuffSheet>(),
-        Get<ActionBuffSheet>(),
-        Get<CharacterSheet>(),
-        Get<CharacterLevelSheet>(),
-        Get<EquipmentItemSetEffectSheet>(),
+        Simulator,
         Get<WorldBossCharacterSheet>(),
         Get<WorldBossActionPatternSheet>(),
         Get<WorldBossBattleRewardSheet>(),
         Get<RuneWeightSheet>(),
-        Get<RuneSheet>(),
-        Get<RuneOptionSheet>(),
-        Get<RuneListSheet>(),
-        Get<RuneLevelBonusSheet>());
+        Get<RuneSheet>());
 
     /// <summary>All items in one sheet.</summary>
     public ItemSheet Items

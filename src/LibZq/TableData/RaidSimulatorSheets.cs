@@ -1,36 +1,27 @@
 namespace Velmora.TableData;
 
 public class RaidSimulatorSheets(
-    MaterialItemSheet materialItemSheet,
-    SkillSheet skillSheet,
-    SkillBuffSheet skillBuffSheet,
-    StatBuffSheet statBuffSheet,
-    SkillActionBuffSheet skillActionBuffSheet,
-    ActionBuffSheet actionBuffSheet,
-    CharacterSheet characterSheet,
-    CharacterLevelSheet characterLevelSheet,
-    EquipmentItemSetEffectSheet equipmentItemSetEffectSheet,
+    SimulatorSheets core,
     WorldBossCharacterSheet worldBossCharacterSheet,
     WorldBossActionPatternSheet worldBossActionPatternSheet,
     WorldBossBattleRewardSheet worldBossBattleRewardSheet,
     RuneWeightSheet runeWeightSheet,
-    RuneSheet runeSheet,
-    RuneOptionSheet runeOptionSheet,
-    RuneListSheet runeListSheet,
-    RuneLevelBonusSheet runeLevelBonusSheet)
-    : SimulatorSheets(
-        materialItemSheet,
-        skillSheet,
-        skillBuffSheet,
-        statBuffSheet,
-        skillActionBuffSheet,
-        actionBuffSheet,
-        characterSheet,
-        characterLevelSheet,
-        equipmentItemSetEffectSheet,
-        runeOptionSheet,
-        runeListSheet,
-        runeLevelBonusSheet)
+    RuneSheet runeSheet) : SimulatorSheets(core)
+{
+    public readonly WorldBossCharacterSheet WorldBossCharacterSheet = worldBossCharacterSheet;
+    public readonly WorldBossActionPatternSheet WorldBossActionPatternSheet = worldBossActionPatternSheet;
+    public readonly WorldBossBattleRewardSheet WorldBossBattleRewardSheet = worldBossBattleRewardSheet;
+    public readonly RuneWeightSheet RuneWeightSheet = runeWeightSheet;
+    public readonly RuneSheet RuneSheet = runeSheet;
+}
+
+public class RaidSimulatorSheetsV1(
+    SimulatorSheetsV1 core,
+    WorldBossCharacterSheet worldBossCharacterSheet,
+    WorldBossActionPatternSheet worldBossActionPatternSheet,
+    WorldBossBattleRewardSheet worldBossBattleRewardSheet,
+    RuneWeightSheet runeWeightSheet,
+    RuneSheet runeSheet) : SimulatorSheetsV1(core)
 {
     public readonly WorldBossCharacterSheet WorldBossCharacterSheet = worldBossCharacterSheet;
     public readonly WorldBossActionPatternSheet WorldBossActionPatternSheet = worldBossActionPatternSheet;

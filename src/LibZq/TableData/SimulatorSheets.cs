@@ -1,6 +1,6 @@
 namespace Velmora.TableData;
 
-/// <summary>The tables that every fight reads.</summary>
+/// <summary>The tables that every fight reads. Each kind of fight adds its own.</summary>
 public class SimulatorSheetsV1(
     MaterialItemSheet materialItemSheet,
     SkillSheet skillSheet,
@@ -21,66 +21,68 @@ public class SimulatorSheetsV1(
     public readonly CharacterSheet CharacterSheet = characterSheet;
     public readonly CharacterLevelSheet CharacterLevelSheet = characterLevelSheet;
     public readonly EquipmentItemSetEffectSheet EquipmentItemSetEffectSheet = equipmentItemSetEffectSheet;
+
+    protected SimulatorSheetsV1(SimulatorSheetsV1 core)
+        : this(
+            core.MaterialItemSheet,
+            core.SkillSheet,
+            core.SkillBuffSheet,
+            core.StatBuffSheet,
+            core.SkillActionBuffSheet,
+            core.ActionBuffSheet,
+            core.CharacterSheet,
+            core.CharacterLevelSheet,
+            core.EquipmentItemSetEffectSheet)
+    {
+    }
 }
 
-public class SimulatorSheets(
-    MaterialItemSheet materialItemSheet,
-    SkillSheet skillSheet,
-    SkillBuffSheet skillBuffSheet,
-    StatBuffSheet statBuffSheet,
-    SkillActionBuffSheet skillActionBuffSheet,
-    ActionBuffSheet actionBuffSheet,
-    CharacterSheet characterSheet,
-    CharacterLevelSheet characterLevelSheet,
-    EquipmentItemSetEffectSheet equipmentItemSetEffectSheet,
-    RuneOptionSheet runeOptionSheet,
-    RuneListSheet runeListSheet,
-    RuneLevelBonusSheet runeLevelBonusSheet)
-    : SimulatorSheetsV1(
-        materialItemSheet,
-        skillSheet,
-        skillBuffSheet,
-        statBuffSheet,
-        skillActionBuffSheet,
-        actionBuffSheet,
-        characterSheet,
-        characterLevelSheet,
-        equipmentItemSetEffectSheet)
+/// <summary>Fights since there are runes.</summary>
+public class SimulatorSheets : SimulatorSheetsV1
 {
-    public readonly RuneOptionSheet RuneOptionSheet = runeOptionSheet;
-    public readonly RuneListSheet RuneListSheet = runeListSheet;
-    public readonly RuneLevelBonusSheet RuneLevelBonusSheet = runeLevelBonusSheet;
-}
+    public readonly RuneOptionSheet RuneOptionSheet;
+    public readonly RuneListSheet RuneListSheet;
+    public readonly RuneLevelBonusSheet RuneLevelBonusSheet;
 
-public class ArenaSimulatorSheets(
-    MaterialItemSheet materialItemSheet,
-    SkillSheet skillSheet,
-    SkillBuffSheet skillBuffSheet,
-    StatBuffSheet statBuffSheet,
-    SkillActionBuffSheet skillActionBuffSheet,
-    ActionBuffSheet actionBuffSheet,
-    CharacterSheet characterSheet,
-    CharacterLevelSheet characterLevelSheet,
-    EquipmentItemSetEffectSheet equipmentItemSetEffectSheet,
-    CostumeStatSheet costumeStatSheet,
-    WeeklyArenaRewardSheet weeklyArenaRewardSheet,
-    RuneOptionSheet runeOptionSheet,
-    RuneListSheet runeListSheet,
-    RuneLevelBonusSheet runeLevelBonusSheet)
-    : SimulatorSheets(
-        materialItemSheet,
-        skillSheet,
-        skillBuffSheet,
-        statBuffSheet,
-        skillActionBuffSheet,
-        actionBuffSheet,
-        characterSheet,
-        characterLevelSheet,
-        equipmentItemSetEffectSheet,
-        runeOptionSheet,
-        runeListSheet,
-        runeLevelBonusSheet)
-{
-    public readonly CostumeStatSheet CostumeStatSheet = costumeStatSheet;
-    public readonly WeeklyArenaRewardSheet WeeklyArenaRewardSheet = weeklyArenaRewardSheet;
+    public SimulatorSheets(
+        MaterialItemSheet materialItemSheet,
+        SkillSheet skillSheet,
+        SkillBuffSheet skillBuffSheet,
+        StatBuffSheet statBuffSheet,
+        SkillActionBuffSheet skillActionBuffSheet,
+        ActionBuffSheet actionBuffSheet,
+        CharacterSheet characterSheet,
+        CharacterLevelSheet characterLevelSheet,
+        EquipmentItemSetEffectSheet equipmentItemSetEffectSheet,
+        RuneOptionSheet runeOptionSheet,
+        RuneListSheet runeListSheet,
+        RuneLevelBonusSheet runeLevelBonusSheet)
+        : base(
+            materialItemSheet,
+            skillSheet,
+            skillBuffSheet,
+            statBuffSheet,
+            skillActionBuffSheet,
+            actionBuffSheet,
+            characterSheet,
+            characterLevelSheet,
+            equipmentItemSetEffectSheet)
+    {
+        RuneOptionSheet = runeOptionSheet;
+        RuneListSheet = runeListSheet;
+        RuneLevelBonusSheet = runeLevelBonusSheet;
+    }
+
+    public SimulatorSheets(
+        SimulatorSheetsV1 core, RuneOptionSheet runeOptionSheet, RuneListSheet runeListSheet, RuneLevelBonusSheet runeLevelBonusSheet)
+        : base(core)
+    {
+        RuneOptionSheet = runeOptionSheet;
+        RuneListSheet = runeListSheet;
+        RuneLevelBonusSheet = runeLevelBonusSheet;
+    }
+
+    protected SimulatorSheets(SimulatorSheets core) : this(core, core.RuneOptionSheet, core.RuneListSheet, core.RuneLevelBonusSheet)
+    {
+    }
 }

@@ -15,21 +15,7 @@ using Velmora.Tests.Model;
 /// <summary>Fighters of 100 hit points and attack 30 that hit each other up to a draw of 90.</summary>
 public class ArenaSimulatorTests
 {
-    private static readonly ArenaSimulatorSheets Sheets = new(
-        Rows.Material,
-        Rows.Skill,
-        SmallFights.Sheets.SkillBuffSheet,
-        SmallFights.Sheets.StatBuffSheet,
-        new SkillActionBuffSheet(),
-        new ActionBuffSheet(),
-        SmallFights.Sheets.CharacterSheet,
-        SmallFights.Sheets.CharacterLevelSheet,
-        new EquipmentItemSetEffectSheet(),
-        SmallFights.CostumeStats,
-        new WeeklyArenaRewardSheet(),
-        new RuneOptionSheet(),
-        new RuneListSheet(),
-        new RuneLevelBonusSheet());
+    private static readonly ArenaSimulatorSheets Sheets = new(SmallFights.Sheets, SmallFights.CostumeStats, new WeeklyArenaRewardSheet());
 
     [Fact]
     public void A_whole_fight_worked_out_by_hand()

@@ -23,7 +23,10 @@ public class SkillUseTests
         Rows.Sheet<CharacterSheet>("100010,S,Normal,1000,100,10,10,10,10,0,0,0,0,0,0,2,3");
 
     private static readonly ArenaSimulatorSheets Sheets = new(
-        Rows.Material, Rows.Skill, new(), new(), new(), new(), Characters, Rows.Sheet<CharacterLevelSheet>("1,0,10"), new(), Rows.Sheet<CostumeStatSheet>(), new(), new(), new(), new());
+        new SimulatorSheets(
+            Rows.Material, Rows.Skill, new(), new(), new(), new(), Characters, Rows.Sheet<CharacterLevelSheet>("1,0,10"), new(), new(), new(), new()),
+        Rows.Sheet<CostumeStatSheet>(),
+        new());
 
     [Theory]
     [InlineData(100000, 0, 0, new[] { 0, 50 }, "90", new[] { 0, 50 }, "110")]

@@ -1,0 +1,82 @@
+namespace Velmora.TableData;
+
+using System.Diagnostics.CodeAnalysis;
+using Libzarn.Crypto;
+using Velmora.Action;
+using Sheets = Dictionary<Type, (Libzarn.Crypto.Address Address, ISheet Sheet)>;
+
+/// <summary>Takes typed tables, and what is made of several, out of those that an action has loaded.</summary>
+public static partial class SheetsExtensions
+{
+    public static bool TryGetSheet<T>(this Sheets sheets, [NotNullWhen(true)] out T? sheet)
+        where T : class, ISheet, new()
+    {
+        sheet = sheets.TryGetValue(typeof(T), out var entry) ? entry.Sheet as T : null;
+        return sheet is not null;
+    }
+
+    public static T GetSheet<T>(this Sheets sheets)
+        where T : class, ISheet, new() => sheets.TryGetSheet<T>(out var sheet) ? sheet : throw new FailedLoadSheetException(typeof(T));
+
+    public static bool TryGetSheet(this Sheets sheets, Type type, [NotNullWhen(true)] out ISheet? sheet)
+    {
+        sheet = sheets.TryGetValue(type, out var entry) && type.IsInstanceOfType(entry.Sheet) ? entry.Sheet : null;
+        return sheet is not null;
+    }
+
+    public static ISheet GetSheet(this Sheets sheets, Type sheetType) =>
+        sheets.TryGetSheet(sheetType, out var sheet) ? sheet : throw new FailedLoadSheetException(sheetType);
+
+    public static bool TryGetAddress<T>(this Sheets sheets, out Address address)
+        where T : ISheet => sheets.TryGetAddress(typeof(T), out address);
+
+    public static Address GetAddress<T>(this Sheets sheets)
+        where T : ISheet => sheets.GetAddress(typeof(T));
+
+    public static bool TryGetAddress(this Sheets sheets, Type type, out Address address)
+    {
+        var found = sheets.TryGetValue(type, out var entry);
+        address = entry.Address;
+        return found;
+    }
+
+    public static Address GetAddress(this Sheets sheets, Type type) =>
+        sheets.TryGetAddress(type, out var address) ? address : throw new FailedLoadSheetException(type);
+
+    /// <summary>All items in one sheet.</summary>
+    public static ItemSheet GetItemSheet(this Sheets sheets)
+    {
+        var items = new ItemSheet();
+        items.Set(sheets.GetSheet<ConsumableItemSheet>(), executePostSet: false);
+        items.Set(sheets.GetSheet<CostumeItemSheet>(), executePostSet: false);
+        items.Set(sheets.GetSheet<EquipmentItemSheet>(), executePostSet: false);
+        items.Set(sheets.GetSheet<MaterialItemSheet>());
+        return items;
+    }
+
+    /// <summary>All quests in one sheet.</summary>
+    public static QuestSheet GetQuestSheet(this Sheets sheets)
+    {
+        var quests = new QuestSheet();
+        quests.Set(sheets.GetSheet<WorldQuestSheet>(), executePostSet: false);
+        quests.Set(sheets.GetSheet<CollectQuestSheet>(), executePostSet: false);
+        quests.Set(sheets.GetSheet<CombinationQuestSheet>(), executePostSet: false);
+        quests.Set(sheets.GetSheet<TradeQuestSheet>(), executePostSet: false);
+        quests.Set(sheets.GetSheet<MonsterQuestSheet>(), executePostSet: false);
+        quests.Set(sheets.GetSheet<ItemEnhancementQuestSheet>(), executePostSet: false);
+        quests.Set(sheets.GetSheet<GeneralQuestSheet>(), executePostSet: false);
+        quests.Set(sheets.GetSheet<ItemGradeQuestSheet>(), executePostSet: false);
+        quests.Set(sheets.GetSheet<ItemTypeCollectQuestSheet>(), executePostSet: false);
+        quests.Set(sheets.GetSheet<GoldQuestSheet>(), executePostSet: false);
+        quests.Set(sheets.GetSheet<CombinationEquipmentQuestSheet>());
+        return quests;
+    }
+
+    public static AvatarSheets GetAvatarSheets(this Sheets sheets) => new(
+        sheets.GetSheet<WorldSheet>(),
+        sheets.GetQuestSheet(),
+        sheets.GetSheet<QuestRewardSheet>(),
+        sheets.GetSheet<QuestItemRewardSheet>(),
+        sheets.GetSheet<EquipmentItemRecipeSheet>(),
+        sheets.GetSheet<EquipmentItemSubRecipeSheet>());
+}
