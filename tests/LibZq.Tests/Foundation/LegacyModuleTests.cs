@@ -8,6 +8,7 @@ using Velmora.Action;
 using Velmora.Module;
 using Velmora.TableData;
 
+[Collection("Parsed sheets")]
 public class LegacyModuleTests
 {
     [Fact]
