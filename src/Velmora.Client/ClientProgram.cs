@@ -6,18 +6,21 @@ using Velmora.Engine;
 /// <summary>The client as a program: in a window, or as a picture of its first screen.</summary>
 public static class ClientProgram
 {
-    public static void Run(WindowOptions options)
+    /// <summary>Gives the code with which the program ends.</summary>
+    public static int Run(WindowOptions options)
     {
+        var paths = ProgramPaths.Of("Velmora");
         using var window = new WindowHost(options);
-        using var engine = Open(window, window.Size);
+        using var engine = Open(window.Services(paths));
         window.Run(engine);
+        return ((DesktopSystem)engine.Services.System).ExitCode;
     }
 
     /// <summary>Needs no display.</summary>
     public static void SaveFrame(string file, int width = 1280, int height = 720)
     {
         var painter = new OffscreenPainter();
-        using var engine = Open(painter, new(width, height));
+        using var engine = Open(new() { Painter = painter, ScreenSize = new(width, height) });
         engine.Frame(TimeSpan.FromSeconds(1 / 30.0));
         using var image = painter.Snapshot(new(width, height));
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);
@@ -25,9 +28,9 @@ public static class ClientProgram
         png.SaveTo(stream);
     }
 
-    private static EngineHost Open(IPainter painter, System.Numerics.Vector2 size)
+    private static EngineHost Open(EngineServices services)
     {
-        var engine = new EngineHost(new() { Painter = painter, ScreenSize = size });
+        var engine = new EngineHost(services);
         Templates.Register(typeof(ClientProgram).Assembly);
         Scene.Load("LoginScene").Forget("first scene");
         return engine;

@@ -10,10 +10,9 @@ command.SetAction(parsed =>
     if (parsed.GetValue(saveFrame) is { } file)
     {
         ClientProgram.SaveFrame(file);
+        return 0;
     }
-    else
-    {
-        ClientProgram.Run(new("Velmora") { Raster = parsed.GetValue(raster) });
-    }
+
+    return ClientProgram.Run(new("Velmora") { Raster = parsed.GetValue(raster) });
 });
 return command.Parse(args).Invoke();

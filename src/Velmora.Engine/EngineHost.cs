@@ -1,12 +1,16 @@
 namespace Velmora.Engine;
 
+using System.Collections.Concurrent;
+using System.Globalization;
+
 /// <summary>One running engine: everything that a program shows. There is one at a time; tests start many, one after another.</summary>
 public sealed class EngineHost : IDisposable
 {
     private static EngineHost? _current;
 
     private readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
-    private readonly Dictionary<object, object?> _locals = [];
+    private readonly (CultureInfo Own, CultureInfo? Default) _outerCulture = (CultureInfo.CurrentCulture, CultureInfo.DefaultThreadCurrentCulture);
+    private readonly ConcurrentDictionary<object, Lazy<object?>> _locals = new();
     private bool _quitting;
     private TimeSpan _savedAt;
 
@@ -19,13 +23,17 @@ public sealed class EngineHost : IDisposable
 
         _current = this;
         Services = services;
-        Time = new(services.UtcNow);
+        Time = new(services.UtcNow, services.WallClock);
         Queue = new();
         Scene = new();
         Routines = new();
         Motions = new();
         Streams = new(this);
         SynchronizationContext.SetSynchronizationContext(Queue);
+        TaskScheduler.UnobservedTaskException += LogUnobserved;
+
+        // Numbers look alike everywhere, whatever the machine's language makes of them.
+        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
     }
 
     public static EngineHost Current => _current ?? throw new InvalidOperationException("No engine is running.");
@@ -58,17 +66,17 @@ public sealed class EngineHost : IDisposable
         Time.Advance(real);
         Streams.FireTimers();
         Input.Run();
-        Queue.Run();
+        Queue.Run(FrameCount);
         Scene.Contacts.Update();
         Scene.RunFrame();
-        TextField.EndOnEscape();
         Streams.FireFrame();
+        TextField.EndOnEscape();
         Routines.Resume(FrameCount);
         Motions.Advance(Time);
         Scene.RunLateFrame();
         LayoutState.Run();
         Services.Painter?.Paint(DrawCollector.CollectAll());
-        Routines.ResumeAtEnd(FrameCount);
+        Routines.ResumeAtEnd();
         SavePreferences();
     }
 
@@ -80,7 +88,7 @@ public sealed class EngineHost : IDisposable
             _quitting = true;
             Scene.IsQuitting = true;
             Scene.RunQuit();
-            Services.Preferences.Save();
+            Guard.Run("preferences", Services.Preferences.Save);
         }
     }
 
@@ -94,12 +102,14 @@ public sealed class EngineHost : IDisposable
         Quit();
         Scene.DestroyAll();
         Streams.Dispose();
-        foreach (var local in _locals.Values.OfType<IDisposable>())
+        foreach (var local in _locals.Values.Where(local => local.IsValueCreated).Select(local => local.Value).OfType<IDisposable>())
         {
             Guard.Run("dispose", local.Dispose);
         }
 
+        TaskScheduler.UnobservedTaskException -= LogUnobserved;
         SynchronizationContext.SetSynchronizationContext(_outerContext);
+        (CultureInfo.CurrentCulture, CultureInfo.DefaultThreadCurrentCulture) = _outerCulture;
         _current = null;
     }
 
@@ -109,18 +119,16 @@ public sealed class EngineHost : IDisposable
         if (Time.Real - _savedAt >= TimeSpan.FromSeconds(1))
         {
             _savedAt = Time.Real;
-            Services.Preferences.Save();
+            Guard.Run("preferences", Services.Preferences.Save);
         }
     }
 
-    internal T Local<T>(object key, Func<T> make)
-    {
-        if (!_locals.TryGetValue(key, out var value))
-        {
-            _locals[key] = value = make();
-        }
+    internal T Local<T>(object key, Func<T> make) => (T)_locals.GetOrAdd(key, _ => new(() => make())).Value!;
 
-        return (T)value!;
+    private static void LogUnobserved(object? sender, UnobservedTaskExceptionEventArgs e)
+    {
+        e.SetObserved();
+        Debug.Error($"Nobody waited for a task that failed: {e.Exception.InnerException?.Message}", e.Exception);
     }
 }
 

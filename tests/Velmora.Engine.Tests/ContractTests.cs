@@ -229,6 +229,96 @@ public class ContractTests
             Assert.Equal([1, 2], first);
             Assert.Equal([1, 2], last);
         },
+        ["presses within a second of the last one are left out"] = host =>
+        {
+            var (presses, passed) = (new Subject<double>(), new List<double>());
+            presses.ThrottleFirst(TimeSpan.FromSeconds(1)).Subscribe(passed.Add);
+            presses.OnNext(0);
+            host.Advance(0.9, real: true);
+            presses.OnNext(0.9);
+            host.Advance(0.1, real: true);
+            presses.OnNext(1);
+            Assert.Equal([0, 1], passed);
+        },
+        ["an interval keeps its beat from the first period on"] = host =>
+        {
+            List<double> ticks = [];
+            Observable.Interval(TimeSpan.FromSeconds(0.5)).Subscribe(_ => ticks.Add(Clock.Real.TotalSeconds)).AddTo(Place<Probe>("o"));
+            host.Advance(10.1, real: true);
+            Assert.Equal(20, ticks.Count);
+            Assert.InRange(ticks[0], 0.5, 0.54);
+            Assert.InRange(ticks[^1], 10, 10.04);
+        },
+        ["a stream of frames begins with the next one"] = host =>
+        {
+            var (inside, outside) = (0, 0);
+            var probe = Place<Probe>("o");
+            probe.OnEachFrame = () =>
+            {
+                probe.OnEachFrame = () => { };
+                Streams.EveryFrame().Subscribe(_ => inside++).AddTo(probe);
+            };
+            Streams.EveryFrame().Subscribe(_ => outside++).AddTo(probe);
+            host.Step();
+            Assert.Equal((0, 1), (inside, outside));
+            host.Step();
+            Assert.Equal((1, 2), (inside, outside));
+            probe.SceneObject.Destroy();
+            host.Step();
+            Assert.Equal((1, 2), (inside, outside));
+        },
+        ["tasks wait for the next frame, and their token ends them"] = host =>
+        {
+            List<string> log = [];
+            using var cancel = new CancellationTokenSource();
+            async Task Steps()
+            {
+                log.Add("a");
+                await Frames.Next();
+                log.Add("b");
+                await Frames.Until(() => false, 1e9, cancel.Token);
+            }
+
+            var task = Steps();
+            host.Step();
+            Assert.Equal(["a", "b"], log);
+            cancel.Cancel();
+            host.Step();
+            Assert.True(task.IsCanceled);
+        },
+        ["waiting for a routine that was stopped or has ended goes on in a later frame"] = host =>
+        {
+            var probe = Place<Probe>("o");
+            var frames = 0;
+            Co Short()
+            {
+                yield break;
+            }
+
+            Co Endless()
+            {
+                while (true)
+                {
+                    yield return null;
+                }
+            }
+
+            Co Parent()
+            {
+                yield return probe.StartRoutine(Short());
+                frames = (int)EngineHost.Current.FrameCount;
+                var endless = probe.StartRoutine(Endless());
+                endless.Stop();
+                yield return endless;
+                frames = ((int)EngineHost.Current.FrameCount * 10) + frames;
+            }
+
+            probe.StartRoutine(Parent());
+            Assert.Equal(0, frames);
+            host.Step(3);
+            Assert.Equal(21, frames);
+            Assert.Equal(0, host.Counts.Routines);
+        },
         ["a rectangle's size follows from its anchors at once"] = host =>
         {
             var parent = SceneObject.Ui("parent");

@@ -2,6 +2,7 @@ namespace Velmora.Engine;
 
 using System.Numerics;
 using System.Text;
+using R3;
 using SkiaSharp;
 
 public sealed class TestHostOptions
@@ -11,6 +12,11 @@ public sealed class TestHostOptions
     public int Seed { get; set; } = 1;
 
     public IPreferences? Preferences { get; set; }
+
+    public IPaths? Paths { get; set; }
+
+    /// <summary>Another one than the recorded web, which knows only what a test has told it.</summary>
+    public IWeb? Web { get; set; }
 
     public Func<string, AudioClip?>? FindSound { get; set; }
 
@@ -27,13 +33,15 @@ public sealed class TestHost : IDisposable
 
     private readonly OffscreenPainter _painter = new(SharedPictures);
     private readonly List<string> _errors = [];
+    private readonly List<string> _notes = [];
     private readonly List<string> _expected = [];
     private readonly EngineHost _engine;
 
     private TestHost(TestHostOptions options)
     {
         var log = new TestLog(this);
-        Recorded = new(new RecordingSystem(), new SilentAudio(options.FindSound));
+        Recorded = new(new SilentAudio(options.FindSound));
+        ObservableTracker.EnableTracking = true;
         _engine = new(new()
         {
             Log = log,
@@ -42,6 +50,13 @@ public sealed class TestHost : IDisposable
             Preferences = options.Preferences ?? new MemoryPreferences(),
             System = Recorded.System,
             Audio = Recorded.Audio,
+            Web = options.Web ?? Recorded.Web,
+            Paths = options.Paths ?? ProgramPaths.Below(Path.Combine(Path.GetTempPath(), "velmora-tests")),
+            Notifications = Recorded.Notifications,
+            CameraFeed = Recorded.CameraFeed,
+            PicturePicker = Recorded.PicturePicker,
+            SocialSignIn = Recorded.SocialSignIn,
+            Video = Recorded.Video,
             Seed = options.Seed,
             UtcNow = options.UtcNow,
         });
@@ -54,9 +69,21 @@ public sealed class TestHost : IDisposable
 
     public IReadOnlyList<string> Errors => _errors;
 
+    /// <summary>Warnings and what is said for information.</summary>
+    public IReadOnlyList<string> Notes => _notes;
+
     public EngineHost Engine => _engine;
 
-    public Counts Counts => new(_engine.Scene.CountObjects(), _engine.Routines.Count, _engine.Motions.Count);
+    /// <summary>What a screen that was closed should not leave behind.</summary>
+    public Counts Counts
+    {
+        get
+        {
+            var subscriptions = 0;
+            ObservableTracker.ForEachActiveTask(_ => subscriptions++);
+            return new(_engine.Scene.CountObjects(), _engine.Routines.Count, _engine.Motions.Count, subscriptions, SharedPictures.Count);
+        }
+    }
 
     public static TestHost Start(Action<TestHostOptions>? configure = null)
     {
@@ -266,28 +293,36 @@ public sealed class TestHost : IDisposable
 
     private IEnumerable<SceneObject> Below(string? path) => path is null ? Scene.Roots.Select(root => root.SceneObject).ToArray() : [Find(path)];
 
-    private sealed class TestLog(TestHost host) : ILog
+    private sealed class TestLog(TestHost host) : LogBase
     {
-        public event Action<LogLine>? Written;
-
-        public void Write(LogLevel level, string message, Exception? exception = null)
+        protected override void Keep(LogLevel level, string text)
         {
-            if (level == LogLevel.Error)
+            lock (host._errors)
             {
-                lock (host._errors)
-                {
-                    host._errors.Add(exception is null ? message : $"{message}\n{exception}");
-                }
+                (level == LogLevel.Error ? host._errors : host._notes).Add(text);
             }
-
-            Written?.Invoke(new(level, message, exception?.StackTrace));
         }
     }
 }
 
-public sealed record RecordedServices(RecordingSystem System, SilentAudio Audio)
+/// <summary>What the program asked of a machine that is not there.</summary>
+public sealed record RecordedServices(SilentAudio Audio)
 {
     public IReadOnlyList<string> Sounds => Audio.Played;
+
+    public RecordingSystem System { get; } = new();
+
+    public RecordingWeb Web { get; } = new();
+
+    public RecordingNotifications Notifications { get; } = new();
+
+    public RecordingCameraFeed CameraFeed { get; } = new();
+
+    public RecordingPicturePicker PicturePicker { get; } = new();
+
+    public RecordingSocialSignIn SocialSignIn { get; } = new();
+
+    public StillVideo Video { get; } = new();
 }
 
-public sealed record Counts(int Objects, int Routines, int Motions);
+public sealed record Counts(int Objects, int Routines, int Motions, int Subscriptions, int Pictures);

@@ -28,7 +28,7 @@ public sealed record WindowOptions(string Title)
 public sealed unsafe class WindowHost : IPainter, IDisposable
 {
     private readonly WindowOptions _options;
-    private readonly SkiaPainter _painter = new(new());
+    private readonly SkiaPainter _painter;
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _gl;
     private readonly GRContext? _context;
@@ -41,6 +41,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
     public WindowHost(WindowOptions options)
     {
         _options = options;
+        _painter = new(Pictures);
 
         // The library forgets its hints whenever it ends.
         SetDriver(SDL_HINT_VIDEO_DRIVER, options.VideoDriver);
@@ -76,12 +77,28 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         Resize();
     }
 
+    public PictureCache Pictures { get; } = new();
+
+    internal SDL_Window* Handle => _window;
+
     /// <summary>Whether the graphics card draws.</summary>
     public bool UsesOpenGl => _context is not null;
 
     public Vector2 Size => new(_size.Width, _size.Height);
 
     public void Close() => _closing = true;
+
+    /// <summary>The services of a player's machine.</summary>
+    public EngineServices Services(IPaths paths) => new()
+    {
+        Painter = this,
+        ScreenSize = Size,
+        WallClock = TimeProvider.System,
+        Paths = paths,
+        Preferences = new FilePreferences(paths.Persistent.Join("preferences.json")),
+        System = new DesktopSystem(this, paths),
+        PicturePicker = new DesktopPicturePicker(this),
+    };
 
     /// <summary>Runs the engine until the window closes.</summary>
     public void Run(EngineHost engine)
@@ -158,7 +175,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
             {
                 case SDL_EventType.SDL_EVENT_QUIT:
                 case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
-                    Close();
+                    engine.Services.System.Quit();
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                     Resize();

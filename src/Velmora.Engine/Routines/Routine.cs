@@ -3,29 +3,28 @@ namespace Velmora.Engine;
 /// <summary>Steps that run over several frames, on the main thread. They end with their object, for good.</summary>
 public sealed class Routine : Awaited
 {
-    private readonly Stack<Co> _steps = new();
+    private readonly Stack<(Co Steps, long Frame)> _parts = new();
+    private readonly RoutineRunner? _runner;
     private bool _running;
     private bool _stopping;
 
-    internal Routine(Co? steps, Component? owner, long order)
+    internal Routine(RoutineRunner runner, Co steps, Component? owner, long order)
     {
-        Owner = owner;
-        Order = order;
-        if (steps is null)
-        {
-            IsEnded = true;
-            return;
-        }
-
+        (_runner, Owner, Order) = (runner, owner, order);
         Name = NameOf(steps);
-        _steps.Push(steps);
+        _parts.Push((steps, 0));
     }
+
+    private Routine() => IsEnded = true;
+
+    /// <summary>What a start on a hidden object gives.</summary>
+    public static Routine Refused { get; } = new();
 
     public bool IsEnded { get; private set; }
 
     public Exception? Error { get; private set; }
 
-    internal string Name { get; private set; } = string.Empty;
+    internal string Name { get; } = string.Empty;
 
     internal Component? Owner { get; }
 
@@ -43,55 +42,52 @@ public sealed class Routine : Awaited
         }
     }
 
-    /// <summary>Runs to the next wait; nothing when the routine has ended.</summary>
-    internal bool Advance(out Wait? wait)
+    /// <summary>Runs to the next wait; false when the routine has ended.</summary>
+    internal bool Advance(long frame, out Wait? wait)
     {
         wait = null;
         while (!IsEnded)
         {
+            var (steps, since) = _parts.Peek();
             bool more;
             _running = true;
             try
             {
-                more = _steps.Peek().MoveNext();
-                wait = more ? _steps.Peek().Current : null;
+                more = steps.MoveNext();
+                wait = more ? steps.Current : null;
             }
             catch (Exception e)
             {
                 Error = e;
                 Debug.Error($"Routine {Name} of {Owner?.SceneObject.Path ?? "nobody"}: {e.Message}", e);
-                _running = false;
-                End();
-                return false;
+                _stopping = true;
+                more = false;
             }
 
             _running = false;
             if (_stopping)
             {
                 End();
-                return false;
             }
-
-            if (more && wait is NestedWait nested)
+            else if (wait is NestedWait nested)
             {
-                _steps.Push(nested.Steps);
-                continue;
+                _parts.Push((nested.Steps, frame));
             }
-
-            if (more)
+            else if (more)
             {
                 return true;
             }
-
-            _steps.Pop().Dispose();
-            if (_steps.Count == 0)
-            {
-                IsEnded = true;
-            }
             else
             {
-                wait = null;
-                return true; // the part is over; its parent goes on in the next frame
+                _parts.Pop().Steps.Dispose();
+                if (_parts.Count == 0)
+                {
+                    End();
+                }
+                else if (since >= frame)
+                {
+                    return true; // the part took no time, but every wait lasts until the next frame
+                }
             }
         }
 
@@ -112,9 +108,10 @@ public sealed class Routine : Awaited
         }
 
         IsEnded = true;
-        while (_steps.TryPop(out var steps))
+        _runner!.Ended();
+        while (_parts.TryPop(out var part))
         {
-            Guard.Run($"end of routine {Name}", steps.Dispose);
+            Guard.Run($"end of routine {Name}", part.Steps.Dispose);
         }
     }
 }

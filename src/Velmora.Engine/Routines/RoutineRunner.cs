@@ -13,15 +13,23 @@ internal sealed class RoutineRunner
     private List<Entry> _spare = [];
     private long _started;
 
+    /// <summary>Those that have not ended.</summary>
     public int Count { get; private set; }
+
+    public Routine Make(Co steps, Component? owner)
+    {
+        Count++;
+        return new(this, steps, owner, _started++);
+    }
 
     public Routine Start(Co steps, Component? owner)
     {
-        var routine = new Routine(steps, owner, _started++);
-        Count++;
+        var routine = Make(steps, owner);
         Step(routine);
         return routine;
     }
+
+    public void Ended() => Count--;
 
     public void Resume(long frame)
     {
@@ -34,13 +42,14 @@ internal sealed class RoutineRunner
         {
             if (entry.Routine.IsEnded)
             {
-                Count--;
+                continue;
             }
-            else if (entry.Frame < frame && IsOver(entry))
+
+            if (entry.Frame < frame && IsOver(entry))
             {
                 Step(entry.Routine);
             }
-            else
+            else if (!entry.Routine.IsEnded)
             {
                 _testing.Add(entry);
             }
@@ -50,26 +59,50 @@ internal sealed class RoutineRunner
         _spare = due;
     }
 
-    public void ResumeAtEnd(long frame)
+    public void ResumeAtEnd()
     {
+        if (_atEnd.Count == 0)
+        {
+            return;
+        }
+
         var due = _atEnd;
         _atEnd = [];
         foreach (var entry in due)
         {
-            if (entry.Routine.IsEnded)
-            {
-                Count--;
-            }
-            else
-            {
-                Step(entry.Routine);
-            }
+            Step(entry.Routine);
         }
     }
 
-    private static void TakeDue(PriorityQueue<Entry, (TimeSpan Due, long)> queue, TimeSpan now, List<Entry> due)
+    public void Step(Routine routine)
     {
-        while (queue.TryPeek(out _, out var priority) && priority.Due <= now)
+        var frame = EngineHost.Current.FrameCount;
+        if (!routine.Advance(frame, out var wait))
+        {
+            return;
+        }
+
+        var entry = new Entry(routine, wait, frame);
+        switch (wait)
+        {
+            case Wait.TimeWait { Real: false } time:
+                _game.Enqueue(entry, (Clock.Game + time.Duration, routine.Order));
+                break;
+            case Wait.TimeWait time:
+                _real.Enqueue(entry, (Clock.Real + time.Duration, routine.Order));
+                break;
+            case Wait.EndWait:
+                _atEnd.Add(entry);
+                break;
+            default:
+                _testing.Add(entry);
+                break;
+        }
+    }
+
+    private static void TakeDue(PriorityQueue<Entry, (TimeSpan, long)> queue, TimeSpan now, List<Entry> due)
+    {
+        while (queue.TryPeek(out _, out var priority) && priority.Item1 <= now)
         {
             due.Add(queue.Dequeue());
         }
@@ -90,33 +123,7 @@ internal sealed class RoutineRunner
         {
             Debug.Error($"Condition of routine {entry.Routine.Name}: {e.Message}", e);
             entry.Routine.Stop();
-            return true;
-        }
-    }
-
-    private void Step(Routine routine)
-    {
-        if (!routine.Advance(out var wait))
-        {
-            Count--;
-            return;
-        }
-
-        var entry = new Entry(routine, wait, EngineHost.Current.FrameCount);
-        switch (wait)
-        {
-            case Wait.TimeWait { Real: false } time:
-                _game.Enqueue(entry, (Clock.Game + time.Duration, routine.Order));
-                break;
-            case Wait.TimeWait time:
-                _real.Enqueue(entry, (Clock.Real + time.Duration, routine.Order));
-                break;
-            case Wait.EndWait:
-                _atEnd.Add(entry);
-                break;
-            default:
-                _testing.Add(entry);
-                break;
+            return false;
         }
     }
 

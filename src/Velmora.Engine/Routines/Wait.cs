@@ -6,20 +6,21 @@ public abstract class Wait
     public static readonly Wait EndOfFrame = new EndWait();
 
     /// <summary>Game time.</summary>
-    public static Wait Seconds(float seconds) => new TimeWait(TimeSpan.FromSeconds(seconds), false);
+    public static Wait Seconds(double seconds) => new TimeWait(Clock.Span(seconds), false);
 
-    public static Wait RealSeconds(float seconds) => new TimeWait(TimeSpan.FromSeconds(seconds), true);
+    public static Wait RealSeconds(double seconds) => new TimeWait(Clock.Span(seconds), true);
 
     /// <summary>When the limit (in game seconds) runs out, the routine goes on and the log says what never came.</summary>
-    public static Wait Until(Func<bool> condition, float limit = float.PositiveInfinity, string what = "a condition") =>
+    public static Wait Until(Func<bool> condition, double limit = double.PositiveInfinity, string what = "a condition") =>
         new ConditionWait(condition, limit, what);
 
-    public static Wait While(Func<bool> condition, float limit = float.PositiveInfinity, string what = "a condition") =>
+    public static Wait While(Func<bool> condition, double limit = double.PositiveInfinity, string what = "a condition") =>
         Until(() => !condition(), limit, what);
 
     /// <summary>A part of the routine that waits: it stops and fails with it.</summary>
     public static Wait Run(Co steps) => new NestedWait(steps);
 
+    /// <summary>Goes on when the task has ended, however it did.</summary>
     public static implicit operator Wait(Task task) => Until(() => task.IsCompleted);
 
     internal sealed class EndWait : Wait;
@@ -36,13 +37,12 @@ public abstract class Wait
         public Co Steps => steps;
     }
 
-    internal sealed class ConditionWait(Func<bool> condition, float limit, string what) : Wait
+    internal sealed class ConditionWait(Func<bool> condition, double limit, string what) : Wait
     {
-        private TimeSpan? _end;
+        private readonly TimeSpan _end = Clock.Game + Clock.Span(limit);
 
         public bool IsOver()
         {
-            _end ??= float.IsPositiveInfinity(limit) ? TimeSpan.MaxValue : Clock.Game - Clock.GameDelta + TimeSpan.FromSeconds(limit);
             if (condition())
             {
                 return true;

@@ -34,21 +34,14 @@ public abstract class Component
         if (!IsActive)
         {
             Debug.Warning($"{_sceneObject?.Path ?? GetType().Name} is not active: a routine was not started.");
-            return new(null, this, -1);
+            return Routine.Refused;
         }
 
-        var routine = EngineHost.Current.Routines.Start(steps, this);
-        if (!routine.IsEnded)
-        {
-            _routines ??= [];
-            _routines.RemoveAll(old => old.IsEnded);
-            _routines.Add(routine);
-            if (!IsActive)
-            {
-                routine.Stop(); // it has put out its own object
-            }
-        }
-
+        _routines ??= [];
+        _routines.RemoveAll(old => old.IsEnded);
+        var routine = EngineHost.Current.Routines.Make(steps, this);
+        _routines.Add(routine); // its first stretch may already put out this object
+        EngineHost.Current.Routines.Step(routine);
         return routine;
     }
 
@@ -108,6 +101,7 @@ public abstract class Component
 
     internal void Discard()
     {
+        Deactivate();
         if (_created)
         {
             Call(nameof(OnDiscarded), OnDiscarded);

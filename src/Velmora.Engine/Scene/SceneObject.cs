@@ -11,6 +11,7 @@ public sealed class SceneObject
     private static int _lastId;
 
     private readonly List<Component> _components = [];
+    private bool _isLeaving;
 
     public SceneObject(string name, params ReadOnlySpan<Component> components)
         : this(name, new Transform(), components)
@@ -162,7 +163,7 @@ public sealed class SceneObject
 
     public void SetActive(bool on)
     {
-        if (ActiveSelf == on || !CheckExists("its state"))
+        if (ActiveSelf == on || _isLeaving || !CheckExists("its state"))
         {
             return;
         }
@@ -186,6 +187,12 @@ public sealed class SceneObject
             return;
         }
 
+        if (_isLeaving)
+        {
+            return; // one of its own last hooks asks again
+        }
+
+        _isLeaving = true;
         SetActiveInTree(false);
         var above = Transform.Parent;
         Transform.Detach();
@@ -260,9 +267,12 @@ public sealed class SceneObject
         }
         else
         {
-            foreach (var component in changed.SelectMany(o => o._components.ToArray()))
+            foreach (var o in changed)
             {
-                component.Deactivate();
+                for (var i = 0; i < o._components.Count && !o.ActiveInTree; i++)
+                {
+                    o._components[i].Deactivate();
+                }
             }
         }
 

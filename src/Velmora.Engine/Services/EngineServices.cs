@@ -9,14 +9,31 @@ public sealed class EngineServices
 
     public IPreferences Preferences { get; init; } = new MemoryPreferences();
 
+    public IPaths Paths { get; init; } = ProgramPaths.Of("Velmora");
+
+    public IWeb Web { get; init; } = new HttpWeb();
+
     public ISystem System { get; init; } = new RecordingSystem();
 
     public IAudio Audio { get; init; } = new SilentAudio();
+
+    public IVideo Video { get; init; } = new StillVideo();
+
+    public INotifications Notifications { get; init; } = new RecordingNotifications();
+
+    public ICameraFeed CameraFeed { get; init; } = new RecordingCameraFeed();
+
+    public IPicturePicker PicturePicker { get; init; } = new RecordingPicturePicker();
+
+    public ISocialSignIn SocialSignIn { get; init; } = new RecordingSocialSignIn();
 
     /// <summary>Without one nothing is drawn; everything else goes on.</summary>
     public IPainter? Painter { get; init; }
 
     public Vector2 ScreenSize { get; init; } = new(1280, 720);
+
+    /// <summary>Where the time of day comes from; without it, it starts at <see cref="UtcNow"/> and follows the frames.</summary>
+    public TimeProvider? WallClock { get; init; }
 
     public DateTimeOffset UtcNow { get; init; } = DateTimeOffset.UtcNow;
 

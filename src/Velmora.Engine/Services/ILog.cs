@@ -17,62 +17,44 @@ public interface ILog
     void Write(LogLevel level, string message, Exception? exception = null);
 }
 
-public static class Debug
+public abstract class LogBase : ILog
 {
-    public static void Info(string message) => Write(LogLevel.Info, message, null);
-
-    public static void Warning(string message) => Write(LogLevel.Warning, message, null);
-
-    public static void Error(string message, Exception? exception = null) => Write(LogLevel.Error, message, exception);
-
-    /// <summary>For what would otherwise repeat in every frame.</summary>
-    public static void WarnOnce(string message)
-    {
-        if (Once.Value.Add(message))
-        {
-            Warning(message);
-        }
-    }
-
-    private static readonly RunLocal<HashSet<string>> Once = new(() => []);
-
-    private static void Write(LogLevel level, string message, Exception? exception)
-    {
-        if (EngineHost.IsRunning)
-        {
-            EngineHost.Current.Services.Log.Write(level, message, exception);
-        }
-    }
-}
-
-/// <summary>Writes to the standard error stream.</summary>
-public sealed class ConsoleLog : ILog
-{
-    [ThreadStatic]
-    private static bool _writing;
+    private readonly ThreadLocal<bool> _writing = new();
 
     public event Action<LogLine>? Written;
 
     public void Write(LogLevel level, string message, Exception? exception = null)
     {
-        if (_writing)
+        if (_writing.Value)
         {
             return;
         }
 
-        _writing = true;
+        _writing.Value = true;
         try
         {
-            if (level != LogLevel.Info)
-            {
-                Console.Error.WriteLine($"{level}: {message}{(exception is null ? string.Empty : $"\n{exception}")}");
-            }
-
+            Keep(level, exception is null ? message : $"{message}\n{exception}");
             Written?.Invoke(new(level, message, exception?.StackTrace));
         }
         finally
         {
-            _writing = false;
+            _writing.Value = false;
+        }
+    }
+
+    protected abstract void Keep(LogLevel level, string text);
+}
+
+/// <summary>Writes to the standard error stream.</summary>
+public sealed class ConsoleLog : LogBase
+{
+    public LogLevel Least { get; init; } = LogLevel.Warning;
+
+    protected override void Keep(LogLevel level, string text)
+    {
+        if (level >= Least)
+        {
+            Console.Error.WriteLine($"{level}: {text}");
         }
     }
 }

@@ -1,27 +1,30 @@
 namespace Velmora.Engine;
 
+using System.Globalization;
+
 /// <summary>What the program asks of the machine's own desktop.</summary>
 public interface ISystem
 {
+    /// <summary>Asked before the program ends; one refusal keeps it open.</summary>
+    event Func<bool>? QuitRequested;
+
     string Clipboard { get; set; }
 
-    /// <summary>Two letters, or more where a language has forms: "en", "pt-BR".</summary>
+    /// <summary>As the machine names it: "en-GB", "pt-BR".</summary>
     string Language { get; }
 
+    /// <summary>Drawn by chance once and then kept.</summary>
     string DeviceId { get; }
 
     string Version { get; }
 
-    /// <summary>Runs without anybody to answer.</summary>
+    /// <summary>Runs without anybody to answer. A test without a window is not that.</summary>
     bool BatchMode { get; }
 
     /// <summary>Only absolute http and https addresses; everything else is refused and logged.</summary>
     void OpenUrl(string url);
 
     void SharePicture(Sprite picture, string name);
-
-    /// <summary>Asked before the program ends; one refusal keeps it open.</summary>
-    event Func<bool>? QuitRequested;
 
     void Quit(int code = 0);
 }
@@ -32,9 +35,24 @@ public abstract class SystemBase : ISystem
 
     public abstract string Clipboard { get; set; }
 
-    public virtual string Language => System.Globalization.CultureInfo.InstalledUICulture.Name;
+    public virtual string Language => CultureInfo.InstalledUICulture.Name;
 
-    public abstract string DeviceId { get; }
+    public virtual string DeviceId
+    {
+        get
+        {
+            const string key = "DEVICE_ID";
+            var preferences = EngineHost.Current.Services.Preferences;
+            if (preferences.GetText(key) is { Length: > 0 } known)
+            {
+                return known;
+            }
+
+            var made = Guid.NewGuid().ToString("N");
+            preferences.Set(key, made);
+            return made;
+        }
+    }
 
     public virtual string Version => typeof(SystemBase).Assembly.GetName().Version?.ToString(3) ?? "0.0.0";
 
@@ -42,7 +60,7 @@ public abstract class SystemBase : ISystem
 
     public void OpenUrl(string url)
     {
-        if (Uri.TryCreate(url, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps))
+        if (WebAddress.TryParse(url, out var uri))
         {
             Open(uri);
         }
@@ -73,8 +91,6 @@ public sealed class RecordingSystem : SystemBase
     public override string Clipboard { get; set; } = string.Empty;
 
     public override string Language => "en";
-
-    public override string DeviceId => "recording";
 
     public List<string> Opened { get; } = [];
 

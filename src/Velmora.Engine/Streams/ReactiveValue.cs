@@ -4,7 +4,7 @@ using R3;
 
 /// <summary>
 /// A value that tells its changes. It is silent until it is first set; whoever subscribes then hears the current value at once.
-/// A value that is set by a listener is told after the running one, so that all end on the newest.
+/// A value that is set by a listener is told after the running one, so that all end on the newest. Any thread may set it.
 /// </summary>
 public sealed class ReactiveValue<T> : Observable<T>, IDisposable
 {
@@ -33,13 +33,7 @@ public sealed class ReactiveValue<T> : Observable<T>, IDisposable
     public T Value
     {
         get => _value;
-        set
-        {
-            if (!HasValue || _always || !EqualityComparer<T>.Default.Equals(_value, value))
-            {
-                Tell(value);
-            }
-        }
+        set => Set(value, _always);
     }
 
     /// <summary>Tells the current value again.</summary>
@@ -47,7 +41,7 @@ public sealed class ReactiveValue<T> : Observable<T>, IDisposable
     {
         if (HasValue)
         {
-            Tell(_value);
+            Set(_value, always: true);
         }
     }
 
@@ -66,30 +60,36 @@ public sealed class ReactiveValue<T> : Observable<T>, IDisposable
         }
     }
 
-    private void Tell(T value)
+    private void Set(T value, bool always)
     {
         lock (_lock)
         {
-            _value = value;
-            HasValue = true;
-            _pending.Enqueue(value);
-            if (_telling)
+            if (HasValue && !always && EqualityComparer<T>.Default.Equals(_value, value))
             {
                 return;
             }
 
+            (_value, HasValue) = (value, true);
+            _pending.Enqueue(value);
+            if (_telling)
+            {
+                return; // whoever tells now will tell this one too
+            }
+
             _telling = true;
-            try
-            {
-                while (_pending.TryDequeue(out var next))
-                {
-                    _subject.OnNext(next);
-                }
-            }
-            finally
-            {
-                _telling = false;
-            }
+        }
+
+        while (TryTake(out var next))
+        {
+            _subject.OnNext(next); // a failing listener is logged and does not come back here
+        }
+    }
+
+    private bool TryTake(out T next)
+    {
+        lock (_lock)
+        {
+            return _telling = _pending.TryDequeue(out next!);
         }
     }
 }

@@ -6,13 +6,14 @@ using R3;
 internal sealed class StreamClock : IDisposable
 {
     private readonly Provider _time;
-    private readonly FrameTicks _frames = new();
+    private readonly FrameTicks _frames;
     private readonly TimeProvider _outerTime = ObservableSystem.DefaultTimeProvider;
     private readonly FrameProvider _outerFrames = ObservableSystem.DefaultFrameProvider;
 
     public StreamClock(EngineHost host)
     {
         _time = new(host);
+        _frames = new(host);
         ObservableSystem.DefaultTimeProvider = _time;
         ObservableSystem.DefaultFrameProvider = _frames;
         ObservableSystem.RegisterUnhandledExceptionHandler(e => Debug.Error($"A stream failed: {e.Message}", e));
@@ -38,7 +39,7 @@ internal sealed class StreamClock : IDisposable
 
         public override long GetTimestamp() => host.Time.Real.Ticks;
 
-        public override DateTimeOffset GetUtcNow() => host.Time.UtcStart + host.Time.Real;
+        public override DateTimeOffset GetUtcNow() => host.Time.UtcNow;
 
         public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
         {
@@ -91,18 +92,23 @@ internal sealed class StreamClock : IDisposable
 
             public long Due { get; set; } = long.MaxValue;
 
+            private long Beat { get; set; }
+
             public bool Change(TimeSpan dueTime, TimeSpan period)
             {
                 _period = period;
-                provider.Schedule(this, dueTime < TimeSpan.Zero ? long.MaxValue : provider.GetTimestamp() + dueTime.Ticks);
+                Beat = dueTime < TimeSpan.Zero ? long.MaxValue : provider.GetTimestamp() + dueTime.Ticks;
+                provider.Schedule(this, Beat);
                 return true;
             }
 
+            /// <summary>Keeps its beat; beats that a long frame has swallowed are left out.</summary>
             public void Fire(long now)
             {
                 if (_period > TimeSpan.Zero)
                 {
-                    provider.Schedule(this, now + _period.Ticks);
+                    var missed = (now - Beat) / _period.Ticks;
+                    provider.Schedule(this, Beat += (missed + 1) * _period.Ticks);
                 }
 
                 callback(state);
@@ -118,30 +124,43 @@ internal sealed class StreamClock : IDisposable
         }
     }
 
-    private sealed class FrameTicks : FrameProvider
+    private sealed class FrameTicks(EngineHost host) : FrameProvider
     {
-        private readonly List<IFrameRunnerWorkItem> _items = [];
-        private readonly List<IFrameRunnerWorkItem> _new = [];
-        private long _frame;
+        private readonly List<(IFrameRunnerWorkItem Item, long Since)> _items = [];
+        private readonly List<(IFrameRunnerWorkItem Item, long Since)> _new = [];
 
-        public override long GetFrameCount() => _frame;
+        public override long GetFrameCount() => host.FrameCount;
 
         public override void Register(IFrameRunnerWorkItem callback)
         {
             lock (_new)
             {
-                _new.Add(callback);
+                _new.Add((callback, host.FrameCount));
             }
         }
 
+        /// <summary>Who joins in a frame hears of the next one.</summary>
         public void Fire()
         {
-            _frame++;
-            _items.RemoveAll(item => !item.MoveNext(_frame));
             lock (_new)
             {
-                _items.AddRange(_new); // who joins in a frame hears of the next one
+                _items.AddRange(_new);
                 _new.Clear();
+            }
+
+            _items.RemoveAll(entry => entry.Since < host.FrameCount && !GoesOn(entry.Item));
+        }
+
+        private bool GoesOn(IFrameRunnerWorkItem item)
+        {
+            try
+            {
+                return item.MoveNext(host.FrameCount);
+            }
+            catch (Exception e)
+            {
+                Debug.Error($"A stream failed: {e.Message}", e);
+                return false;
             }
         }
     }

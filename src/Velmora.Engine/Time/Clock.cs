@@ -13,29 +13,33 @@ public static class Clock
 
     public static TimeSpan SinceSceneLoad => State.Game - State.SceneLoadedAt;
 
+    /// <summary>How fast game time passes: 1.25 from the start.</summary>
     public static float Scale
     {
         get => State.Scale;
         set => State.Scale = Math.Max(0, value);
     }
 
-    public static DateTimeOffset UtcNow => State.UtcStart + State.Real;
+    public static DateTimeOffset UtcNow => State.UtcNow;
 
     public static DateTimeOffset LocalNow => UtcNow.ToLocalTime();
 
     private static ClockState State => EngineHost.Current.Time;
+
+    /// <summary>Any number of seconds as a time; endless ones are as long as times can be.</summary>
+    internal static TimeSpan Span(double seconds) => double.IsNaN(seconds) || seconds <= 0 ? TimeSpan.Zero
+        : seconds < 1e9 ? TimeSpan.FromSeconds(seconds)
+        : TimeSpan.FromSeconds(1e9);
 }
 
-internal sealed class ClockState(DateTimeOffset utcStart)
+internal sealed class ClockState(DateTimeOffset utcStart, TimeProvider? wallClock)
 {
     /// <summary>A frame that took long (a breakpoint, a busy machine) must not make everything jump.</summary>
     private static readonly TimeSpan LongestGameFrame = TimeSpan.FromSeconds(0.1);
 
-    public DateTimeOffset UtcStart { get; } = utcStart;
+    public DateTimeOffset UtcNow { get; private set; } = wallClock?.GetUtcNow() ?? utcStart;
 
     public TimeSpan Real { get; private set; }
-
-    public TimeSpan RealDelta { get; private set; }
 
     public TimeSpan Game { get; private set; }
 
@@ -47,8 +51,8 @@ internal sealed class ClockState(DateTimeOffset utcStart)
 
     public void Advance(TimeSpan real)
     {
-        RealDelta = real;
         Real += real;
+        UtcNow = wallClock?.GetUtcNow() ?? utcStart + Real;
         var capped = real < LongestGameFrame ? real : LongestGameFrame;
         GameDelta = TimeSpan.FromTicks((long)Math.Round(capped.Ticks * (double)Scale));
         Game += GameDelta;

@@ -1,29 +1,71 @@
 namespace Velmora.Engine;
 
-/// <summary>Waits for tasks. Hiding a screen does not end them; their token does.</summary>
+using System.Collections.Concurrent;
+
+/// <summary>Waits for tasks, in game time. Hiding a screen does not end them; their token does.</summary>
 public static class Frames
 {
-    public static Task Next(CancellationToken cancellationToken = default) => Wait(null, cancellationToken);
+    public static Task Next(CancellationToken cancellationToken = default) => Wait(() => true, cancellationToken);
 
-    public static Task Delay(double gameSeconds, CancellationToken cancellationToken = default) =>
-        Wait(Engine.Wait.Seconds((float)gameSeconds), cancellationToken);
-
-    public static Task Until(Func<bool> condition, double limit, CancellationToken cancellationToken = default) =>
-        Wait(Engine.Wait.Until(condition, (float)limit, "a task's condition"), cancellationToken);
-
-    private static Task Wait(Wait? wait, CancellationToken cancellationToken)
+    public static Task Delay(double gameSeconds, CancellationToken cancellationToken = default)
     {
-        cancellationToken.ThrowIfCancellationRequested();
-        var source = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
-        var registration = cancellationToken.Register(() => source.TrySetCanceled(cancellationToken));
-        EngineHost.Current.Routines.Start(Steps(), null);
-        return source.Task;
+        var end = Clock.Game + Clock.Span(gameSeconds);
+        return Wait(() => Clock.Game >= end, cancellationToken);
+    }
 
-        Co Steps()
+    /// <summary>When the limit runs out, the task goes on and the log says so.</summary>
+    public static Task Until(Func<bool> condition, double limit, CancellationToken cancellationToken = default) =>
+        Wait(new Wait.ConditionWait(condition, limit, "a task's condition").IsOver, cancellationToken);
+
+    private static Task Wait(Func<bool> isOver, CancellationToken cancellationToken) =>
+        EngineHost.Current.Queue.FrameWaits.Add(isOver, cancellationToken);
+}
+
+/// <summary>Tasks that wait for a frame. They go on with the rest of the main thread's work.</summary>
+internal sealed class FrameWaits
+{
+    private readonly ConcurrentQueue<Entry> _new = new();
+    private readonly List<Entry> _entries = [];
+
+    public int Count => _entries.Count + _new.Count;
+
+    public Task Add(Func<bool> isOver, CancellationToken cancellationToken)
+    {
+        var source = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        if (cancellationToken.CanBeCanceled)
         {
-            yield return wait;
-            registration.Dispose();
-            source.TrySetResult();
+            var registration = cancellationToken.Register(() => source.TrySetCanceled(cancellationToken));
+            source.Task.ContinueWith(_ => registration.Dispose(), TaskScheduler.Default);
+        }
+
+        _new.Enqueue(new(source, isOver, EngineHost.Current.FrameCount));
+        return source.Task;
+    }
+
+    public void Run(long frame)
+    {
+        while (_new.TryDequeue(out var entry))
+        {
+            _entries.Add(entry);
+        }
+
+        if (_entries.Count > 0)
+        {
+            _entries.RemoveAll(entry => entry.Source.Task.IsCompleted || (entry.Frame < frame && IsOver(entry)));
         }
     }
+
+    private static bool IsOver(Entry entry)
+    {
+        try
+        {
+            return entry.IsOver() && entry.Source.TrySetResult();
+        }
+        catch (Exception e)
+        {
+            return entry.Source.TrySetException(e);
+        }
+    }
+
+    private sealed record Entry(TaskCompletionSource Source, Func<bool> IsOver, long Frame);
 }

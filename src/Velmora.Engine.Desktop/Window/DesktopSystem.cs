@@ -1,0 +1,81 @@
+namespace Velmora.Engine;
+
+using System.Runtime.InteropServices;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+/// <summary>The desktop around the window.</summary>
+public sealed class DesktopSystem(WindowHost window, IPaths paths) : SystemBase
+{
+    public override string Clipboard
+    {
+        get => SDL_GetClipboardText() ?? string.Empty;
+        set => SDL_SetClipboardText(value);
+    }
+
+    public int ExitCode { get; private set; }
+
+    /// <summary>A desktop has no place to share with: the picture is saved and its folder shown.</summary>
+    public override void SharePicture(Sprite picture, string name)
+    {
+        var file = paths.Persistent.Join($"shared/{name}.png");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        var image = window.Pictures.Get(picture, 1) ?? throw new ArgumentException($"There is no picture {picture.Name}.", nameof(picture));
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        using (var stream = File.Create(file))
+        {
+            png.SaveTo(stream);
+        }
+
+        SDL_OpenURL(new Uri(Path.GetDirectoryName(file)!).AbsoluteUri);
+    }
+
+    protected override void Open(Uri uri)
+    {
+        if (!SDL_OpenURL(uri.AbsoluteUri))
+        {
+            Debug.Warning($"The browser did not open: {SDL_GetError()}");
+        }
+    }
+
+    protected override void End(int code)
+    {
+        ExitCode = code;
+        window.Close();
+    }
+}
+
+/// <summary>The system's own dialog for opening a file.</summary>
+public sealed unsafe class DesktopPicturePicker(WindowHost window) : IPicturePicker
+{
+    public Task<string?> Pick()
+    {
+        var chosen = new TaskCompletionSource<string?>(TaskCreationOptions.RunContinuationsAsynchronously);
+        SDL_ShowOpenFileDialog(&Answer, GCHandle.ToIntPtr(GCHandle.Alloc(chosen)), window.Handle, Filter.Pictures, 1, (byte*)null, false);
+        return chosen.Task;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]
+    private static void Answer(nint state, byte** files, int filter)
+    {
+        var handle = GCHandle.FromIntPtr(state);
+        var chosen = (TaskCompletionSource<string?>)handle.Target!;
+        handle.Free();
+        chosen.SetResult(files is null || files[0] is null ? null : Marshal.PtrToStringUTF8((nint)files[0]));
+    }
+
+    /// <summary>Must outlive the dialog, so it lives as long as the program.</summary>
+    private static class Filter
+    {
+        public static readonly SDL_DialogFileFilter* Pictures = Make();
+
+        private static SDL_DialogFileFilter* Make()
+        {
+            var filter = (SDL_DialogFileFilter*)NativeMemory.Alloc((nuint)sizeof(SDL_DialogFileFilter));
+            filter->name = (byte*)Marshal.StringToCoTaskMemUTF8("PNG, JPEG");
+            filter->pattern = (byte*)Marshal.StringToCoTaskMemUTF8("png;jpg;jpeg");
+            return filter;
+        }
+    }
+}

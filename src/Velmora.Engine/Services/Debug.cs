@@ -1,0 +1,37 @@
+namespace Velmora.Engine;
+
+/// <summary>The log of the running engine.</summary>
+public static class Debug
+{
+    private static readonly RunLocal<HashSet<string>> Once = new(() => []);
+    private static readonly ConsoleLog WithoutEngine = new();
+
+    public static void Info(string message) => Write(LogLevel.Info, message, null);
+
+    public static void Warning(string message) => Write(LogLevel.Warning, message, null);
+
+    public static void Error(string message, Exception? exception = null) => Write(LogLevel.Error, message, exception);
+
+    /// <summary>For what would otherwise repeat in every frame.</summary>
+    public static void WarnOnce(string message)
+    {
+        if (!EngineHost.IsRunning)
+        {
+            return;
+        }
+
+        bool isNew;
+        lock (Once)
+        {
+            isNew = Once.Value.Add(message);
+        }
+
+        if (isNew)
+        {
+            Warning(message);
+        }
+    }
+
+    private static void Write(LogLevel level, string message, Exception? exception) =>
+        (EngineHost.IsRunning ? EngineHost.Current.Services.Log : WithoutEngine).Write(level, message, exception);
+}

@@ -1,0 +1,49 @@
+namespace Velmora.Engine;
+
+public enum Permission
+{
+    Denied,
+    DeniedForGood,
+    Granted,
+}
+
+/// <summary>Live pictures from the machine's camera.</summary>
+public interface ICameraFeed
+{
+    bool IsPlaying { get; }
+
+    /// <summary>Whether its pictures stand on their head.</summary>
+    bool IsMirrored { get; }
+
+    /// <summary>What it sees now; nothing until the first picture has come.</summary>
+    CameraPicture? Picture { get; }
+
+    Task<Permission> AskPermission();
+
+    void Play(int width, int height);
+
+    void Stop();
+}
+
+/// <summary>Red, green, blue and opacity of each pixel, the top row first.</summary>
+public sealed record CameraPicture(int Width, int Height, byte[] Rgba);
+
+/// <summary>Shows the pictures that it was given.</summary>
+public sealed class RecordingCameraFeed : ICameraFeed
+{
+    public Permission Permission { get; set; } = Permission.Granted;
+
+    public CameraPicture? Next { get; set; }
+
+    public bool IsPlaying { get; private set; }
+
+    public bool IsMirrored { get; set; }
+
+    public CameraPicture? Picture => IsPlaying ? Next : null;
+
+    public Task<Permission> AskPermission() => Task.FromResult(Permission);
+
+    public void Play(int width, int height) => IsPlaying = true;
+
+    public void Stop() => IsPlaying = false;
+}

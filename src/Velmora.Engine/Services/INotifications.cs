@@ -1,0 +1,34 @@
+namespace Velmora.Engine;
+
+using System.Globalization;
+
+/// <summary>Messages that the machine shows later, also when the program has ended.</summary>
+public interface INotifications
+{
+    /// <summary>Gives the id, a whole number as text, with which it can be called off.</summary>
+    string Schedule(Notification notification);
+
+    void Cancel(string id);
+}
+
+public sealed record Notification(string Title, string Text, DateTimeOffset At)
+{
+    public string Icon { get; init; } = string.Empty;
+}
+
+/// <summary>Keeps the list of what was scheduled; a desktop has nobody who would show it after the program's end.</summary>
+public sealed class RecordingNotifications : INotifications
+{
+    private int _last;
+
+    public Dictionary<string, Notification> Scheduled { get; } = [];
+
+    public string Schedule(Notification notification)
+    {
+        var id = (++_last).ToString(CultureInfo.InvariantCulture);
+        Scheduled[id] = notification;
+        return id;
+    }
+
+    public void Cancel(string id) => Scheduled.Remove(id);
+}

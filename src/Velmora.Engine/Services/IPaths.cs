@@ -1,0 +1,44 @@
+namespace Velmora.Engine;
+
+/// <summary>A folder whose names cannot lead out of it, wherever they come from.</summary>
+public sealed class DataFolder(string path)
+{
+    public string Path { get; } = System.IO.Path.GetFullPath(path);
+
+    public string Join(string name)
+    {
+        var joined = System.IO.Path.GetFullPath(System.IO.Path.Combine(Path, name));
+        if (joined == Path || joined.StartsWith(System.IO.Path.TrimEndingDirectorySeparator(Path) + System.IO.Path.DirectorySeparatorChar, StringComparison.Ordinal))
+        {
+            return joined;
+        }
+
+        Debug.Warning("A file name that leads out of its folder was refused.");
+        throw new ArgumentException("The name leads out of the folder.", nameof(name));
+    }
+}
+
+public interface IPaths
+{
+    /// <summary>What came with the program; it is only read.</summary>
+    DataFolder Streaming { get; }
+
+    /// <summary>What the program keeps for its player.</summary>
+    DataFolder Persistent { get; }
+
+    /// <summary>Where programs of this user keep their data, each in a folder of its own.</summary>
+    DataFolder Local { get; }
+}
+
+public sealed record ProgramPaths(DataFolder Streaming, DataFolder Persistent, DataFolder Local) : IPaths
+{
+    public static ProgramPaths Of(string program)
+    {
+        var local = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+        return new(new(Path.Combine(AppContext.BaseDirectory, "data")), new(Path.Combine(local, program)), new(local));
+    }
+
+    /// <summary>All three below one folder.</summary>
+    public static ProgramPaths Below(string folder) =>
+        new(new(Path.Combine(folder, "streaming")), new(Path.Combine(folder, "persistent")), new(Path.Combine(folder, "local")));
+}

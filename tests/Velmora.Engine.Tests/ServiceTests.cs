@@ -1,0 +1,174 @@
+namespace Velmora.Engine.Tests;
+
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+public sealed class ServiceTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("velmora").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void Preferences_survive_a_restart_and_a_broken_file_is_kept()
+    {
+        var file = Path.Combine(_folder, "a", "preferences.json");
+        using (var host = TestHost.Start(o => o.Preferences = new FilePreferences(file)))
+        {
+            var preferences = EngineHost.Current.Services.Preferences;
+            preferences.Set("empty", string.Empty);
+            preferences.Set("half", 0.5f);
+            preferences.Set("gone", 3);
+            host.Advance(1.1, real: true);
+            Assert.True(File.Exists(file));
+            preferences.Delete("gone");
+        }
+
+        var again = new FilePreferences(file);
+        Assert.True(again.Has("empty"));
+        Assert.Equal((string.Empty, 0.5f, 7), (again.GetText("empty", "x"), again.GetFloat("half"), again.GetInt("gone", 7)));
+
+        File.WriteAllText(file, "{ not whole");
+        Assert.False(new FilePreferences(file).Has("empty"));
+        Assert.Equal("{ not whole", File.ReadAllText(file + ".broken"));
+    }
+
+    [Theory]
+    [InlineData("a/b.txt", true)]
+    [InlineData("a/../b.txt", true)]
+    [InlineData("../x", false)]
+    [InlineData("a/../../x", false)]
+    [InlineData("/etc/passwd", false)]
+    public void Names_cannot_leave_their_folder(string name, bool allowed)
+    {
+        using var host = TestHost.Start();
+        var folder = new DataFolder(_folder);
+        if (allowed)
+        {
+            Assert.StartsWith(_folder, folder.Join(name), StringComparison.Ordinal);
+        }
+        else
+        {
+            Assert.Throws<ArgumentException>(() => folder.Join(name));
+            Assert.Single(host.Notes);
+        }
+    }
+
+    [Fact]
+    public void Every_trouble_of_the_web_is_an_answer()
+    {
+        using var server = new OneLineServer("HTTP/1.1 404 Not Found\r\nContent-Length: 4\r\nConnection: close\r\n\r\nnone");
+        using var web = new HttpWeb();
+        using var host = TestHost.Start(o => o.Web = web);
+        var missing = web.SendAndWait(new(server.Url));
+        Assert.Equal((WebResult.StatusError, 404, "none"), (missing.Result, missing.Code, missing.Text));
+        Assert.Equal(WebResult.DataError, web.SendAndWait(new(server.Url) { MostBytes = 3 }).Result);
+        Assert.Equal(WebResult.ConnectionError, web.SendAndWait(new("file:///etc/passwd")).Result);
+        Assert.Equal(WebResult.ConnectionError, web.SendAndWait(new("http://127.0.0.1:1/")).Result);
+        server.Answer = null;
+        Assert.Equal("Request timeout", web.SendAndWait(new(server.Url) { TimeOut = TimeSpan.FromSeconds(0.05) }).Error);
+    }
+
+    [Fact]
+    public void A_request_ends_while_the_main_thread_waits_and_tasks_post_work()
+    {
+        using var server = new OneLineServer("HTTP/1.1 200 OK\r\nContent-Length: 2\r\nConnection: close\r\n\r\nok");
+        using var web = new HttpWeb();
+        using var host = TestHost.Start(o => o.Web = web);
+        var posted = false;
+        Workers.Run(() => MainThread.Post(() => posted = true)).Forget("work");
+        Assert.Equal("ok", web.SendAndWait(new(server.Url)).Text);
+        host.Settle();
+        Assert.True(posted);
+    }
+
+    [Fact]
+    public void A_picture_is_fetched_once_but_a_failure_is_not_kept()
+    {
+        using var host = TestHost.Start();
+        var web = EngineHost.Current.Services.Web;
+        Assert.Null(Load());
+        host.Recorded.Web.Answer("https://a/b.png", _ => new(WebResult.Success, 200, string.Empty, Convert.FromBase64String(
+            "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==")));
+        Assert.Equal(1, Load()?.Width);
+        Assert.Same(Load(), Load());
+        Assert.Equal(2, host.Recorded.Web.Requests.Count);
+
+        Sprite? Load()
+        {
+            var loading = web.LoadPicture("https://a/b.png");
+            host.Settle();
+            return loading.Result;
+        }
+    }
+
+    [Fact]
+    public void Listeners_of_the_log_do_not_hear_themselves()
+    {
+        using var host = TestHost.Start();
+        var heard = 0;
+        EngineHost.Current.Services.Log.Written += line =>
+        {
+            heard++;
+            Debug.Warning("again");
+        };
+        Debug.Warning("once");
+        Assert.Equal(1, heard);
+    }
+
+    [Fact]
+    public void A_film_plays_for_a_frame_and_then_ends()
+    {
+        using var host = TestHost.Start();
+        var video = EngineHost.Current.Services.Video;
+        video.Play("intro");
+        host.Step();
+        Assert.True(video.IsPlaying);
+        host.Step();
+        Assert.False(video.IsPlaying);
+    }
+
+    /// <summary>Sends the same answer to everybody, or none at all.</summary>
+    private sealed class OneLineServer : IDisposable
+    {
+        private readonly TcpListener _listener = new(IPAddress.Loopback, 0);
+
+        public OneLineServer(string answer)
+        {
+            Answer = answer;
+            _listener.Start();
+            _ = Serve();
+        }
+
+        public string? Answer { get; set; }
+
+        public string Url => $"http://127.0.0.1:{((IPEndPoint)_listener.LocalEndpoint).Port}/";
+
+        public void Dispose() => _listener.Dispose();
+
+        private async Task Serve()
+        {
+            List<TcpClient> open = [];
+            try
+            {
+                while (true)
+                {
+                    var client = await _listener.AcceptTcpClientAsync().ConfigureAwait(false);
+                    open.Add(client);
+                    var stream = client.GetStream();
+                    _ = await stream.ReadAsync(new byte[4096]).ConfigureAwait(false);
+                    if (Answer is { } answer)
+                    {
+                        await stream.WriteAsync(Encoding.ASCII.GetBytes(answer)).ConfigureAwait(false);
+                        client.Close();
+                    }
+                }
+            }
+            catch (Exception e) when (e is SocketException or ObjectDisposedException or OperationCanceledException)
+            {
+                open.ForEach(client => client.Close());
+            }
+        }
+    }
+}
