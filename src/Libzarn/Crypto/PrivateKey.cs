@@ -3,7 +3,7 @@ namespace Libzarn.Crypto;
 using System.Collections.Immutable;
 using System.Security.Cryptography;
 using Libzarn.Common;
-using Org.BouncyCastle.Asn1.Sec;
+using Org.BouncyCastle.Crypto.EC;
 using Org.BouncyCastle.Crypto.Parameters;
 using Org.BouncyCastle.Math;
 
@@ -11,7 +11,7 @@ public class PrivateKey : IEquatable<PrivateKey>
 {
     public const int KeyByteSize = 32;
 
-    internal static readonly ECDomainParameters Domain = new(SecNamedCurves.GetByName("secp256k1"));
+    internal static readonly ECDomainParameters Domain = new(CustomNamedCurves.GetByName("secp256k1"));
 
     private PublicKey? _publicKey;
 

@@ -37,12 +37,17 @@ internal static class KeyJson
     public static byte[] HexParameter(this JsonElement parameters, string owner, string name) =>
         Hex(parameters.TextParameter(owner, name), $"The \"{name}\" field must be a hexadecimal string of bytes.");
 
-    private static string Text(JsonElement field, string name) => field.ValueKind switch
+    private static string Text(JsonElement field, string name)
     {
-        JsonValueKind.String => field.GetString()!,
-        JsonValueKind.Null => throw new InvalidKeyJsonException($"The \"{name}\" field must not be null, but a string."),
-        _ => throw new InvalidKeyJsonException($"The \"{name}\" field must be a string."),
-    };
+        try
+        {
+            return field.GetString() ?? throw new InvalidKeyJsonException($"The \"{name}\" field must not be null, but a string.");
+        }
+        catch (InvalidOperationException) // another kind of value, or half a character
+        {
+            throw new InvalidKeyJsonException($"The \"{name}\" field must be a string.");
+        }
+    }
 
     private static byte[] Hex(string text, string refusal)
     {

@@ -136,7 +136,7 @@ public sealed class ProtectedPrivateKey(
             {
                 Pbkdf2.Name => Pbkdf2<SHA256>.FromJson(parameters),
                 Scrypt.Name => Scrypt.FromJson(parameters),
-                _ => throw new UnsupportedKeyJsonException($"Unsupported cipher type: \"{name}\"."),
+                _ => throw new UnsupportedKeyJsonException($"Unsupported KDF type: \"{name}\"."),
             };
         }
         catch (ArgumentException e)

@@ -37,10 +37,14 @@ public class KeyStoreTests
         { Pbkdf2, "\"dklen\": 32", "\"dklen\": 16", typeof(InvalidKeyJsonException), "\"dklen\"" },
         { Pbkdf2, "\"c\": 262144", "\"c\": 0", typeof(InvalidKeyJsonException), "\"c\" field" },
         { Pbkdf2, "\"c\": 262144", "\"c\": 2000000000", typeof(InvalidKeyJsonException), "\"c\" field" },
+        { Pbkdf2, "\"dklen\": 32", "\"dklen\": 1000000", typeof(InvalidKeyJsonException), "\"dklen\"" },
+        { Pbkdf2, "\"kdf\": \"pbkdf2\"", "\"kdf\": \"none\"", typeof(UnsupportedKeyJsonException), "Unsupported KDF type" },
+        { Pbkdf2, "hmac-sha256", "\\ud800", typeof(InvalidKeyJsonException), "\"prf\" field must be a string" },
         { Scrypt, "\"n\": 262144", "\"n\": 1000", typeof(InvalidKeyJsonException), "Cost must be a power of 2" },
         { Scrypt, "\"n\": 262144", "\"n\": 16777216", typeof(InvalidKeyJsonException), "too large" },
         { Scrypt, "\"r\": 1", "\"r\": 0", typeof(InvalidKeyJsonException), "positive" },
         { Scrypt, "\"p\": 8", "\"p\": 10000000", typeof(InvalidKeyJsonException), "too large" },
+        { Scrypt, "\"n\": 262144, \"r\": 1, \"p\": 8", "\"n\": 2, \"r\": 1, \"p\": 4000000", typeof(InvalidKeyJsonException), "too large" },
     };
 
     [Theory]

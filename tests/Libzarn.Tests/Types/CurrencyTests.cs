@@ -1,8 +1,11 @@
 namespace Libzarn.Tests.Types;
 
 using System.Collections.Immutable;
+using System.Security.Cryptography;
+using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
+using Tagvex;
 using Tagvex.Types;
 
 public class CurrencyTests
@@ -26,5 +29,8 @@ public class CurrencyTests
 
         Assert.Equal([AddressOf(3), AddressOf(1), AddressOf(2)], stored.Select(minter => new Address(minter)));
         Assert.Equal(currency, new Currency(currency.Serialize()));
+        var hashed = Dictionary.Empty
+            .Add("ticker", "FOO").Add("decimals", 2).Add("minters", new List(new[] { 2, 3, 1 }.Select(key => AddressOf(key).Encoded)));
+        Assert.Equal(HashDigest<SHA1>.DeriveFrom(new Codec().Encode(hashed)), currency.Hash);
     }
 }

@@ -5,7 +5,7 @@ using System.Text.Json;
 /// <summary>What the functions have in common in a key file. Files come from anywhere: a cost that would stop the program is refused.</summary>
 internal static class KdfParameters
 {
-    private const int MaxKeyLength = 1024;
+    private const int MaxKeyLength = 64;
 
     public static (int KeyLength, byte[] Salt) ReadCommon(JsonElement parameters)
     {

@@ -17,7 +17,7 @@ public sealed class Scrypt : IKdf
     private const int Limit = int.MaxValue / 128;
 
     /// <summary>Four times the work, and twice the memory, of what wallets ask for.</summary>
-    private const long MaxWork = 1 << 23, MaxMemory = 1 << 29;
+    private const long MaxWork = 1 << 23, MaxMemory = 1 << 29, MaxBlocks = 1 << 10;
 
     public Scrypt(int cost, ImmutableArray<byte> salt, int keyLength, int parallelization, int blockSize)
     {
@@ -91,7 +91,8 @@ public sealed class Scrypt : IKdf
         var parallelization = parameters.NumberParameter("p", "the number of iterations");
         var (keyLength, salt) = KdfParameters.ReadCommon(parameters);
         var kdf = new Scrypt(cost, [.. salt], keyLength, parallelization, blockSize);
-        return 128L * cost * blockSize <= MaxMemory && (long)cost * blockSize * parallelization <= MaxWork
+        var blocks = (long)blockSize * parallelization;
+        return 128L * cost * blockSize <= MaxMemory && cost * blocks <= MaxWork && blocks <= MaxBlocks
             ? kdf
             : throw new InvalidKeyJsonException("The cost of the \"kdfparams\" field is too large.");
     }

@@ -28,12 +28,13 @@ public class CurrencyJsonConverter : JsonConverter<Currency>
     public override Currency Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)
     {
         var form = JsonSerializer.Deserialize<Form>(ref reader, options) ?? throw new JsonException("Expected an object representation of Currency.");
+        var ticker = form.Ticker ?? throw new JsonException("Missing field: \"Ticker\".");
         IImmutableSet<Address>? minters = form.Minters?.ToImmutableHashSet();
         var currency = (form.TotalSupplyTrackable, form.MaximumSupply) switch
         {
-            (true, { } supply) => Currency.Capped(form.Ticker, form.DecimalPlaces, Rescale(supply, form.DecimalPlaces), minters),
-            (true, null) => Currency.Uncapped(form.Ticker, form.DecimalPlaces, minters),
-            (false, null) => Currency.Legacy(form.Ticker, form.DecimalPlaces, minters),
+            (true, { } supply) => Currency.Capped(ticker, form.DecimalPlaces, Rescale(supply, form.DecimalPlaces), minters),
+            (true, null) => Currency.Uncapped(ticker, form.DecimalPlaces, minters),
+            (false, null) => Currency.Legacy(ticker, form.DecimalPlaces, minters),
             _ => throw new JsonException("Maximum supply is not available for legacy untracked currencies."),
         };
         return currency.Hash == form.Hash
@@ -63,7 +64,7 @@ public class CurrencyJsonConverter : JsonConverter<Currency>
 
     private sealed record Form(
         [property: JsonConverter(typeof(HashDigestJsonConverter))] HashDigest<SHA1> Hash,
-        string Ticker,
+        string? Ticker,
         byte DecimalPlaces,
         IEnumerable<Address>? Minters,
         bool TotalSupplyTrackable,

@@ -1,0 +1,67 @@
+namespace Libzarn.Tests.Consensus;
+
+using Libzarn.Types.Blocks;
+using Libzarn.Types.Consensus;
+using Tagvex;
+using Tagvex.Types;
+
+public class VoteTests
+{
+    private static readonly Codec Codec = new();
+    private static readonly BlockCommit Commit = Sample.CommitOf(Sample.Genesis, Sample.Key1);
+
+    /// <summary>What a stranger may change in a vote's bytes, and in those of a commit around it.</summary>
+    public static TheoryData<string, IValue?, string> VoteChanges => new()
+    {
+        { "H", (Integer)1, "signature is invalid" },
+        { "H", (Integer)(-1), "height cannot be negative" },
+        { "R", (Integer)1, "signature is invalid" },
+        { "t", (Text)"2024-01-02T03:04:05.678902Z", "signature is invalid" },
+        { "h", BlockHash.DeriveFrom("other"u8).Encoded, "signature is invalid" },
+        { "P", new Binary(Sample.Key2.PublicKey.Format(true)), "signature is invalid" },
+        { "p", (Integer)2, "signature is invalid" },
+        { "p", (Integer)0, "cannot be negative or equal to zero" },
+        { "p", null, "signature is invalid" },
+        { "F", (Integer)1, "signature is invalid" },
+        { "F", (Integer)7, "7 should be either PreVote or PreCommit" },
+        { "S", new Binary(Sample.Key1.Sign("else"u8.ToArray())), "signature is invalid" },
+        { "S", null, "PreCommit should be either Null or Unknown" },
+    };
+
+    public static TheoryData<string, IValue?, string> CommitChanges => new()
+    {
+        { "H", (Integer)1, "Every vote must have the same height as 1" },
+        { "R", (Integer)1, "Every vote must have the same height as 0" },
+        { "h", BlockHash.DeriveFrom("other"u8).Encoded, "Every vote must have the same height as 0" },
+        { "V", null, "Empty set of votes" },
+    };
+
+    [Theory]
+    [MemberData(nameof(VoteChanges))]
+    public void A_changed_vote_is_refused(string key, IValue? value, string message) =>
+        Refused(Commit.Votes[0].Encoded, key, value, message, encoded => new Vote(encoded));
+
+    [Theory]
+    [MemberData(nameof(CommitChanges))]
+    public void A_changed_commit_is_refused(string key, IValue? value, string message) =>
+        Refused(Commit.Encoded, key, value, message, encoded => new BlockCommit(encoded));
+
+    [Fact]
+    public void Votes_are_equal_when_their_written_times_are()
+    {
+        VoteMetadata At(long ticks) => new(1, 0, default, Sample.Time.AddTicks(ticks), Sample.Key1.PublicKey, null, VoteFlag.PreVote);
+
+        Assert.Equal(At(0), At(1));
+        Assert.NotEqual(At(0), At(10));
+        Assert.Null(new VoteMetadata(At(0).Encoded).ValidatorPower);
+    }
+
+    private static void Refused(IValue form, string key, IValue? value, string message, Func<IValue, object> read)
+    {
+        var name = new Binary([(byte)key[0]]);
+        var changed = value is null ? ((Dictionary)form).Remove(name) : ((Dictionary)form).SetItem(name, value);
+
+        var refusal = Assert.ThrowsAny<ArgumentException>(() => read(Codec.Decode(Codec.Encode(changed))));
+        Assert.Contains(message, refusal.Message, StringComparison.Ordinal);
+    }
+}
