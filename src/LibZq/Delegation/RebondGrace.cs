@@ -44,7 +44,7 @@ public sealed class RebondGrace : Unbonding<RebondGrace>, IEquatable<RebondGrace
 
     public override int GetHashCode() => base.GetHashCode();
 
-    internal RebondGrace Grace(Address rebondeeAddress, FungibleAssetValue fav, long creationHeight, long expireHeight)
+    public RebondGrace Grace(Address rebondeeAddress, FungibleAssetValue fav, long creationHeight, long expireHeight)
     {
         CheckHeights(creationHeight, expireHeight);
         return AddEntry(new(rebondeeAddress, fav, creationHeight, expireHeight));

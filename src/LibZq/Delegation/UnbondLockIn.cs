@@ -61,16 +61,16 @@ public sealed class UnbondLockIn : Unbonding<UnbondLockIn>, IEquatable<UnbondLoc
 
     public override int GetHashCode() => base.GetHashCode();
 
-    internal UnbondLockIn LockIn(FungibleAssetValue fav, long creationHeight, long expireHeight)
+    public UnbondLockIn LockIn(FungibleAssetValue fav, long creationHeight, long expireHeight)
     {
         CheckHeights(creationHeight, expireHeight);
         return AddEntry(new(DelegateeAddress, fav, creationHeight, expireHeight));
     }
 
-    internal FungibleAssetValue Cancellable(long height) => Sum(Entries.Where(pair => pair.Key > height).SelectMany(pair => pair.Value));
+    public FungibleAssetValue Cancellable(long height) => Sum(Entries.Where(pair => pair.Key > height).SelectMany(pair => pair.Value));
 
     /// <summary>Takes the amount out of the entries that mature last.</summary>
-    internal UnbondLockIn Cancel(FungibleAssetValue cancellingFAV, long height)
+    public UnbondLockIn Cancel(FungibleAssetValue cancellingFAV, long height)
     {
         if (cancellingFAV.Sign <= 0)
         {

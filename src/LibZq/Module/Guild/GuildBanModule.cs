@@ -38,6 +38,12 @@ public static class GuildBanModule
             : throw new InvalidOperationException("The target is not banned.");
     }
 
+    /// <summary>Members who come by themselves must be welcome.</summary>
+    public static GuildRepository RefuseBanned(this GuildRepository repository, GuildAddress guildAddress, AgentAddress agentAddress) =>
+        repository.IsBanned(guildAddress, agentAddress)
+            ? throw new InvalidOperationException("The signer is banned from the guild.")
+            : repository;
+
     public static GuildRepository RemoveBanList(this GuildRepository repository, GuildAddress guildAddress)
     {
         var empty = repository.World.GetEmptyAccount();

@@ -1,0 +1,8 @@
+namespace Velmora.Policy;
+
+public class BlockPolicySource
+{
+    public const int DefaultMaxTransactionsPerBlock = 200;
+
+    public static int MaxTransactionsPerBlock { get; private set; } = DefaultMaxTransactionsPerBlock;
+}

@@ -1,0 +1,27 @@
+namespace Velmora.Policy;
+
+/// <summary>The fewest transactions of a block.</summary>
+public sealed class MinTransactionsPerBlockPolicy : VariableSubPolicy<int>
+{
+    private MinTransactionsPerBlockPolicy(int defaultValue)
+        : base(defaultValue)
+    {
+    }
+
+    private MinTransactionsPerBlockPolicy(MinTransactionsPerBlockPolicy policy, SpannedSubPolicy<int> spannedSubPolicy)
+        : base(policy, spannedSubPolicy)
+    {
+    }
+
+    public static IVariableSubPolicy<int> Default => new MinTransactionsPerBlockPolicy(0);
+
+    public static IVariableSubPolicy<int> Sarvik => Default
+        .Add(new(2173701, 1))
+        .Add(new(3924700, 0));
+
+    public static IVariableSubPolicy<int> Tolmar => Default;
+
+    public static IVariableSubPolicy<int> Brask => Default;
+
+    public override IVariableSubPolicy<int> Add(SpannedSubPolicy<int> spannedSubPolicy) => new MinTransactionsPerBlockPolicy(this, spannedSubPolicy);
+}
