@@ -1,5 +1,6 @@
 namespace Tagvex;
 
+using System.Buffers.Text;
 using System.Collections.Immutable;
 using System.Globalization;
 using System.Numerics;
@@ -12,9 +13,14 @@ using Tagvex.Types;
 internal sealed class Decoder
 {
     /// <summary>Deep enough for everything that is ever stored, shallow enough for the stack of any thread that walks the value later.</summary>
-    private const int MaxDepth = 512;
+    internal const int MaxDepth = 512;
 
     private const int ChunkSize = 4096;
+
+    private static readonly IValue NullValue = Null.Value;
+    private static readonly IValue True = new Types.Boolean(true);
+    private static readonly IValue False = new Types.Boolean(false);
+    private static readonly IValue[] SmallNumbers = [.. Enumerable.Range(0, 256).Select(number => new Integer(number))];
 
     private readonly Stream? _input;
     private readonly byte[] _buffer;
@@ -22,6 +28,7 @@ internal sealed class Decoder
     private int _end;
     private int _consumedBefore;
     private int _depth;
+    private IKey?[]? _textKeys;
 
     public Decoder(byte[] bytes)
     {
@@ -50,11 +57,11 @@ internal sealed class Decoder
         switch (token)
         {
             case (byte)'n':
-                return Null.Value;
+                return NullValue;
             case (byte)'t':
-                return new Types.Boolean(true);
+                return True;
             case (byte)'f':
-                return new Types.Boolean(false);
+                return False;
             case (byte)'i':
                 return ReadInteger();
             case (byte)'u':
@@ -97,7 +104,7 @@ internal sealed class Decoder
 
     private Dictionary ReadDictionary()
     {
-        var entries = ImmutableSortedDictionary.CreateBuilder<IKey, IValue>(KeyComparer.Instance);
+        var entries = ImmutableArray.CreateBuilder<KeyValuePair<IKey, IValue>>();
         IKey? previous = null;
         while (ReadKey() is { } key)
         {
@@ -107,32 +114,43 @@ internal sealed class Decoder
                 throw new DecodingException($"Expected an {nameof(IKey)} greater than {previous}: {key}");
             }
 
-            entries.Add(key, value);
+            entries.Add(new(key, value));
             previous = key;
         }
 
-        return entries.Count == 0 ? Dictionary.Empty : new(entries.ToImmutable());
+        return entries.Count == 0 ? Dictionary.Empty : new(entries.DrainToImmutable());
     }
 
     private IKey? ReadKey() => ReadByte() switch
     {
         CommonVariables.Suffix => null,
-        (byte)'u' => ReadText(),
+        (byte)'u' => ReadTextKey(),
         var token => ReadBinary(token),
     };
 
     private Binary ReadBinary(byte token) => new(ImmutableCollectionsMarshal.AsImmutableArray(ReadBytes(ReadLength(token))));
 
-    private Text ReadText()
+    private Text ReadText() => new(Encoding.UTF8.GetString(ReadUtf8()));
+
+    /// <summary>Records of one kind repeat their keys, so those met lately are used again.</summary>
+    private IKey ReadTextKey()
+    {
+        var utf8 = ReadUtf8();
+        var hash = utf8.IsEmpty ? 0 : utf8.Length + (utf8[0] * 5) + (utf8[^1] * 3);
+        ref var known = ref (_textKeys ??= new IKey?[64])[hash % 64];
+        return known is Text text && Ascii.Equals(utf8, text.Value) ? known : known = new Text(Encoding.UTF8.GetString(utf8));
+    }
+
+    private ReadOnlySpan<byte> ReadUtf8()
     {
         var length = ReadLength(ReadByte());
         if (length > _end - _next)
         {
-            return new(Encoding.UTF8.GetString(ReadBytes(length)));
+            return ReadBytes(length);
         }
 
         _next += length;
-        return new(Encoding.UTF8.GetString(_buffer, _next - length, length));
+        return _buffer.AsSpan(_next - length, length);
     }
 
     private int ReadLength(byte first)
@@ -175,24 +193,10 @@ internal sealed class Decoder
         return bytes;
     }
 
-    private Integer ReadInteger()
+    private IValue ReadInteger()
     {
         var start = Position;
-        Span<byte> digits = stackalloc byte[32];
-        var count = 0;
-        for (var b = ReadByte(); b != CommonVariables.Suffix; b = ReadByte())
-        {
-            if (count == digits.Length)
-            {
-                var larger = new byte[count * 2];
-                digits.CopyTo(larger);
-                digits = larger;
-            }
-
-            digits[count++] = b;
-        }
-
-        digits = digits[..count];
+        var digits = ReadDigits();
         var (unexpected, place) = digits switch
         {
             [(byte)'+', _, ..] => ((byte)'+', 1),
@@ -205,19 +209,44 @@ internal sealed class Decoder
             throw new DecodingException($"Encountered an unexpected byte 0x{unexpected:x} at {start + place}");
         }
 
+        if (Utf8Parser.TryParse(digits, out long number, out var parsed) && parsed == digits.Length && digits[0] != '+')
+        {
+            return number >= 0 && number < SmallNumbers.Length ? SmallNumbers[number] : new Integer(number);
+        }
+
         try
         {
-            return digits is [not (byte)'+', ..] && count < 19
-                ? new Integer(long.Parse(digits, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture))
-                : new Integer(BigInteger.Parse(PlainDigits(digits), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture));
+            return new Integer(BigInteger.Parse(Encoding.ASCII.GetString(digits), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture));
         }
         catch (FormatException e)
         {
             throw new DecodingException($"Encountered an invalid encoded integer at {start + 1}", e);
         }
+    }
 
-        static string PlainDigits(ReadOnlySpan<byte> digits) =>
-            digits is [(byte)'+'] ? throw new FormatException("A sign without digits.") : Encoding.ASCII.GetString(digits);
+    /// <summary>Everything up to the mark that ends an integer.</summary>
+    private ReadOnlySpan<byte> ReadDigits()
+    {
+        var start = Position;
+        var length = _buffer.AsSpan(_next, Math.Min(_end - _next, Integer.MaxDigits)).IndexOf(CommonVariables.Suffix);
+        if (length >= 0)
+        {
+            _next += length + 1;
+            return _buffer.AsSpan(_next - length - 1, length);
+        }
+
+        var digits = new List<byte>();
+        for (var b = ReadByte(); b != CommonVariables.Suffix; b = ReadByte())
+        {
+            if (digits.Count == Integer.MaxDigits)
+            {
+                throw new DecodingException($"The integer at {start} has more than {Integer.MaxDigits} digits.");
+            }
+
+            digits.Add(b);
+        }
+
+        return CollectionsMarshal.AsSpan(digits);
     }
 
     private byte ReadByte() => HasMore()

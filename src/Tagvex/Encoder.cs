@@ -1,7 +1,6 @@
 namespace Tagvex;
 
 using System.Buffers.Text;
-using System.Globalization;
 using System.Text;
 using Tagvex.Types;
 
@@ -62,16 +61,9 @@ internal static class Encoder
                 return Write(boolean.Value ? (byte)'t' : (byte)'f', buffer);
             case Integer integer:
                 buffer = Write((byte)'i', buffer);
-                if (integer.Value >= long.MinValue && integer.Value <= long.MaxValue)
-                {
-                    buffer = WriteNumber((long)integer.Value, buffer);
-                }
-                else
-                {
-                    var digits = integer.Value.ToString(CultureInfo.InvariantCulture);
-                    buffer = buffer[Encoding.ASCII.GetBytes(digits, buffer)..];
-                }
-
+                buffer = integer.TryGetInt64(out var number)
+                    ? WriteNumber(number, buffer)
+                    : buffer[Encoding.ASCII.GetBytes(integer.Inspect(), buffer)..];
                 return Write(CommonVariables.Suffix, buffer);
             case Binary binary:
                 var bytes = binary.ByteArray.AsSpan();

@@ -14,8 +14,10 @@ internal static class Sample
     public static readonly DateTimeOffset Time = new(2024, 1, 2, 3, 4, 5, 678, 901, TimeSpan.Zero);
     public static readonly PrivateKey Key1 = Key(1);
     public static readonly PrivateKey Key2 = Key(2);
-    public static readonly Block Genesis = new BlockContent(new BlockMetadata(0, Time, Key1.PublicKey, null, null, null, null))
-        .Propose().Sign(Key1, default);
+    public static readonly Block Genesis = MakeGenesis();
+
+    public static Block MakeGenesis() =>
+        new BlockContent(new BlockMetadata(0, Time, Key1.PublicKey, null, null, null, null)).Propose().Sign(Key1, default);
 
     public static PrivateKey Key(int number) => PrivateKey.FromString($"{number:d64}");
 

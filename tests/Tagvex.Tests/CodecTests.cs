@@ -90,6 +90,16 @@ public class CodecTests
         Assert.Contains("nested", Assert.Throws<DecodingException>(() => Codec.Decode(deep)).Message, StringComparison.Ordinal);
     }
 
+    /// <summary>It would take seconds to read, and again to write.</summary>
+    [Fact]
+    public void A_number_of_a_million_digits_is_refused_at_once()
+    {
+        var huge = Encoding.ASCII.GetBytes($"i{new string('7', 1_000_000)}e");
+
+        Assert.Contains("digits", Assert.Throws<DecodingException>(() => Codec.Decode(huge)).Message, StringComparison.Ordinal);
+        Assert.Contains("digits", Assert.Throws<DecodingException>(() => Codec.Decode(new Trickle(huge))).Message, StringComparison.Ordinal);
+    }
+
     [Fact]
     public void A_stream_gets_the_same_bytes_as_an_array()
     {

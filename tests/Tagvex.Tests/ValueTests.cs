@@ -64,11 +64,21 @@ public class ValueTests
     }
 
     [Fact]
+    public void Pairs_may_come_in_native_forms()
+    {
+        var pairs = new Dictionary<string, object> { ["b"] = 1, ["a"] = new byte[] { 2 } };
+
+        Assert.Equal(Dictionary.Empty.Add("a", new byte[] { 2 }).Add("b", 1), Dictionary.Create(pairs));
+        Assert.Throws<ArgumentException>(() => Dictionary.Create([KeyValuePair.Create("a", 1.5)]));
+        Assert.Throws<ArgumentException>(() => Dictionary.Create([KeyValuePair.Create("a", 1), KeyValuePair.Create("a", 2)]));
+    }
+
+    [Fact]
     public void Numbers_never_wrap_and_kinds_never_mix()
     {
         Assert.Throws<OverflowException>(() => (short)new Integer(70000));
         Assert.Throws<OverflowException>(() => (uint)new Integer(-1));
-        Assert.True(new Integer(ulong.MaxValue) != -1L);
+        Assert.True(new Integer(ulong.MaxValue) != -1L && ulong.MaxValue == new Integer(ulong.MaxValue) && new Integer(5) == 5 && 5u == new Integer(5));
         Assert.False(new Text("ab").Equals((IValue)new Binary("ab", Encoding.ASCII)));
     }
 

@@ -86,7 +86,7 @@ public class TagvexJsonConverter(int base64Threshold) : JsonConverter<IValue>
 
         try
         {
-            return new Integer(s, CultureInfo.InvariantCulture);
+            return ParseNumber(s, NumberStyles.Integer);
         }
         catch (FormatException e)
         {
@@ -108,6 +108,11 @@ public class TagvexJsonConverter(int base64Threshold) : JsonConverter<IValue>
 
     private static IValue ReadValue(ref Utf8JsonReader reader)
     {
+        if (reader.CurrentDepth > Tagvex.Decoder.MaxDepth)
+        {
+            throw new JsonException($"Values are nested more than {Tagvex.Decoder.MaxDepth} deep.");
+        }
+
         switch (reader.TokenType)
         {
             case JsonTokenType.StartObject:
@@ -136,7 +141,7 @@ public class TagvexJsonConverter(int base64Threshold) : JsonConverter<IValue>
             case JsonTokenType.String:
                 return DecodeStringValue(reader.GetString()!);
             case JsonTokenType.Number:
-                return reader.TryGetInt64(out var number) ? new Integer(number) : new Integer(RawNumber(ref reader));
+                return reader.TryGetInt64(out var number) ? new Integer(number) : ParseNumber(RawText(ref reader), NumberStyles.AllowLeadingSign);
             case JsonTokenType.True:
                 return new Types.Boolean(true);
             case JsonTokenType.False:
@@ -151,13 +156,13 @@ public class TagvexJsonConverter(int base64Threshold) : JsonConverter<IValue>
     private static JsonTokenType Advance(ref Utf8JsonReader reader) =>
         reader.Read() ? reader.TokenType : throw new JsonException("Unexpected end of JSON.");
 
-    private static BigInteger RawNumber(ref Utf8JsonReader reader)
-    {
-        var digits = reader.HasValueSequence
-            ? Encoding.ASCII.GetString(reader.ValueSequence)
-            : Encoding.ASCII.GetString(reader.ValueSpan);
-        return BigInteger.Parse(digits, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
-    }
+    private static string RawText(ref Utf8JsonReader reader) => reader.HasValueSequence
+        ? Encoding.ASCII.GetString(reader.ValueSequence)
+        : Encoding.ASCII.GetString(reader.ValueSpan);
+
+    private static Integer ParseNumber(string digits, NumberStyles styles) => digits.Length <= Integer.MaxDigits
+        ? new(BigInteger.Parse(digits, styles, CultureInfo.InvariantCulture))
+        : throw new JsonException($"A number has more than {Integer.MaxDigits} digits.");
 
     private string EncodeKey(IKey key) => key switch
     {

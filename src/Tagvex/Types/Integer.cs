@@ -3,45 +3,67 @@ namespace Tagvex.Types;
 using System.Globalization;
 using System.Numerics;
 
-public readonly struct Integer(BigInteger value) : IValue, IEquatable<Integer>, IEquatable<BigInteger>, IComparable<Integer>, IComparable
+/// <summary>A whole number of any size. The many that fit 64 bits are held and worked with as such.</summary>
+public readonly partial struct Integer : IValue, IEquatable<Integer>, IEquatable<BigInteger>, IComparable<Integer>, IComparable
 {
+    /// <summary>More digits than any number of the system has; reading and writing them takes time that grows with their square.</summary>
+    internal const int MaxDigits = 4096;
+
+    private readonly long _value;
+    private readonly object? _large;
+
+    public Integer(long value) => _value = value;
+
+    public Integer(BigInteger value)
+    {
+        if (value >= long.MinValue && value <= long.MaxValue)
+        {
+            _value = (long)value;
+        }
+        else
+        {
+            _large = value;
+        }
+    }
+
     public Integer(string value, IFormatProvider? provider = null)
         : this(BigInteger.Parse(value, NumberStyles.Integer, provider ?? CultureInfo.InvariantCulture))
     {
     }
 
-    public BigInteger Value { get; } = value;
+    public BigInteger Value => _large is BigInteger large ? large : _value;
 
     public override bool Equals(object? obj) => obj switch
     {
         Integer other => Equals(other),
         BigInteger other => Value == other,
-        short other => Value == other,
-        ushort other => Value == other,
-        int other => Value == other,
-        uint other => Value == other,
-        long other => Value == other,
-        ulong other => Value == other,
+        short other => this == other,
+        ushort other => this == other,
+        int other => this == other,
+        uint other => this == other,
+        long other => this == other,
+        ulong other => this == other,
         _ => false,
     };
 
-    public override int GetHashCode() => Value.GetHashCode();
+    public override int GetHashCode() => _large?.GetHashCode() ?? _value.GetHashCode();
 
     public override string ToString() => $"Tagvex.Types.Integer {Inspect()}";
 
     public ValueKind Kind => ValueKind.Integer;
 
-    public long EncodingLength => 2L + CountCharacters(Value);
+    public long EncodingLength => 2L + (TryGetInt64(out var value) ? CountCharacters(value) : Inspect().Length);
 
     public string Inspect() => Value.ToString(CultureInfo.InvariantCulture);
 
     public bool Equals(IValue? other) => other is Integer integer && Equals(integer);
 
-    public bool Equals(Integer other) => Value == other.Value;
+    public bool Equals(Integer other) => _value == other._value && Equals(_large, other._large);
 
     public bool Equals(BigInteger other) => Value == other;
 
-    public int CompareTo(Integer other) => Value.CompareTo(other.Value);
+    public int CompareTo(Integer other) =>
+        _large is null && other._large is null ? _value.CompareTo(other._value) : Value.CompareTo(other.Value);
 
     public int CompareTo(object? obj) => obj switch
     {
@@ -64,59 +86,34 @@ public readonly struct Integer(BigInteger value) : IValue, IEquatable<Integer>, 
 
     public static implicit operator Integer(BigInteger value) => new(value);
 
-    public static implicit operator short(Integer integer) => (short)integer.Value;
+    public static implicit operator short(Integer integer) => checked((short)(long)integer);
 
-    public static implicit operator ushort(Integer integer) => (ushort)integer.Value;
+    public static implicit operator ushort(Integer integer) => checked((ushort)(long)integer);
 
-    public static implicit operator int(Integer integer) => (int)integer.Value;
+    public static implicit operator int(Integer integer) => checked((int)(long)integer);
 
-    public static implicit operator uint(Integer integer) => (uint)integer.Value;
+    public static implicit operator uint(Integer integer) => checked((uint)(long)integer);
 
-    public static implicit operator long(Integer integer) => (long)integer.Value;
+    public static implicit operator long(Integer integer) => integer.TryGetInt64(out var value) ? value : (long)integer.Value;
 
     public static implicit operator ulong(Integer integer) => (ulong)integer.Value;
 
     public static implicit operator BigInteger(Integer integer) => integer.Value;
 
-    public static bool operator ==(Integer left, Integer right) => left.Value == right.Value;
+    public static bool operator ==(Integer left, Integer right) => left.Equals(right);
 
-    public static bool operator !=(Integer left, Integer right) => left.Value != right.Value;
+    public static bool operator !=(Integer left, Integer right) => !left.Equals(right);
 
-    public static bool operator ==(Integer left, BigInteger right) => left.Value == right;
-
-    public static bool operator !=(Integer left, BigInteger right) => left.Value != right;
-
-    public static bool operator ==(BigInteger left, Integer right) => left == right.Value;
-
-    public static bool operator !=(BigInteger left, Integer right) => left != right.Value;
-
-    public static bool operator ==(Integer left, long right) => left.Value == right;
-
-    public static bool operator !=(Integer left, long right) => left.Value != right;
-
-    public static bool operator ==(long left, Integer right) => right.Value == left;
-
-    public static bool operator !=(long left, Integer right) => right.Value != left;
-
-    public static bool operator ==(Integer left, ulong right) => left.Value == right;
-
-    public static bool operator !=(Integer left, ulong right) => left.Value != right;
-
-    public static bool operator ==(ulong left, Integer right) => right.Value == left;
-
-    public static bool operator !=(ulong left, Integer right) => right.Value != left;
-
-    /// <summary>The length of the decimal text, with its sign; no text is made for the many numbers that fit 64 bits.</summary>
-    private static int CountCharacters(BigInteger value)
+    internal bool TryGetInt64(out long value)
     {
-        if (value < long.MinValue || value > long.MaxValue)
-        {
-            return value.ToString(CultureInfo.InvariantCulture).Length;
-        }
+        value = _value;
+        return _large is null;
+    }
 
-        var rest = (long)value;
-        var count = rest < 0 ? 2 : 1;
-        while ((rest /= 10) != 0)
+    private static int CountCharacters(long value)
+    {
+        var count = value < 0 ? 2 : 1;
+        while ((value /= 10) != 0)
         {
             count++;
         }

@@ -10,6 +10,20 @@ public readonly struct NativeValue
 
     internal IValue Value { get; }
 
+    internal static IValue From(object? value) => value switch
+    {
+        IValue own => own,
+        bool flag => new Boolean(flag),
+        short number => new Integer(number),
+        ushort number => new Integer(number),
+        int number => new Integer(number),
+        uint number => new Integer(number),
+        long number => new Integer(number),
+        ulong number => new Integer(number),
+        BigInteger number => new Integer(number),
+        _ => NativeKey.From(value),
+    };
+
     public static implicit operator NativeValue(bool value) => new(new Boolean(value));
 
     public static implicit operator NativeValue(short value) => new(new Integer(value));

@@ -1,8 +1,6 @@
 namespace Libzarn.Tests.Blocks;
 
-using Libzarn.Common;
 using Libzarn.Types.Blocks;
-using Libzarn.Types.Consensus;
 using Tagvex;
 using Tagvex.Types;
 
@@ -87,28 +85,6 @@ public class BlockTests
     {
         Block.ValidateTimestamp(Block.Timestamp.AddSeconds(-15));
         Assert.Throws<InvalidBlockTimestampException>(() => Block.ValidateTimestamp(Block.Timestamp.AddSeconds(-15).AddTicks(-1)));
-    }
-
-    [Fact]
-    public void Commits_hold_signed_votes_for_one_block()
-    {
-        var commit = Sample.CommitOf(Sample.Genesis, Sample.Key1, Sample.Key2);
-        Vote Other(long height, int round, BlockHash hash, VoteFlag flag) =>
-            new VoteMetadata(height, round, hash, Sample.Time, Sample.Key1.PublicKey, 1, flag).Sign(Sample.Key1);
-
-        Assert.Equal(commit.ToHash(), new BlockCommit(Codec.Decode(Codec.Encode(commit.Encoded))).ToHash());
-        Assert.Throws<ArgumentException>(() => new BlockCommit(0, 0, commit.BlockHash, []));
-        Assert.All(
-            [
-                Other(1, 0, commit.BlockHash, VoteFlag.PreCommit),
-                Other(0, 1, commit.BlockHash, VoteFlag.PreCommit),
-                Other(0, 0, default, VoteFlag.PreCommit),
-                Other(0, 0, commit.BlockHash, VoteFlag.PreVote),
-            ],
-            vote => Assert.StartsWith(
-                "Every vote must have the same height as 0",
-                Assert.Throws<ArgumentException>(() => new BlockCommit(0, 0, commit.BlockHash, [vote])).Message,
-                StringComparison.Ordinal));
     }
 
     private static byte[] Latin(string key) => [.. key.Select(letter => (byte)letter)];

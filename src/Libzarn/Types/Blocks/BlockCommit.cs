@@ -21,8 +21,16 @@ public sealed class BlockCommit : IEquatable<BlockCommit>, ITagvexable
 
     public BlockCommit(long height, int round, BlockHash blockHash, ImmutableArray<Vote> votes)
     {
-        ArgumentOutOfRangeException.ThrowIfNegative(height);
-        ArgumentOutOfRangeException.ThrowIfNegative(round);
+        if (height < 0)
+        {
+            throw new ArgumentOutOfRangeException(nameof(height), $"Height must be non-negative: {height}");
+        }
+
+        if (round < 0)
+        {
+            throw new ArgumentOutOfRangeException(nameof(round), $"Round must be non-negative: {round}");
+        }
+
         if (votes.IsDefaultOrEmpty)
         {
             throw new ArgumentException("Empty set of votes is not allowed.", nameof(votes));

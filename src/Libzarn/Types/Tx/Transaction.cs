@@ -16,7 +16,7 @@ public sealed class Transaction : ITransaction, IEquatable<Transaction>
 
     private readonly UnsignedTx _unsignedTx;
     private readonly byte[] _signature;
-    private TxId? _id;
+    private object? _id; // boxed, so that no thread ever sees half of it
 
     /// <summary>Refuses a signature that does not belong to the content.</summary>
     public Transaction(IUnsignedTx unsignedTx, ImmutableArray<byte> signature)
@@ -40,7 +40,7 @@ public sealed class Transaction : ITransaction, IEquatable<Transaction>
         _signature = alreadyVerifiedSignature.IsDefaultOrEmpty ? [] : [.. alreadyVerifiedSignature];
     }
 
-    public TxId Id => _id ??= new TxId(SHA256.HashData(Serialize()));
+    public TxId Id => (TxId)(_id ??= new TxId(SHA256.HashData(Serialize())));
 
     public byte[] Signature => [.. _signature];
 

@@ -60,11 +60,11 @@ public class TxMetadata
     }
 
     public override string ToString() => TxText.Describe(nameof(TxMetadata), [
-        $"Nonce = {Nonce}",
-        $"Signer = {Signer}",
-        $"UpdatedAddresses = ({UpdatedAddresses.Count}){string.Concat(UpdatedAddresses.Select(address => $"\n    {address}"))}",
-        $"PublicKey = {PublicKey}",
-        $"Timestamp = {Common.Timestamp.ToText(Timestamp.ToUniversalTime())}",
-        $"GenesisHash = {GenesisHash?.ToString() ?? "(null)"}",
+        $"Nonce = {Nonce},",
+        $"Signer = {Signer},",
+        $"{TxText.Addresses(UpdatedAddresses)};",
+        $"PublicKey = {PublicKey},",
+        $"Timestamp = {Common.Timestamp.ToText(Timestamp.ToUniversalTime())},",
+        $"GenesisHash = {GenesisHash?.ToString() ?? "(null)"},",
     ]);
 }
