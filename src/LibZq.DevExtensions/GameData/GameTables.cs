@@ -39,11 +39,12 @@ public sealed class GameTables(GameDataFolder folder)
         {
             if (field is null)
             {
-                field = new ItemSheet();
-                field.Set(Get<ConsumableItemSheet>(), executePostSet: false);
-                field.Set(Get<CostumeItemSheet>(), executePostSet: false);
-                field.Set(Get<EquipmentItemSheet>(), executePostSet: false);
-                field.Set(Get<MaterialItemSheet>());
+                var items = new ItemSheet();
+                items.Set(Get<ConsumableItemSheet>(), executePostSet: false);
+                items.Set(Get<CostumeItemSheet>(), executePostSet: false);
+                items.Set(Get<EquipmentItemSheet>(), executePostSet: false);
+                items.Set(Get<MaterialItemSheet>());
+                field = items; // only when it is whole: fights run side by side
             }
 
             return field;

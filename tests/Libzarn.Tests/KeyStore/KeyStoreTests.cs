@@ -1,6 +1,6 @@
 namespace Libzarn.Tests.KeyStore;
 
-using System.Text;
+using System.Text.Json;
 using Libzarn.KeyStore;
 
 public class KeyStoreTests
@@ -87,9 +87,18 @@ public class KeyStoreTests
                 Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
             }
 
+            var damaged = Guid.NewGuid();
+            File.WriteAllText(Path.Combine(store.Path, $"UTC--2024-01-31T09-05-07Z--{damaged:N}"), "{");
+            File.WriteAllText(Path.Combine(store.Path, $".UTC--2024-01-31T09-05-07Z--{damaged:D}.tmp"), "{");
+            File.WriteAllText(Path.Combine(store.Path, $"UTC--2024-01-31T09-05-07Z--{damaged.ToString("D").Remove(8, 1)}"), "{");
+            Assert.Equal(new[] { id, damaged }.Order(), store.ListIds().Order());
+            Assert.ThrowsAny<JsonException>(() => store.List().ToArray());
+            store.Remove(damaged);
+
             store.Remove(id);
             Assert.Equal(id, Assert.Throws<NoKeyException>(() => store.Get(id)).KeyId);
-            Assert.Equal(["notes.txt"], Directory.GetFiles(store.Path).Select(Path.GetFileName));
+            Assert.Empty(store.ListIds());
+            Assert.True(File.Exists(Path.Combine(store.Path, "notes.txt")));
         }
         finally
         {
