@@ -75,7 +75,7 @@ public sealed class EngineHost : IDisposable
         Motions.Advance(Time);
         Scene.RunLateFrame();
         LayoutState.Run();
-        Services.Painter?.Paint(DrawCollector.CollectAll());
+        Draw();
         Routines.ResumeAtEnd();
         SavePreferences();
     }
@@ -111,6 +111,18 @@ public sealed class EngineHost : IDisposable
         SynchronizationContext.SetSynchronizationContext(_outerContext);
         (CultureInfo.CurrentCulture, CultureInfo.DefaultThreadCurrentCulture) = _outerCulture;
         _current = null;
+    }
+
+    private void Draw()
+    {
+        if (Services.Painter is { ShowsFrames: true } painter)
+        {
+            painter.Paint(DrawCollector.CollectAll());
+        }
+        else
+        {
+            DrawCollector.Prepare();
+        }
     }
 
     /// <summary>Small facts are written at most once a second.</summary>

@@ -19,7 +19,6 @@ public class WindowTests
         using var shown = SKBitmap.FromImage(window.Snapshot());
 
         var painter = new OffscreenPainter();
-        painter.Paint(DrawCollector.CollectAll());
         using var expected = SKBitmap.FromImage(painter.Snapshot(window.Size));
         Assert.Equal(new SKColor(255, 0, 0), expected.GetPixel(160, 90));
         Assert.True(AverageDifference(shown, expected) < 1);

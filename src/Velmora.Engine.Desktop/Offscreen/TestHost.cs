@@ -234,12 +234,7 @@ public sealed class TestHost : IDisposable
         png.SaveTo(stream);
     }
 
-    public SKImage Snapshot()
-    {
-        LayoutState.Run();
-        _painter.Paint(DrawCollector.CollectAll());
-        return _painter.Snapshot(Screen.Size);
-    }
+    public SKImage Snapshot() => _painter.Snapshot(Screen.Size);
 
     /// <summary>An error that belongs to the test.</summary>
     public void ExpectError(string part) => _expected.Add(part);

@@ -1,6 +1,7 @@
 namespace Velmora.Engine;
 
 using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 /// <summary>Pictures as ready images, one for each size in which they are needed.</summary>
@@ -9,6 +10,9 @@ public sealed class PictureCache
     private static readonly float[] Scales = [0.25f, 0.5f, 0.75f, 1, 1.5f, 2, 3, 4];
 
     private readonly ConcurrentDictionary<(string Name, float Scale, ColourShift? Shift), Lazy<SKImage?>> _images = new();
+
+    /// <summary>Downloaded and captured pictures go with their sprite.</summary>
+    private readonly ConditionalWeakTable<Sprite, ConcurrentDictionary<ColourShift, Lazy<SKImage?>>> _ownImages = [];
 
     static PictureCache() => Assets.AddSource(Pictures.Find);
 
@@ -19,16 +23,13 @@ public sealed class PictureCache
     /// <param name="shift">A change of its colours, made once and kept.</param>
     public SKImage? Get(Sprite sprite, float scale, ColourShift? shift = null)
     {
-        if (sprite.Pixels is not null)
+        if (sprite.Pixels is not null || sprite.Capture is not null)
         {
-            scale = 1;
-        }
-        else
-        {
-            var most = Pictures.RecipeOf(sprite.Name)?.MaxScale ?? 1;
-            scale = Math.Min(most, Scales.FirstOrDefault(s => s >= scale * 0.98f, Scales[^1]));
+            return _ownImages.GetValue(sprite, _ => new()).GetOrAdd(shift ?? ColourShift.None, _ => new(() => Make(sprite, 1, shift))).Value;
         }
 
+        var most = Pictures.RecipeOf(sprite.Name)?.MaxScale ?? 1;
+        scale = Math.Min(most, Scales.FirstOrDefault(s => s >= scale * 0.98f, Scales[^1]));
         return _images.GetOrAdd((sprite.Name, scale, shift), _ => new(() => Make(sprite, scale, shift))).Value;
     }
 
@@ -40,9 +41,11 @@ public sealed class PictureCache
         }
     }
 
-    private static SKImage? Make(Sprite sprite, float scale, ColourShift? shift)
+    private SKImage? Make(Sprite sprite, float scale, ColourShift? shift)
     {
-        var image = sprite.Pixels is { } pixels ? FromPixels(sprite, pixels) : Draw(sprite, scale);
+        var image = sprite.Pixels is { } pixels ? FromPixels(sprite, pixels)
+            : sprite.Capture is { } view ? Capture(sprite, view)
+            : Draw(sprite, scale);
         if (image is null)
         {
             Debug.WarnOnce($"There is no picture {sprite.Name}.");
@@ -63,6 +66,23 @@ public sealed class PictureCache
         surface.Canvas.Scale(scale);
         recipe.Draw(surface.Canvas);
         return surface.Snapshot();
+    }
+
+    private SKImage Capture(Sprite sprite, CapturedView capture)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo((int)sprite.Width, (int)sprite.Height));
+        new SkiaPainter(this).Paint(surface.Canvas, sprite.Size, capture.View, whole: true);
+        var image = surface.Snapshot();
+        if (capture.Blur <= 0)
+        {
+            return image;
+        }
+
+        using var blurred = SKSurface.Create(new SKImageInfo(image.Width, image.Height));
+        using var paint = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(capture.Blur, capture.Blur, SKShaderTileMode.Clamp) };
+        blurred.Canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear), paint);
+        image.Dispose();
+        return blurred.Snapshot();
     }
 
     private static SKImage? FromPixels(Sprite sprite, PixelData pixels)

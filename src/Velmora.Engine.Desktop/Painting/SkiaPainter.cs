@@ -21,14 +21,16 @@ public sealed class SkiaPainter(PictureCache pictures)
         }
     }
 
-    public void Paint(SKCanvas canvas, Vector2 size, DrawList list)
+    /// <param name="canvas">Where to paint.</param>
+    /// <param name="size">Its size in pixels.</param>
+    /// <param name="list">What the camera sees.</param>
+    /// <param name="whole">Whether the camera's picture fills the canvas, wherever on the screen it stands.</param>
+    public void Paint(SKCanvas canvas, Vector2 size, DrawList list, bool whole = false)
     {
-        var camera = list.Camera;
-        var view = camera.ViewportRect;
+        var view = whole ? new(0, 0, 1, 1) : list.ViewportRect;
         var (width, height) = (view.Width * size.X, view.Height * size.Y);
-        var scale = height / (2 * camera.OrthographicSize);
-        var place = camera.Transform.Position;
-        var screen = Matrix3x2.CreateTranslation(-place.X, -place.Y)
+        var scale = height / (2 * list.OrthographicSize);
+        var screen = Matrix3x2.CreateTranslation(-list.Center)
             * Matrix3x2.CreateScale(scale, -scale)
             * Matrix3x2.CreateTranslation((view.X * size.X) + (width / 2), ((1 - view.Y) * size.Y) - (height / 2));
         canvas.Save();

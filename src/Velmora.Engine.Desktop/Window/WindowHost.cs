@@ -77,6 +77,8 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         Resize();
     }
 
+    public bool ShowsFrames => true;
+
     public PictureCache Pictures { get; } = new();
 
     internal SDL_Window* Handle => _window;
@@ -132,8 +134,6 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         _painter.Paint(_surface.Canvas, Size, lists);
         Present();
     }
-
-    public Sprite Capture(string name, DrawList list, float blur) => OffscreenPainter.CaptureWith(_painter, name, list, blur);
 
     /// <summary>What the window shows.</summary>
     public SKImage Snapshot()

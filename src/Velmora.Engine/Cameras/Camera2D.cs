@@ -5,50 +5,133 @@ using System.Numerics;
 /// <summary>Looks straight at the world. Twice its size is the height that it sees.</summary>
 public class Camera2D : Component
 {
-    public static Camera2D? Main => Scene.Find<Camera2D>();
+    /// <summary>Called when everything has its place and before the picture is taken.</summary>
+    public event System.Action? BeforeDraw;
+
+    /// <summary>The active camera with the tag "MainCamera", or else the one that has been active for longest.</summary>
+    public static Camera2D? Main => EngineHost.Current.Scene.Cameras.Main;
 
     public float OrthographicSize { get; set; } = 3.2f;
 
+    /// <summary>Cameras with a higher one draw over the others.</summary>
     public float Depth { get; set; }
 
     /// <summary>The part of the screen that it fills, in shares.</summary>
-    public Rect ViewportRect { get; set; } = new(0, 0, 1, 1);
+    public Rect ViewportRect
+    {
+        get;
+        set
+        {
+            if (field != value)
+            {
+                field = value;
+                LayoutState.MarkCanvases();
+            }
+        }
+    } = new(0, 0, 1, 1);
 
+    /// <summary>Width by height of its picture.</summary>
     public float Aspect => Screen.Aspect * ViewportRect.Width / ViewportRect.Height;
 
     /// <summary>Only these sorting layers, when given.</summary>
     public IReadOnlyCollection<string>? Sees { get; set; }
 
-    /// <summary>Called when everything has its place and before the picture is taken.</summary>
-    public event System.Action? BeforeDraw;
+    internal DrawList View { get; } = new();
 
     public Vector2 WorldToViewport(Vector3 point)
     {
-        var offset = new Vector2(point.X - Transform.Position.X, point.Y - Transform.Position.Y);
-        return new((offset.X / (2 * OrthographicSize * Aspect)) + 0.5f, (offset.Y / (2 * OrthographicSize)) + 0.5f);
-    }
-
-    public Vector3 ViewportToWorld(Vector2 point) => new(
-        Transform.Position.X + ((point.X - 0.5f) * 2 * OrthographicSize * Aspect),
-        Transform.Position.Y + ((point.Y - 0.5f) * 2 * OrthographicSize),
-        0);
-
-    public Vector2 WorldToScreen(Vector3 point)
-    {
-        var share = WorldToViewport(point);
+        var place = Transform.Position;
         return new(
-            (ViewportRect.X + (share.X * ViewportRect.Width)) * Screen.Size.X,
-            (ViewportRect.Y + (share.Y * ViewportRect.Height)) * Screen.Size.Y);
+            ((point.X - place.X) / (2 * OrthographicSize * Aspect)) + 0.5f,
+            ((point.Y - place.Y) / (2 * OrthographicSize)) + 0.5f);
     }
 
-    public Vector3 ScreenToWorld(Vector2 point) => ViewportToWorld(new(
+    public Vector3 ViewportToWorld(Vector2 point)
+    {
+        var place = Transform.Position;
+        return new(
+            place.X + ((point.X - 0.5f) * 2 * OrthographicSize * Aspect),
+            place.Y + ((point.Y - 0.5f) * 2 * OrthographicSize),
+            0);
+    }
+
+    public Vector2 WorldToScreen(Vector3 point) => ViewportToScreen(WorldToViewport(point));
+
+    public Vector3 ScreenToWorld(Vector2 point) => ViewportToWorld(ScreenToViewport(point));
+
+    public Vector2 ViewportToScreen(Vector2 point) => new(
+        (ViewportRect.X + (point.X * ViewportRect.Width)) * Screen.Size.X,
+        (ViewportRect.Y + (point.Y * ViewportRect.Height)) * Screen.Size.Y);
+
+    public Vector2 ScreenToViewport(Vector2 point) => new(
         ((point.X / Screen.Size.X) - ViewportRect.X) / ViewportRect.Width,
-        ((point.Y / Screen.Size.Y) - ViewportRect.Y) / ViewportRect.Height));
+        ((point.Y / Screen.Size.Y) - ViewportRect.Y) / ViewportRect.Height);
 
     /// <summary>What it sees now, as a picture. It is painted only when somebody looks at it.</summary>
-    public Sprite Capture(float blur = 0) => EngineHost.Current.Services.Painter?.Capture(
-        $"capture/{SceneObject.Id}/{EngineHost.Current.FrameCount}", DrawCollector.Collect(this), blur)
-        ?? new Sprite("capture/none", Screen.Size.X, Screen.Size.Y);
+    public Sprite Capture(float blur = 0)
+    {
+        var size = Screen.Size * ViewportRect.Size;
+        var view = new DrawList();
+        DrawCollector.Collect(this, view);
+        return new($"capture/{SceneObject.Name}", size.X, size.Y) { Capture = new(view, blur) };
+    }
 
-    internal void Prepare() => BeforeDraw?.Invoke();
+    internal void Prepare()
+    {
+        if (BeforeDraw is { } prepare)
+        {
+            Guard.Run($"{SceneObject.Path} before drawing", prepare);
+        }
+    }
+
+    internal bool Shows(string layer) => Sees is null || Sees.Contains(layer);
+
+    protected override void OnActivated() => EngineHost.Current.Scene.Cameras.Add(this);
+
+    protected override void OnDeactivated() => EngineHost.Current.Scene.Cameras.Remove(this);
+}
+
+/// <summary>The active cameras.</summary>
+internal sealed class CameraList
+{
+    private const string MainTag = "MainCamera";
+
+    private readonly List<Camera2D> _cameras = [];
+    private readonly List<Camera2D> _ordered = [];
+
+    public Camera2D? Main
+    {
+        get
+        {
+            foreach (var camera in _cameras)
+            {
+                if (camera.SceneObject.Tag == MainTag)
+                {
+                    return camera;
+                }
+            }
+
+            return _cameras.Count > 0 ? _cameras[0] : null;
+        }
+    }
+
+    public void Add(Camera2D camera) => _cameras.Add(camera);
+
+    public void Remove(Camera2D camera) => _cameras.Remove(camera);
+
+    /// <summary>From back to front; valid until the next call.</summary>
+    public List<Camera2D> InOrder()
+    {
+        _ordered.Clear();
+        foreach (var camera in _cameras)
+        {
+            if (camera.Enabled)
+            {
+                var place = _ordered.FindIndex(other => other.Depth > camera.Depth);
+                _ordered.Insert(place < 0 ? _ordered.Count : place, camera);
+            }
+        }
+
+        return _ordered;
+    }
 }

@@ -23,7 +23,7 @@ public static class Screen
         if (Current.Value.Size != size)
         {
             Current.Value.Size = size;
-            LayoutState.MarkAll();
+            LayoutState.MarkCanvases();
             Current.Value.Changed.OnNext(size);
         }
     }

@@ -3,7 +3,7 @@ namespace Velmora.Engine;
 using System.Numerics;
 
 /// <summary>Something seen on a canvas.</summary>
-public abstract class Graphic : Component
+public abstract class Graphic : Component, IRenderer
 {
     private DrawParameters? _parameters;
 
@@ -32,43 +32,68 @@ public abstract class Graphic : Component
 
 public class Image : Graphic, ILayoutElement
 {
+    private SpriteContent? _content;
+
     public Sprite? Sprite
     {
         get;
-        set
-        {
-            if (!ReferenceEquals(field, value))
-            {
-                field = value;
-                LayoutState.Mark(this);
-            }
-        }
+        set => Change(ref field, value, resizes: true);
     }
 
     /// <summary>Wins over the sprite as long as it is set.</summary>
-    public Sprite? Override { get; set; }
+    public Sprite? Override
+    {
+        get;
+        set => Change(ref field, value, resizes: true);
+    }
 
-    public SpriteMode Mode { get; set; }
+    public SpriteMode Mode
+    {
+        get;
+        set => Change(ref field, value, resizes: true);
+    }
 
-    public FillMethod FillMethod { get; set; }
+    public FillMethod FillMethod
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
-    public bool FillReversed { get; set; }
+    public bool FillReversed
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
-    /// <summary>From 0 to 1.</summary>
-    public float Fill { get; set; } = 1;
+    /// <summary>The part that is seen of a filled picture, from 0 to 1.</summary>
+    public float Fill
+    {
+        get;
+        set => Change(ref field, Math.Clamp(value, 0, 1));
+    } = 1;
 
     /// <summary>Fits the picture into the rectangle without bending it.</summary>
-    public bool KeepsAspect { get; set; }
+    public bool KeepsAspect
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
-    public ColourShift? Shift { get; set; }
+    public ColourShift? Shift
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
-    public LayoutSize Width => new(0, Sprite is null || Mode is SpriteMode.Sliced or SpriteMode.Tiled ? 0 : Sprite.Width, 0);
+    public LayoutSize Width => new(0, Shown is { } sprite && Mode is SpriteMode.Simple or SpriteMode.Filled ? sprite.Width : 0, 0);
 
-    public LayoutSize Height => new(0, Sprite is null || Mode is SpriteMode.Sliced or SpriteMode.Tiled ? 0 : Sprite.Height, 0);
+    public LayoutSize Height => new(0, Shown is { } sprite && Mode is SpriteMode.Simple or SpriteMode.Filled ? sprite.Height : 0, 0);
+
+    private Sprite? Shown => Override ?? Sprite;
 
     public void SetNativeSize()
     {
-        if (Sprite is { } sprite)
+        if (Shown is { } sprite)
         {
             Rect.Size = sprite.Size;
         }
@@ -77,7 +102,7 @@ public class Image : Graphic, ILayoutElement
     public override void Emit(DrawContext context)
     {
         var area = Rect.Rect;
-        if ((Override ?? Sprite) is not { } sprite)
+        if (Shown is not { } sprite)
         {
             context.Add(new RectContent(area), Colour, Parameters, Blend);
             return;
@@ -85,16 +110,31 @@ public class Image : Graphic, ILayoutElement
 
         if (KeepsAspect)
         {
-            var scale = Math.Min(area.Width / sprite.Width, area.Height / sprite.Height);
-            var (size, center) = (sprite.Size * scale, area.Center);
+            var (size, center) = (sprite.Size * Math.Min(area.Width / sprite.Width, area.Height / sprite.Height), area.Center);
             area = new(center.X - (size.X / 2), center.Y - (size.Y / 2), size.X, size.Y);
         }
 
-        var content = new SpriteContent(sprite, area)
+        if (_content is null || _content.Area != area)
         {
-            Mode = Mode, Fill = Math.Clamp(Fill, 0, 1), FillMethod = FillMethod, FillReversed = FillReversed, Shift = Shift,
-        };
-        context.Add(content, Colour, Parameters, Blend);
+            _content = new(sprite, area) { Mode = Mode, Fill = Fill, FillMethod = FillMethod, FillReversed = FillReversed, Shift = Shift };
+        }
+
+        context.Add(_content, Colour, Parameters, Blend);
+    }
+
+    private void Change<T>(ref T field, T value, bool resizes = false)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+        {
+            return;
+        }
+
+        field = value;
+        _content = null;
+        if (resizes)
+        {
+            Layout.Changed(this);
+        }
     }
 }
 

@@ -94,20 +94,31 @@ public sealed class DrawParameters
 public readonly record struct DrawItem(
     DrawContent Content, SceneObject? Owner, Matrix3x2 Matrix, Colour Colour, Clip? Clip, Blend Blend, DrawParameters? Parameters);
 
-/// <summary>Everything that one camera sees, from back to front, in world units.</summary>
-public sealed class DrawList(Camera2D camera)
+/// <summary>Everything that one camera sees, from back to front, in world units, and how it saw it then.</summary>
+public sealed class DrawList
 {
-    public Camera2D Camera { get; } = camera;
+    public Vector2 Center { get; private set; }
+
+    public float OrthographicSize { get; private set; }
+
+    public Rect ViewportRect { get; private set; }
 
     public List<DrawItem> Items { get; } = [];
+
+    internal void Begin(Camera2D camera)
+    {
+        var place = camera.Transform.Position;
+        (Center, OrthographicSize, ViewportRect) = (new(place.X, place.Y), camera.OrthographicSize, camera.ViewportRect);
+        Items.Clear();
+    }
 }
 
 /// <summary>Turns draw lists into pictures.</summary>
 public interface IPainter
 {
+    /// <summary>Whether somebody sees every frame. Otherwise lists are put together only when a picture is asked for.</summary>
+    bool ShowsFrames { get; }
+
     /// <summary>One finished frame: the lists of all cameras, the back one first, on black.</summary>
     void Paint(IReadOnlyList<DrawList> lists);
-
-    /// <summary>What one camera sees, as a picture of its own.</summary>
-    Sprite Capture(string name, DrawList list, float blur);
 }

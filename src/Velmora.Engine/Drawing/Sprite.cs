@@ -23,6 +23,9 @@ public sealed class Sprite(string name, float width, float height)
     /// <summary>Encoded or raw pixels of a downloaded or captured picture; drawn ones have none.</summary>
     public PixelData? Pixels { get; init; }
 
+    /// <summary>A camera's view that becomes a picture when it is first drawn.</summary>
+    internal CapturedView? Capture { get; init; }
+
     public Vector2 Size => new(Width, Height);
 
     public Vector2 WorldSize => Size / PixelsPerUnit;
@@ -41,5 +44,10 @@ public sealed class Sprite(string name, float width, float height)
 
 public sealed record PixelData(byte[]? Encoded, byte[]? Rgba);
 
+internal sealed record CapturedView(DrawList View, float Blur);
+
 /// <summary>Moves one range of a picture's colours to another: a red cloth becomes a blue one. Applied once, when the picture is drawn.</summary>
-public sealed record ColourShift(Colour Target, float Range, float Hue, float Saturation, float Value);
+public sealed record ColourShift(Colour Target, float Range, float Hue, float Saturation, float Value)
+{
+    internal static readonly ColourShift None = new(default, 0, 0, 0, 0);
+}

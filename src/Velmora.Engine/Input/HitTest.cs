@@ -2,82 +2,116 @@ namespace Velmora.Engine;
 
 using System.Numerics;
 
-/// <summary>What lies under a point, the topmost thing first.</summary>
+/// <summary>What lies under a point, as it was last drawn: canvases first, then boxes in the world.</summary>
 public static class HitTest
 {
-    public static Hit? At(Vector2 screen) => All(screen).FirstOrDefault();
+    private static readonly RunLocal<Finder> Shared = new(() => new());
 
-    internal static IEnumerable<Hit> All(Vector2 screen)
+    public static Hit? At(Vector2 screen)
     {
-        var cameras = Scene.Roots.SelectMany(root => root.SceneObject.GetAllInChildren<Camera2D>())
-            .Where(camera => camera.Enabled && SeesPoint(camera, screen)).OrderByDescending(camera => camera.Depth).ToArray();
-        foreach (var camera in cameras)
+        var cameras = EngineHost.Current.Scene.Cameras.InOrder();
+        for (var i = cameras.Count - 1; i >= 0; i--)
         {
-            var point = ToPoint(camera, screen);
-            foreach (var (renderer, _) in DrawCollector.RenderersOf(camera).Reverse())
+            if (IsInView(cameras[i], screen) && Shared.Value.Find(cameras[i], ToWorld(cameras[i], screen)) is { } hit)
             {
-                if (renderer is Canvas canvas)
-                {
-                    var found = new Finder(point);
-                    CanvasWalk.Run(canvas, found);
-                    for (var i = found.Hits.Count - 1; i >= 0; i--)
-                    {
-                        yield return found.Hits[i];
-                    }
-                }
+                return hit;
             }
         }
 
-        foreach (var camera in cameras)
+        for (var i = cameras.Count - 1; i >= 0; i--)
         {
-            var point = ToPoint(camera, screen);
-            foreach (var collider in EngineHost.Current.Scene.Contacts.Colliders
-                .Where(collider => collider.Enabled && collider.Contains(point))
-                .OrderByDescending(OrderOf))
+            if (IsInView(cameras[i], screen) && BoxAt(ToWorld(cameras[i], screen)) is { } box)
             {
-                yield return new(collider.SceneObject, true, null);
+                return new(box.SceneObject, null, null);
             }
         }
+
+        return null;
     }
 
-    private static int OrderOf(BoxCollider collider) =>
-        collider.SceneObject.GetInParents<IWorldRenderer>() is { } renderer ? (Layers.Number(renderer.SortingLayer) * 100_000) + renderer.SortingOrder : 0;
-
-    private static bool SeesPoint(Camera2D camera, Vector2 screen)
+    private static BoxCollider? BoxAt(Vector2 point)
     {
-        var view = camera.ViewportRect;
-        return new Rect(view.X * Screen.Size.X, view.Y * Screen.Size.Y, view.Width * Screen.Size.X, view.Height * Screen.Size.Y).Contains(screen);
+        (BoxCollider? Box, long Order) top = (null, long.MinValue);
+        foreach (var box in EngineHost.Current.Scene.Contacts.Colliders)
+        {
+            if (box.Enabled && box.Contains(point) && OrderOf(box) is var order && order >= top.Order)
+            {
+                top = (box, order);
+            }
+        }
+
+        return top.Box;
     }
 
-    private static Vector2 ToPoint(Camera2D camera, Vector2 screen)
+    private static long OrderOf(BoxCollider box)
+    {
+        for (Transform? transform = box.Transform; transform is not null; transform = transform.Parent)
+        {
+            if (transform.SceneObject.Get<SortingGroup>() is { } group)
+            {
+                return ((long)Layers.Number(group.SortingLayer) << 32) + group.SortingOrder;
+            }
+        }
+
+        return box.SceneObject.GetInParents<IWorldRenderer>() is { } renderer ? ((long)Layers.Number(renderer.SortingLayer) << 32) + renderer.SortingOrder : 0;
+    }
+
+    private static bool IsInView(Camera2D camera, Vector2 screen) => new Rect(0, 0, 1, 1).Contains(camera.ScreenToViewport(screen));
+
+    private static Vector2 ToWorld(Camera2D camera, Vector2 screen)
     {
         var world = camera.ScreenToWorld(screen);
         return new(world.X, world.Y);
     }
 
-    private sealed class Finder(Vector2 point) : ICanvasVisitor
+    private sealed class Finder : ISceneVisitor
     {
-        public List<Hit> Hits { get; } = [];
+        private readonly SortedRuns<Hit> _runs = new();
+        private readonly List<Hit> _hits = [];
+        private Vector2 _point;
 
-        public void Visit(Graphic graphic, in CanvasPlace place)
+        public Hit? Find(Camera2D camera, Vector2 point)
         {
-            if (graphic.TakesHits && place.TakesHits && (place.Clip?.Contains(point) ?? true) && graphic.IsHit(point, place.Matrix))
+            _point = point;
+            _hits.Clear();
+            SceneWalk.Run(camera, this);
+            _runs.MoveTo(_hits);
+            return _hits.Count > 0 ? _hits[^1] : null;
+        }
+
+        public void Sort(string layer, int order) => _runs.Sort(layer, order);
+
+        public void Visit(IRenderer renderer, SceneObject owner, in ScenePlace place)
+        {
+            if (renderer is Graphic { TakesHits: true } graphic && graphic.Transform is RectTransform
+                && place.TakesHits && graphic.IsHit(_point, place.Matrix) && (place.Clip?.Contains(_point) ?? true))
             {
-                Hits.Add(new(graphic.SceneObject, place.Interactable, graphic));
+                _runs.Add(new(owner, graphic, place.Mute));
             }
         }
 
-        public void EnterMask(SoftMask mask, in CanvasPlace place)
+        public void EnterMask(SoftMask mask, in ScenePlace place)
         {
         }
 
-        public void LeaveMask(SoftMask mask, in CanvasPlace place)
+        public void LeaveMask(SoftMask mask, in ScenePlace place)
+        {
+        }
+
+        public void EnterGroup()
+        {
+        }
+
+        public void LeaveGroup()
         {
         }
     }
 }
 
 /// <param name="Object">What was hit.</param>
-/// <param name="Interactable">Whether its groups let it answer; otherwise the press is swallowed.</param>
 /// <param name="Graphic">What was seen there; nothing for a box in the world.</param>
-public sealed record Hit(SceneObject Object, bool Interactable, Graphic? Graphic);
+/// <param name="Mute">The outermost group that does not let it answer: the press is swallowed.</param>
+public sealed record Hit(SceneObject Object, Graphic? Graphic, CanvasGroup? Mute)
+{
+    public bool Interactable => Mute is null;
+}

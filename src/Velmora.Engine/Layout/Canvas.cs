@@ -4,24 +4,29 @@ using System.Numerics;
 
 /// <summary>
 /// A sheet of interface in front of a camera. It is always 640 units high and as wide as the camera's picture, and its place
-/// follows from the camera at every reading, so that its parts have places in the world without lag.
+/// follows from the camera at every reading, so that its parts have places in the world without lag. A canvas within another
+/// one is drawn by its own order; with the order of the outer one it stays where it stands.
 /// </summary>
-public class Canvas : Component, IWorldRenderer
+public class Canvas : Component
 {
-    private const float Height = 640;
+    internal const float Height = 640;
 
     /// <summary>The main camera, when none is given.</summary>
     public Camera2D? Camera
     {
-        get => IsRoot ? field ?? Camera2D.Main : Transform.Parent!.SceneObject.GetInParents<Canvas>()!.Camera;
-        set;
+        get => Outer is { } outer ? outer.Camera : field is { Exists: true } ? field : Camera2D.Main;
+        set
+        {
+            field = value;
+            Layout.Changed(this);
+        }
     }
 
     public string SortingLayer { get; set; } = "UI";
 
     public int SortingOrder { get; set; }
 
-    public bool IsRoot => Transform.Parent?.SceneObject.GetInParents<Canvas>() is null;
+    public bool IsRoot => Outer is null;
 
     internal Vector2 Size => new(Height * (Camera?.Aspect ?? Screen.Aspect), Height);
 
@@ -39,18 +44,20 @@ public class Canvas : Component, IWorldRenderer
         }
     }
 
-    public void Emit(DrawContext context) => CanvasWalk.Run(this, new Painter(context.List));
-
-    private sealed class Painter(DrawList list) : ICanvasVisitor
+    private Canvas? Outer
     {
-        public void Visit(Graphic graphic, in CanvasPlace place) =>
-            graphic.Emit(new(list, graphic.SceneObject, place.Matrix, Colour.White.Fade(place.Alpha), place.Clip));
+        get
+        {
+            for (var above = Transform.Parent; above is not null; above = above.Parent)
+            {
+                if (above.SceneObject.Canvas is { } canvas)
+                {
+                    return canvas;
+                }
+            }
 
-        public void EnterMask(SoftMask mask, in CanvasPlace place) => new DrawContext(list, mask.SceneObject, place.Matrix, Colour.White, place.Clip)
-            .Add(new MaskContent(mask.Sprite, ((RectTransform)mask.Transform).Rect), Colour.White);
-
-        public void LeaveMask(SoftMask mask, in CanvasPlace place) =>
-            new DrawContext(list, mask.SceneObject, place.Matrix, Colour.White, place.Clip).Add(MaskEndContent.Instance, Colour.White);
+            return null;
+        }
     }
 }
 
@@ -59,8 +66,10 @@ public class CanvasGroup : Component
 {
     public float Alpha { get; set; } = 1;
 
+    /// <summary>Off, its controls do not answer, but still end the presses on them.</summary>
     public bool Interactable { get; set; } = true;
 
+    /// <summary>Off, presses go through to what lies behind.</summary>
     public bool TakesHits { get; set; } = true;
 
     public bool IgnoresParents { get; set; }
@@ -69,7 +78,15 @@ public class CanvasGroup : Component
 /// <summary>Nothing below it is seen or pressed outside of its rectangle.</summary>
 public class ClipRect : Component
 {
+    private Clip? _last;
+
     public Sides Padding { get; set; }
+
+    internal Clip Below(Matrix3x2 matrix, Clip? outer)
+    {
+        var area = Rect.Rect.Inflate(-Padding);
+        return _last is { } last && last.Matrix == matrix && last.Area == area && ReferenceEquals(last.Outer, outer) ? last : _last = new(matrix, area, outer);
+    }
 }
 
 /// <summary>Everything below it is seen only as far as the picture is opaque.</summary>

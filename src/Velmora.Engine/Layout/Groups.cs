@@ -17,16 +17,24 @@ public enum Align
 
 public abstract class LayoutGroup : Component, ILayoutElement, ILayoutController
 {
-    public Sides Padding { get; set; }
+    public Sides Padding
+    {
+        get;
+        set => Layout.Change(this, ref field, value);
+    }
 
-    public Align Alignment { get; set; }
+    public Align Alignment
+    {
+        get;
+        set => Layout.Change(this, ref field, value);
+    }
 
     public LayoutSize Width => Measure(Axis.Horizontal);
 
     public LayoutSize Height => Measure(Axis.Vertical);
 
-    protected IEnumerable<RectTransform> Items => Transform.Children.OfType<RectTransform>()
-        .Where(child => child.SceneObject.ActiveSelf && child.SceneObject.Get<LayoutItem>() is not { Ignored: true });
+    protected IEnumerable<RectTransform> Items => Transform.ActiveChildren.OfType<RectTransform>()
+        .Where(child => child.SceneObject.Get<LayoutItem>() is not { Ignored: true });
 
     public abstract void Arrange(Axis axis);
 
@@ -53,10 +61,12 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutController
 
     protected float StartOf(Axis axis, float content)
     {
-        var free = SizeOf((RectTransform)Transform, axis) - PaddingOf(axis) - content;
-        var share = axis == Axis.Horizontal ? (int)Alignment % 3 / 2f : (int)Alignment / 3 / 2f;
-        return (axis == Axis.Horizontal ? Padding.Left : Padding.Top) + (free * share);
+        var free = SizeOf(Rect, axis) - PaddingOf(axis) - content;
+        return (axis == Axis.Horizontal ? Padding.Left : Padding.Top) + (free * ShareOf(axis));
     }
+
+    /// <summary>The part of free room that lies before the content.</summary>
+    protected float ShareOf(Axis axis) => axis == Axis.Horizontal ? (int)Alignment % 3 / 2f : (int)Alignment / 3 / 2f;
 
     protected static float SizeOf(RectTransform rect, Axis axis) => axis == Axis.Horizontal ? rect.Size.X : rect.Size.Y;
 }
@@ -64,27 +74,55 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutController
 /// <summary>Children in a row or in a column.</summary>
 public abstract class LineGroup(Axis line) : LayoutGroup
 {
-    public float Spacing { get; set; }
+    public float Spacing
+    {
+        get;
+        set => Layout.Change(this, ref field, value);
+    }
 
     /// <summary>Whether the group sets the children's width; otherwise they keep their own.</summary>
-    public bool ControlsWidth { get; set; }
+    public bool ControlsWidth
+    {
+        get;
+        set => Layout.Change(this, ref field, value);
+    }
 
-    public bool ControlsHeight { get; set; }
+    public bool ControlsHeight
+    {
+        get;
+        set => Layout.Change(this, ref field, value);
+    }
 
-    public bool ExpandsWidth { get; set; }
+    public bool ExpandsWidth
+    {
+        get;
+        set => Layout.Change(this, ref field, value);
+    }
 
-    public bool ExpandsHeight { get; set; }
+    public bool ExpandsHeight
+    {
+        get;
+        set => Layout.Change(this, ref field, value);
+    }
 
     /// <summary>Whether a scaled child takes its scaled room.</summary>
-    public bool ScalesChildren { get; set; }
+    public bool ScalesChildren
+    {
+        get;
+        set => Layout.Change(this, ref field, value);
+    }
 
-    public bool Reversed { get; set; }
+    public bool Reversed
+    {
+        get;
+        set => Layout.Change(this, ref field, value);
+    }
 
     public override void Arrange(Axis axis)
     {
         RectTransform[] items = [.. Reversed && axis == line ? Items.Reverse() : Items];
         var wishes = Array.ConvertAll(items, item => WishOf(item, axis));
-        var room = SizeOf((RectTransform)Transform, axis) - PaddingOf(axis);
+        var room = SizeOf(Rect, axis) - PaddingOf(axis);
         var controls = axis == Axis.Horizontal ? ControlsWidth : ControlsHeight;
         if (axis != line)
         {
@@ -110,7 +148,7 @@ public abstract class LineGroup(Axis line) : LayoutGroup
         for (var i = 0; i < items.Length; i++)
         {
             var slot = expands ? sizes[i] + (spare * wishes[i].Flexible / flexible) : sizes[i];
-            Put(items[i], start + ((slot - sizes[i]) / 2), sizes[i]);
+            Put(items[i], start + ((slot - sizes[i]) * ShareOf(axis)), sizes[i]);
             start += slot + Spacing;
         }
 
@@ -154,14 +192,30 @@ public class VerticalGroup() : LineGroup(Axis.Vertical);
 /// <summary>Children in cells of one size.</summary>
 public class GridGroup : LayoutGroup
 {
-    public Vector2 CellSize { get; set; } = new(100, 100);
+    public Vector2 CellSize
+    {
+        get;
+        set => Layout.Change(this, ref field, value);
+    } = new(100, 100);
 
-    public Vector2 Spacing { get; set; }
+    public Vector2 Spacing
+    {
+        get;
+        set => Layout.Change(this, ref field, value);
+    }
 
     /// <summary>0 fits as many as there is room for.</summary>
-    public int Columns { get; set; }
+    public int Columns
+    {
+        get;
+        set => Layout.Change(this, ref field, value);
+    }
 
-    public int Rows { get; set; }
+    public int Rows
+    {
+        get;
+        set => Layout.Change(this, ref field, value);
+    }
 
     public int ColumnCount
     {
@@ -170,7 +224,7 @@ public class GridGroup : LayoutGroup
             var count = Items.Count();
             return Columns > 0 ? Columns
                 : Rows > 0 ? (count + Rows - 1) / Rows
-                : Math.Max(1, (int)((((RectTransform)Transform).Size.X - PaddingOf(Axis.Horizontal) + Spacing.X + 0.001f) / (CellSize.X + Spacing.X)));
+                : Math.Max(1, (int)((Rect.Size.X - PaddingOf(Axis.Horizontal) + Spacing.X + 0.001f) / (CellSize.X + Spacing.X)));
         }
     }
 
@@ -199,13 +253,21 @@ public class GridGroup : LayoutGroup
 }
 
 /// <summary>Takes the size that its content wants.</summary>
-public class FitContent : Component, ILayoutController
+public class FitContent : Component, ILayoutFitter
 {
-    public bool FitsWidth { get; set; }
+    public bool FitsWidth
+    {
+        get;
+        set => Layout.Change(this, ref field, value);
+    }
 
-    public bool FitsHeight { get; set; }
+    public bool FitsHeight
+    {
+        get;
+        set => Layout.Change(this, ref field, value);
+    }
 
-    public void Arrange(Axis axis)
+    public void Fit(Axis axis)
     {
         var rect = Rect;
         if (axis == Axis.Horizontal && FitsWidth)

@@ -1,5 +1,7 @@
 namespace Velmora.Engine;
 
+using System.Numerics;
+
 /// <summary>What a part wants along one axis. Flexible parts share what is left in proportion.</summary>
 public readonly record struct LayoutSize(float Minimum, float Preferred, float Flexible)
 {
@@ -7,6 +9,7 @@ public readonly record struct LayoutSize(float Minimum, float Preferred, float F
         new(Math.Max(a.Minimum, b.Minimum), Math.Max(a.Preferred, b.Preferred), Math.Max(a.Flexible, b.Flexible));
 }
 
+/// <summary>Has a size that it would like. It tells <see cref="Layout.Changed"/> when that may be another one.</summary>
 public interface ILayoutElement
 {
     LayoutSize Width { get; }
@@ -15,10 +18,16 @@ public interface ILayoutElement
     LayoutSize Height { get; }
 }
 
-/// <summary>Places its children, or sets its own size.</summary>
+/// <summary>Gives its children their places.</summary>
 public interface ILayoutController
 {
     void Arrange(Axis axis);
+}
+
+/// <summary>Sets the size of its own object.</summary>
+public interface ILayoutFitter
+{
+    void Fit(Axis axis);
 }
 
 public enum Axis
@@ -30,25 +39,63 @@ public enum Axis
 /// <summary>Overrides what the parts of its object want; a negative value leaves it to them.</summary>
 public class LayoutItem : Component, ILayoutElement
 {
-    public LayoutSize Width { get; set; } = new(-1, -1, -1);
+    public LayoutSize Width
+    {
+        get;
+        set => Layout.Change(this, ref field, value);
+    } = new(-1, -1, -1);
 
-    public LayoutSize Height { get; set; } = new(-1, -1, -1);
+    public LayoutSize Height
+    {
+        get;
+        set => Layout.Change(this, ref field, value);
+    } = new(-1, -1, -1);
 
-    public bool Ignored { get; set; }
+    /// <summary>Groups pass it over.</summary>
+    public bool Ignored
+    {
+        get;
+        set => Layout.Change(this, ref field, value);
+    }
 }
 
 public static class Layout
 {
     /// <summary>Settles a tree at once instead of at the end of the frame.</summary>
-    public static void Now(RectTransform rect)
+    public static void Now(RectTransform rect) => LayoutState.Settle(rect);
+
+    /// <summary>Tells that the component's object may want another size, or its children other places.</summary>
+    public static void Changed(Component component)
     {
-        LayoutState.Take(rect);
-        Arrange(rect, Axis.Horizontal);
-        Arrange(rect, Axis.Vertical);
-        LayoutState.Take(rect);
+        if (component.Exists && component.Transform is RectTransform rect)
+        {
+            LayoutState.Mark(rect);
+        }
+    }
+
+    internal static void Change<T>(Component component, ref T field, T value)
+    {
+        if (!EqualityComparer<T>.Default.Equals(field, value))
+        {
+            field = value;
+            Changed(component);
+        }
     }
 
     internal static LayoutSize SizeOf(RectTransform rect, Axis axis)
+    {
+        var memory = rect.Layout;
+        var width = axis == Axis.Horizontal ? 0 : rect.Size.X;
+        ref var wish = ref axis == Axis.Horizontal ? ref memory.Width : ref memory.Height;
+        if (wish is not { } known || known.ForWidth != width)
+        {
+            wish = known = (width, Ask(rect, axis));
+        }
+
+        return known.Size;
+    }
+
+    private static LayoutSize Ask(RectTransform rect, Axis axis)
     {
         LayoutSize size = default;
         LayoutItem? item = null;
@@ -75,106 +122,16 @@ public static class Layout
 
         return size with { Preferred = Math.Max(size.Minimum, size.Preferred) };
     }
-
-    private static void Arrange(RectTransform rect, Axis axis)
-    {
-        foreach (var component in rect.SceneObject.Components)
-        {
-            if (component is ILayoutController controller && component.Enabled)
-            {
-                controller.Arrange(axis);
-            }
-        }
-
-        foreach (var child in rect.Children)
-        {
-            if (child is RectTransform below && child.SceneObject.ActiveSelf)
-            {
-                Arrange(below, axis);
-            }
-        }
-    }
 }
 
-/// <summary>Remembers which trees have changed; an idle screen has none.</summary>
-internal sealed class LayoutState
+/// <summary>What a rectangle remembers of its last layout, so that only what has changed is done again.</summary>
+internal sealed class LayoutMemory
 {
-    private static readonly RunLocal<LayoutState> Current = new(() => new());
+    public (float ForWidth, LayoutSize Size)? Width;
+    public (float ForWidth, LayoutSize Size)? Height;
 
-    private readonly HashSet<RectTransform> _changed = [];
-    private bool _arranging;
+    /// <summary>Whether anything here or below has changed since.</summary>
+    public bool IsChanged { get; set; } = true;
 
-    public static void Mark(Component component)
-    {
-        if (component.Exists && component.Transform is RectTransform rect)
-        {
-            Mark(rect);
-        }
-    }
-
-    public static void Mark(RectTransform rect)
-    {
-        if (!EngineHost.IsRunning || !rect.SceneObject.IsAttached || Current.Value._arranging)
-        {
-            return;
-        }
-
-        // The outermost group that the change can reach is settled as a whole.
-        RectTransform? root = null;
-        for (var above = rect; above is not null; above = above.Parent as RectTransform)
-        {
-            if (!above.SceneObject.Components.Any(component => component is ILayoutController))
-            {
-                if (above != rect)
-                {
-                    break;
-                }
-
-                continue;
-            }
-
-            root = above;
-        }
-
-        if (root is not null)
-        {
-            Current.Value._changed.Add(root);
-        }
-    }
-
-    public static void MarkAll()
-    {
-        foreach (var controller in Scene.Roots.SelectMany(root => root.SceneObject.GetAllInChildren<ILayoutController>()))
-        {
-            Mark((Component)controller);
-        }
-    }
-
-    public static void Take(RectTransform rect) => Current.Value._changed.Remove(rect);
-
-    public static int Run()
-    {
-        var state = Current.Value;
-        if (state._changed.Count == 0)
-        {
-            return 0;
-        }
-
-        RectTransform[] changed = [.. state._changed.Where(rect => rect.SceneObject.ActiveInTree)];
-        state._changed.Clear();
-        state._arranging = true;
-        try
-        {
-            foreach (var rect in changed)
-            {
-                Guard.Run($"layout of {rect.SceneObject.Path}", () => Layout.Now(rect));
-            }
-        }
-        finally
-        {
-            state._arranging = false;
-        }
-
-        return changed.Length;
-    }
+    public Vector2 SettledSize { get; set; }
 }

@@ -17,19 +17,19 @@ public class RectTransform : Transform
     public Vector2 AnchorMin
     {
         get => _anchorMin;
-        set => Change(ref _anchorMin, value);
+        set => Resize(ref _anchorMin, value);
     }
 
     public Vector2 AnchorMax
     {
         get => _anchorMax;
-        set => Change(ref _anchorMax, value);
+        set => Resize(ref _anchorMax, value);
     }
 
     public Vector2 Pivot
     {
         get => _pivot;
-        set => Change(ref _pivot, value);
+        set => Resize(ref _pivot, value);
     }
 
     public Vector2 AnchoredPosition
@@ -41,12 +41,14 @@ public class RectTransform : Transform
     public Vector2 SizeDelta
     {
         get => _sizeDelta;
-        set => Change(ref _sizeDelta, value);
+        set => Resize(ref _sizeDelta, value);
     }
 
     public Vector2 Size
     {
-        get => Canvas is { IsRoot: true } canvas ? canvas.Size : ((_anchorMax - _anchorMin) * ParentSize) + _sizeDelta;
+        get => Canvas is { IsRoot: true } canvas ? canvas.Size
+            : _anchorMin == _anchorMax ? _sizeDelta
+            : ((_anchorMax - _anchorMin) * ParentSize) + _sizeDelta;
         set => SizeDelta = value - ((_anchorMax - _anchorMin) * ParentSize);
     }
 
@@ -87,6 +89,8 @@ public class RectTransform : Transform
     /// <summary>A canvas hangs on its camera instead of a place of its own.</summary>
     public override Matrix3x2 WorldMatrix => Canvas is { IsRoot: true } canvas ? canvas.RootMatrix : base.WorldMatrix;
 
+    internal LayoutMemory Layout { get; } = new();
+
     private Canvas? Canvas => SceneObject.Canvas;
 
     private Vector2 ParentSize => Parent is RectTransform parent ? parent.Size : Vector2.Zero;
@@ -104,18 +108,33 @@ public class RectTransform : Transform
             (margins.Left * (1 - _pivot.X)) - (margins.Right * _pivot.X), (margins.Bottom * (1 - _pivot.Y)) - (margins.Top * _pivot.Y));
     }
 
-    internal override void NotifyChanged()
+    private protected override void OnChildrenChanged() => LayoutState.Mark(this);
+
+    private protected override void OnScaled()
     {
-        base.NotifyChanged();
-        LayoutState.Mark(this);
+        if (Parent?.SceneObject.Get<LineGroup>() is { ScalesChildren: true })
+        {
+            LayoutState.Mark(this);
+        }
     }
 
-    private void Change(ref Vector2 field, Vector2 value)
+    private void Resize(ref Vector2 field, Vector2 value)
     {
-        if (field != value && SceneObject.CheckExists("its rectangle"))
+        if (Change(ref field, value))
         {
-            field = value;
-            NotifyChanged();
+            LayoutState.Mark(this);
         }
+    }
+
+    /// <summary>A move alone lays nothing out: groups leave what moves in peace until something changes its size.</summary>
+    private bool Change(ref Vector2 field, Vector2 value)
+    {
+        if (field == value || !SceneObject.CheckExists("its rectangle"))
+        {
+            return false;
+        }
+
+        field = value;
+        return true;
     }
 }

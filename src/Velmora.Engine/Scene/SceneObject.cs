@@ -169,7 +169,7 @@ public sealed class SceneObject
         }
 
         ActiveSelf = on;
-        Transform.Parent?.NotifyChanged();
+        Transform.ActiveChanged();
         UpdateActive();
     }
 
@@ -194,9 +194,7 @@ public sealed class SceneObject
 
         _isLeaving = true;
         SetActiveInTree(false);
-        var above = Transform.Parent;
         Transform.Detach();
-        above?.NotifyChanged();
         Discard();
     }
 

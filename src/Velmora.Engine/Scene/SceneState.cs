@@ -6,7 +6,9 @@ internal sealed class SceneState
     private readonly FrameList _frames = new();
     private readonly FrameList _lateFrames = new();
 
-    public List<Transform> Roots { get; } = [];
+    public Siblings Roots { get; } = new();
+
+    public CameraList Cameras { get; } = new();
 
     public ContactState Contacts { get; } = new();
 

@@ -5,7 +5,7 @@ using System.Numerics;
 /// <summary>Where an object stands among others. Its place among its siblings is its place in drawing order.</summary>
 public class Transform
 {
-    private readonly List<Transform> _children = [];
+    private readonly Siblings _children = new();
     private Vector3 _localPosition;
     private Vector3 _localEulerAngles;
     private Vector3 _localScale = Vector3.One;
@@ -44,7 +44,13 @@ public class Transform
     public Vector3 LocalScale
     {
         get => _localScale;
-        set => Change(ref _localScale, value);
+        set
+        {
+            if (Change(ref _localScale, value))
+            {
+                OnScaled();
+            }
+        }
     }
 
     public Vector3 Position
@@ -64,29 +70,34 @@ public class Transform
 
     public int SiblingIndex
     {
-        get => Siblings.IndexOf(this);
+        get => SiblingList?.IndexOf(this) ?? 0;
         set
         {
-            var siblings = Siblings;
-            if (siblings.Remove(this))
+            if (SiblingList is { } siblings && siblings.IndexOf(this) != value)
             {
-                siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
-                NotifyChanged();
+                siblings.Move(this, value);
+                Parent?.OnChildrenChanged();
             }
         }
     }
 
-    internal int Version { get; private set; }
+    internal Transform[] ActiveChildren => _children.Active;
 
-    /// <summary>For walks that know the parent's matrix already.</summary>
-    internal Matrix3x2 MatrixBelow(Matrix3x2 parent) => LocalMatrix * parent;
+    private Matrix3x2 LocalMatrix
+    {
+        get
+        {
+            var place = LocalPosition;
+            var matrix = _localEulerAngles.Z == 0 ? Matrix3x2.Identity : Matrix3x2.CreateRotation(_localEulerAngles.Z * MathF.PI / 180);
+            (matrix.M11, matrix.M12) = (matrix.M11 * _localScale.X, matrix.M12 * _localScale.X);
+            (matrix.M21, matrix.M22) = (matrix.M21 * _localScale.Y, matrix.M22 * _localScale.Y);
+            (matrix.M31, matrix.M32) = (place.X, place.Y);
+            return matrix;
+        }
+    }
 
-    private protected Matrix3x2 LocalMatrix =>
-        Matrix3x2.CreateScale(_localScale.X, _localScale.Y)
-        * Matrix3x2.CreateRotation(_localEulerAngles.Z * MathF.PI / 180)
-        * Matrix3x2.CreateTranslation(LocalPosition.X, LocalPosition.Y);
-
-    private List<Transform> Siblings => Parent?._children ?? (SceneObject.IsAttached ? EngineHost.Current.Scene.Roots : []);
+    /// <summary>Objects that stand outside of the scene and have no parent have no siblings either.</summary>
+    private Siblings? SiblingList => Parent?._children ?? (SceneObject.IsAttached ? EngineHost.Current.Scene.Roots : null);
 
     public void SetParent(Transform? parent, bool keepWorldPlace = true)
     {
@@ -103,16 +114,16 @@ public class Transform
             }
         }
 
-        var place = Position;
-        Siblings.Remove(this);
+        var place = keepWorldPlace ? Position : default;
+        Detach();
         _parent = parent;
-        (parent?._children ?? Siblings).Add(this);
+        SiblingList?.Add(this);
         if (keepWorldPlace)
         {
             Position = place;
         }
 
-        NotifyChanged();
+        parent?.OnChildrenChanged();
         SceneObject.ParentChanged();
     }
 
@@ -122,21 +133,40 @@ public class Transform
 
     public Transform GetChild(int index) => _children[index];
 
-    /// <summary>Breaks the bond without moving anything; the object is being destroyed.</summary>
+    /// <summary>For walks that know the parent's matrix already.</summary>
+    internal Matrix3x2 MatrixBelow(Matrix3x2 parent) => LocalMatrix * parent;
+
+    /// <summary>Breaks the bond without moving anything.</summary>
     internal void Detach()
     {
-        Siblings.Remove(this);
+        var before = _parent;
+        SiblingList?.Remove(this);
         _parent = null;
+        before?.OnChildrenChanged();
     }
 
-    internal virtual void NotifyChanged() => Version++;
-
-    private void Change(ref Vector3 field, Vector3 value)
+    internal void ActiveChanged()
     {
-        if (field != value && SceneObject.CheckExists("its place"))
+        SiblingList?.Changed();
+        Parent?.OnChildrenChanged();
+    }
+
+    private protected virtual void OnChildrenChanged()
+    {
+    }
+
+    private protected virtual void OnScaled()
+    {
+    }
+
+    private bool Change(ref Vector3 field, Vector3 value)
+    {
+        if (field == value || !SceneObject.CheckExists("its place"))
         {
-            field = value;
-            NotifyChanged();
+            return false;
         }
+
+        field = value;
+        return true;
     }
 }

@@ -169,7 +169,7 @@ public class Label : Graphic, ILayoutElement
         {
             field = value;
             _layout = null;
-            LayoutState.Mark(this);
+            Engine.Layout.Changed(this);
         }
     }
 }

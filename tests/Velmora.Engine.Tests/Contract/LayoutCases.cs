@@ -1,0 +1,195 @@
+namespace Velmora.Engine.Tests;
+
+using System.Numerics;
+using static Velmora.Engine.Tests.Stage;
+
+/// <summary>Rectangles, groups, canvases and cameras.</summary>
+internal static class LayoutCases
+{
+    public static readonly Cases All = new()
+    {
+        ["a rectangle's size follows from its anchors at once"] = host =>
+        {
+            var parent = SceneObject.Ui("parent");
+            ((RectTransform)parent.Transform).SizeDelta = new(400, 300);
+            var child = SceneObject.Ui("child");
+            Scene.Place(child, parent.Transform);
+            var rect = (RectTransform)child.Transform;
+            (rect.AnchorMin, rect.AnchorMax, rect.SizeDelta) = (Vector2.Zero, Vector2.One, new(-20, -10));
+            Assert.Equal(new Vector2(380, 290), rect.Size);
+        },
+        ["a group follows its text in the same call"] = host =>
+        {
+            var canvas = PlaceCanvas();
+            var label = new Label { Text = "a", Wraps = false };
+            var group = SceneObject.Ui("group", new HorizontalGroup { ControlsWidth = true }, new FitContent { FitsWidth = true });
+            Scene.Place(SceneObject.Ui("label", label), group.Transform);
+            Scene.Place(group, canvas);
+            Layout.Now((RectTransform)group.Transform);
+            var before = ((RectTransform)group.Transform).Size.X;
+            label.Text = "a much longer text";
+            Layout.Now((RectTransform)group.Transform);
+            Assert.True(((RectTransform)group.Transform).Size.X > before * 3);
+        },
+        ["a canvas stays put on the screen while its camera shakes"] = host =>
+        {
+            var canvas = PlaceCanvas();
+            var box = Box("box", canvas, new(50, 50), new Image());
+            var camera = Camera2D.Main!;
+            var before = camera.WorldToScreen(box.Transform.Position);
+            camera.Transform.Position = new(5, 3, 0);
+            Assert.Equal(before, camera.WorldToScreen(box.Transform.Position));
+        },
+        ["a canvas can move to another camera"] = host =>
+        {
+            var canvas = PlaceCanvas();
+            var other = Scene.Place(new("other", new Camera2D { OrthographicSize = 1, Depth = 1 }));
+            other.Transform.Position = new(50, 0, 0);
+            var box = Box("box", canvas, new(64, 64), new Image());
+            box.Rect().AnchoredPosition = new(320, 0);
+            canvas.SceneObject.Get<Canvas>()!.Camera = other.Get<Camera2D>();
+            Assert.Equal(new Vector3(51, 0, 0), box.Transform.Position);
+            Assert.Equal(new Vector2(1000, 360), other.Get<Camera2D>()!.WorldToScreen(box.Transform.Position));
+        },
+        ["a group centres what fits its content, however deep"] = host =>
+        {
+            var canvas = PlaceCanvas();
+            var outer = Box("outer", canvas, new(400, 100), new HorizontalGroup { Alignment = Align.MiddleCenter, Spacing = 10 });
+            var inner = Box("inner", outer.Transform, new(5, 50), new HorizontalGroup { Padding = 5 }, new FitContent { FitsWidth = true });
+            Box("a", inner.Transform, new(40, 20));
+            Box("b", inner.Transform, new(50, 20));
+            var last = Box("last", outer.Transform, new(90, 50));
+            host.Step();
+            Assert.Equal(100, inner.Rect().Size.X);
+            Assert.Equal((150f, 255f), (inner.Rect().AnchoredPosition.X, last.Rect().AnchoredPosition.X));
+        },
+        ["a text in a column grows downwards when it wraps"] = host =>
+        {
+            var column = Box("column", PlaceCanvas(), new(200, 10), new VerticalGroup { ControlsWidth = true, ControlsHeight = true, ExpandsWidth = true }, new FitContent { FitsHeight = true });
+            var label = new Label { Text = "one" };
+            Box("label", column.Transform, default, label);
+            host.Step();
+            var one = column.Rect().Size.Y;
+            label.Text = "one two three four five six seven eight nine ten";
+            host.Step();
+            Assert.Equal(200, label.Rect.Size.X);
+            Assert.Equal(one * label.Layout.LineCount, column.Rect().Size.Y, 0.1f);
+            Assert.True(label.Layout.LineCount > 1);
+        },
+        ["only what has changed is laid out"] = host =>
+        {
+            var canvas = PlaceCanvas();
+            List<Label> labels = [];
+            for (var i = 0; i < 50; i++)
+            {
+                var row = Box($"row {i}", canvas, new(100, 20), new HorizontalGroup { ControlsWidth = true });
+                labels.Add(Box("label", row.Transform, new(10, 10), new Label { Text = "a", Wraps = false }).Get<Label>()!);
+            }
+
+            host.Step();
+            var before = LayoutState.Count;
+            host.Step();
+            Assert.Equal(before, LayoutState.Count);
+            labels[7].Text = "longer";
+            labels[8].Transform.LocalPosition = default;
+            host.Step();
+            Assert.InRange(LayoutState.Count - before, 1, 8);
+        },
+        ["what changed while it was hidden is laid out when it is shown"] = host =>
+        {
+            var panel = Box("panel", PlaceCanvas(), new(400, 100));
+            var row = Box("row", panel.Transform, new(400, 100), new HorizontalGroup());
+            Box("a", row.Transform, new(50, 50));
+            panel.SetActive(false);
+            host.Step();
+            var added = Box("b", row.Transform, new(50, 50));
+            host.Step();
+            panel.SetActive(true);
+            host.Step();
+            Assert.Equal(75, added.Rect().AnchoredPosition.X);
+        },
+        ["a group leaves a moving part in peace"] = host =>
+        {
+            var row = Box("row", PlaceCanvas(), new(400, 100), new HorizontalGroup());
+            var part = Box("part", row.Transform, new(50, 50));
+            host.Step();
+            part.Rect().AnchoredPosition += new Vector2(0, 30);
+            var moved = part.Rect().AnchoredPosition;
+            host.Step();
+            Assert.Equal(moved, part.Rect().AnchoredPosition);
+        },
+        ["a canvas within another is drawn and pressed by its own order"] = host =>
+        {
+            var canvas = PlaceCanvas();
+            var above = Box("above", canvas, new(50, 50), new Canvas { SortingOrder = 5 });
+            Box("above image", above.Transform, new(50, 50), new Image { Colour = 0xff0000 });
+            var below = Box("below", canvas, new(50, 50), new Canvas { SortingOrder = -1 });
+            Box("below image", below.Transform, new(90, 90), new Image { Colour = 0x0000ff });
+            Box("own", canvas, new(70, 70), new Image { Colour = 0x00ff00 });
+            Assert.Equal(["below image", "own", "above image"], Seen().Select(item => item.Owner!.Name));
+            Assert.Equal(["above image", "own", "below image"], new[] { 0, 30, 40 }.Select(x => HitTest.At(new(640 + (x * 720 / 640f), 360))!.Object.Name));
+        },
+        ["layers, then orders, then the tree decide who is in front; a group counts as one"] = host =>
+        {
+            Scene.Place(new("camera", new Camera2D()));
+            var sprite = new Sprite("x", 100, 100);
+            var group = Scene.Place(new("group", new SortingGroup { SortingLayer = "Character" }));
+            Scene.Place(new("in front", new SpriteRenderer { Sprite = sprite, SortingLayer = "Character", SortingOrder = 1 }));
+            Scene.Place(new("head", new SpriteRenderer { Sprite = sprite, SortingOrder = 9 }), group.Transform);
+            Scene.Place(new("body", new SpriteRenderer { Sprite = sprite, SortingOrder = 2 }), group.Transform);
+            Scene.Place(new("sky", new SpriteRenderer { Sprite = sprite, SortingOrder = 100 }));
+            Assert.Equal(["sky", "body", "head", "in front"], Seen().Select(item => item.Owner!.Name));
+            Assert.Equal(-1, Layers.Number("nowhere"));
+        },
+        ["a screen that is too wide or too high has bars, and presses still hit"] = host =>
+        {
+            var camera = Scene.Place(new("camera", new Camera2D())).Get<Camera2D>()!;
+            var canvas = Scene.Place(SceneObject.Ui("canvas", new Canvas()));
+            Scene.Place(SceneObject.Ui("back", new Image()), canvas.Transform).Rect().Fill();
+            var button = Box("button", canvas.Transform, new(50, 50), new Image(), new Button());
+            (button.Rect().AnchorMin, button.Rect().AnchorMax, button.Rect().Pivot) = (Vector2.One, Vector2.One, Vector2.One);
+            var clicks = 0;
+            button.Get<Button>()!.SetAction(() => clicks++);
+            foreach (var (width, height, view) in new[] { (1600, 640, new Rect(0.1f, 0, 0.8f, 1)), (1024, 768, new Rect(0, 0.125f, 1, 0.75f)) })
+            {
+                Screen.Resize(new(width, height));
+                camera.ViewportRect = view;
+                host.Step();
+                host.Press(button);
+                using var picture = SkiaSharp.SKBitmap.FromImage(host.Snapshot());
+                Assert.Equal(SkiaSharp.SKColors.Black, picture.GetPixel(5, 5));
+                Assert.Equal(SkiaSharp.SKColors.White, picture.GetPixel((int)(width * view.X) + 5, (int)(height * view.Y) + 5));
+                Assert.Equal(SkiaSharp.SKColors.Black, picture.GetPixel(width - 5, height - 5));
+            }
+
+            Assert.Equal(2, clicks);
+        },
+        ["a captured view shows what was seen then"] = host =>
+        {
+            var canvas = PlaceCanvas();
+            var back = Box("back", canvas, new(2000, 2000), new Image { Colour = 0xff0000 });
+            var view = Camera2D.Main!.Capture();
+            Camera2D.Main.Transform.Position = new(100, 0, 0);
+            back.Destroy();
+            Box("shown", canvas, new(100, 100), new Image { Sprite = view });
+            using var picture = SkiaSharp.SKBitmap.FromImage(host.Snapshot());
+            Assert.Equal(SkiaSharp.SKColors.Red, picture.GetPixel(640, 360));
+            Assert.Equal(SkiaSharp.SKColors.Black, picture.GetPixel(100, 360));
+        },
+        ["nested clips cut the picture as they cut presses"] = host =>
+        {
+            var outer = Box("outer", PlaceCanvas(), new(200, 200), new ClipRect { Padding = 20 });
+            var inner = Box("inner", outer.Transform, new(400, 100), new ClipRect());
+            Box("image", inner.Transform, new(600, 600), new Image());
+            using var picture = SkiaSharp.SKBitmap.FromImage(host.Snapshot());
+            foreach (var (x, y) in new[] { (0, 0), (75, 0), (85, 0), (0, 45), (0, 55), (75, 45), (85, 55) })
+            {
+                var (px, py) = (640 + (x * 720 / 640f), 360 + (y * 720 / 640f));
+                Assert.Equal(HitTest.At(new(px, py)) is not null, picture.GetPixel((int)px, 720 - (int)py).Red == 255);
+                Assert.Equal(x < 80 && y < 50, HitTest.At(new(px, py)) is not null);
+            }
+        },
+    };
+
+    private static List<DrawItem> Seen() => DrawCollector.CollectAll()[0].Items;
+}

@@ -1,0 +1,17 @@
+namespace Velmora.Engine.Tests;
+
+using static Velmora.Engine.Tests.Stage;
+
+/// <summary>The machine around the program.</summary>
+internal static class ServiceCases
+{
+    public static readonly Cases All = new()
+    {
+        ["only addresses of the web are opened"] = host =>
+        {
+            EngineHost.Current.Services.System.OpenUrl("file:///etc/passwd");
+            EngineHost.Current.Services.System.OpenUrl("https://example.org/a");
+            Assert.Equal(["https://example.org/a"], host.Recorded.System.Opened);
+        },
+    };
+}
