@@ -69,13 +69,10 @@ internal static class Bag
 
     public static OrderDigestListState Orders(params IEnumerable<(int Order, int Count, long Expired)> orders)
     {
-        var list = new OrderDigestListState(default);
+        var list = new OrderDigestListState(default(Libzarn.Crypto.Address));
         foreach (var (order, count, expired) in orders)
         {
-            list.Add(new OrderDigest
-            {
-                OrderId = Id(order), TradableId = TradableId, ItemCount = count, ExpiredBlockIndex = expired,
-            });
+            list.Add(new OrderDigest(default, 0, expired, Id(order), TradableId, default, 0, 0, 0, count));
         }
 
         return list;

@@ -21,19 +21,9 @@ public class ItemSlotState(BattleType battleType) : IState
 
     public static Address DeriveAddress(Address avatarAddress, BattleType battleType) => avatarAddress.Derive($"item_slot_state_{battleType}");
 
-    public void UpdateCostumes(List<Guid> costumes) => Replace(Costumes, costumes, nameof(costumes));
+    public void UpdateCostumes(List<Guid> costumes) => Costumes.ReplaceWith(costumes, nameof(costumes));
 
-    public void UpdateEquipment(List<Guid> equipments) => Replace(Equipments, equipments, nameof(equipments));
+    public void UpdateEquipment(List<Guid> equipments) => Equipments.ReplaceWith(equipments, nameof(equipments));
 
-    public IValue Serialize() => new List(BattleType.Serialize(), Ids(Costumes), Ids(Equipments));
-
-    private static void Replace(List<Guid> ids, List<Guid> with, string name)
-    {
-        ArgumentNullException.ThrowIfNull(with, name);
-        Guid[] copy = [.. with];
-        ids.Clear();
-        ids.AddRange(copy);
-    }
-
-    private static List Ids(IEnumerable<Guid> ids) => new(ids.Order().Select(id => id.Serialize()));
+    public IValue Serialize() => new List(BattleType.Serialize(), Costumes.SerializeOrdered(), Equipments.SerializeOrdered());
 }
