@@ -2,7 +2,7 @@ namespace Velmora.Extensions;
 
 using System.Diagnostics.CodeAnalysis;
 using Velmora.Exceptions;
-using Velmora.Model.State;
+using Velmora.Model.Event;
 using Velmora.TableData;
 
 public static class EventDungeonExtensions

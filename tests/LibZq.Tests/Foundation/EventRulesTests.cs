@@ -3,7 +3,7 @@ namespace Velmora.Tests.Foundation;
 using Libzarn.Types.Assets;
 using Velmora.Exceptions;
 using Velmora.Extensions;
-using Velmora.Model.State;
+using Velmora.Model.Event;
 using Velmora.TableData;
 using Velmora.Tests.Model;
 
