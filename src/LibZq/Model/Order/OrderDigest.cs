@@ -45,7 +45,10 @@ public class OrderDigest : OrderBase, IEquatable<OrderDigest>
 
     public int ItemCount { get; }
 
-    public bool Equals(OrderDigest? other) => other is not null && Serialize().Equals(other.Serialize());
+    private (Guid, Guid, long, long, Address, FungibleAssetValue, long, int, int, int) Values => (
+        OrderId, TradableId, StartedBlockIndex, ExpiredBlockIndex, SellerAgentAddress, Price, CombatPoint, Level, ItemId, ItemCount);
+
+    public bool Equals(OrderDigest? other) => other is not null && Values == other.Values;
 
     public override bool Equals(object? obj) => Equals(obj as OrderDigest);
 
