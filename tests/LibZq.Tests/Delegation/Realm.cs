@@ -5,6 +5,8 @@ using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Libzarn.Mocks;
+using Libzarn.Store;
+using Libzarn.Store.Trie;
 using Libzarn.Types.Assets;
 using Libzarn.Types.Blocks;
 using Libzarn.Types.Consensus;
@@ -24,15 +26,24 @@ using Velmora.ValidatorDelegation;
 /// <summary>A world with the game's money, in which actions follow one another.</summary>
 internal sealed class Realm
 {
-    public const long UnbondingPeriod = 100;
+    public const long UnbondingPeriod = 20;
 
     public static readonly Currency Gold = Currency.Legacy("QMZ", 2, null);
 
-    private static readonly BlockHash SomeBlock = new(Enumerable.Repeat((byte)1, BlockHash.Size).ToArray());
+    public static readonly AgentAddress Patron = Agent(91);
+    public static readonly AgentAddress GuildOwner = Agent(92);
+
+    public static readonly BlockHash SomeBlock = new(Enumerable.Repeat((byte)1, BlockHash.Size).ToArray());
 
     private int _seed;
 
-    public Realm() => World = new World(MockWorldState.CreateModern())
+    static Realm()
+    {
+        DozaRidezu.PatronAddress = Patron;
+        GuildConfig.OrrivaneGuildOwner = GuildOwner;
+    }
+
+    public Realm() => World = new World(MockWorldState.CreateModern(Store))
         .SetLegacyState(Addresses.GoldCurrency, Dictionary.Empty.Add("currency", Gold.Serialize()))
         .SetLegacyState(
             Addresses.GetSheetAddress<StakePolicySheet>(),
@@ -40,6 +51,8 @@ internal sealed class Realm
                 "attr_name,value\nStakeRegularFixedRewardSheet,StakeRegularFixedRewardSheet_V1\n"
                 + $"StakeRegularRewardSheet,StakeRegularRewardSheet_V1\nRewardInterval,10\nLockupInterval,{UnbondingPeriod}"))
         .SetDelegationMigrationHeight(0);
+
+    public IStateStore Store { get; } = new TrieStateStore(new MemoryKeyValueStore());
 
     public IWorld World { get; set; }
 
@@ -65,7 +78,7 @@ internal sealed class Realm
         miner,
         Height,
         BlockMetadata.CurrentProtocolVersion,
-        votes is null ? null : new BlockCommit(votes[0].Height, 0, votes[0].BlockHash, [.. votes]),
+        votes is null or [] ? null : new BlockCommit(votes[0].Height, 0, votes[0].BlockHash, [.. votes]),
         World,
         ++_seed,
         isPolicyAction: votes is not null,
@@ -110,6 +123,12 @@ internal sealed class Realm
     {
         Run(new MakeGuild(validator), master);
         return Guilds.GetJoinedGuild(master)!.Value;
+    }
+
+    public Realm Pledge(Address agent, Address patron, bool isApproved)
+    {
+        World = World.SetLegacyState(agent.GetPledgeAddress(), new List(patron.Encoded, new Boolean(isApproved), new Text("4")));
+        return this;
     }
 
     public BigInteger ShareOf(Address agent, Address validator) => Guilds.GetBond(Guilds.GetDelegatee(validator), agent).Share;
