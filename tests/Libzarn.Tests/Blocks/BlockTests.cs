@@ -1,6 +1,7 @@
 namespace Libzarn.Tests.Blocks;
 
 using Libzarn.Types.Blocks;
+using Libzarn.Types.Tx;
 using Tagvex;
 using Tagvex.Types;
 
@@ -42,6 +43,9 @@ public class BlockTests
                 { "signature", Header("S", Flipped), typeof(InvalidBlockSignatureException) },
                 { "no signature", Header("S", Gone), typeof(InvalidBlockSignatureException) },
                 { "hash", Header("h", Flipped), typeof(InvalidBlockHashException) },
+                { "vote in the last commit", Header("C", commit => ((Dictionary)commit).SetItem("R"u8.ToArray(), 1)), typeof(ArgumentException) },
+                { "transaction changed", Items("T", txs => txs.SetItem(0, Changed(txs[0], (Binary)Latin("n"), (Integer)1))), typeof(InvalidTxSignatureException) },
+                { "evidence changed", Items("V", evidence => evidence.SetItem(0, Changed(evidence[0], (Text)"type", (Text)"x"))), typeof(InvalidBlockEvidenceHashException) },
                 { "transaction left out", Items("T", txs => txs.RemoveAt(0)), typeof(InvalidBlockTxHashException) },
                 { "transactions swapped", Items("T", txs => new List(txs[1], txs[0])), typeof(ArgumentException) },
                 { "evidence left out", block => block.Remove("V"u8.ToArray()), typeof(InvalidBlockEvidenceHashException) },
@@ -86,6 +90,9 @@ public class BlockTests
         Block.ValidateTimestamp(Block.Timestamp.AddSeconds(-15));
         Assert.Throws<InvalidBlockTimestampException>(() => Block.ValidateTimestamp(Block.Timestamp.AddSeconds(-15).AddTicks(-1)));
     }
+
+    private static Binary Changed(IValue bytes, IKey key, IValue value) =>
+        new(Codec.Encode(((Dictionary)Codec.Decode(((Binary)bytes).ToByteArray())).SetItem(key, value)));
 
     private static byte[] Latin(string key) => [.. key.Select(letter => (byte)letter)];
 }
