@@ -1,6 +1,7 @@
 namespace Velmora.Engine;
 
 using System.Collections.Concurrent;
+using System.Globalization;
 using System.Text;
 using SkiaSharp;
 using SkiaSharp.HarfBuzz;
@@ -9,14 +10,13 @@ using SkiaSharp.HarfBuzz;
 internal static class Fonts
 {
     private static readonly ConcurrentDictionary<(string, bool, bool), SKTypeface> Typefaces = new();
-    private static readonly ConcurrentDictionary<(int Character, bool Bold), SKTypeface?> Fallbacks = new();
-    private static readonly ConcurrentDictionary<SKTypeface, SKShaper> Shapers = new();
-    private static readonly ConcurrentDictionary<SKTypeface, SKFont> Probes = new();
+    private static readonly ConcurrentDictionary<(int Character, bool Bold, string Language), SKTypeface?> Fallbacks = new();
+    private static readonly ConcurrentDictionary<SKTypeface, (SKShaper Shaper, SKFont Probe)> Tools = new();
 
     public static SKTypeface Get(string family, bool bold, bool italic) =>
         Typefaces.GetOrAdd((family, bold, italic), _ => SKTypeface.FromFamilyName(family, StyleOf(bold, italic)) ?? SKTypeface.Default);
 
-    public static SKShaper ShaperOf(SKTypeface typeface) => Shapers.GetOrAdd(typeface, face => new(face));
+    public static SKShaper ShaperOf(SKTypeface typeface) => ToolsOf(typeface).Shaper;
 
     /// <summary>Cuts a text where the font has to change.</summary>
     public static IEnumerable<(string Text, SKTypeface Typeface)> Split(string text, SKTypeface wanted, bool bold)
@@ -24,9 +24,7 @@ internal static class Fonts
         var (start, current, at) = (0, wanted, 0);
         foreach (var rune in text.EnumerateRunes())
         {
-            var face = Rune.IsWhiteSpace(rune) || Rune.GetUnicodeCategory(rune) is System.Globalization.UnicodeCategory.NonSpacingMark or System.Globalization.UnicodeCategory.Format
-                ? current
-                : FaceFor(rune, wanted, bold);
+            var face = JoinsItsNeighbour(rune) ? current : FaceFor(rune, wanted, bold);
             if (face != current)
             {
                 if (at > start)
@@ -46,15 +44,18 @@ internal static class Fonts
         }
     }
 
+    private static bool JoinsItsNeighbour(Rune rune) =>
+        Rune.IsWhiteSpace(rune) || Rune.GetUnicodeCategory(rune) is UnicodeCategory.NonSpacingMark or UnicodeCategory.Format;
+
     private static SKTypeface FaceFor(Rune rune, SKTypeface wanted, bool bold)
     {
-        if (Probes.GetOrAdd(wanted, face => new(face)).ContainsGlyph(rune.Value))
+        if (ToolsOf(wanted).Probe.ContainsGlyph(rune.Value))
         {
             return wanted;
         }
 
-        var fallback = Fallbacks.GetOrAdd((rune.Value, bold), key => SKFontManager.Default.MatchCharacter(
-            "Noto Sans CJK KR", StyleOf(key.Bold, false), ["ko", "ja", "zh"], key.Character));
+        var fallback = Fallbacks.GetOrAdd((rune.Value, bold, TextLanguage.Current), key =>
+            SKFontManager.Default.MatchCharacter(EastAsianFamily(key.Language), StyleOf(key.Bold, false), [key.Language], key.Character));
         if (fallback is null)
         {
             Debug.WarnOnce($"No font has the character U+{rune.Value:X4}.");
@@ -62,6 +63,16 @@ internal static class Fonts
 
         return fallback ?? wanted;
     }
+
+    private static string EastAsianFamily(string language) => "Noto Sans CJK " + language.ToUpperInvariant() switch
+    {
+        ['J', 'A', ..] => "JP",
+        "ZH-HANT" or "ZH-TW" or "ZH-HK" => "TC",
+        ['Z', 'H', ..] => "SC",
+        _ => "KR",
+    };
+
+    private static (SKShaper Shaper, SKFont Probe) ToolsOf(SKTypeface typeface) => Tools.GetOrAdd(typeface, face => (new(face), new(face)));
 
     private static SKFontStyle StyleOf(bool bold, bool italic) => new(
         bold ? SKFontStyleWeight.Bold : SKFontStyleWeight.Medium,

@@ -5,10 +5,15 @@ using System.Numerics;
 /// <summary>A text on a canvas.</summary>
 public class Label : Graphic, ILayoutElement
 {
+    private const float ShrinkStep = 0.92f;
     private const float SmallestShare = 0.4f;
 
-    private (TextSettings Settings, float Height, float Smallest)? _key;
+    private TextSettings? _settings;
+    private ShapedText? _shaped;
+    private TextLayout? _natural;
     private TextLayout? _layout;
+    private TextContent? _content;
+    private Vector2 _room;
 
     public string Text
     {
@@ -22,6 +27,7 @@ public class Label : Graphic, ILayoutElement
         set => Change(ref field, value);
     } = TextLook.Plain;
 
+    /// <summary>The size, or the largest one for a text that shrinks.</summary>
     public float Size
     {
         get;
@@ -65,11 +71,25 @@ public class Label : Graphic, ILayoutElement
         set => Change(ref field, value);
     }
 
+    /// <summary>Also where the look is not.</summary>
+    public bool Bold
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
     public bool Italic
     {
         get;
         set => Change(ref field, value);
     }
+
+    /// <summary>Off, the look's gradient is left out and its upper colour fills the letters.</summary>
+    public bool Gradient
+    {
+        get;
+        set => Change(ref field, value);
+    } = true;
 
     public bool Wraps
     {
@@ -87,27 +107,19 @@ public class Label : Graphic, ILayoutElement
     /// <summary>How many characters are shown, for texts that write themselves.</summary>
     public int VisibleCharacters { get; set; } = int.MaxValue;
 
-    public LayoutSize Width => new(0, Measure(null).X, 0);
+    public LayoutSize Width => new(0, PreferredSize().X, 0);
 
-    public LayoutSize Height => new(0, Measure(Wraps ? Rect.Size.X : null).Y, 0);
+    public LayoutSize Height => new(0, Wraps ? PreferredSize(Rect.Size.X).Y : PreferredSize().Y, 0);
 
     /// <summary>What is on the screen, measured and drawn alike.</summary>
     public TextLayout Layout
     {
         get
         {
-            var (width, height) = (Room.X, Room.Y);
-            var settings = Settings(Size) with { MaxWidth = Wraps || Alignment is not (Align.TopLeft or Align.MiddleLeft or Align.BottomLeft) ? width : null };
-            settings = Wraps ? settings : settings with { MaxWidth = null };
-            var key = (settings, Shrinks ? height : 0, Shrinks ? width : 0);
-            if (_layout is null || _key != key)
+            var room = Room;
+            if (_layout is null || _room != room)
             {
-                _key = key;
-                _layout = new(settings);
-                for (var size = Size * 0.92f; Shrinks && IsTooLarge(_layout, width, height) && size >= Size * SmallestShare; size *= 0.92f)
-                {
-                    _layout = new(settings with { Size = size });
-                }
+                (_layout, _room) = (Fit(room), room);
             }
 
             return _layout;
@@ -115,6 +127,14 @@ public class Label : Graphic, ILayoutElement
     }
 
     public string PlainText => Layout.PlainText;
+
+    private TextSettings Settings => _settings ??= new(Text, Gradient ? Look : Look with { FillBottom = null }, Size)
+    {
+        Alignment = Alignment, CharacterSpacing = CharacterSpacing, WordSpacing = WordSpacing, LineSpacing = LineSpacing,
+        Markup = Markup, Bold = Bold, Italic = Italic,
+    };
+
+    private ShapedText Shaped => _shaped ??= new(Settings);
 
     private Vector2 Room
     {
@@ -125,7 +145,15 @@ public class Label : Graphic, ILayoutElement
         }
     }
 
-    public Vector2 PreferredSize(float maxWidth = float.PositiveInfinity) => Measure(maxWidth);
+    /// <summary>What the text takes at its full size, margins included.</summary>
+    public Vector2 PreferredSize(float maxWidth = float.PositiveInfinity)
+    {
+        _natural ??= new(Settings, Shaped);
+        var margins = new Vector2(Margins.Left + Margins.Right, Margins.Top + Margins.Bottom);
+        return margins + (_natural.Size.X + margins.X <= maxWidth
+            ? _natural.Size
+            : new TextLayout(Settings with { MaxWidth = maxWidth - margins.X }, Shaped).Size);
+    }
 
     /// <summary>The link under a point of the world.</summary>
     public string? LinkAt(Vector2 point) => Matrix3x2.Invert(Place(Transform.WorldMatrix), out var inverse)
@@ -134,14 +162,27 @@ public class Label : Graphic, ILayoutElement
 
     public override void Emit(DrawContext context)
     {
-        if (Text.Length > 0 && VisibleCharacters > 0)
+        if (Text.Length == 0 || VisibleCharacters <= 0)
         {
-            context.Add(new TextContent(Layout, VisibleCharacters), Place(context.Matrix), Colour, Parameters, Blend);
+            return;
         }
+
+        if (_content?.Layout != Layout || _content.VisibleCharacters != VisibleCharacters)
+        {
+            _content = new(Layout, VisibleCharacters);
+        }
+
+        context.Add(_content, Place(context.Matrix), Colour, Parameters, Blend);
+    }
+
+    internal void Reshape()
+    {
+        (_settings, _shaped, _natural, _layout) = (null, null, null, null);
+        Engine.Layout.Changed(this);
     }
 
     /// <summary>From the text's own space, where down is down, to the world.</summary>
-    private Matrix3x2 Place(Matrix3x2 matrix)
+    internal Matrix3x2 Place(Matrix3x2 matrix)
     {
         var (rect, layout) = (Rect.Rect, Layout);
         var free = Room - layout.Size;
@@ -150,26 +191,33 @@ public class Label : Graphic, ILayoutElement
         return Matrix3x2.CreateScale(1, -1) * Matrix3x2.CreateTranslation(rect.X + Margins.Left + x, rect.Top - Margins.Top - y) * matrix;
     }
 
-    private static bool IsTooLarge(TextLayout layout, float width, float height) => layout.Size.X > width + 0.5f || layout.Size.Y > height + 0.5f;
-
-    private Vector2 Measure(float? maxWidth)
+    private TextLayout Fit(Vector2 room)
     {
-        var size = new TextLayout(Settings(Size) with { MaxWidth = maxWidth - Margins.Left - Margins.Right }).Size;
-        return new(size.X + Margins.Left + Margins.Right, size.Y + Margins.Top + Margins.Bottom);
+        var settings = Settings with { MaxWidth = Wraps ? room.X : null, BreaksWords = !Shrinks };
+        var layout = new TextLayout(settings, Shaped);
+        if (!Shrinks)
+        {
+            return layout;
+        }
+
+        var size = Size;
+        while (IsTooLarge(layout, room) && size * ShrinkStep >= Size * SmallestShare)
+        {
+            size *= ShrinkStep;
+            layout = new(settings with { Size = size });
+        }
+
+        return IsTooLarge(layout, room) ? new(settings with { Size = size, BreaksWords = true }) : layout;
     }
 
-    private TextSettings Settings(float size) => new(Text, Look, size)
-    {
-        Alignment = Alignment, CharacterSpacing = CharacterSpacing, WordSpacing = WordSpacing, LineSpacing = LineSpacing, Markup = Markup, Italic = Italic,
-    };
+    private static bool IsTooLarge(TextLayout layout, Vector2 room) => layout.Size.X > room.X + 0.5f || layout.Size.Y > room.Y + 0.5f;
 
     private void Change<T>(ref T field, T value)
     {
         if (!EqualityComparer<T>.Default.Equals(field, value))
         {
             field = value;
-            _layout = null;
-            Engine.Layout.Changed(this);
+            Reshape();
         }
     }
 }

@@ -3,8 +3,18 @@ namespace Velmora.Engine;
 using System.Globalization;
 using System.Text;
 
-/// <summary>One stretch of text that looks alike.</summary>
-internal readonly record struct TextSpan(string Text, Colour? Colour, float Alpha, float Size, bool Bold, bool Italic, string? Link, string? Sprite);
+/// <summary>How one stretch of text looks.</summary>
+internal sealed record TextStretch(float Size, bool Bold, bool Italic)
+{
+    public Colour? Colour { get; init; }
+
+    public float Alpha { get; init; } = 1;
+
+    public string? Link { get; init; }
+
+    /// <summary>A picture that stands in the place of a letter.</summary>
+    public string? Sprite { get; init; }
+}
 
 /// <summary>Tags inside texts. An unknown tag is shown as it stands; one that is never closed runs to the end.</summary>
 public static class Markup
@@ -15,141 +25,119 @@ public static class Markup
     /// <summary>Makes the name of a player or a service harmless inside of a marked-up text.</summary>
     public static string Escape(string text) => text.Replace("<", $"<{Guard}", StringComparison.Ordinal);
 
-    internal static List<TextSpan> Parse(string text, float size, bool bold, bool markup)
+    internal static List<(string Text, TextStretch Look)> Parse(string text, TextStretch plain, bool markup)
     {
-        var state = new State(null, 1, size, bold, false, null);
         if (!markup)
         {
-            return [state.Span(text)];
+            return [(text, plain)];
         }
 
-        List<TextSpan> spans = [];
-        var open = new Stack<(string Name, State Before)>();
-        var plain = new StringBuilder();
+        var reader = new Reader(plain);
         for (var i = 0; i < text.Length; i++)
         {
-            if (text[i] != '<' || text.IndexOf('>', i) is not (> 0 and var end) || !Apply(text[(i + 1)..end]))
+            if (text[i] == '<' && text.IndexOf('>', i) is > 0 and var end && reader.TryTag(text[(i + 1)..end]))
             {
-                plain.Append(text[i]);
-                continue;
+                i = end;
             }
-
-            i = end;
-        }
-
-        Flush();
-        return spans;
-
-        void Flush()
-        {
-            if (plain.Length > 0)
+            else
             {
-                spans.Add(state.Span(plain.Replace($"<{Guard}", "<").ToString()));
-                plain.Clear();
+                reader.Add(text[i]);
             }
         }
 
-        bool Apply(string tag)
-        {
-            var (name, value) = tag.IndexOf('=', StringComparison.Ordinal) is > 0 and var equals
-                ? (tag[..equals].Trim().ToLowerInvariant(), tag[(equals + 1)..].Trim().Trim('"'))
-                : (tag.Trim().ToLowerInvariant(), string.Empty);
-            if (name.StartsWith('/'))
-            {
-                return Close(name[1..]);
-            }
+        return reader.Finish();
+    }
 
-            if (name.StartsWith('#') && Colour.TryParse(name, out var bare))
-            {
-                return Open("color", state with { Colour = bare });
-            }
+    private sealed class Reader
+    {
+        private readonly TextStretch _plain;
+        private readonly List<(string Text, TextStretch Look)> _stretches = [];
+        private readonly List<(string Name, Func<TextStretch, TextStretch> Apply)> _open = [];
+        private readonly StringBuilder _text = new();
+        private TextStretch _look;
 
-            switch (name)
-            {
-                case "color" or "colour" when Colour.TryParse(value, out var colour):
-                    return Open("color", state with { Colour = colour });
-                case "alpha" when value.Length == 3 && uint.TryParse(value.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var alpha):
-                    return Open(name, state with { Alpha = alpha / 255f });
-                case "size" when SizeOf(value, size) is { } wanted:
-                    return Open(name, state with { Size = wanted });
-                case "b":
-                    return Open(name, state with { Bold = true });
-                case "i":
-                    return Open(name, state with { Italic = true });
-                case "link" when value.Length > 0:
-                    return Open(name, state with { Link = value });
-                case "style" when TextStyles.TryGet(value, out var style):
-                    return Open(name, state with
-                    {
-                        Colour = style.Colour ?? state.Colour,
-                        Size = state.Size * (style.Scale ?? 1),
-                        Bold = style.Bold ?? state.Bold,
-                        Italic = style.Italic ?? state.Italic,
-                    });
-                case "br":
-                    plain.Append('\n');
-                    return true;
-                default:
-                    return tag.TrimStart().StartsWith("sprite", StringComparison.OrdinalIgnoreCase) && AddSprite(tag);
-            }
-        }
+        public Reader(TextStretch plain) => _plain = _look = plain;
 
-        bool Open(string name, State next)
+        public void Add(char c) => _text.Append(c);
+
+        public List<(string Text, TextStretch Look)> Finish()
         {
             Flush();
-            open.Push((name, state));
-            state = next;
+            return _stretches;
+        }
+
+        public bool TryTag(string tag)
+        {
+            tag = tag.Trim();
+            var end = tag.AsSpan().IndexOfAny('=', ' ');
+            var name = (end < 0 ? tag : tag[..end]).ToLowerInvariant();
+            var value = end < 0 ? string.Empty : tag[(tag.IndexOf('=', StringComparison.Ordinal) + 1)..].Trim().Trim('"');
+            return name switch
+            {
+                ['/', ..] => Close(name[1..]),
+                ['#', ..] when Colour.TryParse(name, out var bare) => Open("color", look => look with { Colour = bare }),
+                "color" when Colour.TryParse(value, out var colour) => Open(name, look => look with { Colour = colour }),
+                "alpha" when value is ['#', _, _] && byte.TryParse(value.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var alpha) =>
+                    Open(name, look => look with { Alpha = alpha / 255f }),
+                "size" when SizeOf(value) is { } size => Open(name, look => look with { Size = size }),
+                "style" when TextStyles.TryGet(value, out var style) => Open(name, style.On),
+                "link" when value.Length > 0 => Open(name, look => look with { Link = value }),
+                "b" => Open(name, look => look with { Bold = true }),
+                "i" => Open(name, look => look with { Italic = true }),
+                "br" => Put("\n", _look),
+                "sprite" when value.Length > 0 => Put("\uFFFC", _look with { Sprite = value }),
+                _ => false,
+            };
+        }
+
+        private bool Open(string name, Func<TextStretch, TextStretch> apply)
+        {
+            Flush();
+            _open.Add((name, apply));
+            _look = apply(_look);
             return true;
         }
 
-        bool Close(string name)
+        /// <summary>Takes back the last tag of that name; those opened since then stay.</summary>
+        private bool Close(string name)
         {
-            name = name is "colour" ? "color" : name;
-            if (name is not ("color" or "alpha" or "size" or "b" or "i" or "link" or "style"))
+            if (name is not ("color" or "alpha" or "size" or "style" or "link" or "b" or "i"))
             {
                 return false;
             }
 
             Flush();
-            if (open.Any(tag => tag.Name == name))
+            if (_open.FindLastIndex(tag => tag.Name == name) is >= 0 and var last)
             {
-                while (open.TryPop(out var tag))
-                {
-                    state = tag.Before;
-                    if (tag.Name == name)
-                    {
-                        break;
-                    }
-                }
+                _open.RemoveAt(last);
+                _look = _open.Aggregate(_plain, (look, tag) => tag.Apply(look));
             }
 
             return true;
         }
 
-        bool AddSprite(string tag)
+        private bool Put(string text, TextStretch look)
         {
-            var value = tag[(tag.LastIndexOf('=') + 1)..].Trim().Trim('"');
-            if (!tag.Contains('=', StringComparison.Ordinal) || value.Length == 0)
-            {
-                return false;
-            }
-
             Flush();
-            spans.Add(state.Span("\uFFFC") with { Sprite = value });
+            _stretches.Add((text, look));
             return true;
         }
-    }
 
-    private static float? SizeOf(string value, float size)
-    {
-        var share = value.EndsWith('%');
-        return float.TryParse(share ? value[..^1] : value, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
-            ? share ? size * number / 100 : number
-            : null;
-    }
+        private void Flush()
+        {
+            if (_text.Length > 0)
+            {
+                _stretches.Add((_text.Replace($"<{Guard}", "<").ToString(), _look));
+                _text.Clear();
+            }
+        }
 
-    private sealed record State(Colour? Colour, float Alpha, float Size, bool Bold, bool Italic, string? Link)
-    {
-        public TextSpan Span(string text) => new(text, Colour, Alpha, Size, Bold, Italic, Link, null);
+        private float? SizeOf(string value)
+        {
+            var share = value.EndsWith('%');
+            return float.TryParse(share ? value[..^1] : value, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+                ? share ? _plain.Size * number / 100 : number
+                : null;
+        }
     }
 }

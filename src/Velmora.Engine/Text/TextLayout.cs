@@ -1,28 +1,7 @@
 namespace Velmora.Engine;
 
-using System.Globalization;
 using System.Numerics;
-using System.Text;
 using SkiaSharp;
-using SkiaSharp.HarfBuzz;
-
-public sealed record TextSettings(string Text, TextLook Look, float Size)
-{
-    /// <summary>Where lines break; without it only at line feeds.</summary>
-    public float? MaxWidth { get; init; }
-
-    public Align Alignment { get; init; }
-
-    public float CharacterSpacing { get; init; }
-
-    public float WordSpacing { get; init; }
-
-    public float LineSpacing { get; init; }
-
-    public bool Markup { get; init; } = true;
-
-    public bool Italic { get; init; }
-}
 
 /// <summary>Glyphs of one font, size and colour, each at its place.</summary>
 public sealed record GlyphRun(SKTypeface Typeface, float Size, ushort[] Glyphs, Vector2[] Positions, int[] Characters, Colour? Colour, float Alpha, bool Slanted);
@@ -41,18 +20,24 @@ public sealed class TextLayout
     private readonly List<GlyphRun> _runs = [];
     private readonly List<InlineSprite> _sprites = [];
     private readonly List<(string Link, Rect Area)> _links = [];
+    private float _end;
 
     public TextLayout(TextSettings settings)
+        : this(settings, new ShapedText(settings))
+    {
+    }
+
+    internal TextLayout(TextSettings settings, ShapedText text)
     {
         Settings = settings;
-        var lines = BreakLines(Shape(settings), settings.MaxWidth ?? float.PositiveInfinity);
+        PlainText = text.PlainText;
+        var lines = BreakLines(text, settings.MaxWidth ?? float.PositiveInfinity, settings.BreaksWords);
         var width = lines.Count == 0 ? 0 : lines.Max(line => line.Width);
         var room = settings.MaxWidth is { } max && !float.IsPositiveInfinity(max) ? max : width;
         float top = 0;
         foreach (var line in lines)
         {
-            var x = (room - line.Width) * ((int)settings.Alignment % 3 / 2f);
-            Place(line, x, top + (line.Size * Ascent), top);
+            Place(line, (room - line.Width) * ((int)settings.Alignment % 3 / 2f), top);
             top += (line.Size * LineHeight) + settings.LineSpacing;
         }
 
@@ -66,239 +51,146 @@ public sealed class TextLayout
 
     public int LineCount { get; }
 
-    public int CharacterCount { get; private set; }
+    public int CharacterCount => PlainText.Length;
 
     public IReadOnlyList<GlyphRun> Runs => _runs;
 
     public IReadOnlyList<InlineSprite> Sprites => _sprites;
 
     /// <summary>What the text reads like without its tags.</summary>
-    public string PlainText { get; private set; } = string.Empty;
+    public string PlainText { get; }
 
-    public string? LinkAt(Vector2 point) => _links.FirstOrDefault(link => link.Area.Contains(point)).Link;
+    public string? LinkAt(Vector2 point) => _links.Find(link => link.Area.Contains(point)).Link;
 
     /// <summary>The horizontal place before a character, for carets.</summary>
     public float CaretAt(int character)
     {
-        var right = 0f;
+        foreach (var run in _runs)
+        {
+            var index = Array.FindIndex(run.Characters, c => c >= character);
+            if (index >= 0)
+            {
+                return run.Positions[index].X;
+            }
+        }
+
+        return _end;
+    }
+
+    /// <summary>The character before which a press at this place puts the caret.</summary>
+    public int CharacterAt(float x)
+    {
+        var (best, distance) = (CharacterCount, Math.Abs(_end - x));
         foreach (var run in _runs)
         {
             for (var i = 0; i < run.Glyphs.Length; i++)
             {
-                if (run.Characters[i] >= character)
+                if (Math.Abs(run.Positions[i].X - x) < distance)
                 {
-                    return run.Positions[i].X;
+                    (best, distance) = (run.Characters[i], Math.Abs(run.Positions[i].X - x));
                 }
             }
         }
 
-        right = _runs.Count == 0 ? 0 : Size.X;
-        return right;
+        return best;
     }
 
-    /// <summary>Splits the text into pieces that are never broken, each shaped on its own.</summary>
-    private List<Piece> Shape(TextSettings settings)
-    {
-        List<Piece> pieces = [];
-        var plain = new StringBuilder();
-        foreach (var span in Markup.Parse(settings.Text, settings.Size, settings.Look.Bold, settings.Markup))
-        {
-            if (span.Sprite is not null)
-            {
-                pieces.Add(new(span, [], [], span.Size, plain.Length, PieceKind.Sprite));
-                plain.Append('\uFFFC');
-                continue;
-            }
-
-            foreach (var word in SplitWords(span.Text))
-            {
-                var start = plain.Length;
-                plain.Append(word);
-                if (word == "\n")
-                {
-                    pieces.Add(new(span, [], [], 0, start, PieceKind.LineFeed));
-                    continue;
-                }
-
-                pieces.Add(ShapeWord(span, word, start, settings));
-            }
-        }
-
-        PlainText = plain.ToString();
-        CharacterCount = plain.Length;
-        return pieces;
-    }
-
-    private static Piece ShapeWord(TextSpan span, string word, int start, TextSettings settings)
-    {
-        List<GlyphRun> runs = [];
-        float x = 0;
-        var italic = span.Italic || settings.Italic;
-        var at = start;
-        foreach (var (part, face) in Fonts.Split(word, Fonts.Get(settings.Look.Family, span.Bold, italic), span.Bold))
-        {
-            using var font = new SKFont(face, span.Size);
-            var shaper = Fonts.ShaperOf(face);
-            SKShaper.Result shaped;
-            lock (shaper)
-            {
-                shaped = shaper.Shape(part, font);
-            }
-
-            var count = shaped.Codepoints.Length;
-            var (glyphs, positions, characters) = (new ushort[count], new Vector2[count], new int[count]);
-            for (var i = 0; i < count; i++)
-            {
-                glyphs[i] = (ushort)shaped.Codepoints[i];
-                characters[i] = at + CharacterOf(part, (int)shaped.Clusters[i]);
-                positions[i] = new(x + shaped.Points[i].X + (i * settings.CharacterSpacing), shaped.Points[i].Y);
-            }
-
-            runs.Add(new(face, span.Size, glyphs, positions, characters, span.Colour, span.Alpha, italic && !face.IsItalic));
-            x += shaped.Width + (count * settings.CharacterSpacing);
-            at += part.Length;
-        }
-
-        var blank = string.IsNullOrWhiteSpace(word);
-        return new(span, runs, [], x + (blank ? settings.WordSpacing : 0), start, blank ? PieceKind.Blank : PieceKind.Word);
-    }
-
-    /// <summary>The shaper counts in bytes of UTF-8.</summary>
-    private static int CharacterOf(string text, int utf8Offset)
-    {
-        var (bytes, characters) = (0, 0);
-        foreach (var rune in text.EnumerateRunes())
-        {
-            if (bytes >= utf8Offset)
-            {
-                break;
-            }
-
-            bytes += rune.Utf8SequenceLength;
-            characters += rune.Utf16SequenceLength;
-        }
-
-        return characters;
-    }
-
-    /// <summary>Words with blanks apart; scripts without blanks may break between any two characters.</summary>
-    private static IEnumerable<string> SplitWords(string text)
-    {
-        var start = 0;
-        var elements = StringInfo.ParseCombiningCharacters(text);
-        for (var i = 0; i < elements.Length; i++)
-        {
-            var (at, next) = (elements[i], i + 1 < elements.Length ? elements[i + 1] : text.Length);
-            var c = text[at];
-            var breaksAround = c is ' ' or '\n' || IsFree(c);
-            if (!breaksAround)
-            {
-                continue;
-            }
-
-            // A closing sign never begins a line.
-            if (IsFree(c) && next < text.Length && IsClosing(text[next]))
-            {
-                next = i + 2 < elements.Length ? elements[i + 2] : text.Length;
-                i++;
-            }
-
-            if (at > start)
-            {
-                yield return text[start..at];
-            }
-
-            yield return text[at..next];
-            start = next;
-        }
-
-        if (start < text.Length)
-        {
-            yield return text[start..];
-        }
-    }
-
-    private static bool IsFree(char c) => c is
-        (>= '\u0E00' and <= '\u0E7F') or (>= '\u2E80' and <= '\u9FFF') or (>= '\uAC00' and <= '\uD7A3') or (>= '\uF900' and <= '\uFAFF') or (>= '\uFF00' and <= '\uFFEF');
-
-    private static bool IsClosing(char c) => c is '、' or '。' or '，' or '．' or '！' or '？' or '）' or '」' or '』' or '：' or '；' or '.' or ',' or '!' or '?' or ')';
-
-    private static List<Line> BreakLines(List<Piece> pieces, float maxWidth)
+    private static List<Line> BreakLines(ShapedText text, float maxWidth, bool breaksWords)
     {
         List<Line> lines = [];
         var line = new Line();
-        var size = pieces.Count > 0 ? pieces[0].Span.Size : 0;
-        foreach (var piece in pieces)
+        var pieces = new Stack<TextPiece>(Enumerable.Reverse(text.Pieces));
+        while (pieces.TryPop(out var piece))
         {
             if (piece.Kind == PieceKind.LineFeed)
             {
-                line.Size = Math.Max(line.Size, piece.Span.Size);
-                lines.Add(line);
-                line = new();
-                size = piece.Span.Size;
+                Finish(piece.Look.Size);
                 continue;
             }
 
-            if (line.Pieces.Count > 0 && piece.Kind != PieceKind.Blank && line.Full + piece.Width > maxWidth + 0.01f)
+            if (line.Full + piece.Width > maxWidth + 0.01f && piece.Kind != PieceKind.Blank)
             {
-                lines.Add(line);
-                line = new();
+                if (line.Pieces.Count > 0)
+                {
+                    Finish(0);
+                }
+
+                if (breaksWords && piece.Width > maxWidth && text.Split(piece, maxWidth) is var (head, tail))
+                {
+                    pieces.Push(tail);
+                    piece = head;
+                }
             }
 
-            if (line.Pieces.Count == 0 && piece.Kind == PieceKind.Blank && lines.Count > 0)
+            if (line.Pieces.Count > 0 || piece.Kind != PieceKind.Blank || !line.IsWrapped)
             {
-                continue; // a wrapped line does not begin with a blank
+                line.Add(piece);
             }
-
-            line.Add(piece);
-            size = piece.Span.Size;
         }
 
-        if (line.Pieces.Count > 0 || pieces.Count > 0)
+        if (text.Pieces.Count > 0)
         {
-            line.Size = Math.Max(line.Size, line.Pieces.Count == 0 ? size : 0);
+            line.Size = line.Pieces.Count > 0 ? line.Size : text.Pieces[^1].Look.Size;
             lines.Add(line);
         }
 
         return lines;
+
+        void Finish(float size)
+        {
+            line.Size = Math.Max(line.Size, size);
+            lines.Add(line);
+            line = new() { IsWrapped = size == 0 };
+        }
     }
 
-    private void Place(Line line, float x, float baseline, float top)
+    private void Place(Line line, float x, float top)
     {
+        var baseline = top + (line.Size * Ascent);
+        var first = _runs.Count;
         foreach (var piece in line.Pieces)
         {
-            if (piece.Kind == PieceKind.Sprite)
+            if (piece.Look.Sprite is { } sprite)
             {
-                _sprites.Add(new(piece.Span.Sprite!, new(x, baseline - (piece.Span.Size * 0.85f), piece.Span.Size, piece.Span.Size), piece.Start));
+                _sprites.Add(new(sprite, new(x, baseline - (piece.Look.Size * 0.85f), piece.Look.Size, piece.Look.Size), piece.Start));
             }
 
             foreach (var run in piece.Runs)
             {
-                _runs.Add(run with { Positions = Array.ConvertAll(run.Positions, p => new Vector2(p.X + x, p.Y + baseline)) });
+                var placed = run with { Positions = Array.ConvertAll(run.Positions, p => new Vector2(p.X + x, p.Y + baseline)) };
+                if (_runs.Count > first && Join(_runs[^1], placed) is { } joined)
+                {
+                    _runs[^1] = joined;
+                }
+                else
+                {
+                    _runs.Add(placed);
+                }
             }
 
-            if (piece.Span.Link is { } link)
+            if (piece.Look.Link is { } link)
             {
                 _links.Add((link, new(x, top, piece.Width, line.Size * LineHeight)));
             }
 
             x += piece.Width;
         }
+
+        _end = x;
     }
 
-    private enum PieceKind
-    {
-        Word,
-        Blank,
-        LineFeed,
-        Sprite,
-    }
-
-    private sealed record Piece(TextSpan Span, List<GlyphRun> Runs, List<InlineSprite> Sprites, float Width, int Start, PieceKind Kind);
+    /// <summary>Words that look alike are drawn at once.</summary>
+    private static GlyphRun? Join(GlyphRun a, GlyphRun b) =>
+        a.Typeface == b.Typeface && a.Size == b.Size && a.Colour == b.Colour && a.Alpha == b.Alpha && a.Slanted == b.Slanted
+            ? a with { Glyphs = [.. a.Glyphs, .. b.Glyphs], Positions = [.. a.Positions, .. b.Positions], Characters = [.. a.Characters, .. b.Characters] }
+            : null;
 
     private sealed class Line
     {
-        public List<Piece> Pieces { get; } = [];
+        public List<TextPiece> Pieces { get; } = [];
+
+        /// <summary>A wrapped line does not begin with a blank.</summary>
+        public bool IsWrapped { get; init; }
 
         public float Size { get; set; }
 
@@ -308,12 +200,12 @@ public sealed class TextLayout
         /// <summary>Without them.</summary>
         public float Width { get; private set; }
 
-        public void Add(Piece piece)
+        public void Add(TextPiece piece)
         {
             Pieces.Add(piece);
             Full += piece.Width;
             Width = piece.Kind == PieceKind.Blank ? Width : Full;
-            Size = Math.Max(Size, piece.Span.Size);
+            Size = Math.Max(Size, piece.Look.Size);
         }
     }
 }

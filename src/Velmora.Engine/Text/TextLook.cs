@@ -36,4 +36,10 @@ public static class TextStyles
     internal static bool TryGet(string name, out TextStyle style) => Table.Value.TryGetValue(name, out style!);
 }
 
-public sealed record TextStyle(Colour? Colour = null, float? Scale = null, bool? Bold = null, bool? Italic = null);
+public sealed record TextStyle(Colour? Colour = null, float? Scale = null, bool? Bold = null, bool? Italic = null)
+{
+    internal TextStretch On(TextStretch look) => look with
+    {
+        Colour = Colour ?? look.Colour, Size = look.Size * (Scale ?? 1), Bold = Bold ?? look.Bold, Italic = Italic ?? look.Italic,
+    };
+}

@@ -1,5 +1,6 @@
 namespace Velmora.Engine.Tests;
 
+using System.Numerics;
 using static Velmora.Engine.Tests.Stage;
 
 /// <summary>Texts.</summary>
@@ -13,6 +14,94 @@ internal static class TextCases
             var layout = new TextLayout(new($"<#ff5a5a>1</color>/2 <style=G5>x {Markup.Escape("<b>")}", TextLook.Plain, 20));
             Assert.Equal("1/2 x <b>", layout.PlainText);
             Assert.Equal([0xff5a5a, null, (Colour)0xff0000], layout.Runs.Select(run => run.Colour).Distinct());
+        },
+        ["tags may overlap, and a closing tag may name its colour again"] = host =>
+        {
+            var layout = new TextLayout(new("<COLOR=#ff0000>a<size=200%>b</color=#ffffff00>c</size><alpha=#80>d<foo>", TextLook.Plain, 10));
+            Assert.Equal("abcd<foo>", layout.PlainText);
+            Assert.Equal(
+                [(0xff0000, 10, 1f), (0xff0000, 20, 1f), (null, 20, 1f), ((Colour?)null, 10f, 128 / 255f)],
+                layout.Runs.Select(run => (run.Colour, run.Size, run.Alpha)));
+        },
+        ["pictures and links stand in texts"] = host =>
+        {
+            var canvas = PlaceCanvas();
+            var label = Box("label", canvas, new(400, 100), new Label { Text = "a <sprite name=\"coin\"><sprite name=gem> <link=shop>buy</link>", Alignment = Align.MiddleLeft }).Get<Label>()!;
+            Assert.Equal(["coin", "gem"], label.Layout.Sprites.Select(sprite => sprite.Name));
+            var width = label.PreferredSize().X;
+            Assert.Equal("shop", label.LinkAt(new((-200 + width - 5) / 100, 0)));
+            Assert.Null(label.LinkAt(new(-1.98f, 0)));
+        },
+        ["a text that writes itself never shows half a tag"] = host =>
+        {
+            var label = Box("label", PlaceCanvas(), new(400, 100), new Label { Text = "<color=red>ab</color>c", Colour = 0xffffff }).Get<Label>()!;
+            Assert.Equal(3, label.Layout.CharacterCount);
+            label.VisibleCharacters = 2;
+            using var picture = SkiaSharp.SKBitmap.FromImage(host.Snapshot());
+            var pixels = picture.Pixels.Where(pixel => pixel.Red > 128).ToArray();
+            Assert.NotEmpty(pixels);
+            Assert.All(pixels, pixel => Assert.Equal(0, pixel.Green));
+        },
+        ["a text shrinks into its rectangle, and a word that is too long goes on in the next line"] = host =>
+        {
+            var canvas = PlaceCanvas();
+            var shrinking = Box("a", canvas, new(100, 30), new Label { Text = "Considerable", Size = 32, Shrinks = true }).Get<Label>()!;
+            Assert.InRange(shrinking.Layout.Size.X, 70, 100.5f);
+            Assert.Equal(1, shrinking.Layout.LineCount);
+            var wrapping = Box("b", canvas, new(100, 300), new Label { Text = "0x019101FEec7ed4f918D396827E1277DEda1e20D4", Size = 20 }).Get<Label>()!;
+            Assert.True(wrapping.Layout.LineCount >= 4);
+            Assert.InRange(wrapping.Layout.Size.X, 80, 100.5f);
+            Assert.Equal(wrapping.Text, wrapping.PlainText);
+        },
+        ["every language shows its letters, and long lines break"] = host =>
+        {
+            Dictionary<string, string> texts = new()
+            {
+                ["ko"] = "벨모라의 나무 아래에서 모험을 시작하세요!",
+                ["ja"] = "ヴェルモラの木の下で、冒険を始めましょう。",
+                ["zh-Hans"] = "在维尔莫拉的树下，开始你的冒险吧！",
+                ["th"] = "เริ่มต้นการผจญภัยใต้ต้นไม้แห่งเวลโมรา",
+                ["ru"] = "Начните приключение под деревом Велморы",
+                ["pl"] = "Rozpocznij przygodę pod drzewem – źdźbło",
+            };
+            foreach (var (language, text) in texts)
+            {
+                TextLanguage.Current = language;
+                var layout = new TextLayout(new(text, TextLook.Plain, 20) { MaxWidth = 180 });
+                Assert.DoesNotContain(layout.Runs, run => run.Glyphs.Contains((ushort)0));
+                Assert.InRange(layout.LineCount, 2, 5);
+                Assert.InRange(layout.Size.X, 90, 180);
+                Assert.Equal(text, layout.PlainText);
+            }
+
+            Assert.Empty(host.Notes);
+        },
+        ["lines do not begin with closing signs or end with opening ones"] = host =>
+        {
+            foreach (var text in new[] { "今日は「木」の下。明日も、", "เวลาไม้ใต้แห่งโมรา" })
+            {
+                for (var width = 45; width < 200; width += 10)
+                {
+                    var layout = new TextLayout(new(text, TextLook.Plain, 20) { MaxWidth = width, BreaksWords = false });
+                    foreach (var line in layout.Runs.SelectMany(run => run.Positions.Zip(run.Characters)).GroupBy(glyph => MathF.Round(glyph.First.Y / 24.8f)))
+                    {
+                        Assert.DoesNotContain(text[line.Min(glyph => glyph.Second)], "」。、าะ");
+                        Assert.DoesNotContain(text[line.Max(glyph => glyph.Second)], "「เใไแโ");
+                    }
+                }
+            }
+        },
+        ["Japanese and Chinese write the same character in their own way"] = host =>
+        {
+            string FontOf(string language)
+            {
+                TextLanguage.Current = language;
+                return new TextLayout(new("直", TextLook.Plain, 20)).Runs[0].Typeface.FamilyName;
+            }
+
+            Assert.EndsWith("JP", FontOf("ja"), StringComparison.Ordinal);
+            Assert.EndsWith("SC", FontOf("zh-Hans"), StringComparison.Ordinal);
+            Assert.EndsWith("TC", FontOf("zh-TW"), StringComparison.Ordinal);
         },
     };
 }

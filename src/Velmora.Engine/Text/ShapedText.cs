@@ -1,0 +1,171 @@
+namespace Velmora.Engine;
+
+using System.Globalization;
+using System.Numerics;
+using System.Text;
+using SkiaSharp;
+using SkiaSharp.HarfBuzz;
+
+internal enum PieceKind
+{
+    Word,
+    Blank,
+    LineFeed,
+    Sprite,
+}
+
+/// <summary>A stretch that is never broken, with its glyphs from 0 on.</summary>
+internal sealed record TextPiece(PieceKind Kind, string Text, int Start, TextStretch Look, IReadOnlyList<GlyphRun> Runs, float Width);
+
+/// <summary>A text cut into pieces, each with its glyphs: all of a layout that does not depend on its width.</summary>
+internal sealed class ShapedText
+{
+    private readonly TextSettings _settings;
+
+    public ShapedText(TextSettings settings)
+    {
+        _settings = settings;
+        var plain = new StringBuilder();
+        var look = new TextStretch(settings.Size, settings.Look.Bold || settings.Bold, settings.Italic);
+        foreach (var (text, stretch) in Markup.Parse(settings.Text, look, settings.Markup))
+        {
+            foreach (var word in stretch.Sprite is null ? SplitWords(text) : [text])
+            {
+                Pieces.Add(Shape(word, plain.Length, stretch));
+                plain.Append(word);
+            }
+        }
+
+        PlainText = plain.ToString();
+    }
+
+    public List<TextPiece> Pieces { get; } = [];
+
+    public string PlainText { get; }
+
+    /// <summary>Two pieces, the first no wider than allowed but with at least one letter.</summary>
+    public (TextPiece Head, TextPiece Tail)? Split(TextPiece piece, float width)
+    {
+        var cut = 0;
+        foreach (var run in piece.Runs)
+        {
+            for (var i = 0; i < run.Glyphs.Length; i++)
+            {
+                var character = run.Characters[i] - piece.Start;
+                if (character > cut && (run.Positions[i].X <= width || cut == 0))
+                {
+                    cut = character; // the letters before this one fit
+                }
+            }
+        }
+
+        return cut <= 0 ? null : (Shape(piece.Text[..cut], piece.Start, piece.Look), Shape(piece.Text[cut..], piece.Start + cut, piece.Look));
+    }
+
+    private TextPiece Shape(string word, int start, TextStretch look)
+    {
+        if (look.Sprite is not null)
+        {
+            return new(PieceKind.Sprite, word, start, look, [], look.Size);
+        }
+
+        if (word == "\n")
+        {
+            return new(PieceKind.LineFeed, word, start, look, [], 0);
+        }
+
+        List<GlyphRun> runs = [];
+        var (x, at) = (0f, start);
+        foreach (var (part, face) in Fonts.Split(word, Fonts.Get(_settings.Look.Family, look.Bold, look.Italic), look.Bold))
+        {
+            using var font = new SKFont(face, look.Size);
+            var shaper = Fonts.ShaperOf(face);
+            SKShaper.Result shaped;
+            lock (shaper)
+            {
+                shaped = shaper.Shape(part, font);
+            }
+
+            var count = shaped.Codepoints.Length;
+            var (glyphs, positions, characters) = (new ushort[count], new Vector2[count], new int[count]);
+            for (var i = 0; i < count; i++)
+            {
+                glyphs[i] = (ushort)shaped.Codepoints[i];
+                characters[i] = at + CharacterOf(part, (int)shaped.Clusters[i]);
+                positions[i] = new(x + shaped.Points[i].X + (i * _settings.CharacterSpacing), shaped.Points[i].Y);
+            }
+
+            runs.Add(new(face, look.Size, glyphs, positions, characters, look.Colour, look.Alpha, look.Italic && !face.IsItalic));
+            x += shaped.Width + (count * _settings.CharacterSpacing);
+            at += part.Length;
+        }
+
+        var blank = string.IsNullOrWhiteSpace(word);
+        return new(blank ? PieceKind.Blank : PieceKind.Word, word, start, look, runs, x + (blank ? _settings.WordSpacing : 0));
+    }
+
+    /// <summary>The shaper counts in bytes of UTF-8.</summary>
+    private static int CharacterOf(string text, int utf8Offset)
+    {
+        var (bytes, characters) = (0, 0);
+        foreach (var rune in text.EnumerateRunes())
+        {
+            if (bytes >= utf8Offset)
+            {
+                break;
+            }
+
+            bytes += rune.Utf8SequenceLength;
+            characters += rune.Utf16SequenceLength;
+        }
+
+        return characters;
+    }
+
+    /// <summary>Words and blanks; scripts without blanks may break between any two letters, but no line begins with a closing sign.</summary>
+    private static IEnumerable<string> SplitWords(string text)
+    {
+        var start = 0;
+        var elements = StringInfo.ParseCombiningCharacters(text);
+        for (var i = 0; i < elements.Length; i++)
+        {
+            var at = elements[i];
+            if (text[at] is not (' ' or '\n') && !IsFree(text[at]))
+            {
+                continue;
+            }
+
+            if (at > start)
+            {
+                yield return text[start..at];
+            }
+
+            var keepsNext = IsFree(text[at]);
+            do
+            {
+                i++;
+            }
+            while (keepsNext && i < elements.Length && (IsClosing(text[elements[i]]) || IsOpening(text[elements[i - 1]])));
+            start = i < elements.Length ? elements[i] : text.Length;
+            yield return text[at..start];
+            i--;
+        }
+
+        if (start < text.Length)
+        {
+            yield return text[start..];
+        }
+    }
+
+    /// <summary>Thai, Chinese and Japanese; Korean has blanks.</summary>
+    private static bool IsFree(char c) => c is
+        (>= '\u0E00' and <= '\u0E7F') or (>= '\u2E80' and <= '\u9FFF') or (>= '\uF900' and <= '\uFAFF') or (>= '\uFF00' and <= '\uFFEF');
+
+    /// <summary>Never at the start of a line; Thai vowels that follow their consonant too.</summary>
+    private static bool IsClosing(char c) =>
+        c is '、' or '。' or '，' or '．' or '！' or '？' or '）' or '」' or '』' or '】' or '：' or '；' or 'ー' or '.' or ',' or '!' or '?' or ')' or '%'
+            or 'ะ' or 'า' or 'ำ' or 'ๅ' or 'ๆ' or 'ฯ';
+
+    /// <summary>Never at the end of a line; Thai vowels that stand before their consonant too.</summary>
+    private static bool IsOpening(char c) => c is '（' or '「' or '『' or '【' or 'เ' or 'แ' or 'โ' or 'ใ' or 'ไ';
+}
