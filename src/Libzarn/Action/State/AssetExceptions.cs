@@ -3,7 +3,7 @@ namespace Libzarn.Action.State;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 
-public class CurrencyPermissionException(string message, Address transactionSigner, Currency currency) : Exception(message)
+public class CurrencyPermissionException(string? message, Address transactionSigner, Currency currency) : Exception(message)
 {
     public Address TransactionSigner => transactionSigner;
 

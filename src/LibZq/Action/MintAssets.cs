@@ -1,0 +1,134 @@
+namespace Velmora.Action;
+
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using Libzarn.Types.Assets;
+using Tagvex.Types;
+using Velmora.Exceptions;
+using Velmora.Model;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+
+/// <summary>Gives money and materials to players, and tells their characters by mail.</summary>
+[ActionType("mint_assets")]
+public class MintAssets : PlainAction
+{
+    public MintAssets()
+    {
+    }
+
+    public MintAssets(IEnumerable<MintSpec> specs, string? memo) => (MintSpecs, Memo) = ([.. specs], memo);
+
+    public List<MintSpec>? MintSpecs { get; private set; }
+
+    public string? Memo { get; private set; }
+
+    protected override IValue Values => new List(
+        (MintSpecs ?? []).Select(spec => (IValue)spec.Serialize()).Prepend(Memo is null ? Null.Value : (Text)Memo));
+
+    protected override void LoadValues(IValue values)
+    {
+        var list = (List)values;
+        Memo = (list[0] as Text?)?.Value;
+        MintSpecs = [.. list.Skip(1).Select(spec => new MintSpec((List)spec))];
+    }
+
+    protected override IWorld Run(IActionContext context)
+    {
+        if (MintSpecs is null)
+        {
+            throw new InvalidOperationException();
+        }
+
+        var world = context.PreviousState;
+        if (!Minters(world).Contains(context.Signer))
+        {
+            throw new InvalidMinterException(context.Signer);
+        }
+
+        OrderedDictionary<Address, (List<FungibleAssetValue> Assets, List<FungibleItemValue> Items)> given = [];
+        foreach (var (recipient, assets, items) in MintSpecs)
+        {
+            given.TryAdd(recipient, ([], []));
+            if (assets is { } amount)
+            {
+                world = world.MintAsset(context, recipient, amount);
+                given[recipient].Assets.Add(amount);
+            }
+
+            if (items is { } item)
+            {
+                world = AddItems(world, recipient, item);
+                given[recipient].Items.Add(item);
+            }
+        }
+
+        var random = context.GetRandom();
+        foreach (var (recipient, (assets, items)) in given)
+        {
+            if (world.GetAvatarState(recipient) is not { } avatar)
+            {
+                continue;
+            }
+
+            var ofAgent = given.TryGetValue(avatar.agentAddress, out var agent) ? agent.Assets : [];
+            avatar.mailBox.Add(new UnloadFromMyGaragesRecipientMail(
+                context.BlockIndex,
+                random.GenerateRandomGuid(),
+                context.BlockIndex,
+                [.. assets.Select(amount => (recipient, amount)), .. ofAgent.Select(amount => (avatar.agentAddress, amount))],
+                items.Select(item => (item.Id, item.Count)),
+                Memo));
+            avatar.mailBox.CleanUp();
+            world = world.SetAvatarState(recipient, avatar);
+        }
+
+        return world;
+    }
+
+    private static HashSet<Address> Minters(IWorld world)
+    {
+        HashSet<Address> minters = [];
+        if (world.TryGetLegacyState(Addresses.Admin, out Dictionary? admin))
+        {
+            minters.Add(new AdminState(admin).AdminAddress);
+        }
+
+        if (world.TryGetLegacyState(Addresses.AssetMinters, out List? listed))
+        {
+            minters.UnionWith(listed.Select(minter => minter.ToAddress()));
+        }
+
+        return minters;
+    }
+
+    private static IWorld AddItems(IWorld world, Address recipient, FungibleItemValue item)
+    {
+        var avatar = world.GetAvatarState(recipient) ?? throw new StateNullException(Addresses.Avatar, recipient);
+        var rows = world.GetSheet<MaterialItemSheet>().OrderedList ?? throw new InvalidOperationException();
+        foreach (var row in rows.Where(row => row.ItemId.Equals(item.Id)))
+        {
+            avatar.inventory.AddFungibleItem(ItemFactory.CreateMaterial(row), item.Count);
+        }
+
+        return world.SetAvatarState(recipient, avatar);
+    }
+
+    /// <summary>What one account is given.</summary>
+    public readonly record struct MintSpec(Address Recipient, FungibleAssetValue? Assets, FungibleItemValue? Items)
+    {
+        public MintSpec(List encoded)
+            : this(
+                encoded[0].ToAddress(),
+                encoded[1] is List assets ? assets.ToFungibleAssetValue() : null,
+                encoded[2] is List items ? new FungibleItemValue(items) : null)
+        {
+        }
+
+        public List Serialize() => new(Recipient.Serialize(), Assets?.Serialize() ?? Null.Value, Items?.Serialize() ?? Null.Value);
+    }
+}

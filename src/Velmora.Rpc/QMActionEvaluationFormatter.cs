@@ -1,0 +1,101 @@
+namespace Velmora.Rpc;
+
+using Libzarn.Crypto;
+using MessagePack;
+using MessagePack.Formatters;
+using MessagePack.Resolvers;
+using Tagvex.Types;
+using Velmora.Formatters;
+using Velmora.Renderers;
+
+/// <summary>An evaluated action on its way to the clients. Older nodes write fewer fields and newer ones more.</summary>
+public sealed class QMActionEvaluationFormatter : IMessagePackFormatter<QMActionEvaluation>
+{
+    private const int FieldCount = 9;
+
+    private static readonly MessagePackSerializerOptions Options = MessagePackSerializerOptions.Standard
+        .WithSecurity(MessagePackSecurity.UntrustedData)
+        .WithResolver(CompositeResolver.Create(
+            [new QMActionEvaluationFormatter(), new DictionaryFormatter<string, IValue>()],
+            [QuillmoorResolver.Instance, BuiltinResolver.Instance]));
+
+    private readonly QMActionFormatter _action = new();
+    private readonly AddressFormatter _address = new();
+    private readonly HashDigestFormatter _digest = new();
+    private readonly ExceptionFormatter<Exception> _exception = new();
+    private readonly TxIdFormatter _txId = new();
+
+    /// <summary>The record as it is pushed: deflated.</summary>
+    public static byte[] Pack(QMActionEvaluation evaluation) => StatePayload.Deflate(MessagePackSerializer.Serialize(evaluation, Options));
+
+    /// <summary>Reads what <see cref="StatePayload.Inflate"/> gave.</summary>
+    public static QMActionEvaluation Read(byte[] inflated) => MessagePackSerializer.Deserialize<QMActionEvaluation>(inflated, Options);
+
+    public void Serialize(ref MessagePackWriter writer, QMActionEvaluation value, MessagePackSerializerOptions options)
+    {
+        writer.WriteArrayHeader(FieldCount);
+        _action.Serialize(ref writer, value.Action, options);
+        _address.Serialize(ref writer, value.Signer, options);
+        writer.Write(value.BlockIndex);
+        _digest.Serialize(ref writer, value.OutputState, options);
+        _exception.Serialize(ref writer, value.Exception, options);
+        _digest.Serialize(ref writer, value.PreviousState, options);
+        writer.Write(value.RandomSeed);
+        options.Resolver.GetFormatterWithVerify<Dictionary<string, IValue>?>().Serialize(ref writer, value.Extra, options);
+        _txId.Serialize(ref writer, value.TxId, options);
+    }
+
+    public QMActionEvaluation Deserialize(ref MessagePackReader reader, MessagePackSerializerOptions options)
+    {
+        if (reader.TryReadNil())
+        {
+            throw new InvalidOperationException("typecode is null, struct not supported");
+        }
+
+        options.Security.DepthStep(ref reader);
+        var evaluation = default(QMActionEvaluation);
+        int count = reader.ReadArrayHeader();
+        for (int i = 0; i < count; i++)
+        {
+            switch (i)
+            {
+                case 0:
+                    evaluation = evaluation with { Action = _action.Deserialize(ref reader, options) };
+                    break;
+                case 1:
+                    evaluation = evaluation with { Signer = _address.Deserialize(ref reader, options) };
+                    break;
+                case 2:
+                    evaluation = evaluation with { BlockIndex = reader.ReadInt64() };
+                    break;
+                case 3:
+                    evaluation = evaluation with { OutputState = _digest.Deserialize(ref reader, options) };
+                    break;
+                case 4:
+                    evaluation = evaluation with { Exception = _exception.Deserialize(ref reader, options) };
+                    break;
+                case 5:
+                    evaluation = evaluation with { PreviousState = _digest.Deserialize(ref reader, options) };
+                    break;
+                case 6:
+                    evaluation = evaluation with { RandomSeed = reader.ReadInt32() };
+                    break;
+                case 7:
+                    evaluation = evaluation with
+                    {
+                        Extra = options.Resolver.GetFormatterWithVerify<Dictionary<string, IValue>?>().Deserialize(ref reader, options),
+                    };
+                    break;
+                case 8:
+                    evaluation = evaluation with { TxId = _txId.Deserialize(ref reader, options) };
+                    break;
+                default:
+                    reader.Skip();
+                    break;
+            }
+        }
+
+        reader.Depth--;
+        return evaluation;
+    }
+}
