@@ -53,16 +53,9 @@ public abstract record HubFrame
         var buffer = new ArrayBufferWriter<byte>();
         var writer = new MessagePackWriter(buffer);
         writer.WriteArrayHeader(head.Length + 1);
-        for (int i = 0; i < head.Length; i++)
+        foreach (int number in head)
         {
-            if (i == head.Length - 1)
-            {
-                writer.WriteInt32(head[i]);
-            }
-            else
-            {
-                writer.Write(head[i]);
-            }
+            writer.Write(number);
         }
 
         Body.Write(ref writer, arguments);

@@ -49,9 +49,8 @@ public static class StatePayload
     /// <summary>The inflater only asks for more at the end of its input when it has not found its own.</summary>
     private sealed class WholeInput(byte[] bytes) : MemoryStream(bytes)
     {
-        public override int Read(byte[] buffer, int offset, int count) => Read(buffer.AsSpan(offset, count));
-
-        public override int Read(Span<byte> buffer) =>
-            Position < Length ? base.Read(buffer) : throw new InvalidDataException("The payload ends too early.");
+        public override int Read(byte[] buffer, int offset, int count) => Position < Length
+            ? base.Read(buffer, offset, count)
+            : throw new InvalidDataException("The payload ends too early.");
     }
 }
