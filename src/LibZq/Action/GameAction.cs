@@ -29,4 +29,9 @@ public abstract class GameAction : ActionBase
     }
 
     protected abstract void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue);
+
+    /// <summary>The parameters by their keys; those without a value are left out.</summary>
+    protected static IImmutableDictionary<string, IValue> Fields(params IEnumerable<(string Key, IValue? Value)> fields) => fields
+        .Where(field => field.Value is not null)
+        .ToImmutableDictionary(field => field.Key, field => field.Value!);
 }

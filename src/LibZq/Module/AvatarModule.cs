@@ -18,7 +18,10 @@ using Velmora.Model.State;
 /// </summary>
 public static class AvatarModule
 {
-    /// <summary>None when there is no record, or none that can be read. A part that was asked for and is missing fails.</summary>
+    /// <summary>
+    /// None when there is no record, or none that can be read. A part that was asked for and is missing fails. An older
+    /// record comes whole, since it will be written whole.
+    /// </summary>
     public static AvatarState? GetAvatarState(
         this IWorldState worldState, Address address, bool getInventory = true, bool getWorldInformation = true, bool getQuestList = true)
     {
@@ -40,17 +43,18 @@ public static class AvatarModule
             return null;
         }
 
-        if (getInventory)
+        var all = avatarState.Version < AvatarState.CurrentVersion;
+        if (all || getInventory)
         {
             avatarState.inventory = worldState.GetInventoryV2(address);
         }
 
-        if (getWorldInformation)
+        if (all || getWorldInformation)
         {
             avatarState.worldInformation = worldState.GetWorldInformationV2(address);
         }
 
-        if (getQuestList)
+        if (all || getQuestList)
         {
             avatarState.questList = worldState.GetQuestListV2(address);
         }

@@ -1,0 +1,8 @@
+namespace LibZq.Abstractions;
+
+using Libzarn.Crypto;
+
+public interface IDailyRewardV1
+{
+    Address AvatarAddress { get; }
+}

@@ -1,0 +1,49 @@
+namespace Velmora.Action;
+
+using System.Collections.Immutable;
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using LibZq.Abstractions;
+using Tagvex.Types;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+
+/// <summary>Uses up a stone to refill the action points of a character.</summary>
+[ActionType("charge_action_point3")]
+public class ChargeActionPoint : PlayerAction, IChargeActionPointV1
+{
+    public Address avatarAddress;
+
+    Address IChargeActionPointV1.AvatarAddress => avatarAddress;
+
+    protected override Address Mover => avatarAddress;
+
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(("avatarAddress", avatarAddress.Serialize()));
+
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
+        avatarAddress = plainValue["avatarAddress"].ToAddress();
+
+    protected override IWorld Run(IActionContext context, string addressesHex)
+    {
+        var world = context.PreviousState;
+        if (!world.TryGetAvatarState(context.Signer, avatarAddress, out var avatar))
+        {
+            throw new FailedLoadStateException($"{addressesHex}Aborted as the avatar state of the signer was failed to load.");
+        }
+
+        var stone = world.GetSheet<MaterialItemSheet>().Values.First(row => row.ItemSubType is ItemSubType.ApStone);
+        if (!avatar.inventory.RemoveFungibleItem(stone.ItemId, context.BlockIndex))
+        {
+            throw new NotEnoughMaterialException($"{addressesHex}Aborted as the player has no enough material ({stone.Id})");
+        }
+
+        return world.TryGetActionPoint(avatarAddress, out var actionPoint) && actionPoint == DailyReward.ActionPointMax
+            ? throw new ActionPointExceededException()
+            : world
+                .SetAvatarState(avatarAddress, avatar, setAvatar: false, setInventory: true, setWorldInformation: false, setQuestList: false)
+                .SetActionPoint(avatarAddress, DailyReward.ActionPointMax);
+    }
+}

@@ -1,0 +1,57 @@
+namespace Velmora.Action;
+
+using System.Collections.Immutable;
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using LibZq.Abstractions;
+using Tagvex.Types;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+
+/// <summary>The daily reward of the time when it came by mail. It gives the materials whether or not the day is over.</summary>
+[ActionType("daily_reward2")]
+[ActionObsolete(7000000)]
+public partial class DailyReward2 : GameAction, IDailyRewardV1
+{
+    public const int rewardItemId = 400000;
+    public const int rewardItemCount = 10;
+
+    private const long LastBlock = 2448000;
+
+    public Address avatarAddress;
+
+    Address IDailyRewardV1.AvatarAddress => avatarAddress;
+
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(("avatarAddress", avatarAddress.Serialize()));
+
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
+        avatarAddress = plainValue["avatarAddress"].ToAddress();
+
+    public override IWorld Execute(IActionContext context)
+    {
+        GasTracer.UseGas(1);
+        CheckObsolete(LastBlock, context);
+        var world = context.PreviousState;
+        var addressesHex = GetSignerAndOtherAddressesHex(context, avatarAddress);
+        _ = world.GetAgentState(context.Signer) ?? throw Missing("agent state of the signer");
+        var avatar = world.TryGetAvatarState(context.Signer, avatarAddress, out var found) ? found : throw Missing("avatar state of the signer");
+        var config = world.GetGameConfigState() ?? throw Missing("game config");
+        if (context.BlockIndex - avatar.dailyRewardReceivedIndex >= config.DailyRewardInterval)
+        {
+            avatar.dailyRewardReceivedIndex = context.BlockIndex;
+            avatar.actionPoint = config.ActionPointMax;
+        }
+
+        var material = ItemFactory.CreateMaterial(world.GetSheet<MaterialItemSheet>()[rewardItemId]);
+        var result = new DailyRewardResult { id = context.GetRandom().GenerateRandomGuid(), materials = { [material] = rewardItemCount } };
+        avatar.Update(new DailyRewardMail(result, context.BlockIndex, result.id, context.BlockIndex));
+        avatar.UpdateFromAddItem(material, rewardItemCount, false);
+        return world.SetAvatarState(avatarAddress, avatar);
+
+        FailedLoadStateException Missing(string what) => new($"{addressesHex}Aborted as the {what} was failed to load.");
+    }
+}

@@ -1,0 +1,46 @@
+namespace Velmora.Extensions;
+
+using Libzarn.Action;
+using Velmora.Action;
+using Velmora.Model.Item;
+using Velmora.TableData;
+
+public static partial class InventoryExtensions
+{
+    private const int RefilledActionPoint = 120;
+
+    /// <summary>What is left after the cost. With <paramref name="chargeAp"/>, a stone refills the points of who has too few.</summary>
+    public static long UseActionPoint(
+        this Inventory inventory, long originalAp, int requiredAp, bool chargeAp, MaterialItemSheet materialItemSheet, long blockIndex)
+    {
+        if (originalAp >= requiredAp)
+        {
+            return originalAp - requiredAp;
+        }
+
+        if (!chargeAp)
+        {
+            throw new NotEnoughActionPointException(string.Empty);
+        }
+
+        var stone = materialItemSheet.OrderedList!.First(row => row.ItemSubType is ItemSubType.ApStone);
+        return inventory.RemoveFungibleItem(stone.ItemId, blockIndex)
+            ? RefilledActionPoint - requiredAp
+            : throw new NotEnoughMaterialException("not enough ap stone.");
+    }
+
+    /// <summary>Materials come as one stack, all else one by one.</summary>
+    public static void MintItem(this Inventory inventory, ItemSheet.Row itemRow, int quantity, bool tradable, IRandom random)
+    {
+        if (itemRow is MaterialItemSheet.Row material)
+        {
+            inventory.AddItem(tradable ? ItemFactory.CreateTradableMaterial(material) : ItemFactory.CreateMaterial(material), quantity);
+            return;
+        }
+
+        for (var i = 0; i < quantity; i++)
+        {
+            inventory.AddItem(ItemFactory.CreateItem(itemRow, random));
+        }
+    }
+}
