@@ -1,8 +1,177 @@
 namespace Velmora.Policy;
 
+using System.Reflection;
+using Libzarn.Action;
+using Libzarn.Action.Loader;
+using Libzarn.Action.State;
+using Libzarn.Blockchain;
+using Libzarn.Blockchain.Policies;
+using Libzarn.Types.Blocks;
+using Libzarn.Types.Tx;
+using Velmora.Action;
+using Velmora.Action.ValidatorDelegation;
+
+/// <summary>Makes the rules by which the nodes of a game network accept transactions and blocks.</summary>
 public class BlockPolicySource
 {
     public const int DefaultMaxTransactionsPerBlock = 200;
 
+    public static readonly TimeSpan BlockInterval = TimeSpan.FromSeconds(8);
+
+    private readonly IActionLoader _actionLoader;
+
+    public BlockPolicySource(IActionLoader? actionLoader = null, int? maxTransactionsPerBlock = null)
+    {
+        _actionLoader = actionLoader ?? new QMActionLoader();
+        MaxTransactionsPerBlock = Math.Min(maxTransactionsPerBlock ?? DefaultMaxTransactionsPerBlock, DefaultMaxTransactionsPerBlock);
+    }
+
+    /// <summary>As the source that was made last has it; it counts for the policies made from then on.</summary>
     public static int MaxTransactionsPerBlock { get; private set; } = DefaultMaxTransactionsPerBlock;
+
+    public static IPolicyActionsRegistry PolicyActions => new PolicyActionsRegistry(
+        [new AllocateGuildReward(), new AllocateReward()],
+        [new UpdateValidators(), new RecordProposer(), new RewardGold()],
+        [new Mortgage()],
+        [new Reward(), new Refund()]);
+
+    public IBlockPolicy GetPolicy() => GetPolicy(Zarn.Sarvik);
+
+    public IBlockPolicy GetPolicy(Zarn zarn) => zarn switch
+    {
+        Zarn.Sarvik => GetPolicy(
+            MaxTransactionsBytesPolicy.Sarvik,
+            MinTransactionsPerBlockPolicy.Sarvik,
+            MaxTransactionsPerBlockPolicy.Sarvik,
+            MaxTransactionsPerSignerPerBlockPolicy.Sarvik),
+        Zarn.Tolmar => GetPolicy(
+            MaxTransactionsBytesPolicy.Tolmar,
+            MinTransactionsPerBlockPolicy.Tolmar,
+            MaxTransactionsPerBlockPolicy.Tolmar,
+            MaxTransactionsPerSignerPerBlockPolicy.Tolmar),
+        Zarn.Brask => GetPolicy(
+            MaxTransactionsBytesPolicy.Brask,
+            MinTransactionsPerBlockPolicy.Brask,
+            MaxTransactionsPerBlockPolicy.Brask,
+            MaxTransactionsPerSignerPerBlockPolicy.Brask),
+        Zarn.SarvikInternal => GetPolicy(
+            MaxTransactionsBytesPolicy.SarvikInternal,
+            MinTransactionsPerBlockPolicy.Sarvik,
+            MaxTransactionsPerBlockPolicy.Sarvik,
+            MaxTransactionsPerSignerPerBlockPolicy.SarvikInternal),
+        Zarn.TolmarInternal => GetPolicy(
+            MaxTransactionsBytesPolicy.Tolmar,
+            MinTransactionsPerBlockPolicy.Tolmar,
+            MaxTransactionsPerBlockPolicy.Tolmar,
+            MaxTransactionsPerSignerPerBlockPolicy.TolmarInternal),
+        Zarn.BraskInternal => GetPolicy(
+            MaxTransactionsBytesPolicy.Brask,
+            MinTransactionsPerBlockPolicy.Brask,
+            MaxTransactionsPerBlockPolicy.Brask,
+            MaxTransactionsPerSignerPerBlockPolicy.BraskInternal),
+        _ => throw new ArgumentException($"Can't retrieve policy for given zarn ({zarn})", nameof(zarn)),
+    };
+
+    /// <summary>A limit that is left out is the widest there is.</summary>
+    public IBlockPolicy GetPolicy(
+        IVariableSubPolicy<long>? maxTransactionsBytesPolicy,
+        IVariableSubPolicy<int>? minTransactionsPerBlockPolicy,
+        IVariableSubPolicy<int>? maxTransactionsPerBlockPolicy,
+        IVariableSubPolicy<int>? maxTransactionsPerSignerPerBlockPolicy)
+    {
+        var maxBytes = maxTransactionsBytesPolicy ?? MaxTransactionsBytesPolicy.Default;
+        var minCount = minTransactionsPerBlockPolicy ?? MinTransactionsPerBlockPolicy.Default;
+        var maxCount = maxTransactionsPerBlockPolicy ?? MaxTransactionsPerBlockPolicy.Default;
+        var maxPerSigner = maxTransactionsPerSignerPerBlockPolicy ?? MaxTransactionsPerSignerPerBlockPolicy.Default;
+        return new BlockPolicy(
+            PolicyActions,
+            BlockInterval,
+            (chain, transaction) => ValidateNextBlockTxRaw(chain, _actionLoader, transaction),
+            (_, block) => ValidateNextBlockRaw(block, maxBytes, minCount, maxCount, maxPerSigner),
+            maxBytes.Getter,
+            minCount.Getter,
+            maxCount.Getter,
+            maxPerSigner.Getter);
+    }
+
+    internal static TxPolicyViolationException? ValidateNextBlockTxRaw(BlockChain blockChain, IActionLoader actionLoader, Transaction transaction)
+    {
+        if (transaction.Actions is { Count: > 1 and var count })
+        {
+            return Refuse($"Transaction {transaction.Id} has too many actions: {count}");
+        }
+
+        if (IsObsolete(transaction, actionLoader, blockChain.Count))
+        {
+            return Refuse($"Transaction {transaction.Id} is obsolete.");
+        }
+
+        // While the patron has no gas to give to new players, nobody has to pay for any.
+        if (DozaRidezu.PatronAddress is not { } patron
+            || blockChain.GetWorldState().GetBalance(patron, Currencies.Zida) < Currencies.Zida * 1)
+        {
+            return null;
+        }
+
+        return (transaction.MaxGasPrice, transaction.GasLimit) switch
+        {
+            (null, _) or (_, null) => Refuse("Transaction has no gas price or limit."),
+            ({ Sign: < 0 }, _) or (_, < 0) => Refuse("Transaction has negative gas price or limit."),
+            _ => null,
+        };
+
+        TxPolicyViolationException Refuse(string message) => new(message, transaction.Id);
+    }
+
+    /// <summary>An action that cannot be loaded counts as one that no longer exists.</summary>
+    internal static bool IsObsolete(ITransaction transaction, IActionLoader actionLoader, long blockIndex)
+    {
+        var zarn = transaction.DetermineZarn();
+        try
+        {
+            return transaction.Actions
+                .Select(action => actionLoader.LoadAction(blockIndex, action).GetType())
+                .Any(type => zarn is { } known && type.GetCustomAttributes<ActionObsoleteAttribute>().IsObsolete(known, blockIndex));
+        }
+        catch (Exception)
+        {
+            return true;
+        }
+    }
+
+    /// <summary>The size is that of the whole block.</summary>
+    private static InvalidBlockException? ValidateNextBlockRaw(
+        Block block,
+        IVariableSubPolicy<long> maxBytesPolicy,
+        IVariableSubPolicy<int> minCountPolicy,
+        IVariableSubPolicy<int> maxCountPolicy,
+        IVariableSubPolicy<int> maxPerSignerPolicy)
+    {
+        var (maxBytes, bytes) = (maxBytesPolicy.Getter(block.Index), BlockMarshaler.MarshalBlock(block).EncodingLength);
+        if (bytes > maxBytes)
+        {
+            return new InvalidBlockBytesLengthException(
+                $"The size of block #{block.Index} {block.Hash} is too large where "
+                + $"the maximum number of bytes allowed for transactions is {maxBytes}: {bytes}",
+                bytes);
+        }
+
+        var (min, max, count) = (minCountPolicy.Getter(block.Index), maxCountPolicy.Getter(block.Index), block.Transactions.Count);
+        if (count < min || count > max)
+        {
+            return new InvalidBlockTxCountException(
+                $"Block #{block.Index} {block.Hash} should include "
+                + $"{(count < min ? $"at least {min}" : $"at most {max}")} transaction(s): {count}",
+                count);
+        }
+
+        var maxPerSigner = maxPerSignerPolicy.Getter(block.Index);
+        return block.Transactions.GroupBy(tx => tx.Signer).FirstOrDefault(txs => txs.Count() > maxPerSigner) is { } busiest
+            ? new InvalidBlockTxCountPerSignerException(
+                $"Block #{block.Index} {block.Hash} includes too many transactions from signer {busiest.Key} where "
+                + $"the maximum number of transactions allowed by a single signer per block is {maxPerSigner}: {busiest.Count()}",
+                busiest.Key,
+                busiest.Count())
+            : null;
+    }
 }

@@ -1,0 +1,74 @@
+namespace Velmora.Proposer;
+
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Libzarn.Blockchain;
+using Libzarn.Common;
+using Libzarn.Crypto;
+using Libzarn.Types.Blocks;
+using Libzarn.Types.Consensus;
+using Libzarn.Types.Tx;
+using Serilog;
+
+/// <summary>Makes the blocks of a chain that has one validator.</summary>
+public class Proposer(BlockChain chain, PrivateKey privateKey)
+{
+    private readonly BlockChain _chain = chain ?? throw new ArgumentNullException(nameof(chain));
+
+    /// <summary>
+    /// Proposes a block, commits it and appends it. What goes wrong is logged, and the next call starts afresh; whether the
+    /// block that comes back became part of the chain, the chain knows.
+    /// </summary>
+    public Task<Block?> ProposeBlockAsync(CancellationToken cancellationToken)
+    {
+        Block? block = null;
+        try
+        {
+            block = _chain.ProposeBlock(privateKey, _chain.GetBlockCommit(_chain.Tip.Hash));
+            var state = _chain.GetNextWorldState()
+                ?? throw new InvalidOperationException("Failed to get next world state. Appending is not completed.");
+            _chain.Append(block, block.Index == 0 ? null : Commit(block, state));
+        }
+        catch (OperationCanceledException)
+        {
+            Log.Debug("Mining was canceled due to change of tip.");
+        }
+        catch (InvalidTxException e)
+        {
+            Log.Debug("Tx[{TxId}] is invalid. mark to unstage.", e.TxId);
+            Drop(e.TxId);
+        }
+        catch (UnexpectedlyTerminatedActionException e)
+        {
+            if (e.TxId is { } txId)
+            {
+                Log.Debug("Tx[{TxId}]'s action is invalid. mark to unstage. {Exception}", txId, e);
+                Drop(txId);
+            }
+        }
+        catch (InvalidBlockCommitException e)
+        {
+            Log.Debug("Proposed {BlockCommit} is invalid. {Exception}", nameof(BlockCommit), e);
+        }
+        catch (Exception e)
+        {
+            Log.Error(e, "exception was thrown. {Exception}", e);
+        }
+
+        return Task.FromResult(block);
+    }
+
+    private BlockCommit Commit(Block block, IWorldState state)
+    {
+        var power = state.GetValidatorSet().GetValidatorsPower([privateKey.PublicKey]);
+        var vote = new VoteMetadata(block.Index, 0, block.Hash, Clock.UtcNow, privateKey.PublicKey, power, VoteFlag.PreCommit);
+        return new(block.Index, 0, block.Hash, [vote.Sign(privateKey)]);
+    }
+
+    /// <summary>Otherwise the same transaction would spoil every next block too.</summary>
+    private void Drop(TxId txId)
+    {
+        _chain.StagePolicy.Ignore(_chain, txId);
+        _chain.StagePolicy.Unstage(_chain, txId);
+    }
+}

@@ -1,0 +1,175 @@
+namespace Velmora.Tests.Guild;
+
+using Libzarn.Action;
+using Libzarn.Action.Loader;
+using Libzarn.Action.State;
+using Libzarn.Blockchain;
+using Libzarn.Blockchain.Policies;
+using Libzarn.Crypto;
+using Libzarn.Store;
+using Libzarn.Types.Assets;
+using Libzarn.Types.Blocks;
+using Libzarn.Types.Tx;
+using Tagvex.Types;
+using Velmora.Action;
+using Velmora.Action.Guild;
+using Velmora.Action.ValidatorDelegation;
+using Velmora.Module;
+using Velmora.Module.Guild;
+using Velmora.Policy;
+using Velmora.Proposer;
+using Velmora.TableData;
+using Velmora.Tests.Delegation;
+using Velmora.ValidatorDelegation;
+
+/// <summary>A chain under the rules of a network, with one validator.</summary>
+public class ChainTests
+{
+    private static readonly PrivateKey Validator = Realm.Key(1);
+    private static readonly PrivateKey Player = Realm.Key(21);
+    private static readonly FungibleAssetValue Price = FungibleAssetValue.FromRawValue(Currencies.Zida, 1000);
+
+    private readonly Realm _realm = NewRealm();
+    private readonly BlockChain _chain;
+    private readonly Block _genesis;
+
+    public ChainTests()
+    {
+        _genesis = BlockChain.ProposeGenesisBlock(Validator, _realm.Store.CommitWorld(_realm.World).Trie.Hash);
+        _chain = NewChain(_realm, _genesis);
+    }
+
+    [Fact]
+    public async Task Blocks_follow_one_another_and_every_node_gets_the_same_state()
+    {
+        const int blocks = 25;
+        var guild = _realm.Guilds.GetJoinedGuild(Realm.Agent(11))!.Value;
+        var proposer = new Proposer(_chain, Validator);
+        var other = NewChain(NewRealm(), _genesis);
+        IAction[] actions = [new JoinGuild(guild), new ClaimReward(), new QuitGuild(), new ClaimUnbonded(), new JoinGuild(guild)];
+        for (var i = 1; i <= blocks; i++)
+        {
+            _chain.MakeTransaction(Player, [actions[i % actions.Length]], Price, 4);
+            var block = await proposer.ProposeBlockAsync(TestContext.Current.CancellationToken);
+
+            Assert.Equal((i, 1), (_chain.Tip.Index, _chain.Tip.Transactions.Count));
+            other.Append(block!, _chain.GetBlockCommit(block!.Hash));
+            Assert.Equal(_chain.GetNextWorldState()!.Trie.Hash, other.GetNextWorldState()!.Trie.Hash);
+        }
+
+        var world = _chain.GetNextWorldState()!;
+        Assert.Equal([Validator.PublicKey], world.GetValidatorSet().PublicKeys);
+        Assert.Equal(Realm.GuildGold(0), world.GetBalance(ValidatorDelegatee.InactiveDelegationPoolAddress, Currencies.GuildGold));
+        Assert.Equal(0, world.GetBalance(Addresses.MortgagePool, Currencies.Zida).RawValue);
+        Assert.Equal((Currencies.Zida * 1) - (Price * blocks), world.GetBalance(Player.Address, Currencies.Zida));
+        Assert.True(world.GetBalance(Validator.Address, Currencies.Zida).Sign > 0);
+
+        // Five are made in every block, and half of what the gas cost is burned.
+        Assert.Equal((Currencies.Zida * (2 + (5 * blocks))) - (Price * blocks).DivRem(2).Quotient, world.GetTotalSupply(Currencies.Zida));
+    }
+
+    /// <summary>What the network thinks of a transaction before anybody runs it.</summary>
+    [Fact]
+    public void Transactions_that_a_network_refuses()
+    {
+        var action = new ClaimReward().PlainValue;
+        (string Case, Transaction Tx, string Outcome)[] cases =
+        [
+            ("nothing to do", Sign([], Price, 4), "accepted"),
+            ("free", Sign([action], Price * 0, 0), "accepted"),
+            ("two actions", Sign([action, action], null, null), "Transaction {0} has too many actions: 2"),
+            ("unknown action", Sign([Dictionary.Empty.Add("type_id", "?")], Price, 4), "Transaction {0} is obsolete."),
+            ("no price", Sign([action], null, null), "Transaction has no gas price or limit."),
+        ];
+        Assert.All(cases, c => Assert.EndsWith(
+            string.Format(null, c.Outcome, c.Tx.Id), _chain.Policy.ValidateNextBlockTx(_chain, c.Tx)?.Message ?? "accepted", StringComparison.Ordinal));
+
+        Transaction Sign(IValue[] actions, FungibleAssetValue? price, long? limit) =>
+            Transaction.Create(0, Player, _genesis.Hash, actions, price, limit);
+    }
+
+    [Fact]
+    public void An_action_that_a_network_has_retired_is_refused_there()
+    {
+        var policy = new BlockPolicySource(new RetiredLoader()).GetPolicy();
+        Assert.Null(policy.ValidateNextBlockTx(_chain, SignFor(_genesis.Hash)));
+
+        var retired = new BlockHash(Enumerable.Repeat((byte)77, BlockHash.Size).ToArray());
+        ZarnExtension.TolmarGenesisHash = retired;
+        Assert.EndsWith("is obsolete.", policy.ValidateNextBlockTx(_chain, SignFor(retired))!.Message, StringComparison.Ordinal);
+
+        static Transaction SignFor(BlockHash genesis) => Transaction.Create(0, Player, genesis, [new ClaimReward().PlainValue], Price, 4);
+    }
+
+    [Fact]
+    public void Each_network_has_its_limits_and_one_has_none()
+    {
+        Assert.Equal(200, new BlockPolicySource(null, 500).GetPolicy().GetMaxTransactionsPerBlock(0));
+        Assert.Equal(5242880, new BlockPolicySource().GetPolicy(Zarn.BraskInternal).GetMaxTransactionsBytes(0));
+        Assert.Throws<ArgumentException>(() => new BlockPolicySource().GetPolicy(Zarn.Yelva));
+        Assert.IsType<SlashValidator>(new DebugPolicy().PolicyActionsRegistry.BeginBlockActions[0]);
+    }
+
+    /// <summary>A quota for each signer; when the service that knows it fails, the node's own holds.</summary>
+    [Theory]
+    [InlineData(2, null, "0 1")]
+    [InlineData(0, null, "")]
+    [InlineData(0, 3, "0 1 2")]
+    [InlineData(2, 0, "")]
+    [InlineData(2, -9, "0 1")]
+    [InlineData(0, -9, "")]
+    public void A_signer_has_a_quota_in_the_pool(int own, int? answer, string proposed)
+    {
+        var pool = new QMStagePolicy(TimeSpan.Zero, own, new Quotas(answer));
+        foreach (var nonce in new[] { 3, 0, 4, 1, 2 })
+        {
+            pool.Stage(_chain, Transaction.Create(nonce, Player, _genesis.Hash, []));
+        }
+
+        Assert.Equal(proposed, string.Join(' ', pool.Iterate(_chain).Select(tx => tx.Nonce)));
+    }
+
+    private static Realm NewRealm()
+    {
+        var realm = new Realm();
+        realm.AddValidator(1);
+        realm.AddGuild(Realm.Agent(11), Validator.Address);
+        realm.World = realm.World.SetLegacyState(Addresses.GetSheetAddress<ArenaSheet>(), new Text("arenas of rounds, not of weeks"));
+        realm.RunPolicy(new UpdateValidators())
+            .Stake(Player.Address, 1000)
+            .Mint(Player.Address, Currencies.Zida * 1)
+            .Mint(Realm.Patron, Currencies.Zida * 1);
+        realm.Store.CommitWorld(realm.World);
+        return realm;
+    }
+
+    private static BlockChain NewChain(Realm realm, Block genesis)
+    {
+        var policy = new BlockPolicySource().GetPolicy();
+        return BlockChain.Create(
+            policy,
+            new VolatileStagePolicy(),
+            new MemoryStore(),
+            realm.Store,
+            genesis,
+            new ActionEvaluator(policy.PolicyActionsRegistry, realm.Store, new QMActionLoader()));
+    }
+
+    private sealed class RetiredLoader : IActionLoader
+    {
+        public IAction LoadAction(long index, IValue value) => new Retired();
+    }
+
+    [ActionObsolete(Zarn.Tolmar, 1)]
+    private sealed class Retired : PolicyAction
+    {
+        public override IWorld Execute(IActionContext context) => context.PreviousState;
+    }
+
+    /// <summary>Answers with a quota, with none, or with -9 not at all.</summary>
+    private sealed class Quotas(int? answer) : IAccessControlService
+    {
+        public Task<int?> GetTxQuotaAsync(Address address) =>
+            answer == -9 ? Task.FromException<int?>(new TimeoutException()) : Task.FromResult(answer);
+    }
+}
