@@ -56,7 +56,8 @@ public static class InfiniteTowerModule
     private static Address AccountOf(int infiniteTowerId) =>
         Addresses.InfiniteTowerInfo.Derive(infiniteTowerId.ToString(CultureInfo.InvariantCulture));
 
-    private static Address BoardKeyOf(int infiniteTowerId) => new(infiniteTowerId.ToString("X40", CultureInfo.InvariantCulture));
+    /// <summary>In small letters: capitals would count as a checksum.</summary>
+    private static Address BoardKeyOf(int infiniteTowerId) => new(infiniteTowerId.ToString("x40", CultureInfo.InvariantCulture));
 
     private static bool Try<T>(Func<T> read, [NotNullWhen(true)] out T? state)
         where T : class

@@ -111,12 +111,12 @@ public class ArenaInfo : IState, ICloneable
     }
 
     public int UpdateV4(ArenaInfo enemyInfo, BattleLog.Result result) =>
-        Update(enemyInfo, result, (mine, enemys, outcome) => (ArenaScoreHelper.GetScoreV2(mine, enemys, outcome), null));
+        Fight(enemyInfo, result, (mine, enemys, outcome) => (ArenaScoreHelper.GetScoreV2(mine, enemys, outcome), null));
 
     public int UpdateV5(ArenaInfo enemyInfo, BattleLog.Result result) => Update(enemyInfo, result, ArenaScoreHelper.GetScoreV3);
 
     public int Update(ArenaInfo enemyInfo, BattleLog.Result result, Func<int, int, BattleLog.Result, (int, int)> scoreGetter) =>
-        Update(enemyInfo, result, (mine, enemys, outcome) => scoreGetter(mine, enemys, outcome));
+        Fight(enemyInfo, result, (mine, enemys, outcome) => scoreGetter(mine, enemys, outcome));
 
     public void Activate() => Active = true;
 
@@ -138,7 +138,7 @@ public class ArenaInfo : IState, ICloneable
         .Add("score", Score.Serialize())
         .Add("receive", Receive);
 
-    private int Update(
+    private int Fight(
         ArenaInfo enemyInfo, BattleLog.Result result, Func<int, int, BattleLog.Result, (int Mine, int? Enemys)> scoreGetter)
     {
         DailyChallengeCount--;

@@ -1,5 +1,6 @@
 namespace Velmora.Model.State;
 
+using Libzarn.Common;
 using Libzarn.Crypto;
 using Tagvex.Types;
 using Velmora.Model.Item;
@@ -160,7 +161,7 @@ public partial class AvatarState : State, ICloneable
     }
 
     /// <summary>The name as screens show it, with the first digits of the address to tell namesakes apart.</summary>
-    public string NameWithHash => $"{name} <size=80%><color=#A68F7E>#{address.ToHex()[..4]}</color></size>";
+    public string NameWithHash => $"{name} <size=80%><color=#A68F7E>#{ByteUtil.Hex(address.ByteArray)[..4]}</color></size>";
 
     public int Nonce { get; set; }
 
