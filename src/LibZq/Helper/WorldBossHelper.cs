@@ -5,6 +5,7 @@ using Libzarn.Action;
 using Libzarn.Types.Assets;
 using Velmora.Battle;
 using Velmora.Model.Item;
+using Velmora.Model.State;
 using Velmora.TableData;
 
 /// <summary>What damage done to a world boss is worth.</summary>
@@ -16,6 +17,10 @@ public static partial class WorldBossHelper
     /// <summary>The number of waves that the damage gets through.</summary>
     public static int CalculateRank(WorldBossCharacterSheet.Row row, long score) =>
         row.WaveStats.TakeWhile(wave => (score -= (long)wave.HP) >= 0).Count();
+
+    /// <summary>Each further ticket of a season is dearer.</summary>
+    public static FungibleAssetValue CalculateTicketPrice(WorldBossListSheet.Row row, RaiderState raiderState, Currency currency) =>
+        currency * checked(row.TicketPrice + (row.AdditionalTicketPrice * raiderState.PurchaseCount));
 
     public static bool CanRefillTicketV1(long blockIndex, long refilledIndex, long startedIndex) =>
         CanRefillTicket(blockIndex, refilledIndex, startedIndex, RefillIntervalV1);
