@@ -1,8 +1,10 @@
 using System.CommandLine;
+using Velmora.Tools.Gallery;
 using Velmora.Tools.Tables;
 
 RootCommand root = new("Developer tools of Velmora")
 {
     TablesCommand.Create(),
+    GalleryCommand.Create(),
 };
 return root.Parse(args).Invoke();

@@ -7,14 +7,14 @@ using SkiaSharp;
 /// <summary>The people of the game. Figures stand on 0, 0 and are 250 high: scale the canvas to place them.</summary>
 internal static class Figures
 {
-    public static readonly Tones Wheat = new(new(0xffffe6ae), new(0xffe3a55f), new(0xff9c5a48));
-    public static readonly Tones CloakBlue = new(new(0xff7f9cec), new(0xff4256a8), new(0xff28215f));
-    public static readonly Tones Scarf = new(new(0xffffb07a), new(0xffe8583c), new(0xff8f2a45));
-    public static readonly Tones Leather = new(new(0xffd0925f), new(0xff85503e), new(0xff432539));
-    public static readonly Tones Sprout = new(new(0xffe3f59a), new(0xff8fc96a), new(0xff4a8060));
-    public static readonly Tones Linen = new(new(0xfffff6de), new(0xffe8cfae), new(0xffa8819a));
-    public static readonly Tones Skin = new(new(0xffffe6cc), new(0xfff2b996), new(0xffb8706a));
-    static readonly Tones Trousers = new(new(0xff7a6a9a), new(0xff4a3d6a), new(0xff2a2045));
+    public static readonly Tone Wheat = new(new(0xffffe6ae), new(0xffe3a55f), new(0xff9c5a48));
+    public static readonly Tone CloakBlue = new(new(0xff7f9cec), new(0xff4256a8), new(0xff28215f));
+    public static readonly Tone Scarf = new(new(0xffffb07a), new(0xffe8583c), new(0xff8f2a45));
+    public static readonly Tone Leather = new(new(0xffd0925f), new(0xff85503e), new(0xff432539));
+    public static readonly Tone Sprout = new(new(0xffe3f59a), new(0xff8fc96a), new(0xff4a8060));
+    public static readonly Tone Linen = new(new(0xfffff6de), new(0xffe8cfae), new(0xffa8819a));
+    public static readonly Tone Skin = new(new(0xffffe6cc), new(0xfff2b996), new(0xffb8706a));
+    static readonly Tone Trousers = new(new(0xff7a6a9a), new(0xff4a3d6a), new(0xff2a2045));
 
     static Lighting Soft => new() { Rim = Hue.Amber, RimPower = .8f };
 
@@ -179,7 +179,7 @@ internal static class Figures
     public static void Pup(SKCanvas c)
     {
         var light = Soft;
-        var moss = new Tones(new(0xffd5e88a), new(0xff7fb070), new(0xff3f6a64));
+        var moss = new Tone(new(0xffd5e88a), new(0xff7fb070), new(0xff3f6a64));
         new Limb(64, -50, 12, 100, -72, 11, 112, -118, 8).Paint(c, moss, light, 4, .2f);
         c.Glow(112, -134, 100, Hue.Amber, .8f);
         c.Body(Shape.Round(112, -112, 96, -134, 112, -168, 112, -168, 130, -134), new(new(0xfffffbe0), new(0xffffc95a), new(0xffe8783a)), 6, 4, Hue.Sap);
@@ -208,9 +208,9 @@ internal static class Figures
 
     // ---- Smith: a badger as broad as her anvil ----
 
-    static readonly Tones Grey = new(new(0xffc9bccf), new(0xff857a98), new(0xff493f62));
-    static readonly Tones Snow = new(new(0xfffffaf0), new(0xffefe0dc), new(0xffa892b4));
-    static readonly Tones Dark = new(new(0xff5f5478), new(0xff372c4e), new(0xff1f1633));
+    static readonly Tone Grey = new(new(0xffc9bccf), new(0xff857a98), new(0xff493f62));
+    static readonly Tone Snow = new(new(0xfffffaf0), new(0xffefe0dc), new(0xffa892b4));
+    static readonly Tone Dark = new(new(0xff5f5478), new(0xff372c4e), new(0xff1f1633));
 
     public static void Smith(SKCanvas c)
     {
@@ -277,8 +277,8 @@ internal static class Figures
 
     public static void Merchant(SKCanvas c)
     {
-        var plume = new Tones(new(0xffd9a982), new(0xff9a6668), new(0xff523560));
-        var shawl = new Tones(new(0xffc79af0), new(0xff7f56b0), new(0xff44296f));
+        var plume = new Tone(new(0xffd9a982), new(0xff9a6668), new(0xff523560));
+        var shawl = new Tone(new(0xffc79af0), new(0xff7f56b0), new(0xff44296f));
         foreach (int side in (int[])[-1, 1])
             for (int t = -1; t <= 1; t++)
                 c.Body(Shape.Round(side * 26 + t * 11 - 6, -10, side * 26 + t * 11 + 6, -10, side * 26 + t * 14 + 6, 2, side * 26 + t * 14 - 6, 2), Ui.Brass, 3,
@@ -308,7 +308,7 @@ internal static class Figures
         Purse(c, -88, -30);
     }
 
-    static void OwlHead(SKCanvas c, Tones plume)
+    static void OwlHead(SKCanvas c, Tone plume)
     {
         SKPath head = Shape.Round(-66, -190, -76, -232, -76, -262, -76, -262, -46, -244, 0, -250, 46, -244, 76, -262, 76, -262, 76, -232, 66, -190, 40, -148, 0,
             -140, -40, -148);

@@ -7,9 +7,9 @@ using SkiaSharp;
 /// <summary>Small painted things for buttons and counters. Each is drawn about 0, 0 in a box of 100.</summary>
 internal static class Icons
 {
-    static readonly Tones Steel = new(new(0xffeef4ff), new(0xffa3b0d4), new(0xff575a8a));
-    static readonly Tones Gold = new(new(0xfffff0b0), new(0xfff2b04a), new(0xff9f5a35));
-    static readonly Tones Red = Figures.Scarf;
+    static readonly Tone Steel = new(new(0xffeef4ff), new(0xffa3b0d4), new(0xff575a8a));
+    static readonly Tone Gold = new(new(0xfffff0b0), new(0xfff2b04a), new(0xff9f5a35));
+    static readonly Tone Red = Figures.Scarf;
 
     public static void Draw(SKCanvas c, Action<SKCanvas> icon, float x, float y, float size, float turn = 0) =>
         c.At(x, y, size / 100, () => icon(c), turn);

@@ -7,11 +7,10 @@ using SkiaSharp;
 /// <summary>Panels, buttons and tags: dark plum wood, brass, parchment and cloth.</summary>
 internal static class Ui
 {
-    public static readonly Tones Brass = new(new(0xffffe3a0), new(0xffd0924f), new(0xff74422f));
+    public static readonly Tone Brass = new(new(0xffffe3a0), new(0xffd0924f), new(0xff74422f));
 
     public static SKRect Box(float x, float y, float w, float h) => new(x, y, x + w, y + h);
 
-    public static SKRect Inset(this SKRect r, float by) => new(r.Left + by, r.Top + by, r.Right - by, r.Bottom - by);
 
     /// <summary>A board of dark wood in a brass rim.</summary>
     public static void Panel(SKCanvas c, SKRect r, float corner = 20, int seed = 1, float rim = 5)
@@ -50,7 +49,7 @@ internal static class Ui
     }
 
     /// <summary>A push button: a face that stands on a darker lip. The one main button of a screen gets a brass setting.</summary>
-    public static void Button(SKCanvas c, SKRect r, Tones t, float corner = 22, float lip = 8, bool setting = false)
+    public static void Button(SKCanvas c, SKRect r, Tone t, float corner = 22, float lip = 8, bool setting = false)
     {
         SKRect face = new(r.Left, r.Top, r.Right, r.Bottom - lip);
         SKPath top = Shape.Board(face, corner, 4, 1), foot = Shape.Board(new(r.Left, r.Top + lip, r.Right, r.Bottom), corner, 4, 1);
@@ -75,5 +74,5 @@ internal static class Ui
         });
     }
 
-    public static readonly Tones AmberButton = new(new(0xffffd984), new(0xfff79a35), new(0xffa64a2c));
+    public static readonly Tone AmberButton = new(new(0xffffd984), new(0xfff79a35), new(0xffa64a2c));
 }

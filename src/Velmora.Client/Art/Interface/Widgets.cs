@@ -82,7 +82,7 @@ internal static class Widgets
     }
 
     /// <summary>A cloth flag with a forked end that hangs from a brass pin.</summary>
-    public static void Flag(SKCanvas c, float x, float y, string text, float size, Tones cloth)
+    public static void Flag(SKCanvas c, float x, float y, string text, float size, Tone cloth)
     {
         float half = Lettering.Measure(text, size, true) / 2 + size * .9f, h = size * 1.75f;
         SKPath flag = Shape.Round(x - half, y, x - half, y, x, y + 2, x + half, y, x + half, y, x + half - h * .32f, y + h / 2, x + half - h * .32f, y + h / 2,

@@ -15,7 +15,7 @@ internal sealed class Lighting
     public float RimPower = .55f;
     public SKColor Air = Hue.Dusk;
 
-    public SKColor Shade(in Tones t, float x, float y, Vector3 n, float streak = 0, float air = 0)
+    public SKColor Shade(in Tone t, float x, float y, Vector3 n, float streak = 0, float air = 0)
     {
         float k = Vector3.Dot(n, Key) + streak;
         Vector3 c = Vector3.Lerp(V(t.Shade), V(t.Base), Noise.Step(-.12f, .3f, k));

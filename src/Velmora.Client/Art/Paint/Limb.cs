@@ -15,6 +15,10 @@ internal sealed class Limb
     {
     }
 
+    public Limb(Points joints) : this([.. joints.Read().SelectMany(k => (float[])[k.At.X, k.At.Y, k.Width])])
+    {
+    }
+
     /// <summary>A sawn limb ends flat.</summary>
     public Limb(bool sawn, ReadOnlySpan<float> joints)
     {
@@ -113,7 +117,7 @@ internal sealed class Limb
     }
 
     /// <summary>Paints the limb as a round, streaky, lit body. Bark sets how strongly the streaks bite.</summary>
-    public void Paint(SKCanvas c, Tones tones, Lighting light, float line = 3, float bark = .35f, int seed = 1, float air = 0)
+    public void Paint(SKCanvas c, Tone tones, Lighting light, float line = 3, float bark = .35f, int seed = 1, float air = 0)
     {
         if (line > 0) c.Fill(Outline(line), Hue.Line.Mix(light.Air, air));
         const int columns = 22;

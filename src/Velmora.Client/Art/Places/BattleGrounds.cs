@@ -139,8 +139,8 @@ internal static class BattleGrounds
 
     // ---- Root forest: violet dusk between trunks, warm light from the left ----
 
-    static readonly Tones Bark = new(new(0xffc08a90), new(0xff5f3f68), new(0xff281b48));
-    static readonly Tones Fern = new(new(0xffcfdc86), new(0xff568c70), new(0xff28465e));
+    static readonly Tone Bark = new(new(0xffc08a90), new(0xff5f3f68), new(0xff281b48));
+    static readonly Tone Fern = new(new(0xffcfdc86), new(0xff568c70), new(0xff28465e));
     static readonly SKColor ForestAir = new(0xff8a72ae);
 
     static void RootForestFar(SKCanvas c)
@@ -204,7 +204,7 @@ internal static class BattleGrounds
             }
             c.Stroke(Shape.Open(392, 336, 392, 372), Hue.Line, 3);
             Props.Lantern(c, 392, 370, 38);
-            var cap = new Tones(new(0xffb8f6ff), new(0xff4fb0d8), new(0xff3a4f8f));
+            var cap = new Tone(new(0xffb8f6ff), new(0xff4fb0d8), new(0xff3a4f8f));
             Props.Mushroom(c, 956, 526, 82, cap, true, -.1f);
             Props.Mushroom(c, 1006, 528, 52, cap, true, .14f);
             Props.Mushroom(c, 1176, 528, 44, cap, true, .1f);
@@ -230,7 +230,7 @@ internal static class BattleGrounds
             }
             for (int i = 0; i < 128; i++)
                 Foliage.Grass(c, i * 10, Floor + 13, 17 + 13 * Noise.Hash(i, 1, 4), 4, Fern, i);
-            var dark = new Tones(new(0xff5f7f8a), new(0xff33496a), new(0xff1d2246));
+            var dark = new Tone(new(0xff5f7f8a), new(0xff33496a), new(0xff1d2246));
             foreach (var (x, size) in ((float, float)[])[(90, 74), (196, 48), (560, 56), (840, 80), (1130, 52)])
                 Foliage.Broad(c, x, 706, size, 6, dark, (int)x, Hue.Amber, 3);
             for (int i = 0; i < 18; i++)
@@ -240,8 +240,8 @@ internal static class BattleGrounds
 
     // ---- Bright meadow: the one place where it is still day ----
 
-    static readonly Tones Grass = new(new(0xfff8f09a), new(0xffa2c661), new(0xff569270));
-    static readonly Tones Crown = new(new(0xfff2ee8a), new(0xff94be5c), new(0xff4c8a6c));
+    static readonly Tone Grass = new(new(0xfff8f09a), new(0xffa2c661), new(0xff569270));
+    static readonly Tone Crown = new(new(0xfff2ee8a), new(0xff94be5c), new(0xff4c8a6c));
     static readonly SKColor DayAir = new(0xffb4cdf0);
 
     static void MeadowFar(SKCanvas c)
@@ -252,7 +252,7 @@ internal static class BattleGrounds
         {
             c.Glow(150, 210, 520, new(0xfffff0c0), .85f);
             GreatTree(c, light, 840, 470);
-            var cloud = new Tones(new(0xfffffcf2), new(0xfff0dfe6), new(0xffa9b0e0));
+            var cloud = new Tone(new(0xfffffcf2), new(0xfff0dfe6), new(0xffa9b0e0));
             foreach (var (x, y, w) in ((float, float, float)[])[(330, 372, 360), (230, 344, 220), (470, 350, 190), (1150, 330, 300), (1040, 352, 190),
                 (640, 250, 170)])
                 Props.Cloud(c, x, y, w, cloud, (int)x);
@@ -282,7 +282,7 @@ internal static class BattleGrounds
     /// <summary>Wherever one stands, the great tree is at the end of the view.</summary>
     static void GreatTree(SKCanvas c, Lighting light, float x, float y)
     {
-        var pale = new Tones(new(0xffd8c8e8), new(0xff8f90c8), new(0xff6f78b8));
+        var pale = new Tone(new(0xffd8c8e8), new(0xff8f90c8), new(0xff6f78b8));
         float[][] limbs =
         [
             [-90, 0, 10, -30, -60, 34, -14, -170, 30, -90, -262, 20, -190, -290, 6],
@@ -322,7 +322,7 @@ internal static class BattleGrounds
 
     static void Fence(SKCanvas c, float x, float y, int posts)
     {
-        var wood = new Tones(new(0xfff0c898), new(0xffb07f68), new(0xff6a4660));
+        var wood = new Tone(new(0xfff0c898), new(0xffb07f68), new(0xff6a4660));
         for (int i = 0; i < posts; i++)
         {
             float px = x + i * 52, py = y + 5 * MathF.Sin(i * 1.5f);
@@ -341,7 +341,7 @@ internal static class BattleGrounds
                 Foliage.Grass(c, i * 10, Floor + 13, 17 + 12 * Noise.Hash(i, 1, 4), 4, Grass, i);
             SKColor[] petals = [new(0xfffff6e0), new(0xffff8a6a), new(0xffffd24a), new(0xffc99af5)];
             for (int i = 0; i < 46; i++) Flower(c, i * 27.8f + 14 * Noise.Hash(i, 3, 3), Floor + 4 + 16 * Noise.Hash(i, 2, 3), 5.5f, petals[i % 4]);
-            var blade = new Tones(new(0xffb8d878), new(0xff5f9a68), new(0xff38706c));
+            var blade = new Tone(new(0xffb8d878), new(0xff5f9a68), new(0xff38706c));
             for (int i = 0; i < 22; i++) Foliage.Grass(c, i * 58.2f, 706, 40 + 20 * Noise.Hash(i, 1, 7), 7, blade, i + 40);
             for (int i = 0; i < 26; i++) Flower(c, i * 49.2f + 30 * Noise.Hash(i, 3, 5), 654 + 22 * Noise.Hash(i, 2, 5), 11, petals[(i * 3 + 1) % 4]);
         });
@@ -380,8 +380,8 @@ internal static class BattleGrounds
 
     // ---- Deep mines: cold crystal light behind, warm lanterns in front ----
 
-    static readonly Tones Rock = new(new(0xff9a90c8), new(0xff4f4682), new(0xff241c4a));
-    static readonly Tones Timber = new(new(0xffe0a070), new(0xff8a5650), new(0xff452844));
+    static readonly Tone Rock = new(new(0xff9a90c8), new(0xff4f4682), new(0xff241c4a));
+    static readonly Tone Timber = new(new(0xffe0a070), new(0xff8a5650), new(0xff452844));
     static readonly SKColor CaveAir = new(0xff4a5fae);
 
     static void MinesFar(SKCanvas c)
@@ -499,7 +499,7 @@ internal static class BattleGrounds
 
     // ---- Ash plains: everything is backlit by fire ----
 
-    static readonly Tones Char = new(new(0xff8f6474), new(0xff43304f), new(0xff1f1530));
+    static readonly Tone Char = new(new(0xff8f6474), new(0xff43304f), new(0xff1f1530));
     static readonly SKColor AshAir = new(0xffb0586a);
 
     static void AshFar(SKCanvas c)
@@ -508,7 +508,7 @@ internal static class BattleGrounds
         Joined(c, () =>
         {
             c.Glow(820, 250, 420, Hue.Ember, .8f);
-            var smoke = new Tones(new(0xffe07a60), new(0xff7a3f5c), new(0xff452848));
+            var smoke = new Tone(new(0xffe07a60), new(0xff7a3f5c), new(0xff452848));
             foreach (var (x, y, w) in ((float, float, float)[])[(900, 190, 260), (1060, 150, 320), (840, 236, 150), (300, 190, 300), (100, 160, 240)])
                 Props.Cloud(c, x, y, w, smoke, (int)x);
             SKPath cone = Shape.Round(470, 560, 470, 560, 640, 430, 770, 262, 770, 262, 820, 272, 866, 258, 866, 258, 990, 420, 1180, 560, 1180, 560);

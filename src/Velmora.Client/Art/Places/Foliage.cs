@@ -31,7 +31,7 @@ internal static class Foliage
         new(x + size * MathF.Cos(degrees * MathF.PI / 180), y + size * MathF.Sin(degrees * MathF.PI / 180));
 
     /// <summary>A round mass of leaves: dark ones behind and below, lit ones last on the upper left.</summary>
-    public static void Clump(SKCanvas c, float x, float y, float rx, float ry, float leaf, Tones tones, Lighting light, int seed, float air = 0,
+    public static void Clump(SKCanvas c, float x, float y, float rx, float ry, float leaf, Tone tones, Lighting light, int seed, float air = 0,
         float density = 1, float edge = 1)
     {
         SKColor line = Hue.Line.Mix(light.Air, air);
@@ -55,7 +55,7 @@ internal static class Foliage
     }
 
     /// <summary>Broad leaves that fan out of one root: the shape for plants close to the eye.</summary>
-    public static void Broad(SKCanvas c, float x, float y, float size, int count, Tones tones, int seed, SKColor rim, float line = 3)
+    public static void Broad(SKCanvas c, float x, float y, float size, int count, Tone tones, int seed, SKColor rim, float line = 3)
     {
         for (int k = 0; k < count; k++)
         {
@@ -76,7 +76,7 @@ internal static class Foliage
     }
 
     /// <summary>A tuft of grass blades that lean away from its middle.</summary>
-    public static void Grass(SKCanvas c, float x, float y, float height, int blades, Tones tones, int seed, float spread = 1)
+    public static void Grass(SKCanvas c, float x, float y, float height, int blades, Tone tones, int seed, float spread = 1)
     {
         for (int i = 0; i < blades; i++)
         {

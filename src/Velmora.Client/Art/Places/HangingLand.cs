@@ -11,8 +11,8 @@ internal static class HangingLand
     readonly record struct Site(SKCanvas C, int Land, float Line, Lighting Light, float Air, bool Awake)
     {
         public SKColor In(SKColor c) => c.Mix(Light.Air, Air);
-        public Tones In(Tones t) => t.Toward(Light.Air, Air);
-        public void Body(SKPath p, Tones t, float depth, SKColor? rim = null) => C.Body(p, In(t), depth, Line, rim);
+        public Tone In(Tone t) => t.Toward(Light.Air, Air);
+        public void Body(SKPath p, Tone t, float depth, SKColor? rim = null) => C.Body(p, In(t), depth, Line, rim ?? SKColors.Empty);
         public float Chance(int i, int salt) => Noise.Hash(i, Land, salt);
     }
 
@@ -23,16 +23,16 @@ internal static class HangingLand
         (new(0xffb08d7a), OldStones), (new(0xff6fa59a), Wind), (new(0xffd0a05a), Shrine),
     ];
 
-    static readonly Tones Roots = new(new(0xffb07d9c), new(0xff573b70), new(0xff271a48));
-    static readonly Tones Clay = new(new(0xffffcf9a), new(0xffc98a78), new(0xff6f4668));
-    static readonly Tones Ash = new(new(0xffa8707c), new(0xff5c4264), new(0xff2d1f44));
+    static readonly Tone Roots = new(new(0xffb07d9c), new(0xff573b70), new(0xff271a48));
+    static readonly Tone Clay = new(new(0xffffcf9a), new(0xffc98a78), new(0xff6f4668));
+    static readonly Tone Ash = new(new(0xffa8707c), new(0xff5c4264), new(0xff2d1f44));
 
     /// <summary>Paints a land whose meadow is centred on x, y. Awake lands have light in their windows.</summary>
     public static void Draw(SKCanvas c, int land, float x, float y, float width, Lighting light, float air, bool awake) =>
         c.At(x, y, width / 200, () =>
         {
             var site = new Site(c, land, MathF.Max(160 / width, 2.7f), light, air, awake);
-            Tones turf = site.In(Tones.Of(Lands[land].Turf.Mix(Hue.Dusk, awake ? .05f : .32f)));
+            Tone turf = site.In(Tone.Of(Lands[land].Turf.Mix(Hue.Dusk, awake ? .05f : .32f)));
             Underside(site);
             Top(site, turf);
             Lands[land].Feature(site);
@@ -58,7 +58,7 @@ internal static class HangingLand
         }
     }
 
-    static void Top(Site s, Tones turf)
+    static void Top(Site s, Tone turf)
     {
         SKPath top = Shape.Round(-100, 0, -70, -14, 0, -20, 70, -14, 100, 0, 70, 13, 0, 18, -70, 13);
         s.C.Stroke(top, s.In(Hue.Line), s.Line * 2);
@@ -76,7 +76,7 @@ internal static class HangingLand
 
     static void RootForest(Site s)
     {
-        var leaves = new Tones(new(0xffd0d878), new(0xff5f9064), new(0xff2b4a58));
+        var leaves = new Tone(new(0xffd0d878), new(0xff5f9064), new(0xff2b4a58));
         Props.Tree(s.C, -56, -2, 86, leaves, s.Light, 11, s.Air);
         Props.Tree(s.C, 60, -3, 72, leaves, s.Light, 21, s.Air);
         Props.Tree(s.C, 30, -8, 50, leaves, s.Light, 25, s.Air);
@@ -106,7 +106,7 @@ internal static class HangingLand
     {
         s.C.Glow(0, -90, 110, Hue.Ember, .7f);
         foreach (var (x, y, r) in ((float, float, float)[])[(34, -134, 20), (14, -118, 17), (-2, -102, 12)])
-            s.C.Body(Shape.Pebble(x, y, r, r * .8f, (int)r), s.In(new Tones(new(0xffffa070), new(0xff7a5070), new(0xff4a3560))), 6, 0);
+            s.C.Body(Shape.Pebble(x, y, r, r * .8f, (int)r), s.In(new Tone(new(0xffffa070), new(0xff7a5070), new(0xff4a3560))), 6, 0);
         SKPath cone = Shape.Round(-76, 6, -76, 6, -40, -30, -20, -84, -20, -84, 0, -78, 18, -86, 18, -86, 40, -34, 76, 6, 76, 6, 0, 12);
         s.Body(cone, Ash, 13, Hue.Ember);
         s.C.Inside(cone, () =>
@@ -129,7 +129,7 @@ internal static class HangingLand
         SKPath fall = Shape.Round(16, 10, 16, 10, 50, 9, 50, 9, 55, 80, 50, 170, 30, 170, 22, 80);
         s.C.Fill(fall, Brush.Down(0, 170, s.In(new SKColor(0xffe6f8ff)), s.In(new SKColor(0xff7fd0f5)).Fade(.8f), Hue.Sky.Fade(0)));
         s.C.Fill(Shape.Round(24, 10, 30, 10, 33, 70, 30, 120, 26, 70), SKColors.White.Fade(.5f));
-        var pine = s.In(new Tones(new(0xffa0dcc8), new(0xff4a8494), new(0xff2a4470)));
+        var pine = s.In(new Tone(new(0xffa0dcc8), new(0xff4a8494), new(0xff2a4470)));
         Props.Pine(s.C, -62, 0, 82, pine, s.Line);
         Props.Pine(s.C, -36, -6, 62, pine, s.Line);
         Props.Pine(s.C, 72, -2, 54, pine, s.Line);
@@ -163,7 +163,7 @@ internal static class HangingLand
     /// <summary>Trees combed by the wind, and long flags.</summary>
     static void Wind(Site s)
     {
-        var mint = new Tones(new(0xffb8f0d0), new(0xff559a92), new(0xff2a4a70));
+        var mint = new Tone(new(0xffb8f0d0), new(0xff559a92), new(0xff2a4a70));
         foreach (var (x, h) in ((float, float)[])[(-55, 80), (28, 105), (-10, 60)])
         {
             new Limb(x, 4, 10, x + 2, -h * .5f, 7, x + 20, -h * .86f, 4).Paint(s.C, Roots, s.Light, s.Line, .2f, (int)h, s.Air);

@@ -7,9 +7,9 @@ using SkiaSharp;
 /// <summary>A clearing among the roots: the hero in the warm middle, trades to either side, the way to battle on the right.</summary>
 internal static class LobbyScreen
 {
-    static readonly Tones Bark = new(new(0xffb0788a), new(0xff553864), new(0xff261a46));
-    static readonly Tones Wood = new(new(0xffd99c72), new(0xff8a5650), new(0xff472a48));
-    static readonly Tones Moss = new(new(0xffb4c47a), new(0xff557a66), new(0xff2a3a56));
+    static readonly Tone Bark = new(new(0xffb0788a), new(0xff553864), new(0xff261a46));
+    static readonly Tone Wood = new(new(0xffd99c72), new(0xff8a5650), new(0xff472a48));
+    static readonly Tone Moss = new(new(0xffb4c47a), new(0xff557a66), new(0xff2a3a56));
 
     public static void Draw(SKCanvas c)
     {
@@ -151,7 +151,7 @@ internal static class LobbyScreen
 
     static void Hearth(SKCanvas c)
     {
-        var stone = new Tones(new(0xffc8a4b0), new(0xff7d6286), new(0xff3d2f5c));
+        var stone = new Tone(new(0xffc8a4b0), new(0xff7d6286), new(0xff3d2f5c));
         c.Body(Shape.Round(188, 534, 188, 534, 184, 440, 204, 370, 222, 250, 222, 250, 292, 250, 292, 250, 308, 370, 328, 440, 326, 534, 326, 534), stone, 16,
             3.5f, Hue.Ember);
         for (int i = 0; i < 13; i++)
@@ -197,8 +197,8 @@ internal static class LobbyScreen
     /// <summary>A roof of rounded shingles, laid from the eaves up.</summary>
     static void ShingleRoof(SKCanvas c, float x, float y, float w, float h)
     {
-        var slate = new Tones(new(0xffd98a78), new(0xff8f4c5e), new(0xff482848));
-        var worn = new Tones(slate.Light, slate.Base.Mix(slate.Light, .22f), slate.Shade);
+        var slate = new Tone(new(0xffd98a78), new(0xff8f4c5e), new(0xff482848));
+        var worn = new Tone(slate.Light, slate.Base.Mix(slate.Light, .22f), slate.Shade);
         const int tiles = 11;
         for (int row = 3; row >= 0; row--)
         {
@@ -236,7 +236,7 @@ internal static class LobbyScreen
         SKColor brew = brews[kind % brews.Length];
         c.Glow(x, y - h * .4f, h * 1.1f, brew, .35f);
         c.Body(Shape.Round(x - h * .14f, y - h * .78f, x - h * .14f, y - h * .6f, x - h * .38f, y - h * .3f, x - h * .3f, y, x + h * .3f, y, x + h * .38f,
-            y - h * .3f, x + h * .14f, y - h * .6f, x + h * .14f, y - h * .78f), Tones.Of(brew), 3, 2);
+            y - h * .3f, x + h * .14f, y - h * .6f, x + h * .14f, y - h * .78f), Tone.Of(brew), 3, 2);
         c.Fill(Shape.Oval(x - h * .16f, y - h * .3f, h * .06f, h * .13f), SKColors.White.Fade(.8f));
         c.Body(Shape.Board(new(x - h * .15f, y - h * .98f, x + h * .15f, y - h * .76f), 2), Figures.Leather, 1.5f, 1.8f);
     }
@@ -272,7 +272,7 @@ internal static class LobbyScreen
         for (int i = 0; i < stripes; i++)
         {
             float a = x + w * i / stripes, b = x + w * (i + 1) / stripes, ta = x + 34 + (w - 68) * i / stripes, tb = x + 34 + (w - 68) * (i + 1) / stripes;
-            Tones t = i % 2 == 0 ? Figures.Scarf : Figures.Linen;
+            Tone t = i % 2 == 0 ? Figures.Scarf : Figures.Linen;
             c.Body(Shape.Round(ta, y, ta, y, tb, y, tb, y, b, y + h, b, y + h, (a + b) / 2, y + h + 2, a, y + h, a, y + h), t, 6, 3);
             c.Body(Shape.Round(a, y + h - 2, a, y + h - 2, b, y + h - 2, b, y + h - 2, b - 1, y + h + 15, (a + b) / 2, y + h + 23, a + 1, y + h + 15),
                 new(t.Base, t.Base.Mix(t.Shade, .45f), t.Shade), 4, 3);
@@ -297,7 +297,7 @@ internal static class LobbyScreen
         c.Fill(Shape.Oval(500, 520, 30, 7), Wood.Light);
         c.At(502, 494, .78f, () =>
         {
-            var steel = new Tones(new(0xffd5dcf5), new(0xff7f83ac), new(0xff3f3c66));
+            var steel = new Tone(new(0xffd5dcf5), new(0xff7f83ac), new(0xff3f3c66));
             c.Body(Shape.Round(-20, 12, 20, 12, 28, 36, 28, 36, -28, 36, -28, 36), steel, 7, 4, Hue.Ember);
             c.Body(Shape.Round(-30, -16, -30, -16, 44, -16, 44, -16, 44, 2, 44, 2, 14, 17, -14, 17, -28, 4, -56, -8, -56, -8, -48, -14), steel, 7, 4,
                 Hue.Ember);
@@ -323,7 +323,7 @@ internal static class LobbyScreen
 
     static void Foreground(SKCanvas c)
     {
-        var dark = new Tones(new(0xff6f5898), new(0xff3a2c60), new(0xff1e1638));
+        var dark = new Tone(new(0xff6f5898), new(0xff3a2c60), new(0xff1e1638));
         Foliage.Broad(c, -6, 560, 90, 6, dark, 2, new(0xffff9a62));
         Foliage.Broad(c, 1290, 566, 96, 6, dark, 5, new(0xffff9a62));
         c.Wash(560, 720, Hue.Night.Fade(0), Hue.Night.Fade(.55f), Hue.Night.Fade(.85f));

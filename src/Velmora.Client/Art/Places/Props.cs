@@ -7,9 +7,9 @@ using SkiaSharp;
 /// <summary>Small things that stand about in the lands. All of them stand on x, y and take their size in pixels.</summary>
 internal static class Props
 {
-    static readonly Tones Plaster = new(new(0xffe9c9a8), new(0xffa77f86), new(0xff5d4468));
-    static readonly Tones Thatch = new(new(0xffd98a6a), new(0xff8f4a5a), new(0xff4b2748));
-    public static readonly Tones Stone = new(new(0xffb9a7c4), new(0xff766a92), new(0xff3f3562));
+    static readonly Tone Plaster = new(new(0xffe9c9a8), new(0xffa77f86), new(0xff5d4468));
+    static readonly Tone Thatch = new(new(0xffd98a6a), new(0xff8f4a5a), new(0xff4b2748));
+    public static readonly Tone Stone = new(new(0xffb9a7c4), new(0xff766a92), new(0xff3f3562));
 
     public static void Window(SKCanvas c, float x, float y, float w, float h, bool lit)
     {
@@ -28,7 +28,7 @@ internal static class Props
         c.Body(roof, Thatch, s * .1f, s * .035f, Hue.Amber);
     }
 
-    public static void Tree(SKCanvas c, float x, float y, float s, Tones leaves, Lighting light, int seed, float air = 0)
+    public static void Tree(SKCanvas c, float x, float y, float s, Tone leaves, Lighting light, int seed, float air = 0)
     {
         float line = MathF.Max(.7f, s * .022f), leaf = MathF.Max(2.4f, s * .085f), lean = (Noise.Hash(seed, 1, 1) - .5f) * s * .12f;
         new Limb(x, y + s * .02f, s * .2f, x + lean * .3f, y - s * .2f, s * .11f, x + lean, y - s * .55f, s * .08f)
@@ -38,7 +38,7 @@ internal static class Props
             Foliage.Clump(c, x + lean + dx * s, y + dy * s, rx * s, ry * s, leaf, leaves, light, seed + (int)(dx * 90), air, 1.5f, line);
     }
 
-    public static void Pine(SKCanvas c, float x, float y, float s, Tones t, float line = 1.2f)
+    public static void Pine(SKCanvas c, float x, float y, float s, Tone t, float line = 1.2f)
     {
         c.Fill(Shape.Board(new(x - s * .05f, y - s * .25f, x + s * .05f, y), s * .02f), Hue.Line);
         for (int i = 0; i < 3; i++)
@@ -49,7 +49,7 @@ internal static class Props
         }
     }
 
-    public static void Mushroom(SKCanvas c, float x, float y, float s, Tones cap, bool lit, float lean = 0)
+    public static void Mushroom(SKCanvas c, float x, float y, float s, Tone cap, bool lit, float lean = 0)
     {
         float tx = x + lean * s;
         new Limb(x, y, s * .26f, x + lean * s * .2f, y - s * .35f, s * .17f, tx, y - s * .68f, s * .15f)
@@ -75,7 +75,7 @@ internal static class Props
     }
 
     /// <summary>A boulder cut in flat faces, each in the tone of the way it looks.</summary>
-    public static void Rock(SKCanvas c, float x, float y, float w, float h, Tones t, int seed, float line = 2)
+    public static void Rock(SKCanvas c, float x, float y, float w, float h, Tone t, int seed, float line = 2)
     {
         SKPoint At(float fx, float fy, int i) => new(x + w * (fx + (Noise.Hash(i, 5, seed) - .5f) * .12f),
             y + h * (fy + (fy == 0 ? 0 : (Noise.Hash(i, 6, seed) - .5f) * .14f)));
@@ -108,7 +108,7 @@ internal static class Props
 
     public static void Sheaf(SKCanvas c, float x, float y, float s)
     {
-        var straw = new Tones(new(0xfffff0a8), new(0xffe8b04f), new(0xffa86a48));
+        var straw = new Tone(new(0xfffff0a8), new(0xffe8b04f), new(0xffa86a48));
         c.Body(Shape.Round(x - s * .42f, y, x - s * .14f, y - s * .5f, x - s * .4f, y - s * 1.1f, x, y - s * 1.2f, x + s * .4f, y - s * 1.08f, x + s * .14f,
             y - s * .5f, x + s * .42f, y), straw, s * .12f, s * .065f);
         for (int i = -1; i <= 1; i++)
@@ -118,7 +118,7 @@ internal static class Props
 
     public static void Windmill(SKCanvas c, float x, float y, float h, bool lit) => c.At(x, y, h / 100, () =>
     {
-        var plaster = new Tones(new(0xfffff3dc), new(0xffe8c8a8), new(0xffa87f92));
+        var plaster = new Tone(new(0xfffff3dc), new(0xffe8c8a8), new(0xffa87f92));
         c.Body(Shape.Round(-17, 0, -17, 0, -10, -62, -10, -62, 10, -62, 10, -62, 17, 0, 17, 0), plaster, 5, 1.4f, Hue.Amber);
         c.Body(Shape.Round(-14, -59, -14, -59, -6, -72, 0, -84, 0, -84, 6, -72, 14, -59, 14, -59), new(new(0xffff9a72), new(0xffc8584a), new(0xff70304a)), 3,
             1.4f);
@@ -135,7 +135,7 @@ internal static class Props
     });
 
     /// <summary>A heap of cloud: lit puffs on a shaded foot.</summary>
-    public static void Cloud(SKCanvas c, float x, float y, float w, Tones t, int seed)
+    public static void Cloud(SKCanvas c, float x, float y, float w, Tone t, int seed)
     {
         var puffs = new List<(float X, float Y, float R)>();
         for (int i = 0; i < 7; i++)
@@ -172,7 +172,7 @@ internal static class Props
         c.Fill(Shape.Oval(x, y + s * .7f, s * .11f, s * .17f), SKColors.White.Fade(.85f));
         c.Stroke(Shape.Open(x - s * .1f, y + s * .38f, x - s * .15f, y + s * .65f, x - s * .09f, y + s * .92f), Hue.BrassDark, line * .8f);
         c.Stroke(Shape.Open(x + s * .1f, y + s * .38f, x + s * .15f, y + s * .65f, x + s * .09f, y + s * .92f), Hue.BrassDark, line * .8f);
-        var brass = new Tones(Hue.Sap, Hue.Brass, Hue.BrassDark);
+        var brass = new Tone(Hue.Sap, Hue.Brass, Hue.BrassDark);
         c.Body(Shape.Round(x - s * .3f, y + s * .4f, x - s * .3f, y + s * .4f, x - s * .1f, y + s * .2f, x + s * .1f, y + s * .2f, x + s * .3f, y + s * .4f,
             x + s * .3f, y + s * .4f), brass, s * .06f, line);
         c.Body(Shape.Board(new(x - s * .24f, y + s * .9f, x + s * .24f, y + s * 1.02f), s * .05f), brass, s * .04f, line);

@@ -7,9 +7,9 @@ using SkiaSharp;
 /// <summary>The great tree at dusk: one bright axis from the crown through the name, the hollow and the hero to the button.</summary>
 internal static class TitleScreen
 {
-    static readonly Tones Bark = new(new(0xffa06c86), new(0xff4e335f), new(0xff231843));
-    static readonly Tones Crown = new(new(0xff82609a), new(0xff46366c), new(0xff1f1740));
-    static readonly Tones Near = new(new(0xff54417a), new(0xff2c2150), new(0xff17102c));
+    static readonly Tone Bark = new(new(0xffa06c86), new(0xff4e335f), new(0xff231843));
+    static readonly Tone Crown = new(new(0xff82609a), new(0xff46366c), new(0xff1f1740));
+    static readonly Tone Near = new(new(0xff54417a), new(0xff2c2150), new(0xff17102c));
 
     /// <summary>The tree and its mound are lifted to leave room for the button at its foot.</summary>
     const float Raise = -29;
@@ -210,7 +210,7 @@ internal static class TitleScreen
             float x = i * 6.8f, lit = MathF.Max(0, 1 - MathF.Abs(x - 641) / 260);
             if (MathF.Abs(x - 641) < 46) continue;
             float y = 628 + 40 * MathF.Pow(MathF.Min(1, MathF.Abs(x - 640) / 560), 1.25f);
-            var t = new Tones(new SKColor(0xff6a5686).Mix(new(0xffe89a58), lit), new SKColor(0xff453562).Mix(new(0xff8a4f50), lit),
+            var t = new Tone(new SKColor(0xff6a5686).Mix(new(0xffe89a58), lit), new SKColor(0xff453562).Mix(new(0xff8a4f50), lit),
                 new SKColor(0xff2b2049).Mix(new(0xff4f2c4a), lit));
             Foliage.Grass(c, x, y + 4, 12 + 9 * Noise.Hash(i, 1, 4), 4, t, i);
         }
@@ -237,13 +237,13 @@ internal static class TitleScreen
             root.Paint(c, Near, dim, 3.5f, .45f, 3 + side);
             root.Carve(c, 9, Hue.Line.Fade(.7f), Hue.Amber.Fade(.12f), 5, 8 + side);
         }
-        var leaf = new Tones(new(0xff7a62a4), new(0xff3c2e64), new(0xff1f173c));
+        var leaf = new Tone(new(0xff7a62a4), new(0xff3c2e64), new(0xff1f173c));
         SKColor warm = new(0xffff9a62);
         Foliage.Broad(c, 30, 724, 128, 7, leaf, 1, warm);
         Foliage.Broad(c, 322, 738, 74, 5, leaf, 3, warm, 2.5f);
         Foliage.Broad(c, 948, 738, 68, 5, leaf, 4, warm, 2.5f);
         Foliage.Broad(c, 1262, 640, 70, 5, leaf, 6, warm, 2.5f);
-        var cap = new Tones(new(0xffa8f0ff), new(0xff4a98cc), new(0xff34507f));
+        var cap = new Tone(new(0xffa8f0ff), new(0xff4a98cc), new(0xff34507f));
         Props.Mushroom(c, 196, 694, 44, cap, true, -.12f);
         Props.Mushroom(c, 232, 702, 27, cap, true, .15f);
         Props.Mushroom(c, 166, 704, 20, cap, true, -.2f);

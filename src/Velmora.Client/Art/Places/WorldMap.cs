@@ -17,9 +17,9 @@ internal static class WorldMap
 
     static readonly int[] Stars = [3, 3, 2, 3, 3, 3, 2, 3, 3, 1, 2];
 
-    static readonly Tones AwakeLeaves = new(new(0xffe3d878), new(0xff7aa85e), new(0xff38665c));
-    static readonly Tones AsleepLeaves = new(new(0xff8f7ab0), new(0xff52467c), new(0xff2a2150));
-    static readonly Tones Bark = new(new(0xffb8808c), new(0xff5a3c64), new(0xff271a48));
+    static readonly Tone AwakeLeaves = new(new(0xffe3d878), new(0xff7aa85e), new(0xff38665c));
+    static readonly Tone AsleepLeaves = new(new(0xff8f7ab0), new(0xff52467c), new(0xff2a2150));
+    static readonly Tone Bark = new(new(0xffb8808c), new(0xff5a3c64), new(0xff271a48));
 
     /// <summary>Places that trees leave free: x, y, half width, half height.</summary>
     static readonly (float X, float Y, float Rx, float Ry)[] Clearings =
@@ -34,7 +34,7 @@ internal static class WorldMap
         return Noise.Step(.08f, .6f, best);
     }
 
-    static Tones Between(Tones asleep, Tones awake, float a) => new(asleep.Light.Mix(awake.Light, a), asleep.Base.Mix(awake.Base, a),
+    static Tone Between(Tone asleep, Tone awake, float a) => new(asleep.Light.Mix(awake.Light, a), asleep.Base.Mix(awake.Base, a),
         asleep.Shade.Mix(awake.Shade, a));
 
     public static void Draw(SKCanvas c)
@@ -140,7 +140,7 @@ internal static class WorldMap
                 if (!measure.GetPosition(d, out SKPoint p)) continue;
                 float front = (p.Y - 430) / 190, n = Noise.Hash((int)d, 1, 1);
                 if (front < 0) continue;
-                Tones t = Between(AsleepLeaves, AwakeLeaves, Awake(p.X, p.Y));
+                Tone t = Between(AsleepLeaves, AwakeLeaves, Awake(p.X, p.Y));
                 float turn = 90 - (p.X - 640) / 586 * 52 * (1.3f - front) + 40 * (n - .5f), size = (14 + 18 * n) * (.5f + .5f * MathF.Min(1, front * 2));
                 if (pass == 0) Foliage.Leaf(c, p.X, p.Y - 6, size + 6, turn, Hue.Line);
                 else Foliage.Leaf(c, p.X, p.Y - 5, size, turn, n > .8f ? t.Light.Mix(t.Base, .45f) : n > .35f ? t.Base : t.Base.Mix(t.Shade, .6f));
@@ -198,7 +198,7 @@ internal static class WorldMap
             });
         foreach (var (x, y, s) in ((float, float, float)[])[(276, 490, 56), (332, 476, 50), (370, 512, 62), (180, 396, 50)])
             Add(y, () => { c.Shadow(x, y, s * .5f, s * .1f, .5f); Props.Hut(c, x, y, s, true, (int)x); });
-        var cap = new Tones(new(0xffb0f4ff), new(0xff4aa6d4), new(0xff35508a));
+        var cap = new Tone(new(0xffb0f4ff), new(0xff4aa6d4), new(0xff35508a));
         foreach (var (x, y, s) in ((float, float, float)[])[(684, 502, 44), (716, 512, 30), (664, 516, 24), (1176, 470, 30), (1160, 484, 20)])
             Add(y, () => Props.Mushroom(c, x, y, s, cap, true, (x % 3 - 1) * .1f));
         foreach (var (x, y, s) in ((float, float, float)[])[(356, 362, 50), (800, 344, 40), (1010, 420, 46), (244, 470, 30)])
@@ -241,7 +241,7 @@ internal static class WorldMap
     static void RootArch(SKCanvas c, Lighting light, float x, float y, float s)
     {
         c.Shadow(x, y, s * 1.1f, s * .14f, .4f);
-        Tones green = Between(AsleepLeaves, AwakeLeaves, Awake(x, y));
+        Tone green = Between(AsleepLeaves, AwakeLeaves, Awake(x, y));
         var arch = new Limb(x - s, y + 2, s * .5f, x - s * .66f, y - s * .7f, s * .34f, x + s * .1f, y - s * 1.12f, s * .3f, x + s * .74f, y - s * .6f,
             s * .32f, x + s * .96f, y + 4, s * .46f);
         new Limb(x - s * .3f, y - s * .96f, s * .18f, x - s * .5f, y - s * 1.34f, s * .1f, x - s * .36f, y - s * 1.6f, s * .02f)
@@ -258,15 +258,15 @@ internal static class WorldMap
 
     static void Bridge(SKCanvas c)
     {
-        var wood = new Tones(new(0xfff0b880), new(0xffa8685a), new(0xff5a344c));
+        var wood = new Tone(new(0xfff0b880), new(0xffa8685a), new(0xff5a344c));
         for (int i = 0; i < 7; i++)
             c.Body(Shape.Board(new(836 + i * 12, 562 + 2 * MathF.Abs(i - 3), 847 + i * 12, 602 + 2 * MathF.Abs(i - 3)), 3, i), wood, 3, 2);
     }
 
     // ---- Stones ----
 
-    static readonly Tones WonStone = new(new(0xfffff3d2), new(0xffe6bd94), new(0xff935f6a));
-    static readonly Tones DarkStone = new(new(0xff9c8cbc), new(0xff685a8c), new(0xff3a2d5e));
+    static readonly Tone WonStone = new(new(0xfffff3d2), new(0xffe6bd94), new(0xff935f6a));
+    static readonly Tone DarkStone = new(new(0xff9c8cbc), new(0xff685a8c), new(0xff3a2d5e));
 
     static void Stone(SKCanvas c, int i)
     {
@@ -280,7 +280,7 @@ internal static class WorldMap
         else Icons.Draw(c, Icons.Lock, p.X + 20, p.Y + 13, 21);
     }
 
-    static void Slab(SKCanvas c, float x, float y, float r, Tones t, int seed, float flat = .72f)
+    static void Slab(SKCanvas c, float x, float y, float r, Tone t, int seed, float flat = .72f)
     {
         c.Shadow(x + 2, y + r * .66f, r * 1.2f, r * .4f, .6f);
         SKPath foot = Shape.Pebble(x, y + r * flat * .44f, r, r * flat, seed, .05f), top = Shape.Pebble(x, y, r, r * flat, seed, .05f);
@@ -308,7 +308,7 @@ internal static class WorldMap
     static void BossStone(SKCanvas c, Lighting light)
     {
         SKPoint p = Stones[^1];
-        var thorn = new Tones(new(0xff8a6a9c), new(0xff46325f), new(0xff21173c));
+        var thorn = new Tone(new(0xff8a6a9c), new(0xff46325f), new(0xff21173c));
         c.Shadow(p.X, p.Y + 34, 110, 26, .6f);
         foreach (var (reach, lift, tip) in ((float, float, float)[])[(-112, 30, -70), (112, 34, -66), (-84, 46, -20), (88, 48, -16)])
             new Limb(p.X + reach * .1f, p.Y + lift, 22, p.X + reach * .7f, p.Y + lift - 4, 20, p.X + reach * 1.02f, p.Y + lift + tip * .5f, 13,
@@ -321,7 +321,7 @@ internal static class WorldMap
 
     static void Mask(SKCanvas c, Lighting light)
     {
-        var bone = new Tones(new(0xffeadcee), new(0xffa892c0), new(0xff5a4884));
+        var bone = new Tone(new(0xffeadcee), new(0xffa892c0), new(0xff5a4884));
         foreach (int side in (int[])[-1, 1])
             new Limb(side * 26, -44, 27, side * 60, -58, 21, side * 72, -92, 13, side * 54, -118, 3).Paint(c, bone, light, 3.5f, .4f, 5);
         SKPath mask = Shape.Round(-48, -56, -56, -26, -46, 0, -28, 14, -28, 14, -12, 34, 0, 38, 12, 34, 28, 14, 28, 14, 46, 0, 56, -26, 48, -56, 0, -74);
@@ -356,7 +356,7 @@ internal static class WorldMap
     static void Banner(SKCanvas c, Lighting light, int land, float x, bool open)
     {
         float half = open ? 54 : 44, foot = open ? 118 : 88;
-        Tones t = Tones.Of(open ? Cloth[land] : Cloth[land].Mix(new(0xff3f2f62), .72f));
+        Tone t = Tone.Of(open ? Cloth[land] : Cloth[land].Mix(new(0xff3f2f62), .72f));
         SKPath cloth = Shape.Round(x - half, 10, x - half, 10, x + half, 10, x + half, 10, x + half + 1, foot, x + half + 1, foot, x, foot + 20, x, foot + 20,
             x - half - 1, foot, x - half - 1, foot);
         c.Soft(cloth.Moved(0, 5), Hue.Night.Fade(.55f), 6);

@@ -1,0 +1,35 @@
+namespace Velmora.Tools.Gallery;
+
+using SkiaSharp;
+using Velmora.Art;
+using Velmora.Engine;
+
+/// <summary>One sheet of the gallery.</summary>
+internal sealed record Page(string Name, Func<SKImage> Draw)
+{
+    public void Save(string file)
+    {
+        using var image = Draw();
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var stream = File.Create(file);
+        png.SaveTo(stream);
+    }
+}
+
+internal static class Pages
+{
+    public static IEnumerable<Page> All =>
+    [
+        Painted("place-title", TitleScreen.Draw),
+        Painted("place-lobby", LobbyScreen.Draw),
+        Painted("place-worldmap", WorldMap.Draw),
+        Painted("place-backgrounds", BattleGrounds.Draw),
+    ];
+
+    private static Page Painted(string name, Action<SKCanvas> draw) => new(name, () =>
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(Picture.Width, Picture.Height));
+        Picture.Recipe(draw).Draw(surface.Canvas);
+        return surface.Snapshot();
+    });
+}
