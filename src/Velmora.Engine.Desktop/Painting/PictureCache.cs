@@ -1,15 +1,22 @@
 namespace Velmora.Engine;
 
 using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using SkiaSharp;
 
-/// <summary>Pictures as ready images, one for each size in which they are needed.</summary>
+/// <summary>How a picture is wanted: the pixels for each of its own, those of a canvas unit, and the size of its rectangle.</summary>
+internal readonly record struct PictureNeed(float Scale, float Unit, Vector2 Area);
+
+/// <summary>Pictures as ready images: each is drawn once for each size in which it is needed, and may be kept on disk.</summary>
 public sealed class PictureCache
 {
-    private static readonly float[] Scales = [0.25f, 0.5f, 0.75f, 1, 1.5f, 2, 3, 4];
+    private const int Oversampling = 2;
 
-    private readonly ConcurrentDictionary<(string Name, float Scale, ColourShift? Shift), Lazy<SKImage?>> _images = new();
+    private static readonly float[] Steps = [0.25f, 0.5f, 0.75f, 1, 1.5f, 2, 3, 4];
+
+    private readonly ConcurrentDictionary<Key, Entry> _images = new();
 
     /// <summary>Downloaded and captured pictures go with their sprite.</summary>
     private readonly ConditionalWeakTable<Sprite, ConcurrentDictionary<ColourShift, Lazy<SKImage?>>> _ownImages = [];
@@ -18,19 +25,42 @@ public sealed class PictureCache
 
     public int Count => _images.Count;
 
+    /// <summary>Whether a frame waits for a picture that is not drawn yet. Otherwise it is drawn aside and seen when it is ready.</summary>
+    public bool Waits { get; set; } = true;
+
+    /// <summary>Where slow pictures are kept between starts.</summary>
+    public PictureStore? Store { get; set; }
+
+    /// <summary>How many pictures are still being drawn.</summary>
+    public int Pending => _images.Values.Count(entry => !entry.IsReady);
+
     /// <param name="sprite">The picture.</param>
     /// <param name="scale">How many screen pixels one of its own takes.</param>
     /// <param name="shift">A change of its colours, made once and kept.</param>
-    public SKImage? Get(Sprite sprite, float scale, ColourShift? shift = null)
+    public SKImage? Get(Sprite sprite, float scale, ColourShift? shift = null) => Find(sprite, new(scale, 1, sprite.Size), shift);
+
+    internal SKImage? Find(Sprite sprite, PictureNeed need, ColourShift? shift)
     {
         if (sprite.Pixels is not null || sprite.Capture is not null)
         {
-            return _ownImages.GetValue(sprite, _ => new()).GetOrAdd(shift ?? ColourShift.None, _ => new(() => Make(sprite, 1, shift))).Value;
+            return _ownImages.GetValue(sprite, _ => new()).GetOrAdd(shift ?? ColourShift.None, _ => new(() => Make(sprite, shift))).Value;
         }
 
-        var most = Pictures.RecipeOf(sprite.Name)?.MaxScale ?? 1;
-        scale = Math.Min(most, Scales.FirstOrDefault(s => s >= scale * 0.98f, Scales[^1]));
-        return _images.GetOrAdd((sprite.Name, scale, shift), _ => new(() => Make(sprite, scale, shift))).Value;
+        if (Pictures.RecipeOf(sprite.Name) is not { } recipe)
+        {
+            Debug.WarnOnce($"There is no picture {sprite.Name}.");
+            return null;
+        }
+
+        var key = KeyOf(sprite.Name, recipe, need, shift);
+        var entry = _images.GetOrAdd(key, _ => new(() => Load(key, recipe)));
+        if (Waits || entry.IsReady)
+        {
+            return entry.Image;
+        }
+
+        entry.Begin();
+        return _images.FirstOrDefault(other => other.Key.Name == sprite.Name && other.Key.Shift == shift && other.Value.IsReady).Value?.Image;
     }
 
     public void Release(string name)
@@ -41,31 +71,77 @@ public sealed class PictureCache
         }
     }
 
-    private SKImage? Make(Sprite sprite, float scale, ColourShift? shift)
+    private static Key KeyOf(string name, PictureRecipe recipe, PictureNeed need, ColourShift? shift)
     {
-        var image = sprite.Pixels is { } pixels ? FromPixels(sprite, pixels)
-            : sprite.Capture is { } view ? Capture(sprite, view)
-            : Draw(sprite, scale);
-        if (image is null)
+        if (recipe.IsFinished)
         {
-            Debug.WarnOnce($"There is no picture {sprite.Name}.");
+            return new(name, Math.Min(recipe.MaxScale, Steps.FirstOrDefault(step => step >= need.Scale * 0.98f, Steps[^1])), recipe.Width, recipe.Height, shift);
         }
 
-        return image is not null && shift is not null ? Recolour(image, shift) : image;
+        // A thing that swells and shrinks a little keeps its picture.
+        var step = Steps.FirstOrDefault(step => step * need.Unit >= need.Scale * 0.9f, Steps[^1]);
+        if (recipe.DrawIn is null)
+        {
+            return new(name, Math.Min(recipe.MaxScale, step * need.Unit), recipe.Width, recipe.Height, shift);
+        }
+
+        // Nor does one that grows by a hair.
+        return new(name, step * need.Unit, MathF.Ceiling(need.Area.X / 2) * 2, MathF.Ceiling(need.Area.Y / 2) * 2, shift);
     }
 
-    private static SKImage? Draw(Sprite sprite, float scale)
+    private SKImage? Load(Key key, PictureRecipe recipe)
     {
-        if (Pictures.RecipeOf(sprite.Name) is not { } recipe)
+        if (Store?.Find(key.ToString()) is { } kept)
         {
-            return null;
+            return kept;
         }
 
-        var info = new SKImageInfo(Math.Max(1, (int)MathF.Ceiling(recipe.Width * scale)), Math.Max(1, (int)MathF.Ceiling(recipe.Height * scale)));
-        using var surface = SKSurface.Create(info);
-        surface.Canvas.Scale(scale);
-        recipe.Draw(surface.Canvas);
-        return surface.Snapshot();
+        var watch = Stopwatch.StartNew();
+        var image = Draw(key, recipe);
+        image = key.Shift is { } shift ? Recolour(image, shift) : image;
+        if (watch.ElapsedMilliseconds >= PictureStore.WorthKeeping)
+        {
+            Store?.Keep(key.ToString(), image);
+        }
+
+        return image;
+    }
+
+    /// <summary>Drawn larger and scaled down: the edges of clipped shading come out as soft as all others.</summary>
+    private static SKImage Draw(Key key, PictureRecipe recipe)
+    {
+        var bleed = recipe.Bleed;
+        var (width, height) = (key.Width + bleed.Left + bleed.Right, key.Height + bleed.Top + bleed.Bottom);
+        var info = new SKImageInfo(Math.Max(1, (int)MathF.Round(width * key.Scale)), Math.Max(1, (int)MathF.Round(height * key.Scale)));
+        var over = recipe.IsFinished ? 1 : Oversampling;
+        using var large = SKSurface.Create(info.WithSize(info.Width * over, info.Height * over));
+        large.Canvas.Scale(info.Width * over / width, info.Height * over / height);
+        large.Canvas.Translate(bleed.Left, bleed.Top);
+        if (recipe.DrawIn is { } drawIn)
+        {
+            drawIn(large.Canvas, new(0, 0, key.Width, key.Height));
+        }
+        else
+        {
+            recipe.Draw(large.Canvas);
+        }
+
+        var drawn = large.Snapshot();
+        if (over == 1)
+        {
+            return drawn;
+        }
+
+        using var small = SKSurface.Create(info);
+        small.Canvas.DrawImage(drawn, info.Rect, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        drawn.Dispose();
+        return small.Snapshot();
+    }
+
+    private SKImage? Make(Sprite sprite, ColourShift? shift)
+    {
+        var image = sprite.Pixels is { } pixels ? FromPixels(sprite, pixels) : Capture(sprite, sprite.Capture!);
+        return image is not null && shift is not null ? Recolour(image, shift) : image;
     }
 
     private SKImage Capture(Sprite sprite, CapturedView capture)
@@ -119,5 +195,25 @@ public sealed class PictureCache
         }
 
         return SKImage.FromBitmap(bitmap);
+    }
+
+    private sealed record Key(string Name, float Scale, float Width, float Height, ColourShift? Shift);
+
+    private sealed class Entry(Func<SKImage?> load)
+    {
+        private readonly Lazy<SKImage?> _image = new(load);
+        private int _begun;
+
+        public bool IsReady => _image.IsValueCreated;
+
+        public SKImage? Image => _image.Value;
+
+        public void Begin()
+        {
+            if (Interlocked.Exchange(ref _begun, 1) == 0)
+            {
+                Workers.Run(() => Image).Forget("a picture");
+            }
+        }
     }
 }

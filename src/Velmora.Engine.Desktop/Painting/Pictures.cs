@@ -6,7 +6,19 @@ using SkiaSharp;
 /// <summary>How a picture is drawn: a short program on a canvas of the given size, with down as down.</summary>
 public sealed record PictureRecipe(float Width, float Height, Action<SKCanvas> Draw)
 {
+    /// <summary>A picture that fits itself to the rectangle it is shown in, instead of being stretched.</summary>
+    public PictureRecipe(Sides bleed, Action<SKCanvas, SKRect> draw)
+        : this(100, 100, canvas => draw(canvas, new(0, 0, 100, 100))) => (Bleed, DrawIn) = (bleed, draw);
+
     public Sides Border { get; init; }
+
+    /// <summary>How far it reaches beyond its rectangle: shadows, glows, overhanging corners.</summary>
+    public Sides Bleed { get; init; }
+
+    internal Action<SKCanvas, SKRect>? DrawIn { get; }
+
+    /// <summary>Whether it smooths its own edges, as pictures of whole places do.</summary>
+    public bool IsFinished { get; init; }
 
     /// <summary>Pictures larger than the screen needs are drawn once at this scale and kept.</summary>
     public float MaxScale { get; init; } = 3;
@@ -34,7 +46,7 @@ public static class Pictures
     }
 
     public static Sprite? Find(string name) =>
-        RecipeOf(name) is { } recipe ? new(name, recipe.Width, recipe.Height) { Border = recipe.Border } : null;
+        RecipeOf(name) is { } recipe ? new(name, recipe.Width, recipe.Height) { Border = recipe.Border, TakesAnySize = recipe.DrawIn is not null } : null;
 
     internal static PictureRecipe? RecipeOf(string name)
     {

@@ -9,7 +9,13 @@ public sealed class SkiaPainter(PictureCache pictures)
 {
     private static readonly SKSamplingOptions Sampling = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
+    /// <summary>The band between two colours of letters is sharp, like a reflection in metal.</summary>
+    private static readonly float[] GradientPlaces = [0.4f, 0.75f];
+
     private readonly ConditionalWeakTable<TextLayout, TextBlobs> _texts = [];
+
+    /// <summary>The pixels of one unit of a canvas that fills the screen, in steps, so that few sizes of a window need pictures of their own.</summary>
+    private float _unit = 1;
 
     public void Paint(SKCanvas canvas, Vector2 size, IReadOnlyList<DrawList> lists)
     {
@@ -30,6 +36,7 @@ public sealed class SkiaPainter(PictureCache pictures)
         var view = whole ? new(0, 0, 1, 1) : list.ViewportRect;
         var (width, height) = (view.Width * size.X, view.Height * size.Y);
         var scale = height / (2 * list.OrthographicSize);
+        _unit = Math.Max(1, MathF.Ceiling(height / 80)) / 8;
         var screen = Matrix3x2.CreateTranslation(-list.Center)
             * Matrix3x2.CreateScale(scale, -scale)
             * Matrix3x2.CreateTranslation((view.X * size.X) + (width / 2), ((1 - view.Y) * size.Y) - (height / 2));
@@ -162,10 +169,13 @@ public sealed class SkiaPainter(PictureCache pictures)
         var (sprite, area) = (content.Sprite, content.Area);
         var matrix = canvas.TotalMatrix;
         var pixels = MathF.Sqrt(Math.Abs((matrix.ScaleX * matrix.ScaleY) - (matrix.SkewX * matrix.SkewY)));
-        var scale = content.Mode is SpriteMode.Sliced or SpriteMode.Tiled
-            ? pixels * (content.Mode == SpriteMode.Tiled && area.Width < 50 ? 0.01f : 1)
-            : pixels * Math.Max(area.Width / sprite.Width, area.Height / sprite.Height);
-        if (pictures.Get(sprite, scale, content.Shift) is not { } image)
+        var recipe = sprite.Pixels is null ? Pictures.RecipeOf(sprite.Name) : null;
+        var mode = recipe?.DrawIn is null ? content.Mode : content.Mode == SpriteMode.Filled ? SpriteMode.Filled : SpriteMode.Simple;
+        var stretch = mode is SpriteMode.Sliced or SpriteMode.Tiled || recipe?.DrawIn is not null
+            ? Vector2.One
+            : new(area.Width / sprite.Width, area.Height / sprite.Height);
+        var scale = pixels * Math.Max(stretch.X, stretch.Y) * (mode == SpriteMode.Tiled && area.Width < 50 ? 0.01f : 1);
+        if (pictures.Find(sprite, new(scale, _unit, area.Size), content.Shift) is not { } image)
         {
             return;
         }
@@ -173,8 +183,20 @@ public sealed class SkiaPainter(PictureCache pictures)
         // Pictures are drawn with down as down.
         canvas.Scale(1, -1);
         var target = new SKRect(area.X, -area.Top, area.Right, -area.Y);
+        if (mode == SpriteMode.Filled && content.Fill < 1)
+        {
+            canvas.ClipPath(FillShape(content, target));
+        }
+
+        if (recipe?.Bleed is { } bleed)
+        {
+            target = new(
+                target.Left - (bleed.Left * stretch.X), target.Top - (bleed.Top * stretch.Y),
+                target.Right + (bleed.Right * stretch.X), target.Bottom + (bleed.Bottom * stretch.Y));
+        }
+
         var (w, h) = (image.Width, image.Height);
-        switch (content.Mode)
+        switch (mode)
         {
             case SpriteMode.Sliced:
                 DrawSliced(canvas, image, sprite, target, paint);
@@ -188,10 +210,6 @@ public sealed class SkiaPainter(PictureCache pictures)
                     canvas.DrawRect(target, paint);
                 }
 
-                break;
-            case SpriteMode.Filled when content.Fill < 1:
-                canvas.ClipPath(FillShape(content, target));
-                canvas.DrawImage(image, new SKRect(0, 0, w, h), target, Sampling, paint);
                 break;
             default:
                 var part = content.Part;
@@ -256,7 +274,9 @@ public sealed class SkiaPainter(PictureCache pictures)
         if (look.Shadow.A > 0)
         {
             paint.Color = ToSkia(look.Shadow.Fade(colour.A));
-            DrawAll(look.ShadowOffset * layout.Settings.Size, _ => { });
+            paint.Style = SKPaintStyle.StrokeAndFill;
+            DrawAll(look.ShadowOffset * layout.Settings.Size, blob => paint.StrokeWidth = ((look.OutlineWidth * 2) + look.Weight) * blob.Size);
+            paint.Style = SKPaintStyle.Fill;
         }
 
         if (look.OutlineWidth > 0 && look.Outline.A > 0)
@@ -267,14 +287,16 @@ public sealed class SkiaPainter(PictureCache pictures)
             paint.Style = SKPaintStyle.Fill;
         }
 
+        paint.Style = look.Weight > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
         DrawAll(Vector2.Zero, blob =>
         {
             paint.Shader = null;
+            paint.StrokeWidth = look.Weight * blob.Size;
             paint.Color = ToSkia((blob.Colour ?? look.Fill) * colour with { A = colour.A * blob.Alpha });
             if (look.FillBottom is { } bottom && blob.Colour is null)
             {
                 paint.Shader = SKShader.CreateLinearGradient(
-                    new(0, blob.Top), new(0, blob.Top + blob.Size), [ToSkia(look.Fill * colour), ToSkia(bottom * colour)], SKShaderTileMode.Clamp);
+                    new(0, blob.Top), new(0, blob.Top + (blob.Size * 0.8f)), [ToSkia(look.Fill * colour), ToSkia(bottom * colour)], GradientPlaces, SKShaderTileMode.Clamp);
                 paint.Color = SKColors.White.WithAlpha((byte)(blob.Alpha * 255));
             }
         });

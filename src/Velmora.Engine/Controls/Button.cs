@@ -60,7 +60,8 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
         }
     }
 
-    private void ShowState() => Target?.Set("_Color",
+    /// <summary>Called whenever the look may have to change.</summary>
+    protected virtual void ShowState() => Target?.Set("_Color",
         !Interactable ? Colours.Disabled : IsPressed ? Colours.Pressed : _hovered ? Colours.Hovered : Colours.Normal);
 }
 

@@ -18,6 +18,9 @@ public sealed class Sprite(string name, float width, float height)
     /// <summary>What stays unstretched when the picture is drawn in nine slices.</summary>
     public Sides Border { get; init; }
 
+    /// <summary>Drawn for whatever size it is shown in: it has none of its own.</summary>
+    public bool TakesAnySize { get; init; }
+
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
 
     /// <summary>Encoded or raw pixels of a downloaded or captured picture; drawn ones have none.</summary>

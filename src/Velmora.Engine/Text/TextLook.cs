@@ -17,6 +17,9 @@ public sealed record TextLook
     /// <summary>In shares of the letters' size.</summary>
     public float OutlineWidth { get; init; }
 
+    /// <summary>Fattens the letters and rounds their corners; in shares of their size.</summary>
+    public float Weight { get; init; }
+
     public Colour Shadow { get; init; }
 
     public Vector2 ShadowOffset { get; init; }

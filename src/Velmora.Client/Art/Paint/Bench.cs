@@ -28,7 +28,7 @@ internal sealed class Bench
         Part(Shape.Cut(points), tone, depth, surface, line);
 
     public void Part(SKPath shape, Tone tone, float depth = 6, Action? surface = null, float line = Edge) =>
-        Brush.Form(canvas, shape.Moved(place), tone, depth * size, line, surface);
+        canvas.Body(shape.With(place), tone, depth * size, line, surface);
 
     public void Ball(float x, float y, float r, Tone tone, float depth = 4, float line = Edge) => Part(Shape.Oval(x, y, r, r), tone, depth, null, line);
 
@@ -37,7 +37,7 @@ internal sealed class Bench
     public void Mark(SKPath line, SKColor color, float width, float blur = 0)
     {
         using var pen = Ink.Pen(color, width * size, blur * size);
-        canvas.DrawPath(line.Moved(place), pen);
+        canvas.DrawPath(line.With(place), pen);
     }
 
     public void Spot(Points shape, SKColor color, float blur = 0) => Spot(Shape.Cut(shape), color, blur);
@@ -45,7 +45,7 @@ internal sealed class Bench
     public void Spot(SKPath shape, SKColor color, float blur = 0)
     {
         using var paint = Ink.Fill(color, blur * size);
-        canvas.DrawPath(shape.Moved(place), paint);
+        canvas.DrawPath(shape.With(place), paint);
     }
 
     public void Dot(float x, float y, float r, SKColor color, float blur = 0) => Spot(Shape.Oval(x, y, r, r), color, blur);
@@ -53,13 +53,13 @@ internal sealed class Bench
     public void Glow(float x, float y, float r, SKColor color, float alpha)
     {
         var at = place.MapPoint(x, y);
-        Brush.Glow(canvas, at.X, at.Y, r * size, color, alpha);
+        canvas.Glow(at.X, at.Y, r * size, color, alpha);
     }
 
     public void Glint(float x, float y, float r)
     {
         var at = place.MapPoint(x, y);
-        Brush.Glint(canvas, at.X, at.Y, r * size);
+        canvas.Glint(at.X, at.Y, r * size);
     }
 
     /// <summary>Rows of half rings: mail, scales, bark. Only the lower half is drawn; full rings are noise when small.</summary>

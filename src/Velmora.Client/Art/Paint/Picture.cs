@@ -18,7 +18,7 @@ internal static class Picture
         draw(big.Canvas);
         using SKImage painted = big.Snapshot();
         canvas.DrawImage(painted, new SKRect(0, 0, Width, Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-    }) { MaxScale = 1.5f };
+    }) { MaxScale = 1.5f, IsFinished = true };
 
     /// <summary>Whatever is bright spills over its edge. Call it between the world and the interface, which stays crisp.</summary>
     public static void Bloom(SKCanvas c, float from = .62f, float power = .5f)

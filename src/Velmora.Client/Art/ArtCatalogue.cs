@@ -1,0 +1,14 @@
+namespace Velmora.Art;
+
+/// <summary>Everything drawn, by name. It is told once, before the first picture is asked for.</summary>
+public static class ArtCatalogue
+{
+    private static readonly Lazy<bool> Told = new(() =>
+    {
+        InterfacePictures.Add();
+        IconPictures.Add();
+        return true;
+    });
+
+    public static void Tell() => _ = Told.Value;
+}

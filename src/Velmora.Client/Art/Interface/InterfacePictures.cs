@@ -1,0 +1,79 @@
+namespace Velmora.Art;
+
+using System;
+using SkiaSharp;
+using Velmora.Engine;
+
+/// <summary>The pictures of the interface by name.</summary>
+internal static class InterfacePictures
+{
+    /// <summary>They are drawn for a screen 720 high; a canvas counts 640.</summary>
+    public const float Unit = 640f / 720;
+
+    private static readonly (string Name, Tone Tone)[] Dyes =
+    [
+        ("amber", Tone.Sap), ("heather", Tone.Heather), ("ember", Tone.Ember), ("leaf", Tone.Leaf), ("asleep", Tone.Asleep),
+        ("wine", Tone.Wine), ("moss", Tone.Moss), ("plum", Tone.Plum), ("rose", Tone.Rose), ("water", Tone.Water),
+    ];
+
+    public static void Add()
+    {
+        AnySize("ui/board", new(26, 14, 28, 44), Boards.Plain);
+        AnySize("ui/panel", new(26, 14, 28, 44), Boards.Panel);
+        AnySize("ui/parchment", new(14, 12, 14, 18), Boards.Parchment);
+        AnySize("ui/strip", new(10, 8, 10, 14), Boards.Strip);
+        AnySize("ui/strip/locked", new(10, 8, 10, 14), Boards.LockedStrip);
+        AnySize("ui/strip/chosen", 26, Boards.ChosenStrip);
+        AnySize("ui/field", new(12, 10, 12, 16), Boards.Field);
+        AnySize("ui/tag", new(18, 14, 20, 26), Boards.Tag);
+        AnySize("ui/tag/tip", 4, Boards.TagTip);
+        AnySize("ui/pill", new(12, 10, 12, 18), Boards.Pill);
+        AnySize("ui/notch", 4, Boards.Notch);
+        AnySize("ui/rule", 4, Boards.PaperLine);
+        AnySize("ui/rod", 14, Cloths.Rod);
+        AnySize("ui/groove", 8, Troughs.Groove);
+        AnySize("ui/rail", new(12, 10, 12, 18), Troughs.Rail);
+        AnySize("ui/ferrule", new(6, 6, 8, 10), Troughs.Ferrule);
+        AnySize("ui/hollow", 4, Knobs.Hollow);
+        AnySize("ui/setting", new(26, 20, 26, 36), Knobs.Setting);
+        AnySize("ui/badge", 6, Knobs.Badge);
+        AnySize("ui/tab/on", new(14, 8, 16, 22), (c, r) => Cloths.Tab(c, r, chosen: true));
+        AnySize("ui/tab/off", new(14, 8, 16, 22), (c, r) => Cloths.Tab(c, r, chosen: false));
+        AnySize("ui/knob/on", new(8, 8, 10, 16), (c, r) => Knobs.Knob(c, r, lit: true));
+        AnySize("ui/knob/off", new(8, 8, 10, 16), (c, r) => Knobs.Knob(c, r, lit: false));
+        foreach (var (name, tone) in Dyes)
+        {
+            AnySize($"ui/foot/{name}", new(14, 12, 14, 22), (c, r) => Knobs.Foot(c, r, tone));
+            AnySize($"ui/block/{name}", 4, (c, r) => Knobs.Block(c, r, tone, asleep: name == "asleep"));
+            AnySize($"ui/medallion/{name}", new(14, 12, 14, 24), (c, r) => Knobs.Medallion(c, r, tone));
+            AnySize($"ui/banner/{name}", new(60, 50, 60, 34), (c, r) => Cloths.Banner(c, r, tone));
+            AnySize($"ui/toast/{name}", new(30, 16, 20, 32), (c, r) => Cloths.Toast(c, r, tone));
+            AnySize($"ui/flag/{name}", new(12, 8, 12, 20), (c, r) => Cloths.Flag(c, r, tone));
+            AnySize($"ui/liquid/{name}", 0, (c, r) => Troughs.Liquid(c, r, tone));
+            AnySize($"ui/front/{name}", 24, (c, r) => Troughs.Front(c, r, tone));
+        }
+
+        for (var grade = 1; grade <= 9; grade++)
+        {
+            var own = grade;
+            Tray($"UI/Textures/item_bg_{grade}", c => Trays.Full(c, own));
+        }
+
+        Tray("ui/tray/empty", Trays.Empty);
+        Tray("ui/tray/halo", Trays.Halo);
+        Tray("ui/tray/worn", Trays.Clasp);
+        Tray("ui/tray/new", Trays.Dot);
+        Tray("ui/tray/locked", Trays.Padlock);
+        Tray("ui/lock", Trays.Lock);
+        Pictures.Add("ui/workbench", new(1280, 720, c => Boards.Workbench(c, new(0, 0, 1280, 720))));
+        Pictures.Add("ui/drop", new(40, 40, c => c.At(20, 20, 1, () => Cloths.Drop(c))) { Bleed = 16 });
+    }
+
+    private static void AnySize(string name, Sides bleed, Action<SKCanvas, SKRect> draw) => Pictures.Add(name, new(bleed, (c, r) =>
+    {
+        c.Scale(Unit);
+        draw(c, new(r.Left / Unit, r.Top / Unit, r.Right / Unit, r.Bottom / Unit));
+    }));
+
+    private static void Tray(string name, Action<SKCanvas> draw) => Pictures.Add(name, new(Trays.Size, Trays.Size, draw) { Bleed = 24 });
+}

@@ -1,0 +1,35 @@
+namespace Velmora.UI;
+
+using System.Globalization;
+using Velmora.Engine;
+
+/// <summary>A seal that says how many things wait. It hides when there are none and hops when there are more.</summary>
+public sealed class Badge : Component
+{
+    public required Label Label { get; init; }
+
+    public int Count
+    {
+        get;
+        set
+        {
+            var more = value > field;
+            field = value;
+            Show(value switch { <= 0 => string.Empty, > 99 => "99+", _ => value.ToString(CultureInfo.InvariantCulture) }, more);
+        }
+    }
+
+    /// <summary>Something waits that cannot be counted.</summary>
+    public void Call() => Show("!", hops: true);
+
+    private void Show(string text, bool hops)
+    {
+        Label.Text = text;
+        Rect.SizeDelta = Rect.SizeDelta with { X = Math.Max(Rect.SizeDelta.Y, Label.PreferredSize().X + 12) };
+        SceneObject.SetActive(text.Length > 0);
+        if (hops && IsActive)
+        {
+            Transform.Punch(0.3f, 0.4f, 2).Play();
+        }
+    }
+}

@@ -1,0 +1,19 @@
+namespace Velmora.UI;
+
+using System.Numerics;
+using Velmora.Engine;
+
+/// <summary>A picture that covers its rectangle without bending; what is too much lies outside.</summary>
+public sealed class Cover : Image
+{
+    public override void Emit(DrawContext context)
+    {
+        if ((Override ?? Sprite) is { } sprite)
+        {
+            var (area, scale) = (Rect.Rect, Math.Max(Rect.Size.X / sprite.Width, Rect.Size.Y / sprite.Height));
+            var size = sprite.Size * scale;
+            var corner = area.Center - (size / 2);
+            context.Add(new SpriteContent(sprite, new(corner.X, corner.Y, size.X, size.Y)), Colour, Parameters, Blend);
+        }
+    }
+}

@@ -1,0 +1,84 @@
+namespace Velmora.UI;
+
+using System.Globalization;
+using Velmora.Engine;
+
+/// <summary>What a cell tells about its item besides grade and amount.</summary>
+[Flags]
+public enum CellMarks
+{
+    None = 0,
+    Worn = 1,
+    Locked = 2,
+    New = 4,
+    Chosen = 8,
+
+    /// <summary>A faint trace of what belongs into an empty place.</summary>
+    Wanted = 16,
+}
+
+/// <summary>A tray for one item.</summary>
+public sealed class ItemCell : Button
+{
+    private static readonly Colour Trace = new(0.62f, 0.5f, 0.85f, 0.32f);
+
+    public required Image Tray { get; init; }
+
+    public required Image Icon { get; init; }
+
+    public required Label Count { get; init; }
+
+    public required Label Level { get; init; }
+
+    public required Image Halo { get; init; }
+
+    public required Image Worn { get; init; }
+
+    public required Image New { get; init; }
+
+    public required Image Lock { get; init; }
+
+    /// <param name="icon">The picture of the item.</param>
+    /// <param name="grade">From 1 to 9.</param>
+    /// <param name="count">How many; 0 says nothing.</param>
+    /// <param name="level">How often it was improved; 0 says nothing.</param>
+    /// <param name="marks">What else is to be seen.</param>
+    public void Show(string icon, int grade, long count = 0, int level = 0, CellMarks marks = CellMarks.None)
+    {
+        var wanted = marks.HasFlag(CellMarks.Wanted);
+        Tray.Sprite = Assets.Load<Sprite>(wanted ? "ui/tray/empty" : $"UI/Textures/item_bg_{Math.Clamp(grade, 1, 9)}");
+        Icon.Sprite = Assets.Load<Sprite>(icon);
+        Icon.Enabled = true;
+        Icon.Colour = wanted ? Trace : Colour.White;
+        Count.Text = count > 0 ? Short(count) : string.Empty;
+        Level.Text = level > 0 ? $"+{level}" : string.Empty;
+        Mark(marks);
+    }
+
+    /// <summary>An empty place.</summary>
+    public void Clear()
+    {
+        Tray.Sprite = Assets.Load<Sprite>("ui/tray/empty");
+        Icon.Enabled = false;
+        Count.Text = Level.Text = string.Empty;
+        Mark(CellMarks.None);
+    }
+
+    public void Mark(CellMarks marks)
+    {
+        Halo.Enabled = marks.HasFlag(CellMarks.Chosen);
+        Worn.Enabled = marks.HasFlag(CellMarks.Worn);
+        New.Enabled = marks.HasFlag(CellMarks.New);
+        Lock.Enabled = marks.HasFlag(CellMarks.Locked);
+    }
+
+    /// <summary>Large amounts in few letters: 12.4k, 3.1m.</summary>
+    private static string Short(long count) => count switch
+    {
+        >= 10_000_000 => (count / 1_000_000).ToString("0m", CultureInfo.InvariantCulture),
+        >= 1_000_000 => (count / 100_000 / 10m).ToString("0.#m", CultureInfo.InvariantCulture),
+        >= 100_000 => (count / 1000).ToString("0k", CultureInfo.InvariantCulture),
+        >= 10_000 => (count / 100 / 10m).ToString("0.#k", CultureInfo.InvariantCulture),
+        _ => count.ToString(CultureInfo.InvariantCulture),
+    };
+}

@@ -1,0 +1,59 @@
+namespace Velmora.UI;
+
+using System.Reflection;
+using Velmora.Engine;
+
+/// <summary>Where every window begins: it gives the frame, the motion and the names, the caller only the content.</summary>
+public static class Kit
+{
+    private static readonly Colour Night = new(0.06f, 0.04f, 0.12f, 0.62f);
+
+    /// <summary>A board in the middle of a dimmed screen.</summary>
+    public static SceneObject Popup(string name, float width, float height, Func<Box, Component> content) => Window(
+        name, Motions.Popup, Night, root => root.Add("Frame", At.Center(width, height), new CanvasGroup(), new Image { Sprite = Assets.Load<Sprite>("ui/panel") }), content);
+
+    /// <summary>The whole screen, on a ground of its own or over what is behind.</summary>
+    public static SceneObject Screen(string name, string? ground, Func<Box, Component> content) => Window(
+        name, Motions.Screen, null, root =>
+        {
+            if (ground is not null)
+            {
+                root.Add("Ground", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>(ground) });
+            }
+
+            return root.Add("Frame", At.Fill(), new CanvasGroup());
+        },
+        content);
+
+    private static SceneObject Window(string name, AnimatorDefinition motion, Colour? veil, Func<Box, Box> frame, Func<Box, Component> content)
+    {
+        Box root = new(SceneObject.Ui(name));
+        root.Rect.Fill();
+        if (veil is { } colour)
+        {
+            root.Add("Veil", At.Fill(), new Image { Colour = colour }, new CanvasGroup());
+        }
+
+        var widget = content(frame(root));
+        root.With(widget);
+        root.With(new Animator { Definition = motion });
+        NameParts(widget);
+        return root.SceneObject;
+    }
+
+    /// <summary>Parts are called like the members that hold them, so that logs and tests can name them.</summary>
+    private static void NameParts(Component widget)
+    {
+        const BindingFlags members = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+        for (var type = widget.GetType(); type is not null && type != typeof(Component); type = type.BaseType)
+        {
+            foreach (var field in type.GetFields(members | BindingFlags.DeclaredOnly))
+            {
+                if (field.GetValue(widget) is Component { Exists: true } part && part != widget && part.SceneObject.Name == part.GetType().Name)
+                {
+                    part.SceneObject.Name = field.Name is ['<', .. var own] ? own[..own.IndexOf('>')] : field.Name;
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,51 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+/// <summary>A block of resin on a dark foot. Switched off, it turns to grey wood.</summary>
+public sealed class PushButton : Button
+{
+    public PushButton() => Colours = new(Colour.White, new(1.06f, 1.06f, 1.06f), new(0.93f, 0.93f, 0.93f), Colour.White);
+
+    public required Image Foot { get; init; }
+
+    public required Image Block { get; init; }
+
+    public Label? Label { get; internal set; }
+
+    public Image? Icon { get; internal set; }
+
+    public Dye Dye
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowState();
+        }
+    }
+
+    public string Text
+    {
+        get => Label?.Text ?? string.Empty;
+        set => Label!.Text = value;
+    }
+
+    protected override void ShowState()
+    {
+        if (!Exists)
+        {
+            return;
+        }
+
+        base.ShowState();
+        var dye = Interactable ? Dye : Dye.Asleep;
+        (Foot.Sprite, Block.Sprite) = (dye.Of("foot"), dye.Of("block"));
+        if (Label is { } label)
+        {
+            label.Look = (dye switch { Dye.Amber => Look.OnAmber, Dye.Asleep => Look.OnSleep, _ => Look.OnDye }).Letters;
+        }
+
+        Icon?.Set("_Color", Interactable ? Colour.White : new(0.55f, 0.5f, 0.62f));
+    }
+}

@@ -1,0 +1,38 @@
+namespace Velmora.UI;
+
+using System.Numerics;
+using Velmora.Engine;
+
+/// <summary>A paper tag that points at what it explains. It stays on the screen.</summary>
+public sealed class Tooltip : Component
+{
+    private const float Margin = 10, Gap = 12, Widest = 340;
+
+    public required Label Title { get; init; }
+
+    public required Label Body { get; init; }
+
+    public required RectTransform Tip { get; init; }
+
+    /// <summary>Above the part, or below it when there is no room.</summary>
+    public void PointAt(RectTransform part, string title, string body)
+    {
+        (Title.Text, Body.Text) = (title, body);
+        Body.SceneObject.SetActive(body.Length > 0);
+        SceneObject.SetActive(true);
+        Rect.SizeDelta = Rect.SizeDelta with { X = Math.Min(Widest, Math.Max(Title.PreferredSize().X, Body.PreferredSize().X) + 34) };
+        Layout.Now(Rect);
+
+        var screen = (RectTransform)Transform.Parent!;
+        Matrix3x2.Invert(screen.WorldMatrix, out var inverse);
+        var corners = Array.ConvertAll(part.Corners, corner => Vector2.Transform(new(corner.X, corner.Y), inverse));
+        var (size, half, middle) = (Rect.Size, screen.Rect, (corners[0].X + corners[2].X) / 2);
+        var above = corners[1].Y + Gap + size.Y < half.Top - Margin;
+        var x = Math.Clamp(middle, half.X + Margin + (size.X / 2), half.Right - Margin - (size.X / 2));
+        Rect.AnchoredPosition = new(x, above ? corners[1].Y + Gap + (size.Y / 2) : corners[0].Y - Gap - (size.Y / 2));
+        Tip.AnchorMin = Tip.AnchorMax = new(Math.Clamp(0.5f + ((middle - x) / size.X), 0.1f, 0.9f), above ? 0 : 1);
+        Tip.LocalScale = new(1, above ? 1 : -1, 1);
+        Transform.LocalScale = new(0.9f, 0.9f, 1);
+        Transform.Scale(1, 0.2f).Ease(Ease.OutBack);
+    }
+}

@@ -1,0 +1,60 @@
+namespace Velmora.Engine;
+
+using System.Security.Cryptography;
+using System.Text;
+using SkiaSharp;
+
+/// <summary>
+/// Drawn pictures on disk, so that only the first start draws them. Each version of the program has a folder of its own and
+/// removes those of the others.
+/// </summary>
+public sealed class PictureStore
+{
+    /// <summary>In milliseconds; a faster picture is drawn again.</summary>
+    public const int WorthKeeping = 4;
+
+    private static readonly SKPngEncoderOptions Fast = new(SKPngEncoderFilterFlags.Sub, 1);
+
+    private readonly string _folder;
+
+    public PictureStore(string folder, string version)
+    {
+        _folder = Path.Combine(folder, version);
+        Guard.Run("the folder of pictures", () =>
+        {
+            Directory.CreateDirectory(_folder);
+            foreach (var old in Directory.EnumerateDirectories(folder).Where(old => Path.GetFileName(old) != version))
+            {
+                Directory.Delete(old, recursive: true);
+            }
+        });
+    }
+
+    public SKImage? Find(string key)
+    {
+        var file = FileOf(key);
+        if (!File.Exists(file))
+        {
+            return null;
+        }
+
+        using var bitmap = SKBitmap.Decode(file);
+        bitmap?.SetImmutable();
+        return bitmap is null ? null : SKImage.FromBitmap(bitmap);
+    }
+
+    public void Keep(string key, SKImage image) => Guard.Run("a picture on disk", () =>
+    {
+        // Written under another name first: a program that ends in the middle leaves nothing half done.
+        var (file, draft) = (FileOf(key), FileOf(key) + $".{Environment.CurrentManagedThreadId}");
+        using (var pixels = image.PeekPixels())
+        using (var stream = File.Create(draft))
+        {
+            pixels.Encode(stream, Fast);
+        }
+
+        File.Move(draft, file, overwrite: true);
+    });
+
+    private string FileOf(string key) => Path.Combine(_folder, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(key)), 0, 16) + ".png");
+}

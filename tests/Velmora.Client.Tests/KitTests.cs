@@ -1,0 +1,129 @@
+namespace Velmora.Client.Tests;
+
+using System.Numerics;
+using Velmora.Art;
+using Velmora.Engine;
+using Velmora.UI;
+
+/// <summary>The pieces that all screens are put together from.</summary>
+public sealed class KitTests : IDisposable
+{
+    private readonly TestHost _host = TestHost.Start();
+    private readonly SceneObject _canvas;
+
+    public KitTests()
+    {
+        ArtCatalogue.Tell();
+        Scene.Place(new("Camera", new Camera2D()));
+        _canvas = Scene.Place(SceneObject.Ui("Canvas", new Canvas()));
+    }
+
+    [Fact]
+    public void A_popup_arrives_in_motion_and_tells_when_it_is_there()
+    {
+        var question = Open(box => new Question { yesButton = box.Button(At.Bottom(20), text: "Yes") });
+        var frame = question.SceneObject.Find("Frame")!.Transform;
+        _host.Advance(0.1);
+        Assert.InRange(frame.LocalScale.X, 0.8f, 1.03f);
+        Assert.NotEqual(1, frame.LocalScale.X);
+        _host.Advance(0.5);
+        Assert.Equal((1, "shown"), (frame.LocalScale.X, question.Heard));
+        question.SceneObject.Get<Animator>()!.Play("Close");
+        _host.Advance(0.5);
+        Assert.Equal("closed", question.Heard);
+    }
+
+    [Fact]
+    public void Parts_are_called_like_the_members_that_hold_them_and_can_be_pressed()
+    {
+        var pressed = 0;
+        var question = Open(box => new Question { yesButton = box.Button(At.Bottom(20), text: "Yes") });
+        question.yesButton.SetAction(() => pressed++);
+        _host.Advance(0.5);
+        _host.Press("Question/Frame/yesButton");
+        question.yesButton.Interactable = false;
+        _host.Press("Question/Frame/yesButton");
+        Assert.Equal(1, pressed);
+    }
+
+    [Fact]
+    public void A_pressed_button_goes_down_and_springs_back()
+    {
+        var button = Open(box => new Question { yesButton = box.Button(At.Bottom(20)) }).yesButton;
+        var face = (RectTransform)button.SceneObject.Find("Face")!.Transform;
+        var rest = face.AnchoredPosition.Y;
+        button.OnPointerDown(new(0, default, default, null));
+        _host.Advance(0.2);
+        Assert.InRange(rest - face.AnchoredPosition.Y, 2, 5);
+        button.OnPointerUp(new(0, default, default, null));
+        _host.Advance(0.5);
+        Assert.Equal(rest, face.AnchoredPosition.Y, 0.01f);
+    }
+
+    [Fact]
+    public void A_loss_is_seen_before_it_drains()
+    {
+        var bar = Open(box => new Question { yesButton = box.Button(At.Bottom(20)), bar = box.LifeBar(At.Top(20)) }).bar!;
+        bar.Value = 0.8f;
+        bar.FlowTo(0.3f);
+        _host.Advance(0.1);
+        Assert.True(bar.Pale!.Enabled);
+        Assert.True(bar.Pale.Fill > bar.Liquid.Fill + 0.3f);
+        _host.Advance(1.5);
+        Assert.False(bar.Pale.Enabled);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 1)]
+    public void A_tooltip_stays_on_the_screen(float x, float y)
+    {
+        Tooltip tooltip = null!;
+        var corner = Open(box =>
+        {
+            tooltip = new Box(_canvas).Tooltip();
+            return new Question { yesButton = box.Button(At.Bottom(20)) };
+        }).yesButton.Rect;
+        corner.AnchorMin = corner.AnchorMax = new(x, y);
+        corner.Position = ((RectTransform)_canvas.Transform).Corners[x > 0 ? 2 : 0];
+        tooltip.PointAt(corner, "A title", "Words that explain a little more than the title can say.");
+        _host.Advance(0.5);
+        var (screen, tag) = (((RectTransform)_canvas.Transform).Corners, tooltip.Rect.Corners);
+        Assert.True(tag[0].X >= screen[0].X && tag[0].Y >= screen[0].Y && tag[2].X <= screen[2].X && tag[2].Y <= screen[2].Y);
+    }
+
+    [Fact]
+    public void Places_follow_from_the_named_edge()
+    {
+        Box box = new(SceneObject.Ui("Box"));
+        box.Rect.Size = new(400, 300);
+        Assert.Equal(new Rect(10, 20, 360, 250), Of(At.Fill(10, 30, 30, 20)));
+        Assert.Equal(new Rect(330, 265, 60, 30), Of(At.TopRight(10, 5, 60, 30)));
+        Assert.Equal(new Rect(10, 260, 370, 30), Of(At.Across(10, 30, 10, 20)));
+        Assert.Equal(new Rect(0, 7, 400, 27), Of(At.Bottom(7)));
+
+        Rect Of(At at)
+        {
+            var rect = box.Label(Look.Heading, at).Rect;
+            var corner = rect.LocalPosition + new Vector3(rect.Rect.X, rect.Rect.Y, 0) + new Vector3(200, 150, 0);
+            return new(corner.X, corner.Y, rect.Size.X, rect.Size.Y);
+        }
+    }
+
+    public void Dispose() => _host.Dispose();
+
+    private Question Open(Func<Box, Question> content) =>
+        Scene.Place(Kit.Popup("Question", 400, 300, content), _canvas.Transform).Get<Question>()!;
+
+    private sealed class Question : Component, IWindowMotion
+    {
+        public required PushButton yesButton;
+        public Bar? bar;
+
+        public string Heard { get; private set; } = string.Empty;
+
+        public void OnCompleteOfShowAnimation() => Heard = "shown";
+
+        public void OnCompleteOfCloseAnimation() => Heard = "closed";
+    }
+}

@@ -1,0 +1,64 @@
+namespace Velmora.Engine.Tests;
+
+using SkiaSharp;
+
+public class PictureTests
+{
+    [Fact]
+    public void A_picture_for_any_size_is_drawn_for_the_size_it_is_shown_in()
+    {
+        List<SKRect> drawn = [];
+        Pictures.Add("test/any", new(5, (_, rect) => drawn.Add(rect)));
+        using var host = TestHost.Start();
+        Scene.Place(new("Camera", new Camera2D()));
+        var canvas = Scene.Place(SceneObject.Ui("Canvas", new Canvas()));
+        var image = SceneObject.Ui("Image", new Image { Sprite = Pictures.Find("test/any") });
+        ((RectTransform)image.Transform).SizeDelta = new(200, 60);
+        Scene.Place(image, canvas.Transform);
+        host.Snapshot().Dispose();
+        image.Transform.LocalScale = new(1.05f, 1.05f, 1); // a little motion needs no new picture
+        host.Snapshot().Dispose();
+        Assert.Equal([new SKRect(0, 0, 200, 60)], drawn);
+    }
+
+    [Fact]
+    public void Slow_pictures_are_drawn_once_for_all_starts_of_a_version()
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora-pictures");
+        var drawn = 0;
+        Pictures.Add("test/slow", 30, 30, canvas =>
+        {
+            drawn++;
+            Thread.Sleep(PictureStore.WorthKeeping * 2);
+            canvas.Clear(SKColors.Orange);
+        });
+        using var host = TestHost.Start();
+        Assert.Equal(SKColors.Orange, Colour("1"));
+        Assert.Equal(SKColors.Orange, Colour("1"));
+        Assert.Equal(1, drawn);
+        Colour("2");
+        Assert.Equal(2, drawn);
+        Assert.Equal("2", Assert.Single(folder.GetDirectories()).Name);
+        folder.Delete(recursive: true);
+
+        SKColor Colour(string version)
+        {
+            var image = new PictureCache { Store = new(folder.FullName, version) }.Get(Pictures.Find("test/slow")!, 1)!;
+            using var pixels = image.PeekPixels();
+            return pixels.GetPixelColor(15, 15);
+        }
+    }
+
+    [Fact]
+    public void A_picture_that_is_drawn_aside_is_seen_when_it_is_ready()
+    {
+        using ManualResetEventSlim gate = new();
+        Pictures.Add("test/aside", 10, 10, canvas => gate.Wait(TimeSpan.FromSeconds(10)));
+        using var host = TestHost.Start();
+        PictureCache cache = new() { Waits = false };
+        var sprite = Pictures.Find("test/aside")!;
+        Assert.Null(cache.Get(sprite, 1));
+        gate.Set();
+        host.Until(() => cache.Get(sprite, 1) is not null, realTime: true);
+    }
+}
