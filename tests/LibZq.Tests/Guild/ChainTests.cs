@@ -1,5 +1,6 @@
 namespace Velmora.Tests.Guild;
 
+using System.Collections.Immutable;
 using Libzarn.Action;
 using Libzarn.Action.Loader;
 using Libzarn.Action.State;
@@ -7,14 +8,18 @@ using Libzarn.Blockchain;
 using Libzarn.Blockchain.Policies;
 using Libzarn.Crypto;
 using Libzarn.Store;
+using Libzarn.Store.Trie;
 using Libzarn.Types.Assets;
 using Libzarn.Types.Blocks;
+using Libzarn.Types.Consensus;
 using Libzarn.Types.Tx;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Action.Guild;
 using Velmora.Action.ValidatorDelegation;
-using Velmora.Module;
+using Velmora.Model.Guild;
+using Velmora.Model.Stake;
+using Velmora.Model.State;
 using Velmora.Module.Guild;
 using Velmora.Policy;
 using Velmora.Proposer;
@@ -27,51 +32,53 @@ public class ChainTests
 {
     private static readonly PrivateKey Validator = Realm.Key(1);
     private static readonly PrivateKey Player = Realm.Key(21);
+    private static readonly PrivateKey Master = Realm.Key(11);
     private static readonly FungibleAssetValue Price = FungibleAssetValue.FromRawValue(Currencies.Zida, 1000);
 
-    private readonly Realm _realm = NewRealm();
-    private readonly BlockChain _chain;
-    private readonly Block _genesis;
+    private static readonly Block Genesis = MakeGenesis();
 
-    public ChainTests()
-    {
-        _genesis = BlockChain.ProposeGenesisBlock(Validator, _realm.Store.CommitWorld(_realm.World).Trie.Hash);
-        _chain = NewChain(_realm, _genesis);
-    }
+    private readonly BlockChain _chain = NewChain();
 
     [Fact]
     public async Task Blocks_follow_one_another_and_every_node_gets_the_same_state()
     {
         const int blocks = 25;
-        var guild = _realm.Guilds.GetJoinedGuild(Realm.Agent(11))!.Value;
         var proposer = new Proposer(_chain, Validator);
-        var other = NewChain(NewRealm(), _genesis);
-        IAction[] actions = [new JoinGuild(guild), new ClaimReward(), new QuitGuild(), new ClaimUnbonded(), new JoinGuild(guild)];
-        for (var i = 1; i <= blocks; i++)
+        var other = NewChain();
+        await Send(Master, new MakeGuild(Validator.Address));
+        var guild = new GuildRepository(new World(_chain.GetNextWorldState()!), new HallowActionContext()).GetJoinedGuild(new(Master.Address))!.Value;
+        IAction[] actions = [new JoinGuild(guild), new ClaimReward(), new QuitGuild(), new ClaimUnbonded()];
+        for (var i = 1; i < blocks; i++)
         {
-            _chain.MakeTransaction(Player, [actions[i % actions.Length]], Price, 4);
-            var block = await proposer.ProposeBlockAsync(TestContext.Current.CancellationToken);
-
-            Assert.Equal((i, 1), (_chain.Tip.Index, _chain.Tip.Transactions.Count));
-            other.Append(block!, _chain.GetBlockCommit(block!.Hash));
-            Assert.Equal(_chain.GetNextWorldState()!.Trie.Hash, other.GetNextWorldState()!.Trie.Hash);
+            await Send(Player, actions[(i - 1) % actions.Length]);
         }
 
         var world = _chain.GetNextWorldState()!;
         Assert.Equal([Validator.PublicKey], world.GetValidatorSet().PublicKeys);
-        Assert.Equal(Realm.GuildGold(0), world.GetBalance(ValidatorDelegatee.InactiveDelegationPoolAddress, Currencies.GuildGold));
+        Assert.Equal(0, world.GetBalance(ValidatorDelegatee.InactiveDelegationPoolAddress, Currencies.GuildGold).RawValue);
         Assert.Equal(0, world.GetBalance(Addresses.MortgagePool, Currencies.Zida).RawValue);
-        Assert.Equal((Currencies.Zida * 1) - (Price * blocks), world.GetBalance(Player.Address, Currencies.Zida));
+        Assert.Equal((Currencies.Zida * 1) - (Price * (blocks - 1)), world.GetBalance(Player.Address, Currencies.Zida));
         Assert.True(world.GetBalance(Validator.Address, Currencies.Zida).Sign > 0);
 
-        // Five are made in every block, and half of what the gas cost is burned.
-        Assert.Equal((Currencies.Zida * (2 + (5 * blocks))) - (Price * blocks).DivRem(2).Quotient, world.GetTotalSupply(Currencies.Zida));
+        // Five are made in every block, the first included, and half of what the gas cost is burned.
+        Assert.Equal((Currencies.Zida * (3 + (5 * (blocks + 1)))) - (Price * blocks).DivRem(2).Quotient, world.GetTotalSupply(Currencies.Zida));
+
+        async Task Send(PrivateKey signer, IAction action)
+        {
+            var tx = _chain.MakeTransaction(signer, [action], Price, 4);
+            var block = await proposer.ProposeBlockAsync(TestContext.Current.CancellationToken);
+
+            Assert.Equal([tx.Id], _chain.Tip.Transactions.Select(included => included.Id));
+            other.Append(block!, _chain.GetBlockCommit(block!.Hash));
+            Assert.Equal(_chain.GetNextWorldState()!.Trie.Hash, other.GetNextWorldState()!.Trie.Hash);
+        }
     }
 
-    /// <summary>What the network thinks of a transaction before anybody runs it.</summary>
+    /// <summary>Gas must be paid once the patron has some to give, which shows a block later.</summary>
     [Fact]
-    public void Transactions_that_a_network_refuses()
+    public async Task Transactions_that_a_network_refuses()
     {
+        await new Proposer(_chain, Validator).ProposeBlockAsync(TestContext.Current.CancellationToken);
         var action = new ClaimReward().PlainValue;
         (string Case, Transaction Tx, string Outcome)[] cases =
         [
@@ -85,14 +92,14 @@ public class ChainTests
             string.Format(null, c.Outcome, c.Tx.Id), _chain.Policy.ValidateNextBlockTx(_chain, c.Tx)?.Message ?? "accepted", StringComparison.Ordinal));
 
         Transaction Sign(IValue[] actions, FungibleAssetValue? price, long? limit) =>
-            Transaction.Create(0, Player, _genesis.Hash, actions, price, limit);
+            Transaction.Create(0, Player, Genesis.Hash, actions, price, limit);
     }
 
     [Fact]
     public void An_action_that_a_network_has_retired_is_refused_there()
     {
         var policy = new BlockPolicySource(new RetiredLoader()).GetPolicy();
-        Assert.Null(policy.ValidateNextBlockTx(_chain, SignFor(_genesis.Hash)));
+        Assert.Null(policy.ValidateNextBlockTx(_chain, SignFor(Genesis.Hash)));
 
         var retired = new BlockHash(Enumerable.Repeat((byte)77, BlockHash.Size).ToArray());
         ZarnExtension.TolmarGenesisHash = retired;
@@ -123,36 +130,49 @@ public class ChainTests
         var pool = new QMStagePolicy(TimeSpan.Zero, own, new Quotas(answer));
         foreach (var nonce in new[] { 3, 0, 4, 1, 2 })
         {
-            pool.Stage(_chain, Transaction.Create(nonce, Player, _genesis.Hash, []));
+            pool.Stage(_chain, Transaction.Create(nonce, Player, Genesis.Hash, []));
         }
 
         Assert.Equal(proposed, string.Join(' ', pool.Iterate(_chain).Select(tx => tx.Nonce)));
     }
 
-    private static Realm NewRealm()
-    {
-        var realm = new Realm();
-        realm.AddValidator(1);
-        realm.AddGuild(Realm.Agent(11), Validator.Address);
-        realm.World = realm.World.SetLegacyState(Addresses.GetSheetAddress<ArenaSheet>(), new Text("arenas of rounds, not of weeks"));
-        realm.RunPolicy(new UpdateValidators())
-            .Stake(Player.Address, 1000)
-            .Mint(Player.Address, Currencies.Zida * 1)
-            .Mint(Realm.Patron, Currencies.Zida * 1);
-        realm.Store.CommitWorld(realm.World);
-        return realm;
-    }
-
-    private static BlockChain NewChain(Realm realm, Block genesis)
+    private static BlockChain NewChain()
     {
         var policy = new BlockPolicySource().GetPolicy();
+        var store = new TrieStateStore(new MemoryKeyValueStore());
         return BlockChain.Create(
             policy,
             new VolatileStagePolicy(),
             new MemoryStore(),
-            realm.Store,
-            genesis,
-            new ActionEvaluator(policy.PolicyActionsRegistry, realm.Store, new QMActionLoader()));
+            store,
+            Genesis,
+            new ActionEvaluator(policy.PolicyActionsRegistry, store, new QMActionLoader()));
+    }
+
+    private static Block MakeGenesis()
+    {
+        var sheets = ImmutableDictionary<string, string>.Empty.Add(nameof(ArenaSheet), "arenas of rounds, not of weeks");
+        var states = new InitializeStates(
+            new ValidatorSet([new(Validator.PublicKey, (Currencies.GuildGold * 100).RawValue)]),
+            new RankingState0(),
+            new ShopState(),
+            sheets,
+            new GameConfigState { WeeklyArenaInterval = 100 },
+            new RedeemCodeState(new RedeemCodeListSheet()),
+            new GoldCurrencyState(Realm.Gold),
+            [],
+            assetMinters: [Validator.Address]);
+        var gifts = new MintAssets(
+            [
+                new(Player.Address, Currencies.Zida * 1, null),
+                new(Master.Address, Currencies.Zida * 1, null),
+                new(Realm.Patron, Currencies.Zida * 1, null),
+                new(StakeState.DeriveAddress(Player.Address), Currencies.GuildGold * 10, null),
+                new(StakeState.DeriveAddress(Player.Address), Realm.Gold * 10, null),
+            ],
+            null);
+        return BlockChain.ProposeGenesisBlock(
+            Validator, null, [Transaction.Create(0, Validator, null, [states.PlainValue, gifts.PlainValue])]);
     }
 
     private sealed class RetiredLoader : IActionLoader
