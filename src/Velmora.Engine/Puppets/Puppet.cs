@@ -106,21 +106,31 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
 
     public override void Emit(DrawContext context)
     {
+        if (Transform.Parent?.SceneObject.Get<PuppetGroup>() is not { Enabled: true })
+        {
+            EmitLines(context, context.Matrix);
+        }
+
         var space = Space * context.Matrix;
         foreach (var slot in _data.Slots)
         {
-            if (_slots[slot.Name] is not { Current: { } name, IsHidden: false } state || Assets.Load<Sprite>(name) is not { } picture)
+            if (_slots[slot.Name] is { IsHidden: false } state && state.Content is { } content)
             {
-                continue;
+                context.Add(content, PlaceOf(slot) * space, Colour * state.Colour, Parameters, slot.Blend == Blend.Normal ? Blend : slot.Blend);
             }
+        }
+    }
 
-            var place = Matrix3x2.CreateScale(slot.Scale)
-                * Matrix3x2.CreateRotation(slot.Rotation * MathF.PI / 180)
-                * Matrix3x2.CreateTranslation(slot.Offset)
-                * _matrices[_boneIndices[slot.Bone]]
-                * space;
-            var area = new Rect(-picture.Width * picture.Pivot.X, -picture.Height * picture.Pivot.Y, picture.Width, picture.Height);
-            context.Add(new SpriteContent(picture, area) { Shift = state.Shift }, place, Colour * state.Colour, Parameters, Blend);
+    /// <summary>What lies under all parts of the figure.</summary>
+    internal void EmitLines(DrawContext context, Matrix3x2 matrix)
+    {
+        var space = Space * matrix;
+        foreach (var slot in _data.Slots)
+        {
+            if (slot.HasLine && _slots[slot.Name] is { IsHidden: false } state && state.Line is { } line)
+            {
+                context.Add(line, PlaceOf(slot) * space, Colour * state.Colour, Parameters, Blend);
+            }
         }
     }
 
@@ -143,6 +153,11 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
 
     protected override void OnDeactivated() => EngineHost.Current.Motions.Remove(this);
 
+    private Matrix3x2 PlaceOf(Slot slot) => Matrix3x2.CreateScale(slot.Scale)
+        * Matrix3x2.CreateRotation(slot.Rotation * MathF.PI / 180)
+        * Matrix3x2.CreateTranslation(slot.Offset)
+        * _matrices[_boneIndices[slot.Bone]];
+
     private void Pose()
     {
         for (var i = 0; i < _pose.Length; i++)
@@ -164,7 +179,7 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
             {
                 if (_slots.TryGetValue(track.Slot, out var slot))
                 {
-                    slot.Picture = track.Keys.LastOrDefault(key => key.Time <= entry.Time, (0, slot.Setup)).Item2;
+                    slot.Show(track.Keys.LastOrDefault(key => key.Time <= entry.Time, (0, slot.Setup)).Item2);
                 }
             }
         }
@@ -209,6 +224,11 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
 
     public sealed class SlotState
     {
+        private SpriteContent? _content;
+        private SpriteContent? _line;
+        private string? _loaded;
+        private (string? Of, string Name, string Picture) _variant = (null, string.Empty, string.Empty);
+
         public string? Picture { get; set; }
 
         /// <summary>Kept through clips and skins, for what the figure carries.</summary>
@@ -223,11 +243,75 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
         internal string? Setup { get; set; }
 
         internal string? Current => Override ?? Picture;
+
+        internal SpriteContent? Content
+        {
+            get
+            {
+                Load();
+                return _content;
+            }
+        }
+
+        internal SpriteContent? Line
+        {
+            get
+            {
+                Load();
+                return _line ??= _content is null ? null : ContentOf(_content.Sprite.Name + "/line");
+            }
+        }
+
+        /// <summary>A picture, or a variant of the slot's own.</summary>
+        internal void Show(string? picture)
+        {
+            if (picture is ['/', ..])
+            {
+                _variant = _variant.Of == Setup && _variant.Name == picture ? _variant : (Setup, picture, (Setup + picture).TrimEnd('/'));
+                picture = _variant.Picture;
+            }
+
+            Picture = picture;
+        }
+
+        private void Load()
+        {
+            if (ReferenceEquals(_loaded, Current) && _content?.Shift == Shift)
+            {
+                return;
+            }
+
+            _loaded = Current;
+            (_content, _line) = (Current is { } name ? ContentOf(name) : null, null);
+        }
+
+        private SpriteContent? ContentOf(string name) => Assets.Load<Sprite>(name) is not { } picture
+            ? null
+            : new(picture, new(-picture.Width * picture.Pivot.X, -picture.Height * picture.Pivot.Y, picture.Width, picture.Height)) { Shift = Shift };
     }
 
     public readonly struct BoneState(Puppet puppet, int index)
     {
         public Vector3 WorldPosition => puppet.PositionOf(index);
+    }
+}
+
+/// <summary>Puppets right below it are parts of one body: a single line runs around them all.</summary>
+public class PuppetGroup : Graphic, IWorldRenderer
+{
+    public string SortingLayer { get; set; } = "Character";
+
+    public int SortingOrder { get; set; }
+
+    public override void Emit(DrawContext context)
+    {
+        foreach (var part in Transform.ActiveChildren)
+        {
+            if (part.SceneObject.Get<Puppet>() is { Enabled: true } puppet)
+            {
+                puppet.EmitLines(context, part.MatrixBelow(context.Matrix));
+            }
+        }
     }
 }
 

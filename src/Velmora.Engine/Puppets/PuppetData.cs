@@ -13,6 +13,12 @@ public sealed record Slot(string Name, string Bone, string? Picture)
     public float Rotation { get; init; }
 
     public float Scale { get; init; } = 1;
+
+    /// <summary>Light is added to what lies below it.</summary>
+    public Blend Blend { get; init; }
+
+    /// <summary>Whether "{picture}/line" lies under the whole figure: all of them together are one line around it.</summary>
+    public bool HasLine { get; init; }
 }
 
 /// <summary>Other pictures for some of the slots.</summary>
@@ -25,7 +31,10 @@ public enum BoneProperty
 
 public sealed record BoneTrack(string Bone, BoneProperty Property, params Keyframe[] Keys);
 
-/// <summary>Changes a slot's picture at set times: a blink, a closed hand.</summary>
+/// <summary>
+/// Changes a slot's picture at set times: a blink, a closed hand. A name that begins with '/' is a variant of the slot's own
+/// picture, whichever skin that comes from.
+/// </summary>
 public sealed record SlotTrack(string Slot, params (float Time, string? Picture)[] Keys);
 
 public sealed record PuppetClip(string Name, float Length)

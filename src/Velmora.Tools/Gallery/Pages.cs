@@ -25,6 +25,7 @@ internal static class Pages
         Painted("place-lobby", LobbyScreen.Draw),
         Painted("place-worldmap", WorldMap.Draw),
         Painted("place-backgrounds", BattleGrounds.Draw),
+        .. FigurePages.All,
     ];
 
     private static Page Painted(string name, Action<SKCanvas> draw) => new(name, () =>
