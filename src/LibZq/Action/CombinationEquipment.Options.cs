@@ -2,8 +2,11 @@ namespace Velmora.Action;
 
 using Libzarn.Action;
 using Velmora.Extensions;
+using Velmora.Helper;
+using Velmora.Model.Item;
 using Velmora.Model.Skill;
 using Velmora.Model.Stat;
+using Velmora.Model.State;
 using Velmora.TableData;
 
 public partial class CombinationEquipment
@@ -22,5 +25,55 @@ public partial class CombinationEquipment
             ? (random.Next(row.StatDamageRatioMin, row.StatDamageRatioMax + 1), row.ReferencedStatType)
             : (0, StatType.NONE);
         return SkillFactory.Get(skillRow, power, chance, ratio, stat);
+    }
+
+    /// <summary>Draws for each option of the sub-recipe whether the equipment gets it; each one delays the craft.</summary>
+    private static void AddAndUnlockOption(
+        PetState? pet,
+        Equipment equipment,
+        IRandom random,
+        EquipmentItemSubRecipeSheetV2.Row subRecipe,
+        EquipmentItemOptionSheet optionSheet,
+        PetOptionSheet petOptionSheet,
+        SkillSheet skillSheet)
+    {
+        var options = subRecipe.Options
+            .OrderByDescending(option => option.Ratio)
+            .ThenBy(option => option.RequiredBlockIndex)
+            .ThenBy(option => option.Id);
+        foreach (var option in options)
+        {
+            if (optionSheet.TryGetValue(option.Id, out var row)
+                && random.Next(1, 10001) is var drawn
+                && drawn <= (pet is null ? option.Ratio : PetHelper.GetBonusOptionProbability(option.Ratio, pet, petOptionSheet))
+                && equipment.AddOption(row, random, () => GetSkill(row, skillSheet, random)))
+            {
+                CountOption(equipment, option);
+            }
+        }
+    }
+
+    /// <summary>Gives every skill that the sub-recipe has.</summary>
+    private static void AddSkillOption(
+        Equipment equipment,
+        IRandom random,
+        EquipmentItemSubRecipeSheetV2.Row subRecipe,
+        EquipmentItemOptionSheet optionSheet,
+        SkillSheet skillSheet)
+    {
+        foreach (var option in subRecipe.Options)
+        {
+            if (optionSheet.TryGetValue(option.Id, out var row) && GetSkill(row, skillSheet, random) is { } skill)
+            {
+                equipment.Skills.Add(skill);
+                CountOption(equipment, option);
+            }
+        }
+    }
+
+    private static void CountOption(Equipment equipment, EquipmentItemSubRecipeSheetV2.OptionInfo option)
+    {
+        equipment.Update(equipment.RequiredBlockIndex + option.RequiredBlockIndex);
+        equipment.optionCountFromCombination++;
     }
 }

@@ -33,7 +33,7 @@ public class EquipmentItemRecipeSheet() : Sheet<int, EquipmentItemRecipeSheet.Ro
 
         public ItemSubType? ItemSubType { get; private set; }
 
-        public bool IsVedurUveredSubRecipe(int? subRecipeId) => subRecipeId is { } id && SubRecipeIds[2] == id;
+        public bool IsVedurUveredSubRecipe(int? subRecipeId) => subRecipeId is { } id && SubRecipeIds.Count > 2 && SubRecipeIds[2] == id;
 
         /// <summary>The base material and those of one sub-recipe, which is picked by ascending id.</summary>
         public List<EquipmentItemSubRecipeSheet.MaterialInfo> GetAllMaterials(EquipmentItemSubRecipeSheetV2 sheet, CraftType subRecipeType)

@@ -1,0 +1,79 @@
+namespace Velmora.Action;
+
+using System.Collections.Immutable;
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using LibZq.Abstractions;
+using Tagvex.Types;
+using Velmora.Extensions;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+
+/// <summary>Cooks food in a slot of the workshop.</summary>
+[ActionType("combination_consumable9")]
+public class CombinationConsumable : PlayerAction, ICombinationConsumableV1
+{
+    public Address avatarAddress;
+    public int slotIndex;
+    public int recipeId;
+
+    Address ICombinationConsumableV1.AvatarAddress => avatarAddress;
+
+    int ICombinationConsumableV1.RecipeId => recipeId;
+
+    int ICombinationConsumableV1.SlotIndex => slotIndex;
+
+    protected override Address Mover => avatarAddress;
+
+    protected override string LogName => "Combination";
+
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
+        ("a", avatarAddress.Serialize()),
+        ("s", slotIndex.Serialize()),
+        ("r", recipeId.Serialize()));
+
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        avatarAddress = plainValue["a"].ToAddress();
+        slotIndex = plainValue["s"].ToInteger();
+        recipeId = plainValue["r"].ToInteger();
+    }
+
+    protected override IWorld Run(IActionContext context, string addressesHex)
+    {
+        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var avatar = world.RequireAvatar(context.Signer, avatarAddress, addressesHex);
+        var slots = world.GetAllCombinationSlotState(avatarAddress);
+        var slot = slots.RequireFree(slotIndex, blockIndex, addressesHex);
+
+        var recipe = world.GetSheet<ConsumableItemRecipeSheet>().Require(recipeId, addressesHex);
+        var itemRow = world.GetSheet<ConsumableItemSheet>().Require(recipe.ResultConsumableItemId, addressesHex, "consumableItemSheet");
+        var materialSheet = world.GetSheet<MaterialItemSheet>();
+        var required = new Dictionary<int, int>();
+        materialSheet.ValidateFromAction(recipe.Materials, required, addressesHex);
+
+        avatar.inventory.Take(required.OrderBy(material => material.Key), materialSheet, blockIndex, addressesHex);
+        world = world.PayActionPoint(avatar, recipe.RequiredActionPoint, addressesHex);
+
+        var random = context.GetRandom();
+        var completeBlockIndex = blockIndex + recipe.RequiredBlockIndex;
+        var food = ItemFactory.CreateItemUsable(itemRow, random.GenerateRandomGuid(), completeBlockIndex);
+        avatar.blockIndex = avatar.updatedAt = blockIndex;
+        avatar.UpdateFromCombination(food);
+        avatar.UpdateQuestRewards(materialSheet);
+
+        var result = new CombinationConsumable5.ResultModel
+        {
+            id = random.GenerateRandomGuid(),
+            actionPoint = recipe.RequiredActionPoint,
+            materials = required.ToMaterials(materialSheet),
+            itemUsable = food,
+            recipeId = recipeId,
+        };
+        slots.Begin(slot, avatar, result, blockIndex, completeBlockIndex);
+        return world.SetAvatarState(avatarAddress, avatar).SetCombinationSlotState(avatarAddress, slots);
+    }
+}

@@ -1,0 +1,69 @@
+namespace Velmora.Action;
+
+using System.Collections.Immutable;
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Tagvex.Types;
+using Velmora.Helper;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.TableData;
+
+using Sheets = System.Collections.Generic.Dictionary<System.Type, (Libzarn.Crypto.Address Address, Velmora.TableData.ISheet Sheet)>;
+
+[ActionType("costume_summon")]
+public class CostumeSummon : SummonAction<CostumeSummonSheet>
+{
+    protected override IEnumerable<Type> SheetTypes => [typeof(CostumeItemSheet)];
+
+    protected override string BoostTarget => BoostScheduleSheet.Targets.CostumeSummonGuarantee;
+
+    protected override string FullStop => ".";
+
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
+        ("aa", AvatarAddress.Serialize()),
+        ("gid", (Integer)GroupId),
+        ("sc", (Integer)SummonCount));
+
+    public static IEnumerable<Costume> SimulateSummon(
+        string addressesHex,
+        CostumeItemSheet costumeItemSheet,
+        SummonSheet.Row summonRow,
+        int summonCount,
+        IRandom random,
+        BoostScheduleSheet.Row? guaranteeBoost = null)
+    {
+        var count = SummonHelper.CalculateSummonCount(summonCount);
+        var ids = summonRow.UseGradeGuarantee(count)
+            ? SummonHelper.GetSummonRecipeIdsWithGradeGuarantee(
+                summonRow, count, random, costumeItemSheet, equipmentItemRecipeSheet: null, guaranteeBoost)
+            : Enumerable.Range(0, count).Select(_ => SummonHelper.GetSummonRecipeIdByRandom(summonRow, random));
+        return [.. ids.Select(id => ItemFactory.CreateCostume(costumeItemSheet.Require(id, addressesHex), random.GenerateRandomGuid()))];
+    }
+
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        AvatarAddress = plainValue["aa"].ToAddress();
+        GroupId = (Integer)plainValue["gid"];
+        SummonCount = (Integer)plainValue["sc"];
+    }
+
+    protected override IWorld Summon(
+        IWorld world,
+        IActionContext context,
+        AvatarState avatar,
+        Sheets sheets,
+        SummonSheet.Row row,
+        BoostScheduleSheet.Row? boost,
+        string addressesHex)
+    {
+        var costumes = SimulateSummon(
+            addressesHex, sheets.GetSheet<CostumeItemSheet>(), row, SummonCount, context.GetRandom(), boost);
+        foreach (var costume in costumes)
+        {
+            avatar.UpdateFromAddCostume(costume);
+        }
+
+        return world;
+    }
+}

@@ -1,0 +1,122 @@
+namespace Velmora.Action;
+
+using System.Collections.Immutable;
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using LibZq.Abstractions;
+using Tagvex.Types;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+
+
+
+/// <summary>The equipment takes in the experience of others and rises to the level that it then deserves. This never fails.</summary>
+public abstract class ExperienceEnhancement : EnhancementAction, IItemEnhancementV4
+{
+    public const int MaterialCountLimit = 50;
+
+    public List<Guid> materialIds = [];
+
+    Guid IItemEnhancementV4.ItemId => itemId;
+
+    List<Guid> IItemEnhancementV4.MaterialIds => materialIds;
+
+    Address IItemEnhancementV4.AvatarAddress => avatarAddress;
+
+    int IItemEnhancementV4.SlotIndex => slotIndex;
+
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
+        ("itemId", itemId.Serialize()),
+        ("materialIds", materialIds.Order().Select(id => id.Serialize()).Serialize()),
+        ("avatarAddress", avatarAddress.Serialize()),
+        ("slotIndex", slotIndex.Serialize()));
+
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        itemId = plainValue["itemId"].ToGuid();
+        materialIds = plainValue["materialIds"].ToList(StateExtensions.ToGuid);
+        avatarAddress = plainValue["avatarAddress"].ToAddress();
+        slotIndex = ReadSlotIndex(plainValue);
+    }
+
+    protected override IWorld Run(IActionContext context, string addressesHex)
+    {
+        var (world, blockIndex, prefix) = (context.PreviousState, context.BlockIndex, $"{addressesHex} ");
+        var avatar = ReadAvatar(world, context.Signer, addressesHex);
+        var equipment = FindTarget(avatar.inventory, itemId, blockIndex, prefix);
+        var (slot, saveSlot) = TakeSlot(world, avatar, blockIndex, addressesHex);
+
+        var sheets = world.GetSheets(
+            typeof(EquipmentItemSheet),
+            typeof(EnhancementCostSheetV3),
+            typeof(MaterialItemSheet),
+            typeof(CrystalEquipmentGrindingSheet),
+            typeof(CrystalMonsterCollectionMultiplierSheet),
+            typeof(StakeRegularRewardSheet));
+        var (itemSheet, costSheet) = (sheets.GetSheet<EquipmentItemSheet>(), sheets.GetSheet<EnhancementCostSheetV3>());
+        var before = CostOf(equipment, costSheet, addressesHex);
+        var maxLevel = ItemEnhancement.GetEquipmentMaxLevel(equipment, costSheet);
+        if (maxLevel < equipment.level)
+        {
+            throw new EquipmentLevelExceededException($"{prefix}Aborted due to invalid equipment level: {equipment.level} < {maxLevel}");
+        }
+
+        var ids = CountMaterials(equipment);
+        var materials = ids.ConvertAll(id => FindMaterial(avatar.inventory, id, equipment, blockIndex, prefix));
+        equipment.Unequip();
+        materials.ForEach(material => material.Unequip());
+        var preItem = new Equipment(equipment.Serialize());
+
+        equipment.Exp = equipment.GetRealExp(itemSheet, costSheet)
+            + materials.Sum(material => material.GetRealExp(itemSheet, costSheet))
+            + TakeHammers(world, avatar.inventory, costSheet, blockIndex);
+        var random = context.GetRandom();
+        var reached = costSheet.Values
+            .Where(row => row.ItemSubType == equipment.ItemSubType && row.Grade == equipment.Grade)
+            .OrderByDescending(row => row.Exp)
+            .FirstOrDefault(row => row.Exp <= equipment.Exp);
+        if (reached?.Level > equipment.level)
+        {
+            equipment.SetLevel(random, reached.Level, costSheet);
+        }
+
+        var after = CostOf(equipment, costSheet, addressesHex);
+        var gold = after.Gold - before.Gold;
+        world = world.PayFee(context, world.GetGoldCurrency(), gold);
+        equipment.Update(blockIndex + after.Blocks - before.Blocks);
+        ids.ForEach(id => avatar.inventory.RemoveNonFungibleItem(id));
+
+        var result = CreateResult(preItem);
+        result.id = random.GenerateRandomGuid();
+        result.itemUsable = equipment;
+        result.materialItemIdList = ids;
+        result.gold = gold;
+        Deliver(avatar, equipment, result, blockIndex, sheets.GetSheet<MaterialItemSheet>());
+        slot.Update(result, blockIndex, equipment.RequiredBlockIndex);
+        return saveSlot(world.SetAvatarState(avatarAddress, avatar));
+    }
+
+    protected abstract AvatarState ReadAvatar(IWorldState world, Address signer, string addressesHex);
+
+    /// <summary>A free slot, and how it is written back.</summary>
+    protected abstract (CombinationSlotState Slot, Func<IWorld, IWorld> Save) TakeSlot(
+        IWorldState world, AvatarState avatar, long blockIndex, string addressesHex);
+
+    /// <summary>The materials that count, if there are neither too few nor too many.</summary>
+    protected abstract List<Guid> CountMaterials(Equipment equipment);
+
+    /// <summary>Their experience.</summary>
+    protected virtual long TakeHammers(IWorldState world, Inventory inventory, EnhancementCostSheetV3 sheet, long blockIndex) => 0;
+
+    protected abstract ItemEnhancementResult CreateResult(Equipment preItem);
+
+    private static (System.Numerics.BigInteger Gold, long Blocks) CostOf(Equipment equipment, EnhancementCostSheetV3 sheet, string addressesHex) =>
+        equipment.level == 0
+            ? default
+            : ItemEnhancement.TryGetRow(equipment, sheet, out var row)
+                ? (row.Cost, row.RequiredBlockIndex)
+                : throw new SheetRowNotFoundException(addressesHex, sheet.Name, equipment.level);
+}

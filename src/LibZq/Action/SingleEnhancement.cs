@@ -1,0 +1,245 @@
+namespace Velmora.Action;
+
+using System.Collections.Immutable;
+using System.Numerics;
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using Libzarn.Types.Assets;
+using LibZq.Abstractions;
+using Tagvex.Types;
+using Velmora.Extensions;
+using Velmora.Helper;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.Module.Guild;
+using Velmora.TableData;
+
+/// <summary>The first versions: one material like the equipment itself, for one level.</summary>
+public abstract class SingleEnhancement : EnhancementAction, IItemEnhancementV2
+{
+    public Guid materialId;
+
+    Guid IItemEnhancementV2.ItemId => itemId;
+
+    Guid IItemEnhancementV2.MaterialId => materialId;
+
+    Address IItemEnhancementV2.AvatarAddress => avatarAddress;
+
+    int IItemEnhancementV2.SlotIndex => slotIndex;
+
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
+        ("itemId", itemId.Serialize()),
+        ("materialId", materialId.Serialize()),
+        ("avatarAddress", avatarAddress.Serialize()),
+        ("slotIndex", slotIndex.Serialize()));
+
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        itemId = plainValue["itemId"].ToGuid();
+        materialId = plainValue["materialId"].ToGuid();
+        avatarAddress = plainValue["avatarAddress"].ToAddress();
+        slotIndex = ReadSlotIndex(plainValue);
+    }
+
+    protected override IWorld Run(IActionContext context, string addressesHex)
+    {
+        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        CheckVersion(context);
+        var agent = world.RequireAgent(context.Signer, addressesHex);
+        var avatar = world.RequireAvatar(context.Signer, avatarAddress, addressesHex);
+        var equipment = FindTarget(avatar.inventory, itemId, blockIndex, addressesHex);
+        var slot = FreeLegacySlot(world, avatar, blockIndex, addressesHex);
+        var result = Enhance(context, agent, avatar, equipment, addressesHex, ref world);
+        result.itemUsable = equipment;
+        result.materialItemIdList = [materialId];
+        Deliver(avatar, equipment, result, blockIndex, world.GetSheet<MaterialItemSheet>());
+        slot.Update(result, blockIndex, equipment.RequiredBlockIndex);
+        return world
+            .SetAvatarState(avatarAddress, avatar)
+            .SetLegacyState(CombinationSlotState.DeriveAddress(avatarAddress, slotIndex), slot.Serialize());
+    }
+
+    protected abstract void CheckVersion(IActionContext context);
+
+    /// <summary>Takes the price and the material, and leaves the equipment as it comes out.</summary>
+    protected abstract ItemEnhancementResult Enhance(
+        IActionContext context, AgentState agent, AvatarState avatar, Equipment equipment, string addressesHex, ref IWorld world);
+
+    protected Equipment FindEqual(AvatarState avatar, Equipment equipment, long blockIndex, string addressesHex)
+    {
+        var material = FindMaterial(avatar.inventory, materialId, equipment, blockIndex, addressesHex);
+        return material.Grade != equipment.Grade
+            ? throw Unequal("grades", equipment.Grade, material.Grade)
+            : material.level != equipment.level ? throw Unequal("levels", equipment.level, material.level) : material;
+
+        InvalidMaterialException Unequal(string what, int ofEquipment, int ofMaterial) => new(
+            $"{addressesHex}Aborted as {what} of the equipment to enhance ({ofEquipment}) and a material ({ofMaterial}) does not match.");
+    }
+
+    protected static IWorld Pay(IWorld world, IActionContext context, Address recipient, BigInteger cost) =>
+        cost > 0 ? world.TransferAsset(context, context.Signer, recipient, world.GetGoldCurrency() * cost) : world;
+}
+
+[ActionType("item_enhancement7")]
+[ActionObsolete(7000000)]
+public partial class ItemEnhancement7 : SingleEnhancement
+{
+    public const int RequiredBlockCount = 1;
+
+    public static readonly Address BlacksmithAddress = Addresses.Blacksmith;
+
+    private const int MaxLevel = 9;
+
+    public static BigInteger GetRequiredQMZ(EnhancementCostSheet costSheet, int grade, int level) =>
+        costSheet.OrderedList?.FirstOrDefault(row => row.Grade == grade && row.Level == level)?.Cost ?? 0;
+
+    protected override void CheckVersion(IActionContext context) => CheckObsolete(2448000, context);
+
+    protected override ItemEnhancementResult Enhance(
+        IActionContext context, AgentState agent, AvatarState avatar, Equipment equipment, string addressesHex, ref IWorld world)
+    {
+        if (equipment.level > MaxLevel)
+        {
+            throw new EquipmentLevelExceededException($"{addressesHex}Aborted due to invalid equipment level: {equipment.level} < {MaxLevel}");
+        }
+
+        CheckActionPoint(avatar, addressesHex);
+        var cost = GetRequiredQMZ(world.GetSheet<EnhancementCostSheet>(), equipment.Grade, equipment.level + 1);
+        world = Pay(world, context, BlacksmithAddress, cost);
+        FindEqual(avatar, equipment, context.BlockIndex, addressesHex).Unequip();
+        equipment.Unequip();
+        equipment.LevelUpV1();
+        equipment.Update(context.BlockIndex + RequiredBlockCount);
+        avatar.inventory.RemoveNonFungibleItem(materialId);
+        return new ResultModel { id = context.GetRandom().GenerateRandomGuid(), gold = cost };
+    }
+}
+
+/// <summary>Luck decides whether the equipment rises, and how well.</summary>
+public abstract class RolledEnhancement : SingleEnhancement
+{
+    protected enum Outcome
+    {
+        GreatSuccess = 0,
+        Success = 1,
+        Fail = 2,
+    }
+
+    protected override ItemEnhancementResult Enhance(
+        IActionContext context, AgentState agent, AvatarState avatar, Equipment equipment, string addressesHex, ref IWorld world)
+    {
+        var sheet = world.GetSheet<EnhancementCostSheetV2>();
+        var row = sheet.OrderedList?.FirstOrDefault(row => Fits(equipment, equipment.level + 1, (row.ItemSubType, row.Grade, row.Level)))
+            ?? throw new SheetRowNotFoundException(addressesHex, sheet.Name, equipment.level);
+        var maxLevel = sheet.Values.Where(other => other.Grade == equipment.Grade).Max(other => other.Level);
+        if (maxLevel <= equipment.level)
+        {
+            throw new EquipmentLevelExceededException($"{addressesHex}Aborted due to invalid equipment level: {equipment.level} < {maxLevel}");
+        }
+
+        var material = FindEqual(avatar, equipment, context.BlockIndex, addressesHex);
+        CheckActionPoint(avatar, addressesHex);
+        world = Pay(world, context, RecipientOf(world, context.BlockIndex), row.Cost);
+        material.Unequip();
+        equipment.Unequip();
+        var preItem = new Equipment(equipment.Serialize());
+
+        var random = context.GetRandom();
+        var drawn = random.Next(1, 10001);
+        var (outcome, blocks) = drawn <= row.GreatSuccessRatio
+            ? (Outcome.GreatSuccess, row.GreatSuccessRequiredBlockIndex)
+            : drawn <= row.GreatSuccessRatio + row.SuccessRatio
+                ? (Outcome.Success, row.SuccessRequiredBlockIndex)
+                : (Outcome.Fail, row.FailRequiredBlockIndex);
+        if (outcome is not Outcome.Fail)
+        {
+            equipment.LevelUp(random, row, outcome is Outcome.GreatSuccess);
+        }
+
+        var result = CreateResult(context, agent, outcome, preItem, ref world);
+        equipment.Update(context.BlockIndex + blocks);
+        avatar.inventory.RemoveNonFungibleItem(materialId);
+        result.id = random.GenerateRandomGuid();
+        result.gold = row.Cost;
+        return result;
+    }
+
+    protected abstract Address RecipientOf(IWorldState world, long blockIndex);
+
+    protected abstract ItemEnhancementResult CreateResult(
+        IActionContext context, AgentState agent, Outcome outcome, Equipment preItem, ref IWorld world);
+}
+
+[ActionType("item_enhancement9")]
+[ActionObsolete(7000000)]
+public partial class ItemEnhancement9 : RolledEnhancement
+{
+    public static readonly Address BlacksmithAddress = Addresses.Blacksmith;
+
+    protected override void CheckVersion(IActionContext context) => CheckObsolete(4390272, context);
+
+    protected override Address RecipientOf(IWorldState world, long blockIndex) => BlacksmithAddress;
+
+    protected override ItemEnhancementResult CreateResult(
+        IActionContext context, AgentState agent, Outcome outcome, Equipment preItem, ref IWorld world) =>
+        new ResultModel { enhancementResult = (EnhancementResult)outcome, preItemUsable = preItem };
+}
+
+[ActionType("item_enhancement10")]
+[ActionObsolete(7200000)]
+public partial class ItemEnhancement10 : RolledEnhancement
+{
+    /// <summary>With the present arena the version ran for these blocks only.</summary>
+    protected override void CheckVersion(IActionContext context)
+    {
+        CheckObsolete(7200000, context);
+        if (context.PreviousState.GetLegacyState(Addresses.GetSheetAddress<ArenaSheet>()) is not null
+            && context.BlockIndex is < 4374145 or > 4374195)
+        {
+            throw new ActionObsoletedException(nameof(ItemEnhancement10));
+        }
+    }
+
+    protected override Address RecipientOf(IWorldState world, long blockIndex) => Addresses.Blacksmith.Derive("_0_0");
+
+    protected override ItemEnhancementResult CreateResult(
+        IActionContext context, AgentState agent, Outcome outcome, Equipment preItem, ref IWorld world) =>
+        new ResultModel { enhancementResult = (EnhancementResult)outcome, preItemUsable = preItem };
+}
+
+/// <summary>Pays crystal for a failure.</summary>
+[ActionType("item_enhancement11")]
+public partial class ItemEnhancement11 : RolledEnhancement
+{
+    protected override void CheckVersion(IActionContext context)
+    {
+        if (context.PreviousState.GetLegacyState(Addresses.GetSheetAddress<EnhancementCostSheetV3>()) is not null)
+        {
+            throw new ActionObsoletedException(nameof(ItemEnhancement11));
+        }
+    }
+
+    protected override Address RecipientOf(IWorldState world, long blockIndex) => world.GetFeeAddress(blockIndex);
+
+    protected override ItemEnhancementResult CreateResult(
+        IActionContext context, AgentState agent, Outcome outcome, Equipment preItem, ref IWorld world)
+    {
+        var crystal = Currencies.Crystal * 0;
+        if (outcome is Outcome.Fail)
+        {
+            crystal = CrystalCalculator.CalculateCrystal(
+                context.Signer,
+                [preItem],
+                world.GetStakedOrCollected(context.Signer, agent),
+                enhancementFailed: true,
+                world.GetSheet<CrystalEquipmentGrindingSheet>(),
+                world.GetSheet<CrystalMonsterCollectionMultiplierSheet>(),
+                world.GetSheet<StakeRegularRewardSheet>());
+            world = crystal.Sign > 0 ? world.MintAsset(context, context.Signer, crystal) : world;
+        }
+
+        return new ResultModel { enhancementResult = (EnhancementResult)outcome, preItemUsable = preItem, CRYSTAL = crystal };
+    }
+}

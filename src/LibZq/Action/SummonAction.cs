@@ -1,0 +1,74 @@
+namespace Velmora.Action;
+
+using System.Data;
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using Velmora.Helper;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+
+using Sheets = System.Collections.Generic.Dictionary<System.Type, (Libzarn.Crypto.Address Address, Velmora.TableData.ISheet Sheet)>;
+
+/// <summary>Materials and gold for a handful of surprises. The kinds differ in what comes out.</summary>
+public abstract class SummonAction<TSheet> : PlayerAction
+    where TSheet : SummonSheet, new()
+{
+    public Address AvatarAddress { get; set; }
+
+    public int GroupId { get; set; }
+
+    public int SummonCount { get; set; }
+
+    /// <summary>The tables that it reads beside that of the summons and that of materials.</summary>
+    protected abstract IEnumerable<Type> SheetTypes { get; }
+
+    protected abstract string BoostTarget { get; }
+
+    /// <summary>Ends the refusal of a number.</summary>
+    protected virtual string FullStop => string.Empty;
+
+    protected override Address Mover => AvatarAddress;
+
+    protected override IWorld Run(IActionContext context, string addressesHex)
+    {
+        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var agent = ReadAgent(world, context.Signer, $"{addressesHex} ");
+        var avatar = world.RequireAvatar(context.Signer, AvatarAddress, $"{addressesHex} ");
+        if (!SummonHelper.CheckSummonCountIsValid(SummonCount))
+        {
+            throw new InvalidSummonCountException(
+                $"{addressesHex} Given summonCount {SummonCount} is not valid. Please use 1 or 10 or 100{FullStop}");
+        }
+
+        var sheets = world.GetSheets([typeof(TSheet), typeof(MaterialItemSheet), .. SheetTypes]);
+        var row = sheets.GetSheet<TSheet>().Values.FirstOrDefault(row => row.GroupId == GroupId)
+            ?? throw new RowNotInTableException($"{addressesHex} Failed to get {GroupId} in {typeof(TSheet).Name}");
+        var material = sheets.GetSheet<MaterialItemSheet>().OrderedList!.First(material => material.Id == row.CostMaterial);
+        if (!avatar.inventory.RemoveFungibleItem(material.ItemId, blockIndex, SummonCount * row.CostMaterialCount))
+        {
+            throw new NotEnoughMaterialException(
+                $"{addressesHex} Aborted as the player has no enough material ({row.CostMaterial} * {row.CostMaterialCount})");
+        }
+
+        world = world.PayFee(context, world.GetGoldCurrency(), (System.Numerics.BigInteger)row.CostQmz * SummonCount);
+        var boost = world.TryGetPatchedSheet(out BoostScheduleSheet? boosts) ? boosts.FindActive(BoostTarget, GroupId, blockIndex) : null;
+        world = Summon(world, context, avatar, sheets, row, boost, addressesHex);
+        avatar.blockIndex = avatar.updatedAt = blockIndex;
+        world = world.SetAvatarState(AvatarAddress, avatar);
+        return agent is null ? world : world.SetAgentState(context.Signer, agent);
+    }
+
+    protected virtual AgentState? ReadAgent(IWorldState world, Address signer, string prefix) => world.RequireAgent(signer, prefix);
+
+    /// <summary>Draws the results and gives them to the character.</summary>
+    protected abstract IWorld Summon(
+        IWorld world,
+        IActionContext context,
+        AvatarState avatar,
+        Sheets sheets,
+        SummonSheet.Row row,
+        BoostScheduleSheet.Row? boost,
+        string addressesHex);
+}
