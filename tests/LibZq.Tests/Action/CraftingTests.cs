@@ -4,6 +4,7 @@ using Velmora.Action;
 using Velmora.Helper;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
+using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
@@ -56,6 +57,32 @@ public class CraftingTests
         Assert.Equal("accepted", _game.RefusalOf(Craft(subRecipeId: 11)));
     }
 
+    /// <summary>The item, a chance for each option with what it gives, and the mail.</summary>
+    [Fact]
+    public void Draws_of_a_craft()
+    {
+        var draws = _game.DrawsOf(Craft(subRecipeId: 11));
+        var expected = new List<string> { "new source", "16 bytes" };
+        var equipment = _game.Bag.Equipments.Single();
+        var options = Game.Tables.Get<EquipmentItemOptionSheet>();
+        var given = equipment.StatsMap.GetAdditionalStats(ignoreZero: true).Select(stat => stat.StatType).ToHashSet();
+        foreach (var option in Game.Tables.Get<EquipmentItemSubRecipeSheetV2>()[11].Options.OrderByDescending(option => option.Ratio))
+        {
+            var row = options[option.Id];
+            expected.Add("1..10001");
+            if (given.Contains(row.StatType))
+            {
+                expected.Add($"{row.StatMin}..{row.StatMax + 1}");
+            }
+            else if (row.StatType is StatType.NONE && equipment.Skills.Count > 0)
+            {
+                expected.AddRange([$"{row.SkillDamageMin}..{row.SkillDamageMax + 1}", $"{row.SkillChanceMin}..{row.SkillChanceMax + 1}"]);
+            }
+        }
+
+        Assert.Equal([.. expected, "16 bytes"], draws);
+    }
+
     [Fact]
     public void Refused_crafts()
     {
@@ -85,7 +112,7 @@ public class CraftingTests
         var recipe = Game.Tables.Get<EquipmentItemRecipeSheet>()[2];
         var costs = Game.Tables.Get<CrystalMaterialCostSheet>();
         _game.Give(recipe.MaterialId, 3).Give(Currencies.Crystal * 1000000);
-        var before = _game.Realm.Balance(_game.Player, Currencies.Crystal);
+        var before = _game.Balance(Currencies.Crystal);
         var subRecipe = Game.Tables.Get<EquipmentItemSubRecipeSheetV2>()[21];
         var expected = CrystalCalculator.CalculateMaterialCost(recipe.MaterialId, recipe.MaterialCount - 3, costs);
         foreach (var material in subRecipe.Materials)
@@ -97,8 +124,8 @@ public class CraftingTests
         var craft = Craft(recipe: 2, subRecipeId: 21);
         craft.payByCrystal = true;
         _game.Do(craft);
-        Assert.Equal(expected, before - _game.Realm.Balance(_game.Player, Currencies.Crystal));
-        Assert.Equal(expected, _game.Realm.Balance(Addresses.MaterialCost, Currencies.Crystal));
+        Assert.Equal(expected, before - _game.Balance(Currencies.Crystal));
+        Assert.Equal(expected, _game.Balance(Currencies.Crystal, Addresses.MaterialCost));
         Assert.Equal(0, _game.Count(recipe.MaterialId));
         var address = Addresses.GetHammerPointStateAddress(_game.Avatar, 2);
         Assert.Equal(
@@ -118,7 +145,7 @@ public class CraftingTests
 
         _game.Do(Craft(subRecipeId: 12, super: true));
         Assert.Equal(materials, _game.Count(303101));
-        Assert.Equal(Currencies.Crystal * row.CRYSTAL, _game.Realm.Balance(Addresses.SuperCraft, Currencies.Crystal));
+        Assert.Equal(Currencies.Crystal * row.CRYSTAL, _game.Balance(Currencies.Crystal, Addresses.SuperCraft));
         Assert.NotEmpty(Assert.Single(_game.Bag.Equipments).Skills);
         Assert.Equal(_game.Height + Game.Tables.Get<ConsumableItemRecipeSheet>().First!.RequiredBlockIndex, Slot(0).WorkCompleteBlockIndex);
         Assert.StartsWith("NotEnoughHammerPointException", _game.RefusalOf(Craft(slot: 1, subRecipeId: 12, super: true)));

@@ -3,66 +3,51 @@ namespace Velmora.Tests.Action;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
-using Tagvex.Types;
-using Velmora.Action;
+using Libzarn.Types.Assets;
+using Libzarn.Types.Blocks;
 using Velmora.GameData;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
-using Velmora.Tests.Delegation;
 
-/// <summary>A world with the tables that the game ships with, and a player in it.</summary>
-internal sealed class Game
+/// <summary>One player with one character, whose moves follow one another.</summary>
+internal sealed class Game(int player = 101, int clearedStage = 0)
 {
     public static readonly GameTables Tables = new(GameDataFolder.Find());
 
-    private static readonly IWorld Start = Directory.EnumerateFiles(GameDataFolder.Find().Tables, "*.csv").Aggregate(
-        new Realm().World.SetLegacyState(GameConfigState.Address, new GameConfigState(Csv(nameof(GameConfigSheet))).Serialize()),
-        (world, file) => world.SetLegacyState(
-            Addresses.GetSheetAddress(Path.GetFileNameWithoutExtension(file)), new Text(File.ReadAllText(file))));
+    private int _seed;
 
-    public Game(int player = 101)
-    {
-        Realm.World = Start;
-        Player = Realm.Agent(player);
-        Avatar = Addresses.GetAvatarAddress(Player, 0);
-        Do(new CreateAvatar { name = $"Player{player}" });
-    }
+    public Address Player { get; } = GameWorld.Player(player);
 
-    public Realm Realm { get; } = new();
+    public Address Avatar { get; } = GameWorld.Avatar(player);
 
-    public Address Player { get; }
+    public IWorld World { get; set; } = GameWorld.New().WithAvatar(player, clearedStage);
 
-    public Address Avatar { get; }
-
-    public IWorld World
-    {
-        get => Realm.World;
-        set => Realm.World = value;
-    }
-
-    public long Height
-    {
-        get => Realm.Height;
-        set => Realm.Height = value;
-    }
+    public long Height { get; set; } = 1;
 
     public AvatarState State => World.GetAvatarState(Avatar)!;
 
-    public Inventory Bag => State.inventory;
+    public Inventory Bag => World.GetInventoryV2(Avatar);
 
     public Game Do(IAction action)
     {
-        Realm.Run(action, Player);
+        World = World.Run(action, Player, Height, ++_seed);
         return this;
     }
 
-    /// <summary>The name of the refusal and what it says; the world stays as it was.</summary>
-    public string RefusalOf(IAction action, Address? signer = null) =>
-        Record.Exception(() => action.Execute(Realm.Context(signer ?? Player))) is { } refusal
-            ? $"{refusal.GetType().Name}: {refusal.Message.Replace($"[{(signer ?? Player).ToHex()}, {Avatar.ToHex()}]", "[us]", StringComparison.Ordinal)}"
-            : "accepted";
+    /// <summary>What the action asked of its random source.</summary>
+    public List<string> DrawsOf(IAction action)
+    {
+        var context = new WatchedContext(new ActionContext(
+            Player, null, default, Height, BlockMetadata.CurrentProtocolVersion, null, World, ++_seed, isPolicyAction: false));
+        World = action.Execute(context);
+        return context.Drawn;
+    }
+
+    /// <summary>The kind of the refusal and what it says.</summary>
+    public string RefusalOf(IAction action, Address? signer = null) => World.RefusalOf(action, signer ?? Player, Height)
+        .Replace($"[{(signer ?? Player).ToHex()}, {Avatar.ToHex()}]", "[us]", StringComparison.Ordinal);
 
     /// <summary>Changes the character as no move could.</summary>
     public Game Change(Action<AvatarState> change)
@@ -73,16 +58,21 @@ internal sealed class Game
         return this;
     }
 
-    public Game Give(int materialId, int count) =>
-        Change(avatar => avatar.inventory.AddItem(ItemFactory.CreateMaterial(Tables.Get<MaterialItemSheet>()[materialId]), count));
+    public Game Give(int materialId, int count) => Give(ItemFactory.CreateMaterial(Tables.Get<MaterialItemSheet>()[materialId]), count);
 
-    public Game Give(Libzarn.Types.Assets.FungibleAssetValue amount)
+    public Game Give(ItemBase item, int count = 1)
     {
-        Realm.Mint(Player, amount);
+        World = World.WithItem(player, item, count);
+        return this;
+    }
+
+    public Game Give(FungibleAssetValue amount, Address? owner = null)
+    {
+        World = World.Mint(owner ?? Player, amount);
         return this;
     }
 
     public int Count(int itemId) => Bag.Items.Where(entry => entry.item.Id == itemId).Sum(entry => entry.count);
 
-    private static string Csv(string table) => File.ReadAllText(GameDataFolder.Find().TableFile(table));
+    public FungibleAssetValue Balance(Currency currency, Address? owner = null) => World.GetBalance(owner ?? Player, currency);
 }
