@@ -1,0 +1,90 @@
+namespace Velmora.Action;
+
+using System.Collections.Immutable;
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using LibZq.Abstractions;
+using Tagvex.Types;
+using Velmora.Extensions;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+
+/// <summary>The parameters of both crafts of events are a list.</summary>
+internal static class EventCraftFields
+{
+    public static List Read(IImmutableDictionary<string, IValue> plainValue) => !plainValue.TryGetValue("l", out var value)
+        ? throw new ArgumentException("plainValue must contain 'l'")
+        : value is not List list
+            ? throw new ArgumentException("'l' must be a tagvex list")
+            : list.Count >= 4 ? list : throw new ArgumentException("'l' must contain at least 4 items");
+}
+
+/// <summary>Cooks food by a recipe that is open for the time of an event.</summary>
+[ActionType(ActionTypeText)]
+public class EventConsumableItemCrafts : PlayerAction, IEventConsumableItemCraftsV1
+{
+    public const string ActionTypeText = "event_consumable_item_crafts2";
+
+    public Address AvatarAddress { get; set; }
+
+    public int EventScheduleId { get; set; }
+
+    public int EventConsumableItemRecipeId { get; set; }
+
+    public int SlotIndex { get; set; }
+
+    protected override Address Mover => AvatarAddress;
+
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(("l", new List(
+        AvatarAddress.Serialize(), EventScheduleId.Serialize(), EventConsumableItemRecipeId.Serialize(), SlotIndex.Serialize())));
+
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        var list = EventCraftFields.Read(plainValue);
+        AvatarAddress = list[0].ToAddress();
+        EventScheduleId = list[1].ToInteger();
+        EventConsumableItemRecipeId = list[2].ToInteger();
+        SlotIndex = list[3].ToInteger();
+    }
+
+    protected override IWorld Run(IActionContext context, string addressesHex)
+    {
+        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        if (!world.TryGetAvatarState(context.Signer, AvatarAddress, out var avatar))
+        {
+            throw new FailedLoadStateException(ActionTypeText, addressesHex, typeof(AvatarState), AvatarAddress);
+        }
+
+        var sheets = world.GetSheets(typeof(EventScheduleSheet), typeof(EventConsumableItemRecipeSheet));
+        sheets.GetSheet<EventScheduleSheet>().ValidateFromActionForRecipe(
+            blockIndex, EventScheduleId, EventConsumableItemRecipeId, ActionTypeText, addressesHex);
+        var recipe = sheets.GetSheet<EventConsumableItemRecipeSheet>()
+            .ValidateFromAction(EventConsumableItemRecipeId, ActionTypeText, addressesHex);
+        var slots = world.GetAllCombinationSlotState(AvatarAddress);
+        var slot = slots.RequireFree(SlotIndex, blockIndex, addressesHex);
+        var itemRow = world.GetSheet<ConsumableItemSheet>().Require(recipe.ResultConsumableItemId, addressesHex, "consumableItemSheet");
+        var materialSheet = world.GetSheet<MaterialItemSheet>();
+        var required = new Dictionary<int, int>();
+        materialSheet.ValidateFromAction(recipe.Materials, required, addressesHex);
+
+        avatar.inventory.Take(required, materialSheet, blockIndex, addressesHex);
+        world = world.PayActionPoint(avatar, recipe.RequiredActionPoint, addressesHex);
+        var random = context.GetRandom();
+        var completeBlockIndex = blockIndex + recipe.RequiredBlockIndex;
+        var food = ItemFactory.CreateItemUsable(itemRow, random.GenerateRandomGuid(), completeBlockIndex);
+        avatar.inventory.AddItem(food);
+        var result = new CombinationConsumable5.ResultModel
+        {
+            id = random.GenerateRandomGuid(),
+            actionPoint = recipe.RequiredActionPoint,
+            materials = required.ToMaterials(materialSheet),
+            itemUsable = food,
+            recipeId = EventConsumableItemRecipeId,
+        };
+        slots.Begin(slot, avatar, result, blockIndex, completeBlockIndex);
+        return world.SetAvatarState(AvatarAddress, avatar).SetCombinationSlotState(AvatarAddress, slots);
+    }
+}

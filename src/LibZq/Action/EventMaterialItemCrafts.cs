@@ -1,0 +1,70 @@
+namespace Velmora.Action;
+
+using System.Collections.Immutable;
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using LibZq.Abstractions;
+using Tagvex.Types;
+using Velmora.Extensions;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+
+/// <summary>Makes a material of others, of which the player chooses as many as the recipe asks for. It is ready at once.</summary>
+[ActionType(ActionTypeText)]
+public class EventMaterialItemCrafts : PlayerAction, IEventMaterialItemCraftsV1
+{
+    public const string ActionTypeText = "event_material_item_crafts2";
+
+    public Address AvatarAddress { get; set; }
+
+    public int EventScheduleId { get; set; }
+
+    public int EventMaterialItemRecipeId { get; set; }
+
+    public Dictionary<int, int> MaterialsToUse { get; set; } = [];
+
+    protected override Address Mover => AvatarAddress;
+
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(("l", new List(
+        AvatarAddress.Serialize(),
+        EventScheduleId.Serialize(),
+        EventMaterialItemRecipeId.Serialize(),
+        new Dictionary(MaterialsToUse.Select(material =>
+            KeyValuePair.Create((IKey)material.Key.Serialize(), material.Value.Serialize()))))));
+
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        var list = EventCraftFields.Read(plainValue);
+        AvatarAddress = list[0].ToAddress();
+        EventScheduleId = list[1].ToInteger();
+        EventMaterialItemRecipeId = list[2].ToInteger();
+        MaterialsToUse = ((Dictionary)list[3]).ToDictionary(pair => pair.Key.ToInteger(), pair => pair.Value.ToInteger());
+    }
+
+    protected override IWorld Run(IActionContext context, string addressesHex)
+    {
+        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        if (!world.TryGetAvatarState(context.Signer, AvatarAddress, out var avatar))
+        {
+            throw new FailedLoadStateException(ActionTypeText, addressesHex, typeof(AvatarState), AvatarAddress);
+        }
+
+        var sheets = world.GetSheets(typeof(EventScheduleSheet), typeof(EventMaterialItemRecipeSheet));
+        sheets.GetSheet<EventScheduleSheet>().ValidateFromActionForRecipe(
+            blockIndex, EventScheduleId, EventMaterialItemRecipeId, ActionTypeText, addressesHex);
+        var recipe = sheets.GetSheet<EventMaterialItemRecipeSheet>()
+            .ValidateFromAction(EventMaterialItemRecipeId, ActionTypeText, addressesHex);
+        var materialSheet = world.GetSheet<MaterialItemSheet>();
+        var result = materialSheet.Require(recipe.ResultMaterialItemId, addressesHex, "materialItemSheet");
+        recipe.ValidateFromAction(materialSheet, MaterialsToUse, ActionTypeText, addressesHex);
+
+        avatar.inventory.Take(MaterialsToUse, materialSheet, blockIndex, addressesHex);
+        avatar.inventory.AddItem(ItemFactory.CreateMaterial(result), recipe.ResultMaterialItemCount);
+        avatar.Update(new MaterialCraftMail(blockIndex, Id, blockIndex, recipe.ResultMaterialItemCount, result.Id));
+        return world.SetAvatarState(AvatarAddress, avatar);
+    }
+}
