@@ -28,8 +28,6 @@ public class AvatarIndexOutOfRangeException(string message) : Exception(message)
 
 public class ClaimableGiftsNotAvailableException(string? message = null) : Exception(message);
 
-public class CombinationSlotUnlockException(string message) : InvalidOperationException(message);
-
 public class DuplicateCostumeException(string message) : InvalidOperationException(message);
 
 public class DuplicateEquipmentException(string message) : InvalidOperationException(message);
