@@ -6,7 +6,11 @@ public class ContractTests
     private static readonly Cases All = new(
         SceneCases.All, RoutineCases.All, StreamCases.All, LayoutCases.All, TextCases.All, ControlCases.All, MotionCases.All, ServiceCases.All);
 
+    private static readonly Cases OnWindow = new(LayoutCases.All, TextCases.All, ControlCases.All);
+
     public static TheoryData<string> Names => [.. All.Keys];
+
+    public static TheoryData<string> WindowNames => [.. OnWindow.Keys];
 
     [Theory]
     [MemberData(nameof(Names))]
@@ -14,6 +18,15 @@ public class ContractTests
     {
         using var host = TestHost.Start();
         All[name](host);
+    }
+
+    /// <summary>Input, text and drawing once more, all the way through a window and its OpenGL.</summary>
+    [Theory]
+    [MemberData(nameof(WindowNames))]
+    public void In_the_window(string name)
+    {
+        using var host = TestHost.Start(o => o.Window = true);
+        OnWindow[name](host);
     }
 }
 

@@ -11,6 +11,9 @@ public sealed class TestHostOptions
 
     public int Seed { get; set; } = 1;
 
+    /// <summary>Runs in a real window, which needs no display, and plays through it.</summary>
+    public bool Window { get; set; }
+
     public IPreferences? Preferences { get; set; }
 
     public IPaths? Paths { get; set; }
@@ -35,17 +38,20 @@ public sealed class TestHost : IDisposable
     private readonly List<string> _errors = [];
     private readonly List<string> _notes = [];
     private readonly List<string> _expected = [];
+    private readonly WindowHost? _window;
     private readonly EngineHost _engine;
+    private readonly Player _player;
 
     private TestHost(TestHostOptions options)
     {
+        _window = options.Window ? new(new("test") { Width = options.Size.Width, Height = options.Size.Height, VideoDriver = "offscreen" }) : null;
         var log = new TestLog(this);
         Recorded = new(new SilentAudio(options.FindSound));
         ObservableTracker.EnableTracking = true;
         _engine = new(new()
         {
             Log = log,
-            Painter = _painter,
+            Painter = _window is null ? _painter : _window,
             ScreenSize = new(options.Size.Width, options.Size.Height),
             Preferences = options.Preferences ?? new MemoryPreferences(),
             System = Recorded.System,
@@ -60,6 +66,7 @@ public sealed class TestHost : IDisposable
             Seed = options.Seed,
             UtcNow = options.UtcNow,
         });
+        _player = Player.At(_engine, _window);
     }
 
     /// <summary>Pictures look the same in every test.</summary>
@@ -96,7 +103,7 @@ public sealed class TestHost : IDisposable
     {
         for (var i = 0; i < frames; i++)
         {
-            _engine.Frame(FrameLength);
+            Frame(FrameLength);
         }
     }
 
@@ -109,7 +116,7 @@ public sealed class TestHost : IDisposable
         {
             var rest = end - Now();
             var frame = real ? rest : rest / Clock.Scale;
-            _engine.Frame(frame < FrameLength ? frame : FrameLength);
+            Frame(frame < FrameLength ? frame : FrameLength);
         }
     }
 
@@ -143,10 +150,10 @@ public sealed class TestHost : IDisposable
                 Thread.Sleep(1);
             }
 
-            _engine.Frame(TimeSpan.Zero);
+            Frame(TimeSpan.Zero);
         }
 
-        _engine.Frame(TimeSpan.Zero);
+        Frame(TimeSpan.Zero);
     }
 
     public void Press(string path) => Press(Find(path));
@@ -155,41 +162,66 @@ public sealed class TestHost : IDisposable
     public void Press(SceneObject part)
     {
         var point = PointOf(part);
-        _engine.Post(new InputEvent.PointerMoved(point));
-        _engine.Post(new InputEvent.PointerDown());
+        _player.Move(point);
+        _player.Button(down: true);
         Step();
-        _engine.Post(new InputEvent.PointerUp());
+        _player.Button(down: false);
         Step();
     }
 
     public void Drag(SceneObject part, float dx, float dy, int frames = 5)
     {
-        var point = PointOf(part);
-        _engine.Post(new InputEvent.PointerMoved(point));
-        _engine.Post(new InputEvent.PointerDown());
+        var point = PointOf(part, mayHoldMuted: true);
+        _player.Move(point);
+        _player.Button(down: true);
         Step();
         for (var i = 1; i <= frames; i++)
         {
-            _engine.Post(new InputEvent.PointerMoved(point + (new Vector2(dx, dy) * i / frames)));
+            _player.Move(point + (new Vector2(dx, dy) * i / frames));
             Step();
         }
 
-        _engine.Post(new InputEvent.PointerUp());
+        _player.Button(down: false);
         Step();
     }
 
     public void Type(string field, string text)
     {
         Press(field);
-        _engine.Post(new InputEvent.Typed(text));
+        _player.Type(text);
         Step();
     }
 
-    public void Key(Key key)
+    public void Key(Key key, Key? with = null)
     {
-        _engine.Post(new InputEvent.KeyDown(key));
+        if (with is { } held)
+        {
+            _player.Key(held, down: true);
+        }
+
+        _player.Key(key, down: true);
         Step();
-        _engine.Post(new InputEvent.KeyUp(key));
+        _player.Key(key, down: false);
+        if (with is { } released)
+        {
+            _player.Key(released, down: false);
+        }
+    }
+
+    /// <summary>Turns the wheel over a part; up is more.</summary>
+    public void Wheel(SceneObject part, float notches)
+    {
+        _player.Move(PointOf(part, mayHoldMuted: true));
+        _player.Wheel(new(0, notches));
+        Step();
+    }
+
+    /// <summary>Gives the screen another size.</summary>
+    public void Resize(int width, int height)
+    {
+        _window?.Resize(width, height);
+        Screen.Resize(new(width, height));
+        Step();
     }
 
     public string Text(string path) => Find(path).GetInChildren<Label>(inactive: true)?.PlainText
@@ -234,7 +266,17 @@ public sealed class TestHost : IDisposable
         png.SaveTo(stream);
     }
 
-    public SKImage Snapshot() => _painter.Snapshot(Screen.Size);
+    public SKImage Snapshot()
+    {
+        if (_window is null)
+        {
+            return _painter.Snapshot(Screen.Size);
+        }
+
+        LayoutState.Run();
+        _window.Paint(DrawCollector.CollectAll());
+        return _window.Snapshot();
+    }
 
     /// <summary>An error that belongs to the test.</summary>
     public void ExpectError(string part) => _expected.Add(part);
@@ -257,6 +299,7 @@ public sealed class TestHost : IDisposable
     public void Dispose()
     {
         _engine.Dispose();
+        _window?.Dispose();
         var unexpected = _errors.Where(error => !_expected.Any(part => error.Contains(part, StringComparison.Ordinal))).ToArray();
         if (unexpected.Length > 0)
         {
@@ -264,7 +307,15 @@ public sealed class TestHost : IDisposable
         }
     }
 
-    private static Vector2 PointOf(SceneObject part)
+    private void Frame(TimeSpan length)
+    {
+        _window?.PumpEvents(_engine);
+        _engine.Frame(length);
+    }
+
+    /// <param name="part">What a player would aim at.</param>
+    /// <param name="mayHoldMuted">A list can be dragged by a part that does not answer, but such a part cannot be pressed.</param>
+    private static Vector2 PointOf(SceneObject part, bool mayHoldMuted = false)
     {
         if (!part.ActiveInTree)
         {
@@ -274,16 +325,14 @@ public sealed class TestHost : IDisposable
         var camera = part.GetInParents<Canvas>()?.Camera ?? Camera2D.Main ?? throw new InvalidOperationException("There is no camera.");
         var center = part.Transform is RectTransform rect ? (rect.Corners[0] + rect.Corners[2]) / 2 : part.Transform.Position;
         var point = camera.WorldToScreen(center);
-        var hit = HitTest.At(point);
-        for (var transform = hit?.Object.Transform; transform is not null; transform = transform.Parent)
+        return HitTest.At(point) switch
         {
-            if (transform.SceneObject == part)
-            {
-                return hit!.Interactable ? point : throw new InvalidOperationException($"{part.Path} lies in a group that does not answer.");
-            }
-        }
-
-        throw new InvalidOperationException(hit is null ? $"{part.Path} cannot be hit: it lies outside of its clip or takes no hits." : $"{part.Path} is covered by {hit.Object.Path}.");
+            null => throw new InvalidOperationException($"{part.Path} cannot be hit: it lies outside of its clip or takes no hits."),
+            { } hit when !hit.Object.IsBelow(part) => throw new InvalidOperationException($"{part.Path} is covered by {hit.Object.Path}."),
+            { Mute: { } mute } when !mayHoldMuted || part.IsBelow(mute.SceneObject) =>
+                throw new InvalidOperationException($"{part.Path} lies in a group that does not answer."),
+            _ => point,
+        };
     }
 
     private IEnumerable<SceneObject> Below(string? path) => path is null ? Scene.Roots.Select(root => root.SceneObject).ToArray() : [Find(path)];

@@ -36,6 +36,8 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
     private SDL_Texture* _texture;
     private SKSurface? _surface;
     private (int Width, int Height) _size;
+    private SDL_Rect _textArea;
+    private bool _takesText;
     private bool _closing;
 
     public WindowHost(WindowOptions options)
@@ -73,7 +75,6 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
             SDL_GL_SetSwapInterval(0);
         }
 
-        SDL_StartTextInput(_window);
         Resize();
     }
 
@@ -87,6 +88,9 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
     public bool UsesOpenGl => _context is not null;
 
     public Vector2 Size => new(_size.Width, _size.Height);
+
+    /// <summary>Pixels for each point of the desktop.</summary>
+    private float Density => SDL_GetWindowPixelDensity(_window) is > 0 and var density ? density : 1;
 
     public void Close() => _closing = true;
 
@@ -102,6 +106,13 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         PicturePicker = new DesktopPicturePicker(this),
     };
 
+    public void Resize(int width, int height)
+    {
+        SDL_SetWindowSize(_window, width, height);
+        SDL_SyncWindow(_window);
+        Resize();
+    }
+
     /// <summary>Runs the engine until the window closes.</summary>
     public void Run(EngineHost engine)
     {
@@ -113,6 +124,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
             PumpEvents(engine);
             var now = watch.Elapsed;
             engine.Frame(now - last);
+            FollowTextField();
             last = now;
             var rest = frame - (watch.Elapsed - now);
             if (rest > TimeSpan.Zero)
@@ -181,25 +193,29 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
                     Resize();
                     Screen.Resize(Size);
                     break;
-                case SDL_EventType.SDL_EVENT_KEY_DOWN when KeyOf(e.key.key) is var key and not Key.None:
+                case SDL_EventType.SDL_EVENT_KEY_DOWN when WindowKeys.Find(e.key.key) is var key and not Key.None:
                     engine.Post(new InputEvent.KeyDown(key, e.key.repeat));
                     break;
-                case SDL_EventType.SDL_EVENT_KEY_UP when KeyOf(e.key.key) is var key and not Key.None:
+                case SDL_EventType.SDL_EVENT_KEY_UP when WindowKeys.Find(e.key.key) is var key and not Key.None:
                     engine.Post(new InputEvent.KeyUp(key));
                     break;
                 case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                     engine.Post(new InputEvent.Typed(Marshal.PtrToStringUTF8((nint)e.text.text) ?? string.Empty));
                     break;
+                case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                    engine.Post(new InputEvent.Composing(Marshal.PtrToStringUTF8((nint)e.edit.text) ?? string.Empty));
+                    break;
                 case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                     engine.Post(new InputEvent.PointerMoved(PointOf(e.motion.x, e.motion.y)));
                     break;
                 case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
-                    engine.Post(new InputEvent.PointerMoved(PointOf(e.button.x, e.button.y)));
-                    engine.Post(new InputEvent.PointerDown(e.button.button - 1));
+                    PostButton(engine, e.button, down: true);
                     break;
                 case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
-                    engine.Post(new InputEvent.PointerMoved(PointOf(e.button.x, e.button.y)));
-                    engine.Post(new InputEvent.PointerUp(e.button.button - 1));
+                    PostButton(engine, e.button, down: false);
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+                    engine.Post(new InputEvent.PointerGone());
                     break;
                 case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                     engine.Post(new InputEvent.Wheel(new(e.wheel.x, e.wheel.y)));
@@ -236,10 +252,42 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         }
     }
 
+    /// <summary>Side buttons mean nothing here.</summary>
+    private void PostButton(EngineHost engine, SDL_MouseButtonEvent e, bool down)
+    {
+        if (e.button is >= 1 and <= 3)
+        {
+            var button = (PointerButton)(e.button - 1);
+            engine.Post(new InputEvent.PointerMoved(PointOf(e.x, e.y)));
+            engine.Post(down ? new InputEvent.PointerDown(button) : new InputEvent.PointerUp(button));
+        }
+    }
+
+    /// <summary>Input methods and screen keyboards work only while a field is edited, and open beside its caret.</summary>
+    private void FollowTextField()
+    {
+        var field = TextField.Focused;
+        if (field is not null)
+        {
+            var (caret, density) = (field.CaretOnScreen, Density);
+            var area = new SDL_Rect { x = (int)(caret.X / density), y = (int)((_size.Height - caret.Y) / density), w = 2, h = (int)(field.TextLabel.Size * 1.3f) };
+            if (!area.Equals(_textArea))
+            {
+                _textArea = area;
+                SDL_SetTextInputArea(_window, &area, 0);
+            }
+        }
+
+        if (field is not null != _takesText)
+        {
+            _takesText = field is not null;
+            _ = _takesText ? SDL_StartTextInput(_window) : SDL_StopTextInput(_window);
+        }
+    }
+
     private Vector2 PointOf(float x, float y)
     {
-        var density = SDL_GetWindowPixelDensity(_window);
-        density = density > 0 ? density : 1;
+        var density = Density;
         return new(x * density, _size.Height - (y * density));
     }
 
@@ -286,30 +334,4 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         SDL_RenderTexture(_renderer, _texture, null, null);
         SDL_RenderPresent(_renderer);
     }
-
-    private static Key KeyOf(SDL_Keycode code) => code switch
-    {
-        >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z => Key.A + (int)(code - SDL_Keycode.SDLK_A),
-        >= SDL_Keycode.SDLK_0 and <= SDL_Keycode.SDLK_9 => Key.Digit0 + (int)(code - SDL_Keycode.SDLK_0),
-        >= SDL_Keycode.SDLK_F1 and <= SDL_Keycode.SDLK_F12 => Key.F1 + (int)(code - SDL_Keycode.SDLK_F1),
-        SDL_Keycode.SDLK_ESCAPE => Key.Escape,
-        SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Return,
-        SDL_Keycode.SDLK_TAB => Key.Tab,
-        SDL_Keycode.SDLK_SPACE => Key.Space,
-        SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
-        SDL_Keycode.SDLK_DELETE => Key.Delete,
-        SDL_Keycode.SDLK_HOME => Key.Home,
-        SDL_Keycode.SDLK_END => Key.End,
-        SDL_Keycode.SDLK_PAGEUP => Key.PageUp,
-        SDL_Keycode.SDLK_PAGEDOWN => Key.PageDown,
-        SDL_Keycode.SDLK_LEFT => Key.Left,
-        SDL_Keycode.SDLK_RIGHT => Key.Right,
-        SDL_Keycode.SDLK_UP => Key.Up,
-        SDL_Keycode.SDLK_DOWN => Key.Down,
-        SDL_Keycode.SDLK_LSHIFT or SDL_Keycode.SDLK_RSHIFT => Key.Shift,
-        SDL_Keycode.SDLK_LCTRL or SDL_Keycode.SDLK_RCTRL => Key.Control,
-        SDL_Keycode.SDLK_LALT or SDL_Keycode.SDLK_RALT => Key.Alt,
-        SDL_Keycode.SDLK_GRAVE => Key.Backquote,
-        _ => Key.None,
-    };
 }

@@ -2,91 +2,36 @@ namespace Velmora.Engine;
 
 using R3;
 
-public sealed record StateColours(Colour Normal, Colour Hovered, Colour Pressed, Colour Disabled)
-{
-    public static readonly StateColours None = new(Colour.White, Colour.White, Colour.White, Colour.White);
-
-    public static readonly StateColours Default = new(Colour.White, new(1.08f, 1.08f, 1.08f), new(0.82f, 0.82f, 0.82f), new(0.55f, 0.55f, 0.6f, 0.8f));
-}
-
-/// <summary>What controls have in common: they can be switched off, and show how the pointer treats them.</summary>
-public abstract class Control : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
-{
-    private bool _hovered;
-
-    public bool Interactable
-    {
-        get;
-        set
-        {
-            if (field != value)
-            {
-                field = value;
-                ShowState();
-            }
-        }
-    } = true;
-
-    public bool IsPressed { get; private set; }
-
-    /// <summary>The picture that shows the state.</summary>
-    public Graphic? Target { get; set; }
-
-    public StateColours Colours { get; set; } = StateColours.Default;
-
-    /// <summary>For motion on press; told with whether the control is down.</summary>
-    public event Action<bool>? PressChanged;
-
-    public virtual void OnPointerEnter(PointerEvent e) => SetState(true, IsPressed);
-
-    public virtual void OnPointerExit(PointerEvent e) => SetState(false, IsPressed);
-
-    public virtual void OnPointerDown(PointerEvent e) => SetState(_hovered, Interactable);
-
-    public virtual void OnPointerUp(PointerEvent e) => SetState(_hovered, false);
-
-    protected override void OnActivated() => ShowState();
-
-    protected override void OnDeactivated() => SetState(false, false);
-
-    private void SetState(bool hovered, bool pressed)
-    {
-        var changed = pressed != IsPressed;
-        (_hovered, IsPressed) = (hovered, pressed);
-        ShowState();
-        if (changed)
-        {
-            PressChanged?.Invoke(pressed);
-        }
-    }
-
-    /// <summary>Called whenever the look may have to change.</summary>
-    protected virtual void ShowState() => Target?.Set("_Color",
-        !Interactable ? Colours.Disabled : IsPressed ? Colours.Pressed : _hovered ? Colours.Hovered : Colours.Normal);
-}
-
 public class Button : Control, IPointerClick
 {
-    private readonly Subject<Button> _clicked = new();
-    private System.Action? _action;
+    private Subject<Button> _clicked = new();
+
+    public Button() => Own(Disposable.Create(() => _clicked.OnCompleted()));
 
     public Observable<Button> Clicked => _clicked;
 
-    /// <summary>Replaces what was set before; listeners of <see cref="Clicked"/> stay.</summary>
-    public void SetAction(System.Action? action) => _action = action;
+    /// <summary>Takes the place of everybody who has listened until now.</summary>
+    public void SetAction(System.Action? action)
+    {
+        _clicked.OnCompleted();
+        _clicked = new();
+        if (action is not null)
+        {
+            _clicked.Subscribe(_ => action());
+        }
+    }
 
     public void Press()
     {
-        if (Interactable && SceneObject.ActiveInTree)
+        if (Interactable && IsActive)
         {
-            _action?.Invoke();
             _clicked.OnNext(this);
         }
     }
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (e.Button == 0)
+        if (e.Button == PointerButton.Left)
         {
             Press();
         }

@@ -5,9 +5,11 @@ using R3;
 /// <summary>One of several texts, chosen from a list that opens on press.</summary>
 public class DropDown : Control, IPointerClick
 {
-    private readonly Subject<int> _changed = new();
+    private readonly Subject<int> _changed;
     private IReadOnlyList<string> _options = [];
     private int _index;
+
+    public DropDown() => _changed = Tells<int>(new());
 
     public required Label Caption { get; set; }
 
@@ -19,13 +21,14 @@ public class DropDown : Control, IPointerClick
 
     public Observable<int> Changed => _changed;
 
+    /// <summary>When fewer come than before, the choice moves to the last one.</summary>
     public IReadOnlyList<string> Options
     {
         get => _options;
         set
         {
             _options = value;
-            Index = Math.Clamp(_index, 0, Math.Max(0, value.Count - 1));
+            Index = _index;
             Show();
         }
     }
@@ -35,9 +38,10 @@ public class DropDown : Control, IPointerClick
         get => _index;
         set
         {
-            if (_index != value)
+            var before = _index;
+            SetSilently(value);
+            if (_index != before)
             {
-                SetSilently(value);
                 _changed.OnNext(_index);
             }
         }
@@ -60,6 +64,31 @@ public class DropDown : Control, IPointerClick
     }
 
     protected override void OnCreated() => List.SetActive(false);
+
+    protected override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        SetOpen(false);
+    }
+
+    /// <summary>A press anywhere else closes the list, and so does the back key.</summary>
+    protected override void OnFrame()
+    {
+        if (!IsOpen)
+        {
+            return;
+        }
+
+        if (Input.WentDown(Key.Escape))
+        {
+            Input.Use(Key.Escape);
+            SetOpen(false);
+        }
+        else if (Input.PointerWentDown && !(Input.LastPressed is { } pressed && (pressed.IsBelow(List) || pressed.IsBelow(SceneObject))))
+        {
+            SetOpen(false);
+        }
+    }
 
     private void SetOpen(bool open)
     {

@@ -21,11 +21,18 @@ public abstract record InputEvent
 
     public sealed record Typed(string Text) : InputEvent;
 
+    /// <summary>What an input method shows before it is settled; empty when it is done.</summary>
+    public sealed record Composing(string Text) : InputEvent;
+
     public sealed record PointerMoved(Vector2 Position) : InputEvent;
 
-    public sealed record PointerDown(int Button = 0) : InputEvent;
+    /// <summary>The pointer has left the window.</summary>
+    public sealed record PointerGone : InputEvent;
 
-    public sealed record PointerUp(int Button = 0) : InputEvent;
+    public sealed record PointerDown(PointerButton Button = PointerButton.Left) : InputEvent;
 
+    public sealed record PointerUp(PointerButton Button = PointerButton.Left) : InputEvent;
+
+    /// <summary>In notches: up and to the right are more.</summary>
     public sealed record Wheel(Vector2 Turn) : InputEvent;
 }

@@ -10,25 +10,33 @@ internal sealed class PointerRouter
 
     private static readonly TimeSpan ClickPause = TimeSpan.FromSeconds(0.3);
 
-    private readonly List<SceneObject> _below = [];
+    private List<SceneObject> _below = [];
+    private List<SceneObject> _spare = [];
     private Grip? _press;
-    private (SceneObject? Target, TimeSpan At, int Count) _lastClick;
+    private (SceneObject? Target, PointerButton Button, TimeSpan At, int Count) _lastClick;
 
     public SceneObject? LastPressed { get; private set; }
 
-    public void Press(Vector2 point, int button)
+    public void Press(Vector2 point, PointerButton button)
     {
+        if (_press is not null)
+        {
+            return; // one button at a time
+        }
+
+        Hover(point);
         var hit = HitTest.At(point);
         LastPressed = hit?.Object;
         TextField.ReleaseUnless(hit is { Interactable: true } ? hit.Object.GetInParents<TextField>() : null);
-        if (hit is not { Interactable: true })
+        if (hit is null)
         {
-            _press = null;
             return;
         }
 
+        _press = hit.Interactable
+            ? new(hit.Object, point, button, Listener<IPointerClick>(hit.Object), ScrollerOf(hit), Listener<IPointerDown>(hit.Object))
+            : new(hit.Object, point, button, null, ScrollerOf(hit), null);
         var e = new PointerEvent(button, point, point, hit.Object);
-        _press = new(hit.Object, point, button, Listener<IPointerClick>(hit.Object), Listener<IPointerDrag>(hit.Object), Listener<IPointerDown>(hit.Object));
         Tell<IPointerDown>(_press.Down, listener => listener.OnPointerDown(e));
     }
 
@@ -39,22 +47,20 @@ internal sealed class PointerRouter
             return;
         }
 
-        if (!press.Dragging && press.Drag.Alive() && Vector2.Distance(point, press.Start) >= DragDistance)
+        if (!press.Moved && Vector2.Distance(point, press.Start) >= DragDistance)
         {
-            press.Dragging = true;
+            press.Moved = true;
             Tell<IPointerDrag>(press.Drag, listener => listener.OnDragBegin(press.Event(press.Start, press.Start)));
         }
 
-        press.Moved |= Vector2.Distance(point, press.Start) >= DragDistance;
-        if (press.Dragging)
+        if (press.Moved)
         {
             Tell<IPointerDrag>(press.Drag, listener => listener.OnDrag(press.Event(point, press.Last)));
+            press.Last = point;
         }
-
-        press.Last = point;
     }
 
-    public void Release(Vector2 point, int button)
+    public void Release(Vector2 point, PointerButton button)
     {
         if (_press is not { } press || press.Button != button)
         {
@@ -64,52 +70,72 @@ internal sealed class PointerRouter
         _press = null;
         var e = press.Event(point, press.Last);
         Tell<IPointerUp>(press.Down ?? press.Click, listener => listener.OnPointerUp(e));
-        if (press.Dragging)
+        if (press.Moved && press.Drag.Alive())
         {
             Tell<IPointerDrag>(press.Drag, listener => listener.OnDragEnd(e));
-            return;
         }
-
-        var under = HitTest.At(point);
-        if (press.Click.Alive() && (!press.Moved || press.Drag is null) && under is { Interactable: true } && Listener<IPointerClick>(under.Object) == press.Click)
+        else if (press.Click.Alive() && HitTest.At(point) is { Interactable: true } under && Listener<IPointerClick>(under.Object) == press.Click)
         {
-            var count = _lastClick.Target == press.Click && Clock.Real - _lastClick.At <= ClickPause ? _lastClick.Count + 1 : 1;
-            _lastClick = (press.Click, Clock.Real, count);
-            Tell<IPointerClick>(press.Click, listener => listener.OnPointerClick(e with { ClickCount = count }));
+            Click(press.Click, e);
         }
     }
 
     public void Wheel(Vector2 point, Vector2 turn)
     {
-        if (HitTest.At(point) is { Interactable: true } hit)
+        if (HitTest.At(point) is { } hit)
         {
-            Tell<IPointerWheel>(Listener<IPointerWheel>(hit.Object), listener => listener.OnWheel(new(0, point, point, hit.Object) { Delta = turn }));
+            var e = new PointerEvent(PointerButton.Middle, point, point, hit.Object) { Delta = turn };
+            Tell<IPointerWheel>(Above<IPointerWheel>(hit), listener => listener.OnWheel(e));
         }
     }
 
     /// <summary>Entering and leaving reach the whole chain above the hit.</summary>
-    public void EndOfInput(Vector2 point)
+    public void Hover(Vector2? point)
     {
-        List<SceneObject> now = [];
-        for (var transform = HitTest.At(point)?.Object.Transform; transform is not null; transform = transform.Parent)
+        if (point is null && _below.Count == 0)
+        {
+            return;
+        }
+
+        var (before, now) = (_below, _spare);
+        now.Clear();
+        var hit = point is { } place ? HitTest.At(place) : null;
+        for (var transform = hit?.Object.Transform; transform is not null; transform = transform.Parent)
         {
             now.Add(transform.SceneObject);
         }
 
-        var e = new PointerEvent(0, point, point, now.FirstOrDefault());
-        foreach (var left in _below.Where(o => !now.Contains(o)).ToArray())
+        (_below, _spare) = (now, before);
+        if (now.SequenceEqual(before))
+        {
+            return;
+        }
+
+        var e = new PointerEvent(PointerButton.Left, point ?? default, point ?? default, hit?.Object);
+        foreach (var left in before.Except(now).ToArray())
         {
             Tell<IPointerExit>(left, listener => listener.OnPointerExit(e));
         }
 
-        foreach (var entered in now.Where(o => !_below.Contains(o)).ToArray())
+        foreach (var entered in now.Except(before).ToArray())
         {
             Tell<IPointerEnter>(entered, listener => listener.OnPointerEnter(e));
         }
-
-        _below.Clear();
-        _below.AddRange(now);
     }
+
+    private void Click(SceneObject target, PointerEvent e)
+    {
+        var again = _lastClick.Target == target && _lastClick.Button == e.Button && Clock.Real - _lastClick.At <= ClickPause;
+        _lastClick = (target, e.Button, Clock.Real, again ? _lastClick.Count + 1 : 1);
+        e = e with { ClickCount = _lastClick.Count };
+        Tell<IPointerClick>(target, listener => listener.OnPointerClick(e));
+    }
+
+    /// <summary>A list can be dragged by any of its parts, also by one that does not answer.</summary>
+    private static SceneObject? ScrollerOf(Hit hit) => Above<IPointerDrag>(hit);
+
+    private static SceneObject? Above<T>(Hit hit)
+        where T : class => hit.Mute is { } mute ? mute.Transform.Parent is { } outside ? Listener<T>(outside.SceneObject) : null : Listener<T>(hit.Object);
 
     private static SceneObject? Listener<T>(SceneObject from)
         where T : class
@@ -139,11 +165,11 @@ internal sealed class PointerRouter
         }
     }
 
-    private sealed class Grip(SceneObject hit, Vector2 start, int button, SceneObject? click, SceneObject? drag, SceneObject? down)
+    private sealed class Grip(SceneObject hit, Vector2 start, PointerButton button, SceneObject? click, SceneObject? drag, SceneObject? down)
     {
         public Vector2 Start { get; } = start;
 
-        public int Button => button;
+        public PointerButton Button => button;
 
         public SceneObject? Click => click;
 
@@ -152,8 +178,6 @@ internal sealed class PointerRouter
         public SceneObject? Down => down;
 
         public Vector2 Last { get; set; } = start;
-
-        public bool Dragging { get; set; }
 
         public bool Moved { get; set; }
 

@@ -161,6 +161,18 @@ public sealed class SceneObject
         return from;
     }
 
+    /// <summary>Whether it is the other one or hangs anywhere below it.</summary>
+    public bool IsBelow(SceneObject other)
+    {
+        Transform? transform = Transform;
+        while (transform is not null && transform.SceneObject != other)
+        {
+            transform = transform.Parent;
+        }
+
+        return transform is not null;
+    }
+
     public void SetActive(bool on)
     {
         if (ActiveSelf == on || _isLeaving || !CheckExists("its state"))

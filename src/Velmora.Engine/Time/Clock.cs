@@ -11,6 +11,9 @@ public static class Clock
 
     public static TimeSpan Real => State.Real;
 
+    /// <summary>For what the player's hand moves: it does not slow down with the game.</summary>
+    public static float RealDelta => (float)State.RealDelta.TotalSeconds;
+
     public static TimeSpan SinceSceneLoad => State.Game - State.SceneLoadedAt;
 
     /// <summary>How fast game time passes: 1.25 from the start.</summary>
@@ -41,6 +44,8 @@ internal sealed class ClockState(DateTimeOffset utcStart, TimeProvider? wallCloc
 
     public TimeSpan Real { get; private set; }
 
+    public TimeSpan RealDelta { get; private set; }
+
     public TimeSpan Game { get; private set; }
 
     public TimeSpan GameDelta { get; private set; }
@@ -52,9 +57,9 @@ internal sealed class ClockState(DateTimeOffset utcStart, TimeProvider? wallCloc
     public void Advance(TimeSpan real)
     {
         Real += real;
+        RealDelta = real < LongestGameFrame ? real : LongestGameFrame;
         UtcNow = wallClock?.GetUtcNow() ?? utcStart + Real;
-        var capped = real < LongestGameFrame ? real : LongestGameFrame;
-        GameDelta = TimeSpan.FromTicks((long)Math.Round(capped.Ticks * (double)Scale));
+        GameDelta = TimeSpan.FromTicks((long)Math.Round(RealDelta.Ticks * (double)Scale));
         Game += GameDelta;
     }
 }

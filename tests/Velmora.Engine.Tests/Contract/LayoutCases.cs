@@ -150,9 +150,9 @@ internal static class LayoutCases
             (button.Rect().AnchorMin, button.Rect().AnchorMax, button.Rect().Pivot) = (Vector2.One, Vector2.One, Vector2.One);
             var clicks = 0;
             button.Get<Button>()!.SetAction(() => clicks++);
-            foreach (var (width, height, view) in new[] { (1600, 640, new Rect(0.1f, 0, 0.8f, 1)), (1024, 768, new Rect(0, 0.125f, 1, 0.75f)) })
+            foreach (var (width, height, view) in new[] { (1280, 512, new Rect(0.1f, 0, 0.8f, 1)), (960, 720, new Rect(0, 0.125f, 1, 0.75f)) })
             {
-                Screen.Resize(new(width, height));
+                host.Resize(width, height);
                 camera.ViewportRect = view;
                 host.Step();
                 host.Press(button);

@@ -58,5 +58,9 @@ internal sealed class Number : ListCell<int, object>
 {
     public int Shown { get; private set; }
 
+    public float Place { get; private set; }
+
     public override void UpdateContent(int item) => Shown = item;
+
+    public override void UpdatePosition(float position) => Place = position;
 }

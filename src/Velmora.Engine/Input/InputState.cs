@@ -1,0 +1,95 @@
+namespace Velmora.Engine;
+
+using System.Collections.Concurrent;
+using System.Numerics;
+
+internal sealed class InputState
+{
+    public ConcurrentQueue<InputEvent> Queue { get; } = new();
+
+    public PointerRouter Router { get; } = new();
+
+    public HashSet<Key> Held { get; } = [];
+
+    public HashSet<Key> Keys { get; } = [];
+
+    public HashSet<Key> Used { get; } = [];
+
+    /// <summary>Nothing as long as it is outside of the window.</summary>
+    public Vector2? Pointer { get; private set; }
+
+    public bool PointerHeld { get; private set; }
+
+    public bool PointerWentDown { get; private set; }
+
+    public bool PointerWentUp { get; private set; }
+
+    public Vector2 Wheel { get; private set; }
+
+    public void Run()
+    {
+        Keys.Clear();
+        Used.Clear();
+        (PointerWentDown, PointerWentUp, Wheel) = (false, false, default);
+        for (var count = Queue.Count; count > 0 && Queue.TryDequeue(out var input); count--)
+        {
+            Take(input);
+        }
+
+        Router.Hover(Pointer);
+    }
+
+    private void Take(InputEvent input)
+    {
+        var pointer = Pointer ?? Vector2.Zero;
+        switch (input)
+        {
+            case InputEvent.KeyDown key:
+                Press(key);
+                break;
+            case InputEvent.KeyUp key:
+                Held.Remove(key.Key);
+                break;
+            case InputEvent.Typed typed:
+                TextField.Focused?.Type(typed.Text);
+                break;
+            case InputEvent.Composing composing:
+                TextField.Focused?.Compose(composing.Text);
+                break;
+            case InputEvent.PointerMoved moved:
+                Pointer = moved.Position;
+                Router.Move(moved.Position);
+                break;
+            case InputEvent.PointerGone:
+                Pointer = null;
+                break;
+            case InputEvent.PointerDown down:
+                (PointerHeld, PointerWentDown) = down.Button == PointerButton.Left ? (true, true) : (PointerHeld, PointerWentDown);
+                Router.Press(pointer, down.Button);
+                break;
+            case InputEvent.PointerUp up:
+                (PointerHeld, PointerWentUp) = up.Button == PointerButton.Left ? (false, true) : (PointerHeld, PointerWentUp);
+                Router.Release(pointer, up.Button);
+                break;
+            case InputEvent.Wheel wheel:
+                Wheel += wheel.Turn;
+                Router.Wheel(pointer, wheel.Turn);
+                break;
+        }
+    }
+
+    /// <summary>A key that the focused field needs for itself is never seen by anybody else.</summary>
+    private void Press(InputEvent.KeyDown key)
+    {
+        if (!key.Repeated)
+        {
+            Held.Add(key.Key);
+            Keys.Add(key.Key);
+        }
+
+        if (TextField.Focused?.TakeKey(key.Key, Held) == true)
+        {
+            Used.Add(key.Key);
+        }
+    }
+}
