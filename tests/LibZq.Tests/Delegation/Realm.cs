@@ -52,7 +52,9 @@ internal sealed class Realm
                 + $"StakeRegularRewardSheet,StakeRegularRewardSheet_V1\nRewardInterval,10\nLockupInterval,{UnbondingPeriod}"))
         .SetDelegationMigrationHeight(0);
 
-    public IStateStore Store { get; } = new TrieStateStore(new MemoryKeyValueStore());
+    public MemoryKeyValueStore Records { get; } = new();
+
+    public IStateStore Store => field ??= new TrieStateStore(Records);
 
     public IWorld World { get; set; }
 

@@ -74,6 +74,23 @@ public class ChainTests
         }
     }
 
+    /// <summary>A transaction that passes when a block is made and fails when it is checked must not come back in every next one.</summary>
+    [Fact]
+    public async Task A_bad_transaction_spoils_one_block_only()
+    {
+        var checks = 0;
+        var chain = NewChain(new BlockPolicy(
+            BlockPolicySource.PolicyActions,
+            validateNextBlockTx: (_, tx) => ++checks % 2 == 0 ? new TxPolicyViolationException("Not any more.", tx.Id) : null));
+        chain.MakeTransaction(Player, [new ClaimReward()], Price, 4);
+        var proposer = new Proposer(chain, Validator);
+
+        Assert.Single((await proposer.ProposeBlockAsync(TestContext.Current.CancellationToken))!.Transactions);
+        Assert.Equal(0, chain.Tip.Index);
+        await proposer.ProposeBlockAsync(TestContext.Current.CancellationToken);
+        Assert.Equal(1, chain.Tip.Index);
+    }
+
     /// <summary>Gas must be paid once the patron has some to give, which shows a block later.</summary>
     [Fact]
     public async Task Transactions_that_a_network_refuses()
@@ -136,9 +153,9 @@ public class ChainTests
         Assert.Equal(proposed, string.Join(' ', pool.Iterate(_chain).Select(tx => tx.Nonce)));
     }
 
-    private static BlockChain NewChain()
+    private static BlockChain NewChain(IBlockPolicy? policy = null)
     {
-        var policy = new BlockPolicySource().GetPolicy();
+        policy ??= new BlockPolicySource().GetPolicy();
         var store = new TrieStateStore(new MemoryKeyValueStore());
         return BlockChain.Create(
             policy,

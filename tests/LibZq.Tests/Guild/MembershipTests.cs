@@ -1,9 +1,13 @@
 namespace Velmora.Tests.Guild;
 
 using Libzarn.Action;
+using Libzarn.Action.State;
+using Libzarn.Store;
+using Libzarn.Store.Trie;
 using Velmora.Action.Guild;
 using Velmora.Action.Guild.Migration;
 using Velmora.Action.ValidatorDelegation;
+using Velmora.Model.Guild;
 using Velmora.Module.Guild;
 using Velmora.Tests.Delegation;
 using Velmora.TypedAddress;
@@ -133,5 +137,18 @@ public class MembershipTests
         Assert.False(_realm.Guilds.TryGetGuild(_neighbour, out _));
         Assert.False(_realm.Guilds.IsBanned(_neighbour, Stranger));
         Assert.Equal("The number of guild member cannot be negative.", Record.Exception(() => _realm.Guilds.DecreaseGuildMemberCount(_neighbour))?.Message);
+    }
+
+    /// <summary>A node that has lost records must stop, not go on with another answer than all the others.</summary>
+    [Fact]
+    public void A_broken_store_does_not_turn_members_into_strangers()
+    {
+        var root = _realm.Store.CommitWorld(_realm.World).Trie.Hash;
+        Assert.Equal(_guild, Open().GetJoinedGuild(Member));
+
+        _realm.Records.Delete([.. _realm.Records.ListKeys().Where(key => !key.ByteArray.SequenceEqual(root.ByteArray))]);
+        Assert.Throws<MissingTrieNodeException>(() => Open().GetJoinedGuild(Member));
+
+        GuildRepository Open() => new(new TrieStateStore(_realm.Records).GetWorld(root), new HallowActionContext());
     }
 }

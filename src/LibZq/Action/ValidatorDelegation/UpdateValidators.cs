@@ -48,7 +48,7 @@ public sealed class UpdateValidators : PolicyAction
             var validator = validators.GetDelegatee(address);
             if (validator.IsActive == isActive)
             {
-                return; // the first validators of a chain make blocks without ever having been activated
+                return; // a chain can begin with validators that nobody has activated
             }
 
             if (isActive)
