@@ -20,6 +20,7 @@ internal static class Pages
 {
     public static IEnumerable<Page> All =>
     [
+        .. ItemPages.All,
         new("kit", () => Stage.Draw(KitPage.Build, KitPage.Use)),
         Painted("place-title", TitleScreen.Draw),
         Painted("place-lobby", LobbyScreen.Draw),

@@ -26,8 +26,35 @@ internal static class IconPictures
         ("star", Icons.GoldStar), ("star/empty", Icons.EmptyStar),
     ];
 
+    /// <summary>Effects on fighters, elements and kinds of mail: a sign in a round.</summary>
+    private static readonly (string Name, Thing Thing, Tone Accent, Tone Ground)[] Rounds =
+    [
+        ("Buff/icon_buff_HP", Emblems.Heart, Tone.Rose, Tone.Plum), ("Buff/icon_buff_ATK", Arms.Sword, Tone.Sap, Tone.Plum), ("Buff/icon_buff_DEF", Emblems.Shield, Tone.Water, Tone.Plum),
+        ("Buff/icon_buff_CRI", Emblems.Burst, Tone.Ember, Tone.Plum), ("Buff/icon_buff_HIT", Emblems.Target, Tone.Rose, Tone.Plum), ("Buff/icon_buff_SPD", Matter.Feather, Tone.Mint, Tone.Plum),
+        ("Buff/icon_buff_DRV", Emblems.Shield, Tone.Earth, Tone.Plum), ("Buff/icon_buff_DRR", Emblems.Shield, Tone.Leaf, Tone.Plum), ("Buff/icon_buff_CDMG", Emblems.Burst, Tone.Rose, Tone.Plum),
+        ("Buff/icon_buff_ArmorPenetration", Arms.Sabre, Tone.Ember, Tone.Plum), ("Buff/icon_buff_Thorn", Finds.Splinters, Tone.Leaf, Tone.Plum),
+        ("Buff/icon_buff_resurrection", Emblems.Heart, Tone.Sap, Tone.Plum),
+        ("ElementalType/icon_element_normal", (c, tone) => new Bench(c).Part(Shape.Star(50, 50, 46, 20, 4), tone), Tone.Cloth, Tone.Iron),
+        ("ElementalType/icon_elemental_fire", Tokens.Ember, Tone.Ember, Tone.Wine), ("ElementalType/icon_elemental_water", Finds.Drop, Tone.Water, Tone.Water),
+        ("ElementalType/icon_elemental_land", Matter.Ore, Tone.Earth, Tone.Earth), ("ElementalType/icon_elemental_wind", Matter.Feather, Tone.Mint, Tone.Moss),
+        ("Mail/icon_mail_workshop", Arms.Hammer, Tone.Sap, Tone.Plum), ("Mail/icon_mail_auction", Emblems.Coin, Tone.Sap, Tone.Plum), ("Mail/icon_mail_system", Provisions.Scroll, Tone.Wine, Tone.Plum),
+        ("Mail/icon_mail_grind", Matter.Dust, Tone.Steel, Tone.Plum), ("Mail/icon_mail_custom_craft", Worn.Book, Tone.Violet, Tone.Plum),
+        ("Mail/icon_mail_worldBoss", Emblems.Burst, Tone.Ember, Tone.Plum), ("Mail/icon_mail_unlockCondition", Provisions.Chest, Tone.Sap, Tone.Plum),
+    ];
+
+    public static IEnumerable<string> RoundNames => Rounds.Select(round => "UI/Icons/" + round.Name);
+
     public static void Add()
     {
+        foreach (var (name, thing, accent, ground) in Rounds)
+        {
+            Pictures.Add("UI/Icons/" + name, new(100, 100, c =>
+            {
+                Knobs.Medallion(c, new(4, 4, 96, 96), ground);
+                c.Put(thing, accent, 22, 22, 56);
+            }) { Bleed = new(4, 4, 4, 16) });
+        }
+
         foreach (var (name, thing, accent) in Things)
         {
             Pictures.Add($"icon/{name}", new(100, 100, c => thing(c, accent)) { Bleed = 4 });

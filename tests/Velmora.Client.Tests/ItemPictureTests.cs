@@ -1,0 +1,39 @@
+namespace Velmora.Client.Tests;
+
+using System.Globalization;
+using Velmora.Art;
+using Velmora.Engine;
+using Velmora.GameData;
+using Velmora.Model.Item;
+using Velmora.TableData;
+
+public class ItemPictureTests
+{
+    private static readonly GameTables Tables = new(GameDataFolder.Find());
+
+    [Fact]
+    public void Every_item_of_the_tables_has_a_picture_and_no_other()
+    {
+        ItemPictures.Add(Tables.Items.Values);
+        Assert.Empty(Tables.Items.Values.Where(row => Pictures.Find(NameOf(row.Id)) is null).Select(row => row.Id));
+        Assert.Null(Pictures.Find(NameOf(123)));
+    }
+
+    [Fact]
+    public void Crafted_pieces_of_another_kind_grade_or_element_look_different()
+    {
+        ItemPictures.Add(Tables.Items.Values);
+        PictureCache cache = new();
+        var pieces = Tables.Get<EquipmentItemSheet>().Values
+            .Where(row => row.Id % 1000 == 0 && row.ItemSubType is >= ItemSubType.Weapon and <= ItemSubType.Ring && row.Id < 13_000_000 && row.SetId != 0).ToArray();
+        Assert.True(pieces.Length >= 150);
+        var looks = pieces.AsParallel().Select(row =>
+        {
+            using var pixels = cache.Get(Pictures.Find(NameOf(row.Id))!, 0.5f)!.PeekPixels();
+            return Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(pixels.GetPixelSpan()));
+        });
+        Assert.Equal(pieces.Length, looks.Distinct().Count());
+    }
+
+    private static string NameOf(int id) => "UI/Icons/Item/" + id.ToString(CultureInfo.InvariantCulture);
+}
