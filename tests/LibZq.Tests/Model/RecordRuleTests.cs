@@ -114,6 +114,9 @@ public class RecordRuleTests
         Assert.Equal("1:3 2:2", Show(week.GetArenaInfos(new Address($"{3:x40}"), 1, 1)));
         Assert.Throws<ArgumentOutOfRangeException>(() => week.GetArenaInfos(5));
 
+        var odd = (Dictionary)Tree.Of($"{{ \"address\": {One} \"resetIndex\": \"1\" \"ended\": false \"map\": {{ {Two}: {{ \"level\": \"007\" }} }} }}");
+        Assert.Equal(odd, new WeeklyArenaState(odd).Serialize());
+
         var stored = new WeeklyArenaState(week.Serialize());
         Assert.Equal("1000 1000 1000", Open(3024000));
         Assert.Equal("1200 1200 1000", Open(2968000));

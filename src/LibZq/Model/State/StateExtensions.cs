@@ -16,6 +16,9 @@ public delegate bool IValueTryParseDelegate<T>(IValue input, out T output);
 /// </summary>
 public static partial class StateExtensions
 {
+    private static readonly IValue True = new Boolean(true);
+    private static readonly IValue False = new Boolean(false);
+
     public static IValue Serialize<T>(Func<T, IValue> serializer, T? value)
         where T : struct => value is { } present ? serializer(present) : Null.Value;
 
@@ -28,8 +31,8 @@ public static partial class StateExtensions
     private static T Get<T>(Dictionary serialized, string key, T defaultValue, Func<IValue, T> reader) =>
         serialized.TryGetValue(key, out var value) ? reader(value) : defaultValue;
 
-    // Booleans
-    public static IValue Serialize(this bool boolean) => new Boolean(boolean);
+    // Booleans: records are full of them, so the two are there once
+    public static IValue Serialize(this bool boolean) => boolean ? True : False;
 
     public static IValue Serialize(this bool? boolean) => Serialize(Serialize, boolean);
 
