@@ -1,7 +1,12 @@
 namespace Velmora.Tests.Foundation;
 
 using System.Reflection;
+using System.Security.Cryptography;
+using Libzarn.Action.State;
+using Libzarn.Common;
 using Libzarn.Crypto;
+using Libzarn.Mocks;
+using Velmora.Module;
 using Velmora.TableData;
 
 public class AddressesTests
@@ -16,6 +21,38 @@ public class AddressesTests
         Assert.Equal("97c0ecfdba5a23842269cecf76e27463178f0381", Hex(Agent.Derive("stake")));
         Assert.Equal("440adfa2d0f881f09df051f39c6567e659002edc", Hex(Addresses.GetCombinationSlotAddress(Agent, 0)));
         Assert.Equal(Addresses.GetSheetAddress("GameConfigSheet"), Addresses.GetSheetAddress<GameConfigSheet>());
+    }
+
+    /// <summary>Every record of the game is found by these; the hashes were made by another program.</summary>
+    [Fact]
+    public void Records_stand_where_other_nodes_look_for_them()
+    {
+        Dictionary<string, Address> records = new()
+        {
+            { "be341dadd4c653a20974cb01c7265b8a36e238ed", Addresses.GetItemAddress(Guid.Parse("01234567-89ab-cdef-0123-456789abcdef")) },
+            { "4ea9cb58c597bb05062c6c40e97efc6524054b13", Addresses.GetDailyCrystalCostAddress(-7) },
+            { "f854a469f702258edbc0dc2b1b91f63efb00f4ed", Addresses.GetWeeklyCrystalCostAddress(7) },
+            { "fd7196daa9a310a408af37bbd43e949cd47bc2db", Addresses.GetSkillStateAddressFromAvatarAddress(Agent) },
+            { "7df5d6fea32b947346d5033c5178c0d9cce62c6b", Addresses.GetHammerPointStateAddress(Agent, 7) },
+            { "0cede14c61eee5c7d085a32d7f38090656722c08", Addresses.GetWorldBossAddress(7) },
+            { "8c71ea72ca3c9772d54d0d9f693059e23b12dc37", Addresses.GetWorldBossKillRewardRecordAddress(Agent, 7) },
+            { "5050d7113864b44ec01273e4d665c1037fd01879", Addresses.GetRaiderAddress(Agent, 7) },
+            { "2a2137b9752a5655e9665c0f73393acbf0a24da5", Addresses.GetRaiderListAddress(7) },
+            { "e646c339752bbb204ff9abef2fa5a381b42cdd20", Addresses.GetInventoryAddress(Agent, 1) },
+            { "a35a810ec694491f35014002421565a2d1fd8d27", Addresses.GetGarageBalanceAddress(Agent) },
+            { "ee280c910805b32a403394b0b61f57a5e72ac310", Addresses.GetGarageAddress(Agent, HashDigest<SHA256>.DeriveFrom(Agent.ToByteArray())) },
+            { "d747dadc4a8e68c0188add9745bf4f7d22dccc50", Addresses.GetGuildBanAccountAddress(Agent) },
+            { "d0937e83ce480d4e3b7fb06ef6ec9317ef8bb481", Addresses.AdventureSeasonAddress(7) },
+        };
+        Assert.All(records, record => Assert.Equal(record.Key, Hex(record.Value)));
+    }
+
+    [Fact]
+    public void Every_tower_has_a_board()
+    {
+        IWorld empty = new World(MockWorldState.CreateModern());
+        var world = Enumerable.Range(1, 300).Aggregate(empty, (world, tower) => world.RecordFloorClear(tower, 1, tower));
+        Assert.All(Enumerable.Range(1, 300), tower => Assert.Equal(1, world.GetFloorClearCount(tower, 1)));
     }
 
     [Fact]
@@ -51,5 +88,5 @@ public class AddressesTests
         Assert.True(Addresses.CheckAgentHasPermissionOnBalanceAddr(Agent, Agent));
     }
 
-    private static string Hex(Address address) => Libzarn.Common.ByteUtil.Hex(address.ByteArray);
+    private static string Hex(Address address) => ByteUtil.Hex(address.ByteArray);
 }

@@ -39,6 +39,19 @@ public class LegacyModuleTests
     }
 
     [Fact]
+    public void Threads_share_the_parsed_sheets()
+    {
+        IWorld[] worlds = [.. Enumerable.Range(0, 10).Select(i => With(Empty, string.Create(CultureInfo.InvariantCulture, $"key,value\nshared,{i}")))];
+        GameConfigSheet[] kept = [.. worlds.Select(world => world.GetSheet<GameConfigSheet>())];
+
+        Parallel.For(0, 2000, i =>
+        {
+            Assert.Same(kept[i % 10], worlds[i % 10].GetSheet<GameConfigSheet>());
+            Assert.Equal(i, int.Parse(With(Empty, string.Create(CultureInfo.InvariantCulture, $"key,value\nown,{i}")).GetSheet<GameConfigSheet>()["own"].Value, null));
+        });
+    }
+
+    [Fact]
     public void A_missing_sheet_is_named()
     {
         var failure = Assert.Throws<FailedLoadStateException>(() => Empty.GetSheets(typeof(GameConfigSheet)));
