@@ -12,4 +12,10 @@ public static class GameConfig
     /// <summary>The special world; all ordinary worlds have lower ids.</summary>
     public const int VeduruveredWorldId = 10001;
     public const int VeduruveredStartStageId = 10000001;
+
+    /// <summary>The stage that must be cleared before a character may do something.</summary>
+    public static class RequireClearedStageLevel
+    {
+        public const int ActionsInShop = 17;
+    }
 }

@@ -65,9 +65,10 @@ public static class GameWorld
         return world.SetInventory(Avatar(player), inventory);
     }
 
-    /// <summary>The type and the text of the failure.</summary>
+    /// <summary>The type and the text of the failure, after which the world must be what it was.</summary>
     public static string RefusalOf(this IWorld world, IAction action, Address signer, long blockIndex = 1)
     {
+        var before = Roots(world);
         try
         {
             world.Run(action, signer, blockIndex);
@@ -75,7 +76,10 @@ public static class GameWorld
         }
         catch (Exception e)
         {
-            return $"{e.GetType().Name}: {e.Message}";
+            return Roots(world).SequenceEqual(before) ? $"{e.GetType().Name}: {e.Message}" : "the world has changed";
         }
     }
+
+    private static List<string> Roots(IWorld world) =>
+        [.. world.Delta.Accounts.OrderBy(account => account.Key).Select(account => $"{account.Key} {account.Value.Trie.Hash}")];
 }

@@ -5,7 +5,7 @@ using Libzarn.Action;
 using Libzarn.Action.State;
 using Tagvex.Types;
 
-/// <summary>An action without an id: its type and its values say everything. It costs one gas.</summary>
+/// <summary>An action without an id: its type and its values say everything. Most cost one gas.</summary>
 public abstract class PlainAction : ActionBase
 {
     public sealed override IValue PlainValue => Dictionary.Empty
@@ -14,11 +14,13 @@ public abstract class PlainAction : ActionBase
 
     protected virtual IValue Values => Null.Value;
 
+    protected virtual long Gas => 1;
+
     public sealed override void LoadPlainValue(IValue plainValue) => LoadValues(Field(plainValue, "values"));
 
     public sealed override IWorld Execute(IActionContext context)
     {
-        GasTracer.UseGas(1);
+        GasTracer.UseGas(Gas);
         return Run(context);
     }
 

@@ -43,4 +43,21 @@ public static partial class InventoryExtensions
             inventory.AddItem(ItemFactory.CreateItem(itemRow, random));
         }
     }
+
+    /// <summary>Takes the count out of the entries in their order; false when one of them cannot give its share.</summary>
+    internal static bool TakeTradableItems(this Inventory inventory, Guid tradableId, IEnumerable<Inventory.Item> entries, int count)
+    {
+        foreach (var entry in entries.TakeWhile(_ => count > 0))
+        {
+            var taken = Math.Min(count, entry.count);
+            if (!inventory.RemoveTradableItem(tradableId, ((ITradableItem)entry.item).RequiredBlockIndex, taken))
+            {
+                return false;
+            }
+
+            count -= taken;
+        }
+
+        return count == 0;
+    }
 }

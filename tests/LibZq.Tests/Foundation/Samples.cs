@@ -37,6 +37,8 @@ internal sealed class Samples(bool withOptional)
         [typeof(IValue)] = i => new Text("value"),
         [typeof(Dictionary)] = i => Dictionary.Empty.Add("key", i),
         [typeof(List)] = i => new List(new Integer(i)),
+        [typeof(IRegisterInfo)] = i => new RegisterInfo { Price = Currencies.Garage * i, ItemCount = i },
+        [typeof(IProductInfo)] = i => new ItemProductInfo { Price = Currencies.Garage * i, Legacy = true },
     };
 
     private readonly NullabilityInfoContext _nullability = new();

@@ -1,0 +1,5 @@
+namespace Velmora.Action;
+
+using LibZq.Abstractions;
+
+public interface ITransferAsset : ITransferAssetV1;

@@ -1,0 +1,108 @@
+namespace Velmora.Action;
+
+using System.Collections.Immutable;
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using Libzarn.Types.Assets;
+using LibZq.Abstractions;
+using Serilog;
+using Tagvex.Types;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+
+/// <summary>Buys orders of the older shop. What cannot be bought is noted in <see cref="errors"/>; the rest is bought all the same.</summary>
+[ActionType("buy12")]
+[ActionObsolete(8324909)]
+public class Buy : PlayerAction, IBuy5, IBuyV2
+{
+    public const int TaxRate = 8;
+    public const int ErrorCodeFailedLoadingState = 1;
+    public const int ErrorCodeItemDoesNotExist = 2;
+    public const int ErrorCodeShopItemExpired = 3;
+    public const int ErrorCodeInsufficientBalance = 4;
+    public const int ErrorCodeInvalidAddress = 5;
+    public const int ErrorCodeInvalidPrice = 6;
+    public const int ErrorCodeInvalidOrderId = 7;
+    public const int ErrorCodeInvalidTradableId = 8;
+    public const int ErrorCodeInvalidItemType = 9;
+    public const int ErrorCodeDuplicateSell = 10;
+
+    public Address buyerAvatarAddress;
+    public IEnumerable<PurchaseInfo> purchaseInfos = [];
+    public List<(Guid orderId, int errorCode)> errors = [];
+
+    private static readonly Dictionary<Type, int> CodeOf = new()
+    {
+        [typeof(FailedLoadStateException)] = ErrorCodeFailedLoadingState,
+        [typeof(ItemDoesNotExistException)] = ErrorCodeItemDoesNotExist,
+        [typeof(ShopItemExpiredException)] = ErrorCodeShopItemExpired,
+        [typeof(InsufficientBalanceException)] = ErrorCodeInsufficientBalance,
+        [typeof(InvalidAddressException)] = ErrorCodeInvalidAddress,
+        [typeof(InvalidPriceException)] = ErrorCodeInvalidPrice,
+        [typeof(OrderIdDoesNotExistException)] = ErrorCodeInvalidOrderId,
+        [typeof(InvalidTradableIdException)] = ErrorCodeInvalidTradableId,
+        [typeof(InvalidItemTypeException)] = ErrorCodeInvalidItemType,
+        [typeof(DuplicateOrderIdException)] = ErrorCodeDuplicateSell,
+    };
+
+    Address IBuy5.buyerAvatarAddress => buyerAvatarAddress;
+
+    IEnumerable<IPurchaseInfo> IBuy5.purchaseInfos => purchaseInfos;
+
+    Address IBuyV2.BuyerAvatarAddress => buyerAvatarAddress;
+
+    IEnumerable<IValue> IBuyV2.PurchaseInfos => purchaseInfos.Select(info => info.Serialize());
+
+    protected override Address Mover => buyerAvatarAddress;
+
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
+        ("ba", buyerAvatarAddress.Serialize()),
+        ("pis", new List(purchaseInfos.Order().Select(info => info.Serialize()))));
+
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        buyerAvatarAddress = plainValue["ba"].ToAddress();
+        purchaseInfos = plainValue["pis"].ToList(info => new PurchaseInfo((Dictionary)info));
+    }
+
+    /// <summary>The hundredths below one unit are not taxed.</summary>
+    internal static FungibleAssetValue GetTax(FungibleAssetValue price) => price.DivRem(100, out _) * TaxRate;
+
+    protected override IWorld Run(IActionContext context, string addressesHex)
+    {
+        var world = context.PreviousState;
+        errors = [];
+        if (!world.TryGetAvatarState(context.Signer, buyerAvatarAddress, out var buyer))
+        {
+            throw new FailedLoadStateException($"{addressesHex}Aborted as the avatar state of the buyer was failed to load.");
+        }
+
+        buyer.RequireShopStage(addressesHex);
+        var materials = world.GetSheet<MaterialItemSheet>();
+        foreach (var info in purchaseInfos)
+        {
+            Log.Verbose("{AddressesHex}Execute Buy; buyer: {Buyer} seller: {Seller}", addressesHex, buyerAvatarAddress, info.SellerAvatarAddress);
+            var shardAddress = ShardedShopStateV2.DeriveAddress(info.ItemSubType, info.OrderId);
+            OrderPurchase purchase;
+            try
+            {
+                purchase = info.SellerAgentAddress == context.Signer
+                    ? throw new InvalidAddressException()
+                    : OrderPurchase.Prepare(context, world, info, shardAddress, buyerAvatarAddress, world.TryGetAvatarState(info.SellerAgentAddress, info.SellerAvatarAddress, out var seller) ? seller : null);
+            }
+            catch (Exception e) when (CodeOf.TryGetValue(e.GetType(), out var code))
+            {
+                Log.Debug(e, "{AddressesHex}Buy skips the order {OrderId}: {ErrorCode}", addressesHex, info.OrderId, code);
+                errors.Add((info.OrderId, code));
+                continue;
+            }
+
+            world = purchase.Complete(context, world, buyer, materials);
+        }
+
+        (buyer.updatedAt, buyer.blockIndex) = (context.BlockIndex, context.BlockIndex);
+        return world.SetAvatarState(buyerAvatarAddress, buyer);
+    }
+}

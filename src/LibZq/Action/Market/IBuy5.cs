@@ -1,0 +1,10 @@
+namespace Velmora.Action;
+
+using Libzarn.Crypto;
+
+public interface IBuy5
+{
+    Address buyerAvatarAddress { get; }
+
+    IEnumerable<IPurchaseInfo> purchaseInfos { get; }
+}

@@ -1,0 +1,5 @@
+namespace Velmora.Action;
+
+public class ProductNotFoundException(string message) : InvalidOperationException(message);
+
+public class ShopItemExpiredException(string message = DefaultMessages.InvalidOperation) : InvalidOperationException(message);

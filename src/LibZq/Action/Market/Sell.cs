@@ -1,0 +1,98 @@
+namespace Velmora.Action;
+
+using System.Collections.Immutable;
+using LibZq.Abstractions;
+using LibZq.Model.Order;
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using Libzarn.Types.Assets;
+using Serilog;
+using Tagvex.Types;
+using Velmora.Helper;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+
+/// <summary>Puts an item on sale in the older shop. The market has put an end to it.</summary>
+[ActionType("sell12")]
+[ActionObsolete(LastBlock)]
+public class Sell : GameAction, ISellV2
+{
+    public Address sellerAvatarAddress;
+    public Guid tradableId;
+    public int count;
+    public FungibleAssetValue price;
+    public ItemSubType itemSubType;
+    public Guid orderId;
+
+    private const long LastBlock = 7200000;
+
+    Address ISellV2.SellerAvatarAddress => sellerAvatarAddress;
+
+    Guid ISellV2.TradableId => tradableId;
+
+    int ISellV2.Count => count;
+
+    FungibleAssetValue ISellV2.Price => price;
+
+    string ISellV2.ItemSubType => itemSubType.ToString();
+
+    Guid? ISellV2.OrderId => orderId;
+
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
+        ("sva", sellerAvatarAddress.Serialize()),
+        ("ii", tradableId.Serialize()),
+        ("item_count", count.Serialize()),
+        ("p", price.Serialize()),
+        ("ist", itemSubType.Serialize()),
+        ("oi", orderId.Serialize()));
+
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        sellerAvatarAddress = plainValue["sva"].ToAddress();
+        tradableId = plainValue["ii"].ToGuid();
+        count = plainValue["item_count"].ToInteger();
+        price = plainValue["p"].ToFungibleAssetValue();
+        itemSubType = plainValue["ist"].ToEnum<ItemSubType>();
+        orderId = plainValue["oi"].ToGuid();
+    }
+
+    public override IWorld Execute(IActionContext context)
+    {
+        GasTracer.UseGas(1);
+        var world = context.PreviousState;
+        _ = ShardedShopStateV2.DeriveAddress(itemSubType, orderId); // refuses what no shop takes
+        CheckObsolete(LastBlock, context);
+        if (world.GetLegacyState(Addresses.Market) is not null)
+        {
+            throw new ActionObsoletedException("Sell action is obsoleted. please use SellProduct.");
+        }
+
+        var addressesHex = GetSignerAndOtherAddressesHex(context, sellerAvatarAddress);
+        var total = Elapsed.Start();
+        var steps = new StepLog(addressesHex);
+        Log.Debug("{AddressesHex}Sell exec started", addressesHex);
+        if (price.Currency != world.GetGoldCurrency() || !price.MinorUnit.IsZero || price.Sign < 0)
+        {
+            throw new InvalidPriceException($"{addressesHex}Aborted as the price is less than zero: {price}.");
+        }
+
+        var avatar = world.GetSeller(context.Signer, sellerAvatarAddress, addressesHex);
+        steps.Done("Sell Get AgentAvatarStates");
+        avatar.RequireShopStage(addressesHex);
+        steps.Done("Sell IsStageCleared");
+        var order = OrderFactory.Create(
+            context.Signer, sellerAvatarAddress, orderId, price, tradableId, context.BlockIndex, itemSubType, count);
+        var openAddress = OrderDigestListState.DeriveAddress(sellerAvatarAddress);
+        var openOrders = world.TryGetLegacyState(openAddress, out Dictionary? form) ? new(form) : new OrderDigestListState(openAddress);
+        world = world.PlaceOrder(order, count, avatar, openOrders, world.GetSheet<CostumeStatSheet>(), context.BlockIndex);
+        steps.Done("Sell Set ShopState");
+        (avatar.updatedAt, avatar.blockIndex) = (context.BlockIndex, context.BlockIndex);
+        world = world.SetLegacyState(openAddress, openOrders.Serialize()).SetAvatarState(sellerAvatarAddress, avatar);
+        steps.Done("Sell Set AvatarState");
+        Log.Debug("{AddressesHex}Sell Total Executed Time: {Elapsed}", addressesHex, total.Passed);
+        return world;
+    }
+}

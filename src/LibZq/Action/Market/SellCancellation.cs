@@ -1,0 +1,103 @@
+namespace Velmora.Action;
+
+using System.Collections.Immutable;
+using LibZq.Abstractions;
+using LibZq.Model.Order;
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using Serilog;
+using Tagvex.Types;
+using Velmora.Helper;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.Model.State;
+using Velmora.Module;
+
+/// <summary>Takes an order of the older shop back.</summary>
+[ActionType("sell_cancellation9")]
+[ActionObsolete(8324909)]
+public partial class SellCancellation : GameAction, ISellCancellationV3
+{
+    public Guid orderId;
+    public Guid tradableId;
+    public Address sellerAvatarAddress;
+    public ItemSubType itemSubType;
+
+    Guid ISellCancellationV3.OrderId => orderId;
+
+    Guid ISellCancellationV3.TradableId => tradableId;
+
+    Address ISellCancellationV3.SellerAvatarAddress => sellerAvatarAddress;
+
+    string ISellCancellationV3.ItemSubType => itemSubType.ToString();
+
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
+        ("pi", orderId.Serialize()),
+        ("ti", tradableId.Serialize()),
+        ("sva", sellerAvatarAddress.Serialize()),
+        ("ist", itemSubType.Serialize()));
+
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        orderId = plainValue["pi"].ToGuid();
+        tradableId = plainValue.TryGetValue("ti", out var id) ? id.ToGuid() : default;
+        sellerAvatarAddress = plainValue["sva"].ToAddress();
+        itemSubType = plainValue["ist"].ToEnum<ItemSubType>();
+    }
+
+    public static IWorld Cancel(IActionContext context, IWorld states, AvatarState avatarState, string addressesHex, Order order) =>
+        CancelV2(context, states, avatarState, addressesHex, order, order.TradableId, order.ItemSubType);
+
+    /// <summary>With what the sender takes for the item: the order is refused when it holds another.</summary>
+    public static IWorld CancelV2(
+        IActionContext context,
+        IWorld states,
+        AvatarState avatarState,
+        string addressesHex,
+        Order order,
+        Guid tradableId,
+        ItemSubType itemSubType)
+    {
+        var (id, block, avatarAddress) = (order.OrderId, context.BlockIndex, avatarState.address);
+        var total = Elapsed.Start();
+        var steps = new StepLog(addressesHex);
+        Log.Debug("{AddressesHex}Sell Cancel exec started", addressesHex);
+        var shardAddress = ShardedShopStateV2.DeriveAddress(itemSubType, id);
+        var shard = states.RequireRecord(shardAddress, nameof(ShardedShopStateV2), addressesHex);
+        steps.Done("Sell Cancel Get ShopState");
+        (avatarState.updatedAt, avatarState.blockIndex) = (block, block);
+        OrderDigestListState openOrders =
+            new(states.RequireRecord(OrderDigestListState.DeriveAddress(avatarAddress), nameof(OrderDigest), addressesHex));
+        avatarState.inventory.RestoreLocks(openOrders, context.Signer, avatarAddress, tradableId, block);
+        openOrders.Remove(id);
+        order.ValidateCancelOrder(avatarState, tradableId);
+        var item = order.Cancel(avatarState, block);
+        states = states.TakeOffShard(order, shardAddress, shard, block);
+        avatarState.RemoveExpirationMail(id);
+        avatarState.Update(new CancelOrderMail(block, id, block, id));
+        steps.Done("Sell Cancel Update AvatarState");
+        states = states
+            .SetLegacyState(Addresses.GetItemAddress(tradableId), item.Serialize())
+            .SetLegacyState(openOrders.Address, openOrders.Serialize())
+            .SetAvatarState(avatarAddress, avatarState);
+        steps.Done("Sell Cancel Set AvatarState");
+        Log.Debug("{AddressesHex}Sell Cancel Total Executed Time: {Elapsed}", addressesHex, total.Passed);
+        return states;
+    }
+
+    public override IWorld Execute(IActionContext context)
+    {
+        GasTracer.UseGas(1);
+        var world = context.PreviousState;
+        var addressesHex = GetSignerAndOtherAddressesHex(context, sellerAvatarAddress);
+        if (!world.TryGetAvatarState(context.Signer, sellerAvatarAddress, out var avatar))
+        {
+            throw new FailedLoadStateException($"{addressesHex}Aborted as the avatar state of the seller failed to load.");
+        }
+
+        avatar.RequireShopStage(addressesHex);
+        var order = OrderFactory.Deserialize(world.RequireRecord(Order.DeriveAddress(orderId), nameof(Order), addressesHex));
+        return CancelV2(context, world, avatar, addressesHex, order, tradableId, itemSubType);
+    }
+}

@@ -1,0 +1,128 @@
+namespace Velmora.Action;
+
+using System.Collections.Immutable;
+using LibZq.Abstractions;
+using LibZq.Model.Order;
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using Serilog;
+using Tagvex.Types;
+using Velmora.Battle;
+using Velmora.Helper;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+
+/// <summary>Replaces orders of the older shop by others at new prices. The market has put an end to it.</summary>
+[ActionType("update_sell5")]
+[ActionObsolete(LastBlock)]
+public class UpdateSell : GameAction, IUpdateSellV2
+{
+    public const int UpdateCapacity = 100;
+
+    public Address sellerAvatarAddress;
+    public IEnumerable<UpdateSellInfo> updateSellInfos = [];
+
+    private const long LastBlock = 7200000;
+
+    Address IUpdateSellV2.SellerAvatarAddress => sellerAvatarAddress;
+
+    IEnumerable<IValue> IUpdateSellV2.UpdateSellInfos => updateSellInfos.Select(info => info.Serialize());
+
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
+        ("sva", sellerAvatarAddress.Serialize()),
+        ("usi", new List(updateSellInfos.Select(info => info.Serialize()))));
+
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        sellerAvatarAddress = plainValue["sva"].ToAddress();
+        updateSellInfos = plainValue["usi"].ToList(info => new UpdateSellInfo((List)info));
+    }
+
+    /// <summary>Ends an order without a mail, and frees its item.</summary>
+    public static IWorld Cancel(
+        IWorld states,
+        UpdateSellInfo updateSellInfo,
+        string addressesHex,
+        AvatarState avatarState,
+        OrderDigestListState digestList,
+        IActionContext context,
+        Address sellerAvatarAddress)
+    {
+        if (updateSellInfo.price.Sign < 0)
+        {
+            throw new InvalidPriceException($"{addressesHex} Aborted as the price is less than zero: {updateSellInfo.price}.");
+        }
+
+        var (orderId, tradableId) = (updateSellInfo.orderId, updateSellInfo.tradableId);
+        var shardAddress = ShardedShopStateV2.DeriveAddress(updateSellInfo.itemSubType, orderId);
+        avatarState.inventory.RestoreLocks(digestList, context.Signer, sellerAvatarAddress, tradableId, context.BlockIndex);
+        var shard = states.RequireRecord(shardAddress, nameof(ShardedShopStateV2), addressesHex);
+        var order = OrderFactory.Deserialize(states.RequireRecord(Order.DeriveAddress(orderId), nameof(Order), $"{addressesHex} "));
+        order.ValidateCancelOrder(avatarState, tradableId);
+        order.Cancel(avatarState, context.BlockIndex);
+        states = states.TakeOffShard(order, shardAddress, shard, context.BlockIndex);
+        digestList.Remove(order.OrderId);
+        avatarState.RemoveExpirationMail(orderId);
+        return states.SetLegacyState(digestList.Address, digestList.Serialize());
+    }
+
+    public override IWorld Execute(IActionContext context)
+    {
+        GasTracer.UseGas(1);
+        var world = context.PreviousState;
+        CheckObsolete(LastBlock, context);
+        if (world.GetLegacyState(Addresses.Market) is not null)
+        {
+            throw new ActionObsoletedException("UpdateSell action is obsoleted. please use ReRegisterProduct.");
+        }
+
+        if (updateSellInfos.Count() > UpdateCapacity)
+        {
+            throw new ArgumentOutOfRangeException($"{nameof(updateSellInfos)} must be less than or equal {UpdateCapacity}.");
+        }
+
+        var addressesHex = GetSignerAndOtherAddressesHex(context, sellerAvatarAddress);
+        var total = Elapsed.Start();
+        var steps = new StepLog(addressesHex);
+        Log.Debug("{AddressesHex} updateSell exec started", addressesHex);
+        if (!updateSellInfos.Any())
+        {
+            throw new ListEmptyException($"{addressesHex} List - UpdateSell infos was empty.");
+        }
+
+        if (!world.TryGetAvatarState(context.Signer, sellerAvatarAddress, out var avatar))
+        {
+            throw new FailedLoadStateException($"{addressesHex} Aborted as the avatar state of the signer was failed to load.");
+        }
+
+        steps.Done(" Sell Get AgentAvatarStates");
+        avatar.RequireShopStage(addressesHex);
+        steps.Done(" UpdateSell IsStageCleared");
+        (avatar.updatedAt, avatar.blockIndex) = (context.BlockIndex, context.BlockIndex);
+        var costumes = world.GetSheet<CostumeStatSheet>();
+        OrderDigestListState openOrders =
+            new(world.RequireRecord(OrderDigestListState.DeriveAddress(sellerAvatarAddress), nameof(OrderDigest), $"{addressesHex} "));
+        foreach (var info in updateSellInfos)
+        {
+            world = Cancel(world, info, addressesHex, avatar, openOrders, context, sellerAvatarAddress);
+            var order = OrderFactory.Create(
+                context.Signer,
+                sellerAvatarAddress,
+                info.updateSellOrderId,
+                info.price,
+                info.tradableId,
+                context.BlockIndex,
+                info.itemSubType,
+                info.count);
+            world = world.PlaceOrder(order, info.count, avatar, openOrders, costumes, context.BlockIndex);
+            steps.Done(" UpdateSell Set ShopState");
+        }
+
+        world = world.SetAvatarState(sellerAvatarAddress, avatar).SetLegacyState(openOrders.Address, openOrders.Serialize());
+        steps.Done(" UpdateSell Set AvatarState");
+        Log.Debug("{AddressesHex} UpdateSell Total Executed Time: {Elapsed}", addressesHex, total.Passed);
+        return world;
+    }
+}

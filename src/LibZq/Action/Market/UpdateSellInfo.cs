@@ -1,0 +1,37 @@
+namespace Velmora.Action;
+
+using Libzarn.Types.Assets;
+using Tagvex.Types;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+
+/// <summary>An open order, and the one that takes its place.</summary>
+public class UpdateSellInfo(Guid orderId, Guid updateSellOrderId, Guid tradableId, ItemSubType itemSubType, FungibleAssetValue price, int count)
+    : IState
+{
+    public Guid orderId = orderId;
+    public Guid updateSellOrderId = updateSellOrderId;
+    public Guid tradableId = tradableId;
+    public ItemSubType itemSubType = itemSubType;
+    public FungibleAssetValue price = price;
+    public int count = count;
+
+    public UpdateSellInfo(List serialized)
+        : this(
+            serialized[0].ToGuid(),
+            serialized[1].ToGuid(),
+            serialized[2].ToGuid(),
+            serialized[3].ToEnum<ItemSubType>(),
+            serialized[4].ToFungibleAssetValue(),
+            serialized[5].ToInteger())
+    {
+    }
+
+    public IValue Serialize() => new List(
+        orderId.Serialize(),
+        updateSellOrderId.Serialize(),
+        tradableId.Serialize(),
+        itemSubType.Serialize(),
+        price.Serialize(),
+        count.Serialize());
+}
