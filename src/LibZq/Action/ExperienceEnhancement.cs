@@ -30,7 +30,7 @@ public abstract class ExperienceEnhancement : EnhancementAction, IItemEnhancemen
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
         ("itemId", itemId.Serialize()),
-        ("materialIds", materialIds.Order().Select(id => id.Serialize()).Serialize()),
+        ("materialIds", materialIds.SerializeOrdered()),
         ("avatarAddress", avatarAddress.Serialize()),
         ("slotIndex", slotIndex.Serialize()));
 

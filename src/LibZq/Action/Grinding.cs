@@ -31,7 +31,7 @@ public class Grinding : PlayerAction, IGrindingV1
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
         ("a", AvatarAddress.Serialize()),
-        ("e", EquipmentIds.Order().Select(id => id.Serialize()).Serialize()),
+        ("e", EquipmentIds.SerializeOrdered()),
         ("c", ChargeAp.Serialize()));
 
     /// <summary>The materials of all pieces together, in the order in which they first come up.</summary>

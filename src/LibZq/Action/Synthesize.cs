@@ -42,7 +42,7 @@ public class Synthesize : PlayerAction
     public int MaterialItemSubTypeId { get; set; }
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
-        (MaterialsKey, MaterialIds.Order().Select(id => id.Serialize()).Serialize()),
+        (MaterialsKey, MaterialIds.SerializeOrdered()),
         (ChargeApKey, ChargeAp.Serialize()),
         (AvatarAddressKey, AvatarAddress.Serialize()),
         (GradeKey, (Integer)MaterialGradeId),

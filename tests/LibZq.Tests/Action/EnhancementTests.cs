@@ -16,7 +16,7 @@ public class EnhancementTests
     private readonly Game _game = new();
     private readonly Guid _target;
 
-    public EnhancementTests() => _target = Give(Sword);
+    public EnhancementTests() => _target = _game.GiveEquipment(Sword);
 
     /// <summary>Weapons of the first grade rise at 20, 40, 70, 110 and 160 points; each sword brings 10, a hammer 10 or 160.</summary>
     [Fact]
@@ -35,8 +35,8 @@ public class EnhancementTests
         foreach (var c in cases)
         {
             var game = new Game();
-            var target = Give(game, Sword);
-            Guid[] materials = [.. Enumerable.Range(0, c.Swords).Select(_ => Give(game, Sword))];
+            var target = game.GiveEquipment(Sword);
+            Guid[] materials = [.. Enumerable.Range(0, c.Swords).Select(_ => game.GiveEquipment(Sword))];
             game.Give(Hammer, 20).Give(GameWorld.Gold * 100);
             game.World = game.World.RemoveLegacyState(Addresses.GetSheetAddress<BoostScheduleSheet>());
             game.Do(new ItemEnhancement
@@ -63,8 +63,8 @@ public class EnhancementTests
     [Fact]
     public void Refusals_in_the_order_of_the_checks()
     {
-        var (other, armor, aura) = (Give(Sword), Give(10210000), Give(10610001));
-        var late = Give(Sword, requiredBlockIndex: 9);
+        var (other, armor, aura) = (_game.GiveEquipment(Sword), _game.GiveEquipment(10210000), _game.GiveEquipment(10610001));
+        var late = _game.GiveEquipment(Sword, requiredBlockIndex: 9);
         _game.Give(Hammer, 1);
         (string Refusal, ItemEnhancement Action)[] cases =
         [
@@ -101,7 +101,7 @@ public class EnhancementTests
     [Fact]
     public void Earlier_versions_still_run_where_they_ran()
     {
-        var material = Give(Sword);
+        var material = _game.GiveEquipment(Sword);
         _game.Give(GameWorld.Gold * 100);
         _game.World = _game.World
             .RemoveLegacyState(Addresses.GetSheetAddress<EnhancementCostSheetV3>())
@@ -127,15 +127,6 @@ public class EnhancementTests
             Assert.StartsWith(tooLate, _game.RefusalOf(action));
         }
     }
-
-    private static Guid Give(Game game, int itemId, long requiredBlockIndex = 0)
-    {
-        var item = ItemFactory.CreateItemUsable(Game.Tables.Get<EquipmentItemSheet>()[itemId], Guid.NewGuid(), requiredBlockIndex);
-        game.Give(item);
-        return item.ItemId;
-    }
-
-    private Guid Give(int itemId, long requiredBlockIndex = 0) => Give(_game, itemId, requiredBlockIndex);
 
     private ItemEnhancement Enhance(Guid itemId, List<Guid>? materials = null, (int Id, int Count)? hammer = null) => new()
     {

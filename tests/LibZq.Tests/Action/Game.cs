@@ -66,11 +66,23 @@ internal sealed class Game(int player = 101, int clearedStage = 0)
         return this;
     }
 
+    /// <summary>New equipment in the bag; its id is the same in every run.</summary>
+    public Guid GiveEquipment(int equipmentId, long requiredBlockIndex = 0)
+    {
+        var id = new Guid(++_seed, 0, 0, new byte[8]);
+        Give(ItemFactory.CreateItemUsable(Tables.Get<EquipmentItemSheet>()[equipmentId], id, requiredBlockIndex));
+        return id;
+    }
+
     public Game Give(FungibleAssetValue amount, Address? owner = null)
     {
         World = World.Mint(owner ?? Player, amount);
         return this;
     }
+
+    /// <summary>Raises the character to a level.</summary>
+    public Game AtLevel(int level) =>
+        Change(avatar => (avatar.level, avatar.exp) = (level, Tables.Get<CharacterLevelSheet>()[level].Exp));
 
     public int Count(int itemId) => Bag.Items.Where(entry => entry.item.Id == itemId).Sum(entry => entry.count);
 

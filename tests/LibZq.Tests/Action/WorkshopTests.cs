@@ -146,7 +146,7 @@ public class WorkshopTests
     [Fact]
     public void Synthesis_takes_multiples_and_a_stone_for_missing_action_points()
     {
-        Guid[] auras = [.. Enumerable.Range(0, 20).Select(_ => GiveEquipment(10610001))];
+        Guid[] auras = [.. Enumerable.Range(0, 20).Select(_ => _game.GiveEquipment(10610001))];
         _game.World = _game.World.SetActionPoint(_game.Avatar, 4);
         Assert.Equal("NotEnoughActionPointException: Action point is not enough. for synthesize.", _game.RefusalOf(Synthesize(auras)));
         var stones = _game.Count(ApStone);
@@ -171,7 +171,7 @@ public class WorkshopTests
     [Fact]
     public void Ground_equipment_is_worth_its_crystal()
     {
-        Guid[] swords = [GiveEquipment(10110000), GiveEquipment(10111000)];
+        Guid[] swords = [_game.GiveEquipment(10110000), _game.GiveEquipment(10111000)];
         var held = _game.Balance(Currencies.Crystal);
         Assert.StartsWith("InvalidItemCountException", _game.RefusalOf(Grind(swords[0], swords[0])));
         Assert.StartsWith("InvalidItemCountException", _game.RefusalOf(Grind()));
@@ -182,12 +182,5 @@ public class WorkshopTests
         Assert.Equal(2, Assert.IsType<Velmora.Model.Mail.GrindingMail>(_game.State.mailBox.Single()).ItemCount);
 
         Grinding Grind(params Guid[] ids) => new() { AvatarAddress = _game.Avatar, EquipmentIds = [.. ids] };
-    }
-
-    private Guid GiveEquipment(int id)
-    {
-        var item = ItemFactory.CreateItemUsable(Game.Tables.Get<EquipmentItemSheet>()[id], Guid.NewGuid(), 0);
-        _game.Give(item);
-        return item.ItemId;
     }
 }

@@ -1,0 +1,105 @@
+namespace Velmora.Action;
+
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using Tagvex.Types;
+using Velmora.Battle;
+using Velmora.Helper;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.Model.Stat;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+
+using Sheets = System.Collections.Generic.Dictionary<System.Type, (Libzarn.Crypto.Address Address, Velmora.TableData.ISheet Sheet)>;
+
+/// <summary>What a character takes into a fight: how it is put on, kept for the next fight of the kind, and rated.</summary>
+internal static class Loadout
+{
+    /// <summary>In the order of the slots, whatever their own.</summary>
+    public static IValue SerializeOrdered(this IEnumerable<RuneSlotInfo> runeInfos) =>
+        new List(runeInfos.OrderBy(info => info.SlotIndex).Select(info => info.Serialize()));
+
+    public static List<RuneSlotInfo> ToRuneSlotInfos(this IValue serialized) => serialized.ToList(info => new RuneSlotInfo((List)info));
+
+    /// <summary>Puts on these things and nothing else, unless one asks for more than the character has learned.</summary>
+    /// <param name="itemIds">The costumes and the food, by their rows.</param>
+    public static void Wear(
+        this AvatarState avatar, List<int> itemIds, List<Equipment> equipments, IEnumerable<Guid> worn, Sheets sheets, string addressesHex)
+    {
+        avatar.ValidateItemRequirement(
+            itemIds,
+            equipments,
+            sheets.GetSheet<ItemRequirementSheet>(),
+            sheets.GetSheet<EquipmentItemRecipeSheet>(),
+            sheets.GetSheet<EquipmentItemSubRecipeSheetV2>(),
+            sheets.GetSheet<EquipmentItemOptionSheet>(),
+            addressesHex);
+        avatar.EquipItems(worn);
+    }
+
+    /// <summary>Keeps what is worn for the next fight of the kind. All runes must be the character's own.</summary>
+    public static (IWorld World, RuneSlotState RuneSlots, AllRuneState Runes) KeepLoadout(
+        this IWorld world,
+        Address avatarAddress,
+        BattleType battleType,
+        List<Guid> equipments,
+        List<Guid> costumes,
+        List<RuneSlotInfo> runeInfos,
+        RuneListSheet runeListSheet)
+    {
+        var runeSlots = world.GetRuneSlots(avatarAddress, battleType) ?? new RuneSlotState(battleType);
+        runeSlots.UpdateSlot(runeInfos, runeListSheet);
+        world = world
+            .SetLegacyState(RuneSlotState.DeriveAddress(avatarAddress, battleType), runeSlots.Serialize())
+            .KeepItems(avatarAddress, battleType, equipments, costumes);
+        var runes = world.GetRuneState(avatarAddress, out var migrated);
+        runeInfos.ForEach(info => runes.GetRuneState(info.RuneId));
+        return (migrated ? world.SetRuneState(avatarAddress, runes) : world, runeSlots, runes);
+    }
+
+    public static IWorld KeepItems(
+        this IWorld world, Address avatarAddress, BattleType battleType, List<Guid> equipments, List<Guid> costumes)
+    {
+        var items = world.GetItemSlots(avatarAddress, battleType);
+        items.UpdateEquipment(equipments);
+        items.UpdateCostumes(costumes);
+        return world.SetLegacyState(ItemSlotState.DeriveAddress(avatarAddress, battleType), items.Serialize());
+    }
+
+    public static RuneSlotState? GetRuneSlots(this IWorldState world, Address avatarAddress, BattleType battleType) =>
+        world.TryGetLegacyState(RuneSlotState.DeriveAddress(avatarAddress, battleType), out List? stored) ? new(stored) : null;
+
+    public static ItemSlotState GetItemSlots(this IWorldState world, Address avatarAddress, BattleType battleType) =>
+        world.TryGetLegacyState(ItemSlotState.DeriveAddress(avatarAddress, battleType), out List? stored) ? new(stored) : new(battleType);
+
+    /// <summary>What the character's collections add to its stats.</summary>
+    public static List<StatModifier> GetCollectionModifiers(this IWorldState world, Address avatarAddress) =>
+        world.TryGetCollectionState(avatarAddress, out var collections) && collections.Ids.Count > 0
+            ? collections.GetModifiers(world.GetSheet<CollectionSheet>())
+            : [];
+
+    public static long Rate(
+        this AvatarState avatar,
+        List<Equipment> equipments,
+        List<Costume> costumes,
+        IEnumerable<RuneSlotInfo> runeInfos,
+        AllRuneState runes,
+        List<StatModifier> collectionModifiers,
+        Sheets sheets)
+    {
+        var characterSheet = sheets.GetSheet<CharacterSheet>();
+        return CPHelper.TotalCP(
+            equipments,
+            costumes,
+            RuneHelper.GetRuneOptions(runeInfos, runes, sheets.GetSheet<RuneOptionSheet>()),
+            avatar.level,
+            characterSheet.TryGetValue(avatar.characterId, out var row)
+                ? row
+                : throw new SheetRowNotFoundException(characterSheet.Name, avatar.characterId),
+            sheets.GetSheet<CostumeStatSheet>(),
+            collectionModifiers,
+            RuneHelper.CalculateRuneLevelBonus(runes, sheets.GetSheet<RuneListSheet>(), sheets.GetSheet<RuneLevelBonusSheet>()));
+    }
+}

@@ -1,0 +1,175 @@
+namespace Velmora.Tests.Action;
+
+using Velmora.Action;
+using Velmora.Battle;
+using Velmora.Model.EnumType;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+
+public class StageTests
+{
+    private const int ApStone = 500000;
+
+    private readonly Game _game = new(clearedStage: 3);
+
+    /// <summary>What the client shows from the seed is what the chain wrote.</summary>
+    [Fact]
+    public void A_fight_shown_again_ends_the_same_way()
+    {
+        for (var seed = 1; seed <= 30; seed++)
+        {
+            var game = new Game(clearedStage: 3).AtLevel(4);
+            Guid[] worn = [game.GiveEquipment(10110000), game.GiveEquipment(10210000)];
+            var before = game.State;
+            game.World = game.World.Run(Fight(game, 4, worn), game.Player, game.Height, seed);
+
+            var replay = Replay(game, before, worn, stageId: 4, seed);
+            before.Update(replay);
+            before.UpdateQuestRewards(Game.Tables.Get<MaterialItemSheet>());
+            var after = game.State;
+            Assert.Equal((before.level, before.exp), (after.level, after.exp));
+            Assert.Equal(replay.Log.IsClear, after.worldInformation.IsStageCleared(4));
+            Assert.Equal(before.inventory.Serialize(), after.inventory.Serialize());
+        }
+    }
+
+    [Fact]
+    public void Refusals_in_the_order_of_the_checks()
+    {
+        (string Refusal, HackAndSlash Fight)[] cases =
+        [
+            ("UsageLimitExceedException: Exceeded the amount", Fight(4, stones: 11)),
+            ("InvalidItemCountException: ApStone count must not be negative.", Fight(4, stones: -1)),
+            ("PlayCountIsZeroException: [us]playCount must not be zero", Fight(4, plays: 0)),
+            ("InvalidWorldException", Fight(51, world: 2)),
+            ("SheetRowColumnException: [us]1 world is not contains 51 stage: 1-50", Fight(51)),
+            ("InvalidStageException: [us]Aborted as the stage (1/4) is not cleared; cleared stage is (1/3), so you can play stage (1/4)", Fight(5)),
+            ("InvalidActionFieldException", Declared(Fight(4))),
+            ("InvalidRepeatPlayException: [us]Invalid TotalPlayCount(20) and ApStoneCount(1).", Fight(4, plays: 20, stones: 1)),
+            ("NotEnoughActionPointException: [us]Aborted due to insufficient action point: 120 < cost(125))", Fight(4, plays: 25)),
+            ("NotEnoughActionPointException", Fight(4, plays: int.MaxValue)),
+            ("NotEnoughMaterialException: [us]Aborted as the player has no enough material (500000)", Fight(4, plays: 240, stones: 10)),
+            ("accepted", Fight(1)),
+        ];
+        Assert.All(cases, c => Assert.StartsWith(c.Refusal, _game.RefusalOf(c.Fight)));
+        Assert.StartsWith("FailedLoadStateException", _game.RefusalOf(Fight(4), GameWorld.Player(7)));
+
+        static HackAndSlash Declared(HackAndSlash fight)
+        {
+            fight.EntryCostItemId = 1;
+            return fight;
+        }
+    }
+
+    /// <summary>A stone pays for 24 plays at 5 points each; the other plays are paid in points.</summary>
+    [Fact]
+    public void Stones_pay_first()
+    {
+        var stones = _game.Count(ApStone);
+        _game.Do(Fight(1, plays: 30, stones: 1));
+        Assert.Equal((90L, stones - 1), (_game.World.GetActionPoint(_game.Avatar), _game.Count(ApStone)));
+        Assert.True(_game.State.level > 1);
+    }
+
+    [Fact]
+    public void Stars_buy_buffs_for_the_next_play()
+    {
+        var address = Addresses.GetSkillStateAddressFromAvatarAddress(_game.Avatar);
+        _game.Give(Currencies.Crystal * 10000);
+        Assert.StartsWith("FailedLoadStateException: Can't find CrystalRandomSkillState.", _game.RefusalOf(Draw()));
+
+        // Naked and alone, the character loses the fourth stage over and over.
+        var maxStar = Game.Tables.Get<CrystalStageBuffGachaSheet>()[4].MaxStar;
+        _game.Do(Fight(4));
+        if (State().StarCount < maxStar)
+        {
+            Assert.Equal($"NotEnoughStarException: Not enough gathered stars. Need : {maxStar}, own : {State().StarCount}", _game.RefusalOf(Draw()));
+        }
+
+        var full = new CrystalRandomSkillState(address, State().StageId);
+        full.Update(maxStar, Game.Tables.Get<CrystalStageBuffGachaSheet>());
+        _game.World = _game.World.SetLegacyState(address, full.Serialize());
+        var draws = _game.DrawsOf(Draw());
+        Assert.Equal(["new source", "1..100001", "1..100001"], draws);
+        Assert.Equal((5, maxStar), (State().SkillIds.Distinct().Count(), State().StarCount));
+        Assert.False(HackAndSlashRandomBuff.IsPitySystemNeeded(State().SkillIds, 5, Game.Tables.Get<CrystalRandomBuffSheet>()));
+
+        _game.Do(Fight(State().StageId));
+        Assert.Empty(State().SkillIds);
+
+        CrystalRandomSkillState State() => new(address, (Tagvex.Types.List)_game.World.GetLegacyState(address)!);
+
+        HackAndSlashRandomBuff Draw() => new() { AvatarAddress = _game.Avatar };
+    }
+
+    [Fact]
+    public void A_sweep_asks_for_strength_and_takes_all_points_offered()
+    {
+        var sweep = new HackAndSlashSweep { avatarAddress = _game.Avatar, worldId = 1, stageId = 3, apStoneCount = 2, actionPoint = 14 };
+        _game.World = _game.World.SetLegacyState(
+            Addresses.GetSheetAddress<SweepRequiredCPSheet>(), (Tagvex.Types.Text)"StageId,RequiredCP\n3,1000000\n4,1");
+        Assert.StartsWith("NotEnoughCombatPointException: [us]Aborted due to lack of player cp", _game.RefusalOf(sweep));
+        sweep.stageId = 5;
+        Assert.StartsWith("InvalidStageException: [us]Aborted as the stage isn't playable;StageClearedId: 3", _game.RefusalOf(sweep));
+
+        sweep.stageId = 4;
+        var (stones, stage) = (_game.Count(ApStone), Game.Tables.Get<StageSheet>()[4]);
+        var drops = _game.Bag.Items.Sum(entry => entry.count);
+        var draws = _game.DrawsOf(sweep);
+        Assert.Equal((106L, stones - 2), (_game.World.GetActionPoint(_game.Avatar), _game.Count(ApStone)));
+        Assert.Equal($"{stage.DropItemMin}..{stage.DropItemMax + 1}", draws[1]);
+        Assert.True(_game.Bag.Items.Sum(entry => entry.count) >= drops - 2 + (50 * stage.DropItemMin));
+        Assert.False(_game.State.worldInformation.IsStageCleared(4));
+        sweep.apStoneCount = 101;
+        Assert.StartsWith("UsageLimitExceedException", _game.RefusalOf(sweep));
+        (sweep.apStoneCount, sweep.actionPoint) = (0, 4);
+        Assert.StartsWith("PlayCountIsZeroException", _game.RefusalOf(sweep));
+    }
+
+    private static HackAndSlash Fight(Game game, int stageId, IEnumerable<Guid> worn) => new()
+    {
+        AvatarAddress = game.Avatar, WorldId = 1, StageId = stageId, Equipments = [.. worn],
+    };
+
+    private static StageSimulator Replay(Game game, AvatarState avatar, IEnumerable<Guid> worn, int stageId, int seed)
+    {
+        var tables = Game.Tables;
+        avatar.EquipItems(worn);
+        var random = new Libzarn.Action.Random(seed);
+        var stage = tables.Get<StageSheet>()[stageId];
+        var rewards = StageSimulator.GetWaveRewards(
+            random,
+            stage,
+            tables.Get<MaterialItemSheet>(),
+            itemRewardBoost: tables.Get<BoostScheduleSheet>().FindActive(BoostScheduleSheet.Targets.StageItemReward, stageId, game.Height));
+        var simulator = new StageSimulator(
+            random,
+            avatar,
+            [],
+            new AllRuneState(),
+            new RuneSlotState(BattleType.Adventure),
+            [],
+            1,
+            stageId,
+            stage,
+            tables.Get<StageWaveSheet>()[stageId],
+            false,
+            StageRewardExpHelper.GetExp(avatar.level, stageId),
+            tables.Simulator,
+            tables.Get<EnemySkillSheet>(),
+            tables.Get<CostumeStatSheet>(),
+            rewards,
+            [],
+            tables.Get<BuffLimitSheet>(),
+            tables.Get<BuffLinkSheet>(),
+            logEvent: true);
+        simulator.Simulate();
+        return simulator;
+    }
+
+    private HackAndSlash Fight(int stageId, int world = 1, int plays = 1, int stones = 0) => new()
+    {
+        AvatarAddress = _game.Avatar, WorldId = world, StageId = stageId, TotalPlayCount = plays, ApStoneCount = stones,
+    };
+}
