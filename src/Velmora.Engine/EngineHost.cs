@@ -135,7 +135,9 @@ public sealed class EngineHost : IDisposable
         }
     }
 
-    internal T Local<T>(object key, Func<T> make) => (T)_locals.GetOrAdd(key, _ => new(() => make())).Value!;
+    internal T Local<T>(object key, Func<T> make) => (T)(_locals.TryGetValue(key, out var known) ? known : Add(key, make)).Value!;
+
+    private Lazy<object?> Add<T>(object key, Func<T> make) => _locals.GetOrAdd(key, _ => new(() => make()));
 
     private static void LogUnobserved(object? sender, UnobservedTaskExceptionEventArgs e)
     {

@@ -33,6 +33,7 @@ public abstract class Graphic : Component, IRenderer
 public class Image : Graphic, ILayoutElement
 {
     private SpriteContent? _content;
+    private RectContent? _blank;
 
     public Sprite? Sprite
     {
@@ -104,7 +105,8 @@ public class Image : Graphic, ILayoutElement
         var area = Rect.Rect;
         if (Shown is not { } sprite)
         {
-            context.Add(new RectContent(area), Colour, Parameters, Blend);
+            _blank = _blank?.Area == area ? _blank : new(area);
+            context.Add(_blank, Colour, Parameters, Blend);
             return;
         }
 

@@ -228,6 +228,9 @@ public class TextField : Control, IPointerClick, IPointerDrag
         Release();
     }
 
+    /// <summary>By now all its parts stand in their places.</summary>
+    protected override void OnStarted() => Show();
+
     protected override void OnFrame()
     {
         if (Caret is { } caret)

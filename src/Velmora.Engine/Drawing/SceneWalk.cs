@@ -76,7 +76,7 @@ internal static class SceneWalk
         }
 
         SortingGroup? group = null;
-        foreach (var component in o.Components)
+        foreach (var component in o.Parts)
         {
             if (component is SortingGroup { Enabled: true } found && camera.Shows(found.SortingLayer))
             {
@@ -86,7 +86,7 @@ internal static class SceneWalk
             }
         }
 
-        foreach (var component in o.Components)
+        foreach (var component in o.Parts)
         {
             if (component is IWorldRenderer renderer && component.Enabled && camera.Shows(renderer.SortingLayer))
             {
@@ -109,7 +109,7 @@ internal static class SceneWalk
     private static void Interface(SceneObject o, ScenePlace place, Canvas canvas, ISceneVisitor visitor)
     {
         SoftMask? mask = null;
-        foreach (var component in o.Components)
+        foreach (var component in o.Parts)
         {
             switch (component)
             {
@@ -131,7 +131,7 @@ internal static class SceneWalk
             }
         }
 
-        foreach (var component in o.Components)
+        foreach (var component in o.Parts)
         {
             if (component is IRenderer renderer && component.Enabled)
             {

@@ -99,7 +99,7 @@ public static class Layout
     {
         LayoutSize size = default;
         LayoutItem? item = null;
-        foreach (var component in rect.SceneObject.Components)
+        foreach (var component in rect.SceneObject.Parts)
         {
             if (component is LayoutItem own)
             {

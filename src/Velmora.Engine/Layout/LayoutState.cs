@@ -102,7 +102,7 @@ internal sealed class LayoutState
             }
         }
 
-        foreach (var component in rect.SceneObject.Components)
+        foreach (var component in rect.SceneObject.Parts)
         {
             if (component is ILayoutFitter && component.Enabled)
             {
@@ -121,7 +121,7 @@ internal sealed class LayoutState
         }
 
         Current.Value._count++;
-        foreach (var component in rect.SceneObject.Components)
+        foreach (var component in rect.SceneObject.Parts)
         {
             if (component is ILayoutController && component.Enabled)
             {

@@ -52,6 +52,9 @@ public sealed class SceneObject
 
     public IReadOnlyList<Component> Components => _components;
 
+    /// <summary>For loops that run in every frame.</summary>
+    internal List<Component> Parts => _components;
+
     internal bool IsAttached { get; private set; }
 
     /// <summary>Its own canvas, which its rectangle asks for at every reading.</summary>
