@@ -41,6 +41,20 @@ public class RendererTests
         Assert.IsType<RewardGold>(new QMActionEvaluation().ToActionEvaluation().Action);
     }
 
+    [Fact]
+    public void One_watcher_that_fails_silences_nobody()
+    {
+        var renderer = new ActionRenderer();
+        var seen = 0;
+        using var broken = renderer.EveryRender<QuitGuild>().Subscribe(_ => throw new InvalidOperationException("broken watcher"), _ => { }, _ => { });
+        using var whole = renderer.EveryRender<QuitGuild>().Subscribe(_ => seen++);
+
+        renderer.RenderAction(new QuitGuild().PlainValue, Context(isPolicyAction: false), default);
+        renderer.RenderAction(new QuitGuild().PlainValue, Context(isPolicyAction: false), default);
+
+        Assert.Equal(2, seen);
+    }
+
     private static CommittedActionContext Context(bool isPolicyAction) =>
         new(Signer, null, Signer, 5, 0, new(new byte[32]), 6, isPolicyAction);
 }
