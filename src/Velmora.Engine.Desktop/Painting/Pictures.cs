@@ -1,6 +1,7 @@
 namespace Velmora.Engine;
 
 using System.Collections.Concurrent;
+using System.Numerics;
 using SkiaSharp;
 
 /// <summary>How a picture is drawn: a short program on a canvas of the given size, with down as down.</summary>
@@ -16,6 +17,9 @@ public sealed record PictureRecipe(float Width, float Height, Action<SKCanvas> D
     public Sides Bleed { get; init; }
 
     internal Action<SKCanvas, SKRect>? DrawIn { get; }
+
+    /// <summary>The place by which it hangs on what carries it, from its lower left corner; it may lie outside.</summary>
+    public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
 
     /// <summary>Whether it smooths its own edges, as pictures of whole places do.</summary>
     public bool IsFinished { get; init; }
@@ -46,7 +50,7 @@ public static class Pictures
     }
 
     public static Sprite? Find(string name) =>
-        RecipeOf(name) is { } recipe ? new(name, recipe.Width, recipe.Height) { Border = recipe.Border, TakesAnySize = recipe.DrawIn is not null } : null;
+        RecipeOf(name) is { } recipe ? new(name, recipe.Width, recipe.Height) { Border = recipe.Border, Pivot = recipe.Pivot, TakesAnySize = recipe.DrawIn is not null } : null;
 
     internal static PictureRecipe? RecipeOf(string name)
     {

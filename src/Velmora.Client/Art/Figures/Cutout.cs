@@ -1,46 +1,67 @@
 namespace Velmora.Art;
 
-using System.Numerics;
 using SkiaSharp;
 using Velmora.Engine;
 
-/// <summary>Hands a figure to the engine: its pictures by name, its bones and slots.</summary>
+/// <summary>Hands a figure to the engine: its pictures by name, its bones, slots and movements.</summary>
 internal static class Cutout
 {
     /// <summary>The whole figure as one puppet.</summary>
-    public static PuppetData ToPuppet(this Rig rig) => new(rig.Figure.Name, rig.Bones(), rig.Figure.AddPictures(), rig.Clips()) { Bounds = rig.Figure.UpBounds() };
+    public static PuppetData ToPuppet(this Rig rig) => new(rig.Figure.Name, rig.Bones, [.. rig.Figure.AddPictures()], rig.Clips) { Bounds = rig.Figure.UpBounds() };
 
-    /// <summary>Its box as the engine counts, with up as up.</summary>
-    public static Rect UpBounds(this Figure figure) => figure.Bounds is var b ? new(b.Left, -b.Bottom, b.Width, b.Height) : default;
-
-    /// <summary>Registers a picture for each layer and variant, and gives the slots that show them.</summary>
-    public static List<Slot> AddPictures(this Figure figure) => [.. figure.Layers.Select(layer =>
+    /// <summary>A puppet for a part of a body that moves as the rig does. Each skin shows what another figure has in the same places.</summary>
+    public static PuppetData Dress(this Rig rig, string name, IEnumerable<(string Skin, Figure Figure)> wardrobe)
     {
-        var (area, joint) = (layer.Area, layer.Joint);
-        var name = $"figure/{figure.Name}/{layer.Name}";
-        foreach (var (variant, pieces) in layer.Variants)
+        List<Slot> slots = [];
+        List<(string Name, Slot[] Slots)> worn = [.. wardrobe.Select(skin => (skin.Skin, skin.Figure.AddPictures().ToArray()))];
+        foreach (var slot in worn.SelectMany(skin => skin.Slots).Where(slot => slots.All(known => known.Name != slot.Name)))
         {
-            Add(name + variant, area, c => figure.Paint(c, layer, pieces));
-            if (layer.HasLine)
-            {
-                Add(name + variant + "/line", area, c => FigurePainter.PaintLine(c, pieces));
-            }
+            slots.Add(slot);
         }
 
-        // The picture lies as the figure stands at rest, whatever the angle of its joint: the light in it is right then.
-        var offset = Vector2.Transform(new(area.MidX - joint.Place.X, area.MidY - joint.Place.Y), Matrix3x2.CreateRotation(-joint.Angle * MathF.PI / 180));
-        return new Slot(layer.Name, joint.Name, name)
+        return new(name, rig.Bones, slots, rig.Clips)
         {
-            Offset = offset with { Y = -offset.Y },
-            Rotation = joint.Angle,
-            Blend = layer.IsLight ? Blend.Add : Blend.Normal,
-            HasLine = layer.HasLine,
+            Bounds = rig.Figure.UpBounds(),
+            Skins = worn.ConvertAll(skin => new Skin(
+                skin.Name, slots.ToDictionary(slot => slot.Name, slot => skin.Slots.FirstOrDefault(own => own.Name == slot.Name)?.Picture))),
         };
-    })];
+    }
 
-    private static void Add(string name, SKRect area, Action<SKCanvas> paint) => Pictures.Add(name, new(area.Width, area.Height, c =>
+    /// <summary>Registers a picture for each layer and variant, and gives the slots that show them.</summary>
+    public static IEnumerable<Slot> AddPictures(this Figure figure)
+    {
+        foreach (var layer in figure.Layers)
+        {
+            var (area, joint) = (layer.Area, layer.Joint);
+            var name = $"figure/{figure.Name}/{layer.Name}";
+            foreach (var (variant, pieces) in layer.Variants)
+            {
+                Add(name + variant, area, joint, c => figure.Paint(c, layer, pieces));
+                if (layer.HasLine)
+                {
+                    Add(name + variant + "/line", area, joint, c => FigurePainter.PaintLine(c, pieces));
+                }
+            }
+
+            // The picture lies as the figure stands at rest, whatever the angle of its joint: the light in it is right then.
+            yield return new(layer.Name, joint.Name, name)
+            {
+                Rotation = joint.Angle,
+                Blend = layer.IsLight ? Blend.Add : Blend.Normal,
+                HasLine = layer.HasLine,
+            };
+        }
+    }
+
+    /// <summary>Its box as the engine counts, with up as up.</summary>
+    private static Rect UpBounds(this Figure figure) => figure.Bounds is var b ? new(b.Left, -b.Bottom, b.Width, b.Height) : default;
+
+    private static void Add(string name, SKRect area, Joint joint, Action<SKCanvas> paint) => Pictures.Add(name, new(area.Width, area.Height, c =>
     {
         c.Translate(-area.Left, -area.Top);
         paint(c);
-    }));
+    })
+    {
+        Pivot = new((joint.Place.X - area.Left) / area.Width, (area.Bottom - joint.Place.Y) / area.Height),
+    });
 }

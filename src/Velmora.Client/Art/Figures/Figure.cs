@@ -24,7 +24,10 @@ internal sealed class Figure(string name)
     /// <summary>In drawing order; what shines comes last.</summary>
     public IEnumerable<Layer> Layers => _layers.Concat(_lights);
 
-    public SKRect Bounds => _all.Select(piece => piece.Bounds).Aggregate(SKRect.Union);
+    /// <summary>The body over which one light falls, when this is only a part of it.</summary>
+    public SKRect? Body { get; init; }
+
+    public SKRect Bounds => Body ?? _all.Select(piece => piece.Bounds).Aggregate(SKRect.Union);
 
     /// <summary>Everything that moves together. A joint may be entered again, to put something on it that lies further in front.</summary>
     public void Turn(string joint, float x, float y, float turn, Action parts)
@@ -43,6 +46,21 @@ internal sealed class Figure(string name)
     }
 
     public void Turn(string joint, float x, float y, Action parts) => Turn(joint, x, y, 0, parts);
+
+    /// <summary>A joint at a point of the whole figure. What is on it is given in the figure's own places too.</summary>
+    public void Hinge(string joint, float x, float y, Action parts)
+    {
+        var (before, place) = (_joint, _here);
+        if (!_joints.TryGetValue(joint, out var known))
+        {
+            Enter(before);
+            _joints[joint] = known = new(joint, before, new(x, y), 0);
+        }
+
+        (_joint, _here) = (known, SKMatrix.Identity);
+        parts();
+        (_joint, _here) = (before, place);
+    }
 
     /// <summary>A place without parts: where something is held, hangs or lands.</summary>
     public void Point(string joint, float x, float y) => Turn(joint, x, y, 0, () => { });
@@ -65,7 +83,7 @@ internal sealed class Figure(string name)
     public void Limb(Points bone, Tone tone, float depth = 4, Action<SKCanvas>? marks = null) => Part(Shape.Ribbon(bone), tone, depth, marks);
 
     /// <summary>Something on the figure that adds nothing to its outline: a face, a buckle.</summary>
-    public void Mark(Action<SKCanvas> paint) => Add(new(_here, null, paint));
+    public void Mark(Action<SKCanvas> paint, SKRect reach = default) => Add(new(_here, null, paint) { Reach = reach });
 
     /// <summary>Light that the figure gives off.</summary>
     public void Shine(float x, float y, float radius, SKColor colour, float power) => Lay(_lights, $"{_joint.Name}_light", isLight: true).Variants[string.Empty].Add(

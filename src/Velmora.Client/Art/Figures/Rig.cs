@@ -46,13 +46,13 @@ internal sealed class Rig(Figure figure)
         return this;
     }
 
-    public IReadOnlyList<Bone> Bones() => Array.ConvertAll(_joints, joint =>
+    public IReadOnlyList<Bone> Bones => field ??= Array.ConvertAll(_joints, joint =>
     {
         var (place, turn) = Rest(joint);
         return new Bone(joint.Name, joint.Parent?.Name, place.X, -place.Y, -turn);
     });
 
-    public IReadOnlyList<PuppetClip> Clips() => Motions.ConvertAll(Perform);
+    public IReadOnlyList<PuppetClip> Clips => field ??= Motions.ConvertAll(Perform);
 
     private static (Vector2 Place, float Turn) Rest(Joint joint)
     {

@@ -7,7 +7,7 @@ using SkiaSharp;
 internal static class Mossling
 {
     public static Rig Create() => new Rig(Draw())
-        .Stands("leg_L", "foot_L", "leg_L_end").Stands("leg_R", "foot_R", "leg_R_end")
+        .Stands("leg_L", "foot_L", "sole_L").Stands("leg_R", "foot_R", "sole_R")
         .Follows("sprout", 0, 2.2f, .16f, 1.2f).Follows("leaf_L", -60, 2.8f, .2f, 1.4f).Follows("leaf_R", 70, 2.8f, .2f, 1.4f).Follows("cap", -18, 3, .2f, .7f)
         .Does(Moves());
 
@@ -16,65 +16,46 @@ internal static class Mossling
         var f = new Figure("201000");
         f.Point("foot_L", -28, 0);
         f.Point("foot_R", 26, 0);
-        f.Turn("body", 0, -8, () =>
+        f.Hinge("body", 0, -8, () =>
         {
-            f.Turn("leg_L", -28, -10, () =>
+            f.Hinge("leg_L", -28, -18, () =>
             {
-                f.Part("-8,-4 -16,12 -14,19! 14,19! 12,-4", Creature.DarkBark, 3);
-                f.Point("leg_L_end", 0, 18);
+                f.Part("-36,-22 -44,-6 -42,1! -14,1! -16,-22", Creature.DarkBark, 3);
+                f.Point("sole_L", -28, 0);
             });
-            f.Turn("leg_R", 26, -10, () =>
+            f.Hinge("leg_R", 26, -18, () =>
             {
-                f.Part("-12,-4 -14,19! 14,19! 8,-4", Creature.DarkBark, 3);
-                f.Point("leg_R_end", 0, 18);
+                f.Part("14,-22 12,1! 40,1! 34,-22", Creature.DarkBark, 3);
+                f.Point("sole_R", 26, 0);
             });
-            f.Part("-46,-26 -44,-52 0,-62 44,-52 46,-26 34,-2 0,3 -34,-2", Creature.DarkBark, 8);
-            f.Turn("face", -12, -24, () => f.Either(
-                "face", new(-34, -24, 32, 22),
-                (string.Empty, () =>
-                {
-                    Smile();
-                    f.LitEye(-16, -1, 9, 11, Hue.Amber);
-                    f.LitEye(14, -1, 10, 12, Hue.Amber);
-                }),
-                ("/blink", () =>
-                {
-                    Smile();
-                    f.Blink(-16, -1, 9, Creature.DarkBark);
-                    f.Blink(14, -1, 10, Creature.DarkBark);
-                }),
-                ("/hurt", () =>
-                {
-                    f.ShutEye("-26,-8 -12,0! -26,7", 5.4f);
-                    f.ShutEye("24,-9 8,0! 24,7", 5.8f);
-                    f.Mark(c => c.Spot("-10,14 -2,11 5,15 4,20 -3,21 -9,20", Hue.Line));
-                }),
-                ("/bite", () =>
-                {
-                    f.Mark(c =>
+            f.Part("-46,-34 -44,-60 0,-70 44,-60 46,-34 34,-10 0,-5 -34,-10", Creature.DarkBark, 8);
+            f.Hinge("face", -12, -33, () =>
+            {
+                f.Eyes(Creature.DarkBark, Hue.Amber, (-28, -33, 9, 11), (2, -33, 10, 12));
+                f.Either(
+                    "mouth", new(-36, -22, 12, -4),
+                    (string.Empty, () => f.Mark(c =>
                     {
-                        c.Spot("-20,10! -2,13 18,9! 14,20 -2,22 -16,20", Hue.Line);
-                        c.Spot("-14,11! -6,12! -10,18!", Hue.Parchment);
-                        c.Spot("4,12! 12,11! 8,18!", Hue.Parchment);
-                    });
-                    f.LitEye(-16, -3, 9, 10, Hue.Ember);
-                    f.LitEye(14, -3, 10, 11, Hue.Ember);
-                    f.Mark(c =>
+                        c.Stroke("-24,-17 -16,-13 -7,-17", Hue.Line, 3.4f);
+                        c.Spot("-20,-15! -13,-14! -17,-8!", Hue.Parchment);
+                    })),
+                    ("/open", () => f.Mark(c =>
                     {
-                        c.Stroke("-28,-16 -8,-8", Hue.Line, 5);
-                        c.Stroke("28,-17 6,-8", Hue.Line, 5);
-                    });
-                })));
-            f.Turn("sprout", 10, -82, () =>
+                        c.Spot("-32,-21! -14,-18 6,-22! 2,-10 -14,-7 -28,-10", Hue.Line);
+                        c.Spot("-26,-20! -18,-19! -22,-12!", Hue.Parchment);
+                        c.Spot("-8,-19! 0,-20! -4,-13!", Hue.Parchment);
+                    })));
+            });
+            f.Turn("sprout", 10, -90, () =>
             {
                 f.Limb("0,0,7 -2,-18,6 6,-34,4", Creature.Moss, 2);
                 f.Turn("leaf_R", 4, -30, () => f.Part("0,0 18,-18 42,-18! 34,2 16,8", Creature.Moss, 4, c => c.Stroke("2,0 32,-12", Creature.DarkMoss.Base, 2)));
                 f.Turn("leaf_L", 5, -32, () => f.Part("0,0 -9,-22 -31,-30! -31,-10 -17,2", Creature.Moss, 4, c => c.Stroke("-3,-2 -25,-22", Creature.DarkMoss.Base, 2)));
             });
-            f.Turn("moss", 0, -40, () => f.Part(
-                "-64,26! -68,-2 -56,-30 -34,-48 -4,-54 28,-50 54,-30 66,0 62,30! 52,16 46,32! 36,12 28,22! 18,0 6,8! -4,-4 -14,8! -22,-4 -34,6! -42,0 -48,26! -56,12",
-                Creature.Moss, 10, Fur));
-            f.Turn("cap", -36, -78, -18, () =>
+            f.Part(
+                "-64,-22! -68,-50 -56,-78 -34,-96 -4,-102 28,-98 54,-78 66,-48 62,-18! 52,-32 46,-16! 36,-36 28,-26! 18,-48 6,-40! -4,-52 -14,-40! -22,-52 -34,-42! -42,-48 -48,-22! -56,-36",
+                Creature.Moss, 10, Fur);
+            f.Turn("cap", -36, -86, -18, () =>
             {
                 f.Limb("0,4,8 0,-12,7", Creature.Pale, 2);
                 f.Part("-13,-10! -10,-22 0,-27 10,-22 13,-10! 0,-7", Creature.Autumn, 4, c =>
@@ -87,12 +68,6 @@ internal static class Mossling
         f.Point("HUD", 0, -150);
         f.Point("HealBorn", 0, -50);
         return f;
-
-        void Smile() => f.Mark(c =>
-        {
-            c.Stroke("-12,15 -4,19 5,15", Hue.Line, 3.4f);
-            c.Spot("-8,17! -1,18! -5,24!", Hue.Parchment);
-        });
     }
 
     // Short strokes along the fall of the moss; three values are enough to make it soft.
@@ -101,20 +76,28 @@ internal static class Mossling
         for (var i = 0; i < 60; i++)
         {
             float a = MathF.PI * Noise.Hash(i, 1, 4), d = .45f + .55f * Noise.Hash(i, 2, 4);
-            float x = MathF.Cos(a) * 62 * d, y = 10 - MathF.Sin(a) * 58 * d;
+            float x = MathF.Cos(a) * 62 * d, y = -38 - MathF.Sin(a) * 58 * d;
             c.Stroke($"{x},{y} {x * 1.05f},{y + 9}", (i % 3 == 0 ? Creature.DarkMoss.Base : Creature.Moss.Light).Fade(.55f), 2.6f);
         }
     }
 
     private static IEnumerable<Motion> Moves() =>
     [
-        new Motion("Idle", 2.4f, true).Squash("body", "0:1 .55:.965 1.2:1.02 1.8:.97").Move("face", "0:0 .9:1.5 1.7:-1.5", "0:0 1.2:-1.5")
-            .Show("face", (0, ""), (1.9f, "blink"), (2.02f, "")),
-        new Motion("Attack", .8f).Squash("body", "0:1 .2:.74 .34:1.2 .44:.8! .58:1.06 .8:1").Move("body", "0:0 .2:16 .4:-70! .48:-66 .8:0", "0:0 .2:0 .3:-34 .42:0! .52:0 .66:-12 .8:0")
+        new Motion("Idle", 2.4f, true).Squash("body", "0:1 .55:.965 1.2:1.02 1.8:.97").Move("face", "0:0 .9:1.5 1.7:-1.5", "0:0 1.2:-1.5").Show("eyes", (0, ""), (1.9f, "blink"), (2.02f, "")),
+        // It has no knees: it hops.
+        new Motion("Run", .56f, true) { Stands = false }
+            .Move("root", null, "0:0 .08:0 .26:-30 .44:0!").Squash("body", "0:.84 .1:.92 .2:1.14 .42:1 .48:.82").Turn("body", "0:0 .16:-9 .4:7").Turn("leg_L", "0:0 .2:-24 .4:12").Turn("leg_R", "0:0 .2:-30 .4:10")
+            .When(.44f, "Footstep"),
+        new Motion("Attack", .8f)
+            .Squash("body", "0:1 .2:.74 .34:1.2 .44:.8! .58:1.06 .8:1").Move("body", "0:0 .2:16 .4:-70! .48:-66 .8:0", "0:0 .2:0 .3:-34 .42:0! .52:0 .66:-12 .8:0")
             .Turn("body", "0:0 .2:12 .34:-16 .46:-20 .8:0").Move("foot_L", "0:0 .2:0 .4:-70 .5:-66 .8:0", "0:0 .22:0 .3:-30 .42:0 .52:0 .66:-10 .8:0")
             .Move("foot_R", "0:0 .2:0 .4:-70 .5:-66 .8:0", "0:0 .22:0 .3:-24 .42:0 .52:0 .66:-10 .8:0")
-            .Show("face", (0, ""), (.15f, "bite"), (.62f, "")).When(.22f, "AttackStart").When(.42f, "AttackPoint"),
-        new Motion("Hit", .5f).Squash("body", "0:1 .05:.86! .18:1.1 .32:.96 .5:1").Move("body", "0:0 .06:22! .3:8 .5:0").Turn("body", "0:0 .06:16! .28:-5 .5:0")
-            .Show("face", (0, "hurt"), (.4f, "")),
+            .Show("eyes", (0, "fierce"), (.62f, "")).Show("mouth", (0, ""), (.24f, "open"), (.56f, "")).When(.22f, "AttackStart").When(.42f, "AttackPoint"),
+        new Motion("Casting", 1, true).Squash("body", "0:.94 .25:1.05 .5:.94 .75:1.05").Turn("body", "0:-4 .25:0 .5:4 .75:0").Show("eyes", (0, "blink")),
+        Habits.Hit().Show("mouth", (0, "open"), (.3f, "")),
+        Habits.Die(110).Show("mouth", (0, "open")),
+        Habits.Win(110).Show("mouth", (0, "open"), (.95f, "")),
+        Habits.Appear(),
+        Habits.Disappear(),
     ];
 }

@@ -1,0 +1,23 @@
+namespace Velmora.Art;
+
+/// <summary>Under which names figures and their parts are found.</summary>
+internal static class FigureNames
+{
+    private static readonly Dictionary<string, int> FirstCostumes = new()
+    {
+        ["hair_back"] = 40200001, ["hair_front"] = 40200001, ["ear"] = 40300001, ["face"] = 40400001, ["tail"] = 40500001,
+    };
+
+    /// <summary>The puppet of a chosen part: hair_back, hair_front, ear, face or tail.</summary>
+    public static string Part(string part) => $"avatar_{part}_SkeletonData";
+
+    /// <summary>Armours that differ by element alone share a puppet.</summary>
+    public static string Body(int armour) => $"body_skin_{armour - (armour / 10 % 1000 * 10)}_SkeletonData";
+
+    /// <summary>The skin of a chosen part is the id of the costume that stands for it.</summary>
+    public static string Costume(string part, int choice) => $"{FirstCostumes[part] + choice}";
+
+    public static string WeaponInHand(int weapon) => $"Character/PlayerSkeletonTexture/Weapon/{weapon}";
+
+    public static bool IsSwordArm(string slot) => slot is "weapon" || slot.EndsWith("_L", StringComparison.Ordinal) && slot is not ("leg_L" or "shin_L" or "ear_L");
+}

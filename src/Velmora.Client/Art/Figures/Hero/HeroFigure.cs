@@ -1,0 +1,58 @@
+namespace Velmora.Art;
+
+using Velmora.Engine;
+
+/// <summary>What a hero looks like: armour by its id, the rest by number.</summary>
+internal sealed record HeroLook(int Armour = 10210000, int Weapon = 10110000, int Hair = 0, int Ears = 0, int Eyes = 0, int Tail = 0)
+{
+    public HeroLook(int armour, int choice)
+        : this(armour, 10110000, choice, choice, choice, choice)
+    {
+    }
+}
+
+/// <summary>A dressed hero as a stack of puppets, ready to be put anywhere.</summary>
+internal static class HeroFigure
+{
+    /// <summary>From back to front. The sword arm is a body of its own: it passes before the face.</summary>
+    public static SceneObject Create(HeroLook look)
+    {
+        var hero = new SceneObject("Hero", new PuppetGroup());
+        Add("hair_back", "hair_back", look.Hair);
+        Add("tail", "tail", look.Tail);
+        Add("ear", "ear", look.Ears);
+        var back = Body("body_back");
+        Add("face", "face", look.Eyes);
+        Add("hair_front", "hair_front", look.Hair);
+        var front = Body("body_front");
+        foreach (var slot in back.Data.Slots)
+        {
+            var isArm = FigureNames.IsSwordArm(slot.Name);
+            back.Slot(slot.Name)!.IsHidden = isArm;
+            front.Slot(slot.Name)!.IsHidden = !isArm;
+        }
+
+        front.Slot("weapon")!.Override = FigureNames.WeaponInHand(look.Weapon);
+        return hero;
+
+        void Add(string name, string part, int choice) => Part(name, FigureNames.Part(part), FigureNames.Costume(part, choice));
+
+        Puppet Body(string name) => Part(name, FigureNames.Body(look.Armour), $"{look.Armour}-0");
+
+        Puppet Part(string name, string data, string skin)
+        {
+            var puppet = new Puppet { Data = Assets.Load<PuppetData>(data)! };
+            puppet.SetSkin(skin);
+            Scene.Place(new(name, puppet), hero.Transform);
+            return puppet;
+        }
+    }
+
+    public static void Play(this SceneObject hero, string clip, bool loop = false, float speed = 1)
+    {
+        foreach (var puppet in hero.GetAllInChildren<Puppet>())
+        {
+            puppet.Tracks.Set(0, clip, loop)!.TimeScale = speed;
+        }
+    }
+}

@@ -1,0 +1,132 @@
+namespace Velmora.Art;
+
+/// <summary>How heroes move. Hair, ears, tails, capes and skirts follow by themselves.</summary>
+internal static class HeroMoves
+{
+    public static Rig Rig(Figure bones) => new Rig(bones)
+        .Stands("leg_L", "foot_L", "sole_L").Stands("leg_R", "foot_R", "sole_R")
+        .Follows("tail", -62, 1.5f, .2f, .7f).Follows("hair_back", 200, 2.6f, .3f, .5f).Follows("cape", 196, 1.7f, .22f, .8f).Follows("skirt", 180, 3.2f, .3f, .35f)
+        .Follows("ear_L", -8, 4.5f, .3f, .5f).Follows("ear_R", 12, 4.5f, .3f, .5f).Follows("fringe", 0, 4.5f, .35f, .12f)
+        .Does(Calm()).Does(Fight()).Does(Ends()).Does(Manners());
+
+    private static IEnumerable<Motion> Calm() =>
+    [
+        new Motion("Idle", 2.4f, true).Move("hip", "0:0 1.2:.8", "0:0 .6:2.4 1.2:0 1.8:2.4").Turn("chest", "0:0 .7:1.6 1.3:-.6 1.9:1.6")
+            .Size("chest", null, "0:1 .55:.985 1.15:1.012 1.75:.985").Turn("head", "0:0 .8:-2 1.4:1 2:-1.6")
+            .Turn("arm_L", "0:0 .7:3 1.3:-1 1.9:3").Turn("arm_R", "0:0 .75:-4 1.35:1 1.95:-4").Turn("hand_R", "0:0 .8:-5 1.4:0 2:-5")
+            .Show("face", (0, ""), (2f, "blink"), (2.12f, "")),
+        new Motion("Run", .6f, true) { Stands = false }
+            .Move("hip", null, "0:1 .06:4 .19:-8 .3:1 .36:4 .49:-8").Turn("chest", "0:15 .15:11 .3:15 .45:11").Turn("head", "0:-11 .17:-7 .32:-11 .47:-7")
+            .Turn("leg_L", "0:-42 .26:50 .33:44 .5:-36").Turn("shin_L", "0:6 .12:24 .26:18 .39:92 .53:22")
+            .Turn("leg_R", "0:46 .03:44 .2:-36 .3:-42 .56:50").Turn("shin_R", "0:58 .09:92 .23:22 .3:6 .42:24 .56:18")
+            .Turn("arm_L", "0:56 .3:18").Turn("hand_L", "0:30 .3:16").Turn("weapon", "0:96 .3:112")
+            .Turn("arm_R", "0:-58 .3:44").Turn("hand_R", "0:-40 .3:-18").When(.02f, "Footstep").When(.32f, "Footstep"),
+    ];
+
+    private static IEnumerable<Motion> Fight() =>
+    [
+        // The blade goes up over the shoulder, the whole body falls behind it, and the front foot stops it.
+        new Motion("Attack", .85f)
+            .Move("hip", "0:0 .2:-9 .33:20! .48:22 .85:0", "0:0 .2:7 .26:2 .34:11! .5:9 .85:0").Turn("chest", "0:0 .22:-17 .34:25! .42:21 .55:19 .85:0")
+            .Turn("head", "0:0 .22:9 .34:-17 .55:-13 .85:0")
+            .Turn("arm_L", "0:0 .22:-238 .26:-240 .34:-112! .42:-98 .55:-100 .85:0").Turn("hand_L", "0:0 .2:30 .34:78! .55:72 .85:0").Turn("weapon", "0:0 .22:40 .27:26 .35:40! .44:52 .58:42 .85:0")
+            .Turn("arm_R", "0:0 .22:-58 .35:74 .55:66 .85:0").Turn("hand_R", "0:0 .22:-30 .35:18 .85:0")
+            .Move("foot_R", "0:0 .2:0 .34:38! .58:38 .78:0", "0:0 .2:0 .27:-13 .34:0! .58:0 .68:-8 .78:0").Move("foot_L", "0:0 .1:-14 .62:-14 .8:0", "0:0 .05:-5 .1:0 .62:0 .7:-5 .8:0")
+            .Turn("shin_R", "0:0 .34:24 .58:22 .8:0").Show("face", (0, "fierce"), (.66f, "")).When(.24f, "AttackStart").When(.35f, "AttackPoint"),
+        // A leap that lands with the blade.
+        new Motion("CriticalAttack", 1.1f)
+            .Move("hip", "0:0 .2:-6 .5:24! .7:26 1.1:0", "0:0 .2:15 .38:-62 .5:15! .6:11 .72:12 1.1:0")
+            .Turn("chest", "0:0 .2:14 .36:-24 .5:33! .6:27 .72:25 1.1:0").Turn("head", "0:0 .2:-10 .36:14 .5:-22 .72:-16 1.1:0")
+            .Turn("arm_L", "0:0 .18:30 .36:-232 .42:-236 .51:-92! .6:-78 .74:-82 1.1:0").Turn("hand_L", "0:0 .36:34 .51:78! .74:70 1.1:0").Turn("weapon", "0:0 .2:30 .38:20 .51:30! .62:42 .76:36 1.1:0")
+            .Turn("arm_R", "0:0 .2:40 .36:-120 .51:84 .72:74 1.1:0").Turn("hand_R", "0:0 .36:-20 .51:20 1.1:0")
+            .Move("foot_R", "0:0 .2:0 .38:26 .5:44! .76:44 1:0", "0:0 .2:0 .36:-58 .5:0! .76:0 .88:-9 1:0")
+            .Move("foot_L", "0:0 .2:0 .38:-12 .5:-18! .8:-18 1.04:0", "0:0 .2:0 .34:-46 .5:0! .8:0 .92:-6 1.04:0")
+            .Turn("shin_L", "0:0 .2:34 .36:60 .5:14 1.1:0").Turn("shin_R", "0:0 .2:34 .36:44 .5:34 .8:28 1.1:0")
+            .Show("face", (0, "fierce"), (.9f, "")).When(.3f, "AttackStart").When(.51f, "AttackPoint"),
+        new Motion("Casting", 1.2f, true)
+            .Move("hip", null, "0:3 .6:-1").Turn("chest", "0:-5 .6:-8").Turn("head", "0:6 .6:9").Turn("arm_L", "0:-92 .6:-98").Turn("hand_L", "0:58 .6:62").Turn("weapon", "0:8 .6:5")
+            .Turn("arm_R", "0:44 .6:50").Turn("hand_R", "0:-18 .6:-26").Turn("shin_L", "0:12 .6:4").Turn("shin_R", "0:12 .6:4").Show("face", (0, "blink")),
+        new Motion("CastingAttack", .8f)
+            .Move("hip", "0:-2 .16:-8 .28:14! .5:14 .8:0", "0:2 .16:6 .28:6 .8:0").Turn("chest", "0:-6 .16:-18 .28:16! .5:13 .8:0").Turn("head", "0:8 .16:10 .28:-11 .5:-9 .8:0")
+            .Turn("arm_L", "0:-94 .16:30 .28:22 .8:0").Turn("hand_L", "0:60 .16:20 .28:20 .8:0").Turn("weapon", "0:6 .28:96 .5:90 .8:0")
+            .Turn("arm_R", "0:46 .16:-10 .28:-84! .52:-80 .8:0").Turn("hand_R", "0:-20 .16:-70 .28:46! .52:42 .8:0")
+            .Move("foot_R", "0:0 .16:0 .28:22! .56:22 .74:0", "0:0 .16:0 .22:-8 .28:0! .56:0 .66:-6 .74:0").Turn("shin_R", "0:4 .28:16 .8:0").Turn("shin_L", "0:4 .8:0")
+            .Show("face", (0, "fierce"), (.6f, "")).When(.18f, "AttackStart").When(.29f, "AttackPoint"),
+        new Motion("Skill_01", 1)
+            .Move("hip", null, "0:0 .3:8 .5:-6 .7:2 1:0").Turn("chest", "0:0 .3:10 .48:-12! .7:-9 1:0").Turn("head", "0:0 .3:-8 .48:10 1:0")
+            .Turn("arm_L", "0:0 .3:20 .48:-226! .74:-222 1:0").Turn("hand_L", "0:0 .48:76! .74:72 1:0").Turn("weapon", "0:0 .48:64 .74:62 1:0").Turn("arm_R", "0:0 .3:40 .48:-50 .74:-44 1:0")
+            .Turn("shin_L", "0:0 .3:28 .48:0").Turn("shin_R", "0:0 .3:28 .48:0").Show("face", (0, "fierce"), (.8f, "")).When(.4f, "AttackStart").When(.5f, "AttackPoint"),
+        // Once around itself with the blade held out.
+        new Motion("Skill_02", 1)
+            .Move("hip", "0:0 .24:-6 .4:10 .56:14 1:0", "0:0 .24:10 .36:2 .56:8 1:0").Size("hip", "0:1 .25:1 .34:-1 .43:1")
+            .Turn("chest", "0:0 .24:-16 .44:18! .6:15 1:0").Turn("arm_L", "0:0 .24:46 .36:-80 .44:-112! .62:-104 1:0").Turn("hand_L", "0:0 .24:30 .44:78! .62:74 1:0").Turn("weapon", "0:0 .24:70 .44:58! .62:66 1:0")
+            .Turn("arm_R", "0:0 .24:-60 .44:80 .62:70 1:0").Move("foot_R", "0:0 .3:0 .44:26 .66:26 .84:0", "0:0 .3:0 .37:-8 .44:0 .66:0 .75:-6 .84:0")
+            .Show("face", (0, "fierce"), (.8f, "")).When(.28f, "AttackStart").When(.45f, "AttackPoint"),
+        new Motion("Hit", .55f)
+            .Move("hip", "0:0 .06:-15! .2:-12 .55:0", "0:0 .08:4 .3:3 .55:0").Turn("chest", "0:0 .07:-25! .18:-20 .38:5 .55:0").Turn("head", "0:0 .05:14! .16:-14 .34:6 .55:0")
+            .Turn("arm_L", "0:0 .08:-58! .3:-30 .55:0").Turn("hand_L", "0:0 .08:46 .55:0").Turn("weapon", "0:0 .1:52 .3:24 .55:0").Turn("arm_R", "0:0 .08:-62! .3:-26 .55:0").Turn("hand_R", "0:0 .08:26 .55:0")
+            .Move("foot_L", "0:0 .03:0 .13:-15 .36:-15 .5:0", "0:0 .03:0 .08:-6 .13:0 .36:0 .43:-5 .5:0").Turn("shin_L", "0:0 .1:16 .5:0").Turn("shin_R", "0:0 .1:20 .5:0")
+            .Show("face", (0, "hurt"), (.42f, "")),
+    ];
+
+    private static IEnumerable<Motion> Ends() =>
+    [
+        new Motion("Die", 1.1f) { Stands = false }
+            .Move("hip", "0:0 .1:-10 .5:-30 1.1:-32", "0:0 .12:-5 .3:10 .5:37! .6:30 .7:36").Turn("hip", "0:0 .12:-10 .5:-84! .6:-76 .7:-82").Turn("chest", "0:0 .1:-20 .4:14 .52:4 .64:14 .75:8")
+            .Turn("head", "0:0 .08:16 .3:18 .52:-14! .64:6 .78:0").Turn("arm_L", "0:0 .14:-70 .5:-80 .62:-64 .8:-70").Turn("hand_L", "0:0 .5:62 .8:58").Turn("weapon", "0:0 .3:30 .6:52")
+            .Turn("arm_R", "0:0 .14:-60 .5:-104 .62:-88 .8:-96").Turn("hand_R", "0:0 .5:34").Turn("leg_L", "0:0 .2:-12 .42:-40 .55:-4! .64:-14 .75:-6").Turn("leg_R", "0:0 .2:-20 .42:-56 .57:-12! .66:-22 .78:-15")
+            .Turn("shin_L", "0:0 .2:26 .42:34 .6:4").Turn("shin_R", "0:0 .2:34 .42:48 .62:22").Show("face", (0, "hurt"), (.6f, "faint")),
+        new Motion("TurnOver_02", 1.1f)
+            .Move("hip", "0:0 .2:3 .6:-4", "0:0 .15:-2 .5:25! .6:22 .7:24").Turn("chest", "0:0 .2:-7 .52:30 .7:24 1.1:26").Turn("head", "0:0 .2:-6 .6:24 .8:18 1.1:20")
+            .Turn("arm_L", "0:0 .5:-22 .7:-12").Turn("hand_L", "0:0 .5:52 .7:48").Turn("weapon", "0:0 .5:14").Turn("arm_R", "0:0 .5:-34 .7:-26").Turn("hand_R", "0:0 .5:30")
+            .Turn("shin_L", "0:0 .5:84 .7:80").Turn("shin_R", "0:0 .5:58 .7:55").Move("foot_L", "0:0 .5:-12").Show("face", (0, "hurt"), (.5f, "faint")),
+        new Motion("TurnOver_01", 1.8f, true)
+            .Move("hip", "0:-4", "0:24 .9:26").Turn("chest", "0:26 .9:29").Turn("head", "0:20 1:24").Turn("arm_L", "0:-12 .9:-16").Turn("hand_L", "0:48").Turn("weapon", "0:14").Turn("arm_R", "0:-26 .9:-30")
+            .Turn("hand_R", "0:30").Turn("shin_L", "0:80").Turn("shin_R", "0:55").Move("foot_L", "0:-12").Show("face", (0, "faint")),
+        new Motion("Win", 1.2f)
+            .Move("hip", null, "0:0 .16:12 .38:-38 .56:8! .68:-2 .8:1 1.2:0").Turn("chest", "0:0 .16:10 .38:-9 .58:2 1.2:-2").Turn("head", "0:0 .16:-8 .38:8 .58:-3 .8:4 1.2:3")
+            .Turn("arm_L", "0:0 .16:16 .36:-232! .56:-216 .7:-228 1.2:-226").Turn("hand_L", "0:0 .36:84! .56:70 .7:80 1.2:78").Turn("weapon", "0:0 .36:72! .56:86 .7:74 1.2:76")
+            .Turn("arm_R", "0:0 .16:30 .36:-132! .58:-60 .8:-46 1.2:-48").Turn("hand_R", "0:0 .36:30 .58:-60 .8:-66")
+            .Move("foot_L", null, "0:0 .2:0 .38:-36 .54:0!").Move("foot_R", "0:0 .2:0 .38:8 .54:0!", "0:0 .2:0 .38:-46 .54:0!").Turn("shin_L", "0:0 .16:30 .38:34 .54:18 .7:0").Turn("shin_R", "0:0 .16:30 .38:66 .54:18 .7:0")
+            .Show("face", (0, ""), (.2f, "glad")),
+        new Motion("Win_02", 1.2f)
+            .Move("hip", null, "0:0 .2:6 .36:-3 .5:2 .7:0").Turn("chest", "0:0 .2:7 .38:-7! .6:-4").Turn("head", "0:0 .2:-5 .4:6 .6:4")
+            .Turn("arm_R", "0:0 .2:34 .38:-92! .52:-80 .66:-88").Turn("hand_R", "0:0 .2:-60 .38:-14! .52:-30 .66:-20").Turn("arm_L", "0:0 .3:-6").Turn("shin_L", "0:0 .2:20 .38:0").Turn("shin_R", "0:0 .2:20 .38:0")
+            .Show("face", (0, ""), (.2f, "glad")),
+        // Twice into the air, the second time all around.
+        new Motion("Win_03", 1.7f)
+            .Move("hip", null, "0:0 .14:11 .32:-30 .48:9! .6:12 .84:-54 1.06:9! 1.18:-2 1.3:0").Size("hip", "0:1 .7:1 .79:-1 .88:1").Turn("chest", "0:0 .14:10 .32:-8 .5:8 .84:-10 1.1:2 1.7:-2")
+            .Turn("head", "0:0 .14:-8 .32:8 .5:-6 .84:10 1.1:-3 1.7:4").Turn("arm_L", "0:0 .14:10 .32:-120 .5:-40 .84:-236! 1.06:-214 1.2:-228").Turn("hand_L", "0:0 .32:50 .5:20 .84:84 1.2:78")
+            .Turn("weapon", "0:0 .32:40 .84:74 1.06:88 1.2:76").Turn("arm_R", "0:0 .14:30 .32:-130 .5:10 .84:-140 1.1:-58 1.3:-48").Turn("hand_R", "0:0 .32:30 .5:-30 .84:30 1.1:-62")
+            .Move("foot_L", null, "0:0 .18:0 .32:-28 .46:0! .64:0 .84:-52 1.04:0!").Move("foot_R", null, "0:0 .18:0 .32:-36 .46:0! .64:0 .84:-60 1.04:0!")
+            .Turn("shin_L", "0:0 .14:28 .32:30 .48:26 .6:32 .84:40 1.04:20 1.2:0").Turn("shin_R", "0:0 .14:28 .32:50 .48:26 .6:32 .84:64 1.04:20 1.2:0").Show("face", (0, "glad")),
+    ];
+
+    private static IEnumerable<Motion> Manners() =>
+    [
+        // Falls in and lands on bent knees.
+        new Motion("Appear", .8f)
+            .Move("root", null, "0:-170 .28:0!").Move("hip", null, "0:-4 .28:0 .36:20! .52:-3 .66:1 .8:0").Turn("chest", "0:-10 .28:-4 .38:20 .56:-4 .8:0").Turn("head", "0:8 .38:-8 .56:4 .8:0")
+            .Turn("arm_L", "0:-70 .28:-60 .4:16 .8:0").Turn("arm_R", "0:-96 .28:-80 .4:20 .8:0").Turn("shin_L", "0:30 .28:12 .37:50 .56:0").Turn("shin_R", "0:44 .28:12 .37:50 .56:0"),
+        new Motion("Disappear", .6f)
+            .Move("hip", null, "0:0 .18:18 .3:-4").Turn("chest", "0:0 .18:14 .3:-8").Turn("shin_L", "0:0 .18:44 .3:20").Turn("shin_R", "0:0 .18:44 .3:36").Move("root", null, "0:0 .24:0 .6:-260")
+            .Size("root", "0:1 .24:1 .34:.82 .6:.5", "0:1 .24:1 .34:1.2 .6:1.3").Turn("arm_L", "0:0 .18:24 .32:-130").Turn("arm_R", "0:0 .18:30 .32:-140"),
+        new Motion("Standing", 1.8f, true)
+            .Move("hip", "0:-2", "0:25 .9:27").Turn("chest", "0:22 .9:25").Turn("head", "0:14 1:17").Turn("arm_L", "0:-34 .9:-37").Turn("hand_L", "0:40").Turn("weapon", "0:46").Turn("arm_R", "0:-16 .9:-19")
+            .Turn("hand_R", "0:20").Turn("shin_L", "0:84").Turn("shin_R", "0:56").Move("foot_L", "0:-12").Show("face", (0, "blink")),
+        new Motion("StandingToIdle", 1)
+            .Move("hip", "0:-2 .7:0", "0:25 .2:27 .62:-2 .8:1 1:0").Turn("chest", "0:22 .2:27 .6:-4 1:0").Turn("head", "0:14 .25:18 .62:-3 1:0").Turn("arm_L", "0:-34 .6:4 1:0").Turn("hand_L", "0:40 .6:0")
+            .Turn("weapon", "0:46 .6:-6 1:0").Turn("arm_R", "0:-16 .6:6 1:0").Turn("hand_R", "0:20 .6:0").Turn("shin_L", "0:84 .2:84 .6:0").Turn("shin_R", "0:56 .2:56 .6:0").Move("foot_L", "0:-12 .3:-12 .6:0", "0:0 .3:0 .45:-4 .6:0")
+            .Show("face", (0, "blink"), (.34f, "")),
+        new Motion("Touch", .8f)
+            .Move("hip", null, "0:0 .1:7 .24:-20 .38:6! .5:-1 .8:0").Turn("chest", "0:0 .1:5 .24:-8 .42:3 .8:0").Turn("head", "0:0 .1:-4 .26:10 .5:6 .8:0").Turn("arm_L", "0:0 .24:-30 .5:4 .8:0")
+            .Turn("arm_R", "0:0 .24:-60 .5:-30 .8:0").Turn("hand_R", "0:0 .24:-30 .8:0").Move("foot_L", null, "0:0 .14:0 .24:-15 .36:0!").Move("foot_R", null, "0:0 .14:0 .24:-18 .36:0!")
+            .Turn("shin_L", "0:0 .1:20 .24:20 .4:0").Turn("shin_R", "0:0 .1:20 .24:34 .4:0").Show("face", (0, "glad"), (.7f, "")),
+        new Motion("Greeting", 1.6f)
+            .Move("hip", null, "0:0 .3:3 .6:0 .9:3 1.2:0").Turn("chest", "0:0 .3:-4 1.2:-3 1.6:0").Turn("head", "0:0 .3:7 .7:3 1.1:7 1.6:0")
+            .Turn("arm_R", "0:0 .3:-84 1.25:-84 1.6:0").Turn("hand_R", "0:0 .3:-28 .45:6 .6:-34 .75:6 .9:-34 1.05:4 1.25:-20 1.6:0").Show("face", (0, ""), (.15f, "glad"), (1.4f, "")),
+        new Motion("Emotion", 1.4f)
+            .Move("hip", null, "0:0 .12:4 .24:-3 .36:4 .48:-3 .6:4 .72:-2 .9:0").Turn("chest", "0:0 .2:-7 1:-6 1.4:0").Turn("head", "0:0 .2:9 .32:5 .44:10 .56:5 .68:10 .8:6 1.4:0")
+            .Turn("arm_R", "0:0 .25:-40 1:-38 1.4:0").Turn("hand_R", "0:0 .25:-72 1:-70 1.4:0").Show("face", (0, "glad"), (1.2f, "")),
+    ];
+}
