@@ -7,6 +7,7 @@ public static class ArtCatalogue
     {
         InterfacePictures.Add();
         IconPictures.Add();
+        FigureCatalogue.Add();
         return true;
     });
 

@@ -4,89 +4,105 @@ using System;
 using SkiaSharp;
 using Velmora.Art;
 using Velmora.Engine;
+using Velmora.GameData;
 
 /// <summary>Figures, how they stand and how they move.</summary>
 internal static class FigurePages
 {
     public static IEnumerable<Page> All =>
     [
-        new("figure-heroes", Heroes),
-        HeroStrips("figure-hero-1", 0, "Idle", "Run", "Attack", "CriticalAttack"),
-        HeroStrips("figure-hero-2", 1, "Casting", "CastingAttack", "Hit", "Die"),
-        HeroStrips("figure-hero-3", 2, "Win", "Win_02", "Win_03", "Skill_02"),
-        HeroStrips("figure-hero-4", 4, "Appear", "StandingToIdle", "TurnOver_02", "Greeting"),
-        Strips("figure-mossling", Mossling.Create),
+        new("figure-heroes", () => Draw(Heroes)),
+        new("figure-land", () => Draw(Land)),
+        HeroStrips("figure-hero-fight", 0, "Idle", "Run", "Attack", "CriticalAttack", "Hit"),
+        HeroStrips("figure-hero-spells", 3, "Casting", "CastingAttack", "Skill_01", "Skill_02", "Touch"),
+        HeroStrips("figure-hero-ends", 1, "Die", "TurnOver_02", "Win", "Win_02", "Win_03"),
+        HeroStrips("figure-hero-manners", 4, "Appear", "Disappear", "StandingToIdle", "Greeting", "Emotion"),
+        .. Enumerable.Range(201000, 8).Select(id => Strips($"{id}")),
+        Strips(FigureNames.Pet(1001)),
     ];
 
-    private static SKImage Heroes() => Draw(() =>
+    private static void Heroes()
     {
         for (var i = 0; i < 14; i++)
         {
-            var (column, row) = (i % 7, i / 7);
-            Put(Hero(i % 7, i % 5, i % 4, i % 6), -5.4f + (column * 1.8f), row == 0 ? .4f : -3.2f, 1.15f);
+            var (grade, element) = (i % 7, i < 7 ? 0 : i % 5);
+            var armour = 10200000 + (grade * 10000) + (grade == 0 ? 0 : element * 1000);
+            Put(HeroFigure.Create(new(armour, i % 6) { Weapon = armour - 100000, Tail = (i + i / 7) % 6 }), -5.4f + (i % 7 * 1.8f), i < 7 ? .4f : -3.2f, 1.1f).Play("Idle", true);
         }
-    });
+    }
+
+    private static void Land()
+    {
+        (string Name, float X, float Y, float Scale)[] all =
+        [
+            ("201001", -5.5f, .2f, 1), ("201003", -3.3f, .2f, 1), ("201004", -1.1f, .2f, 1), (FigureNames.Pet(1001), .9f, .2f, 1), ("201000", -5.5f, -3.2f, 1), ("201002", -3.1f, -3.2f, 1),
+            ("201005", -.6f, -3.2f, 1), ("201006", 2.1f, -3.2f, 1), ("201007", 4.9f, -3.2f, 1),
+        ];
+        foreach (var (name, x, y, scale) in all)
+        {
+            Put(Creature(name, "Idle", 0), x, y, scale);
+        }
+    }
 
     private static Page HeroStrips(string name, int style, params string[] clips) => new(name, () => Draw(() =>
     {
-        const int count = 10;
         for (var row = 0; row < clips.Length; row++)
         {
+            const int count = 11;
             for (var i = 0; i < count; i++)
             {
-                Put(Hero(style + 1, style, 0, style, clips[row], i / (float)(clips[row] is "Idle" or "Run" or "Casting" ? count : count - 1)),
-                    -6.4f + (12.8f * (i + .5f) / count), 3.6f - (1.8f * (row + .93f)), .62f);
+                var hero = Put(HeroFigure.Create(new(10210000 + (style * 10000), style)), -6.4f + (12.8f * (i + .5f) / count), 3.6f - (7.2f / clips.Length * (row + .93f)), .54f);
+                hero.Play(clips[row], speed: hero.GetInChildren<Puppet>()!.LengthOf(clips[row]) * i / (count - (IsLoop(clips[row]) ? 0 : 1)));
             }
         }
     }));
-
-    private static SceneObject Hero(int cut, int element, int skin, int style, string clip = "Idle", float share = 0)
-    {
-        var hero = new SceneObject("Hero", new PuppetGroup());
-        foreach (var data in (PuppetData[])[HeroParts.HairBack(), HeroParts.Tail(), HeroParts.Ear(), HeroParts.Body(cut, element, skin), HeroParts.Face(), HeroParts.HairFront()])
-        {
-            var part = new Puppet { Data = data };
-            part.SetSkin(data.Name == "body" ? "0" : $"{style}");
-            Scene.Place(new(data.Name, part), hero.Transform);
-            part.Tracks.Set(0, clip, true)!.TimeScale = share * part.LengthOf(clip);
-        }
-
-        return hero;
-    }
 
     /// <summary>Each row is one movement, from its first to its last moment.</summary>
-    private static Page Strips(string name, Func<Rig> create) => new(name, () => Draw(() =>
+    private static Page Strips(string name) => new($"figure-{name.Split('/')[^1]}", () => Draw(() =>
     {
-        var data = create().ToPuppet();
-        var rows = data.Clips.Take(6).ToArray();
-        var high = 7.2f / rows.Length;
-        var scale = Math.Min(1.3f, high / (data.Bounds.Height / 100) * .8f);
-        for (var row = 0; row < rows.Length; row++)
+        var data = Assets.Load<PuppetData>(name)!;
+        var clips = data.Clips.Where(clip => clip.Name is not ("Appear" or "Disappear" or "Casting")).Take(6).ToArray();
+        var high = 7.2f / clips.Length;
+        var scale = Math.Min(1, high / (data.Bounds.Height / 100) * .72f);
+        for (var row = 0; row < clips.Length; row++)
         {
-            var clip = rows[row];
-            var count = Math.Clamp((int)(12.4f / (data.Bounds.Width / 100 * scale * 1.1f)), 4, 12);
+            var count = Math.Clamp((int)(12.6f / (data.Bounds.Width / 100 * scale * 1.2f)), 4, 12);
             for (var i = 0; i < count; i++)
             {
-                var puppet = new Puppet { Data = data, SortingOrder = row };
-                Put(new(clip.Name, puppet), -6.4f + (12.8f * (i + .5f) / count), 3.6f - (high * (row + .9f)), scale);
-
-                // One second later each shows its own moment.
-                puppet.Tracks.Set(0, clip.Name, false)!.TimeScale = clip.Length * i / (clip.Name is "Idle" or "Run" ? count : count - 1);
+                Put(Creature(name, clips[row].Name, i / (float)(count - (IsLoop(clips[row].Name) ? 0 : 1))), -6.4f + (12.8f * (i + .5f) / count), 3.6f - (high * (row + .9f)), scale);
             }
         }
     }));
 
-    private static void Put(SceneObject figure, float x, float y, float scale)
+    /// <summary>One second later it shows that share of its movement.</summary>
+    private static SceneObject Creature(string name, string clip, float share)
+    {
+        var puppet = new Puppet { Data = Assets.Load<PuppetData>(name)! };
+        puppet.Tracks.Set(0, clip, false)!.TimeScale = puppet.LengthOf(clip) * share;
+        return new(name, puppet);
+    }
+
+    private static bool IsLoop(string clip) => clip is "Idle" or "Run" or "Casting";
+
+    private static SceneObject Put(SceneObject figure, float x, float y, float scale)
     {
         figure.Transform.Position = new(x, y, 0);
         figure.Transform.LocalScale = new(scale, scale, 1);
-        Scene.Place(figure);
+        return Scene.Place(figure);
     }
 
     private static SKImage Draw(Action build)
     {
+        ArtCatalogue.Tell();
+        FigureCatalogue.AddWeapons(new GameTables(GameDataFolder.Find()).Items.Values);
         using var host = TestHost.Start();
         Scene.Place(new("Camera", new Camera2D { OrthographicSize = 3.6f }));
+        Pictures.Add("gallery/dusk", 1280, 720, c =>
+        {
+            c.Wash(0, 720, Hue.Hex("3a2860"), Hue.Hex("5a4080"), Hue.Hex("7a5688"));
+            c.Glow(640, 300, 620, Hue.Hex("ffb070"), .3f);
+        });
+        Scene.Place(new("Dusk", new SpriteRenderer { Sprite = Pictures.Find("gallery/dusk") }));
         build();
         host.Advance(1);
         return host.Snapshot();

@@ -1,8 +1,9 @@
 namespace Velmora.Art;
 
 using System;
-using System.Globalization;
 using Velmora.Engine;
+using Velmora.Model.Item;
+using Velmora.TableData;
 
 /// <summary>All figures of the game by name. Each is worked out when it is first asked for.</summary>
 internal static class FigureCatalogue
@@ -17,11 +18,21 @@ internal static class FigureCatalogue
         ["201004"] = HollowFox.Create, ["201005"] = Thornback.Create, ["201006"] = RootMaw.Create, ["201007"] = OldHeartwood.Create,
     };
 
+    private static readonly Dictionary<string, int> Pets = LanternSnail.Ids.ToDictionary(FigureNames.Pet);
+
     public static void Add()
     {
         Assets.AddSource(Find);
         Assets.AddLabel("Character", () => Creatures.Keys);
-        Pictures.AddFamily("Character/PlayerSkeletonTexture/Weapon/", id => HeroArms.Picture(int.Parse(id, CultureInfo.InvariantCulture)));
+    }
+
+    /// <summary>Every weapon of the tables as it lies in the hand.</summary>
+    public static void AddWeapons(IEnumerable<ItemSheet.Row> items)
+    {
+        foreach (var row in items.Where(row => row.ItemSubType == ItemSubType.Weapon))
+        {
+            Pictures.Add(FigureNames.WeaponInHand(row.Id), HeroArms.Picture(new(row.Grade, ItemPictures.AccentOf(row.ElementalType))));
+        }
     }
 
     private static PuppetData? Find(string name)
@@ -29,6 +40,11 @@ internal static class FigureCatalogue
         if (Creatures.TryGetValue(name, out var creature))
         {
             return creature().ToPuppet();
+        }
+
+        if (Pets.TryGetValue(name, out var pet))
+        {
+            return LanternSnail.Create(pet).ToPuppet();
         }
 
         if (!name.EndsWith(Suffix, StringComparison.Ordinal))
@@ -46,11 +62,11 @@ internal static class FigureCatalogue
         return stem.StartsWith(BodyPrefix, StringComparison.Ordinal) && int.TryParse(stem[BodyPrefix.Length..], out var body) ? Body(stem, body) : null;
     }
 
-    /// <summary>Armours are told by their digits: 10 2, the grade, the element, and three more for special makes.</summary>
+    /// <summary>Armours are told by their digits: the fourth is the grade, the fifth the element. The seventh grade are pieces made to order.</summary>
     private static PuppetData Body(string name, int key)
     {
-        var cut = key / 10000 % 10;
-        return HeroParts.Body(name, Enumerable.Range(0, 10).SelectMany(element => Tones.Select(tone =>
-            ($"{key + (element * 1000)}-{tone}", new HeroWear(cut, element % 5, tone)))));
+        var grade = key / 10000 % 10;
+        return HeroParts.Body(name, Enumerable.Range(0, 10).SelectMany(make => Tones.Select(tone =>
+            ($"{key + (make * 1000)}-{tone}", new HeroWear(grade < 7 ? grade : 2 + (make % 5), make % 5, tone)))));
     }
 }

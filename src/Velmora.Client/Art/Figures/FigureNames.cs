@@ -19,5 +19,7 @@ internal static class FigureNames
 
     public static string WeaponInHand(int weapon) => $"Character/PlayerSkeletonTexture/Weapon/{weapon}";
 
+    public static string Pet(int id) => $"Character/Pet/{id}";
+
     public static bool IsSwordArm(string slot) => slot is "weapon" || slot.EndsWith("_L", StringComparison.Ordinal) && slot is not ("leg_L" or "shin_L" or "ear_L");
 }

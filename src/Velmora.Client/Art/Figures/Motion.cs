@@ -30,6 +30,8 @@ internal sealed class Motion(string name, float length, bool loops = false)
 
     public Motion Size(string joint, string? x, string? y = null) => Set(joint, BoneProperty.ScaleX, x).Set(joint, BoneProperty.ScaleY, y);
 
+    public Motion Grow(string joint, string sizes) => Size(joint, sizes, sizes);
+
     /// <summary>Flat means wide as well: what is pressed down goes aside.</summary>
     public Motion Squash(string joint, string heights)
     {

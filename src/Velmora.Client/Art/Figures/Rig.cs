@@ -11,6 +11,7 @@ using Velmora.Engine;
 internal sealed class Rig(Figure figure)
 {
     private const float FrameLength = 1 / 30f;
+    private const float SwingInSeconds = 8;
     private const int StepsPerFrame = 4;
 
     private readonly Dictionary<string, Loose> _loose = [];
@@ -72,7 +73,7 @@ internal sealed class Rig(Figure figure)
         var scene = new Performance(this, motion);
 
         // A loop is only taken once everything swings in its time.
-        for (var round = motion.Loops ? 3 : 0; round >= 0; round--)
+        for (var round = motion.Loops ? (int)(SwingInSeconds / motion.Length) : 0; round >= 0; round--)
         {
             for (var frame = 0; frame <= frames; frame++)
             {
@@ -220,7 +221,8 @@ internal sealed class Rig(Figure figure)
             }
 
             var aim = (MathF.Atan2(way.Y, way.X) - MathF.Atan2(sole.Y, sole.X)) * 180 / MathF.PI - turn;
-            return pose with { Turn = aim - (360 * MathF.Round(aim / 360)), High = Math.Clamp(way.Length() / sole.Length(), .7f, 1.25f) };
+            var size = Math.Clamp(way.Length() / sole.Length(), .7f, 1.25f);
+            return pose with { Turn = aim - (360 * MathF.Round(aim / 360)), Wide = size, High = size };
         }
 
         /// <summary>A pendulum on a spring: it wants to be where it is carried, and what jerks its joint throws it the other way.</summary>

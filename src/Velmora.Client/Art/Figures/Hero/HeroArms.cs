@@ -1,21 +1,46 @@
 namespace Velmora.Art;
 
+using System.Numerics;
 using SkiaSharp;
+using Velmora.Engine;
 
-/// <summary>Weapons in the hand: the grip is at 0, 0 and the point is up.</summary>
+/// <summary>Weapons in the hand. They are the same pieces that lie in the bag.</summary>
 internal static class HeroArms
 {
-    private static readonly Tone Leather = Tone.Of("7d4c36"), Brass = Tone.Of("e0a248", .65f), Steel = Tone.Of("b4c3de", .8f);
+    private const float Size = 1.12f;
 
-    public static void Blade(Figure f)
+    /// <summary>How the hero holds the blade at rest, clockwise from up.</summary>
+    private const float Held = 66;
+
+    private static readonly SKRect Reach = new(-40, -108, 40, 32);
+
+    /// <summary>For heroes who have nothing else.</summary>
+    public static void Stick(Figure f) => f.Mark(c => Draw(c, new(1, Tone.Cloth)), Reach);
+
+    /// <summary>A weapon that can take the place of any other.</summary>
+    public static PictureRecipe Picture(Make make)
     {
-        f.Part("-8,-14! -10,-40 -14,-68 0,-100! 14,-68 10,-40 8,-14!", Steel, 7, c =>
+        var area = SKMatrix.CreateRotationDegrees(Held).MapRect(Reach);
+        return new(area.Width, area.Height, c =>
         {
-            c.Stroke("0,-16 0,-78", Steel.Shade.Fade(.75f), 3);
-            c.Spot("-9,-46! -11,-68 -3,-86! -5,-60", SKColors.White.Fade(.9f), .5f);
-        });
-        f.Limb("0,-10,8 0,8,8", Leather, 3);
-        f.Part("-20,-20! -10,-15 10,-15 20,-20! 20,-9 8,-6 -8,-6 -20,-9", Brass);
-        f.Part(Shape.Circle(0, 13, 6), Tone.Of(Hue.Amber), 3);
+            c.Translate(-area.Left, -area.Top);
+            c.RotateDegrees(Held);
+            Draw(c, make);
+        })
+        {
+            Pivot = new Vector2(-area.Left / area.Width, area.Bottom / area.Height),
+        };
+    }
+
+    /// <summary>The middle of the grip is at 0, 0 and the point is up; in the bag a sword lies aslant in a box of 100.</summary>
+    private static void Draw(SKCanvas c, Make make)
+    {
+        c.Save();
+        c.Scale(Size);
+        c.Translate(0, -27);
+        c.RotateDegrees(-45);
+        c.Translate(-48, -52);
+        Smithy.Sword(c, make);
+        c.Restore();
     }
 }

@@ -26,6 +26,9 @@ internal sealed class HeroWear(int cut, int element, int skin)
             case "head":
                 HeroHead.Head(f, HeroHead.Skin(skin));
                 break;
+            case "weapon":
+                HeroArms.Stick(f);
+                break;
             case "cape":
                 Cape(f);
                 break;

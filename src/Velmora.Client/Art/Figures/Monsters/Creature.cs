@@ -82,10 +82,10 @@ internal static class Habits
 
     public static Motion Disappear(string eyes = "eyes") => new Motion("Disappear", .5f).Squash("root", "0:1 .14:1.2 .4:.05").Show(eyes, (0, "blink"));
 
-    /// <summary>Thrown back, over its heels, and flat.</summary>
-    public static Motion Die(float height, string eyes = "eyes") => new Motion("Die", .95f) { Stands = false }
-        .Move("root", "0:0 .08:14! .4:34 .95:38", $"0:0 .2:{-height * .22f} .4:0! .52:{-height * .06f} .62:0!").Turn("root", "0:0 .1:12 .4:62! .52:54 .62:62")
-        .Squash("body", "0:1 .06:.84! .2:1.1 .41:.8! .55:1.03 .7:.96").Show(eyes, (0, "hurt"));
+    /// <summary>Thrown into the air, over its heels, and onto its back.</summary>
+    public static Motion Die(float height, string eyes = "eyes") => new Motion("Die", 1.05f) { Stands = false }
+        .Move("root", "0:0 .08:12! .44:40 1.05:44", $"0:0 .22:{-height * 1.3f} .44:{-height}! .55:{-height * 1.08f} .66:{-height}!").Turn("root", "0:0 .1:14 .44:176! .55:190 .66:180")
+        .Squash("body", "0:1 .06:.84! .22:1.1 .45:.8! .57:1.04 .67:.9! .8:.97").Show(eyes, (0, "hurt"));
 
     public static Motion Hit(string eyes = "eyes") => new Motion("Hit", .5f)
         .Squash("body", "0:1 .05:.86! .18:1.08 .32:.97 .5:1").Move("body", "0:0 .06:20! .3:7 .5:0").Turn("body", "0:0 .06:12! .28:-4 .5:0").Show(eyes, (0, "hurt"), (.4f, ""));

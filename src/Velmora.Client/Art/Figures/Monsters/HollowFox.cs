@@ -11,7 +11,7 @@ internal static class HollowFox
     private static readonly string[] Legs = ["FR", "BR", "FL", "BL"];
 
     public static Rig Create() => Legs.Aggregate(new Rig(Draw()), (rig, leg) => rig.Stands("leg_" + leg, "foot_" + leg, "sole_" + leg))
-        .Follows("tail", 60, 1.3f, .2f, .6f).Follows("tail_end", 0, 1.9f, .2f, .8f).Follows("ear_L", 0, 4.6f, .25f, .6f).Follows("ear_R", 10, 4.6f, .25f, .6f)
+        .Follows("tail", 60, 1.3f, .2f, .6f).Follows("ear_L", 0, 4.6f, .25f, .6f).Follows("ear_R", 10, 4.6f, .25f, .6f)
         .Does(Moves());
 
     private static Figure Draw()
@@ -23,13 +23,11 @@ internal static class HollowFox
         f.Point("foot_BL", 49, -2);
         f.Hinge("body", 10, -50, () =>
         {
-            f.Hinge("tail", 60, -92, () =>
+            f.Hinge("tail", 62, -96, () => f.Part("52,-84 76,-76 104,-86 124,-116 126,-152 108,-184 72,-200 34,-192! 58,-182 74,-164 76,-142 66,-122 48,-108", Wood, 11, c =>
             {
-                f.Hinge("tail_end", 118, -132, () => f.Part(
-                    "104,-122 110,-144 108,-166 94,-184 72,-194 34,-192! 54,-206 86,-206 114,-190 130,-160 128,-130 118,-112", Wood, 9,
-                    c => c.Spot("20,-216! 80,-216! 118,-192! 104,-176 98,-186! 88,-170 82,-180! 70,-164! 30,-180!", Dark.Base)));
-                f.Part("50,-84 74,-76 102,-86 122,-112 130,-136 120,-146 106,-140 94,-118 70,-108 48,-108", Wood, 9, c => c.Grain(Wood, "60,-92 92,-100 108,-124"));
-            });
+                c.Spot("20,-210! 80,-210! 112,-190! 96,-176 92,-184! 82,-168 76,-176! 66,-160! 30,-180!", Dark.Base);
+                c.Grain(Wood, "60,-92 92,-100 108,-128 102,-158", "62,-104 84,-116 90,-140");
+            }));
             Leg("FR", "-20,-52,24 -12,-28,12 -16,-5,11", -18, -15, Far);
             Leg("BR", "66,-58,30 86,-30,13 80,-5,11", 68, 81, Far);
             f.Mark(c =>
@@ -104,7 +102,7 @@ internal static class HollowFox
             .Show("eyes", (0, "fierce"), (.62f, "")).When(.24f, "AttackStart").When(.39f, "AttackPoint"),
         new Motion("Casting", 1.2f, true).Turn("head", "0:26 .6:30").Move("body", null, "0:4 .6:2").Turn("tail", "0:-14 .6:10").Show("eyes", (0, "blink")),
         Habits.Hit().Turn("head", "0:0 .06:24! .24:-8 .5:0"),
-        Habits.Die(130).Turn("head", "0:0 .1:22 .42:-14 .6:6").Turn("leg_FL", "0:0 .2:-40 .42:-30 .6:-34").Turn("leg_FR", "0:0 .2:-52 .42:-48 .6:-50").Turn("leg_BL", "0:0 .2:20 .42:-26 .6:-20").Turn("leg_BR", "0:0 .2:0 .42:-40 .6:-34"),
+        Habits.Die(150).Turn("head", "0:0 .1:22 .42:-14 .6:6").Turn("leg_FL", "0:0 .2:-40 .42:-30 .6:-34").Turn("leg_FR", "0:0 .2:-52 .42:-48 .6:-50").Turn("leg_BL", "0:0 .2:20 .42:-26 .6:-20").Turn("leg_BR", "0:0 .2:0 .42:-40 .6:-34"),
         Habits.Win(90).Turn("head", "0:0 .28:20 .44:0 .72:26 .9:0"),
         Habits.Appear(),
         Habits.Disappear(),

@@ -2,28 +2,41 @@ namespace Velmora.Art;
 
 using SkiaSharp;
 
-/// <summary>A snail that carries its own evening.</summary>
-internal static class LanternSnail
+/// <summary>A snail that carries its own evening. Each of the four has another light.</summary>
+internal sealed class LanternSnail
 {
-    private static readonly Tone Skin = Tone.Of("d9a7b8", .55f);
+    public const int FirstId = 1001;
 
-    public static Rig Create() => new Rig(Draw())
+    private static readonly (Tone Skin, SKColor Light)[] Kinds =
+    [
+        (Tone.Of("d9a7b8", .55f), Hue.Amber), (Tone.Of("a9b4e0", .55f), Hue.Sky), (Tone.Of("e0c08c", .55f), Hue.Leaf), (Tone.Of("b7d3b4", .55f), Hue.Hex("ff7f9c")),
+    ];
+
+    private readonly int _id;
+    private readonly Tone _skin;
+    private readonly SKColor _light;
+
+    private LanternSnail(int id) => (_id, (_skin, _light)) = (id, Kinds[id - FirstId]);
+
+    public static IEnumerable<int> Ids => Enumerable.Range(FirstId, Kinds.Length);
+
+    public static Rig Create(int id) => new Rig(new LanternSnail(id).Draw())
         .Follows("horn_L", 20, 3.2f, .16f, 1.6f).Follows("horn_R", 5, 3.2f, .16f, 1.6f).Follows("shell", 0, 3, .2f, .3f)
         .Does(Moves());
 
-    private static Figure Draw()
+    private Figure Draw()
     {
-        var f = new Figure("1001");
+        var f = new Figure($"{_id}");
         f.Hinge("body", 0, -2, () =>
         {
             f.Hinge("horn_R", 36, -44, () =>
             {
-                f.Limb("36,-44,5 46,-58,4 44,-74,4", Skin, 2);
+                f.Limb("36,-44,5 46,-58,4 44,-74,4", _skin, 2);
                 Eye("eye_R", 44, -76);
             });
             f.Hinge("head", 24, -12, () =>
             {
-                f.Part("-52,1! -40,-14 -10,-20 14,-24 20,-48 36,-56 54,-46 56,-26 44,-6 24,1!", Skin, 6, c => c.Stroke("-50,-1 0,-4 30,-2", Skin.Shade.Fade(.7f), 3));
+                f.Part("-52,1! -40,-14 -10,-20 14,-24 20,-48 36,-56 54,-46 56,-26 44,-6 24,1!", _skin, 6, c => c.Stroke("-50,-1 0,-4 30,-2", _skin.Shade.Fade(.7f), 3));
                 f.Either(
                     "mouth", new(32, -36, 56, -18),
                     (string.Empty, () => Mouth("40,-28 46,-24 52,-29")),
@@ -35,20 +48,20 @@ internal static class LanternSnail
             });
             f.Hinge("horn_L", 46, -46, () =>
             {
-                f.Limb("46,-46,5 60,-58,4 64,-72,4", Skin, 2);
+                f.Limb("46,-46,5 60,-58,4 64,-72,4", _skin, 2);
                 Eye("eye_L", 65, -74);
             });
             f.Hinge("shell", -12, -12, () => f.At(-12, -44, -8, () =>
             {
                 f.Part("-6,-34 -8,-46 0,-52 8,-46 6,-34 4,-44 0,-46 -4,-44", Creature.Brass, 2);
                 f.Part(Shape.Oval(0, 0, 34, 33), Creature.Brass, 7);
-                f.Part(Shape.Oval(0, 1, 24, 23), Tone.Of("ffbf50", .9f, .5f), 5, c =>
+                f.Part(Shape.Oval(0, 1, 24, 23), Tone.Of(_light.Mix(Hue.Sap, .15f), .9f, .5f), 5, c =>
                 {
                     c.Stroke("22,8 12,20 -8,18 -16,2 -8,-12 8,-12 13,0 5,8 -3,4", Creature.Brass.Shade, 3.4f);
                     c.Dot(-1, 2, 5, 6, Hue.Hex("fffbe6"), 2);
                 });
                 f.Part("-18,-26! -12,-36 12,-36 18,-26! 0,-31", Creature.Brass, 3);
-                f.Shine(0, 2, 88, Hue.Amber, .5f);
+                f.Shine(0, 2, 88, _light, .5f);
             }));
         });
         f.Point("HUD", 0, -110);
@@ -72,7 +85,7 @@ internal static class LanternSnail
             ("/shut", () => f.Mark(c =>
             {
                 c.Dot(x, y, 8.4f, 9, Hue.Line);
-                c.Dot(x, y, 6.2f, 6.8f, Skin.Base);
+                c.Dot(x, y, 6.2f, 6.8f, _skin.Base);
                 c.Stroke($"{x - 5},{y + 1} {x},{y + 3.4f} {x + 5},{y + 1}", Hue.Line, 2.4f);
             })));
     }

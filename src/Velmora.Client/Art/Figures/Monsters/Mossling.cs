@@ -95,7 +95,7 @@ internal static class Mossling
             .Show("eyes", (0, "fierce"), (.62f, "")).Show("mouth", (0, ""), (.24f, "open"), (.56f, "")).When(.22f, "AttackStart").When(.42f, "AttackPoint"),
         new Motion("Casting", 1, true).Squash("body", "0:.94 .25:1.05 .5:.94 .75:1.05").Turn("body", "0:-4 .25:0 .5:4 .75:0").Show("eyes", (0, "blink")),
         Habits.Hit().Show("mouth", (0, "open"), (.3f, "")),
-        Habits.Die(110).Show("mouth", (0, "open")),
+        Habits.Die(102).Grow("sprout", "0:1 .3:1 .44:.3").Grow("cap", "0:1 .3:1 .44:.6").Show("mouth", (0, "open")),
         Habits.Win(110).Show("mouth", (0, "open"), (.95f, "")),
         Habits.Appear(),
         Habits.Disappear(),

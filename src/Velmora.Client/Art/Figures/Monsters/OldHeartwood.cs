@@ -130,23 +130,23 @@ internal static class OldHeartwood
     private static IEnumerable<Motion> Moves() =>
     [
         new Motion("Idle", 3.6f, true).Move("body", "0:0 1.8:2", "0:0 .9:5 1.8:0 2.7:5").Squash("body", "0:1 .9:.99 1.8:1.008 2.7:.99").Turn("arm_L", "0:0 1:2.5 2:-1 2.9:2").Turn("arm_R", "0:0 1.1:-2.5 2.1:1 3:-2").Move("head", null, "0:0 .7:2 1.6:-2 2.5:2")
-            .Squash("fire", "0:1 .2:1.12 .4:.95 .7:1.1 .95:.96 1.2:1.14 1.5:.95 1.75:1.08 2:.95 2.3:1.13 2.6:.96 2.9:1.1 3.2:.97").Show("eyes", (0, ""), (2.2f, "blink"), (2.36f, "")),
+            .Grow("fire", "0:1 .2:1.12 .4:.95 .7:1.1 .95:.96 1.2:1.14 1.5:.95 1.75:1.08 2:.95 2.3:1.13 2.6:.96 2.9:1.1 3.2:.97").Show("eyes", (0, ""), (2.2f, "blink"), (2.36f, "")),
         new Motion("Run", 1.1f, true) { Stands = false }
             .Move("body", null, "0:4 .27:-7 .55:4 .82:-7").Turn("body", "0:-5 .55:5").Turn("leg_L", "0:-18 .55:18").Turn("leg_R", "0:18 .55:-18").Turn("arm_L", "0:18 .55:-18").Turn("arm_R", "0:-14 .55:14").When(.05f, "Footstep").When(.6f, "Footstep"),
         // Both fists go up; the forest holds its breath.
         new Motion("Attack", 1.25f).Move("body", "0:0 .42:12 .62:-22! .8:-18 1.25:0", "0:0 .42:-4 .62:14! .8:10 1.25:0").Turn("body", "0:0 .42:9 .62:-11! .8:-8 1.25:0")
             .Turn("arm_L", "0:0 .42:118 .52:124 .62:26! .7:34 .85:30 1.25:0").Turn("fist_L", "0:0 .42:20 .62:-12! .85:-8 1.25:0").Turn("arm_R", "0:0 .42:-24 .62:8! 1.25:0").Move("head", "0:0 .62:-6 1.25:0", "0:0 .42:-5 .62:9! 1.25:0")
             .Show("eyes", (0, "fierce"), (1, "")).When(.44f, "AttackStart").When(.62f, "AttackPoint"),
-        new Motion("Casting", 1, true).Turn("arm_L", "0:30 .5:34").Turn("arm_R", "0:-30 .5:-34").Move("body", null, "0:-2 .25:2 .5:-2 .75:2").Squash("fire", "0:1.25 .12:1.5 .25:1.25 .37:1.55 .5:1.25 .62:1.5 .75:1.28 .87:1.52").Show("eyes", (0, "blink")),
+        new Motion("Casting", 1, true).Turn("arm_L", "0:30 .5:34").Turn("arm_R", "0:-30 .5:-34").Move("body", null, "0:-2 .25:2 .5:-2 .75:2").Grow("fire", "0:1.25 .12:1.5 .25:1.25 .37:1.55 .5:1.25 .62:1.5 .75:1.28 .87:1.52").Show("eyes", (0, "blink")),
         new Motion("Skill_01", 1.5f).Turn("arm_L", "0:0 .5:70 .72:-16! .9:-10 1.5:0").Turn("arm_R", "0:0 .5:-70 .72:16! .9:10 1.5:0").Move("body", null, "0:0 .5:-8 .72:24! .9:18 1.5:0").Squash("body", "0:1 .5:1.04 .72:.93! .95:1.01 1.5:1")
-            .Squash("fire", "0:1 .5:1.6 .74:2.2! 1.1:1.4 1.5:1").Show("eyes", (0, "fierce"), (1.2f, "")).When(.55f, "AttackStart").When(.72f, "AttackPoint"),
+            .Grow("fire", "0:1 .5:1.6 .74:1.8! 1.1:1.4 1.5:1").Show("eyes", (0, "fierce"), (1.2f, "")).When(.55f, "AttackStart").When(.72f, "AttackPoint"),
         new Motion("Hit", .55f).Move("body", "0:0 .06:11! .3:-3 .55:0").Turn("body", "0:0 .06:5! .3:-1.5 .55:0").Move("head", "0:0 .05:9! .3:-2 .55:0").Turn("arm_L", "0:0 .1:9! .55:0").Show("eyes", (0, "hurt"), (.44f, "")),
         // Sinks to its knees, then forward, and the fire goes out.
         new Motion("Die", 2.2f) { Stands = false }
             .Move("body", "0:0 .2:14! .8:4 1.5:-20", "0:0 .2:-4 .7:40! .8:36 .9:40 1.45:74! 1.56:69 1.68:74").Turn("body", "0:0 .2:6 .7:-2 1.45:-24! 1.56:-20 1.68:-23").Size("leg_L", null, "0:1 .3:1 .7:.42 1.4:.2").Size("leg_R", null, "0:1 .3:1 .7:.42 1.4:.2")
-            .Turn("arm_L", "0:0 .2:14 .7:-8 1.4:30 1.6:24").Turn("arm_R", "0:0 .2:-14 .7:8 1.4:30 1.6:26").Squash("fire", "0:1 .7:.7 1.5:.25 2:.04").Move("head", null, "0:0 .7:8 1.45:14").Show("eyes", (0, "hurt"), (1.5f, "blink")),
+            .Turn("arm_L", "0:0 .2:14 .7:-8 1.4:30 1.6:24").Turn("arm_R", "0:0 .2:-14 .7:8 1.4:30 1.6:26").Grow("fire", "0:1 .7:.7 1.5:.25 2:.05").Move("head", null, "0:0 .7:8 1.45:14").Show("eyes", (0, "hurt"), (1.5f, "blink")),
         new Motion("Win", 1.6f).Turn("arm_L", "0:0 .3:60 .45:20! .6:60 .75:20! .9:60 1.05:20! 1.6:0").Turn("arm_R", "0:0 .3:-20 .45:-60 .6:-20 .75:-60 .9:-20 1.05:-50 1.6:0").Move("body", null, "0:0 .3:-4 .45:6 .6:-4 .75:6 .9:-4 1.05:6 1.6:0")
-            .Squash("fire", "0:1 .3:1.5 1.2:1.4 1.6:1"),
+            .Grow("fire", "0:1 .3:1.5 1.2:1.4 1.6:1"),
         Habits.Appear(),
         Habits.Disappear(),
     ];

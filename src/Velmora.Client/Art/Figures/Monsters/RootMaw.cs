@@ -22,11 +22,11 @@ internal static class RootMaw
                 c => c.Grain(Root, "20,-90 14,-50 -4,-16", "40,-90 38,-46 30,-8", "62,-90 64,-46 66,-8", "80,-90 82,-44 94,-14"));
             f.Hinge("neck", 50, -90, () =>
             {
-                // The throat comes before both jaws, so that they can open and close over it.
+                // Half of the throat hangs on each jaw, so that it is still there when they open.
+                f.Hinge("head", 82, -128, Throat);
+                f.Hinge("jaw", 82, -128, Throat);
                 f.Hinge("throat", 82, -128, () =>
                 {
-                    f.Part("90,-130 62,-168 20,-182 -40,-186 -84,-160 -60,-126 -76,-92 -30,-70 40,-72 80,-92", new(Hue.Hex("8a2f3c"), Hue.Hex("561a3a"), Hue.Hex("240d2c")), 10,
-                        c => c.Glow(10, -124, 78, Hue.Ember, .9f));
                     f.Hinge("thread_1", -12, -164, () => f.Limb("-14,-164,12 -12,-128,4 -10,-84,12", Sap, 2.4f));
                     f.Hinge("thread_2", 24, -160, () => f.Limb("-52,-160,13 -50,-128,4 -54,-90,11", Sap, 2.4f));
                     f.Limb("24,-160,10 24,-124,3 26,-84,11", Sap, 2.4f);
@@ -77,6 +77,9 @@ internal static class RootMaw
         f.Point("HUD", -10, -280);
         f.Point("HealBorn", 0, -110);
         return f;
+
+        void Throat() => f.Part("90,-130 62,-168 20,-182 -40,-186 -84,-160 -60,-126 -76,-92 -30,-70 40,-72 80,-92", new(Hue.Hex("8a2f3c"), Hue.Hex("561a3a"), Hue.Hex("240d2c")), 10,
+            c => c.Glow(10, -124, 78, Hue.Ember, .9f));
     }
 
     private static void Splinters(Figure f, params (float X, float Y, float Turn, float Size)[] row)
@@ -103,15 +106,15 @@ internal static class RootMaw
             .Show("eyes", (0, ""), (2, "blink"), (2.14f, "")),
         new Motion("Run", 1, true).Move("body", "0:0 .3:10 .6:-6", "0:0 .5:-6").Squash("body", "0:.95 .5:1.05").Turn("neck", "0:-6 .5:4").Turn("reach", "0:-14 .5:12").Turn("head", "0:0 .5:8").When(.6f, "Footstep"),
         new Motion("Attack", 1.1f).Turn("neck", "0:0 .36:14 .54:-20! .66:-15 1.1:0").Move("neck", "0:0 .36:26 .54:-46! .68:-38 1.1:0", "0:0 .36:-10 .54:16! .7:10 1.1:0").Turn("head", "0:0 .36:26 .5:22 .56:-7! .68:-2 1.1:0")
-            .Turn("jaw", "0:0 .36:-22 .5:-24 .56:9! .68:4 1.1:0").Squash("body", "0:1 .36:1.05 .56:.92! .72:1.02 1.1:1").Show("eyes", (0, "fierce"), (.9f, "")).When(.38f, "AttackStart").When(.56f, "AttackPoint"),
+            .Turn("jaw", "0:0 .36:-22 .5:-24 .56:9! .68:4 1.1:0").Size("throat", null, "0:1 .36:2 .5:2 .56:.8! .7:.9 1.1:1").Squash("body", "0:1 .36:1.05 .56:.92! .72:1.02 1.1:1").Show("eyes", (0, "fierce"), (.9f, "")).When(.38f, "AttackStart").When(.56f, "AttackPoint"),
         // Roars, and the ground answers.
-        new Motion("Casting", .4f, true).Turn("neck", "0:16 .2:18").Turn("head", "0:20 .1:24 .2:20 .3:24").Turn("jaw", "0:-20 .1:-24 .2:-20 .3:-24").Turn("reach", "0:10 .1:16 .2:10 .3:16").Show("eyes", (0, "fierce")),
-        new Motion("Skill_01", 1.3f).Turn("neck", "0:0 .4:20 .62:-8! .9:-5 1.3:0").Turn("head", "0:0 .4:8 .62:32! .95:28 1.3:0").Turn("jaw", "0:0 .4:0 .62:-28! .95:-25 1.3:0").Turn("reach", "0:0 .4:44 .6:-8! .8:0 1.3:0")
+        new Motion("Casting", .4f, true).Turn("neck", "0:16 .2:18").Turn("head", "0:20 .1:24 .2:20 .3:24").Turn("jaw", "0:-20 .1:-24 .2:-20 .3:-24").Size("throat", null, "0:1.9 .1:2 .2:1.9 .3:2").Turn("reach", "0:10 .1:16 .2:10 .3:16").Show("eyes", (0, "fierce")),
+        new Motion("Skill_01", 1.3f).Turn("neck", "0:0 .4:20 .62:-8! .9:-5 1.3:0").Turn("head", "0:0 .4:8 .62:32! .95:28 1.3:0").Turn("jaw", "0:0 .4:0 .62:-28! .95:-25 1.3:0").Size("throat", null, "0:1 .4:1 .62:2.3! .95:2.1 1.3:1").Turn("reach", "0:0 .4:44 .6:-8! .8:0 1.3:0")
             .Squash("body", "0:1 .4:1.07 .62:.9! .8:1.02 1.3:1").Show("eyes", (0, "fierce"), (1.1f, "")).When(.45f, "AttackStart").When(.62f, "AttackPoint"),
         new Motion("Hit", .5f).Turn("neck", "0:0 .06:10! .28:-3 .5:0").Turn("head", "0:0 .06:12! .3:-3 .5:0").Turn("jaw", "0:0 .06:-10! .3:2 .5:0").Squash("body", "0:1 .06:.95! .2:1.02 .5:1").Show("eyes", (0, "hurt"), (.4f, "")),
-        new Motion("Die", 1.6f).Turn("neck", "0:0 .14:18! .7:-26 .92:-46! 1.02:-40 1.14:-44").Move("neck", "0:0 .9:-30", "0:0 .5:0 .92:56! 1.02:50 1.14:56").Turn("head", "0:0 .14:24 .7:14 .92:-4! 1.04:5 1.16:0")
-            .Turn("jaw", "0:0 .14:-20 .7:-14 .92:2! 1.04:-3 1.16:0").Squash("body", "0:1 .14:1.06 .92:.8! 1.1:.86").Turn("reach", "0:0 .3:30 .9:-6").Show("eyes", (0, "hurt"), (1, "blink")),
-        new Motion("Win", 1.3f).Turn("neck", "0:0 .2:14 1:12 1.3:0").Turn("head", "0:0 .2:20 .35:8 .5:22 .65:8 .8:22 .95:10 1.3:0").Turn("jaw", "0:0 .2:-14 .35:-2 .5:-16 .65:-2 .8:-16 .95:-4 1.3:0").Squash("body", "0:1 .2:1.05 .35:.97 .5:1.05 .65:.97 .8:1.05 1.3:1"),
+        new Motion("Die", 1.6f).Turn("neck", "0:0 .14:18! .7:-26 .92:-46! 1.02:-40 1.14:-44").Move("neck", "0:0 .9:-30", "0:0 .5:0 .92:13! 1.02:8 1.14:12").Turn("head", "0:0 .14:24 .7:14 .92:-4! 1.04:5 1.16:0")
+            .Turn("jaw", "0:0 .14:-20 .7:-14 .92:2! 1.04:-3 1.16:0").Size("throat", null, "0:1 .14:1.9 .7:1.5 .92:1").Squash("body", "0:1 .14:1.06 .92:.8! 1.1:.86").Turn("reach", "0:0 .3:30 .9:-6").Show("eyes", (0, "hurt"), (1, "blink")),
+        new Motion("Win", 1.3f).Turn("neck", "0:0 .2:14 1:12 1.3:0").Turn("head", "0:0 .2:20 .35:8 .5:22 .65:8 .8:22 .95:10 1.3:0").Turn("jaw", "0:0 .2:-14 .35:-2 .5:-16 .65:-2 .8:-16 .95:-4 1.3:0").Size("throat", null, "0:1 .2:1.7 .35:1.2 .5:1.8 .65:1.2 .8:1.8 1.3:1").Squash("body", "0:1 .2:1.05 .35:.97 .5:1.05 .65:.97 .8:1.05 1.3:1"),
         Habits.Appear(),
         Habits.Disappear(),
     ];

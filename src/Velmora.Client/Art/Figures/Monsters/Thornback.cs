@@ -86,7 +86,7 @@ internal static class Thornback
             .Show("eyes", (0, "fierce"), (.9f, "")).When(.28f, "AttackStart").When(.46f, "AttackPoint"),
         new Motion("Casting", .5f, true).Squash("body", "0:.95 .12:1 .25:.95 .37:1").Turn("body", "0:-2 .12:2 .25:-2 .37:2").Move("head", "0:14").Show("eyes", (0, "blink")),
         Habits.Hit().Move("head", "0:0 .08:34! .3:30 .5:0"),
-        Habits.Die(100).Move("head", "0:0 .3:10 .6:-6"),
+        Habits.Die(150).Move("head", "0:0 .3:10 .6:-6").Turn("leg_L", "0:0 .5:10 .62:-14 .74:12 .86:-8 1:4").Turn("leg_R", "0:0 .5:-12 .62:14 .74:-10 .86:8 1:-4"),
         Habits.Win(60).Turn("head", "0:0 .28:20 .44:0 .72:24 .9:0"),
         Habits.Appear(),
         Habits.Disappear(),

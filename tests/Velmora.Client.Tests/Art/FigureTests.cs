@@ -1,0 +1,99 @@
+namespace Velmora.Client.Tests.Art;
+
+using System.Numerics;
+using Velmora.Art;
+using Velmora.Engine;
+using Velmora.GameData;
+using Velmora.Model.Item;
+
+public class FigureTests
+{
+    private static readonly GameTables Tables = new(GameDataFolder.Find());
+
+    private static readonly string[] HeroClips =
+    [
+        "Appear", "Disappear", "Standing", "StandingToIdle", "Idle", "Touch", "Run", "Attack", "Casting", "CastingAttack", "CriticalAttack", "Hit", "Die", "Win", "Win_02", "Win_03",
+        "Greeting", "Emotion", "Skill_01", "Skill_02", "TurnOver_01", "TurnOver_02",
+    ];
+
+    public FigureTests()
+    {
+        ArtCatalogue.Tell();
+        FigureCatalogue.AddWeapons(Tables.Items.Values);
+    }
+
+    [Fact]
+    public void Creatures_can_be_fought_and_nothing_that_they_show_is_missing()
+    {
+        using var host = TestHost.Start();
+        Assert.NotEmpty(Assets.Label("Character"));
+        foreach (var name in Assets.Label("Character"))
+        {
+            var data = Assets.Load<PuppetData>(name)!;
+            Assert.Contains(data.Bones, bone => bone.Name == "HUD");
+            Assert.Empty(((string[])["Idle", "Run", "Attack", "Casting", "Hit", "Die", "Win", "Appear", "Disappear"]).Except(data.Clips.Select(clip => clip.Name)));
+            Assert.Contains(data.Clips.Single(clip => clip.Name == "Attack").Events, e => e.Name == "AttackPoint");
+            AssertPictures(data);
+        }
+    }
+
+    [Fact]
+    public void Heroes_know_every_state_in_every_armour_and_hold_every_weapon()
+    {
+        using var host = TestHost.Start();
+        foreach (var row in Tables.Items.Values.Where(row => row.ItemSubType == ItemSubType.Armor && row.Id < 13_000_000))
+        {
+            var data = Assets.Load<PuppetData>(FigureNames.Body(row.Id))!;
+            Assert.Contains(data.Skins, skin => skin.Name == $"{row.Id}-0");
+            Assert.Empty(HeroClips.Except(data.Clips.Select(clip => clip.Name)));
+        }
+
+        AssertPictures(Assets.Load<PuppetData>(FigureNames.Body(10261000))!);
+        AssertPictures(Assets.Load<PuppetData>(FigureNames.Part("face"))!);
+        Assert.All(Tables.Items.Values.Where(row => row.ItemSubType == ItemSubType.Weapon), row => Assert.NotNull(Pictures.Find(FigureNames.WeaponInHand(row.Id))));
+    }
+
+    [Theory]
+    [InlineData("201002", "FL")]
+    [InlineData("201004", "BR")]
+    [InlineData("body_skin_10210000_SkeletonData", "L")]
+    public void Whoever_breathes_keeps_the_feet_on_the_ground(string name, string leg)
+    {
+        using var host = TestHost.Start();
+        var puppet = new Puppet { Data = Assets.Load<PuppetData>(name)! };
+        Scene.Place(new("Figure", puppet));
+        puppet.Tracks.Set(0, "Idle", true);
+        var foot = puppet.Bone("foot_" + leg)!.Value.WorldPosition;
+        for (var i = 0; i < 60; i++)
+        {
+            host.Advance(0.1);
+            Assert.True(Vector3.Distance(foot, puppet.Bone("sole_" + leg)!.Value.WorldPosition) < 0.01f);
+        }
+    }
+
+    /// <summary>Tails and ears too: they have swung in before the loop is taken.</summary>
+    [Fact]
+    public void Loops_end_where_they_begin()
+    {
+        using var host = TestHost.Start();
+        foreach (var data in Assets.Label("Character").Append(FigureNames.Body(10210000)).Select(name => Assets.Load<PuppetData>(name)!))
+        {
+            foreach (var track in data.Clips.Where(clip => clip.Name is "Idle" or "Run").SelectMany(clip => clip.Bones))
+            {
+                var fine = track.Property is BoneProperty.ScaleX or BoneProperty.ScaleY ? 0.02f : 1.5f;
+                Assert.True(Math.Abs(track.Keys[0].Value - track.Keys[^1].Value) < fine, $"{data.Name} {track.Bone} {track.Property}: {track.Keys[0].Value} and {track.Keys[^1].Value}");
+            }
+        }
+    }
+
+    private static void AssertPictures(PuppetData data)
+    {
+        foreach (var slot in data.Slots)
+        {
+            var own = data.Skins.Select(skin => skin.Pictures[slot.Name]).Append(slot.Picture).OfType<string>().Distinct().ToArray();
+            var variants = data.Clips.SelectMany(clip => clip.Slots).Where(track => track.Slot == slot.Name).SelectMany(track => track.Keys).Select(key => key.Picture!.TrimEnd('/')).Append(string.Empty).Distinct();
+            var names = own.SelectMany(_ => variants, (picture, variant) => picture + variant).ToArray();
+            Assert.All(names.Concat(slot.HasLine ? names.Select(name => name + "/line") : []), name => Assert.NotNull(Pictures.Find(name)));
+        }
+    }
+}
