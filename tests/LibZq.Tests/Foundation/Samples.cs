@@ -11,6 +11,7 @@ using Libzarn.Types.Assets;
 using Libzarn.Types.Tx;
 using Tagvex.Types;
 using Velmora.Action;
+using Velmora.Model.Collection;
 
 /// <summary>
 /// Makes up values of any type that actions have as parameters, each different from the last. What no constructor can be given made-up
@@ -37,6 +38,7 @@ internal sealed class Samples(bool withOptional)
         [typeof(IValue)] = i => new Text("value"),
         [typeof(Dictionary)] = i => Dictionary.Empty.Add("key", i),
         [typeof(List)] = i => new List(new Integer(i)),
+        [typeof(ICollectionMaterial)] = i => new FungibleCollectionMaterial { ItemId = i, ItemCount = i },
         [typeof(IRegisterInfo)] = i => new RegisterInfo { Price = Currencies.Garage * i, ItemCount = i },
         [typeof(IProductInfo)] = i => new ItemProductInfo { Price = Currencies.Garage * i, Legacy = true },
     };

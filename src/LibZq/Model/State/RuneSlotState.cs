@@ -21,10 +21,10 @@ public class RuneSlotState : IState
         [
             new(0, Default, RuneType.Stat, false),
             new(1, Qmz, RuneType.Stat, true),
-            new(2, Stake, RuneType.Stat, true),
+            new(2, RuneSlotType.Stake, RuneType.Stat, true),
             new(3, Default, RuneType.Skill, false),
             new(4, Qmz, RuneType.Skill, true),
-            new(5, Stake, RuneType.Skill, true),
+            new(5, RuneSlotType.Stake, RuneType.Skill, true),
             new(6, Crystal, RuneType.Stat, true),
             new(7, Crystal, RuneType.Skill, true),
             new(8, Default, RuneType.Stat, false),

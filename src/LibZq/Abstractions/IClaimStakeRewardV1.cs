@@ -1,0 +1,8 @@
+namespace LibZq.Abstractions;
+
+using Libzarn.Crypto;
+
+public interface IClaimStakeRewardV1
+{
+    Address AvatarAddress { get; }
+}

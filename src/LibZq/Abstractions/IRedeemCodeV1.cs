@@ -1,0 +1,10 @@
+namespace LibZq.Abstractions;
+
+using Libzarn.Crypto;
+
+public interface IRedeemCodeV1
+{
+    string Code { get; }
+
+    Address AvatarAddress { get; }
+}

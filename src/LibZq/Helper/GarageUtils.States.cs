@@ -1,0 +1,40 @@
+namespace Velmora.Helper;
+
+using System.Security.Cryptography;
+using Libzarn.Action.State;
+using Libzarn.Common;
+using Libzarn.Crypto;
+using Tagvex.Types;
+using Velmora.Exceptions;
+using Velmora.Model.Garages;
+using Velmora.Module;
+
+public static partial class GarageUtils
+{
+    /// <summary>The garages that an agent has for these items.</summary>
+    public static IOrderedEnumerable<(HashDigest<SHA256> FungibleId, int Count, Address GarageAddress, FungibleItemGarage Garage)>
+        WithGarageTuples(
+            Address agentAddr, IWorldState states, IEnumerable<(HashDigest<SHA256> FungibleId, int Count)> fungibleIdAndCounts) =>
+        fungibleIdAndCounts
+            .Select(entry =>
+            {
+                var address = Addresses.GetGarageAddress(agentAddr, entry.FungibleId);
+                return (
+                    entry.FungibleId,
+                    entry.Count,
+                    address,
+                    ConvertToFungibleItemGarage(states.GetLegacyState(address), address, entry.FungibleId));
+            })
+            .OrderBy(entry => entry.FungibleId.GetHashCode());
+
+    public static FungibleItemGarage ConvertToFungibleItemGarage(IValue? garageState, Address garageAddr, HashDigest<SHA256> fungibleId)
+    {
+        if (garageState is null or Null)
+        {
+            throw new StateNullException(ReservedAddresses.LegacyAccount, garageAddr);
+        }
+
+        var garage = new FungibleItemGarage(garageState);
+        return garage.Item.FungibleId == fungibleId ? garage : throw new Exception($"{garageAddr} is not a garage of {fungibleId}.");
+    }
+}
