@@ -8,6 +8,7 @@ public static class ArtCatalogue
         InterfacePictures.Add();
         IconPictures.Add();
         FigureCatalogue.Add();
+        Grounds.Add();
         return true;
     });
 

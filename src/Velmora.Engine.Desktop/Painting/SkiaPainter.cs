@@ -180,6 +180,9 @@ public sealed class SkiaPainter(PictureCache pictures)
             return;
         }
 
+        // Upright pictures that join each other show no seam.
+        paint.IsAntialias = matrix.SkewX != 0 || matrix.SkewY != 0;
+
         // Pictures are drawn with down as down.
         canvas.Scale(1, -1);
         var target = new SKRect(area.X, -area.Top, area.Right, -area.Y);

@@ -21,11 +21,11 @@ internal static class Pages
     public static IEnumerable<Page> All =>
     [
         .. ItemPages.All,
+        .. GroundPages.All,
         new("kit", () => Stage.Draw(KitPage.Build, KitPage.Use)),
         Painted("place-title", TitleScreen.Draw),
         Painted("place-lobby", LobbyScreen.Draw),
         Painted("place-worldmap", WorldMap.Draw),
-        Painted("place-backgrounds", BattleGrounds.Draw),
         .. FigurePages.All,
     ];
 
