@@ -1,6 +1,7 @@
 namespace Velmora;
 
 using SkiaSharp;
+using Velmora.Art;
 using Velmora.Engine;
 
 /// <summary>The client as a program: in a window, or as a picture of its first screen.</summary>
@@ -33,6 +34,7 @@ public static class ClientProgram
     private static EngineHost Open(EngineServices services)
     {
         var engine = new EngineHost(services);
+        ArtCatalogue.Tell();
         Templates.Register(typeof(ClientProgram).Assembly);
         Scene.Load("LoginScene").Forget("first scene");
         return engine;

@@ -1,22 +1,17 @@
 namespace Velmora;
 
-using Velmora.Art;
 using Velmora.Engine;
+using Velmora.UI;
 
 internal static class TitleScene
 {
     [Template("Scenes/LoginScene")]
     private static SceneObject Create()
     {
-        Pictures.Add("place/title", Picture.Recipe(TitleScreen.Draw));
-        var scene = new SceneObject("LoginScene", new EscapeQuits());
-        var camera = new SceneObject("Camera", new Camera2D());
-        var canvas = SceneObject.Ui("Canvas", new Canvas());
-        var picture = SceneObject.Ui("Title", new Image { Sprite = Pictures.Find("place/title"), KeepsAspect = true });
-        ((RectTransform)picture.Transform).Fill();
-        Scene.Place(camera, scene.Transform);
-        Scene.Place(canvas, scene.Transform);
-        Scene.Place(picture, canvas.Transform);
+        SceneObject scene = new("LoginScene", new EscapeQuits());
+        Scene.Place(new("Camera", new Camera2D()), scene.Transform);
+        var canvas = Scene.Place(SceneObject.Ui("Canvas", new Canvas()), scene.Transform);
+        Scene.Place(Kit.Screen("Title", "place/title", frame => frame.MainButton(At.Bottom(6, 200, 61), "Start")), canvas.Transform);
         return scene;
     }
 }

@@ -9,6 +9,7 @@ public static class ArtCatalogue
         IconPictures.Add();
         FigureCatalogue.Add();
         Grounds.Add();
+        PlacePictures.Add();
         return true;
     });
 

@@ -23,9 +23,6 @@ internal static class Pages
         .. ItemPages.All,
         .. GroundPages.All,
         new("kit", () => Stage.Draw(KitPage.Build, KitPage.Use)),
-        Painted("place-title", TitleScreen.Draw),
-        Painted("place-lobby", LobbyScreen.Draw),
-        Painted("place-worldmap", WorldMap.Draw),
         .. FigurePages.All,
     ];
 

@@ -39,7 +39,7 @@ internal static class Figures
             c.Stroke(Shape.Open(20, -72, 24, -60, 26, -46), Linen.Shade.Fade(.7f), 3);
         });
         c.Body(Shape.Round(-40, -86, -40, -86, 0, -80, 40, -86, 40, -86, 42, -72, 42, -72, 0, -65, -42, -72, -42, -72), Leather, 4, 3.5f, Hue.Sap);
-        c.Body(Shape.Board(new(-15, -86, 3, -67), 5), Ui.Brass, 3, 3);
+        c.Body(Shape.Board(new(-15, -86, 3, -67), 5), Tone.Brass, 3, 3);
         Hilt(c);
         new Limb(-30, -118, 25, -54, -104, 22, -62, -80, 20).Paint(c, Linen, light, 4, .1f);
         Glove(c, -64, -70);
@@ -69,14 +69,14 @@ internal static class Figures
     static void Scabbard(SKCanvas c) => c.At(30, -84, 1, () =>
     {
         c.Body(Shape.Board(new(-9, 0, 9, 90), 7), CloakBlue, 4, 4, Hue.Amber);
-        c.Body(Shape.Board(new(-10, 76, 10, 96), 8), Ui.Brass, 4, 4, Hue.Sap);
+        c.Body(Shape.Board(new(-10, 76, 10, 96), 8), Tone.Brass, 4, 4, Hue.Sap);
     }, turn: -52);
 
     static void Hilt(SKCanvas c) => c.At(30, -84, 1, () =>
     {
         c.Body(Shape.Board(new(-5, -34, 5, -4), 4), Leather, 3, 3.5f);
-        c.Body(Shape.Board(new(-18, -8, 18, 3), 5), Ui.Brass, 3, 3.5f, Hue.Sap);
-        c.Body(Shape.Circle(0, -37, 7.5f), Ui.Brass, 3, 3.5f, Hue.Sap);
+        c.Body(Shape.Board(new(-18, -8, 18, 3), 5), Tone.Brass, 3, 3.5f, Hue.Sap);
+        c.Body(Shape.Circle(0, -37, 7.5f), Tone.Brass, 3, 3.5f, Hue.Sap);
     }, turn: -52);
 
     /// <summary>The head alone also serves for portraits; it is centred on 0, -180.</summary>
@@ -227,7 +227,7 @@ internal static class Figures
         c.Body(apron, Leather, 11, 4, Hue.Sap);
         c.Stroke(Shape.Open(-58, -92, 0, -82, 58, -92), Leather.Shade, 4);
         c.Body(Shape.Board(new(-30, -76, 30, -42), 8, 3), new(Leather.Light, Leather.Base.Mix(Leather.Light, .35f), Leather.Shade), 4, 3);
-        c.Body(Shape.Board(new(8, -100, 16, -62), 3), Ui.Brass, 2, 3);
+        c.Body(Shape.Board(new(8, -100, 16, -62), 3), Tone.Brass, 2, 3);
         c.Body(Shape.Pebble(97, -52, 22, 21, 3), Dark, 7, 4, Hue.Ember);
         Hammer(c);
         new Limb(-62, -134, 50, -104, -122, 46, -104, -164, 38).Paint(c, Grey, light, 4, .35f, 5);
@@ -239,7 +239,7 @@ internal static class Figures
     {
         new Limb(0, 52, 13, 0, -18, 13, 0, -80, 13).Paint(c, Leather, Soft, 4, .4f);
         c.Body(Shape.Board(new(-42, -110, 42, -64), 10, 5, 2), new(new(0xffdfe6f5), new(0xff8f94b8), new(0xff4a4670)), 9, 4, Hue.Ember, .9f);
-        c.Body(Shape.Board(new(-10, -114, 10, -60), 5), Ui.Brass, 4, 3);
+        c.Body(Shape.Board(new(-10, -114, 10, -60), 5), Tone.Brass, 4, 3);
     }, turn: -14);
 
     static void BadgerHead(SKCanvas c)
@@ -281,7 +281,7 @@ internal static class Figures
         var shawl = new Tone(new(0xffc79af0), new(0xff7f56b0), new(0xff44296f));
         foreach (int side in (int[])[-1, 1])
             for (int t = -1; t <= 1; t++)
-                c.Body(Shape.Round(side * 26 + t * 11 - 6, -10, side * 26 + t * 11 + 6, -10, side * 26 + t * 14 + 6, 2, side * 26 + t * 14 - 6, 2), Ui.Brass, 3,
+                c.Body(Shape.Round(side * 26 + t * 11 - 6, -10, side * 26 + t * 11 + 6, -10, side * 26 + t * 14 + 6, 2, side * 26 + t * 14 - 6, 2), Tone.Brass, 3,
                     3);
         c.Body(Shape.Round(40, -120, 92, -96, 100, -44, 78, -18, 78, -18, 58, -30, 40, -60), plume, 9, 4, Hue.Amber);
         SKPath body = Shape.Round(-60, -140, -80, -80, -62, -22, 0, -8, 62, -22, 80, -80, 60, -140, 0, -160);
@@ -302,7 +302,7 @@ internal static class Figures
             c.Stroke(Shape.Open(-96, -90, -66, -96, -40, -84, 0, -104, 40, -84, 66, -96, 96, -90), Hue.Amber, 5);
             c.Body(Shape.Board(new(34, -126, 56, -106), 4).Turned(14, 45, -116), Scarf, 3, 2);
         });
-        c.Body(Shape.Circle(0, -100, 11), Ui.Brass, 4, 3.5f, Hue.Sap);
+        c.Body(Shape.Circle(0, -100, 11), Tone.Brass, 4, 3.5f, Hue.Sap);
         OwlHead(c, plume);
         c.Body(Shape.Round(-70, -104, -102, -84, -104, -54, -84, -34, -66, -44, -58, -76), plume, 8, 4, Hue.Sap);
         Purse(c, -88, -30);
@@ -326,7 +326,7 @@ internal static class Figures
         }
         c.Stroke(Shape.Open(-9, -196, 0, -200, 9, -196), Hue.Line, 8);
         c.Stroke(Shape.Open(-9, -196, 0, -200, 9, -196), Hue.Brass, 4);
-        c.Body(Shape.Round(0, -188, 0, -188, 12, -176, 0, -154, 0, -154, -12, -176), Ui.Brass, 5, 3.5f);
+        c.Body(Shape.Round(0, -188, 0, -188, 12, -176, 0, -154, 0, -154, -12, -176), Tone.Brass, 5, 3.5f);
         foreach (int side in (int[])[-1, 1])
             c.Body(Shape.Round(side * 10, -234, side * 10, -234, side * 40, -246, side * 78, -268, side * 78, -268, side * 68, -232, side * 44, -226),
                 new(plume.Base, plume.Base.Mix(plume.Shade, .5f), plume.Shade), 4, 3);
@@ -337,6 +337,6 @@ internal static class Figures
         c.Body(Shape.Round(x - 8, y - 14, x - 26, y + 6, x - 22, y + 24, x, y + 29, x + 22, y + 24, x + 26, y + 6, x + 8, y - 14), Leather, 7, 4, Hue.Sap);
         c.Body(Shape.Round(x - 9, y - 12, x - 16, y - 26, x, y - 22, x + 16, y - 26, x + 9, y - 12), Leather, 4, 4);
         c.Stroke(Shape.Open(x - 10, y - 12, x, y - 9, x + 10, y - 12), Hue.Amber, 4.5f);
-        c.Body(Shape.Circle(x, y + 8, 9), Ui.Brass, 4, 2.5f);
+        c.Body(Shape.Circle(x, y + 8, 9), Tone.Brass, 4, 2.5f);
     }
 }

@@ -131,7 +131,7 @@ internal static class Props
                 c.Stroke(Shape.Open(0, 0, 0, -52), Figures.Leather.Base, 1.4f);
                 c.Body(Shape.Poly(1.2f, -12, 10, -14, 11, -50, 1.2f, -50), Figures.Linen, 2, 1.2f);
             }, turn: 24 + i * 90);
-        c.Body(Shape.Circle(0, -62, 2.8f), Ui.Brass, 1.2f, 1.2f);
+        c.Body(Shape.Circle(0, -62, 2.8f), Tone.Brass, 1.2f, 1.2f);
     });
 
     /// <summary>A heap of cloud: lit puffs on a shaded foot.</summary>

@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using Velmora.Art;
 using Velmora.Engine;
 
 /// <summary>The controls that screens are made of.</summary>
@@ -232,4 +233,18 @@ public static class Controls
     /// <summary>A strip of wood for one line of a list; its content goes into the box.</summary>
     public static Box Strip(this Box box, At at, bool chosen = false, bool locked = false) =>
         box.Surface(chosen ? "ui/strip/chosen" : locked ? "ui/strip/locked" : "ui/strip", at);
+
+    /// <summary>A page of the map; worlds and pages count from 1. It keeps the shape of the picture and covers the whole place.</summary>
+    public static WakingLand Land(this Box box, At at, int world, int page)
+    {
+        var root = box.Add("WakingLand", at, 1137.8f, 640);
+        root.Add(Ground("/asleep"), At.Fill(), null, null);
+        SoftMask mask = new() { Sprite = Assets.Load<Sprite>("map/wake/0")! };
+        root.Add("Awake", At.Fill(), mask).Add(Ground(string.Empty), At.Fill(), null, null);
+        var land = root.With(new WakingLand { Awake = mask, Vein = root.Add(new Image { TakesHits = false }, At.Fill(), null, null) });
+        land.Stones = 0;
+        return land;
+
+        Image Ground(string state) => new() { Sprite = Assets.Load<Sprite>(PlacePictures.Map(world, page) + state), TakesHits = false };
+    }
 }

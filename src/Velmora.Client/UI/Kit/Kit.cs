@@ -35,7 +35,11 @@ public static class Kit
         }
 
         var widget = content(frame(root));
-        root.With(widget);
+        if (!widget.Exists)
+        {
+            root.With(widget);
+        }
+
         root.With(new Animator { Definition = motion });
         NameParts(widget);
         return root.SceneObject;

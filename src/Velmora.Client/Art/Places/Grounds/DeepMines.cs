@@ -78,11 +78,11 @@ internal static class DeepMines
         c.Stroke(Shape.Open(x, -20, x + 3, 150, x, y - 34), Hue.Line, 7);
         c.Stroke(Shape.Open(x, -20, x + 3, 150, x, y - 34), new SKColor(0xffc9a07a), 3);
         c.Stroke(Shape.Open(x - 26, y, x - 20, y - 24, x, y - 36, x + 20, y - 24, x + 26, y), Hue.Line, 7);
-        c.Stroke(Shape.Open(x - 26, y, x - 20, y - 24, x, y - 36, x + 20, y - 24, x + 26, y), Ui.Brass.Base, 3);
+        c.Stroke(Shape.Open(x - 26, y, x - 20, y - 24, x, y - 36, x + 20, y - 24, x + 26, y), Tone.Brass.Base, 3);
         for (int i = -1; i <= 1; i++) Props.Crystal(c, x + i * 15, y + 10, 17, 36 + i * 6, i * .14f, i == 0 ? new SKColor(0xffa98cf5) : new(0xff7fd8f5));
         c.Body(Shape.Round(x - 32, y, x - 32, y, x + 32, y, x + 32, y, x + 24, y + 46, x + 24, y + 46, x - 24, y + 46, x - 24, y + 46), Timber, 8, 3.5f,
             new SKColor(0xff8fe8f5));
-        c.Body(Shape.Board(new(x - 33, y + 12, x + 33, y + 21), 3), Ui.Brass, 3, 2.5f);
+        c.Body(Shape.Board(new(x - 33, y + 12, x + 33, y + 21), 3), Tone.Brass, 3, 2.5f);
     }
 
     static void Cart(SKCanvas c, float x, float y)
@@ -92,11 +92,11 @@ internal static class DeepMines
                 i % 2 == 0 ? new SKColor(0xff7fd8f5) : new(0xffa98cf5));
         c.Body(Shape.Round(x - 66, y - 62, x - 66, y - 62, x + 66, y - 62, x + 66, y - 62, x + 48, y - 10, x + 48, y - 10, x - 48, y - 10, x - 48, y - 10),
             new(new(0xffb8b4dc), new(0xff6a6498), new(0xff332c5c)), 9, 3.5f, Hue.Amber);
-        c.Body(Shape.Board(new(x - 72, y - 70, x + 72, y - 56), 5), Ui.Brass, 4, 3);
+        c.Body(Shape.Board(new(x - 72, y - 70, x + 72, y - 56), 5), Tone.Brass, 4, 3);
         foreach (int side in (int[])[-1, 1])
         {
             c.Body(Shape.Circle(x + side * 32, y - 6, 15), new(new(0xffb8b4dc), new(0xff5a5488), new(0xff2b2450)), 5, 3.5f, Hue.Amber);
-            c.Body(Shape.Circle(x + side * 32, y - 6, 5), Ui.Brass, 2, 2);
+            c.Body(Shape.Circle(x + side * 32, y - 6, 5), Tone.Brass, 2, 2);
         }
     }
 

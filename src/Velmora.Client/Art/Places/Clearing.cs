@@ -5,7 +5,7 @@ using System.Numerics;
 using SkiaSharp;
 
 /// <summary>A clearing among the roots: the hero in the warm middle, trades to either side, the way to battle on the right.</summary>
-internal static class LobbyScreen
+internal static class Clearing
 {
     static readonly Tone Bark = new(new(0xffb0788a), new(0xff553864), new(0xff261a46));
     static readonly Tone Wood = new(new(0xffd99c72), new(0xff8a5650), new(0xff472a48));
@@ -25,13 +25,8 @@ internal static class LobbyScreen
         MerchantStall(c, light);
         Fireflies(c);
         People(c);
-        Foreground(c);
         Picture.Bloom(c, .66f, .36f);
         Picture.Vignette(c, 640, 400, 840, .7f);
-        Header(c);
-        Quest(c);
-        Dock(c);
-        Battle(c);
     }
 
     static void Fireflies(SKCanvas c)
@@ -316,98 +311,16 @@ internal static class LobbyScreen
         c.Glow(644, 586, 330, new(0xffffb870), .55f, .26f);
         c.Glow(650, 440, 230, Hue.Sap, .34f);
         c.Shadow(644, 592, 70, 13);
-        Figures.At(c, 644, 592, 240, Figures.Hero);
         c.Shadow(784, 600, 52, 9);
         Figures.At(c, 784, 600, 118, Figures.Pup);
     }
 
-    static void Foreground(SKCanvas c)
+    /// <summary>Lies before the hero and calms the ground under the buttons.</summary>
+    public static void Foreground(SKCanvas c)
     {
         var dark = new Tone(new(0xff6f5898), new(0xff3a2c60), new(0xff1e1638));
         Foliage.Broad(c, -6, 560, 90, 6, dark, 2, new(0xffff9a62));
         Foliage.Broad(c, 1290, 566, 96, 6, dark, 5, new(0xffff9a62));
         c.Wash(560, 720, Hue.Night.Fade(0), Hue.Night.Fade(.55f), Hue.Night.Fade(.85f));
-    }
-
-    static void Header(SKCanvas c)
-    {
-        Portrait(c, 66, 70, 43);
-        c.Write("Ilva", 124, 56, 27, Hue.Parchment, 0, Hue.Line, true);
-        Bar(c, Ui.Box(124, 68, 168, 13), .64f);
-        Widgets.Counter(c, Ui.Box(372, 26, 214, 36), Icons.Drop, "86 / 120", .72f);
-        Widgets.Counter(c, Ui.Box(756, 26, 150, 36), Icons.Coin, "12,480");
-        Widgets.Counter(c, Ui.Box(944, 26, 124, 36), Icons.Gem, "356");
-        Widgets.Medallion(c, 1144, 46, 29, Icons.Letter);
-        Widgets.Badge(c, 1166, 24, "2", 11);
-        Widgets.Medallion(c, 1222, 46, 29, Icons.Menu, 1.1f);
-    }
-
-    /// <summary>The head stands in the ring below and breaks out of it above, so that it never looks like a stamp.</summary>
-    static void Portrait(SKCanvas c, float x, float y, float r)
-    {
-        Widgets.Medallion(c, x, y, r, null);
-        SKPath above = Shape.Poly(x - r * 2, y - r * 2, x + r * 2, y - r * 2, x + r * 2, y + 4, x - r * 2, y + 4);
-        foreach (SKPath window in (SKPath[])[above, Shape.Circle(x, y, r * .85f)])
-            c.Inside(window, () => Figures.At(c, x, y + r * 2.32f, r * 3.1f, Figures.HeroHead));
-        SKPath shield = Shape.Round(x + r * .44f, y + r * .4f, x + r * .44f, y + r * .4f, x + r * .8f, y + r * .32f, x + r * 1.16f, y + r * .4f, x + r * 1.16f,
-            y + r * .4f, x + r * 1.12f, y + r * .9f, x + r * .8f, y + r * 1.14f, x + r * .8f, y + r * 1.14f, x + r * .48f, y + r * .9f);
-        c.Body(shield, Ui.Brass, 4, 3, Hue.Sap);
-        c.Write("24", x + r * .8f, y + r * .86f, r * .4f, Hue.Ink, .5f);
-    }
-
-    /// <summary>A thin trough filled from the left.</summary>
-    static void Bar(SKCanvas c, SKRect r, float filled)
-    {
-        SKPath trough = Shape.Board(r, r.Height / 2, 2, .3f);
-        c.Stroke(trough, Hue.Line, 5);
-        c.Fill(trough, new SKColor(0xff20143a), new SKColor(0xff3a295c));
-        if (filled > 0) c.Inside(trough, () =>
-        {
-            c.Fill(Shape.Board(new(r.Left - 9, r.Top, r.Left + r.Width * filled, r.Bottom), r.Height / 2), new SKColor(0xffd5ef8a), new SKColor(0xff6fae62));
-            c.Stroke(Shape.Open(r.Left + 6, r.Top + r.Height * .3f, r.Left + r.Width * filled - 7, r.Top + r.Height * .3f), SKColors.White.Fade(.55f),
-                r.Height * .16f);
-        });
-    }
-
-    /// <summary>One step at a time: who asks, what for, how far, and what it gives.</summary>
-    static void Quest(SKCanvas c)
-    {
-        SKRect r = Ui.Box(22, 136, 312, 124);
-        Ui.Panel(c, r, 22);
-        Widgets.Parchment(c, r.Inset(12), 13);
-        Widgets.Medallion(c, 70, 196, 33, null);
-        c.Inside(Shape.Circle(70, 196, 28), () => Figures.At(c, 72, 240, 98, Figures.Pup));
-        c.Write("Next step", 114, 174, 15, new(0xffb0532f));
-        c.Write("Win stage 12", 114, 200, 23, Hue.Ink, 0, null, true);
-        Bar(c, Ui.Box(116, 214, 96, 13), 0);
-        c.Write("0 / 1", 222, 226, 15, new(0xff6a4a50));
-        Icons.Draw(c, Icons.Gem, 276, 220, 27);
-        c.Write("20", 292, 227, 17, Hue.Ink);
-    }
-
-    static void Dock(SKCanvas c)
-    {
-        (string Name, Action<SKCanvas> Icon, string? Badge)[] features =
-        [
-            ("Hero", Icons.Helmet, null), ("Bag", Icons.Bag, "5"), ("Workshop", Icons.Anvil, null), ("Summon", Icons.Seed, "!"), ("Quests", Icons.Scroll, "3"),
-                ("Arena", Icons.Crest, null),
-        ];
-        for (int i = 0; i < features.Length; i++)
-        {
-            float x = 74 + i * 110, y = 642;
-            Widgets.Medallion(c, x, y, 40, features[i].Icon);
-            c.Write(features[i].Name, x, 704, 18, Hue.Parchment, .5f, Hue.Line);
-            if (features[i].Badge is { } text) Widgets.Badge(c, x + 31, y - 30, text, 13);
-        }
-    }
-
-    static void Battle(SKCanvas c)
-    {
-        SKRect r = Ui.Box(956, 594, 292, 104);
-        c.Glow(r.MidX, r.MidY, 250, Hue.Amber, .4f, .5f);
-        Ui.Button(c, r, Ui.AmberButton, 28, 12, setting: true);
-        Icons.Draw(c, Icons.Swords, 1018, 638, 94);
-        c.Write("Battle", 1150, 648, 42, Hue.Ink, .5f, null, true);
-        c.Write("Stage 12", 1150, 673, 18, new(0xff7a3a2c), .5f);
     }
 }

@@ -5,7 +5,7 @@ using System.Numerics;
 using SkiaSharp;
 
 /// <summary>The great tree at dusk: one bright axis from the crown through the name, the hollow and the hero to the button.</summary>
-internal static class TitleScreen
+internal static class GreatTree
 {
     static readonly Tone Bark = new(new(0xffa06c86), new(0xff4e335f), new(0xff231843));
     static readonly Tone Crown = new(new(0xff82609a), new(0xff46366c), new(0xff1f1740));
@@ -33,7 +33,6 @@ internal static class TitleScreen
         Picture.Bloom(c, .62f, .4f);
         Picture.Vignette(c, 640, 380, 830, .8f);
         Logo.Draw(c, 640, 186, 108);
-        Controls(c);
     }
 
     static void Sky(SKCanvas c)
@@ -254,22 +253,5 @@ internal static class TitleScreen
     {
         for (int i = 0; i < 34; i++)
             Props.Spark(c, 190 + 900 * Noise.Hash(i, 1, 3), 360 + 300 * Noise.Hash(i, 2, 3), 1 + 1.4f * Noise.Hash(i, 3, 3), Hue.Amber);
-    }
-
-    static void Controls(SKCanvas c)
-    {
-        Ui.Button(c, Ui.Box(536, 651, 210, 54), Ui.AmberButton, 20, 8, setting: true);
-        c.Write("Start", 641, 685, 30, Hue.Ink, .5f, story: true);
-        NetworkTag(c, "Local network", 1256, 666);
-    }
-
-    /// <summary>A small wooden tag with a lamp: green when the network answers.</summary>
-    static void NetworkTag(SKCanvas c, string name, float right, float y)
-    {
-        float w = Lettering.Measure(name, 15) + 58, x = right - w;
-        Ui.Panel(c, Ui.Box(x, y, w, 36), 16, 3, 3);
-        c.Glow(x + 23, y + 18, 22, Figures.Sprout.Light, .9f);
-        c.Body(Shape.Circle(x + 23, y + 18, 6.5f), Figures.Sprout, 3, 2);
-        c.Write(name, x + 38, y + 23.5f, 15, Hue.Parchment);
     }
 }

@@ -1,0 +1,78 @@
+namespace Velmora.Art;
+
+using System;
+using SkiaSharp;
+
+/// <summary>The stones of the road, in boxes whose middle lies where the stone's name is written.</summary>
+internal static class MapStones
+{
+    private static readonly Tone WonStone = new(new(0xfffff3d2), new(0xffe6bd94), new(0xff935f6a));
+    private static readonly Tone DarkStone = new(new(0xff9c8cbc), new(0xff685a8c), new(0xff3a2d5e));
+    private static readonly Tone NextStone = new(new(0xfffffbe0), new(0xffffc860), new(0xffc8602f));
+
+    public static void Won(SKCanvas c) => Slab(c, 50, 50, 32, WonStone, 4);
+
+    public static void Asleep(SKCanvas c) => Slab(c, 50, 50, 29, DarkStone, 7);
+
+    /// <summary>The one bright spot of the map: a stone full of light, in a beam from above.</summary>
+    public static void Next(SKCanvas c)
+    {
+        c.Beam(Shape.Poly(-6, -210, 106, -210, 88, 50, 12, 50), Hue.Sap.Fade(0), Hue.Sap.Fade(.5f));
+        c.Glow(50, 40, 150, Hue.Amber, 1);
+        for (var i = 0; i < 2; i++)
+        {
+            c.Stroke(Shape.Oval(50, 54, 50 + i * 13, 35 + i * 9), Hue.Sap.Fade(.75f - i * .4f), 3 - i);
+        }
+
+        Slab(c, 50, 50, 40, NextStone, 3);
+    }
+
+    /// <summary>The last stone wears the face of what waits there, in a nest of thorns.</summary>
+    public static void Sleeper(SKCanvas c)
+    {
+        Lighting light = new() { Air = new(0xff6f4f8e), Rim = new(0xffffa06a), RimPower = .55f };
+        Tone thorn = new(new(0xff8a6a9c), new(0xff46325f), new(0xff21173c));
+        c.Shadow(50, 84, 110, 26, .6f);
+        foreach (var (reach, lift, tip) in ((float, float, float)[])[(-112, 30, -70), (112, 34, -66), (-84, 46, -20), (88, 48, -16)])
+        {
+            new Limb(50 + reach * .1f, 50 + lift, 22, 50 + reach * .7f, 46 + lift, 20, 50 + reach * 1.02f, 50 + lift + tip * .5f, 13, 50 + reach * .84f, 50 + lift + tip, 2)
+                .Paint(c, thorn, light, 3, .5f, (int)lift);
+        }
+
+        Slab(c, 50, 80, 76, DarkStone, 4, .5f);
+        c.At(50, 38, .9f, () => Mask(c, light));
+    }
+
+    private static void Slab(SKCanvas c, float x, float y, float r, Tone t, int seed, float flat = .72f)
+    {
+        c.Shadow(x + 2, y + r * .66f, r * 1.2f, r * .4f, .6f);
+        SKPath foot = Shape.Pebble(x, y + r * flat * .44f, r, r * flat, seed, .05f), top = Shape.Pebble(x, y, r, r * flat, seed, .05f);
+        c.Stroke(foot, Hue.Line, 6);
+        c.Stroke(top, Hue.Line, 6);
+        c.Fill(foot, t.Shade, t.Shade.Mix(Hue.Line, .4f));
+        c.Body(top, t, r * .15f, 0, Hue.Amber, .7f);
+        c.Stroke(top.With(SKMatrix.CreateScale(.78f, .76f, x, y)), t.Shade.Fade(.4f), 1.6f);
+    }
+
+    private static void Mask(SKCanvas c, Lighting light)
+    {
+        Tone bone = new(new(0xffeadcee), new(0xffa892c0), new(0xff5a4884));
+        foreach (var side in (int[])[-1, 1])
+        {
+            new Limb(side * 26, -44, 27, side * 60, -58, 21, side * 72, -92, 13, side * 54, -118, 3).Paint(c, bone, light, 3.5f, .4f, 5);
+        }
+
+        c.Body(Shape.Round(-48, -56, -56, -26, -46, 0, -28, 14, -28, 14, -12, 34, 0, 38, 12, 34, 28, 14, 28, 14, 46, 0, 56, -26, 48, -56, 0, -74),
+            new(new(0xffb48ad0), new(0xff66468e), new(0xff2f1f52)), 11, 4, Hue.Ember, .7f);
+        c.Body(Shape.Round(0, -70, 0, -70, 11, -46, 0, -26, 0, -26, -11, -46), new(Hue.Sap, Hue.Ember, new(0xff8f2a45)), 4);
+        foreach (var side in (int[])[-1, 1])
+        {
+            c.Glow(side * 23, -24, 44, Hue.Ember, .9f);
+            c.Body(Shape.Round(side * 9, -18, side * 9, -18, side * 22, -36, side * 42, -40, side * 42, -40, side * 38, -20, side * 22, -12), new(Hue.Sap, Hue.Amber, Hue.Ember), 3, 3.5f);
+            c.Fill(Shape.Oval(side * 23, -24, 3, 7), Hue.Line);
+            c.Body(Shape.Poly(side * 8, 8, side * 19, 5, side * 15, 23), bone, 2, 2.5f);
+        }
+
+        c.Stroke(Shape.Open(-24, 6, -10, 9, 0, 7, 10, 9, 24, 6), Hue.Line, 4);
+    }
+}
