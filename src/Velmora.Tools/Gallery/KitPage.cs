@@ -6,8 +6,6 @@ using Velmora.UI;
 /// <summary>Every piece of the kit, live, on a workbench.</summary>
 internal static class KitPage
 {
-    private const float Unit = 640f / 720;
-
     public static void Build(Box page)
     {
         Message(page);
@@ -15,14 +13,14 @@ internal static class KitPage
         Tabs(page);
         Buttons(page);
         Cells(page);
-        var sword = page.Cell(Px(494, 474, 116, 116));
+        var sword = page.Cell(Px.At(494, 474, 116, 116));
         sword.Show("icon/weapon", 5, level: 7, marks: CellMarks.Worn | CellMarks.Chosen);
         sword.SceneObject.Name = "Explained";
-        page.Toast(Px(520, 628, 330, 48), "icon/necklace", "Amulet forged!");
-        page.Add("Land", At.TopLeft(1070 * Unit, 646 * Unit, 0, 0)).Banner("Land awake!", Dye.Moss, 222);
+        page.Toast(Px.At(520, 628, 330, 48), "icon/necklace", "Amulet forged!");
+        page.Add("Land", At.TopLeft(1070 * Px.Unit, 646 * Px.Unit, 0, 0)).Banner("Land awake!", Dye.Moss, 222);
         page.Tooltip();
-        page.Counter(Px(892, 22, 176, 36), "icon/coin").Amount = 12480;
-        page.Counter(Px(1100, 22, 144, 36), "icon/crystal").Amount = 36;
+        page.Counter(Px.At(892, 22, 176, 36), "icon/coin").Amount = 12480;
+        page.Counter(Px.At(1100, 22, 144, 36), "icon/crystal").Amount = 36;
     }
 
     /// <summary>What can only be seen once the page stands.</summary>
@@ -37,46 +35,43 @@ internal static class KitPage
             (RectTransform)host.Find("Page/Frame/Explained").Transform, "Sword of the First Leaf", "It hums when sap is near.");
     }
 
-    /// <summary>Places as on a screen of 1280 by 720.</summary>
-    private static At Px(float x, float y, float width, float height) => At.TopLeft(x * Unit, y * Unit, width * Unit, height * Unit);
-
     private static void Message(Box page)
     {
-        var panel = page.Panel(Px(34, 66, 410, 338));
+        var panel = page.Panel(Px.At(34, 66, 410, 338));
         panel.Banner("The sap wakes");
-        var paper = panel.Parchment(Px(26, 50, 358, 188));
+        var paper = panel.Parchment(Px.At(26, 50, 358, 188));
         paper.Label(Look.Paper, At.Across(16, 52, 12, 12), "The first lantern burns again.\nYour road leads up.");
         var gifts = paper.Row(At.Bottom(18, 280, 66), 12);
         gifts.Cell(At.Size(64, 64)).Show("icon/ring", 3, level: 3);
         gifts.Cell(At.Size(64, 64)).Show("icon/dust", 7, 40);
         gifts.Cell(At.Size(64, 64)).Show("icon/food", 5, 12);
-        panel.Button(Px(32, 260, 160, 56), Dye.Heather, "Stay");
-        panel.Button(Px(212, 260, 166, 56), Dye.Amber, "Climb");
+        panel.Button(Px.At(32, 260, 160, 56), Dye.Heather, "Stay");
+        panel.Button(Px.At(212, 260, 166, 56), Dye.Amber, "Climb");
     }
 
     private static void Board(Box page)
     {
-        var board = page.Board(Px(34, 434, 410, 256));
-        var life = board.LifeBar(Px(46, 26, 340, 34));
+        var board = page.Board(Px.At(34, 434, 410, 256));
+        var life = board.LifeBar(Px.At(46, 26, 340, 34));
         life.Value = 0.74f;
         life.FlowTo(0.62f);
         life.Label!.Text = "1,240 / 2,000";
-        board.ProgressBar(Px(38, 78, 338, 21)).Value = 0.7f;
-        board.Field(Px(32, 118, 350, 52)).Text = "Wren of the Roots";
-        board.Toggle(Px(32, 198, 66, 32)).SetSilently(true);
-        board.Toggle(Px(116, 198, 66, 32));
-        board.Slider(Px(204, 196, 176, 34)).SetSilently(0.6f);
+        board.ProgressBar(Px.At(38, 78, 338, 21)).Value = 0.7f;
+        board.Field(Px.At(32, 118, 350, 52)).Text = "Wren of the Roots";
+        board.Toggle(Px.At(32, 198, 66, 32)).SetSilently(true);
+        board.Toggle(Px.At(116, 198, 66, 32));
+        board.Slider(Px.At(204, 196, 176, 34)).SetSilently(0.6f);
     }
 
-    private static void Tabs(Box page) => page.Tabs(Px(492, 42, 344, 72), "icon/chest", "icon/weapon", "icon/food", "icon/crystal", "icon/aura")[1].IsOn = true;
+    private static void Tabs(Box page) => page.Tabs(Px.At(492, 42, 344, 72), "icon/chest", "icon/weapon", "icon/food", "icon/crystal", "icon/aura")[1].IsOn = true;
 
     private static void Buttons(Box page)
     {
         foreach (var (row, text, dye) in ((int, string, Dye)[])[(0, "Climb", Dye.Amber), (1, "Equip", Dye.Heather), (2, "Discard", Dye.Ember)])
         {
-            page.Button(Px(476, 146 + row * 72, 118, 58), dye, text, size: 18);
-            page.Button(Px(606, 146 + row * 72, 118, 58), dye, text, size: 18).SceneObject.Name = "Pressed";
-            page.Button(Px(736, 146 + row * 72, 118, 58), dye, text, size: 18).Interactable = false;
+            page.Button(Px.At(476, 146 + row * 72, 118, 58), dye, text, size: 18);
+            page.Button(Px.At(606, 146 + row * 72, 118, 58), dye, text, size: 18).SceneObject.Name = "Pressed";
+            page.Button(Px.At(736, 146 + row * 72, 118, 58), dye, text, size: 18).Interactable = false;
         }
     }
 
@@ -91,9 +86,9 @@ internal static class KitPage
         for (var i = 0; i < items.Length; i++)
         {
             var (icon, grade, count, level, marks) = items[i];
-            page.Cell(Px(892 + i % 3 * 123, 92 + i / 3 * 121, 108, 108)).Show(icon, grade, count, level, marks);
+            page.Cell(Px.At(892 + i % 3 * 123, 92 + i / 3 * 121, 108, 108)).Show(icon, grade, count, level, marks);
         }
 
-        page.Cell(Px(1138, 455, 108, 108));
+        page.Cell(Px.At(1138, 455, 108, 108));
     }
 }

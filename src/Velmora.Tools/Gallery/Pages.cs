@@ -21,15 +21,9 @@ internal static class Pages
     public static IEnumerable<Page> All =>
     [
         .. ItemPages.All,
+        .. PlacePages.All,
         .. GroundPages.All,
         new("kit", () => Stage.Draw(KitPage.Build, KitPage.Use)),
         .. FigurePages.All,
     ];
-
-    private static Page Painted(string name, Action<SKCanvas> draw) => new(name, () =>
-    {
-        using var surface = SKSurface.Create(new SKImageInfo(Picture.Width, Picture.Height));
-        Picture.Recipe(draw).Draw(surface.Canvas);
-        return surface.Snapshot();
-    });
 }

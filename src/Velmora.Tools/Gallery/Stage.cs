@@ -8,13 +8,13 @@ using Velmora.UI;
 /// <summary>Puts live parts before a camera and takes a picture of them.</summary>
 internal static class Stage
 {
-    public static SKImage Draw(Action<Box> build, Action<TestHost>? then = null, double seconds = 0.7, int width = 1280, int height = 720)
+    public static SKImage Draw(Action<Box> build, Action<TestHost>? then = null, string ground = "ui/workbench", double seconds = 0.7, int width = 1280, int height = 720)
     {
         ArtCatalogue.Tell();
         using var host = TestHost.Start(options => options.Size = (width, height));
         Scene.Place(new("Camera", new Camera2D()));
         var canvas = Scene.Place(SceneObject.Ui("Canvas", new Canvas()));
-        var page = Kit.Screen("Page", "ui/workbench", frame =>
+        var page = Kit.Screen("Page", ground, frame =>
         {
             build(frame);
             return new Sheet();

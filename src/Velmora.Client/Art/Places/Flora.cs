@@ -45,7 +45,7 @@ internal sealed record Flora(SKColor[] Sky, (SKColor Low, SKColor High) Turf, To
     {
         if (sheaves && s.Seed % 4 == 0)
         {
-            Props.Sheaf(s.C, s.X, s.Y, s.Size * .4f);
+            Sheaf(s with { Size = s.Size * .55f });
         }
         else
         {

@@ -47,7 +47,7 @@ internal static class PlacePictures
         Pictures.Add("map/stone/won", new(100, 100, MapStones.Won));
         Pictures.Add("map/stone/asleep", new(100, 100, MapStones.Asleep));
         Pictures.Add("map/stone/next", new(100, 100, MapStones.Next) { Bleed = new(110, 260, 110, 100) });
-        Pictures.Add("map/stone/sleeper", new(100, 100, MapStones.Sleeper) { Bleed = new(100, 100, 100, 60) });
+        Pictures.Add("map/stone/sleeper", new(100, 100, MapStones.Sleeper) { Bleed = new(110, 110, 110, 110) });
     }
 
     /// <summary>One page of a world on the map.</summary>

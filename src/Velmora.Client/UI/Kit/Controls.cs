@@ -40,7 +40,9 @@ public static class Controls
     public static PushButton MainButton(this Box box, At at, string text = "", string? icon = null, float size = 26)
     {
         var setting = box.Add("Setting", at, 210, 64, new Image { Sprite = Assets.Load<Sprite>("ui/setting"), TakesHits = false });
-        return setting.Button(At.Fill(7), Dye.Amber, text, icon, size);
+        var button = setting.Button(At.Fill(7), Dye.Amber, text, icon, size);
+        button.Label!.Look = button.Label.Look with { Family = Look.Serif };
+        return button;
     }
 
     /// <summary>A painted thing in a round of wood and brass.</summary>

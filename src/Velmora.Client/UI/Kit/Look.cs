@@ -5,7 +5,8 @@ using Velmora.Engine;
 /// <summary>What a text is for: that settles its letters, size and alignment.</summary>
 public sealed record Look(float Size, TextLook Letters)
 {
-    private const string Serif = "Noto Serif";
+    /// <summary>For what is named or begun, not for what is read.</summary>
+    public const string Serif = "Noto Serif";
 
     private static readonly Colour Line = 0x1b1230, Ink = 0x2c2036, Cream = 0xfffaf0, Parchment = 0xf6e7c8, Brown = 0x8a4526;
 

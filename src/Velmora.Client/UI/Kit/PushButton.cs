@@ -43,7 +43,8 @@ public sealed class PushButton : Button
         (Foot.Sprite, Block.Sprite) = (dye.Of("foot"), dye.Of("block"));
         if (Label is { } label)
         {
-            label.Look = (dye switch { Dye.Amber => Look.OnAmber, Dye.Asleep => Look.OnSleep, _ => Look.OnDye }).Letters;
+            var look = dye switch { Dye.Amber => Look.OnAmber, Dye.Asleep => Look.OnSleep, _ => Look.OnDye };
+            label.Look = look.Letters with { Family = label.Look.Family };
         }
 
         Icon?.Set("_Color", Interactable ? Colour.White : new(0.55f, 0.5f, 0.62f));

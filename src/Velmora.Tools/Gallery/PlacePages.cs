@@ -1,0 +1,129 @@
+namespace Velmora.Tools.Gallery;
+
+using Velmora.Art;
+using Velmora.Engine;
+using Velmora.UI;
+
+/// <summary>The places with sample pieces of the interface on them, as screens show them.</summary>
+internal static class PlacePages
+{
+    public static IEnumerable<Page> All =>
+    [
+        new("place-title", () => Stage.Draw(Title, ground: "place/title")),
+        new("place-lobby", () => Stage.Draw(Lobby, ground: "place/lobby")),
+        .. Enumerable.Range(1, 9).Select(world => new Page($"place-map-{world}", () => Stage.Draw(page => Map(page, world)))),
+    ];
+
+    private static string Hero
+    {
+        get
+        {
+            Pictures.Add("gallery/hero", new(200, 340, c => Figures.At(c, 100, 320, 240, Figures.Hero)));
+            return "gallery/hero";
+        }
+    }
+
+    private static void Title(Box page) => page.MainButton(At.Bottom(6, 200, 61), "Start");
+
+    private static void Lobby(Box page)
+    {
+        page.Image(Hero, Px.At(544, 272, 200, 340));
+        page.Add("Front", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>("place/lobby/front"), TakesHits = false });
+
+        var energy = page.LifeBar(Px.At(372, 26, 214, 38), Dye.Amber, "icon/sap");
+        energy.Label!.Text = "86 / 120";
+        energy.Value = 0.72f;
+        page.Counter(Px.At(740, 26, 168, 38), "icon/coin").Amount = 12480;
+        page.Counter(Px.At(928, 26, 140, 38), "icon/crystal").Amount = 356;
+        new Box(page.RoundButton(Px.At(1115, 17, 58, 58), "icon/mail").SceneObject).Badge(At.TopRight(-6, -6)).Count = 2;
+        page.RoundButton(Px.At(1193, 17, 58, 58), "icon/menu");
+
+        var portrait = page.Add("Portrait", Px.At(23, 27, 86, 86), new Image { Sprite = Assets.Load<Sprite>("ui/medallion/plum") });
+        portrait.Image("icon/hero", At.Fill(10));
+        page.Label(Look.Title.At(24).To(Align.MiddleLeft), Px.At(124, 24, 170, 36), "Ilva");
+        page.Bar(Px.At(122, 66, 172, 17), Dye.Leaf).Value = 0.64f;
+
+        var step = page.Board(Px.At(22, 136, 312, 124)).Parchment(At.Fill(10));
+        step.Add("Medal", At.Left(8, 58, 58), new Image { Sprite = Assets.Load<Sprite>("ui/medallion/moss") }).Image("icon/battle", At.Fill(8));
+        step.Label(Look.PaperQuiet, At.Across(10, 18, 76, 10), "Next step");
+        step.Label(Look.PaperTitle, At.Across(28, 26, 76, 10), "Win stage 12");
+        step.Bar(At.TopLeft(76, 60, 86, 15), Dye.Leaf);
+        step.Label(Look.PaperQuiet, At.TopLeft(170, 57, 40, 20), "0 / 1");
+        step.Image("icon/crystal", At.TopLeft(208, 55, 23, 23));
+        step.Label(Look.PaperValue.At(15), At.TopLeft(234, 55, 36, 24), "20");
+
+        var x = 34;
+        foreach (var (name, icon, badge) in ((string, string, int)[])
+            [("Hero", "icon/hero", 0), ("Bag", "icon/bag", 5), ("Workshop", "icon/workshop", 0), ("Summon", "icon/summon", -1), ("Quests", "icon/quests", 3), ("Arena", "icon/arena", 0)])
+        {
+            var place = page.Add(name, Px.At(x, 602, 80, 110));
+            place.RoundButton(At.Top(0, 71, 71), icon);
+            place.Label(Look.Caption, At.Along(-3, 24, -16, -16), name);
+            var seal = place.Badge(At.TopRight(-6, -3));
+            seal.Count = badge;
+            if (badge < 0)
+            {
+                seal.Call();
+            }
+
+            x += 110;
+        }
+
+        var battle = page.MainButton(Px.At(948, 586, 308, 120), "Battle", "icon/battle", 38);
+        battle.Icon!.Rect.SizeDelta = new(86, 86);
+        battle.Label!.Margins = new(88, 0, 0, 20);
+        new Box(battle.SceneObject.Find("Face")!).Label(Look.OnAmber.At(16), At.Along(12, 22, 98, 10), "Stage 12");
+    }
+
+    private static void Map(Box page, int world)
+    {
+        const int won = 11;
+        var land = page.Land(At.Center(1137.8f, 640), world, 1);
+        land.Stones = won + 1;
+        Box map = new(land.SceneObject);
+        for (var i = WakingLand.StoneCount - 1; i >= 0; i--)
+        {
+            var place = land.PlaceOf(i);
+            var (kind, look) = i == WakingLand.StoneCount - 1 ? ("sleeper", Look.Flag) : i < won ? ("won", Look.PaperValue.At(19)) : i == won ? ("next", Look.Flag) : ("asleep", Look.OnSleep.At(17));
+            var stone = map.Add($"Stone{i + 1}", At.Center(88.9f, 88.9f, place.X, place.Y), new Image { Sprite = Assets.Load<Sprite>("map/stone/" + kind) });
+            if (kind is "next" or "sleeper")
+            {
+                var flag = stone.Add("Flag", At.Bottom(kind == "next" ? -2 : -17, kind == "next" ? 96 : 62, 29), new Image { Sprite = (kind == "next" ? Dye.Ember : Dye.Heather).Of("flag") });
+                flag.Label(Look.Flag, At.Fill(12, 0, 12, 2), kind == "next" ? $"Stage {i + 1}" : $"{i + 1}");
+                if (kind == "next")
+                {
+                    stone.Image(Hero, At.Bottom(37, 68, 116));
+                }
+            }
+            else
+            {
+                stone.Label(look.To(Align.MiddleCenter), At.Fill(0, 0, 0, 2), $"{i + 1}");
+                if (i > won)
+                {
+                    stone.Image("ui/lock", At.Bottom(18, 28, 28, 18));
+                }
+
+                for (var star = -1; star <= 1 && i < won; star++)
+                {
+                    stone.Image(star + 1 < 3 - (i % 3 == 2 ? 1 : 0) ? "icon/star" : "icon/star/empty", At.Bottom(star == 0 ? 6 : 11, star == 0 ? 20 : 16, star == 0 ? 20 : 16, star * 17));
+                }
+            }
+        }
+
+        for (var i = 0; i < 9; i++)
+        {
+            var open = i + 1 == world;
+            page.Add("Tab", Px.At(122 + i * 107 - (open ? 10 : 0), 13, open ? 108 : 88, open ? 126 : 96), new Image { Sprite = Assets.Load<Sprite>($"map/tab/{i + 1}"), Colour = open || i == 0 ? Colour.White : new(0.66f, 0.58f, 0.78f) });
+            if (i > 0 && !open)
+            {
+                page.Image("ui/lock", Px.At(176 + i * 107, 72, 34, 34));
+            }
+        }
+
+        page.Surface("ui/rod", Px.At(96, 4, 996, 18));
+        page.RoundButton(Px.At(14, 16, 60, 60), "icon/back");
+        page.Counter(Px.At(1120, 28, 140, 36), "icon/star").Label.Text = "28 / 60";
+        page.Label(Look.Caption.To(Align.MiddleLeft), Px.At(36, 630, 300, 26), $"Land {world}");
+        page.Label(Look.Place.At(34).To(Align.MiddleLeft), Px.At(34, 652, 420, 50), "A land of the tree");
+    }
+}
