@@ -74,12 +74,7 @@ public class Buy : PlayerAction, IBuy5, IBuyV2
     {
         var world = context.PreviousState;
         errors = [];
-        if (!world.TryGetAvatarState(context.Signer, buyerAvatarAddress, out var buyer))
-        {
-            throw new FailedLoadStateException($"{addressesHex}Aborted as the avatar state of the buyer was failed to load.");
-        }
-
-        buyer.RequireShopStage(addressesHex);
+        var buyer = world.GetBuyer(context.Signer, buyerAvatarAddress, addressesHex);
         var materials = world.GetSheet<MaterialItemSheet>();
         foreach (var info in purchaseInfos)
         {
@@ -88,9 +83,13 @@ public class Buy : PlayerAction, IBuy5, IBuyV2
             OrderPurchase purchase;
             try
             {
-                purchase = info.SellerAgentAddress == context.Signer
-                    ? throw new InvalidAddressException()
-                    : OrderPurchase.Prepare(context, world, info, shardAddress, buyerAvatarAddress, world.TryGetAvatarState(info.SellerAgentAddress, info.SellerAvatarAddress, out var seller) ? seller : null);
+                if (info.SellerAgentAddress == context.Signer)
+                {
+                    throw new InvalidAddressException();
+                }
+
+                world.TryGetAvatarState(info.SellerAgentAddress, info.SellerAvatarAddress, out var seller);
+                purchase = OrderPurchase.Prepare(context, world, info, shardAddress, buyerAvatarAddress, seller);
             }
             catch (Exception e) when (CodeOf.TryGetValue(e.GetType(), out var code))
             {

@@ -5,12 +5,9 @@ using LibZq.Abstractions;
 using LibZq.Model.Order;
 using Libzarn.Action;
 using Libzarn.Action.State;
-using Libzarn.Crypto;
-using Libzarn.Types.Assets;
 using Serilog;
 using Tagvex.Types;
 using Velmora.Helper;
-using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
@@ -18,44 +15,20 @@ using Velmora.TableData;
 /// <summary>Puts an item on sale in the older shop. The market has put an end to it.</summary>
 [ActionType("sell12")]
 [ActionObsolete(LastBlock)]
-public class Sell : GameAction, ISellV2
+public class Sell : SaleAction, ISellV2
 {
-    public Address sellerAvatarAddress;
-    public Guid tradableId;
-    public int count;
-    public FungibleAssetValue price;
-    public ItemSubType itemSubType;
     public Guid orderId;
 
     private const long LastBlock = 7200000;
 
-    Address ISellV2.SellerAvatarAddress => sellerAvatarAddress;
-
-    Guid ISellV2.TradableId => tradableId;
-
-    int ISellV2.Count => count;
-
-    FungibleAssetValue ISellV2.Price => price;
-
-    string ISellV2.ItemSubType => itemSubType.ToString();
-
     Guid? ISellV2.OrderId => orderId;
 
-    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
-        ("sva", sellerAvatarAddress.Serialize()),
-        ("ii", tradableId.Serialize()),
-        ("item_count", count.Serialize()),
-        ("p", price.Serialize()),
-        ("ist", itemSubType.Serialize()),
-        ("oi", orderId.Serialize()));
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal =>
+        base.PlainValueInternal.SetItem("oi", orderId.Serialize());
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
-        sellerAvatarAddress = plainValue["sva"].ToAddress();
-        tradableId = plainValue["ii"].ToGuid();
-        count = plainValue["item_count"].ToInteger();
-        price = plainValue["p"].ToFungibleAssetValue();
-        itemSubType = plainValue["ist"].ToEnum<ItemSubType>();
+        base.LoadPlainValueInternal(plainValue);
         orderId = plainValue["oi"].ToGuid();
     }
 

@@ -26,6 +26,15 @@ internal static class ShopExtensions
             new($"{addressesHex}Aborted as the {whose} state of the signer was failed to load.");
     }
 
+    public static AvatarState GetBuyer(this IWorld world, Address signer, Address avatarAddress, string addressesHex)
+    {
+        var buyer = world.TryGetAvatarState(signer, avatarAddress, out var avatar)
+            ? avatar
+            : throw new FailedLoadStateException($"{addressesHex}Aborted as the avatar state of the buyer was failed to load.");
+        buyer.RequireShopStage(addressesHex);
+        return buyer;
+    }
+
     public static void RequireShopStage(this AvatarState avatar, string addressesHex)
     {
         const int Required = GameConfig.RequireClearedStageLevel.ActionsInShop;

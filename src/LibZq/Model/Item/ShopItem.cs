@@ -81,6 +81,11 @@ public class ShopItem : IState
 
     public int TradableFungibleItemCount { get; }
 
+    /// <summary>Whichever of the three it is.</summary>
+    public ITradableItem TradableItem =>
+        (ITradableItem?)ItemUsable ?? (ITradableItem?)Costume ?? TradableFungibleItem
+            ?? throw new InvalidOperationException($"The listing {ProductId} holds no item.");
+
     public long ExpiredBlockIndex
     {
         get;

@@ -1,0 +1,160 @@
+namespace Velmora.Action;
+
+using System.Collections.Immutable;
+using LibZq.Abstractions;
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using Serilog;
+using Tagvex.Types;
+using Velmora.Helper;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+
+/// <summary>Buys listings of the second shop, and what is still in the first. What cannot be bought is noted; the rest is bought all the same.</summary>
+[ActionType("buy7")]
+[ActionObsolete(7000000)]
+public partial class Buy7 : GameAction, IBuy5, IBuyV2
+{
+    public const int TaxRate = Buy.TaxRate;
+    public const int ErrorCodeFailedLoadingState = Buy.ErrorCodeFailedLoadingState;
+    public const int ErrorCodeItemDoesNotExist = Buy.ErrorCodeItemDoesNotExist;
+    public const int ErrorCodeShopItemExpired = Buy.ErrorCodeShopItemExpired;
+    public const int ErrorCodeInsufficientBalance = Buy.ErrorCodeInsufficientBalance;
+    public const int ErrorCodeInvalidAddress = Buy.ErrorCodeInvalidAddress;
+    public const int ErrorCodeInvalidPrice = Buy.ErrorCodeInvalidPrice;
+
+    public Address buyerAvatarAddress;
+    public IEnumerable<PurchaseInfo0> purchaseInfos = [];
+
+    private const long LastBlock = 2448000;
+
+    /// <summary>One for each request of the last run.</summary>
+    public BuyerMultipleResult buyerMultipleResult { get; private set; } = new();
+
+    /// <summary>One for each purchase of the last run.</summary>
+    public SellerMultipleResult sellerMultipleResult { get; private set; } = new();
+
+    Address IBuy5.buyerAvatarAddress => buyerAvatarAddress;
+
+    IEnumerable<IPurchaseInfo> IBuy5.purchaseInfos => purchaseInfos;
+
+    Address IBuyV2.BuyerAvatarAddress => buyerAvatarAddress;
+
+    IEnumerable<IValue> IBuyV2.PurchaseInfos => purchaseInfos.Select(info => info.Serialize());
+
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
+        ("ba", buyerAvatarAddress.Serialize()),
+        ("pis", new List(purchaseInfos.Order().Select(info => info.Serialize()))));
+
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        buyerAvatarAddress = plainValue["ba"].ToAddress();
+        purchaseInfos = plainValue["pis"].ToList(StateExtensions.ToPurchaseInfo);
+    }
+
+    public override IWorld Execute(IActionContext context)
+    {
+        GasTracer.UseGas(1);
+        CheckObsolete(LastBlock, context);
+        var world = context.PreviousState;
+        var addressesHex = GetSignerAndOtherAddressesHex(context, buyerAvatarAddress);
+        var elapsed = Elapsed.Start();
+        Log.Verbose("{AddressesHex}Buy exec started", addressesHex);
+        var buyer = world.GetBuyer(context.Signer, buyerAvatarAddress, addressesHex);
+        var materials = world.GetSheet<MaterialItemSheet>();
+        var random = context.GetRandom();
+        (buyerMultipleResult, sellerMultipleResult) = (new(), new());
+        foreach (var info in purchaseInfos)
+        {
+            PurchaseResult result = new(info.productId);
+            buyerMultipleResult.purchaseResults.Add(result);
+            result.errorCode = Purchase(context, ref world, info, result, buyer, materials, random);
+        }
+
+        (buyer.updatedAt, buyer.blockIndex) = (context.BlockIndex, context.BlockIndex);
+        world = world.SetAvatarState(buyerAvatarAddress, buyer);
+        Log.Verbose("{AddressesHex}Buy Total Executed Time: {Elapsed}", addressesHex, elapsed.Passed);
+        return world;
+    }
+
+    /// <summary>0, or what is wrong; then nothing has changed.</summary>
+    private int Purchase(
+        IActionContext context,
+        ref IWorld world,
+        PurchaseInfo0 info,
+        PurchaseResult result,
+        AvatarState buyer,
+        MaterialItemSheet materials,
+        IRandom random)
+    {
+        var shardAddress = ShardedShopState.DeriveAddress(info.itemSubType, info.productId);
+        if (info.sellerAgentAddress == context.Signer)
+        {
+            return ErrorCodeInvalidAddress;
+        }
+
+        var shard = world.TryGetLegacyState(shardAddress, out Dictionary? form) ? new(form) : new ShardedShopState(shardAddress);
+        ShopState? firstShop = null;
+        if (!shard.Products.TryGetValue(info.productId, out var listing)
+            || (listing.SellerAgentAddress, listing.SellerAvatarAddress) != (info.sellerAgentAddress, info.sellerAvatarAddress))
+        {
+            if (info.itemSubType is ItemSubType.Hourglass or ItemSubType.ApStone)
+            {
+                return ErrorCodeItemDoesNotExist;
+            }
+
+            firstShop = world.GetShopState();
+            if (!firstShop.TryGet(info.sellerAgentAddress, info.productId, out listing))
+            {
+                return ErrorCodeItemDoesNotExist;
+            }
+        }
+
+        if (listing.ExpiredBlockIndex > 0 && listing.ExpiredBlockIndex < context.BlockIndex)
+        {
+            return ErrorCodeShopItemExpired;
+        }
+
+        if (listing.Price != info.price)
+        {
+            return ErrorCodeInvalidPrice;
+        }
+
+        if (!world.TryGetAvatarState(info.sellerAgentAddress, info.sellerAvatarAddress, out var seller))
+        {
+            return ErrorCodeFailedLoadingState;
+        }
+
+        if (world.GetBalance(context.Signer, world.GetGoldCurrency()) < listing.Price)
+        {
+            return ErrorCodeInsufficientBalance;
+        }
+
+        var item = listing.TradableItem;
+        if (!seller.inventory.RemoveTradableItemV1(item, Math.Max(listing.TradableFungibleItemCount, 1)) && firstShop is null)
+        {
+            return ErrorCodeItemDoesNotExist; // things in the first shop had left the bag
+        }
+
+        item.RequiredBlockIndex = context.BlockIndex;
+        result.Fill(listing);
+        sellerMultipleResult.sellerResults.Add(listing.Trade(context, ref world, result, buyer, seller, random));
+        buyer.UpdateQuestRewards(materials);
+        seller.UpdateQuestRewards(materials);
+        if (firstShop is null)
+        {
+            shard.Products.Remove(listing.ProductId);
+        }
+        else
+        {
+            firstShop.Unregister(listing);
+            world = world.SetLegacyState(Addresses.Shop, firstShop.Serialize());
+        }
+
+        world = world.SetAvatarState(info.sellerAvatarAddress, seller).SetLegacyState(shardAddress, shard.Serialize());
+        return 0;
+    }
+}
