@@ -178,7 +178,7 @@ public sealed class SceneObject
 
     public void SetActive(bool on)
     {
-        if (ActiveSelf == on || _isLeaving || !CheckExists("its state"))
+        if (ActiveSelf == on || !CheckExists("its state") || _isLeaving)
         {
             return;
         }

@@ -9,9 +9,17 @@ public sealed class EngineServices
 
     public IPreferences Preferences { get; init; } = new MemoryPreferences();
 
-    public IPaths Paths { get; init; } = ProgramPaths.Of("Velmora");
+    public IPaths Paths
+    {
+        get => field ??= ProgramPaths.Of("Velmora");
+        init;
+    }
 
-    public IWeb Web { get; init; } = new HttpWeb();
+    public IWeb Web
+    {
+        get => field ??= new HttpWeb();
+        init;
+    }
 
     public ISystem System { get; init; } = new RecordingSystem();
 

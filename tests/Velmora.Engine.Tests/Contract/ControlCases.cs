@@ -65,6 +65,16 @@ internal static class ControlCases
                 }
             };
             field.EditEnded.Subscribe(text => log.Add($"ended {text}"));
+            Co Root()
+            {
+                while (true)
+                {
+                    log.AddRange(Input.WentDown(Key.Escape) ? ["quit?"] : Array.Empty<string>());
+                    yield return null;
+                }
+            }
+
+            window.StartRoutine(Root());
             host.Type("field", "abc");
             host.Key(Key.Backspace);
             Assert.Equal("ab", field.Text);

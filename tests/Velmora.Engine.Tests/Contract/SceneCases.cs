@@ -1,5 +1,6 @@
 namespace Velmora.Engine.Tests;
 
+using System.Numerics;
 using static Velmora.Engine.Tests.Stage;
 
 /// <summary>Objects, their hooks and the order of a frame.</summary>
@@ -73,5 +74,61 @@ internal static class SceneCases
             Assert.NotSame(a, b);
             Assert.NotSame(a.Get<Probe>(), b.Get<Probe>());
         },
+        ["tagged boxes tell when they meet, touch and part"] = host =>
+        {
+            var (a, b) = (new Touching(), new Touching());
+            var left = Scene.Place(new("left", new BoxCollider(), a) { Tag = "Player" });
+            var right = Scene.Place(new("right", new BoxCollider { Size = new(2, 2) }, b) { Tag = "Enemy" });
+            Scene.Place(new("untagged", new BoxCollider()));
+            right.Transform.Position = new(5, 0, 0);
+            host.Step();
+            left.Transform.Position = new(3.6f, 0, 0);
+            host.Step(2);
+            right.SetActive(false);
+            host.Step();
+            right.SetActive(true);
+            host.Step();
+            left.Transform.Position = default;
+            host.Step(2);
+            Assert.Equal(["Enter right", "Stay right", "Enter right", "Exit right"], a.Log);
+            Assert.Equal(["Enter left", "Stay left", "Enter left", "Exit left"], b.Log);
+        },
+        ["a new scene takes the place of the old one, but for what survives"] = host =>
+        {
+            if (!Templates.Contains("Scenes/test"))
+            {
+                Templates.Add("Scenes/test", () => new("new"));
+            }
+
+            Scene.Place(new("old"));
+            Scene.Place(new("kept") { SurvivesSceneLoad = true });
+            var loading = Scene.Load("test");
+            Assert.Equal(["kept", "new"], Scene.Roots.Select(root => root.SceneObject.Name));
+            Assert.False(loading.IsCompleted);
+            host.Step();
+            Assert.True(loading.IsCompleted);
+        },
+        ["who destroys himself while he leaves is discarded once, and no longer changes"] = host =>
+        {
+            var probe = new Probe();
+            var o = Scene.Place(new("o", new Leaving(), probe));
+            o.SetActive(false);
+            Assert.Equal(["created", "activated", "deactivated", "discarded"], probe.Log);
+            o.Transform.Position = Vector3.One;
+            o.SetActive(true);
+            Assert.Equal((false, Vector3.Zero, 2), (o.Alive(), o.Transform.Position, host.Notes.Count));
+        },
     };
+
+    private sealed class Touching : Component
+    {
+        public List<string> Log { get; } = [];
+
+        protected override void OnContact(BoxCollider other, Contact kind) => Log.Add($"{kind} {other.SceneObject.Name}");
+    }
+
+    private sealed class Leaving : Component
+    {
+        protected override void OnDeactivated() => SceneObject.Destroy();
+    }
 }
