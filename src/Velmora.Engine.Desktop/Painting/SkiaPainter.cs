@@ -7,7 +7,10 @@ using SkiaSharp;
 /// <summary>Turns draw lists into calls on a canvas, wherever that canvas lies.</summary>
 public sealed class SkiaPainter(PictureCache pictures)
 {
-    private static readonly SKSamplingOptions Sampling = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    private static readonly SKSamplingOptions Sampling = new(SKFilterMode.Linear);
+
+    /// <summary>For pictures shown at less than half of their size; without a graphics card it takes three times as long.</summary>
+    private static readonly SKSamplingOptions SmallSampling = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     /// <summary>The band between two colours of letters is sharp, like a reflection in metal.</summary>
     private static readonly float[] GradientPlaces = [0.4f, 0.75f];
@@ -216,7 +219,8 @@ public sealed class SkiaPainter(PictureCache pictures)
                 break;
             default:
                 var part = content.Part;
-                canvas.DrawImage(image, new SKRect(part.X * w, (1 - part.Top) * h, part.Right * w, (1 - part.Y) * h), target, Sampling, paint);
+                var sampling = target.Width * pixels < part.Width * w / 2 ? SmallSampling : Sampling;
+                canvas.DrawImage(image, new SKRect(part.X * w, (1 - part.Top) * h, part.Right * w, (1 - part.Y) * h), target, sampling, paint);
                 break;
         }
     }
