@@ -10,6 +10,7 @@ public static class ArtCatalogue
         FigureCatalogue.Add();
         Grounds.Add();
         PlacePictures.Add();
+        EffectCatalogue.Add();
         return true;
     });
 

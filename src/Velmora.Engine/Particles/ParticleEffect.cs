@@ -21,6 +21,12 @@ public enum EmitterShape
 /// <summary>Where particles come from and what becomes of them. Lengths are world units, angles degrees.</summary>
 public sealed record Emitter(string Picture)
 {
+    /// <summary>How many moments the picture holds side by side; a particle goes through them once.</summary>
+    public int Frames { get; init; } = 1;
+
+    /// <summary>The middle of the place where they are born.</summary>
+    public Vector2 Offset { get; init; }
+
     public float Delay { get; init; }
 
     /// <summary>Born at once.</summary>
@@ -69,6 +75,9 @@ public sealed record EffectData(string Name, params Emitter[] Emitters)
 {
     public bool Loops { get; init; }
 
+    /// <summary>A loop begins anew when the last emitter is through, not when the last particle is gone.</summary>
+    public float LoopLength => Emitters.Length == 0 ? 0 : Emitters.Max(emitter => emitter.Delay + emitter.Duration);
+
     public float Duration => Emitters.Length == 0 ? 0 : Emitters.Max(emitter => emitter.Delay + (emitter.Burst > 0 && emitter.Rate <= 0 ? 0 : emitter.Duration) + emitter.Lifetime.Maximum);
 }
 
@@ -76,6 +85,7 @@ public sealed record EffectData(string Name, params Emitter[] Emitters)
 public class ParticleEffect : Component, IWorldRenderer, IMotion
 {
     private readonly List<Particle> _particles = [];
+    private Look[] _looks = [];
     private float[] _owed = [];
     private float _time;
 
@@ -108,6 +118,7 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
     {
         (_time, IsPlaying, Emitting) = (0, true, true);
         _owed = new float[Data.Emitters.Length];
+        _looks = Array.ConvertAll(Data.Emitters, emitter => new Look(emitter));
         _particles.Clear();
         Each(withChildren, effect => effect.Play(false));
     }
@@ -124,17 +135,16 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
         foreach (var particle in _particles)
         {
             var (emitter, share) = (particle.Emitter, particle.Age / particle.Lifetime);
-            if (Assets.Load<Sprite>(emitter.Picture) is not { } picture)
+            if (particle.Look.At(share) is not { } picture)
             {
                 continue;
             }
 
-            var size = particle.Size * emitter.SizeOverLife.At(share);
+            var size = particle.Size * emitter.SizeOverLife.At(share) / picture.Area.Height;
             var turn = emitter.Aligned ? MathF.Atan2(particle.Velocity.Y, particle.Velocity.X) : particle.Rotation * MathF.PI / 180;
-            var place = Matrix3x2.CreateScale(size / picture.WorldSize.Y) * Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(particle.Position);
+            var place = Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(particle.Position);
             var colour = Colour.Lerp(emitter.Colour, emitter.EndColour ?? emitter.Colour, share).Fade(emitter.AlphaOverLife.At(share)) * StartColour;
-            var world = picture.WorldSize;
-            context.Add(new SpriteContent(picture, new(-world.X / 2, -world.Y / 2, world.X, world.Y)), place * context.Matrix, colour, null, emitter.Blend);
+            context.Add(picture, place * context.Matrix, colour, null, emitter.Blend);
         }
     }
 
@@ -156,16 +166,9 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
         }
 
         _particles.RemoveAll(particle => !particle.Advance(seconds));
-        if (_time >= Data.Duration && Emitting)
+        if (Emitting && _time >= (Data.Loops ? Data.LoopLength : Data.Duration))
         {
-            if (Data.Loops)
-            {
-                _time = 0;
-            }
-            else
-            {
-                Emitting = false;
-            }
+            (_time, Emitting) = (0, Data.Loops);
         }
 
         if (!Emitting && _particles.Count == 0)
@@ -210,27 +213,45 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
         {
             for (var i = 0; i < emitter.Burst; i++)
             {
-                _particles.Add(new(emitter));
+                _particles.Add(new(emitter, _looks[index]));
             }
         }
 
         _owed[index] += emitter.Rate * Math.Max(0, Math.Min(to, emitter.Duration) - Math.Max(from, 0));
         for (; _owed[index] >= 1; _owed[index]--)
         {
-            _particles.Add(new(emitter));
+            _particles.Add(new(emitter, _looks[index]));
+        }
+    }
+
+    /// <summary>The moments of an emitter's picture.</summary>
+    private sealed class Look(Emitter emitter)
+    {
+        private SpriteContent[]? _moments;
+
+        public SpriteContent? At(float share)
+        {
+            _moments ??= Assets.Load<Sprite>(emitter.Picture) is { } picture ? Cut(picture, emitter.Frames) : [];
+            return _moments.Length == 0 ? null : _moments[Math.Min((int)(share * _moments.Length), _moments.Length - 1)];
+        }
+
+        private static SpriteContent[] Cut(Sprite picture, int count)
+        {
+            var (width, height) = (picture.WorldSize.X / count, picture.WorldSize.Y);
+            return [.. Enumerable.Range(0, count).Select(i => new SpriteContent(picture, new(-width * picture.Pivot.X, -height * picture.Pivot.Y, width, height)) { Part = new((float)i / count, 0, 1f / count, 1) })];
         }
     }
 
     private sealed class Particle
     {
-        public Particle(Emitter emitter)
+        public Particle(Emitter emitter, Look look)
         {
-            Emitter = emitter;
+            (Emitter, Look) = (emitter, look);
             Lifetime = Math.Max(0.01f, emitter.Lifetime.Draw());
             Size = emitter.Size.Draw();
             Rotation = emitter.Rotation.Draw();
             var around = PresentationRandom.Range(0, MathF.Tau);
-            Position = emitter.Shape switch
+            Position = emitter.Offset + emitter.Shape switch
             {
                 EmitterShape.Circle => emitter.Area * MathF.Sqrt(PresentationRandom.Range(0f, 1f)) * new Vector2(MathF.Cos(around), MathF.Sin(around)),
                 EmitterShape.Ring => emitter.Area * new Vector2(MathF.Cos(around), MathF.Sin(around)),
@@ -245,6 +266,8 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
         private readonly float _spin;
 
         public Emitter Emitter { get; }
+
+        public Look Look { get; }
 
         public float Lifetime { get; }
 

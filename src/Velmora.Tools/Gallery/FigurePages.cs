@@ -1,18 +1,15 @@
 namespace Velmora.Tools.Gallery;
 
-using System;
-using SkiaSharp;
 using Velmora.Art;
 using Velmora.Engine;
-using Velmora.GameData;
 
 /// <summary>Figures, how they stand and how they move.</summary>
 internal static class FigurePages
 {
     public static IEnumerable<Page> All =>
     [
-        new("figure-heroes", () => Draw(Heroes)),
-        new("figure-land", () => Draw(Land)),
+        new("figure-heroes", () => Theatre.Draw(Heroes)),
+        new("figure-land", () => Theatre.Draw(Land)),
         HeroStrips("figure-hero-fight", 0, "Idle", "Run", "Attack", "CriticalAttack", "Hit"),
         HeroStrips("figure-hero-spells", 3, "Casting", "CastingAttack", "Skill_01", "Skill_02", "Touch"),
         HeroStrips("figure-hero-ends", 1, "Die", "TurnOver_02", "Win", "Win_02", "Win_03"),
@@ -27,7 +24,7 @@ internal static class FigurePages
         {
             var (grade, element) = (i % 7, i < 7 ? 0 : i % 5);
             var armour = 10200000 + (grade * 10000) + (grade == 0 ? 0 : element * 1000);
-            Put(HeroFigure.Create(new(armour, i % 6) { Weapon = armour - 100000, Tail = (i + i / 7) % 6 }), -5.4f + (i % 7 * 1.8f), i < 7 ? .4f : -3.2f, 1.1f).Play("Idle", true);
+            Theatre.Put(HeroFigure.Create(new(armour, i % 6) { Weapon = armour - 100000, Tail = (i + i / 7) % 6 }), -5.4f + (i % 7 * 1.8f), i < 7 ? .4f : -3.2f, 1.1f).Play("Idle", true);
         }
     }
 
@@ -40,25 +37,25 @@ internal static class FigurePages
         ];
         foreach (var (name, x, y, scale) in all)
         {
-            Put(Creature(name, "Idle", 0), x, y, scale);
+            Theatre.Put(Creature(name, "Idle", 0), x, y, scale);
         }
     }
 
-    private static Page HeroStrips(string name, int style, params string[] clips) => new(name, () => Draw(() =>
+    private static Page HeroStrips(string name, int style, params string[] clips) => new(name, () => Theatre.Draw(() =>
     {
         for (var row = 0; row < clips.Length; row++)
         {
             const int count = 11;
             for (var i = 0; i < count; i++)
             {
-                var hero = Put(HeroFigure.Create(new(10210000 + (style * 10000), style)), -6.4f + (12.8f * (i + .5f) / count), 3.6f - (7.2f / clips.Length * (row + .93f)), .54f);
+                var hero = Theatre.Put(HeroFigure.Create(new(10210000 + (style * 10000), style)), -6.4f + (12.8f * (i + .5f) / count), 3.6f - (7.2f / clips.Length * (row + .93f)), .54f);
                 hero.Play(clips[row], speed: hero.GetInChildren<Puppet>()!.LengthOf(clips[row]) * i / (count - (IsLoop(clips[row]) ? 0 : 1)));
             }
         }
     }));
 
     /// <summary>Each row is one movement, from its first to its last moment.</summary>
-    private static Page Strips(string name) => new($"figure-{name.Split('/')[^1]}", () => Draw(() =>
+    private static Page Strips(string name) => new($"figure-{name.Split('/')[^1]}", () => Theatre.Draw(() =>
     {
         var data = Assets.Load<PuppetData>(name)!;
         var clips = data.Clips.Where(clip => clip.Name is not ("Appear" or "Disappear" or "Casting")).Take(6).ToArray();
@@ -69,7 +66,7 @@ internal static class FigurePages
             var count = Math.Clamp((int)(12.6f / (data.Bounds.Width / 100 * scale * 1.2f)), 4, 12);
             for (var i = 0; i < count; i++)
             {
-                Put(Creature(name, clips[row].Name, i / (float)(count - (IsLoop(clips[row].Name) ? 0 : 1))), -6.4f + (12.8f * (i + .5f) / count), 3.6f - (high * (row + .9f)), scale);
+                Theatre.Put(Creature(name, clips[row].Name, i / (float)(count - (IsLoop(clips[row].Name) ? 0 : 1))), -6.4f + (12.8f * (i + .5f) / count), 3.6f - (high * (row + .9f)), scale);
             }
         }
     }));
@@ -83,28 +80,4 @@ internal static class FigurePages
     }
 
     private static bool IsLoop(string clip) => clip is "Idle" or "Run" or "Casting";
-
-    private static SceneObject Put(SceneObject figure, float x, float y, float scale)
-    {
-        figure.Transform.Position = new(x, y, 0);
-        figure.Transform.LocalScale = new(scale, scale, 1);
-        return Scene.Place(figure);
-    }
-
-    private static SKImage Draw(Action build)
-    {
-        ArtCatalogue.Tell();
-        FigureCatalogue.AddWeapons(new GameTables(GameDataFolder.Find()).Items.Values);
-        using var host = TestHost.Start();
-        Scene.Place(new("Camera", new Camera2D { OrthographicSize = 3.6f }));
-        Pictures.Add("gallery/dusk", 1280, 720, c =>
-        {
-            c.Wash(0, 720, Hue.Hex("3a2860"), Hue.Hex("5a4080"), Hue.Hex("7a5688"));
-            c.Glow(640, 300, 620, Hue.Hex("ffb070"), .3f);
-        });
-        Scene.Place(new("Dusk", new SpriteRenderer { Sprite = Pictures.Find("gallery/dusk") }));
-        build();
-        host.Advance(1);
-        return host.Snapshot();
-    }
 }

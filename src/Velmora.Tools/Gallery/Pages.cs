@@ -25,5 +25,6 @@ internal static class Pages
         .. GroundPages.All,
         new("kit", () => Stage.Draw(KitPage.Build, KitPage.Use)),
         .. FigurePages.All,
+        .. EffectPages.All,
     ];
 }
