@@ -19,12 +19,16 @@ public static class ClientProgram
         return ((DesktopSystem)engine.Services.System).ExitCode;
     }
 
-    /// <summary>Needs no display.</summary>
+    /// <summary>As it looks after a second, when everything has come in. Needs no display.</summary>
     public static void SaveFrame(string file, int width = 1280, int height = 720)
     {
         var painter = new OffscreenPainter();
         using var engine = Open(new() { Painter = painter, ScreenSize = new(width, height) });
-        engine.Frame(TimeSpan.FromSeconds(1 / 30.0));
+        for (var i = 0; i < 30; i++)
+        {
+            engine.Frame(TimeSpan.FromSeconds(1 / 30.0));
+        }
+
         using var image = painter.Snapshot(new(width, height));
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);
         using var stream = File.Create(file);
