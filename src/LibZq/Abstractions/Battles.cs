@@ -95,3 +95,83 @@ public interface IEventDungeonBattleSweep
 
     int PlayCount { get; }
 }
+
+public interface IJoinArenaV1
+{
+    Address AvatarAddress { get; }
+
+    int ChampionshipId { get; }
+
+    int Round { get; }
+
+    IEnumerable<Guid> Costumes { get; }
+
+    IEnumerable<Guid> Equipments { get; }
+
+    /// <summary>Absent in versions that knew no runes.</summary>
+    IEnumerable<IValue>? RuneSlotInfos => null;
+}
+
+public interface IBattleArenaV1
+{
+    Address MyAvatarAddress { get; }
+
+    Address EnemyAvatarAddress { get; }
+
+    int ChampionshipId { get; }
+
+    int Round { get; }
+
+    int Ticket { get; }
+
+    IEnumerable<Guid> Costumes { get; }
+
+    IEnumerable<Guid> Equipments { get; }
+
+    /// <summary>Absent in versions that knew no runes.</summary>
+    IEnumerable<IValue>? RuneSlotInfos => null;
+}
+
+public interface IInfiniteTowerBattleV1
+{
+    Address AvatarAddress { get; }
+
+    int InfiniteTowerId { get; }
+
+    int FloorId { get; }
+
+    IEnumerable<Guid> Equipments { get; }
+
+    IEnumerable<Guid> Costumes { get; }
+
+    IEnumerable<Guid> Foods { get; }
+
+    IEnumerable<IValue> RuneSlotInfos { get; }
+
+    bool BuyTicketIfNeeded { get; }
+}
+
+public interface IRaidV2
+{
+    Address AvatarAddress { get; }
+
+    IEnumerable<Guid> EquipmentIds { get; }
+
+    IEnumerable<Guid> CostumeIds { get; }
+
+    IEnumerable<Guid> FoodIds { get; }
+
+    IEnumerable<IValue> RuneSlotInfos { get; }
+
+    bool PayQmz { get; }
+}
+
+public interface IClaimRaidRewardV1
+{
+    Address AvatarAddress { get; }
+}
+
+public interface IClaimWordBossKillRewardV1
+{
+    Address AvatarAddress { get; }
+}

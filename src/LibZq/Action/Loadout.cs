@@ -49,14 +49,19 @@ internal static class Loadout
         List<RuneSlotInfo> runeInfos,
         RuneListSheet runeListSheet)
     {
-        var runeSlots = world.GetRuneSlots(avatarAddress, battleType) ?? new RuneSlotState(battleType);
-        runeSlots.UpdateSlot(runeInfos, runeListSheet);
-        world = world
-            .SetLegacyState(RuneSlotState.DeriveAddress(avatarAddress, battleType), runeSlots.Serialize())
-            .KeepItems(avatarAddress, battleType, equipments, costumes);
+        (world, var runeSlots) = world.KeepRunes(avatarAddress, battleType, runeInfos, runeListSheet);
+        world = world.KeepItems(avatarAddress, battleType, equipments, costumes);
         var runes = world.GetRuneState(avatarAddress, out var migrated);
         runeInfos.ForEach(info => runes.GetRuneState(info.RuneId));
         return (migrated ? world.SetRuneState(avatarAddress, runes) : world, runeSlots, runes);
+    }
+
+    public static (IWorld World, RuneSlotState RuneSlots) KeepRunes(
+        this IWorld world, Address avatarAddress, BattleType battleType, List<RuneSlotInfo> runeInfos, RuneListSheet runeListSheet)
+    {
+        var runeSlots = world.GetRuneSlots(avatarAddress, battleType) ?? new RuneSlotState(battleType);
+        runeSlots.UpdateSlot(runeInfos, runeListSheet);
+        return (world.SetLegacyState(RuneSlotState.DeriveAddress(avatarAddress, battleType), runeSlots.Serialize()), runeSlots);
     }
 
     public static IWorld KeepItems(

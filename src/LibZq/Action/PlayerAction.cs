@@ -12,12 +12,15 @@ public abstract class PlayerAction : GameAction
     /// <summary>The character that moves.</summary>
     protected abstract Address Mover { get; }
 
+    /// <summary>Whom the log and the refusals name beside the signer.</summary>
+    protected virtual Address[] Named => [Mover];
+
     protected virtual string LogName => GetType().Name;
 
     public sealed override IWorld Execute(IActionContext context)
     {
         GasTracer.UseGas(1);
-        var addressesHex = GetSignerAndOtherAddressesHex(context, Mover);
+        var addressesHex = GetSignerAndOtherAddressesHex(context, Named);
         var elapsed = Elapsed.Start();
         Log.Debug("{AddressesHex}{Action} exec started", addressesHex, LogName);
         var world = Run(context, addressesHex);

@@ -25,6 +25,17 @@ public class ArenaParticipant : ArenaTickets, ITagvexable, IState
 
     public ArenaParticipant(Address avatarAddr) => (AvatarAddr, Score, Ticket) = (avatarAddr, DefaultScore, MaxTicketCount);
 
+    /// <summary>What others see of a character after it has joined or fought.</summary>
+    public ArenaParticipant(AvatarState avatarState, long cp, ArenaScore score, ArenaInformation information, long lastBattleBlockIndex)
+        : this(avatarState.address)
+    {
+        (Name, PortraitId, Level, Cp) = (avatarState.name, avatarState.GetPortraitId(), avatarState.level, cp);
+        (Score, LastBattleBlockIndex) = (score.Score, lastBattleBlockIndex);
+        (Ticket, TicketResetCount, PurchasedTicketCount) =
+            (information.Ticket, information.TicketResetCount, information.PurchasedTicketCount);
+        (Win, Lose) = (information.Win, information.Lose);
+    }
+
     public ArenaParticipant(IValue encoded)
     {
         var list = encoded as List ?? throw new ArgumentException($"Invalid encoded value: {encoded?.Inspect()}", nameof(encoded));
@@ -43,7 +54,7 @@ public class ArenaParticipant : ArenaTickets, ITagvexable, IState
         LastBattleBlockIndex = (Integer)list[12];
     }
 
-    public int Score { get; private set; }
+    public int Score { get; set; }
 
     public IValue Encoded => List.Empty
         .Add(StateVersion)

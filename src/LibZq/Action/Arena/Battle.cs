@@ -1,0 +1,106 @@
+namespace Velmora.Action.Arena;
+
+using System.Collections.Immutable;
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using Tagvex.Types;
+using Velmora.Extensions;
+using Velmora.Model;
+using Velmora.Model.Arena;
+using Velmora.Model.BattleStatus.Arena;
+using Velmora.Model.EnumType;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+
+/// <summary>
+/// Fights an opponent that a service outside the chain has found. The chain says who won; scores and tickets are the service's.
+/// </summary>
+[ActionType("battle")]
+public class Battle : PlayerAction
+{
+    public const int CostAp = 5;
+    public const int HpIncreasingModifier = ArenaDuel.HpIncreasingModifier;
+
+    public Address myAvatarAddress;
+    public Address enemyAvatarAddress;
+
+    /// <summary>The token by which the service knows the fight.</summary>
+    public string memo = string.Empty;
+
+    public ArenaProvider arenaProvider;
+    public bool chargeAp;
+    public List<Guid> costumes = [];
+    public List<Guid> equipments = [];
+    public List<RuneSlotInfo> runeInfos = [];
+
+    protected override Address Mover => myAvatarAddress;
+
+    protected override Address[] Named => [myAvatarAddress, enemyAvatarAddress];
+
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
+        ("maa", myAvatarAddress.Serialize()),
+        ("eaa", enemyAvatarAddress.Serialize()),
+        ("m", memo.Serialize()),
+        ("arp", arenaProvider.Serialize()),
+        ("cha", chargeAp.Serialize()),
+        ("cs", costumes.SerializeOrdered()),
+        ("es", equipments.SerializeOrdered()),
+        ("ri", runeInfos.SerializeOrdered()));
+
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        myAvatarAddress = plainValue["maa"].ToAddress();
+        enemyAvatarAddress = plainValue["eaa"].ToAddress();
+        memo = plainValue["m"].ToDotnetString();
+        arenaProvider = plainValue["arp"].ToEnum<ArenaProvider>();
+        chargeAp = plainValue["cha"].ToBoolean();
+        costumes = plainValue["cs"].ToList(StateExtensions.ToGuid);
+        equipments = plainValue["es"].ToList(StateExtensions.ToGuid);
+        runeInfos = plainValue["ri"].ToRuneSlotInfos();
+    }
+
+    protected override IWorld Run(IActionContext context, string addressesHex)
+    {
+        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        if (myAvatarAddress == enemyAvatarAddress)
+        {
+            throw new InvalidAddressException("Battle initiated with identical addresses.");
+        }
+
+        if (!world.TryGetAvatarState(context.Signer, myAvatarAddress, out var avatar))
+        {
+            throw new FailedLoadStateException("Failed to load avatar state for signer.");
+        }
+
+        var config = world.GetGameConfigState() ?? throw new FailedLoadStateException(Addresses.GameConfig, typeof(GameConfigState));
+        var sheets = world.GetSheets(containArenaSimulatorSheets: true, containValidateItemRequirementSheets: true, sheetTypes:
+        [
+            typeof(ArenaSheet), typeof(MaterialItemSheet), typeof(RuneListSheet), typeof(RuneLevelBonusSheet), typeof(BuffLimitSheet),
+            typeof(BuffLinkSheet), typeof(CharacterSheet), typeof(CostumeStatSheet),
+        ]);
+        world = world.SetActionPoint(myAvatarAddress, avatar.inventory.UseActionPoint(
+            world.GetActionPoint(avatar), CostAp, chargeAp, sheets.GetSheet<MaterialItemSheet>(), blockIndex));
+
+        var worn = avatar.CheckArenaLoadout(equipments, costumes, sheets, blockIndex, addressesHex, config);
+        (world, var runeSlots, var runes) = world.KeepLoadout(
+            myAvatarAddress, BattleType.Arena, equipments, costumes, runeInfos, sheets.GetSheet<RuneListSheet>());
+        var modifiers = world.GetCollectionModifiers(myAvatarAddress);
+        var cp = avatar.Rate(worn.Equipments, worn.Costumes, runeInfos, runes, modifiers, sheets);
+
+        var log = ArenaDuel.Fight(
+            context.GetRandom(),
+            (new ArenaPlayerDigest(avatar, equipments, costumes, runes, runeSlots), modifiers),
+            (world.GetArenaOpponent(enemyAvatarAddress), world.GetCollectionModifiers(enemyAvatarAddress)),
+            sheets,
+            config);
+        var result = new ArenaResult(log.Result is ArenaLog.ArenaResult.Win, avatar.GetPortraitId(), avatar.level, cp);
+        var txId = context.TxId ?? throw new InvalidOperationException("A battle needs a transaction.");
+        return world
+            .SetAvatarState(myAvatarAddress, avatar)
+            .SetState(
+                Addresses.Battle.Derive(arenaProvider.ToString()), ArenaResult.DeriveAddress(myAvatarAddress, txId), result.Serialize())
+            .SetCp(myAvatarAddress, BattleType.Arena, cp);
+    }
+}

@@ -1,0 +1,131 @@
+namespace Velmora.Action;
+
+using System.Collections.Immutable;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using Tagvex.Types;
+using Velmora.Exceptions;
+using Velmora.Extensions;
+using Velmora.Model.Event;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+
+using Sheets = System.Collections.Generic.Dictionary<System.Type, (Libzarn.Crypto.Address Address, Velmora.TableData.ISheet Sheet)>;
+
+/// <summary>A visit to a dungeon that is open for the time of an event. Tickets come back after a number of blocks.</summary>
+public abstract class EventDungeonAction : PlayerAction
+{
+    private const int FieldCount = 9;
+
+    public Address AvatarAddress { get; set; }
+
+    public int EventScheduleId { get; set; }
+
+    public int EventDungeonId { get; set; }
+
+    public int EventDungeonStageId { get; set; }
+
+    public List<Guid> Equipments { get; set; } = [];
+
+    public List<Guid> Costumes { get; set; } = [];
+
+    public List<Guid> Foods { get; set; } = [];
+
+    public List<RuneSlotInfo> RuneInfos { get; set; } = [];
+
+    protected override Address Mover => AvatarAddress;
+
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(("l", new List(
+        AvatarAddress.Serialize(),
+        EventScheduleId.Serialize(),
+        EventDungeonId.Serialize(),
+        EventDungeonStageId.Serialize(),
+        Equipments.SerializeOrdered(),
+        Costumes.SerializeOrdered(),
+        Foods.SerializeOrdered(),
+        OwnFields[0],
+        OwnFields[1])));
+
+    /// <summary>The last two parameters.</summary>
+    protected abstract IValue[] OwnFields { get; set; }
+
+    protected abstract string TypeText { get; }
+
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        if (!plainValue.TryGetValue("l", out var value))
+        {
+            throw new ArgumentException("plainValue must contain 'l'");
+        }
+
+        if (value is not List list)
+        {
+            throw new ArgumentException("'l' must be a tagvex list");
+        }
+
+        if (list.Count < FieldCount)
+        {
+            throw new ArgumentException($"'l' must contain at least {FieldCount} items");
+        }
+
+        AvatarAddress = list[0].ToAddress();
+        EventScheduleId = list[1].ToInteger();
+        EventDungeonId = list[2].ToInteger();
+        EventDungeonStageId = list[3].ToInteger();
+        Equipments = list[4].ToList(StateExtensions.ToGuid);
+        Costumes = list[5].ToList(StateExtensions.ToGuid);
+        Foods = list[6].ToList(StateExtensions.ToGuid);
+        OwnFields = [list[7], list[8]];
+    }
+
+    private protected (EventScheduleSheet.Row Schedule, EventDungeonSheet.Row Dungeon, EventDungeonStageSheet.Row Stage) RequireRows(
+        Sheets sheets, long blockIndex, string addressesHex) => (
+            sheets.GetSheet<EventScheduleSheet>().ValidateFromActionForDungeon(
+                blockIndex, EventScheduleId, EventDungeonId, TypeText, addressesHex),
+            sheets.GetSheet<EventDungeonSheet>().ValidateFromAction(EventDungeonId, EventDungeonStageId, TypeText, addressesHex),
+            sheets.GetSheet<EventDungeonStageSheet>().ValidateFromAction(EventDungeonStageId, TypeText, addressesHex));
+
+    private protected (List<Equipment> Equipments, List<Costume> Costumes) Wear(
+        AvatarState avatar, GameConfigState config, Sheets sheets, long blockIndex, string addressesHex)
+    {
+        var equipments = avatar.ValidateEquipmentsV3(Equipments, blockIndex, config);
+        var costumes = avatar.ValidateCostumeV2(Costumes, config);
+        var foodIds = avatar.ValidateConsumableV2(Foods, blockIndex, config);
+        avatar.Wear(
+            [.. costumes.Select(costume => costume.Id), .. foodIds], equipments, Equipments.Concat(Costumes), sheets, addressesHex);
+        return (equipments, costumes);
+    }
+
+    /// <summary>The character's record of the dungeon, with the tickets of this interval.</summary>
+    private protected EventDungeonInfo ReadInfo(IWorldState world, EventScheduleSheet.Row schedule, long blockIndex)
+    {
+        var info = world.TryGetLegacyState(InfoAddress, out List? stored)
+            ? new EventDungeonInfo(stored)
+            : new EventDungeonInfo(remainingTickets: schedule.DungeonTicketsMax);
+        var range = schedule.DungeonTicketsResetIntervalBlockRange;
+        var interval = range == 0 ? 0 : (int)((blockIndex - schedule.StartBlockIndex) / range);
+        if (interval > info.ResetTicketsInterval)
+        {
+            info.ResetTickets(interval, schedule.DungeonTicketsMax);
+        }
+
+        return info;
+    }
+
+    private protected IWorld WriteInfo(IWorld world, EventDungeonInfo info) => world.SetLegacyState(InfoAddress, info.Serialize());
+
+    private protected void CheckOrder(EventDungeonInfo info, EventDungeonSheet.Row dungeon, string addressesHex)
+    {
+        if (EventDungeonStageId != dungeon.StageBegin && !info.IsCleared(EventDungeonStageId - 1))
+        {
+            throw new StageNotClearedException(TypeText, addressesHex, EventDungeonStageId - 1, info.ClearedStageId);
+        }
+    }
+
+    private protected NotEnoughEventDungeonTicketsException NoTickets(EventDungeonInfo info, int required, string addressesHex) =>
+        new(TypeText, addressesHex, required, info.RemainingTickets);
+
+    private Address InfoAddress => EventDungeonInfo.DeriveAddress(AvatarAddress, EventDungeonId);
+}

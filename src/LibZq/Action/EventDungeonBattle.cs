@@ -1,0 +1,118 @@
+namespace Velmora.Action;
+
+using Libzarn.Action;
+using Libzarn.Action.State;
+using LibZq.Abstractions;
+using Tagvex.Types;
+using Velmora.Battle;
+using Velmora.Extensions;
+using Velmora.Model.EnumType;
+using Velmora.Model.Event;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.Module.Guild;
+using Velmora.TableData;
+
+/// <summary>Fights in a stage of an event's dungeon.</summary>
+[ActionType(ActionTypeText)]
+public class EventDungeonBattle : EventDungeonAction, IEventDungeonBattleV2
+{
+    public const string ActionTypeText = "event_dungeon_battle6";
+    public const int PlayCount = 1;
+
+    public bool BuyTicketIfNeeded { get; set; }
+
+    IEnumerable<Guid> IEventDungeonBattleV2.Equipments => Equipments;
+
+    IEnumerable<Guid> IEventDungeonBattleV2.Costumes => Costumes;
+
+    IEnumerable<Guid> IEventDungeonBattleV2.Foods => Foods;
+
+    IEnumerable<IValue> IEventDungeonBattleV2.RuneSlotInfos => RuneInfos.Select(info => info.Serialize());
+
+    protected override string TypeText => ActionTypeText;
+
+    protected override IValue[] OwnFields
+    {
+        get => [BuyTicketIfNeeded.Serialize(), RuneInfos.SerializeOrdered()];
+        set => (BuyTicketIfNeeded, RuneInfos) = (value[0].ToBoolean(), value[1].ToRuneSlotInfos());
+    }
+
+    protected override IWorld Run(IActionContext context, string addressesHex)
+    {
+        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        if (!world.TryGetAvatarState(context.Signer, AvatarAddress, out var avatar))
+        {
+            throw new FailedLoadStateException(ActionTypeText, addressesHex, typeof(AvatarState), AvatarAddress);
+        }
+
+        var sheets = world.GetSheets(containSimulatorSheets: true, containValidateItemRequirementSheets: true, sheetTypes:
+        [
+            typeof(EventScheduleSheet), typeof(EventDungeonSheet), typeof(EventDungeonStageSheet), typeof(EventDungeonStageWaveSheet),
+            typeof(EnemySkillSheet), typeof(CostumeStatSheet), typeof(MaterialItemSheet), typeof(RuneListSheet),
+            typeof(RuneLevelBonusSheet), typeof(BuffLimitSheet), typeof(BuffLinkSheet),
+        ]);
+        var (schedule, dungeon, stage) = RequireRows(sheets, blockIndex, addressesHex);
+        var config = world.GetGameConfigState() ?? throw new FailedLoadStateException(Addresses.GameConfig, typeof(GameConfigState));
+        var (equipments, costumes) = Wear(avatar, config, sheets, blockIndex, addressesHex);
+        var info = ReadInfo(world, schedule, blockIndex);
+        if (!info.TryUseTickets(PlayCount))
+        {
+            world = BuyTicketIfNeeded ? BuyTicket(world, context, info, schedule) : throw NoTickets(info, PlayCount, addressesHex);
+        }
+
+        CheckOrder(info, dungeon, addressesHex);
+        (world, var runeSlots, var runes) = world.KeepLoadout(
+            AvatarAddress, BattleType.Adventure, Equipments, Costumes, RuneInfos, sheets.GetSheet<RuneListSheet>());
+
+        var (random, collectionModifiers) = (context.GetRandom(), world.GetCollectionModifiers(AvatarAddress));
+        var rewards = StageSimulator.GetWaveRewards(random, stage, sheets.GetSheet<MaterialItemSheet>());
+        var simulator = new StageSimulator(
+            random,
+            avatar,
+            Foods,
+            runes,
+            runeSlots,
+            [],
+            EventDungeonId,
+            EventDungeonStageId,
+            stage,
+            sheets.GetSheet<EventDungeonStageWaveSheet>()[EventDungeonStageId],
+            info.IsCleared(EventDungeonStageId),
+            schedule.GetStageExp(EventDungeonStageId.ToEventDungeonStageNumber(), PlayCount),
+            sheets.GetSimulatorSheets(),
+            sheets.GetSheet<EnemySkillSheet>(),
+            sheets.GetSheet<CostumeStatSheet>(),
+            rewards,
+            collectionModifiers,
+            sheets.GetSheet<BuffLimitSheet>(),
+            sheets.GetSheet<BuffLinkSheet>(),
+            logEvent: true,
+            config.ShatterStrikeMaxDamage);
+        simulator.Simulate();
+        var cp = avatar.Rate(equipments, costumes, RuneInfos, runes, collectionModifiers, sheets);
+        if (simulator.Log.IsClear)
+        {
+            info.ClearStage(EventDungeonStageId);
+        }
+
+        avatar.Apply(simulator.Player, blockIndex);
+        return WriteInfo(world.SetAvatarState(AvatarAddress, avatar), info).SetCp(AvatarAddress, BattleType.Adventure, cp);
+    }
+
+    /// <summary>The ticket is used at once. Each one makes the next dearer, for the whole event.</summary>
+    private static IWorld BuyTicket(IWorld world, IActionContext context, EventDungeonInfo info, EventScheduleSheet.Row schedule)
+    {
+        var price = schedule.GetDungeonTicketCost(info.NumberOfTicketPurchases, world.GetGoldCurrency());
+        if (price.Sign > 0)
+        {
+            var recipient = world.GetDelegationMigrationHeight() is { } height && context.BlockIndex < height
+                ? Addresses.EventDungeon
+                : Addresses.RewardPool;
+            world = world.TransferAsset(context, context.Signer, recipient, price);
+        }
+
+        info.IncreaseNumberOfTicketPurchases();
+        return world;
+    }
+}

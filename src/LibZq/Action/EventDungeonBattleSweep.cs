@@ -1,0 +1,92 @@
+namespace Velmora.Action;
+
+using Libzarn.Action;
+using Libzarn.Action.State;
+using LibZq.Abstractions;
+using Tagvex.Types;
+using Velmora.Extensions;
+using Velmora.Model.Arena;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+
+/// <summary>Takes the rewards of many visits at once, without a fight.</summary>
+[ActionType(ActionTypeText)]
+public class EventDungeonBattleSweep : EventDungeonAction, IEventDungeonBattleSweep
+{
+    public const string ActionTypeText = "event_dungeon_battle_sweep";
+    public const int MaxPlayCount = 100;
+
+    public int PlayCount { get; set; }
+
+    IEnumerable<Guid> IEventDungeonBattleSweep.Equipments => Equipments;
+
+    IEnumerable<Guid> IEventDungeonBattleSweep.Costumes => Costumes;
+
+    IEnumerable<Guid> IEventDungeonBattleSweep.Foods => Foods;
+
+    IEnumerable<IValue> IEventDungeonBattleSweep.RuneSlotInfos => RuneInfos.Select(info => info.Serialize());
+
+    protected override string TypeText => ActionTypeText;
+
+    protected override IValue[] OwnFields
+    {
+        get => [RuneInfos.SerializeOrdered(), PlayCount.Serialize()];
+        set => (RuneInfos, PlayCount) = (value[0].ToRuneSlotInfos(), value[1].ToInteger());
+    }
+
+    public static List<ItemBase> GetRewardItems(
+        IRandom random, int playCount, EventDungeonStageSheet.Row stageRow, MaterialItemSheet materialItemSheet) => playCount switch
+    {
+        < 1 => throw new ArgumentOutOfRangeException(nameof(playCount), "Play count must be greater than 0"),
+        > MaxPlayCount => throw new ArgumentOutOfRangeException(
+            nameof(playCount), $"Play count exceeds maximum allowed value. Requested: {playCount}, Maximum: {MaxPlayCount}"),
+        _ => HackAndSlashSweep.GetRewardItems(random, playCount, stageRow, materialItemSheet),
+    };
+
+    protected override IWorld Run(IActionContext context, string addressesHex)
+    {
+        if (PlayCount < 1)
+        {
+            throw new PlayCountIsZeroException($"{addressesHex}playCount must be greater than 0. current playCount : {PlayCount}");
+        }
+
+        if (PlayCount > MaxPlayCount)
+        {
+            throw new ExceedPlayCountException(
+                $"{addressesHex}playCount exceeds maximum allowed value. Requested: {PlayCount}, Maximum: {MaxPlayCount}");
+        }
+
+        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var avatar = world.RequireAvatar(context.Signer, AvatarAddress, addressesHex);
+        var sheets = world.GetSheets(containSimulatorSheets: true, containValidateItemRequirementSheets: true, sheetTypes:
+        [
+            typeof(EventScheduleSheet), typeof(EventDungeonSheet), typeof(EventDungeonStageSheet), typeof(EventDungeonStageWaveSheet),
+            typeof(EnemySkillSheet), typeof(CharacterSheet), typeof(CharacterLevelSheet), typeof(CostumeStatSheet), typeof(MaterialItemSheet),
+            typeof(ItemRequirementSheet), typeof(EquipmentItemRecipeSheet), typeof(EquipmentItemSubRecipeSheetV2),
+            typeof(EquipmentItemOptionSheet), typeof(RuneListSheet), typeof(RuneLevelBonusSheet), typeof(BuffLimitSheet), typeof(BuffLinkSheet),
+        ]);
+        var (schedule, dungeon, stage) = RequireRows(sheets, blockIndex, addressesHex);
+        var config = world.GetGameConfigState() ?? throw new FailedLoadStateException(Addresses.GameConfig, typeof(GameConfigState));
+        var (equipments, costumes) = Wear(avatar, config, sheets, blockIndex, addressesHex);
+        var info = ReadInfo(world, schedule, blockIndex);
+        if (!info.TryUseTickets(PlayCount))
+        {
+            throw NoTickets(info, PlayCount, addressesHex);
+        }
+
+        CheckOrder(info, dungeon, addressesHex);
+        (world, var runeSlots, var runes) = world.KeepLoadout(
+            AvatarAddress, BattleType.Adventure, Equipments, Costumes, RuneInfos, sheets.GetSheet<RuneListSheet>());
+        var cp = avatar.Rate(
+            equipments, costumes, runeSlots.GetEquippedRuneSlotInfos(), runes, world.GetCollectionModifiers(AvatarAddress), sheets);
+
+        avatar.UpdateInventory(GetRewardItems(context.GetRandom(), PlayCount, stage, sheets.GetSheet<MaterialItemSheet>()));
+        var (level, exp) = avatar.GetLevelAndExpForEventDungeon(
+            sheets.GetSheet<CharacterLevelSheet>(), schedule, EventDungeonStageId.ToEventDungeonStageNumber(), PlayCount);
+        avatar.UpdateExp(level, exp);
+        return WriteInfo(world.SetAvatarState(AvatarAddress, avatar), info).SetCp(AvatarAddress, BattleType.Adventure, cp);
+    }
+}

@@ -1,0 +1,277 @@
+namespace Velmora.Action;
+
+using System.Collections.Immutable;
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using LibZq.Abstractions;
+using Serilog;
+using Tagvex.Types;
+using Velmora.Action.Exceptions;
+using Velmora.Battle;
+using Velmora.Model.EnumType;
+using Velmora.Model.InfiniteTower;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+
+using Sheets = System.Collections.Generic.Dictionary<System.Type, (Libzarn.Crypto.Address Address, Velmora.TableData.ISheet Sheet)>;
+
+/// <summary>Fights on one floor of a tower. Each floor can be won once in a season, and sets rules of its own.</summary>
+[ActionType("infinite_tower_battle")]
+public class InfiniteTowerBattle : PlayerAction, IInfiniteTowerBattleV1
+{
+    public const int PlayCount = 1;
+
+    private const int TurnLimit = 150;
+
+    private static readonly Type[] SheetTypes =
+    [
+        typeof(InfiniteTowerFloorSheet), typeof(InfiniteTowerFloorWaveSheet), typeof(InfiniteTowerConditionSheet),
+        typeof(InfiniteTowerScheduleSheet), typeof(EnemySkillSheet), typeof(CostumeStatSheet), typeof(RuneListSheet),
+        typeof(RuneLevelBonusSheet), typeof(BuffLimitSheet), typeof(BuffLinkSheet),
+    ];
+
+    public Address AvatarAddress { get; set; }
+
+    public int InfiniteTowerId { get; set; }
+
+    public int FloorId { get; set; }
+
+    public List<Guid> Equipments { get; set; } = [];
+
+    public List<Guid> Costumes { get; set; } = [];
+
+    public List<Guid> Foods { get; set; } = [];
+
+    public List<RuneSlotInfo> RuneInfos { get; set; } = [];
+
+    public bool BuyTicketIfNeeded { get; set; }
+
+    /// <summary>Pays a ticket in the main currency, else in the floor's material.</summary>
+    public bool UseQmzForTicket { get; set; }
+
+    IEnumerable<Guid> IInfiniteTowerBattleV1.Equipments => Equipments;
+
+    IEnumerable<Guid> IInfiniteTowerBattleV1.Costumes => Costumes;
+
+    IEnumerable<Guid> IInfiniteTowerBattleV1.Foods => Foods;
+
+    IEnumerable<IValue> IInfiniteTowerBattleV1.RuneSlotInfos => RuneInfos.Select(info => info.Serialize());
+
+    protected override Address Mover => AvatarAddress;
+
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
+        ("avatarAddress", AvatarAddress.Serialize()),
+        ("infiniteTowerId", InfiniteTowerId.Serialize()),
+        ("floorId", FloorId.Serialize()),
+        ("equipments", Equipments.SerializeOrdered()),
+        ("costumes", Costumes.SerializeOrdered()),
+        ("foods", Foods.SerializeOrdered()),
+        ("r", RuneInfos.SerializeOrdered()),
+        ("buyTicketIfNeeded", BuyTicketIfNeeded.Serialize()),
+        ("useQmzForTicket", UseQmzForTicket.Serialize()));
+
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        AvatarAddress = plainValue["avatarAddress"].ToAddress();
+        InfiniteTowerId = plainValue["infiniteTowerId"].ToInteger();
+        FloorId = plainValue["floorId"].ToInteger();
+        Equipments = plainValue["equipments"].ToList(StateExtensions.ToGuid);
+        Costumes = plainValue["costumes"].ToList(StateExtensions.ToGuid);
+        Foods = plainValue["foods"].ToList(StateExtensions.ToGuid);
+        RuneInfos = plainValue["r"].ToRuneSlotInfos();
+        BuyTicketIfNeeded = plainValue["buyTicketIfNeeded"].ToBoolean();
+        UseQmzForTicket = plainValue["useQmzForTicket"].ToBoolean();
+    }
+
+    protected override IWorld Run(IActionContext context, string addressesHex)
+    {
+        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        if (!world.TryGetAvatarState(context.Signer, AvatarAddress, out var avatar))
+        {
+            throw new FailedLoadStateException(LogName, addressesHex, typeof(AvatarState), AvatarAddress);
+        }
+
+        var sheets = world.GetSheets(
+            containItemSheet: true, containSimulatorSheets: true, containValidateItemRequirementSheets: true, sheetTypes: SheetTypes);
+        var floor = sheets.GetSheet<InfiniteTowerFloorSheet>().Require(FloorId, addressesHex, "floorSheet");
+        var config = world.GetGameConfigState() ?? throw new FailedLoadStateException(Addresses.GameConfig, typeof(GameConfigState));
+        var equipments = avatar.ValidateEquipmentsV3(Equipments, blockIndex, config);
+        var costumes = avatar.ValidateCostumeV2(Costumes, config);
+        var foodIds = avatar.ValidateConsumableV2(Foods, blockIndex, config);
+        avatar.Wear(
+            [.. costumes.Select(costume => costume.Id), .. foodIds], equipments, Equipments.Concat(Costumes), sheets, addressesHex);
+        floor.ValidateFloorRestrictions(equipments, costumes);
+        floor.ValidateEquipmentElementalType(equipments);
+
+        var info = ReadInfo(world, sheets, blockIndex, addressesHex);
+        world = PayTicket(world, context, avatar, info, floor, sheets.GetSheet<MaterialItemSheet>(), addressesHex);
+        (world, var runeSlots) = KeepRunes(world, sheets.GetSheet<RuneListSheet>());
+        floor.ValidateRuneTypes(RuneInfos, sheets.GetSheet<RuneListSheet>());
+        world = world.KeepItems(AvatarAddress, BattleType.InfiniteTower, Equipments, Costumes);
+
+        var random = context.GetRandom();
+        var conditions = DrawConditions(floor, sheets.GetSheet<InfiniteTowerConditionSheet>(), random, addressesHex);
+        var runes = world.GetRuneState(AvatarAddress, out var migrated);
+        world = migrated ? world.SetRuneState(AvatarAddress, runes) : world;
+        var collectionModifiers = world.GetCollectionModifiers(AvatarAddress);
+        var cp = avatar.Rate(equipments, costumes, RuneInfos, runes, collectionModifiers, sheets);
+        floor.ValidateCpRequirements(cp);
+
+        var simulator = new InfiniteTowerSimulator(
+            random,
+            avatar,
+            Foods,
+            runes,
+            runeSlots,
+            InfiniteTowerId,
+            FloorId,
+            floor,
+            sheets.GetSheet<InfiniteTowerFloorWaveSheet>()[FloorId].Waves,
+            info.IsCleared(FloorId),
+            exp: 0,
+            sheets.GetSimulatorSheets(),
+            sheets.GetSheet<EnemySkillSheet>(),
+            sheets.GetSheet<CostumeStatSheet>(),
+            sheets.GetItemSheet(),
+            collectionModifiers,
+            sheets.GetSheet<BuffLimitSheet>(),
+            sheets.GetSheet<BuffLinkSheet>(),
+            conditions,
+            (int)config.ShatterStrikeMaxDamage,
+            TurnLimit,
+            logEvent: false);
+        simulator.Simulate();
+        if (simulator.Log.IsClear)
+        {
+            info.ClearFloor(FloorId);
+            world = floor.ProcessRewards(
+                context,
+                world,
+                avatar,
+                AvatarAddress,
+                sheets.GetSheet<EquipmentItemSheet>(),
+                sheets.GetSheet<MaterialItemSheet>(),
+                sheets.GetSheet<ConsumableItemSheet>(),
+                sheets.GetSheet<CostumeItemSheet>(),
+                random).RecordFloorClear(InfiniteTowerId, FloorId, blockIndex);
+        }
+
+        return world
+            .SetAvatarState(AvatarAddress, avatar)
+            .SetInfiniteTowerInfo(AvatarAddress, info)
+            .SetCp(AvatarAddress, BattleType.InfiniteTower, cp);
+    }
+
+    private static List<InfiniteTowerCondition> DrawConditions(
+        InfiniteTowerFloorSheet.Row floor, InfiniteTowerConditionSheet sheet, IRandom random, string addressesHex)
+    {
+        if (!sheet.TryGetValue(floor.GuaranteedConditionId, out var guaranteed) && floor.GuaranteedConditionId > 0)
+        {
+            throw new SheetRowNotFoundException(addressesHex, sheet.Name, floor.GuaranteedConditionId);
+        }
+
+        var drawn = floor.GetRandomConditionsWithWeights().Count > 0
+            ? floor.GetRandomConditionsWithWeights(sheet, random, guaranteed?.Id)
+            : floor.GetRandomConditions(sheet, random, guaranteed?.Id);
+        if (drawn.Count < floor.MinRandomConditions || drawn.Count > floor.MaxRandomConditions)
+        {
+            throw new InvalidOperationException(
+                $"Random conditions count mismatch: Expected {floor.MinRandomConditions}-{floor.MaxRandomConditions}, got {drawn.Count}");
+        }
+
+        return guaranteed is null ? drawn : [new(guaranteed), .. drawn];
+    }
+
+    /// <summary>How far the character came this season. Floors open one after the other.</summary>
+    private InfiniteTowerInfo ReadInfo(IWorldState world, Sheets sheets, long blockIndex, string addressesHex)
+    {
+        var info = world.GetInfiniteTowerInfo(AvatarAddress, InfiniteTowerId);
+        if (info.InfiniteTowerId != InfiniteTowerId)
+        {
+            throw new InvalidOperationException($"Season mismatch: Expected {InfiniteTowerId}, but found {info.InfiniteTowerId}");
+        }
+
+        var scheduleSheet = sheets.GetSheet<InfiniteTowerScheduleSheet>();
+        var schedule = scheduleSheet.Values.FirstOrDefault(row => row.InfiniteTowerId == InfiniteTowerId)
+            ?? throw new SheetRowNotFoundException(addressesHex, scheduleSheet.Name, InfiniteTowerId);
+        schedule.ValidateScheduleTiming(blockIndex, InfiniteTowerId, addressesHex);
+        schedule.ValidateFloorRange(FloorId, addressesHex);
+        if (info.LastResetBlockIndex < schedule.StartBlockIndex)
+        {
+            info.PerformSeasonReset(blockIndex, schedule.DailyFreeTickets, schedule.MaxTickets);
+        }
+        else
+        {
+            info.TryRefillDailyTickets(schedule.DailyFreeTickets, schedule.MaxTickets, blockIndex, schedule.ResetIntervalBlocks);
+        }
+
+        if (FloorId > schedule.FloorBegin && info.ClearedFloor < FloorId - 1)
+        {
+            throw new Exceptions.StageNotClearedException(LogName, addressesHex, FloorId - 1, info.ClearedFloor);
+        }
+
+        return info.IsCleared(FloorId)
+            ? throw new FloorAlreadyClearedException(LogName, addressesHex, FloorId, info.ClearedFloor)
+            : info;
+    }
+
+    private IWorld PayTicket(
+        IWorld world,
+        IActionContext context,
+        AvatarState avatar,
+        InfiniteTowerInfo info,
+        InfiniteTowerFloorSheet.Row floor,
+        MaterialItemSheet materialSheet,
+        string addressesHex)
+    {
+        if (info.TryUseTickets(PlayCount))
+        {
+            return world;
+        }
+
+        if (!BuyTicketIfNeeded)
+        {
+            throw new NotEnoughInfiniteTowerTicketsException(LogName, addressesHex, PlayCount, info.RemainingTickets);
+        }
+
+        floor.ValidateCurrencyForTicketPurchase(context, world, AvatarAddress, UseQmzForTicket, addressesHex);
+        if (UseQmzForTicket)
+        {
+            world = world.PayFee(context, world.GetGoldCurrency(), floor.QmzCost!.Value);
+        }
+        else if (!avatar.inventory.RemoveFungibleItem(
+            materialSheet[floor.MaterialCostId!.Value].ItemId, context.BlockIndex, floor.MaterialCostCount!.Value))
+        {
+            throw new NotEnoughMaterialException(
+                $"[{LogName}][{addressesHex}] Not enough material to purchase ticket: needs {floor.MaterialCostCount}");
+        }
+
+        info.AddTickets(PlayCount);
+        info.IncreaseNumberOfTicketPurchases();
+        Log.Verbose("[{Action}][{AddressesHex}] Added ticket. Remaining tickets: {Tickets}", LogName, addressesHex, info.RemainingTickets);
+        return info.TryUseTickets(PlayCount)
+            ? world
+            : throw new InvalidOperationException($"[{LogName}][{addressesHex}] Ticket purchase did not result in usable tickets.");
+    }
+
+    /// <summary>The first time, the slots that are open in adventures open here, too.</summary>
+    private (IWorld World, RuneSlotState RuneSlots) KeepRunes(IWorld world, RuneListSheet runeListSheet)
+    {
+        if (world.GetRuneSlots(AvatarAddress, BattleType.InfiniteTower) is null
+            && world.GetRuneSlots(AvatarAddress, BattleType.Adventure) is { } adventure)
+        {
+            var slots = new RuneSlotState(BattleType.InfiniteTower);
+            foreach (var slot in adventure.GetRuneSlot().Where(slot => !slot.IsLock))
+            {
+                slots.GetRuneSlot().Find(own => own.Index == slot.Index)?.Unlock();
+            }
+
+            world = world.SetLegacyState(RuneSlotState.DeriveAddress(AvatarAddress, BattleType.InfiniteTower), slots.Serialize());
+        }
+
+        return world.KeepRunes(AvatarAddress, BattleType.InfiniteTower, RuneInfos, runeListSheet);
+    }
+}

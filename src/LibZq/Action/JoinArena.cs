@@ -1,0 +1,278 @@
+namespace Velmora.Action;
+
+using System.Collections.Immutable;
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using LibZq.Abstractions;
+using Tagvex.Types;
+using Velmora.Action.Exceptions.Arena;
+using Velmora.Arena;
+using Velmora.Extensions;
+using Velmora.Model.Arena;
+using Velmora.Model.EnumType;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+
+/// <summary>Enters a character for a round of the arena: for a fee, and for a championship with enough medals.</summary>
+public abstract class JoinArenaAction : PlayerAction, IJoinArenaV1
+{
+    public Address avatarAddress;
+    public int championshipId;
+    public int round;
+    public List<Guid> costumes = [];
+    public List<Guid> equipments = [];
+
+    Address IJoinArenaV1.AvatarAddress => avatarAddress;
+
+    int IJoinArenaV1.ChampionshipId => championshipId;
+
+    int IJoinArenaV1.Round => round;
+
+    IEnumerable<Guid> IJoinArenaV1.Costumes => costumes;
+
+    IEnumerable<Guid> IJoinArenaV1.Equipments => equipments;
+
+    protected override Address Mover => avatarAddress;
+
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
+        ("avatarAddress", avatarAddress.Serialize()),
+        ("championshipId", championshipId.Serialize()),
+        ("round", round.Serialize()),
+        ("costumes", costumes.SerializeOrdered()),
+        ("equipments", equipments.SerializeOrdered()));
+
+    /// <summary>How the refusals name it.</summary>
+    protected virtual string Name => nameof(JoinArena);
+
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        avatarAddress = plainValue["avatarAddress"].ToAddress();
+        championshipId = plainValue["championshipId"].ToInteger();
+        round = plainValue["round"].ToInteger();
+        costumes = plainValue["costumes"].ToList(StateExtensions.ToGuid);
+        equipments = plainValue["equipments"].ToList(StateExtensions.ToGuid);
+    }
+
+    private protected (AgentState Agent, AvatarState Avatar) ReadPlayer(IWorldState world, Address signer)
+    {
+        var agent = world.GetAgentState(signer)
+            ?? throw new FailedLoadStateException($"[{Name}] Aborted as the agent state of the signer was failed to load.");
+        return world.TryGetAvatarState(signer, avatarAddress, out var avatar)
+            ? (agent, avatar)
+            : throw new FailedLoadStateException($"[{Name}] Aborted as the avatar state of the signer was failed to load.");
+    }
+
+    private protected (ArenaSheet.Row Row, ArenaSheet.RoundData Round) RequireRound(ArenaSheet sheet)
+    {
+        if (!sheet.TryGetValue(championshipId, out var row))
+        {
+            throw new SheetRowNotFoundException(nameof(ArenaSheet), $"championship Id : {championshipId}");
+        }
+
+        return row.TryGetRound(round, out var roundData)
+            ? (row, roundData)
+            : throw new RoundNotFoundException($"[{Name}] ChampionshipId({row.ChampionshipId}) - round({round})");
+    }
+
+    private protected IWorld PayEntrance(IWorld world, IActionContext context, ArenaSheet.RoundData roundData, AvatarState avatar)
+    {
+        var fee = ArenaHelper.GetEntranceFee(roundData, context.BlockIndex, avatar.level);
+        if (fee.Sign <= 0)
+        {
+            return world;
+        }
+
+        var balance = world.GetBalance(context.Signer, fee.Currency);
+        return balance >= fee
+            ? world.PayFee(context, fee)
+            : throw new NotEnoughFungibleAssetValueException($"required {fee}, but balance is {balance}");
+    }
+
+    private protected void CheckMedals(ArenaSheet.Row row, ArenaSheet.RoundData roundData, AvatarState avatar)
+    {
+        var medals = ArenaHelper.GetMedalTotalCount(row, avatar);
+        if (roundData.ArenaType is ArenaType.Championship && medals < roundData.RequiredMedalCount)
+        {
+            throw new NotEnoughMedalException(MedalMessage(medals, roundData.RequiredMedalCount));
+        }
+    }
+
+    private protected virtual string MedalMessage(int medals, int required) => $"[{Name}] have({medals}) < Required Medal Count({required}) ";
+
+    /// <summary>The character begins the round, with its score and tickets, among those who can be fought.</summary>
+    private protected (IWorld World, ArenaScore Score, ArenaInformation Information, ArenaAvatarState Loadout) Enter(IWorld world, AvatarState avatar)
+    {
+        var (scoreAddress, informationAddress, participantsAddress, loadoutAddress) = (
+            ArenaScore.DeriveAddress(avatarAddress, championshipId, round),
+            ArenaInformation.DeriveAddress(avatarAddress, championshipId, round),
+            ArenaParticipants.DeriveAddress(championshipId, round),
+            ArenaAvatarState.DeriveAddress(avatarAddress));
+        if (world.TryGetArenaScore(scoreAddress, out _))
+        {
+            throw new ArenaScoreAlreadyContainsException($"[{Name}] id({championshipId}) / round({round})");
+        }
+
+        if (world.TryGetArenaInformation(informationAddress, out _))
+        {
+            throw new ArenaInformationAlreadyContainsException($"[{Name}] id({championshipId}) / round({round})");
+        }
+
+        var score = new ArenaScore(avatarAddress, championshipId, round);
+        var information = new ArenaInformation(avatarAddress, championshipId, round);
+        var participants = world.GetArenaParticipants(participantsAddress, championshipId, round);
+        participants.Add(avatarAddress);
+        var loadout = world.GetArenaAvatarState(loadoutAddress, avatar);
+        loadout.UpdateCostumes(costumes);
+        loadout.UpdateEquipment(equipments);
+        world = world
+            .SetLegacyState(scoreAddress, score.Serialize())
+            .SetLegacyState(informationAddress, information.Serialize())
+            .SetLegacyState(participantsAddress, participants.Serialize())
+            .SetLegacyState(loadoutAddress, loadout.Serialize());
+        return (world, score, information, loadout);
+    }
+}
+
+/// <summary>The current version, which also shows others how strong the character is.</summary>
+[ActionType("join_arena4")]
+public class JoinArena : JoinArenaAction, IJoinArenaV1
+{
+    public List<RuneSlotInfo> runeInfos = [];
+
+    IEnumerable<IValue>? IJoinArenaV1.RuneSlotInfos => runeInfos.Select(info => info.Serialize());
+
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal =>
+        base.PlainValueInternal.Add("runeInfos", runeInfos.SerializeOrdered());
+
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        base.LoadPlainValueInternal(plainValue);
+        runeInfos = plainValue["runeInfos"].ToRuneSlotInfos();
+    }
+
+    protected override IWorld Run(IActionContext context, string addressesHex)
+    {
+        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var (agent, avatar) = ReadPlayer(world, context.Signer);
+        if (world.GetArenaParticipantState(championshipId, round, avatarAddress) is not null)
+        {
+            throw new AlreadyJoinedArenaException(championshipId, round, avatarAddress);
+        }
+
+        var sheets = world.GetSheets(
+            typeof(ArenaSheet),
+            typeof(CharacterSheet),
+            typeof(CostumeStatSheet),
+            typeof(EquipmentItemOptionSheet),
+            typeof(EquipmentItemRecipeSheet),
+            typeof(EquipmentItemSubRecipeSheetV2),
+            typeof(ItemRequirementSheet),
+            typeof(RuneLevelBonusSheet),
+            typeof(RuneListSheet),
+            typeof(RuneOptionSheet));
+        var config = world.GetGameConfigState() ?? throw new FailedLoadStateException(Addresses.GameConfig, typeof(GameConfigState));
+        var worn = avatar.CheckArenaLoadout(equipments, costumes, sheets, blockIndex, addressesHex, config);
+        (world, var runeSlots) = world.KeepRunes(avatarAddress, BattleType.Arena, runeInfos, sheets.GetSheet<RuneListSheet>());
+        world = world.KeepItems(avatarAddress, BattleType.Arena, equipments, costumes);
+        var (row, roundData) = RequireRound(sheets.GetSheet<ArenaSheet>());
+        world = PayEntrance(world, context, roundData, avatar);
+        CheckMedals(row, roundData, avatar);
+        (world, var score, var information, var loadout) = Enter(world, avatar);
+
+        var runes = world.GetRuneState(avatarAddress, out var migrated);
+        world = migrated ? world.SetRuneState(avatarAddress, runes) : world;
+        var cp = avatar.Rate(
+            worn.Equipments, worn.Costumes, runeSlots.GetEquippedRuneSlotInfos(), runes, world.GetCollectionModifiers(avatarAddress), sheets);
+        return world
+            .SetAgentState(context.Signer, agent)
+            .SetArenaParticipant(championshipId, round, avatarAddress, new ArenaParticipant(avatar, cp, score, information, loadout.LastBattleBlockIndex));
+    }
+
+    private protected override string MedalMessage(int medals, int required) =>
+        $"[{Name}] Not enough medals to join the arena. Required: {required}, but has: {medals}";
+}
+
+/// <summary>The versions that asked for a cleared stage.</summary>
+public abstract class EarlierJoinArena : JoinArenaAction
+{
+    private const int RequiredStage = 25;
+
+    protected override IWorld Run(IActionContext context, string addressesHex)
+    {
+        CheckVersion(context);
+        var world = context.PreviousState;
+        var (agent, avatar) = ReadPlayer(world, context.Signer);
+        if (!avatar.worldInformation.TryGetUnlockedWorldByStageClearedBlockIndex(out var latest))
+        {
+            throw new NotEnoughClearedStageLevelException($"{addressesHex}Aborted as {nameof(NotEnoughClearedStageLevelException)}");
+        }
+
+        if (latest.StageClearedId < RequiredStage)
+        {
+            throw new NotEnoughClearedStageLevelException(addressesHex, RequiredStage, latest.StageClearedId);
+        }
+
+        avatar.ValidEquipmentAndCostume(
+            costumes,
+            equipments,
+            world.GetSheet<ItemRequirementSheet>(),
+            world.GetSheet<EquipmentItemRecipeSheet>(),
+            world.GetSheet<EquipmentItemSubRecipeSheetV2>(),
+            world.GetSheet<EquipmentItemOptionSheet>(),
+            context.BlockIndex,
+            addressesHex);
+        world = KeepLoadout(world);
+        var (row, roundData) = RequireRound(world.GetSheet<ArenaSheet>());
+        world = PayEntrance(world, context, roundData, avatar);
+        CheckMedals(row, roundData, avatar);
+        return Enter(world, avatar).World.SetAgentState(context.Signer, agent);
+    }
+
+    protected virtual void CheckVersion(IActionContext context)
+    {
+    }
+
+    private protected virtual IWorld KeepLoadout(IWorld world) => world;
+}
+
+[ActionType("join_arena3")]
+[ActionObsolete(8324909)]
+public class JoinArena3 : EarlierJoinArena, IJoinArenaV1
+{
+    public List<RuneSlotInfo> runeInfos = [];
+
+    IEnumerable<IValue>? IJoinArenaV1.RuneSlotInfos => runeInfos.Select(info => info.Serialize());
+
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal =>
+        base.PlainValueInternal.Add("runeInfos", runeInfos.SerializeOrdered());
+
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        base.LoadPlainValueInternal(plainValue);
+        runeInfos = plainValue["runeInfos"].ToRuneSlotInfos();
+    }
+
+    private protected override IWorld KeepLoadout(IWorld world) => world
+        .KeepRunes(avatarAddress, BattleType.Arena, runeInfos, world.GetSheet<RuneListSheet>()).World
+        .KeepItems(avatarAddress, BattleType.Arena, equipments, costumes);
+}
+
+/// <summary>For the first two championships.</summary>
+[ActionType("join_arena")]
+[ActionObsolete(7000000)]
+public class JoinArena1 : EarlierJoinArena
+{
+    protected override string Name => nameof(JoinArena1);
+
+    protected override void CheckVersion(IActionContext context)
+    {
+        if (championshipId > 2)
+        {
+            throw new ActionObsoletedException();
+        }
+
+        CheckObsolete(5800000, context);
+    }
+}
