@@ -101,6 +101,7 @@ public sealed class KitTests : IDisposable
         Assert.Equal(new Rect(330, 265, 60, 30), Of(At.TopRight(10, 5, 60, 30)));
         Assert.Equal(new Rect(10, 260, 370, 30), Of(At.Across(10, 30, 10, 20)));
         Assert.Equal(new Rect(0, 7, 400, 27), Of(At.Bottom(7)));
+        Assert.Equal(new Rect(370, 10, 20, 260), Of(At.DownRight(10, 20, 30, 10)));
 
         Rect Of(At at)
         {

@@ -22,9 +22,11 @@ internal static class Pages
     [
         .. ItemPages.All,
         .. PlacePages.All,
+        .. ScreenPages.All,
         .. GroundPages.All,
         new("kit", () => Stage.Draw(KitPage.Build, KitPage.Use)),
         .. FigurePages.All,
         .. EffectPages.All,
+        .. TemplatePages.All,
     ];
 }

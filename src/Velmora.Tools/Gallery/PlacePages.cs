@@ -14,7 +14,7 @@ internal static class PlacePages
         .. Enumerable.Range(1, 9).Select(world => new Page($"place-map-{world}", () => Stage.Draw(page => Map(page, world)))),
     ];
 
-    private static string Hero
+    public static string Hero
     {
         get
         {

@@ -128,6 +128,21 @@ internal static class Boards
         });
     }
 
+    /// <summary>A pointed shield of cloth in brass, for the one number that counts.</summary>
+    public static void Plate(SKCanvas c, SKRect r)
+    {
+        using var plate = Hexagon(r, 0);
+        c.Drop(plate, 1, 7, 7);
+        c.Body(plate, Tone.Brass, 6, 3.6f);
+        c.Body(Hexagon(r, 1), Tone.Wine, 7, 2.4f);
+
+        static SKPath Hexagon(SKRect r, float inner)
+        {
+            float x = inner * 18, y = inner * 8, tip = r.Height * .36f;
+            return Shape.Cut($"{r.Left + x},{r.MidY}! {r.Left + tip + x * .8f},{r.Top + 7 + y} {r.MidX},{r.Top + y} {r.Right - tip - x * .8f},{r.Top + 7 + y} {r.Right - x},{r.MidY}! {r.Right - tip - x * .8f},{r.Bottom - 7 - y} {r.MidX},{r.Bottom - y} {r.Left + tip + x * .8f},{r.Bottom - 7 - y}");
+        }
+    }
+
     /// <summary>A line scratched into the wood, deep in the middle.</summary>
     public static void Notch(SKCanvas c, SKRect r)
     {

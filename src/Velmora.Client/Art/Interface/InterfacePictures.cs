@@ -28,6 +28,7 @@ internal static class InterfacePictures
         AnySize("ui/tag", new(18, 14, 20, 26), Boards.Tag);
         AnySize("ui/tag/tip", 4, Boards.TagTip);
         AnySize("ui/pill", new(12, 10, 12, 18), Boards.Pill);
+        AnySize("ui/plate", new(14, 12, 14, 24), Boards.Plate);
         AnySize("ui/notch", 4, Boards.Notch);
         AnySize("ui/rule", 4, Boards.PaperLine);
         AnySize("ui/rod", 14, Cloths.Rod);

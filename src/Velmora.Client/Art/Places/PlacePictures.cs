@@ -23,6 +23,8 @@ internal static class PlacePictures
         Pictures.Add("place/title", Picture.Recipe(GreatTree.Draw));
         Pictures.Add("place/lobby", Picture.Recipe(Clearing.Draw));
         Pictures.Add("place/lobby/front", Picture.Recipe(Clearing.Foreground));
+        Pictures.Add("place/wardrobe", Picture.Recipe(Hollows.Wardrobe));
+        Pictures.Add("place/forge", Picture.Recipe(Hollows.Forge));
         for (var world = 1; world <= Worlds; world++)
         {
             var own = world;

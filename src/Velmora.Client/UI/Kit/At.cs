@@ -50,6 +50,14 @@ public readonly record struct At
     public static At Along(float bottom, float height, float left = 0, float right = 0) =>
         new() { Anchor = new(0.5f, 0), Offset = new(0, bottom), Height = height, Margins = new(left, 0, right, 0) };
 
+    /// <summary>A strip down the left side.</summary>
+    public static At DownLeft(float left, float width, float top = 0, float bottom = 0) =>
+        new() { Anchor = new(0, 0.5f), Offset = new(left, 0), Width = width, Margins = new(0, top, 0, bottom) };
+
+    /// <summary>A strip down the right side.</summary>
+    public static At DownRight(float right, float width, float top = 0, float bottom = 0) =>
+        new() { Anchor = new(1, 0.5f), Offset = new(right, 0), Width = width, Margins = new(0, top, 0, bottom) };
+
     /// <summary>In a row, column or grid, which finds the place itself.</summary>
     public static At Size(float? width = null, float? height = null) => Edge(0, 1, 0, 0, width, height);
 
@@ -58,21 +66,22 @@ public readonly record struct At
     /// <param name="height">Its own height.</param>
     internal void Place(RectTransform rect, float? width = null, float? height = null)
     {
-        if (Margins is { } margins && Height is null)
+        if (Margins is { } margins && Height is null && Width is null)
         {
             rect.Fill(margins);
             return;
         }
 
-        var (w, h) = (Margins is null ? Width ?? width : null, Height ?? height);
-        var across = w is null;
-        rect.Pivot = new(across ? 0.5f : Anchor.X, Anchor.Y);
-        rect.AnchorMin = new(across ? 0 : Anchor.X, h is null ? 0 : Anchor.Y);
-        rect.AnchorMax = new(across ? 1 : Anchor.X, h is null ? 1 : Anchor.Y);
+        var strip = Margins is not null;
+        var (w, h) = strip ? (Width, Height) : (Width ?? width, Height ?? height);
         var sides = Margins ?? default;
-        rect.SizeDelta = new(w ?? -sides.Left - sides.Right, h ?? 0);
+        var (across, down) = (w is null, h is null);
+        rect.Pivot = new(across ? 0.5f : Anchor.X, down ? 0.5f : Anchor.Y);
+        rect.AnchorMin = new(across ? 0 : Anchor.X, down ? 0 : Anchor.Y);
+        rect.AnchorMax = new(across ? 1 : Anchor.X, down ? 1 : Anchor.Y);
+        rect.SizeDelta = new(w ?? -sides.Left - sides.Right, h ?? -sides.Top - sides.Bottom);
         rect.AnchoredPosition = new(
-            (Anchor.X == 1 ? -Offset.X : Offset.X) + ((sides.Left - sides.Right) / 2), Anchor.Y == 1 ? -Offset.Y : Offset.Y);
+            (Anchor.X == 1 ? -Offset.X : Offset.X) + ((sides.Left - sides.Right) / 2), (Anchor.Y == 1 ? -Offset.Y : Offset.Y) + ((sides.Bottom - sides.Top) / 2));
     }
 
     private static At Edge(float ax, float ay, float x, float y, float? width, float? height) =>

@@ -25,10 +25,14 @@ public sealed class Box
         where T : Component => SceneObject.Add(component);
 
     public Image Image(string? picture, At at, bool takesHits = false) =>
-        Add(new Image { Sprite = picture is null ? null : Pictures.Find(picture), TakesHits = takesHits, KeepsAspect = true }, at, 48, 48);
+        Add(new Image { Sprite = picture is null ? null : Assets.Load<Sprite>(picture), TakesHits = takesHits, KeepsAspect = true }, at, 48, 48);
 
     /// <summary>A picture that takes any size: a board, a strip, paper. Its content goes into the box.</summary>
-    public Box Surface(string picture, At at) => Add(picture[(picture.IndexOf('/') + 1)..], at, new Image { Sprite = Pictures.Find(picture) });
+    public Box Surface(string picture, At at)
+    {
+        var name = picture.Split('/')[1];
+        return Add(char.ToUpperInvariant(name[0]) + name[1..], at, new Image { Sprite = Assets.Load<Sprite>(picture) });
+    }
 
     public Box Panel(At at) => Surface("ui/panel", at);
 

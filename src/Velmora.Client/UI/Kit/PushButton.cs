@@ -11,6 +11,9 @@ public sealed class PushButton : Button
 
     public required Image Block { get; init; }
 
+    /// <summary>What goes down when it is pressed; more may lie on it.</summary>
+    public required RectTransform Face { get; init; }
+
     public Label? Label { get; internal set; }
 
     public Image? Icon { get; internal set; }

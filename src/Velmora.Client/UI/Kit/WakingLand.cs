@@ -35,3 +35,20 @@ public sealed class WakingLand : Component
         return new((point.X - (Picture.Width / 2)) * scale, ((Picture.Height / 2) - point.Y) * scale);
     }
 }
+
+public static class LandExtensions
+{
+    /// <summary>A page of the map; worlds and pages count from 1. It keeps the shape of the picture and covers the whole place.</summary>
+    public static WakingLand Land(this Box box, At at, int world, int page)
+    {
+        var root = box.Add("WakingLand", at, 1137.8f, 640);
+        root.Add(Ground("/asleep"), At.Fill(), null, null);
+        SoftMask mask = new() { Sprite = Assets.Load<Sprite>("map/wake/0")! };
+        root.Add("Awake", At.Fill(), mask).Add(Ground(string.Empty), At.Fill(), null, null);
+        var land = root.With(new WakingLand { Awake = mask, Vein = root.Add(new Image { TakesHits = false }, At.Fill(), null, null) });
+        land.Stones = 0;
+        return land;
+
+        Image Ground(string state) => new() { Sprite = Assets.Load<Sprite>(PlacePictures.Map(world, page) + state), TakesHits = false };
+    }
+}

@@ -1,0 +1,82 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+/// <summary>What is pressed.</summary>
+public static class Buttons
+{
+    /// <summary>Text and icon are optional; with a price the text moves aside for it.</summary>
+    public static PushButton Button(this Box box, At at, Dye dye = Dye.Amber, string text = "", string? icon = null, float size = 20)
+    {
+        var root = box.Add("PushButton", at, 140, 52);
+        var foot = root.Add(new Image(), At.Fill(), null, null);
+        var face = root.Add("Face", At.Fill(0, 0, 0, 6.2f));
+        var block = face.Add(new Image { TakesHits = false }, At.Fill(), null, null);
+        var button = root.With(new PushButton { Foot = foot, Block = block, Face = face.Rect, Target = block });
+        button.Label = face.Label(Look.OnAmber.At(size), At.Fill(10, 2, 10, 4), text);
+        if (icon is not null)
+        {
+            button.Icon = face.Image(icon, text.Length > 0 ? At.Left(10, 34, 34) : At.Center(36, 36));
+            button.Label.Margins = new(34, 0, 0, 0);
+        }
+
+        root.With(new PressMotion { Face = face.Rect });
+        button.Dye = dye;
+        return button;
+    }
+
+    /// <summary>A button whose text comes from the tables.</summary>
+    public static PushButton TextButton(this Box box, string key, At at, Dye dye = Dye.Amber)
+    {
+        var button = box.Button(at, dye);
+        button.Label!.SceneObject.Add(new L10n.L10nRichTextLabel { l10nKey = key });
+        return button;
+    }
+
+    /// <summary>The one main button of a screen, in a brass setting.</summary>
+    public static PushButton MainButton(this Box box, At at, string text = "", string? icon = null, float size = 26)
+    {
+        var setting = box.Add("Setting", at, 210, 64, new Image { Sprite = Assets.Load<Sprite>("ui/setting"), TakesHits = false });
+        var button = setting.Button(At.Fill(7), Dye.Amber, text, icon, size);
+        button.Label!.Look = button.Label.Look with { Family = Look.Serif };
+        return button;
+    }
+
+    /// <summary>A painted thing in a round of wood and brass.</summary>
+    public static Button RoundButton(this Box box, At at, string icon, Dye dye = Dye.Plum)
+    {
+        var root = box.Add("Button", at, 52, 52);
+        var face = root.Add("Face", At.Fill());
+        var medal = face.Add(new Image { Sprite = dye.Of("medallion") }, At.Fill(), null, null);
+        face.Image(icon, At.Fill(3));
+        root.With(new PressMotion { Face = face.Rect, Travel = 3 });
+        return root.With(new Button { Target = medal });
+    }
+
+    /// <summary>An icon before a number; a press tells more.</summary>
+    public static Counter Counter(this Box box, At at, string icon)
+    {
+        var root = box.Add("Counter", at, 140, 31);
+        var pill = root.Add(new Image { Sprite = Assets.Load<Sprite>("ui/pill") }, At.Fill(12, 0, 0, 0), null, null);
+        var label = root.Label(Look.Amount.To(Align.MiddleRight), At.Fill(34, 0, 13, 1));
+        return root.With(new Counter { Icon = root.Image(icon, At.Left(-6, 42, 42)), Label = label, Target = pill });
+    }
+
+    public static Badge Badge(this Box box, At at)
+    {
+        var root = box.Add("Badge", at, 22, 22, new Image { Sprite = Assets.Load<Sprite>("ui/badge"), TakesHits = false });
+        return root.With(new Badge { Label = root.Label(Look.Badge, At.Fill()) });
+    }
+
+    /// <summary>Says what it takes: the price stands in a hollow of the same resin.</summary>
+    public static PushButton PriceButton(this Box box, At at, string icon, out Label price, string text = "")
+    {
+        var button = box.Button(at, Dye.Amber, text, size: 25);
+        Box face = new(button.Face.SceneObject);
+        var hollow = face.Add("Hollow", At.Right(12, 116, 38), new Image { Sprite = Assets.Load<Sprite>("ui/hollow"), TakesHits = false });
+        hollow.Image(icon, At.Left(3, 33, 33));
+        price = hollow.Label(Look.Amount.At(20).To(Align.MiddleRight), At.Fill(36, 0, 13, 1));
+        button.Label!.Margins = new(8, 0, 122, 0);
+        return button;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+/// <summary>How much there is of something.</summary>
+public static class Gauges
+{
+    /// <summary>A plain trough, as thick as its place is high.</summary>
+    public static Bar Bar(this Box box, At at, Dye dye = Dye.Amber)
+    {
+        var root = box.Add("Bar", at, 200, 16, new Image { Sprite = Assets.Load<Sprite>("ui/groove"), TakesHits = false });
+        var inner = root.Add("Inside", At.Fill(1.8f, 2, 1.8f, 2));
+        var pale = inner.Add(Liquid(Dye.Amber), At.Fill(), null, null);
+        pale.Set("_FillPhase", 0.75f);
+        var liquid = inner.Add(Liquid(dye), At.Fill(), null, null);
+        var front = inner.Add(new Image { Sprite = dye.Of("front"), TakesHits = false }, At.Left(0, 8), null, null);
+        (front.Rect.AnchorMin, front.Rect.AnchorMax, front.Rect.Pivot) = (new(0, 0), new(0, 1), new(0, 0.5f));
+        return root.With(new Bar { Liquid = liquid, Front = front, Pale = pale });
+
+        static Image Liquid(Dye dye) => new() { Sprite = dye.Of("liquid"), Mode = SpriteMode.Filled, TakesHits = false };
+    }
+
+    /// <summary>How far something has come: sap between two ferrules.</summary>
+    public static Bar ProgressBar(this Box box, At at, Dye dye = Dye.Amber)
+    {
+        var bar = box.Bar(at, dye);
+        var root = new Box(bar.SceneObject);
+        foreach (var place in (At[])[At.Left(-5, 10), At.Right(-5, 10)])
+        {
+            var ferrule = root.Surface("ui/ferrule", place);
+            ferrule.Rect.SizeDelta = ferrule.Rect.SizeDelta with { Y = 7 };
+        }
+
+        return bar;
+    }
+
+    /// <summary>A brass rail with a heart at its head and a number on it.</summary>
+    public static Bar LifeBar(this Box box, At at, Dye dye = Dye.Rose, string? icon = "icon/heart")
+    {
+        var rail = box.Add("Rail", at, 300, 31, new Image { Sprite = Assets.Load<Sprite>("ui/rail"), TakesHits = false });
+        var bar = rail.Bar(At.Fill(4), dye);
+        bar.SceneObject.Get<Image>()!.Enabled = false;
+        bar.Label = rail.Label(Look.Caption.At(15), At.Fill(24, 0, 8, 1));
+        if (icon is not null)
+        {
+            rail.Image(icon, At.Left(-22, 44, 44));
+        }
+
+        return bar;
+    }
+}

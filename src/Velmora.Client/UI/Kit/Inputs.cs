@@ -1,0 +1,88 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+/// <summary>What the player sets.</summary>
+public static class Inputs
+{
+    private const float Knob = 32;
+
+    public static SwitchToggle Toggle(this Box box, At at)
+    {
+        var root = box.Add("SwitchToggle", at, 59, 28, new Image { Sprite = Assets.Load<Sprite>("ui/groove") });
+        var sap = root.Add(new Image { Sprite = Dye.Amber.Of("liquid"), TakesHits = false }, At.Fill(2), null, null);
+        var track = root.Add("Track", At.Fill(13, 0, 13, 0));
+        var knob = track.Add(new Image { TakesHits = false }, At.Center(34, 34), null, null);
+        return root.With(new SwitchToggle { Knob = knob, Sap = sap });
+    }
+
+    public static Slider Slider(this Box box, At at)
+    {
+        var root = box.Add("Slider", at, 160, 30, new Image { Colour = Colour.Clear });
+        var groove = root.Add("Groove", At.Left(0, null, 14), new Image { Sprite = Assets.Load<Sprite>("ui/groove"), TakesHits = false });
+        var fill = groove.Add(new Image { Sprite = Dye.Amber.Of("liquid"), TakesHits = false, Mode = SpriteMode.Filled }, At.Fill(2), null, null);
+        var track = root.Add("Track", At.Fill(Knob / 2, 0, Knob / 2, 0));
+        var knob = track.Add(new Image { Sprite = Assets.Load<Sprite>("ui/knob/on"), TakesHits = false }, At.Center(Knob, Knob), null, null);
+        var slider = root.With(new Slider { Handle = knob.Rect });
+        root.With(new SliderFill { Slider = slider, Fill = fill });
+        return slider;
+    }
+
+    public static TextField Field(this Box box, At at, string placeholder = "")
+    {
+        var root = box.Add("TextField", at, 300, 46, new Image { Sprite = Assets.Load<Sprite>("ui/field") });
+        var inner = root.Add("Text", At.Fill(16, 4, 16, 4), new ClipRect());
+        var look = Look.PaperValue.At(18);
+        var caret = inner.Add(new Image { Colour = 0xff7a3d, TakesHits = false }, At.Left(0, 2.4f, 24), null, null);
+        return root.With(new TextField
+        {
+            TextLabel = inner.Label(look, At.Fill()), Placeholder = inner.Label(look with { Letters = look.Letters with { Fill = 0xa58468 } }, At.Fill(), placeholder),
+            Caret = caret,
+        });
+    }
+
+    /// <summary>Cloths on a rod; one of them is chosen.</summary>
+    public static IReadOnlyList<Tab> Tabs(this Box box, At at, params ReadOnlySpan<string> icons)
+    {
+        const float gap = 7;
+        var root = box.Add("Tabs", at, icons.Length * 62, 66, new RadioGroup());
+        var group = root.SceneObject.Get<RadioGroup>()!;
+        List<Tab> tabs = [];
+        var width = (root.Rect.Size.X - (gap * (icons.Length - 1))) / icons.Length;
+        foreach (var icon in icons)
+        {
+            var part = root.Add("Tab", At.TopLeft(tabs.Count * (width + gap), 5, width, 60));
+            var cloth = part.Add(new Image(), At.Top(0, width, 46), null, null);
+            var content = part.Add("Content", At.Top(0, 40, 40), new CanvasGroup());
+            content.Rect.Pivot = new(0.5f, 0.5f);
+            content.Image(icon, At.Fill());
+            tabs.Add(part.With(new Tab { Cloth = cloth, Content = content.Rect, Group = group }));
+        }
+
+        root.Surface("ui/rod", At.Across(-2, 12, -13, -13));
+        tabs[0].SetSilently(true);
+        return tabs;
+    }
+
+    /// <summary>One of several; the list opens below it.</summary>
+    public static DropDown DropDown(this Box box, At at)
+    {
+        var root = box.Add("DropDown", at, 220, 44, new Image { Sprite = Assets.Load<Sprite>("ui/field") });
+        var caption = root.Label(Look.PaperValue.At(17), At.Fill(14, 2, 36, 2));
+        root.Image("icon/down", At.Right(10, 20, 20));
+        var list = root.Surface("ui/tag", At.Bottom(-4, null, 10));
+        list.Rect.Pivot = new(0.5f, 1);
+        list.With(new Canvas { SortingOrder = 100 }); // over whatever comes after it
+        list.With(new VerticalGroup { Padding = 6, ControlsWidth = true, ExpandsWidth = true });
+        list.With(new FitContent { FitsHeight = true });
+        return root.With(new DropDown { Caption = caption, List = list.SceneObject, Item = Item });
+
+        static Button Item(string text)
+        {
+            Box line = new(SceneObject.Ui("Item", new Image { Colour = Colour.Clear }));
+            line.Rect.SizeDelta = new(0, 34);
+            line.Label(Look.PaperValue.At(16), At.Fill(10, 0, 10, 0), text);
+            return line.With(new Button());
+        }
+    }
+}

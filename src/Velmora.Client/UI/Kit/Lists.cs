@@ -1,0 +1,71 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+/// <summary>Cells, lines and windows on long content.</summary>
+public static class Lists
+{
+    public static ItemCell Cell(this Box box, At at)
+    {
+        var root = box.Add("ItemCell", at, 72, 72);
+        var size = root.Rect.Size.X;
+        Image Layer(string? picture) => root.Add(
+            new Image { Sprite = picture is null ? null : Assets.Load<Sprite>(picture), TakesHits = false }, At.Fill(), null, null);
+        var halo = Layer("ui/tray/halo");
+        var tray = root.Add(new Image(), At.Fill(), null, null);
+        var icon = root.Image(null, At.Fill(size * 0.115f));
+        var cell = root.With(new ItemCell
+        {
+            Halo = halo, Tray = tray, Icon = icon, Lock = Layer("ui/tray/locked"), Worn = Layer("ui/tray/worn"), New = Layer("ui/tray/new"), Target = tray,
+            Count = root.Label(Look.Count.At(size * 0.21f), At.Fill(4, 4, size * 0.07f, size * 0.06f)),
+            Level = root.Label(Look.Level.At(size * 0.22f), At.Fill(4, size * 0.02f, size * 0.05f, 4)),
+        });
+        cell.Clear();
+        return cell;
+    }
+
+    /// <summary>A strip of wood for one line of a list; its content goes into the box.</summary>
+    public static Box Strip(this Box box, At at, bool chosen = false, bool locked = false) =>
+        box.Surface(chosen ? "ui/strip/chosen" : locked ? "ui/strip/locked" : "ui/strip", at);
+
+    /// <summary>A window on a longer content; what is added to the content finds its place below the rest.</summary>
+    public static ScrollView Scroll(this Box box, At at, out Box content, float spacing = 8, ScrollBar? bar = null)
+    {
+        var root = box.Add("ScrollView", at, new Image { Colour = Colour.Clear }, new ClipRect { Padding = -6 });
+        content = root.Add("Content", At.Across(0, 0), new VerticalGroup { Spacing = spacing, ControlsWidth = true, ExpandsWidth = true }, new FitContent { FitsHeight = true });
+        return root.With(new ScrollView { Content = content.Rect, VerticalBar = bar });
+    }
+
+    /// <summary>A brass handle in a groove, for the right edge of a list.</summary>
+    public static ScrollBar ScrollBar(this Box box, At at)
+    {
+        var root = box.Add("ScrollBar", at, 13, null, new Image { Sprite = Assets.Load<Sprite>("ui/groove") });
+        var handle = root.Add(new Image { Sprite = Assets.Load<Sprite>("ui/ferrule"), TakesHits = false }, At.Fill(), null, null);
+        return root.With(new ScrollBar { Handle = handle.Rect, Target = handle });
+    }
+
+    /// <summary>One line of a list: a thing in its cell, its name and a few words.</summary>
+    public static ListEntry Entry(this Box box, At at)
+    {
+        var root = box.Add("ListEntry", at, null, 73);
+        var strip = root.Add(new Image(), At.Fill(), null, null);
+        var content = root.Add("Content", At.Fill(9, 8, 12, 8));
+        return root.With(new ListEntry
+        {
+            Strip = strip, Cell = content.Cell(At.Left(0, 57, 57)), Title = content.Label(Look.Heading, At.Fill(69, 0, 44, 24)),
+            Line = content.Label(Look.Quiet, At.Fill(69, 30, 44, 0)), Sign = content.Image(null, At.Right(0, 34, 34)), Target = strip,
+        });
+    }
+
+    /// <summary>A number of the hero with its sign and name.</summary>
+    public static StatLine Stat(this Box box, At at, string icon, string name = "")
+    {
+        var root = box.Add("StatLine", at, null, 62);
+        root.Image(icon, At.Left(0, 44, 44));
+        return root.With(new StatLine
+        {
+            Name = root.Label(Look.Quiet, At.Fill(55, 4, 0, 38), name), Value = root.Label(Look.Value, At.Fill(55, 22, 50, 4)),
+            Gain = root.Label(Look.Gain, At.Fill(100, 24, 0, 4)),
+        });
+    }
+}

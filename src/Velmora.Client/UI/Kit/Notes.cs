@@ -1,0 +1,58 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+/// <summary>What names and explains.</summary>
+public static class Notes
+{
+    /// <summary>A title on a cloth that hangs over the upper edge of a board.</summary>
+    public static Label Banner(this Box box, string text = "", Dye dye = Dye.Wine, float width = 230, float y = -23)
+    {
+        var banner = box.Add("Banner", At.Top(y, width, 46), new Image { Sprite = dye.Of("banner"), TakesHits = false });
+        return banner.Label(Look.Title, At.Fill(8, 0, 8, 2), text);
+    }
+
+    /// <summary>Hidden until it points at something.</summary>
+    public static Tooltip Tooltip(this Box screen)
+    {
+        var root = screen.Add(
+            "Tooltip", At.Center(330, 60), new Image { Sprite = Assets.Load<Sprite>("ui/tag"), TakesHits = false }, new FitContent { FitsHeight = true },
+            new VerticalGroup { Padding = new(14, 9, 14, 11), Spacing = 1, ControlsWidth = true, ControlsHeight = true, ExpandsWidth = true });
+        var tip = root.Add("Tip", At.Bottom(-11.5f, 22, 14), new Image { Sprite = Assets.Load<Sprite>("ui/tag/tip"), TakesHits = false }, new LayoutItem { Ignored = true });
+        tip.Rect.Pivot = new(0.5f, 0.15f);
+        var tooltip = root.With(new Tooltip
+        {
+            Title = root.Label(Look.PaperTitle.At(16.5f), At.Size()), Body = root.Label(Look.PaperQuiet with { Wraps = true }, At.Size()), Tip = tip.Rect,
+        });
+        (tooltip.Title.Shrinks, tooltip.Body.Shrinks) = (false, false);
+        root.SceneObject.SetActive(false);
+        return tooltip;
+    }
+
+    /// <summary>A ribbon with an icon and a few words, for the left edge of the screen.</summary>
+    public static Label Toast(this Box box, At at, string icon, string text = "", Dye dye = Dye.Moss)
+    {
+        var band = box.Add("Toast", at, 310, 43, new Image { Sprite = dye.Of("toast"), TakesHits = false });
+        band.Add(new Image { Sprite = Dye.Plum.Of("medallion"), TakesHits = false }, At.Left(-24, 57, 57), null, null);
+        band.Image(icon, At.Left(-14, 37, 37));
+        return band.Label(Look.OnDye.At(17).To(Align.MiddleLeft), At.Fill(44, 0, 22, 1), text);
+    }
+
+    /// <summary>The one number that counts, on a shield of cloth.</summary>
+    public static Label Plate(this Box box, At at, string icon, string caption)
+    {
+        var plate = box.Add("Plate", at, 258, 64, new Image { Sprite = Assets.Load<Sprite>("ui/plate"), TakesHits = false });
+        plate.Image(icon, At.Left(30, 44, 44));
+        plate.Label(Look.Badge.At(12), At.Across(9, 16, 78, 32), caption);
+        return plate.Label(Look.Title.At(26) with { Alignment = Align.MiddleCenter }, At.Fill(78, 20, 32, 6));
+    }
+
+    /// <summary>The way back, the name of the screen, and room for what the player has.</summary>
+    public static Button Header(this Box screen, string title, out Box purse)
+    {
+        var header = screen.Add("Header", At.Across(12, 54, 16, 16));
+        header.Label(Look.Place.At(30).To(Align.MiddleLeft), At.Fill(66, 0, 420, 4), title);
+        purse = header.Row(At.Right(0, 420, 36), 26, Align.MiddleRight);
+        return header.RoundButton(At.Left(0, 52, 52), "icon/back");
+    }
+}
