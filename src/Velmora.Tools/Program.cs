@@ -6,5 +6,6 @@ RootCommand root = new("Developer tools of Velmora")
 {
     TablesCommand.Create(),
     GalleryCommand.Create(),
+    FigureBattleCommand.Create(),
 };
 return root.Parse(args).Invoke();

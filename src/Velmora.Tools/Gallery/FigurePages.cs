@@ -1,5 +1,6 @@
 namespace Velmora.Tools.Gallery;
 
+using SkiaSharp;
 using Velmora.Art;
 using Velmora.Engine;
 
@@ -8,6 +9,7 @@ internal static class FigurePages
 {
     public static IEnumerable<Page> All =>
     [
+        .. ((double[])[.37, 1.06, 2.62]).Select((moment, i) => new Page($"battle-{i + 1}", () => Battle(moment))),
         new("figure-heroes", () => Theatre.Draw(Heroes)),
         new("figure-land", () => Theatre.Draw(Land)),
         HeroStrips("figure-hero-fight", 0, "Idle", "Run", "Attack", "CriticalAttack", "Hit"),
@@ -17,6 +19,14 @@ internal static class FigurePages
         .. Enumerable.Range(201000, 8).Select(id => Strips($"{id}")),
         Strips(FigureNames.Pet(1001)),
     ];
+
+    private static SKImage Battle(double moment)
+    {
+        using var host = TestHost.Start();
+        FigureBattle.Build();
+        host.Advance(moment);
+        return host.Snapshot();
+    }
 
     private static void Heroes()
     {

@@ -39,6 +39,17 @@ internal static class EffectPictures
         }
 
         Add("fx/spark", 220, 220, 1, (c, _) => c.Fill(Burst(Essence.Elements[0], 4, 86, 8), SKColors.White));
+        Add("fx/shadow", 240, 60, 1, (c, _) =>
+        {
+            c.Dot(0, 0, 100, 15, Hue.Hex("1d1136").Fade(.62f), 6);
+            c.Dot(0, 0, 70, 9, Hue.Hex("140b28").Fade(.55f), 3);
+        });
+        Add("fx/splat", 270, 190, 1, (c, _) =>
+        {
+            var splat = Shape.Cut("-112,10! -74,-8 -92,-36! -46,-28 -30,-56! 0,-32 34,-58! 44,-28 92,-38! 74,-8 116,6! 78,22 88,48! 42,38 18,62! -8,40 -46,58! -48,34 -92,42! -74,20");
+            c.Soft(splat, Hue.Ember.Fade(.6f), 12);
+            c.Body(splat, new(Hue.Hex("ff9a5a"), Hue.Hex("d8412f"), Hue.Hex("8a1f3a")), 6, 5);
+        });
         Add("fx/dust", 64, 64, 1, (c, _) => c.Dot(0, 0, 20, 17, Hue.Hex("f0c4a6").Fade(.75f), 6));
         Add("fx/coin", 44, 44, 1, (c, _) => Coin(c));
         Add("fx/gold", 60, 60, 1, (c, _) => GoldStar(c));
