@@ -1,0 +1,121 @@
+namespace Velmora.Action.AdventureBoss;
+
+using System.Collections.Immutable;
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Tagvex.Types;
+using Velmora.Battle.AdventureBoss;
+using Velmora.Helper;
+using Velmora.Model.AdventureBoss;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+using Velmora.TableData.AdventureBoss;
+
+/// <summary>Fights its way up from the last cleared floor until a fight is lost, the potions are gone or a closed floor is reached.</summary>
+[ActionType(ActionTypeText)]
+public class ExploreAdventureBoss : AdventureBossClimb
+{
+    public const string ActionTypeText = "explore_adventure_boss";
+
+    public List<Guid> Foods { get; set; } = [];
+
+    /// <summary>Kept for those who send it; no rule asks for it.</summary>
+    public int? StageBuffId { get; set; }
+
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
+        ("season", new Integer(Season)),
+        ("avatarAddress", AvatarAddress.Serialize()),
+        ("costumes", Costumes.SerializeOrdered()),
+        ("equipments", Equipments.SerializeOrdered()),
+        ("foods", Foods.SerializeOrdered()),
+        ("r", RuneInfos.SerializeOrdered()),
+        ("stageBuffId", StageBuffId is { } id ? new Integer(id) : null));
+
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        (Season, AvatarAddress) = ((Integer)plainValue["season"], plainValue["avatarAddress"].ToAddress());
+        Costumes = plainValue["costumes"].ToList(StateExtensions.ToGuid);
+        Equipments = plainValue["equipments"].ToList(StateExtensions.ToGuid);
+        Foods = plainValue["foods"].ToList(StateExtensions.ToGuid);
+        RuneInfos = plainValue["r"].ToRuneSlotInfos();
+        StageBuffId = plainValue.TryGetValue("stageBuffId", out var id) ? (Integer)id : null;
+    }
+
+    protected override IWorld Run(IActionContext context, string addressesHex)
+    {
+        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var season = RequireSeason(world, blockIndex);
+        var avatar = world.RequireAvatar(context.Signer, AvatarAddress, addressesHex);
+        var board = world.GetExploreBoard(Season);
+        if (!world.TryGetExplorer(Season, AvatarAddress, out var explorer))
+        {
+            explorer = new Explorer(AvatarAddress, avatar.name);
+            var list = world.GetExplorerList(Season);
+            list.AddExplorer(AvatarAddress, avatar.name);
+            board.ExplorerCount = list.Explorers.Count;
+            world = world.SetExplorerList(Season, list);
+        }
+
+        if (explorer.Floor == explorer.MaxFloor)
+        {
+            throw new InvalidOperationException("Reached to locked floor. Unlock floor first.");
+        }
+
+        var sheets = world.GetSheets(containSimulatorSheets: true, containValidateItemRequirementSheets: true, sheetTypes:
+        [
+            typeof(AdventureBossFloorWaveSheet), typeof(EnemySkillSheet), typeof(CostumeStatSheet), typeof(BuffLimitSheet),
+            typeof(BuffLinkSheet), typeof(RuneListSheet), typeof(RuneLevelBonusSheet),
+        ]);
+        var random = context.GetRandom();
+        (world, var outfit) = Equip(world, avatar, Foods, sheets, blockIndex, addressesHex);
+
+        var (boss, potion, foods) = (FindBoss(world, season), FindPotion(sheets), Foods);
+        var tower = new Tower(world, boss, random, blockIndex);
+        for (var number = explorer.Floor + 1; number <= explorer.MaxFloor; number++)
+        {
+            var floor = tower.Find(number) ?? throw new SheetRowNotFoundException(addressesHex, "floorSheet", number);
+            var drops = AdventureBossSimulator.GetWaveRewards(random, floor, sheets.GetSheet<MaterialItemSheet>());
+            if (!avatar.inventory.RemoveFungibleItem(potion.ItemId, blockIndex, boss.ExploreAp))
+            {
+                break;
+            }
+
+            board.UsedApPotion += boss.ExploreAp;
+            explorer.UsedApPotion += boss.ExploreAp;
+            var simulator = new AdventureBossSimulator(
+                season.BossId,
+                floor.Id,
+                random,
+                avatar,
+                foods,
+                outfit.Runes,
+                outfit.RuneSlots,
+                floor,
+                sheets.GetSheet<AdventureBossFloorWaveSheet>()[floor.Id],
+                sheets.GetSimulatorSheets(),
+                sheets.GetSheet<EnemySkillSheet>(),
+                sheets.GetSheet<CostumeStatSheet>(),
+                drops,
+                outfit.CollectionModifiers,
+                sheets.GetSheet<BuffLimitSheet>(),
+                sheets.GetSheet<BuffLinkSheet>(),
+                logEvent: false,
+                outfit.Config.ShatterStrikeMaxDamage);
+            simulator.Simulate();
+            foods = [];
+            if (!simulator.Log.IsClear)
+            {
+                break;
+            }
+
+            var points = tower.DrawPoints(floor);
+            (explorer.Score, explorer.Floor, board.TotalPoint) = (explorer.Score + points, number, board.TotalPoint + points);
+            tower.AddFirstRewards(floor);
+            tower.AddReward(floor);
+        }
+
+        world = AdventureBossHelper.AddExploreRewards(context, world, AvatarAddress, avatar.inventory, tower.Rewards);
+        return Write(world, avatar, avatar.inventory, board, explorer, outfit, sheets);
+    }
+}
