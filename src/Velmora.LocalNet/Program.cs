@@ -1,1 +1,10 @@
-return 0;
+using System.Globalization;
+using Velmora.LocalNet;
+
+CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+return await LocalNetOptions.Command(async (options, cancellation) =>
+{
+    await using var host = await LocalNetHost.StartAsync(options);
+    Console.WriteLine(host.Greeting);
+    await host.RunAsync(cancellation);
+}).Parse(args).InvokeAsync();

@@ -1,26 +1,17 @@
 namespace Velmora.Action;
 
+using System.Collections.Concurrent;
 using Libzarn.Types.Blocks;
 using Libzarn.Types.Tx;
 
-/// <summary>Tells the networks apart by their first blocks; these are settings of the program that runs the rules.</summary>
+/// <summary>Tells the networks apart by their first blocks. Which those are is a setting of the program that runs the rules.</summary>
 public static class ZarnExtension
 {
-    public static BlockHash? SarvikGenesisHash { get; set; }
+    private static readonly ConcurrentDictionary<BlockHash, Zarn> Networks = new();
 
-    public static BlockHash? TolmarGenesisHash { get; set; }
+    /// <summary>A network may have several chains: each local one has its own.</summary>
+    public static void Register(Zarn zarn, BlockHash genesisHash) => Networks[genesisHash] = zarn;
 
-    public static BlockHash? YelvaGenesisHash { get; set; }
-
-    public static BlockHash? BraskGenesisHash { get; set; }
-
-    public static Zarn? DetermineZarn(this ITransaction transaction) => transaction.GenesisHash switch
-    {
-        null => null,
-        var hash when hash == SarvikGenesisHash => Zarn.Sarvik,
-        var hash when hash == TolmarGenesisHash => Zarn.Tolmar,
-        var hash when hash == YelvaGenesisHash => Zarn.Yelva,
-        var hash when hash == BraskGenesisHash => Zarn.Brask,
-        _ => null,
-    };
+    public static Zarn? DetermineZarn(this ITransaction transaction) =>
+        transaction.GenesisHash is { } hash && Networks.TryGetValue(hash, out var zarn) ? zarn : null;
 }

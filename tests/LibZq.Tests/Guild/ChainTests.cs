@@ -119,7 +119,7 @@ public class ChainTests
         Assert.Null(policy.ValidateNextBlockTx(_chain, SignFor(Genesis.Hash)));
 
         var retired = new BlockHash(Enumerable.Repeat((byte)77, BlockHash.Size).ToArray());
-        ZarnExtension.TolmarGenesisHash = retired;
+        ZarnExtension.Register(Zarn.Tolmar, retired);
         Assert.EndsWith("is obsolete.", policy.ValidateNextBlockTx(_chain, SignFor(retired))!.Message, StringComparison.Ordinal);
 
         static Transaction SignFor(BlockHash genesis) => Transaction.Create(0, Player, genesis, [new ClaimReward().PlainValue], Price, 4);

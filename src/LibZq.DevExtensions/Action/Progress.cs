@@ -1,0 +1,98 @@
+namespace Velmora.Action;
+
+using System.Collections.Immutable;
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using Tagvex.Types;
+using Velmora.Exceptions;
+using Velmora.Model;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+
+/// <summary>A character that has won all stages up to one, without a fight.</summary>
+[ActionType("clear_stage")]
+public class ClearStage : GameAction
+{
+    public Address AvatarAddress { get; set; }
+
+    public int TargetStage { get; set; }
+
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => ImmutableDictionary<string, IValue>.Empty
+        .Add("avatarAddress", AvatarAddress.Serialize())
+        .Add("targetStage", TargetStage.Serialize());
+
+    public override IWorld Execute(IActionContext context)
+    {
+        GasTracer.UseGas(1);
+        return Clear(context, AvatarAddress, TargetStage);
+    }
+
+    internal static IWorld Clear(IActionContext context, Address avatarAddress, int stage)
+    {
+        var world = context.PreviousState;
+        if (world.GetAvatarState(avatarAddress) is not { } avatar || avatar.agentAddress != context.Signer)
+        {
+            throw new FailedLoadStateException(
+                $"{GetSignerAndOtherAddressesHex(context, avatarAddress)}Aborted as the avatar state of the signer was failed to load.");
+        }
+
+        avatar.worldInformation = new WorldInformation(context.BlockIndex, world.GetSheet<WorldSheet>(), stage);
+        return world.SetAvatarState(avatarAddress, avatar);
+    }
+
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
+        (AvatarAddress, TargetStage) = (plainValue["avatarAddress"].ToAddress(), plainValue["targetStage"].ToInteger());
+}
+
+/// <summary>Goes as far as a kind of crafting needs.</summary>
+[ActionType("unlock_craft_action")]
+public class UnlockCraftAction : GameAction
+{
+    private static readonly (string Name, int Stage)[] Crafts = [("combination_equipment", 3), ("combination_consumable", 6), ("item_enhancement", 9)];
+
+    public Address AvatarAddress { get; set; }
+
+    public ActionTypeAttribute ActionType { get; set; } = new(string.Empty);
+
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => ImmutableDictionary<string, IValue>.Empty
+        .Add("avatarAddress", AvatarAddress.Serialize())
+        .Add("typeIdentifier", ActionType.TypeIdentifier);
+
+    public override IWorld Execute(IActionContext context)
+    {
+        GasTracer.UseGas(1);
+        string identifier = ((Text)ActionType.TypeIdentifier).Value;
+        int stage = Crafts.FirstOrDefault(craft => identifier.Contains(craft.Name, StringComparison.Ordinal)).Stage;
+        return stage > 0
+            ? ClearStage.Clear(context, AvatarAddress, stage)
+            : throw new InvalidActionFieldException($"{identifier} is not valid action");
+    }
+
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
+        (AvatarAddress, ActionType) = (plainValue["avatarAddress"].ToAddress(), new(((Text)plainValue["typeIdentifier"]).Value));
+}
+
+/// <summary>Opens the recipes 1 to the given number.</summary>
+[ActionType("unlock_recipe")]
+public class UnlockRecipe : GameAction
+{
+    public Address AvatarAddress { get; set; }
+
+    public int TargetStage { get; set; }
+
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => ImmutableDictionary<string, IValue>.Empty
+        .Add("avatarAddress", AvatarAddress.Serialize())
+        .Add("targetStage", TargetStage.Serialize());
+
+    public override IWorld Execute(IActionContext context)
+    {
+        GasTracer.UseGas(1);
+        return context.PreviousState.SetLegacyState(
+            AvatarAddress.Derive("recipe_ids"), new List(Enumerable.Range(1, Math.Max(0, TargetStage)).Select(id => id.Serialize())));
+    }
+
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
+        (AvatarAddress, TargetStage) = (plainValue["avatarAddress"].ToAddress(), plainValue["targetStage"].ToInteger());
+}

@@ -1,0 +1,165 @@
+namespace Velmora.Blockchain;
+
+using System.Collections.Concurrent;
+using System.Collections.Frozen;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using Grpc.Core;
+using Velmora.Helper;
+using Velmora.Rpc;
+
+/// <summary>The open stream to a node. Pushes reach the receiver one at a time, on the thread that connected when it has a context.</summary>
+public sealed class ActionEvaluationHubClient : IActionEvaluationHub, IAsyncDisposable
+{
+    private static readonly FrozenDictionary<int, MethodInfo> Pushes = HubFrame.MethodsOf(typeof(IActionEvaluationHubReceiver));
+
+    private readonly ConcurrentDictionary<int, TaskCompletionSource> _unanswered = new();
+    private readonly SemaphoreSlim _writing = new(1);
+    private readonly AsyncDuplexStreamingCall<byte[], byte[]> _stream;
+    private readonly IActionEvaluationHubReceiver _receiver;
+    private readonly SynchronizationContext? _context = SynchronizationContext.Current;
+    private readonly TaskCompletionSource _disconnected = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    private volatile bool _disposed;
+    private int _lastMessageId;
+
+    private ActionEvaluationHubClient(AsyncDuplexStreamingCall<byte[], byte[]> stream, IActionEvaluationHubReceiver receiver) =>
+        (_stream, _receiver) = (stream, receiver);
+
+    /// <summary>Ends when the node has taken the stream.</summary>
+    public static async Task<ActionEvaluationHubClient> ConnectAsync(CallInvoker invoker, IActionEvaluationHubReceiver receiver)
+    {
+        var method = new Method<byte[], byte[]>(
+            MethodType.DuplexStreaming, IActionEvaluationHub.Name, "Connect", BlockChainServiceClient.Bytes, BlockChainServiceClient.Bytes);
+        var client = new ActionEvaluationHubClient(invoker.AsyncDuplexStreamingCall(method, null, default), receiver);
+        try
+        {
+            await client._stream.ResponseHeadersAsync.ConfigureAwait(false);
+        }
+        catch
+        {
+            client._stream.Dispose();
+            throw;
+        }
+
+        _ = Task.Run(client.ReadAsync);
+        return client;
+    }
+
+    public Task JoinAsync(string addressHex) => Call([addressHex]);
+
+    public Task LeaveAsync() => Call([]);
+
+    public Task BroadcastRenderAsync(byte[] encoded) => Call([encoded]);
+
+    public Task BroadcastUnrenderAsync(byte[] encoded) => Call([encoded]);
+
+    public Task BroadcastRenderBlockAsync(byte[] oldTip, byte[] newTip) => Call([oldTip, newTip]);
+
+    public Task ReportReorgAsync(byte[] oldTip, byte[] newTip, byte[] branchpoint) => Call([oldTip, newTip, branchpoint]);
+
+    public Task ReportReorgEndAsync(byte[] oldTip, byte[] newTip, byte[] branchpoint) => Call([oldTip, newTip, branchpoint]);
+
+    public Task ReportExceptionAsync(int code, string message) => Call([code, message]);
+
+    public Task PreloadStartAsync() => Call([]);
+
+    public Task PreloadEndAsync() => Call([]);
+
+    /// <summary>Ends with the stream, for whatever reason that ends.</summary>
+    public Task WaitForDisconnect() => _disconnected.Task;
+
+    public async ValueTask DisposeAsync()
+    {
+        _disposed = true;
+        _stream.Dispose();
+        await _disconnected.Task.ConfigureAwait(false);
+    }
+
+    private async Task Call(object?[] arguments, [CallerMemberName] string method = "")
+    {
+        int messageId = Interlocked.Increment(ref _lastMessageId);
+        var answer = _unanswered[messageId] = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        if (_disconnected.Task.IsCompleted)
+        {
+            throw Gone();
+        }
+
+        await _writing.WaitAsync().ConfigureAwait(false);
+        try
+        {
+            await _stream.RequestStream.WriteAsync(HubFrame.Call(messageId, method, arguments)).ConfigureAwait(false);
+        }
+        finally
+        {
+            _writing.Release();
+        }
+
+        await answer.Task.ConfigureAwait(false);
+    }
+
+    private static RpcException Gone() => new(new Status(StatusCode.Unavailable, "The stream to the node has ended."));
+
+    private async Task ReadAsync()
+    {
+        try
+        {
+            while (await _stream.ResponseStream.MoveNext(default).ConfigureAwait(false))
+            {
+                Handle(HubFrame.ReadFromNode(_stream.ResponseStream.Current));
+            }
+        }
+        catch (Exception e) when (_disposed || e is RpcException or IOException)
+        {
+            QmDebug.Log($"The stream to the node has ended: {e.Message}");
+        }
+        catch (Exception e)
+        {
+            QmDebug.LogError($"The node sent what cannot be read: {e}");
+        }
+        finally
+        {
+            _stream.Dispose();
+            _disconnected.SetResult();
+            foreach (var unanswered in _unanswered.Values)
+            {
+                unanswered.TrySetException(Gone());
+            }
+        }
+    }
+
+    private void Handle(HubFrame frame)
+    {
+        switch (frame)
+        {
+            case AnswerFrame answer when _unanswered.TryRemove(answer.MessageId, out var waiting):
+                waiting.SetResult();
+                break;
+            case FailureFrame failure when _unanswered.TryRemove(failure.MessageId, out var waiting):
+                var status = new Status((StatusCode)failure.Status, failure.Detail);
+                waiting.SetException(string.IsNullOrWhiteSpace(failure.Error)
+                    ? new RpcException(status)
+                    : new RpcException(status, $"{failure.Detail}\n{failure.Error}"));
+                break;
+            case PushFrame push when Pushes.TryGetValue(push.MethodId, out var method):
+                object?[] arguments = Body.ReadArguments(method, push.Body);
+                if (_context is null)
+                {
+                    Receive(method, arguments);
+                }
+                else
+                {
+                    _context.Post(_ => Receive(method, arguments), null);
+                }
+
+                break;
+        }
+    }
+
+    private void Receive(MethodInfo method, object?[] arguments)
+    {
+        if (!_disposed)
+        {
+            method.Invoke(_receiver, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+        }
+    }
+}

@@ -1,0 +1,60 @@
+namespace Velmora.Blockchain;
+
+using Libzarn.Crypto;
+using Libzarn.Types.Assets;
+using Velmora.Model.State;
+using Velmora.Renderers;
+
+/// <summary>The client's copy of the player's states, as far as the agent fills it. Workers call it too.</summary>
+public interface IAgentStates
+{
+    AgentState? AgentState { get; }
+
+    GoldBalanceState? GoldBalanceState { get; }
+
+    AvatarState? CurrentAvatarState { get; }
+
+    Task SetAgentStateAsync(AgentState agentState);
+
+    void SetGoldBalanceState(GoldBalanceState goldBalanceState);
+
+    void SetCrystalBalance(FungibleAssetValue crystal);
+
+    void SetGarageBalance(FungibleAssetValue garage);
+
+    void SetGameConfigState(GameConfigState gameConfigState);
+
+    void SetPledgeStates(Address? patronAddress, bool isApproved);
+
+    Task UpdateCurrentAvatarStateAsync(AvatarState avatarState);
+}
+
+/// <summary>What follows the chain: the handlers of evaluated actions, and whatever is kept up to date with each block.</summary>
+public interface IRenderHandling
+{
+    /// <summary>The network's money, before anything is handled.</summary>
+    void Start(ActionRenderer actionRenderer, Currency goldCurrency);
+
+    void Stop();
+
+    /// <summary>On the main thread, after each new block.</summary>
+    void OnBlockRendered(long blockIndex);
+
+    /// <summary>After a gap: nothing that was heard of before can be relied on.</summary>
+    void RequestRefresh();
+}
+
+/// <summary>What the player must be told.</summary>
+public interface IAgentNotices
+{
+    /// <summary>A transaction was refused; the game cannot go on.</summary>
+    void ShowStageFailure();
+
+    /// <summary>The node reports a trouble, by the key of its text and a number.</summary>
+    void ShowNodeError(string key, string code);
+
+    /// <summary>The account's states must be set anew by the network's service.</summary>
+    void RequestRestore(RPCAgent agent);
+
+    void ReportEvent(string name);
+}

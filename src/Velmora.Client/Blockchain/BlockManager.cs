@@ -1,0 +1,69 @@
+namespace Velmora.Blockchain;
+
+using Libzarn.Types.Blocks;
+using Tagvex;
+using Tagvex.Types;
+using Velmora.Engine;
+using Velmora.Helper;
+
+/// <summary>The first block of the network. The client does not ask its node for it: every transaction names it.</summary>
+public static class BlockManager
+{
+    public const string GenesisBlockName = "genesis-block";
+
+    private static readonly Codec Codec = new();
+
+    public static string GenesisBlockPath() => BlockPath(GenesisBlockName);
+
+    public static string BlockPath(string filename) => EngineHost.Current.Services.Paths.Streaming.Join(filename);
+
+    public static void ExportBlock(Block block, string path) => File.WriteAllBytes(path, Codec.Encode(block.MarshalBlock()));
+
+    /// <summary>Reads a file or a web address; some addresses stand for files that are shipped.</summary>
+    public static async Task<Block> ImportBlockAsync(string path)
+    {
+        if (string.IsNullOrEmpty(path))
+        {
+            path = GenesisBlockPath();
+        }
+
+        if (Find(path) is { } file && File.Exists(file))
+        {
+            try
+            {
+                return Read(await File.ReadAllBytesAsync(file).ConfigureAwait(false));
+            }
+            catch (Exception e) when (WebAddress.TryParse(path, out _))
+            {
+                QmDebug.LogError($"[BlockManager] The genesis block in {file} cannot be read: {e}");
+            }
+        }
+
+        var answer = await EngineHost.Current.Services.Web.Send(new(path)).ConfigureAwait(false);
+        return answer.IsSuccess ? Read(answer.Body) : throw new IOException($"The genesis block cannot be loaded from {path}: {answer.Error}");
+    }
+
+    private static string? Find(string path)
+    {
+        if (!WebAddress.TryParse(path, out var uri))
+        {
+            return Uri.TryCreate(path, UriKind.Absolute, out var local) && local.IsFile ? local.LocalPath : path;
+        }
+
+        try
+        {
+            return uri.AbsolutePath switch
+            {
+                "/genesis-block-Zq-main" => BlockPath("zarns/0x000000000000/genesis"),
+                var mapped when mapped.StartsWith("/zarns/0x", StringComparison.Ordinal) => BlockPath(uri.LocalPath.TrimStart('/')),
+                _ => null,
+            };
+        }
+        catch (ArgumentException)
+        {
+            return null;
+        }
+    }
+
+    private static Block Read(byte[] bytes) => BlockMarshaler.UnmarshalBlock((Dictionary)Codec.Decode(bytes));
+}

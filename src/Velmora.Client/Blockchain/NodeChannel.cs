@@ -1,0 +1,35 @@
+namespace Velmora.Blockchain;
+
+using Grpc.Net.Client;
+using Velmora.Helper;
+
+/// <summary>How the client connects to nodes. The link is kept awake, and answers may be of any size.</summary>
+public static class NodeChannel
+{
+    public const int DefaultKeepaliveTimeMs = 30000;
+    public const int DefaultKeepaliveTimeoutMs = 10000;
+
+    private static CommandLineOptions _options = new();
+
+    /// <summary>Holds for all channels that are opened from now on.</summary>
+    public static void Configure(CommandLineOptions options) => _options = options;
+
+    public static GrpcChannel Open(string host, int port) => GrpcChannel.ForAddress(
+        new UriBuilder("http", host, port).Uri,
+        new GrpcChannelOptions { HttpHandler = Handler(), DisposeHttpClient = true, MaxReceiveMessageSize = null, MaxSendMessageSize = null });
+
+    private static SocketsHttpHandler Handler()
+    {
+        var handler = new SocketsHttpHandler { EnableMultipleHttp2Connections = true, ConnectTimeout = TimeSpan.FromSeconds(10) };
+        if (!_options.RpcKeepaliveDisabled)
+        {
+            handler.KeepAlivePingPolicy = HttpKeepAlivePingPolicy.Always;
+            handler.KeepAlivePingDelay = Span(_options.RpcKeepaliveTimeMs, DefaultKeepaliveTimeMs);
+            handler.KeepAlivePingTimeout = Span(_options.RpcKeepaliveTimeoutMs, DefaultKeepaliveTimeoutMs);
+        }
+
+        return handler;
+    }
+
+    private static TimeSpan Span(int given, int ifNone) => TimeSpan.FromMilliseconds(given > 0 ? given : ifNone);
+}

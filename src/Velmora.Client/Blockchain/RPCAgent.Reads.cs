@@ -1,0 +1,232 @@
+namespace Velmora.Blockchain;
+
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using Libzarn.Common;
+using Libzarn.Crypto;
+using Libzarn.Types.Assets;
+using Libzarn.Types.Blocks;
+using Tagvex.Types;
+using Velmora.Helper;
+using Velmora.Model;
+using Velmora.Model.Item;
+using Velmora.Model.Quest;
+using Velmora.Model.State;
+using Velmora.Rpc;
+
+/// <summary>Reads of the chain. None of them comes back to its caller's thread on its own, so even a blocked main thread gets its answer.</summary>
+public sealed partial class RPCAgent
+{
+    /// <summary>So many tables travel in one answer.</summary>
+    private const int SheetChunk = 24;
+
+    public IValue GetState(Address accountAddress, Address address) => StatePayload.Decompress(Service.GetStateByBlockHash(
+        BlockTipHash.ToByteArray(), accountAddress.ToByteArray(), address.ToByteArray()).GetAwaiter().GetResult());
+
+    public IValue GetState(HashDigest<SHA256> stateRootHash, Address accountAddress, Address address) =>
+        StatePayload.Decompress(Service.GetStateByStateRootHash(
+            stateRootHash.ToByteArray(), accountAddress.ToByteArray(), address.ToByteArray()).GetAwaiter().GetResult());
+
+    public Task<IValue> GetStateAsync(Address accountAddress, Address address) =>
+        Cache.TryGetState(accountAddress, address, out var known)
+            ? Task.FromResult(known)
+            : GetStateAsync(BlockTipStateRootHash, accountAddress, address);
+
+    public async Task<IValue?> GetStateAsync(long blockIndex, Address accountAddress, Address address) =>
+        await GetStateAsync(await GetBlockHashAsync(blockIndex).ConfigureAwait(false), accountAddress, address).ConfigureAwait(false);
+
+    public Task<IValue> GetStateAsync(BlockHash blockHash, Address accountAddress, Address address) => Remember(
+        Service.GetStateByBlockHash(blockHash.ToByteArray(), accountAddress.ToByteArray(), address.ToByteArray()), accountAddress, address);
+
+    public Task<IValue> GetStateAsync(HashDigest<SHA256> stateRootHash, Address accountAddress, Address address) => Remember(
+        Service.GetStateByStateRootHash(stateRootHash.ToByteArray(), accountAddress.ToByteArray(), address.ToByteArray()),
+        accountAddress,
+        address);
+
+    public async Task<Dictionary<Address, IValue>> GetStateBulkAsync(
+        HashDigest<SHA256> stateRootHash, Address accountAddress, IEnumerable<Address> addressList) => Map(
+            await Service.GetBulkStateByStateRootHash(stateRootHash.ToByteArray(), accountAddress.ToByteArray(), Bytes(addressList))
+                .ConfigureAwait(false),
+            StatePayload.Decompress);
+
+    public FungibleAssetValue GetBalance(Address address, Currency currency) => GetBalanceAsync(address, currency).GetAwaiter().GetResult();
+
+    public Task<FungibleAssetValue> GetBalanceAsync(Address address, Currency currency) =>
+        GetBalanceAsync(address, currency, () => GetBalanceAsync(BlockTipStateRootHash, address, currency));
+
+    public Task<FungibleAssetValue> GetBalanceAsync(long blockIndex, Address address, Currency currency) => GetBalanceAsync(
+        address,
+        currency,
+        async () => await GetBalanceAsync(await GetBlockHashAsync(blockIndex).ConfigureAwait(false), address, currency).ConfigureAwait(false));
+
+    public async Task<FungibleAssetValue> GetBalanceAsync(BlockHash blockHash, Address address, Currency currency) => Amount(
+        await Service.GetBalanceByBlockHash(blockHash.ToByteArray(), address.ToByteArray(), Codec.Encode(currency.Serialize())).ConfigureAwait(false));
+
+    public async Task<FungibleAssetValue> GetBalanceAsync(HashDigest<SHA256> stateRootHash, Address address, Currency currency) => Amount(
+        await Service.GetBalanceByStateRootHash(stateRootHash.ToByteArray(), address.ToByteArray(), Codec.Encode(currency.Serialize()))
+            .ConfigureAwait(false));
+
+    public async Task<FungibleAssetValue> GetStakedByStateRootHashAsync(HashDigest<SHA256> stateRootHash, Address address) =>
+        Amount(await Service.GetStakedByStateRootHash(stateRootHash.ToByteArray(), address.ToByteArray()).ConfigureAwait(false));
+
+    public async Task<Integer> GetUnbondClaimableHeightByStateRootHashAsync(HashDigest<SHA256> stateRootHash, Address address) =>
+        (Integer)StatePayload.Decompress(await Service.GetUnbondClaimableHeightByStateRootHash(
+            stateRootHash.ToByteArray(), address.ToByteArray()).ConfigureAwait(false));
+
+    public async Task<List> GetClaimableRewardsByStateRootHashAsync(HashDigest<SHA256> stateRootHash, Address address) =>
+        (List)StatePayload.Decompress(await Service.GetClaimableRewardsByStateRootHash(
+            stateRootHash.ToByteArray(), address.ToByteArray()).ConfigureAwait(false));
+
+    public async Task<List> GetDelegationInfoByStateRootHashAsync(HashDigest<SHA256> stateRootHash, Address address) =>
+        (List)StatePayload.Decompress(await Service.GetDelegationInfoByStateRootHash(
+            stateRootHash.ToByteArray(), address.ToByteArray()).ConfigureAwait(false));
+
+    public Task<AgentState?> GetAgentStateAsync(Address address) => GetAgentStateAsync(BlockTipStateRootHash, address);
+
+    public async Task<AgentState?> GetAgentStateAsync(long blockIndex, Address address)
+    {
+        var hash = await GetBlockHashAsync(blockIndex).ConfigureAwait(false);
+        return ResolveAgentState(await Service.GetAgentStatesByBlockHash(hash.ToByteArray(), [address.ToByteArray()]).ConfigureAwait(false));
+    }
+
+    public async Task<AgentState?> GetAgentStateAsync(HashDigest<SHA256> stateRootHash, Address address) => ResolveAgentState(
+        await Service.GetAgentStatesByStateRootHash(stateRootHash.ToByteArray(), [address.ToByteArray()]).ConfigureAwait(false));
+
+    public Task<Dictionary<Address, AvatarState?>> GetAvatarStatesAsync(IEnumerable<Address> addressList) =>
+        GetAvatarStatesAsync(BlockTipStateRootHash, addressList);
+
+    public async Task<Dictionary<Address, AvatarState?>?> GetAvatarStatesAsync(long blockIndex, IEnumerable<Address> addressList)
+    {
+        var hash = await GetBlockHashAsync(blockIndex).ConfigureAwait(false);
+        return Map(await Service.GetAvatarStatesByBlockHash(hash.ToByteArray(), Bytes(addressList)).ConfigureAwait(false), ResolveAvatarState);
+    }
+
+    public async Task<Dictionary<Address, AvatarState?>> GetAvatarStatesAsync(
+        HashDigest<SHA256> stateRootHash, IEnumerable<Address> addressList) => Map(
+            await Service.GetAvatarStatesByStateRootHash(stateRootHash.ToByteArray(), Bytes(addressList)).ConfigureAwait(false),
+            ResolveAvatarState);
+
+    public async Task<Dictionary<Address, IValue>> GetSheetsAsync(IEnumerable<Address> addressList) =>
+        await FetchSheets(addressList, Service.GetSheets, text => (IValue)(Text)Encoding.UTF8.GetString(text)).ConfigureAwait(false);
+
+    public async Task<Dictionary<Address, byte[]>> GetSheetsHash(IEnumerable<Address> addressList) =>
+        await FetchSheets(addressList, Service.GetSheetsHash, hash => hash).ConfigureAwait(false);
+
+    private static byte[][] Bytes(IEnumerable<Address> addresses) => [.. addresses.Select(address => address.ToByteArray())];
+
+    private static Dictionary<Address, T> Map<T>(IReadOnlyDictionary<byte[], byte[]> answer, Func<byte[], T> read)
+    {
+        var map = new Dictionary<Address, T>();
+        foreach (var (address, payload) in answer)
+        {
+            map[new(address)] = read(payload);
+        }
+
+        return map;
+    }
+
+    private static FungibleAssetValue Amount(byte[] payload)
+    {
+        var parts = (List)StatePayload.Decompress(payload);
+        return FungibleAssetValue.FromRawValue(new Currency(parts[0]), ((Integer)parts[1]).Value);
+    }
+
+    private static AgentState? ResolveAgentState(IReadOnlyDictionary<byte[], byte[]> answer)
+    {
+        switch (StatePayload.Decompress(answer.Values.First()))
+        {
+            case Dictionary dictionary:
+                return new(dictionary);
+            case List list:
+                return new(list);
+            default:
+                QmDebug.LogError("Given raw is not a format of the AgentState.");
+                return null;
+        }
+    }
+
+    /// <summary>A character comes in four parts, or as one record of the oldest form.</summary>
+    private static AvatarState? ResolveAvatarState(byte[] payload)
+    {
+        var parts = StatePayload.Decompress(payload) as List;
+        var avatar = (parts, parts?.Count) switch
+        {
+            ([Dictionary record], 1) => new AvatarState(record),
+            ({ } four, 4) when four[0] is Dictionary record => new AvatarState(record),
+            ({ } four, 4) when four[0] is List record => new AvatarState(record),
+            _ => null,
+        };
+        if (avatar is null || parts!.Count == 1)
+        {
+            return avatar ?? Refuse("AvatarState");
+        }
+
+        if (parts[1] is not List inventory)
+        {
+            return Refuse("inventory");
+        }
+
+        if ((parts[2] switch { Dictionary old => new QuestList(old), List quests => new QuestList(quests), _ => null }) is not { } questList)
+        {
+            return Refuse("questList");
+        }
+
+        if (parts[3] is not Dictionary worlds)
+        {
+            return Refuse("worldInformation");
+        }
+
+        (avatar.inventory, avatar.questList, avatar.worldInformation) = (new Inventory(inventory), questList, new WorldInformation(worlds));
+        return avatar;
+
+        static AvatarState? Refuse(string part)
+        {
+            QmDebug.LogError($"Given raw is not a format of the {part}.");
+            return null;
+        }
+    }
+
+    private async Task<IValue> Remember(Task<byte[]> payload, Address accountAddress, Address address)
+    {
+        var value = StatePayload.Decompress(await payload.ConfigureAwait(false));
+        Cache.Refresh(accountAddress, address, value);
+        return value;
+    }
+
+    private async Task<FungibleAssetValue> GetBalanceAsync(Address address, Currency currency, Func<Task<FungibleAssetValue>> read)
+    {
+        if (Cache.TryGetBalance(currency, address, out var known))
+        {
+            return known;
+        }
+
+        var balance = await read().ConfigureAwait(false);
+        if (address == Address)
+        {
+            Cache.SetBalance(currency, address, balance);
+        }
+
+        return balance;
+    }
+
+    private async Task<BlockHash> GetBlockHashAsync(long blockIndex) => _blockHashCache.TryGetBlockHash(blockIndex, out var known)
+        ? known
+        : new(StatePayload.Decompress(await Service.GetBlockHash(blockIndex).ConfigureAwait(false)));
+
+    private async Task<Dictionary<Address, T>> FetchSheets<T>(
+        IEnumerable<Address> addresses, Func<byte[], IReadOnlyList<byte[]>, Task<IReadOnlyDictionary<byte[], byte[]>>> call, Func<byte[], T> read)
+    {
+        var sheets = new ConcurrentDictionary<Address, T>();
+        await Parallel.ForEachAsync(addresses.Chunk(SheetChunk), async (chunk, _) =>
+        {
+            foreach (var (address, sheet) in await call(BlockTipStateRootHash.ToByteArray(), Bytes(chunk)).ConfigureAwait(false))
+            {
+                sheets[new(address)] = read(sheet);
+            }
+        }).ConfigureAwait(false);
+        QmDebug.LogFormat("[{0}] {1} sheets fetched", nameof(RPCAgent), sheets.Count.ToString(CultureInfo.InvariantCulture));
+        return new(sheets);
+    }
+}

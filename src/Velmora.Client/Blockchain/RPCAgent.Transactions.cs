@@ -1,0 +1,156 @@
+namespace Velmora.Blockchain;
+
+using System.Collections.Concurrent;
+using Grpc.Core;
+using Libzarn.Types.Assets;
+using Libzarn.Types.Tx;
+using R3;
+using Velmora.Action;
+using Velmora.Engine;
+using Velmora.Helper;
+using Velmora.Multizarnary;
+using Velmora.Rpc;
+
+/// <summary>The player's actions on their way to the node: one transaction each, one after another.</summary>
+public sealed partial class RPCAgent
+{
+    private const double TxProcessInterval = 1.0;
+    private const int MaxStageAttempts = 4;
+
+    private static readonly TimeSpan[] StageRetryBackoffs = [TimeSpan.FromSeconds(2), TimeSpan.FromSeconds(5), TimeSpan.FromSeconds(10)];
+    private static readonly FungibleAssetValue MaxGasPrice = FungibleAssetValue.Parse(Currencies.Zida, "0.00001");
+
+    private readonly ConcurrentQueue<(ActionBase Action, Func<TxId, Task<bool>>? OnTxIdReceived)> _queuedActions = new();
+    private readonly TransactionMap _transactions = new(20);
+    private readonly Subject<(Transaction Tx, List<ActionBase> Actions)> _onMakeTransaction = new();
+
+    public Observable<(Transaction Tx, List<ActionBase> Actions)> OnMakeTransaction => _onMakeTransaction;
+
+    internal TimeProvider Time { get; init; } = TimeProvider.System;
+
+    public void EnqueueAction(ActionBase actionBase, Func<TxId, Task<bool>>? onTxIdReceived = null) =>
+        _queuedActions.Enqueue((actionBase, onTxIdReceived));
+
+    public bool TryGetTxId(Guid actionId, out TxId txId) => _transactions.TryGetValue(actionId, out txId);
+
+    public Task<bool> IsTxStagedAsync(TxId txId) => Service.IsTransactionStaged(txId.ToByteArray());
+
+    private static bool IsTransientStageError(RpcException e) =>
+        e.StatusCode is StatusCode.DeadlineExceeded or StatusCode.Unavailable or StatusCode.ResourceExhausted;
+
+    private Co CoTxProcessor()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(TxProcessInterval);
+            if (!_queuedActions.TryDequeue(out var queued))
+            {
+                continue;
+            }
+
+            var making = Workers.Run(() => MakeTransaction(queued.Action, queued.OnTxIdReceived)).Unwrap();
+            yield return making;
+            if (making.Exception is { } exception)
+            {
+                QmDebug.LogException(exception.GetBaseException());
+            }
+        }
+    }
+
+    private async Task MakeTransaction(ActionBase action, Func<TxId, Task<bool>>? onTxIdReceived)
+    {
+        long nonce = await Service.GetNextTxNonce(Address.ToByteArray()).ConfigureAwait(false);
+        var tx = Transaction.Create(
+            nonce, PrivateKey, _genesis?.Hash, [action.PlainValue], MaxGasPrice, action is ITransferAsset or ITransferAssets ? 4 : 1);
+        if (onTxIdReceived is not null && !await onTxIdReceived(tx.Id).ConfigureAwait(false))
+        {
+            QmDebug.LogErrorFormat("[RPCAgent] MakeTransaction()... callBackResult is false. TxId: {0}", tx.Id);
+            return;
+        }
+
+        var actionId = (action as GameAction)?.Id ?? Guid.Empty;
+        QmDebug.Log(
+            $"[RPCAgent] MakeTransaction()... w/ nonce={nonce} PrivateKeyAddr={Address} GenesisBlockHash={_genesis?.Hash} TxId={tx.Id} "
+            + $"Actions=[{action.GetType().Name}{(actionId == Guid.Empty ? string.Empty : $"({actionId})")}]");
+        _onMakeTransaction.OnNext((tx, [action]));
+        if (await Put(tx).ConfigureAwait(false) is { } staged)
+        {
+            OnTxStageEnded.OnNext(staged);
+            if (actionId != Guid.Empty)
+            {
+                _transactions.TryAdd(actionId, tx.Id);
+            }
+        }
+    }
+
+    /// <summary>Whether the node took it; nothing when that will show only later, or nobody asks any more.</summary>
+    private async Task<bool?> Put(Transaction tx)
+    {
+        var service = Service;
+        string host = CurrentRpcServerHost.Value;
+        byte[] bytes = tx.Serialize();
+        var history = new List<string>(MaxStageAttempts);
+        for (int attempt = 0; attempt < MaxStageAttempts; attempt++)
+        {
+            if (!ReferenceEquals(service, _service))
+            {
+                QmDebug.LogWarning(
+                    "[RPCAgent] PutTransaction aborted: channel swapped mid-retry. "
+                    + $"TxId={tx.Id} completedAttempts={attempt} history=[{string.Join(',', history)}]");
+                return null;
+            }
+
+            try
+            {
+                if (attempt > 0)
+                {
+                    await Task.Delay(StageRetryBackoffs[attempt - 1], Time, _ending.Token).ConfigureAwait(false);
+                }
+
+                if (await service.PutTransaction(bytes).ConfigureAwait(false))
+                {
+                    return true;
+                }
+
+                return await IsStagedAfterAll(service, tx.Id, isRetry: attempt > 0).ConfigureAwait(false);
+            }
+            catch (OperationCanceledException) when (_ending.IsCancellationRequested)
+            {
+                return null;
+            }
+            catch (ObjectDisposedException e)
+            {
+                QmDebug.LogWarning(
+                    "[RPCAgent] PutTransaction aborted: channel disposed mid-call. "
+                    + $"TxId={tx.Id} attempts={attempt + 1} history=[{string.Join(',', history)}]: {e.Message}");
+                return null;
+            }
+            catch (Exception e) when (e is TimeoutException || (e is RpcException rpc && IsTransientStageError(rpc)))
+            {
+                history.Add($"attempt{attempt}={(e is RpcException { StatusCode: var status } ? status : "Timeout")}");
+                RpcEndpointProber.RecordFailure(host);
+            }
+        }
+
+        QmDebug.LogError(
+            $"[RPCAgent] PutTransaction failed after {MaxStageAttempts} attempts. TxId={tx.Id} history=[{string.Join(',', history)}]");
+        return false;
+    }
+
+    /// <summary>
+    /// A refusal may only mean that an earlier try, whose answer was lost, has done it already. After a retry that cannot be
+    /// asked, the player is not told that all is over.
+    /// </summary>
+    private static async Task<bool?> IsStagedAfterAll(IBlockChainService service, TxId txId, bool isRetry)
+    {
+        try
+        {
+            return await service.IsTransactionStaged(txId.ToByteArray()).ConfigureAwait(false);
+        }
+        catch (Exception e) when (e is RpcException or IOException or TimeoutException)
+        {
+            QmDebug.LogWarning($"[RPCAgent] PutTransaction retry-false staged probe threw TxId={txId}: {e.Message}");
+            return isRetry ? null : false;
+        }
+    }
+}

@@ -1,0 +1,226 @@
+namespace Velmora.Blockchain;
+
+using System.Security.Cryptography;
+using Grpc.Core;
+using Grpc.Net.Client;
+using Libzarn.Action.State;
+using Libzarn.Common;
+using Libzarn.Crypto;
+using Libzarn.Types.Blocks;
+using R3;
+using Tagvex.Types;
+using Velmora.Engine;
+using Velmora.Exceptions;
+using Velmora.Helper;
+using Velmora.Model.State;
+using Velmora.Renderers;
+using Velmora.Rpc;
+
+/// <summary>The agent of a client that talks to one node of its network.</summary>
+public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubReceiver
+{
+    private static readonly TimeSpan JoinTimeout = TimeSpan.FromSeconds(10);
+
+    private readonly CancellationTokenSource _ending = new();
+    private readonly BlockHashCache _blockHashCache = new(100);
+    private BlockRenderHandler? _blockRenderHandler;
+    private GrpcChannel? _channel;
+    private ActionEvaluationHubClient? _hub;
+    private IBlockChainService? _service;
+    private Block? _genesis;
+    private IReadOnlyList<string> _hosts = [];
+    private int _port;
+    private bool _isPumping;
+
+    public required IAgentStates States { get; init; }
+
+    public required IRenderHandling Handling { get; init; }
+
+    public required IAgentNotices Notices { get; init; }
+
+    public StateCache Cache { get; } = new();
+
+    public Subject<long> BlockIndexSubject { get; } = new();
+
+    public long BlockIndex { get; private set; }
+
+    public PrivateKey PrivateKey { get; private set; } = null!;
+
+    public Address Address => PrivateKey.PublicKey.Address;
+
+    public BlockRenderer BlockRenderer { get; } = new();
+
+    public ActionRenderer ActionRenderer { get; } = new();
+
+    public Subject<BlockHash> BlockTipHashSubject { get; } = new();
+
+    public BlockHash BlockTipHash { get; private set; }
+
+    public HashDigest<SHA256> BlockTipStateRootHash { get; private set; }
+
+    public bool Connected { get; private set; }
+
+    public ReactiveValue<string> CurrentRpcServerHost { get; } = new(string.Empty);
+
+    /// <summary>A search for a new connection has failed; nothing is tried any more.</summary>
+    public Subject<RPCAgent> OnDisconnected { get; } = new();
+
+    public Subject<RPCAgent> OnRetryStarted { get; } = new();
+
+    public Subject<RPCAgent> OnRetryEnded { get; } = new();
+
+    /// <summary>Before each attempt, with how many are left.</summary>
+    public Subject<(RPCAgent Agent, int Remaining)> OnRetryAttempt { get; } = new();
+
+    public Subject<RPCAgent> OnPreloadStarted { get; } = new();
+
+    public Subject<RPCAgent> OnPreloadEnded { get; } = new();
+
+    /// <summary>Whether the node took a transaction.</summary>
+    public Subject<bool> OnTxStageEnded { get; } = new();
+
+    private IBlockChainService Service => _service ?? throw new InvalidOperationException("The agent is not connected yet.");
+
+    public Co Initialize(CommandLineOptions options, PrivateKey privateKey, Action<bool> callback)
+    {
+        QmDebug.LogFormat("[RPCAgent] Start initialization: {0}:{1}", options.RpcServerHost, options.RpcServerPort);
+        NodeChannel.Configure(options);
+        _hosts = [.. options.RpcServerHosts.DefaultIfEmpty(options.RpcServerHost).Distinct()];
+        _port = options.RpcServerPort;
+        PrivateKey = privateKey;
+        QmDebug.Log($"[RPCAgent] Cached RPC server hosts: \n{string.Join(",\n", _hosts)}");
+
+        var connecting = ConnectAsync(options);
+        yield return connecting;
+        if (!connecting.IsCompletedSuccessfully)
+        {
+            QmDebug.LogException(connecting.Exception!.GetBaseException());
+            callback(false);
+            yield break;
+        }
+
+        if (!_isPumping)
+        {
+            _isPumping = true;
+            StartRoutine(CoTxProcessor());
+        }
+
+        StartRoutine(CoJoin(callback));
+        QmDebug.Log("[RPCAgent] Finish initialization");
+    }
+
+    public void SendException(Exception exc)
+    {
+    }
+
+    protected override void OnCreated()
+    {
+        Report(OnDisconnected, "Vantor/RPC Disconnected");
+        Report(OnRetryStarted, "Vantor/RPC Retry Connect Started");
+        Report(OnRetryEnded, "Vantor/RPC Retry Connect Ended");
+        Report(OnPreloadStarted, "Vantor/RPC Preload Started");
+        Report(OnPreloadEnded, "Vantor/RPC Preload Ended");
+        Own(OnTxStageEnded.Where(staged => !staged).OnMain().Subscribe(_ => Notices.ShowStageFailure()));
+
+        void Report(Subject<RPCAgent> happened, string name) => Own(happened.OnMain().Subscribe(_ => Notices.ReportEvent(name)));
+    }
+
+    protected override void OnDiscarded()
+    {
+        _ending.Cancel();
+        _blockRenderHandler?.Stop();
+        Handling.Stop();
+        if (_hub is { } hub)
+        {
+            hub.DisposeAsync().AsTask().Forget("The stream to the node");
+        }
+
+        _channel?.Dispose();
+    }
+
+    /// <summary>Runs on the main thread, so that the node's pushes come there.</summary>
+    private async Task ConnectAsync(CommandLineOptions options)
+    {
+        await SelectHealthyRpcHostAsync(options);
+        CurrentRpcServerHost.Value = options.RpcServerHost;
+        _channel ??= NodeChannel.Open(options.RpcServerHost, options.RpcServerPort);
+        if (_hub is null)
+        {
+            _hub = await ActionEvaluationHubClient.ConnectAsync(_channel.CreateCallInvoker(), this);
+            RegisterDisconnectEvent(_hub);
+        }
+
+        _service ??= new BlockChainServiceClient(_channel.CreateCallInvoker(), new ClientFilter());
+        var tip = _service.GetTip();
+        _genesis ??= await Workers.Run(() => BlockManager.ImportBlockAsync(options.GenesisBlockPath)).Unwrap();
+        OnRenderBlock([], await tip);
+        await _rendering;
+    }
+
+    private Co CoJoin(Action<bool> callback)
+    {
+        var joining = Workers.Run(() => Join(isRetry: false)).Unwrap();
+        yield return joining;
+        if (!joining.IsCompletedSuccessfully)
+        {
+            QmDebug.LogException(joining.Exception!.GetBaseException());
+            callback(false);
+            yield break;
+        }
+
+        Connected = true;
+        var reading = Workers.Run(ReadFirstStatesAsync).Unwrap();
+        yield return reading;
+        if (!reading.IsCompletedSuccessfully)
+        {
+            var failure = reading.Exception!.GetBaseException();
+            QmDebug.LogException(failure);
+            if (failure is RpcException { StatusCode: StatusCode.FailedPrecondition })
+            {
+                Notices.RequestRestore(this);
+            }
+
+            callback(false);
+            yield break;
+        }
+
+        _blockRenderHandler ??= new(this);
+        _blockRenderHandler.Start();
+        Handling.Start(ActionRenderer, reading.Result);
+        UpdateSubscribeAddresses();
+        callback(true);
+    }
+
+    private async Task Join(bool isRetry)
+    {
+        var joining = _hub!.JoinAsync(Address.ToHex());
+        await (isRetry ? joining.WaitAsync(JoinTimeout) : joining).ConfigureAwait(false);
+        await Service.AddClient(Address.ToByteArray()).ConfigureAwait(false);
+    }
+
+    /// <summary>Fills the client's states with what it cannot begin without, and answers with the network's money.</summary>
+    private async Task<Libzarn.Types.Assets.Currency> ReadFirstStatesAsync()
+    {
+        var legacy = ReservedAddresses.LegacyAccount;
+        var gold = new GoldCurrencyState((Dictionary)await GetStateAsync(legacy, GoldCurrencyState.Address).ConfigureAwait(false)).Currency;
+        await States.SetAgentStateAsync(await GetAgentStateAsync(Address).ConfigureAwait(false) ?? new AgentState(Address)).ConfigureAwait(false);
+        States.SetGoldBalanceState(new(Address, await GetBalanceAsync(Address, gold).ConfigureAwait(false)));
+        States.SetCrystalBalance(await GetBalanceAsync(Address, Currencies.Crystal).ConfigureAwait(false));
+        States.SetGameConfigState(await GetStateAsync(legacy, GameConfigState.Address).ConfigureAwait(false) is Dictionary config
+            ? new(config)
+            : throw new FailedToInstantiateStateException<GameConfigState>());
+        if (await GetStateAsync(legacy, Address.GetPledgeAddress()).ConfigureAwait(false) is List pledge)
+        {
+            States.SetPledgeStates(pledge[0].ToAddress(), pledge[1].ToBoolean());
+        }
+        else
+        {
+            States.SetPledgeStates(null, false);
+        }
+
+        return gold;
+    }
+}
+
+/// <summary>A state of the chain has not the form that the client knows.</summary>
+public class FailedToInstantiateStateException<T>() : Exception($"The chain holds no readable {typeof(T).Name}.");

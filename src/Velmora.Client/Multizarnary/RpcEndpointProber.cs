@@ -1,0 +1,158 @@
+namespace Velmora.Multizarnary;
+
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using Grpc.Net.Client;
+using Libzarn.Types.Blocks;
+using Tagvex;
+using Tagvex.Types;
+using Velmora.Blockchain;
+
+/// <summary>Finds the healthiest of a network's nodes, and remembers which hosts failed lately.</summary>
+public static class RpcEndpointProber
+{
+    private const int BaseScore = 1000;
+    private const int FreshnessPenaltyPerBlock = 10;
+    private const int FailurePenalty = 100;
+    private const double FailureDecayFactor = 0.9;
+
+    private static readonly TimeSpan FailureDecayInterval = TimeSpan.FromSeconds(60);
+    private static readonly ConcurrentDictionary<string, FailureRecord> FailureCounts = new();
+    private static readonly Codec Codec = new();
+
+    /// <summary>A node that lags further behind the best one is never picked.</summary>
+    public const int StaleTipThreshold = 30;
+
+    public readonly record struct ProbeResult(Uri Uri, bool Healthy, long Tip, int LatencyMs);
+
+    public readonly record struct ProbeReport(Uri? Pick, IReadOnlyList<ProbeResult> Results, long MaxTip, bool FastPath);
+
+    internal static TimeProvider Time { get; set; } = TimeProvider.System;
+
+    /// <summary>Asks all at once. The first answer that is quick enough ends the search.</summary>
+    public static async Task<ProbeReport> PickBestRpcAsync(IReadOnlyList<Uri>? uris, int timeoutMs, int fastPathLatencyMs)
+    {
+        if (uris is null or { Count: 0 or 1 })
+        {
+            return new(uris is [var only] ? only : null, [], 0, false);
+        }
+
+        var results = new List<ProbeResult>();
+        await foreach (var probe in Task.WhenEach(uris.Select(uri => ProbeAsync(uri, timeoutMs))).ConfigureAwait(false))
+        {
+            var result = await probe.ConfigureAwait(false);
+            results.Add(result);
+            if (result.Healthy && result.LatencyMs <= fastPathLatencyMs)
+            {
+                return new(result.Uri, results, result.Tip, true);
+            }
+        }
+
+        long maxTip = results.Where(result => result.Healthy).Select(result => result.Tip).DefaultIfEmpty().Max();
+        return new(Pick(results, maxTip), results, maxTip, false);
+    }
+
+    public static async Task<ProbeResult> ProbeAsync(Uri uri, int timeoutMs)
+    {
+        long start = Stopwatch.GetTimestamp();
+        GrpcChannel? channel = null;
+        try
+        {
+            channel = NodeChannel.Open(uri.Host, uri.Port);
+            byte[] tip = await new BlockChainServiceClient(channel.CreateCallInvoker()).GetTip()
+                .WaitAsync(TimeSpan.FromMilliseconds(timeoutMs)).ConfigureAwait(false);
+            int latency = Elapsed();
+            if (DecodeTipIndex(tip) is >= 1 and var index)
+            {
+                return new(uri, true, index, latency);
+            }
+        }
+        catch (Exception e)
+        {
+            Helper.QmDebug.Log($"{uri.Host} does not answer: {e.Message}");
+        }
+        finally
+        {
+            channel?.Dispose();
+        }
+
+        RecordFailure(uri.Host);
+        return new(uri, false, 0, Elapsed());
+
+        int Elapsed() => (int)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    public static int Score(ProbeResult result, long maxTip) => ScoreHostByHistory(result.Uri.Host)
+        - result.LatencyMs
+        - (FreshnessPenaltyPerBlock * (int)Math.Max(0, maxTip - result.Tip));
+
+    public static int ScoreHostByHistory(string host) => BaseScore - (int)(FailurePenalty * GetFailureCount(host));
+
+    public static double GetFailureCount(string? host)
+    {
+        if (string.IsNullOrEmpty(host) || !FailureCounts.TryGetValue(host, out var record))
+        {
+            return 0;
+        }
+
+        lock (record)
+        {
+            return record.Decay();
+        }
+    }
+
+    public static void RecordFailure(string? host)
+    {
+        if (string.IsNullOrEmpty(host))
+        {
+            return;
+        }
+
+        var record = FailureCounts.GetOrAdd(host, _ => new());
+        lock (record)
+        {
+            record.Count = record.Decay() + 1;
+        }
+    }
+
+    /// <summary>0 for what is no block.</summary>
+    public static long DecodeTipIndex(byte[] bytes)
+    {
+        try
+        {
+            return BlockMarshaler.UnmarshalBlock((Dictionary)Codec.Decode(bytes)).Index;
+        }
+        catch (Exception e)
+        {
+            Helper.QmDebug.Log($"A node's tip cannot be read: {e.Message}");
+            return 0;
+        }
+    }
+
+    internal static Uri? Pick(IEnumerable<ProbeResult> results, long maxTip) => results
+        .Where(result => result.Healthy && maxTip - result.Tip <= StaleTipThreshold)
+        .OrderByDescending(result => Score(result, maxTip))
+        .Select(result => result.Uri)
+        .FirstOrDefault();
+
+    /// <summary>Old failures count less and less.</summary>
+    private sealed class FailureRecord
+    {
+        private DateTimeOffset _lastUpdated = Time.GetUtcNow();
+
+        public double Count { get; set; }
+
+        public double Decay()
+        {
+            var now = Time.GetUtcNow();
+            if (now - _lastUpdated >= FailureDecayInterval)
+            {
+                Count *= Math.Pow(FailureDecayFactor, Math.Floor((now - _lastUpdated) / FailureDecayInterval));
+                Count = Count < 0.01 ? 0 : Count;
+                _lastUpdated = now;
+            }
+
+            return Count;
+        }
+    }
+}

@@ -1,0 +1,85 @@
+namespace Velmora.LocalNet;
+
+using System.CommandLine;
+
+/// <summary>What a local network is started with.</summary>
+public sealed record LocalNetOptions
+{
+    public const string InMemory = "memory";
+
+    /// <summary>A folder, or <see cref="InMemory"/>.</summary>
+    public string Data { get; init; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "velmora-localnet");
+
+    /// <summary>0 takes a free port.</summary>
+    public int Http { get; init; }
+
+    public int Grpc { get; init; }
+
+    /// <summary>The time between blocks; without one they are made on demand.</summary>
+    public TimeSpan? BlockInterval { get; init; } = TimeSpan.FromSeconds(3);
+
+    /// <summary>Empty blocks that a new chain begins with, so that the first rewards are due.</summary>
+    public int Warmup { get; init; } = 2600;
+
+    /// <summary>What each new account is given, in whole units of the game's money.</summary>
+    public long Purse { get; init; } = 10000;
+
+    /// <summary>End when standard input closes and nobody is joined.</summary>
+    public bool ParentPipe { get; init; }
+
+    public bool Reset { get; init; }
+
+    internal static RootCommand Command(Func<LocalNetOptions, CancellationToken, Task> run)
+    {
+        var defaults = new LocalNetOptions();
+        var data = new Option<string>("--data") { Description = $"Data folder, or \"{InMemory}\".", DefaultValueFactory = _ => defaults.Data };
+        var http = new Option<int>("--http") { Description = "Port of the web services; 0 takes a free one." };
+        var grpc = new Option<int>("--grpc") { Description = "Port of the node; 0 takes a free one." };
+        var blocks = new Option<string>("--blocks")
+        {
+            Description = "Seconds between blocks, or \"demand\".",
+            DefaultValueFactory = _ => $"{defaults.BlockInterval!.Value.TotalSeconds}",
+        };
+        blocks.Validators.Add(result =>
+        {
+            if (!TryReadInterval(result.GetValueOrDefault<string>(), out _))
+            {
+                result.AddError("--blocks takes a number of seconds above 0, or \"demand\".");
+            }
+        });
+        var warmup = new Option<int>("--warmup")
+        {
+            Description = "Empty blocks that a new chain begins with.", DefaultValueFactory = _ => defaults.Warmup,
+        };
+        var purse = new Option<long>("--purse") { Description = "Money for each new account.", DefaultValueFactory = _ => defaults.Purse };
+        var parentPipe = new Option<bool>("--parent-pipe") { Description = "End when standard input closes and nobody is joined." };
+        var reset = new Option<bool>("--reset") { Description = "Start a new chain; the old data is moved aside." };
+        var command = new RootCommand("The local network of Velmora: a game node and its services.")
+        {
+            data, http, grpc, blocks, warmup, purse, parentPipe, reset,
+        };
+        command.SetAction((result, cancellation) => run(
+            new()
+            {
+                Data = result.GetValue(data)!,
+                Http = result.GetValue(http),
+                Grpc = result.GetValue(grpc),
+                BlockInterval = TryReadInterval(result.GetValue(blocks), out var interval) ? interval : null,
+                Warmup = result.GetValue(warmup),
+                Purse = result.GetValue(purse),
+                ParentPipe = result.GetValue(parentPipe),
+                Reset = result.GetValue(reset),
+            },
+            cancellation));
+        return command;
+    }
+
+    private static bool TryReadInterval(string? text, out TimeSpan? interval)
+    {
+        interval = double.TryParse(text, System.Globalization.CultureInfo.InvariantCulture, out double seconds) && seconds > 0
+            ? TimeSpan.FromSeconds(seconds)
+            : null;
+        return interval is not null || text == "demand";
+    }
+}

@@ -1,0 +1,61 @@
+namespace Velmora.LocalNet;
+
+using Libzarn.Crypto;
+using Libzarn.Types.Blocks;
+using Velmora.Action;
+using Velmora.LocalNet.Node;
+using Velmora.Module;
+using Velmora.Network;
+using Velmora.Rpc;
+
+/// <summary>What builders and tests may ask of the network beyond what a real one offers.</summary>
+internal static class LocalRoutes
+{
+    public static void Map(WebApplication web, NodeChain node, Hub hub, Switches switches)
+    {
+        var local = web.MapGroup("/local");
+        local.MapGet("/status", () => new { tip = node.Chain.Tip.Index, joined = hub.Joined });
+        local.MapPost("/blocks", async (int count) =>
+        {
+            await node.ProduceAsync(count);
+            return node.Chain.Tip.Index;
+        });
+        local.MapPost("/pledge", (string agent) =>
+        {
+            return node.Send(Role.Patron, new RequestPledge { AgentAddress = new Address(agent), RefillZida = 10 })[0].ToString();
+        });
+        local.MapPost("/fund", (string agent, long amount) =>
+        {
+            var money = node.Chain.GetNextWorldState()!.GetGoldCurrency() * amount;
+            return node.Send(Role.Operator, new MintAssets([new(new Address(agent), money, null)], null))[0].ToString();
+        });
+        local.MapPost("/patch", async (string table, HttpRequest request) =>
+        {
+            using var reader = new StreamReader(request.Body);
+            return node.Send(Role.Operator, Tables.Patch(table, await reader.ReadToEndAsync()))[0].ToString();
+        });
+        local.MapPost("/switches", (Switch[] wanted) => switches.Add(wanted));
+        local.MapDelete("/switches", switches.Clear);
+        local.MapPost("/push", (string method, int code = 0, string message = "") =>
+        {
+            switch (method)
+            {
+                case nameof(IActionEvaluationHubReceiver.OnException):
+                    hub.Push(method, code, message);
+                    break;
+                case nameof(IActionEvaluationHubReceiver.OnReorged):
+                    var tip = node.Chain.Tip;
+                    hub.Push(method, tip.Hash.ToByteArray(), StatePayload.Compress(tip.MarshalBlock()), tip.Hash.ToByteArray());
+                    break;
+                case nameof(IActionEvaluationHubReceiver.OnPreloadStart):
+                case nameof(IActionEvaluationHubReceiver.OnPreloadEnd):
+                    hub.Push(method);
+                    break;
+                default:
+                    return Results.BadRequest($"Nothing is pushed as {method}.");
+            }
+
+            return Results.Ok();
+        });
+    }
+}

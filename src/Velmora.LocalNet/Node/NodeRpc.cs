@@ -1,0 +1,63 @@
+namespace Velmora.LocalNet.Node;
+
+using System.Reflection;
+using Grpc.AspNetCore.Server.Model;
+using Grpc.Core;
+using Velmora.Rpc;
+
+/// <summary>Puts the node's contract on the wire, every call as it stands in the declaration.</summary>
+internal sealed class NodeRpc(NodeService service, Hub hub, Switches switches)
+{
+    private async Task<byte[]> Call(MethodInfo method, byte[] request, ServerCallContext context)
+    {
+        object?[] arguments;
+        try
+        {
+            arguments = Body.ReadArguments(method, request);
+        }
+        catch (MessagePack.MessagePackSerializationException e)
+        {
+            throw new RpcException(new Status(StatusCode.InvalidArgument, e.Message));
+        }
+
+        return await switches.RunAsync(
+            $"node.{method.Name}",
+            context.Host,
+            () => Body.CallAsync(service, method, arguments),
+            Body.Write(false),
+            context.CancellationToken);
+    }
+
+    private async Task Connect(IAsyncStreamReader<byte[]> requests, IServerStreamWriter<byte[]> responses, ServerCallContext context)
+    {
+        if (switches.IsDead(context.Host))
+        {
+            throw new RpcException(new Status(StatusCode.Unavailable, "This host is dead."));
+        }
+
+        // Tells the client that the stream stands, before there is anything to say.
+        await context.WriteResponseHeadersAsync([]);
+        await hub.ServeAsync(requests, responses, context.CancellationToken);
+    }
+
+    internal sealed class Methods : IServiceMethodProvider<NodeRpc>
+    {
+        private static readonly Marshaller<byte[]> Bytes = Marshallers.Create(bytes => bytes, bytes => bytes);
+
+        public void OnServiceMethodDiscovery(ServiceMethodProviderContext<NodeRpc> context)
+        {
+            foreach (var method in typeof(IBlockChainService).GetMethods())
+            {
+                context.AddUnaryMethod(
+                    new Method<byte[], byte[]>(MethodType.Unary, IBlockChainService.Name, method.Name, Bytes, Bytes),
+                    [],
+                    (node, request, call) => node.Call(method, request, call));
+            }
+
+            context.AddDuplexStreamingMethod(
+                new Method<byte[], byte[]>(MethodType.DuplexStreaming, IActionEvaluationHub.Name, "Connect", Bytes, Bytes),
+                [],
+                (node, requests, responses, call) => node.Connect(requests, responses, call));
+        }
+    }
+}

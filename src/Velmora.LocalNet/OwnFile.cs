@@ -1,0 +1,24 @@
+namespace Velmora.LocalNet;
+
+/// <summary>Files that only their owner may read, and that are never half written.</summary>
+internal static class OwnFile
+{
+    public static void Write(string path, byte[] bytes)
+    {
+        string newPath = $"{path}.new";
+        File.Delete(newPath);
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+        {
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        }
+
+        using (var file = new FileStream(newPath, options))
+        {
+            file.Write(bytes);
+            file.Flush(flushToDisk: true);
+        }
+
+        File.Move(newPath, path, overwrite: true);
+    }
+}
