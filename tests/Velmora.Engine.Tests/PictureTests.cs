@@ -61,4 +61,37 @@ public class PictureTests
         gate.Set();
         host.Until(() => cache.Get(sprite, 1) is not null, realTime: true);
     }
+
+    [Fact]
+    public void The_pictures_of_a_hidden_window_can_be_drawn_before_it_is_shown()
+    {
+        var drawn = 0;
+        Pictures.Add("test/soon", new(4, (_, _) => drawn++));
+        using var host = TestHost.Start();
+        Scene.Place(new("Camera", new Camera2D()));
+        var canvas = Scene.Place(SceneObject.Ui("Canvas", new Canvas()));
+        var window = SceneObject.Ui("Window", new Image { Sprite = Pictures.Find("test/soon") });
+        window.SetActive(false);
+        Scene.Place(window, canvas.Transform);
+        PictureCache cache = new();
+        Recorder recorder = new();
+        Canvas.Prepare(window, recorder);
+        new SkiaPainter(cache).Prepare(Screen.Size, recorder.List!);
+        window.SetActive(true);
+        new OffscreenPainter(cache).Snapshot(Screen.Size).Dispose();
+        Assert.Equal(1, drawn);
+    }
+
+    private sealed class Recorder : IPainter
+    {
+        public bool ShowsFrames => false;
+
+        public DrawList? List { get; private set; }
+
+        public void Paint(IReadOnlyList<DrawList> lists)
+        {
+        }
+
+        public void Prepare(DrawList list) => List = list;
+    }
 }

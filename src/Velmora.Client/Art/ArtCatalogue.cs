@@ -1,5 +1,8 @@
 namespace Velmora.Art;
 
+using Velmora.TableData;
+using Velmora.TableData.CustomEquipmentCraft;
+
 /// <summary>Everything drawn, by name. It is told once, before the first picture is asked for.</summary>
 public static class ArtCatalogue
 {
@@ -15,4 +18,14 @@ public static class ArtCatalogue
     });
 
     public static void Tell() => _ = Told.Value;
+
+    /// <summary>What has a picture because the tables hold it: told as soon as they are read, and again when they change.</summary>
+    public static void Tell(ItemSheet items, RuneSheet runes, PetSheet pets, CustomEquipmentCraftIconSheet ownPieces)
+    {
+        ItemPictures.Add(items.Values);
+        ItemPictures.AddOwnPieces(ownPieces.Values.Select(row => row.IconId));
+        ItemPictures.AddRunes(runes.Values);
+        ItemPictures.AddPets(pets.Values);
+        FigureCatalogue.AddWeapons(items.Values);
+    }
 }

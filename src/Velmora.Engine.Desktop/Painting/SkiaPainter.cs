@@ -39,7 +39,7 @@ public sealed class SkiaPainter(PictureCache pictures)
         var view = whole ? new(0, 0, 1, 1) : list.ViewportRect;
         var (width, height) = (view.Width * size.X, view.Height * size.Y);
         var scale = height / (2 * list.OrthographicSize);
-        _unit = Math.Max(1, MathF.Ceiling(height / 80)) / 8;
+        _unit = UnitOf(height);
         var screen = Matrix3x2.CreateTranslation(-list.Center)
             * Matrix3x2.CreateScale(scale, -scale)
             * Matrix3x2.CreateTranslation((view.X * size.X) + (width / 2), ((1 - view.Y) * size.Y) - (height / 2));
@@ -84,6 +84,22 @@ public sealed class SkiaPainter(PictureCache pictures)
         canvas.Restore();
         canvas.Restore();
     }
+
+    /// <summary>Asks for the pictures of a list without drawing them.</summary>
+    public void Prepare(Vector2 size, DrawList list)
+    {
+        var height = list.ViewportRect.Height * size.Y;
+        foreach (var item in list.Items)
+        {
+            if (item.Content is SpriteContent content)
+            {
+                var pixels = MathF.Sqrt(Math.Abs(item.Matrix.GetDeterminant())) * height / (2 * list.OrthographicSize);
+                pictures.Find(content.Sprite, ShapeOf(content).NeedAt(pixels, UnitOf(height)), content.Shift);
+            }
+        }
+    }
+
+    private static float UnitOf(float height) => Math.Max(1, MathF.Ceiling(height / 80)) / 8;
 
     private static void Apply(SKCanvas canvas, Clip? clip, Matrix3x2 screen)
     {
@@ -172,13 +188,9 @@ public sealed class SkiaPainter(PictureCache pictures)
         var (sprite, area) = (content.Sprite, content.Area);
         var matrix = canvas.TotalMatrix;
         var pixels = MathF.Sqrt(Math.Abs((matrix.ScaleX * matrix.ScaleY) - (matrix.SkewX * matrix.SkewY)));
-        var recipe = sprite.Pixels is null ? Pictures.RecipeOf(sprite.Name) : null;
-        var mode = recipe?.DrawIn is null ? content.Mode : content.Mode == SpriteMode.Filled ? SpriteMode.Filled : SpriteMode.Simple;
-        var stretch = mode is SpriteMode.Sliced or SpriteMode.Tiled || recipe?.DrawIn is not null
-            ? Vector2.One
-            : new(area.Width / sprite.Width, area.Height / sprite.Height);
-        var scale = pixels * Math.Max(stretch.X, stretch.Y) * (mode == SpriteMode.Tiled && area.Width < 50 ? 0.01f : 1);
-        if (pictures.Find(sprite, new(scale, _unit, area.Size), content.Shift) is not { } image)
+        var shape = ShapeOf(content);
+        var (recipe, mode, stretch) = (shape.Recipe, shape.Mode, shape.Stretch);
+        if (pictures.Find(sprite, shape.NeedAt(pixels, _unit), content.Shift) is not { } image)
         {
             return;
         }
@@ -223,6 +235,17 @@ public sealed class SkiaPainter(PictureCache pictures)
                 canvas.DrawImage(image, new SKRect(part.X * w, (1 - part.Top) * h, part.Right * w, (1 - part.Y) * h), target, sampling, paint);
                 break;
         }
+    }
+
+    private static SpriteShape ShapeOf(SpriteContent content)
+    {
+        var (sprite, area) = (content.Sprite, content.Area);
+        var recipe = sprite.Pixels is null ? Pictures.RecipeOf(sprite.Name) : null;
+        var mode = recipe?.DrawIn is null ? content.Mode : content.Mode == SpriteMode.Filled ? SpriteMode.Filled : SpriteMode.Simple;
+        var stretch = mode is SpriteMode.Sliced or SpriteMode.Tiled || recipe?.DrawIn is not null
+            ? Vector2.One
+            : new(area.Width / sprite.Width, area.Height / sprite.Height);
+        return new(recipe, mode, stretch, area.Size);
     }
 
     private static void DrawSliced(SKCanvas canvas, SKImage image, Sprite sprite, SKRect target, SKPaint paint)
@@ -335,4 +358,11 @@ public sealed class SkiaPainter(PictureCache pictures)
 
     internal static SKColor ToSkia(Colour c) => new(
         (byte)Math.Clamp(c.R * 255, 0, 255), (byte)Math.Clamp(c.G * 255, 0, 255), (byte)Math.Clamp(c.B * 255, 0, 255), (byte)Math.Clamp(c.A * 255, 0, 255));
+
+    /// <summary>How a picture takes its place.</summary>
+    private readonly record struct SpriteShape(PictureRecipe? Recipe, SpriteMode Mode, Vector2 Stretch, Vector2 Area)
+    {
+        public PictureNeed NeedAt(float pixels, float unit) =>
+            new(pixels * Math.Max(Stretch.X, Stretch.Y) * (Mode == SpriteMode.Tiled && Area.X < 50 ? 0.01f : 1), unit, Area);
+    }
 }

@@ -136,6 +136,14 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         engine.Quit();
     }
 
+    public void Prepare(DrawList list)
+    {
+        if (!Pictures.Waits)
+        {
+            _painter.Prepare(Size, list);
+        }
+    }
+
     public void Paint(IReadOnlyList<DrawList> lists)
     {
         if (_surface is null)

@@ -121,4 +121,9 @@ public interface IPainter
 
     /// <summary>One finished frame: the lists of all cameras, the back one first, on black.</summary>
     void Paint(IReadOnlyList<DrawList> lists);
+
+    /// <summary>Draws pictures aside that will soon be seen, so that they are there when they are.</summary>
+    void Prepare(DrawList list)
+    {
+    }
 }

@@ -44,6 +44,29 @@ public class Canvas : Component
         }
     }
 
+    /// <summary>Has the pictures of a window drawn while it is still hidden.</summary>
+    public static void Prepare(SceneObject window) => Prepare(window, EngineHost.Current.Services.Painter);
+
+    internal static void Prepare(SceneObject window, IPainter? painter)
+    {
+        if (Camera2D.Main is not { } camera)
+        {
+            return;
+        }
+
+        DrawList list = new();
+        list.Begin(camera);
+        SortedRuns<DrawItem> items = new();
+        items.Sort(Layers.Default, 0);
+        foreach (var graphic in window.GetAllInChildren<Graphic>(inactive: true))
+        {
+            graphic.Emit(new(items, graphic.SceneObject, new(graphic.Transform.WorldMatrix, 1, false, null, null)));
+        }
+
+        items.MoveTo(list.Items);
+        painter?.Prepare(list);
+    }
+
     private Canvas? Outer
     {
         get

@@ -24,10 +24,7 @@ internal static class ItemPages
                 .Concat(IconPictures.RoundNames.Select(name => (name, 0)));
             return items.Chunk(Columns * Rows).Select((some, i) => new Page($"items-{i + 1}", () =>
             {
-                ItemPictures.Add(tables.Items.Values);
-                ItemPictures.AddOwnPieces(tables.Get<CustomEquipmentCraftIconSheet>().Values.Select(row => row.IconId));
-                ItemPictures.AddRunes(tables.Get<RuneSheet>().Values);
-                ItemPictures.AddPets(tables.Get<PetSheet>().Values);
+                ArtCatalogue.Tell(tables.Items, tables.Get<RuneSheet>(), tables.Get<PetSheet>(), tables.Get<CustomEquipmentCraftIconSheet>());
                 return Stage.Draw(page => Build(page, some));
             }));
         }

@@ -16,6 +16,10 @@ internal static class KitPage
         var sword = page.Cell(Px.At(494, 474, 116, 116));
         sword.Show("icon/weapon", 5, level: 7, marks: CellMarks.Worn | CellMarks.Chosen);
         sword.SceneObject.Name = "Explained";
+        page.Label(Look.Hit, Px.At(626, 470, 100, 56), "412");
+        page.Image("ui/burst", Px.At(654, 496, 180, 110));
+        page.Label(Look.FierceHit, Px.At(654, 516, 180, 70), "1,206");
+        page.Label(Look.Heal, Px.At(762, 464, 100, 50), "+80");
         page.Toast(Px.At(520, 628, 330, 48), "icon/necklace", "Amulet forged!");
         page.Add("Land", At.TopLeft(1070 * Px.Unit, 646 * Px.Unit, 0, 0)).Banner("Land awake!", Dye.Moss, 222);
         page.Tooltip();

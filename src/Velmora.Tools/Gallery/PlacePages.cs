@@ -27,7 +27,9 @@ internal static class PlacePages
 
     private static void Lobby(Box page)
     {
-        page.Image(Hero, Px.At(544, 272, 200, 340));
+        var hero = page.Add("Hero", Px.At(644, 592, 0, 0));
+        Scene.Place(HeroFigure.Create(new(10230000, 1)), hero.Rect);
+        hero.Rect.LocalScale = new(118, 118, 1);
         page.Add("Front", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>("place/lobby/front"), TakesHits = false });
 
         var energy = page.LifeBar(Px.At(372, 26, 214, 38), Dye.Amber, "icon/sap");

@@ -60,6 +60,7 @@ internal static class InterfacePictures
             Tray($"UI/Textures/item_bg_{grade}", c => Trays.Full(c, own));
         }
 
+        Pictures.Add("ui/burst", new(180, 110, c => c.Body(Shape.Star(0, 0, 62, 40, 9, .14f).With(SKMatrix.CreateScale(1.35f, .78f).PostConcat(SKMatrix.CreateTranslation(90, 55))), Tone.Ember, 7, 3.4f)));
         Tray("ui/tray/empty", Trays.Empty);
         Tray("ui/tray/halo", Trays.Halo);
         Tray("ui/tray/worn", Trays.Clasp);

@@ -1,0 +1,58 @@
+namespace Velmora.Engine.Synthesis;
+
+/// <summary>An instrument and what it plays. A phrase shorter than a loop begins anew until the loop is full.</summary>
+public sealed record Part(Instrument Instrument, Phrase Phrase)
+{
+    /// <summary>Notes as <see cref="Phrase.Read"/> has them.</summary>
+    public Part(Instrument instrument, string notes, float step = 1, Key? key = null)
+        : this(instrument, Phrase.Read(notes, step, key))
+    {
+    }
+
+    public float Level { get; init; } = 1;
+
+    public float Pan { get; init; }
+
+    /// <summary>How much of it the room answers.</summary>
+    public float Room { get; init; } = 0.2f;
+
+    /// <summary>How much of it comes back as an echo.</summary>
+    public float Echo { get; init; }
+
+    /// <summary>0 is a machine; 1 a player who never hits a note twice the same way.</summary>
+    public float Looseness { get; init; }
+}
+
+/// <summary>The space around everything that sounds: how long it rings, and how dull.</summary>
+public readonly record struct Room(float Seconds, float Dullness = 0.4f)
+{
+    public static readonly Room None = new(0);
+    public static readonly Room Chamber = new(0.5f);
+    public static readonly Room Hall = new(1.6f);
+    public static readonly Room Cave = new(3.2f, 0.6f);
+}
+
+/// <summary>Comes back after so many beats, from side to side, each time with this share.</summary>
+public readonly record struct Echo(float Beats, float Share = 0.4f);
+
+/// <summary>A whole sound as a recipe: an effect, or a piece of music that goes round without a seam.</summary>
+public sealed record Sound(params Part[] Parts)
+{
+    /// <summary>Beats a minute. Left as it is, a beat is a second.</summary>
+    public float Tempo { get; init; } = 60;
+
+    /// <summary>How long one round of a loop is. Whatever still rings at its end rings on in its beginning.</summary>
+    public float LoopBeats { get; init; }
+
+    public bool Loops => LoopBeats > 0;
+
+    public Room Room { get; init; } = Room.Chamber;
+
+    public Echo Echo { get; init; } = new(0.5f);
+
+    /// <summary>As loud as people hear it, in decibels below the loudest; every sound is brought to its own.</summary>
+    public float Loudness { get; init; } = -18;
+
+    /// <summary>Chance in noise and looseness; the same seed gives the same sound.</summary>
+    public int Seed { get; init; } = 1;
+}

@@ -1,0 +1,15 @@
+namespace Velmora.Engine.Synthesis;
+
+using System.Collections.Concurrent;
+
+/// <summary>Every sound of the program by its name. A recipe is written out when it is first asked for.</summary>
+public static class Sounds
+{
+    private static readonly ConcurrentDictionary<string, Lazy<Sound>> Recipes = new();
+
+    public static IEnumerable<string> Names => Recipes.Keys.Order(StringComparer.Ordinal);
+
+    public static void Add(string name, Func<Sound> recipe) => Recipes[name] = new(recipe);
+
+    public static Sound? Find(string name) => Recipes.TryGetValue(name, out var recipe) ? recipe.Value : null;
+}
