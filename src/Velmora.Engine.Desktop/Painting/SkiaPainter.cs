@@ -220,9 +220,9 @@ public sealed class SkiaPainter(PictureCache pictures)
                 DrawSliced(canvas, image, sprite, target, paint);
                 break;
             case SpriteMode.Tiled:
-                var size = area.Width < 50 ? sprite.WorldSize : sprite.Size;
+                var tile = area.Width < 50 ? sprite.WorldSize : sprite.Size;
                 using (var shader = image.ToShader(
-                    SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, Sampling, SKMatrix.CreateScale(size.X / w, size.Y / h).PostConcat(SKMatrix.CreateTranslation(target.Left, target.Top))))
+                    SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, Sampling, SKMatrix.CreateScale(tile.X / w, tile.Y / h).PostConcat(SKMatrix.CreateTranslation(target.Left, target.Top))))
                 {
                     paint.Shader = shader;
                     canvas.DrawRect(target, paint);
@@ -231,7 +231,15 @@ public sealed class SkiaPainter(PictureCache pictures)
                 break;
             default:
                 var part = content.Part;
-                var sampling = target.Width * pixels < part.Width * w / 2 ? SmallSampling : Sampling;
+                var (across, down) = (target.Width * Math.Abs(matrix.ScaleX) / (part.Width * w), target.Height * Math.Abs(matrix.ScaleY) / (part.Height * h));
+                var sampling = across < 0.5f ? SmallSampling : Sampling;
+                if (!paint.IsAntialias && Math.Abs(across - 1) * w < 1 && Math.Abs(down - 1) * h < 1)
+                {
+                    // Ready for this very size: pixel by pixel it is crisper, and without a graphics card twice as fast.
+                    sampling = SKSamplingOptions.Default;
+                    target.Size = new(target.Width / across, target.Height / down);
+                }
+
                 canvas.DrawImage(image, new SKRect(part.X * w, (1 - part.Top) * h, part.Right * w, (1 - part.Y) * h), target, sampling, paint);
                 break;
         }

@@ -25,6 +25,7 @@ internal static class Pages
         .. ScreenPages.All,
         .. GroundPages.All,
         new("kit", () => Stage.Draw(KitPage.Build, KitPage.Use)),
+        .. KitStudies.All,
         .. FigurePages.All,
         .. EffectPages.All,
         .. TemplatePages.All,

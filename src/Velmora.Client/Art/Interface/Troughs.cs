@@ -37,11 +37,6 @@ internal static class Troughs
     public static void Liquid(SKCanvas c, SKRect r, Tone tone) => c.Inside(Shape.Box(r, r.Height / 2), () =>
     {
         Body(c, r, tone);
-        using (var along = Ink.Slope(new(r.Left, 0), new(r.Right, 0), tone.Shade.Fade(.45f), tone.Base.Fade(0), tone.Light.Fade(.4f)))
-        {
-            c.DrawRect(r, along);
-        }
-
         float x = r.Left + 10;
         for (var i = 0; x < r.Right - 8; x += 9 + 20 * Noise.Hash(i, 1, 3), i++)
         {
@@ -58,14 +53,16 @@ internal static class Troughs
         c.Glow(r.MidX - r.Width * .2f, r.MidY, r.Height * 1.1f, tone.Light, .5f);
         using var cap = Shape.Build(b =>
         {
-            b.MoveTo(r.Left, r.Top);
+            b.MoveTo(r.Left - 1.5f, r.Bottom); // a little over the rest, so that no seam shows
+            b.LineTo(r.Left - 1.5f, r.Top);
+            b.LineTo(r.Left, r.Top);
             b.ArcTo(new SKRect(r.Left - r.Width, r.Top, r.Right, r.Bottom), -90, 180, false);
             b.Close();
         });
         c.Inside(cap, () =>
         {
-            Body(c, r, tone);
-            using var light = Ink.Fill(tone.Light.Fade(.18f));
+            Body(c, new(r.Left - 2, r.Top, r.Right, r.Bottom), tone);
+            using var light = Ink.Slope(new(r.Left, 0), new(r.Right, 0), tone.Light.Fade(0), tone.Light.Fade(.7f));
             c.DrawRect(r, light);
         });
     }

@@ -56,7 +56,7 @@ public sealed class Bar : Component
         var end = height + ((width - height) * _shown);
         Liquid.Enabled = Front.Enabled = _shown > 0;
         Liquid.Fill = width > 0 ? (end - (height / 2)) / width : 0;
-        Front.Rect.AnchoredPosition = new(end - (height / 2) - 0.5f, 0);
+        Front.Rect.AnchoredPosition = new(end - (height / 2), 0);
         Front.Rect.SizeDelta = new(height / 2, 0);
         if (Pale is { } pale)
         {

@@ -24,10 +24,6 @@ public static class Lists
         return cell;
     }
 
-    /// <summary>A strip of wood for one line of a list; its content goes into the box.</summary>
-    public static Box Strip(this Box box, At at, bool chosen = false, bool locked = false) =>
-        box.Surface(chosen ? "ui/strip/chosen" : locked ? "ui/strip/locked" : "ui/strip", at);
-
     /// <summary>A window on a longer content; what is added to the content finds its place below the rest.</summary>
     public static ScrollView Scroll(this Box box, At at, out Box content, float spacing = 8, ScrollBar? bar = null)
     {

@@ -37,7 +37,7 @@ public static class Motions
         [new("Frame", TrackProperty.Alpha, new(0, 1), new(CloseSeconds, 0))]);
 
     /// <summary>For a message whose "Frame" comes in from the left.</summary>
-    public static AnimatorDefinition Toast { get; } = Window(
+    public static AnimatorDefinition Notice { get; } = Window(
         [
             new("Frame", TrackProperty.Alpha, new(0, 0), new(0.1f, 1)),
             new("Frame", TrackProperty.AnchoredX, new(0, -460), new(0.25f, 8, Ease.OutCubic), new(ShowSeconds, 0)),
