@@ -4,6 +4,7 @@ using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
+using Velmora.TableData;
 
 /// <summary>
 /// The game's money, known by ticker alone because anyone's rules may mint it. The main currency is not here:
@@ -54,6 +55,10 @@ public static partial class Currencies
 
     public static IOrderedEnumerable<Currency> GetSoulStones(params string[] tickers) => InOrder(tickers.Select(GetSoulStone));
 
+    public static IOrderedEnumerable<Currency> GetRunes(RuneSheet? sheet) => GetRunes(Tickers(sheet, row => row.Ticker));
+
+    public static IOrderedEnumerable<Currency> GetSoulStones(PetSheet? sheet) => GetSoulStones(Tickers(sheet, row => row.SoulStoneTicker));
+
     /// <summary>Who holds a balance of the currency: the player, or one character.</summary>
     public static Address PickAddress(Currency currency, Address agentAddress, Address avatarAddress) =>
         currency.Ticker == MainTicker || currency == Crystal || currency == Garage || currency == Zida ? agentAddress : avatarAddress;
@@ -99,6 +104,11 @@ public static partial class Currencies
     /// <summary>The order in which balances are walked wherever that order is stored.</summary>
     private static IOrderedEnumerable<Currency> InOrder(IEnumerable<Currency> currencies) =>
         currencies.OrderBy(currency => currency.Hash.GetHashCode());
+
+    private static string[] Tickers<TRow>(Sheet<int, TRow>? sheet, Func<TRow, string> tickerOf)
+        where TRow : SheetRow<int>, new() => sheet?.OrderedList is not null
+        ? [.. sheet.Values.Select(tickerOf)]
+        : throw new ArgumentNullException(nameof(sheet), "sheet or sheet.OrderedList is null.");
 
     private static Currency WithoutDecimals(string ticker) => string.IsNullOrEmpty(ticker)
         ? throw new ArgumentNullException(nameof(ticker))

@@ -14,12 +14,18 @@ public static class RewardSelector
         int playerLevel,
         int maxCount)
     {
+        var selector = SelectorOf(random, weeklyArenaRewardSheet, playerLevel);
+        return Simulator.DrawRewards(() => Simulator.Range(selector.Select(1)[0]), maxCount, random, materialItemSheet, ItemFactory.CreateMaterial);
+    }
+
+    internal static WeightedSelector<StageSheet.RewardData> SelectorOf(IRandom random, WeeklyArenaRewardSheet weeklyArenaRewardSheet, int playerLevel)
+    {
         var selector = new WeightedSelector<StageSheet.RewardData>(random);
         foreach (var reward in weeklyArenaRewardSheet.OrderedList!.Select(row => row.Reward).Where(reward => playerLevel >= reward.RequiredLevel))
         {
             selector.Add(reward, reward.Ratio);
         }
 
-        return Simulator.DrawRewards(() => Simulator.Range(selector.Select(1)[0]), maxCount, random, materialItemSheet, ItemFactory.CreateMaterial);
+        return selector;
     }
 }

@@ -19,7 +19,11 @@ public abstract partial class Simulator : ISimulator
     /// <summary>A fighter waits for this much divided by its speed.</summary>
     public const decimal TurnPriority = 100m;
 
+    /// <summary>The turn limit of battles without a stage.</summary>
     public const int MaxTurn = 200;
+
+    /// <summary>By this factor everyone else comes closer to the next turn.</summary>
+    protected const decimal Waiting = 0.6m;
 
     public readonly IRandom Random;
     public readonly MaterialItemSheet MaterialItemSheet;
@@ -96,6 +100,9 @@ public abstract partial class Simulator : ISimulator
     public int WaveTurn { get; set; }
 
     public bool LogEvent { get; protected set; }
+
+    /// <summary>After a special skill the player waits longer; in older battles it does not.</summary>
+    protected decimal WaitingAfterSpecialSkill { get; init; } = 0.9m;
 
     /// <summary>Puts a fighter in line; the faster it is, the sooner it comes.</summary>
     public void Enqueue(CharacterBase character) => Characters.Enqueue(character, TurnPriority / character.SPD);
@@ -187,7 +194,6 @@ public abstract partial class Simulator : ISimulator
         _ => Result,
     };
 
-    /// <summary>After a special skill the player waits longer.</summary>
     private decimal WaitingFactor(CharacterBase waiting) =>
-        waiting == Player && Player.usedSkill is { } usedSkill and not NormalAttack ? 0.9m : 0.6m;
+        waiting == Player && Player.usedSkill is { } usedSkill and not NormalAttack ? WaitingAfterSpecialSkill : Waiting;
 }

@@ -9,7 +9,7 @@ public static class StageRewardExpHelper
     public const int RewardExpMax = 300;
 
     /// <summary>Stages of events have numbers above this and give experience of their own.</summary>
-    private const int LastStage = 10000000;
+    internal const int LastStage = 10000000;
 
     /// <summary>By the level less the stage, from the lower limit to the upper.</summary>
     private static readonly int[] ExpByDifference =

@@ -2,21 +2,14 @@ namespace Velmora.Battle;
 
 using Libzarn.Action;
 using Velmora.Model;
-using Velmora.Model.BattleStatus;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.TableData;
 
-/// <summary>
-/// A stage: one wave of monsters after the other within a number of turns. The first wave gives experience, the second
-/// items and currencies, and only the last one clears the stage.
-/// </summary>
-public partial class StageSimulator : Simulator, IStageSimulator
+/// <summary>The stages as they are fought today.</summary>
+public partial class StageSimulator : StageBattle
 {
-    private readonly List<Wave> _waves = [];
-    private readonly List<ItemBase> _waveRewards;
-    private readonly List<Model.Skill.Skill> _skillsOnWaveStart;
     private readonly List<StageSheet.FavRewardData> _favRewards;
     private readonly int _favDropMin;
     private readonly int _favDropMax;
@@ -45,126 +38,42 @@ public partial class StageSimulator : Simulator, IStageSimulator
         bool logEvent = false,
         long shatterStrikeMaxDamage = 400000,
         BoostScheduleSheet.Row? favRewardBoost = null)
-        : base(random, avatarState, foods, simulatorSheets, logEvent, shatterStrikeMaxDamage)
+        : base(
+            random,
+            avatarState,
+            foods,
+            skillsOnWaveStart,
+            worldId,
+            stageId,
+            stageRow,
+            isCleared,
+            exp,
+            simulatorSheets,
+            enemySkillSheet,
+            logEvent,
+            shatterStrikeMaxDamage)
     {
         (BuffLimitSheet, BuffLinkSheet) = (buffLimitSheet, buffLinkSheet);
         ConfigurePlayer(runeStates, runeSlotState, simulatorSheets, costumeStatSheet, collectionModifiers);
-
-        _waveRewards = waveRewards;
-        _skillsOnWaveStart = skillsOnWaveStart;
         (_favRewards, _favDropMin, _favDropMax) = (stageRow.FavRewards, stageRow.FavDropMin, stageRow.FavDropMax);
         _favRewardBoost = favRewardBoost;
-        (WorldId, StageId) = (worldId, stageId);
-        IsCleared = isCleared;
-        Exp = exp;
-        EnemySkillSheet = enemySkillSheet;
-        TurnLimit = stageRow.TurnLimit;
-
-        _waves.AddRange(stageWaveRow.Waves.Select(wave => new Wave(
-            wave.Monsters.SelectMany(monster =>
-                CreateEnemies(monster.CharacterId, monster.Level, monster.Count, stageRow.EnemyInitialStatModifiers)),
-            wave.HasBoss)));
+        WaveRewards = waveRewards;
+        SetWave(stageWaveRow, monster =>
+            CreateEnemies(monster.CharacterId, monster.Level, monster.Count, stageRow.EnemyInitialStatModifiers));
     }
-
-    public CollectionMap ItemMap { get; private set; } = [];
 
     /// <summary>Whole amounts by ticker.</summary>
     public Dictionary<string, int> FungibleAssetRewards { get; } = [];
 
-    public EnemySkillSheet EnemySkillSheet { get; }
+    public Player Simulate() => Play(Player.Spawn, wave => wave.Spawn(this), GainExp);
 
-    public int WorldId { get; }
-
-    public int StageId { get; }
-
-    /// <summary>The character had cleared the stage before.</summary>
-    public bool IsCleared { get; }
-
-    public int Exp { get; }
-
-    public int TurnLimit { get; }
-
-    public override IEnumerable<ItemBase> Reward => _waveRewards;
-
-    public Player Simulate()
+    protected override Dictionary<string, int> DrawFungibleAssets()
     {
-        Log.worldId = WorldId;
-        Log.stageId = StageId;
-        Log.waveCount = _waves.Count;
-        Player.Spawn();
-        TurnNumber = 0;
-        for (var i = 0; i < _waves.Count; i++)
-        {
-            BeginWave(i + 1);
-            _waves[i].Spawn(this);
-            _skillsOnWaveStart.ForEach(UseOnWaveStart);
-            var end = PlayWave(TurnLimit);
-            Result = ResultOf(end);
-            if (end is WaveEnd.Cleared)
-            {
-                OnWaveCleared();
-            }
-            else if (Result is BattleLog.Result.Lose)
-            {
-                GainExp((int)(Exp * 0.3m));
-            }
-
-            if (TurnNumber > TurnLimit || Player.IsDead)
-            {
-                break;
-            }
-        }
-
-        Log.result = Result;
-        return Player;
-    }
-
-    private void UseOnWaveStart(Model.Skill.Skill skill)
-    {
-        var usedSkill = UseOnPlayer(skill);
-        if (LogEvent)
-        {
-            Log.Add(usedSkill);
-        }
-    }
-
-    private void OnWaveCleared()
-    {
-        Log.clearedWaveNumber = WaveNumber;
-        switch (WaveNumber)
-        {
-            case 1:
-                GainExp(Exp);
-                break;
-            case 2:
-                Reap();
-                break;
-            default:
-                Log.newlyCleared = WaveNumber == _waves.Count && !IsCleared;
-                break;
-        }
-    }
-
-    private void GainExp(int exp)
-    {
-        if (Exp > 0)
-        {
-            Player.GetExp(exp, LogEvent);
-        }
-    }
-
-    private void Reap()
-    {
-        ItemMap = Player.GetRewards(_waveRewards);
         foreach (var (ticker, amount) in GetFavWaveRewards(Random, _favRewards, _favDropMin, _favDropMax, _favRewardBoost))
         {
             FungibleAssetRewards[ticker] = amount;
         }
 
-        if (LogEvent)
-        {
-            Log.Add(new DropBox(null, _waveRewards));
-            Log.Add(new GetReward(null, _waveRewards, FungibleAssetRewards));
-        }
+        return FungibleAssetRewards;
     }
 }

@@ -10,16 +10,22 @@ public class Wave(IEnumerable<Enemy> enemies, bool hasBoss)
 
     public bool HasBoss { get; } = hasBoss;
 
-    public void Spawn(Simulator simulator)
+    public void Spawn(Simulator simulator) => Spawn(simulator, enemy => enemy.InitAI(), simulator.LogEvent);
+
+    public void SpawnV1(Simulator simulator) => Spawn(simulator, enemy => enemy.InitAIV1(), log: true);
+
+    public void SpawnV2(Simulator simulator) => Spawn(simulator, enemy => enemy.InitAIV2(), log: true);
+
+    private void Spawn(Simulator simulator, System.Action<Enemy> initAI, bool log)
     {
         foreach (var enemy in _enemies)
         {
             simulator.Player.Targets.Add(enemy);
             simulator.Enqueue(enemy);
-            enemy.InitAI();
+            initAI(enemy);
         }
 
-        if (simulator.LogEvent)
+        if (log)
         {
             simulator.Log.Add(new SpawnWave(
                 null, simulator.WaveNumber, simulator.WaveTurn, _enemies.ConvertAll(enemy => (Enemy)enemy.Clone()), HasBoss));

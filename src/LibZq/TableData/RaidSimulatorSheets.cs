@@ -13,6 +13,9 @@ public class RaidSimulatorSheets(
     public readonly WorldBossBattleRewardSheet WorldBossBattleRewardSheet = worldBossBattleRewardSheet;
     public readonly RuneWeightSheet RuneWeightSheet = runeWeightSheet;
     public readonly RuneSheet RuneSheet = runeSheet;
+
+    internal RaidSimulatorSheetsV1 ToV1() => new(
+        this, WorldBossCharacterSheet, WorldBossActionPatternSheet, WorldBossBattleRewardSheet, RuneWeightSheet, RuneSheet);
 }
 
 public class RaidSimulatorSheetsV1(

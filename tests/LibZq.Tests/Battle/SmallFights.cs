@@ -52,9 +52,8 @@ internal static class SmallFights
     public static StageSimulator Stage(
         IRandom random, string waves, int turnLimit = 100, int exp = 25, bool isCleared = false, bool logEvent = true, string favRewards = ",,,")
     {
-        var stage = Rows.Sheet<StageSheet>(
-            $"7,5,{turnLimit},,,,,,,,,30100,1,1,2,{string.Concat(Enumerable.Repeat(",,,,", 9))}1,3,{favRewards}")[7];
-        var waveLines = waves.Split('|').Select((wave, i) => $"7,{i + 1},{Monsters(wave)}");
+        var (stages, stageWaves) = StageTables(waves, turnLimit, favRewards);
+        var stage = stages[7];
         return new StageSimulator(
             random,
             Avatar(),
@@ -65,7 +64,7 @@ internal static class SmallFights
             worldId: 1,
             stageId: 7,
             stage,
-            Rows.Sheet<StageWaveSheet>(waveLines)[7],
+            stageWaves[7],
             isCleared,
             exp,
             Sheets,
@@ -77,6 +76,11 @@ internal static class SmallFights
             new BuffLinkSheet(),
             logEvent);
     }
+
+    public static (StageSheet Stages, StageWaveSheet Waves) StageTables(string waves, int turnLimit = 100, string favRewards = ",,,") => (
+        Rows.Sheet<StageSheet>(
+            $"7,5,{turnLimit},,,,,,,,,30100,1,1,2,{string.Concat(Enumerable.Repeat(",,,,", 9))}1,3,{favRewards}"),
+        Rows.Sheet<StageWaveSheet>(waves.Split('|').Select((wave, i) => $"7,{i + 1},{Monsters(wave)}")));
 
     /// <summary>The player attacks with 20 more, the monsters with 5 more. The floor gives three times one weapon, and crystals.</summary>
     public static InfiniteTowerSimulator Tower(IRandom random, string waves, int turnLimit = 100)
@@ -117,25 +121,17 @@ internal static class SmallFights
     }
 
     /// <summary>A boss of 100 hit points that attacks with 26, rages at the third turn, and in its second wave comes too late.</summary>
-    public static RaidSimulator Raid(IRandom random) => new(
-        9,
-        random,
-        Avatar(),
-        [],
-        NoRunes,
-        NoRuneSlots,
-        new RaidSimulatorSheets(
-            Sheets,
-            Rows.Sheet<WorldBossCharacterSheet>(
-                "9,1,100,3,100003,Fire,1,100,20,10,0,100,50", "9,2,3,9,100003,Fire,1,5000,20,10,0,100,50"),
-            Rows.Sheet<WorldBossActionPatternSheet>("9,1,100001,200000", "9,2,100001"),
-            Rows.Sheet<WorldBossBattleRewardSheet>("1,9,1,1,2,40,0"),
-            Rows.Sheet<RuneWeightSheet>("1,9,1,501,1", "1,9,1,502,3"),
-            Rows.Sheet<RuneSheet>("501,RUNE_A", "502,RUNE_B")),
-        CostumeStats,
-        [],
-        new BuffLimitSheet(),
-        new BuffLinkSheet());
+    public static readonly RaidSimulatorSheets RaidSheets = new(
+        Sheets,
+        Rows.Sheet<WorldBossCharacterSheet>(
+            "9,1,100,3,100003,Fire,1,100,20,10,0,100,50", "9,2,3,9,100003,Fire,1,5000,20,10,0,100,50"),
+        Rows.Sheet<WorldBossActionPatternSheet>("9,1,100001,200000", "9,2,100001"),
+        Rows.Sheet<WorldBossBattleRewardSheet>("1,9,1,1,2,40,0"),
+        Rows.Sheet<RuneWeightSheet>("1,9,1,501,1", "1,9,1,502,3"),
+        Rows.Sheet<RuneSheet>("501,RUNE_A", "502,RUNE_B"));
+
+    public static RaidSimulator Raid(IRandom random) =>
+        new(9, random, Avatar(), [], NoRunes, NoRuneSlots, RaidSheets, CostumeStats, [], new BuffLimitSheet(), new BuffLinkSheet());
 
     /// <summary>A floor that raises the player's attack by 20.</summary>
     public static AdventureBossSimulator AdventureBoss(IRandom random, string monsters, int stageBuffSkillId = 210000)

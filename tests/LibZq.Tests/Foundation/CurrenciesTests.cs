@@ -4,6 +4,8 @@ using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Tagvex.Types;
 using Velmora.Extensions;
+using Velmora.TableData;
+using Velmora.Tests.Model;
 
 public class CurrenciesTests
 {
@@ -37,5 +39,16 @@ public class CurrenciesTests
         Currency[] kinds = [Currencies.Crystal, Currencies.Garage, Currency.Capped("CAP", 2, (100, 50), new Address(new byte[20]))];
 
         Assert.All(kinds, currency => Assert.Equal(currency, ((Dictionary)CurrencyExtensions.Serialize(currency)).Deserialize()));
+    }
+
+    /// <summary>The order is stored wherever balances are walked; it goes by the currencies' hashes.</summary>
+    [Fact]
+    public void Tables_name_the_runes_and_soul_stones()
+    {
+        var runes = Currencies.GetRunes(Rows.Sheet<RuneSheet>("1,RUNE_A", "2,RUNE_B", "3,RUNE_C", "4,RUNE_D")).ToList();
+        Assert.Equal(4, runes.Count);
+        Assert.Equal(runes.OrderBy(rune => rune.Hash.ByteArray.Aggregate(0, (key, part) => unchecked((key * 397) ^ part))), runes);
+        Assert.Equal(["Soulstone_1"], Currencies.GetSoulStones(Rows.Sheet<PetSheet>("1,1,Soulstone_1")).Select(stone => stone.Ticker));
+        Assert.StartsWith("sheet or sheet.OrderedList is null.", Assert.Throws<ArgumentNullException>(() => Currencies.GetRunes(new RuneSheet())).Message);
     }
 }

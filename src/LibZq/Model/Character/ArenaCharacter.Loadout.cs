@@ -19,11 +19,13 @@ public partial class ArenaCharacter
             : throw new SheetRowNotFoundException(nameof(CharacterSheet), characterId);
 
     /// <summary>The hit points are multiplied from the first layer on, whatever comes later.</summary>
-    private static CharacterStats GetStat(ArenaPlayerDigest digest, CharacterSheet.Row row, ArenaSimulatorSheets sheets, long hpModifier)
+    private static CharacterStats GetStat(
+        ArenaPlayerDigest digest, SimulatorSheetsV1 sheets, CostumeStatSheet costumeStatSheet, long? hpModifier)
     {
-        var stats = new CharacterStats(row, digest.Level) { IsArenaCharacter = true, HpIncreasingModifier = hpModifier };
+        var stats = new CharacterStats(CharacterRow(digest.CharacterId, sheets), digest.Level) { IsArenaCharacter = true };
+        stats.HpIncreasingModifier = hpModifier ?? stats.HpIncreasingModifier;
         stats.SetEquipments(digest.Equipments, sheets.EquipmentItemSetEffectSheet);
-        stats.SetCostumeStat(digest.Costumes, sheets.CostumeStatSheet);
+        stats.SetCostumeStat(digest.Costumes, costumeStatSheet);
         return stats;
     }
 
@@ -59,16 +61,23 @@ public partial class ArenaCharacter
     {
         foreach (var rune in runes)
         {
-            if (runeOptionSheet.TryGetOptionInfo(rune.RuneId, rune.Level, out var option) &&
-                option.SkillId != 0 &&
-                skillSheet.TryGetValue(option.SkillId, out var row))
+            if (runeOptionSheet.TryGetOptionInfo(rune.RuneId, rune.Level, out var option))
             {
-                var power = RuneHelper.GetSkillPower(option, Stats);
-                var skill = SkillFactory.GetForArena(row, power, option.SkillChance, 0, StatType.NONE);
-                skill.CustomField = new SkillCustomField { BuffDuration = option.BuffDuration, BuffValue = power };
-                _runeSkills.Add(skill);
-                RuneSkillCooldownMap[option.SkillId] = option.SkillCooldown;
+                AddRuneSkill(option, skillSheet, RuneHelper.GetSkillPower(option, Stats), isCustom: true);
             }
         }
+    }
+
+    private void AddRuneSkill(RuneOptionSheet.Row.RuneOptionInfo option, SkillSheet skillSheet, long power, bool isCustom)
+    {
+        if (option.SkillId == 0 || !skillSheet.TryGetValue(option.SkillId, out var row))
+        {
+            return;
+        }
+
+        var skill = SkillFactory.GetForArena(row, power, option.SkillChance, 0, StatType.NONE);
+        skill.CustomField = isCustom ? new SkillCustomField { BuffDuration = option.BuffDuration, BuffValue = power } : null;
+        _runeSkills.Add(skill);
+        RuneSkillCooldownMap[option.SkillId] = option.SkillCooldown;
     }
 }

@@ -50,28 +50,10 @@ public partial class ArenaCharacter : ICloneable
         List<StatModifier> collectionModifiers,
         bool isEnemy = false,
         bool setExtraValueBuffBeforeGetBuffs = false)
+        : this(simulator, digest, sheets, GetStat(digest, sheets, sheets.CostumeStatSheet, hpModifier), isEnemy)
     {
-        Id = NewId.Create();
-        OffensiveElementalType = GetElementalType(digest.Equipments, ItemSubType.Weapon);
-        DefenseElementalType = GetElementalType(digest.Equipments, ItemSubType.Armor);
-        var row = CharacterRow(digest.CharacterId, sheets);
-        (SizeType, RunSpeed, AttackRange) = (row.SizeType, row.RunSpeed, row.AttackRange);
-        IsEnemy = isEnemy;
-        CharacterId = digest.CharacterId;
         _setExtraValueBuffBeforeGetBuffs = setExtraValueBuffBeforeGetBuffs;
-
-        _skillSheet = sheets.SkillSheet;
-        _skillBuffSheet = sheets.SkillBuffSheet;
-        _statBuffSheet = sheets.StatBuffSheet;
-        _skillActionBuffSheet = sheets.SkillActionBuffSheet;
-        _actionBuffSheet = sheets.ActionBuffSheet;
         _buffLinkSheet = simulator.BuffLinkSheet;
-
-        Simulator = simulator;
-        Stats = GetStat(digest, row, sheets, hpModifier);
-        Buffs = new BuffMap(Stats);
-        _skills = GetSkills(digest.Equipments, sheets.SkillSheet);
-        _attackCountMax = AttackCountHelper.GetCountMax(digest.Level);
 
         var equipped = digest.RuneSlotState.GetEquippedRuneSlotInfos().Select(info => info.RuneId).ToHashSet();
         var runes = digest.Runes.Runes.Values.Where(rune => equipped.Contains(rune.RuneId)).ToList();
@@ -109,6 +91,30 @@ public partial class ArenaCharacter : ICloneable
         AttackCount = value.AttackCount;
         _target = value._target;
         CurrentHP = value.CurrentHP;
+    }
+
+    private ArenaCharacter(
+        IArenaSimulator simulator, ArenaPlayerDigest digest, SimulatorSheetsV1 sheets, CharacterStats stats, bool isEnemy)
+    {
+        Id = NewId.Create();
+        OffensiveElementalType = GetElementalType(digest.Equipments, ItemSubType.Weapon);
+        DefenseElementalType = GetElementalType(digest.Equipments, ItemSubType.Armor);
+        var row = CharacterRow(digest.CharacterId, sheets);
+        (SizeType, RunSpeed, AttackRange) = (row.SizeType, row.RunSpeed, row.AttackRange);
+        IsEnemy = isEnemy;
+        CharacterId = digest.CharacterId;
+
+        _skillSheet = sheets.SkillSheet;
+        _skillBuffSheet = sheets.SkillBuffSheet;
+        _statBuffSheet = sheets.StatBuffSheet;
+        _skillActionBuffSheet = sheets.SkillActionBuffSheet;
+        _actionBuffSheet = sheets.ActionBuffSheet;
+
+        Simulator = simulator;
+        Stats = stats;
+        Buffs = new BuffMap(Stats);
+        _skills = GetSkills(digest.Equipments, sheets.SkillSheet);
+        _attackCountMax = AttackCountHelper.GetCountMax(digest.Level);
     }
 
     public Guid Id { get; }
@@ -181,11 +187,7 @@ public partial class ArenaCharacter : ICloneable
 
     public virtual object Clone() => new ArenaCharacter(this);
 
-    public void Spawn(ArenaCharacter target)
-    {
-        _target = target;
-        InitAI();
-    }
+    public void Spawn(ArenaCharacter target) => Spawn(target, Act);
 
     public void Tick() => _root!.Tick();
 
@@ -274,10 +276,11 @@ public partial class ArenaCharacter : ICloneable
         }
     }
 
-    private void InitAI()
+    private void Spawn(ArenaCharacter target, System.Action act)
     {
+        _target = target;
         _root = new Root();
-        _root.OpenBranch(BT.Call(Act));
+        _root.OpenBranch(BT.Call(act));
     }
 
     private void Act()

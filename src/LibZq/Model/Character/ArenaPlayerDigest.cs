@@ -49,6 +49,13 @@ public readonly struct ArenaPlayerDigest : IState
     {
     }
 
+    /// <summary>What the character wore when it joined the round, without runes.</summary>
+    public ArenaPlayerDigest(AvatarState avatarState, ArenaAvatarState arenaAvatarState)
+        : this(
+            avatarState, arenaAvatarState.Equipments, arenaAvatarState.Costumes, new AllRuneState(), new RuneSlotState(BattleType.Arena))
+    {
+    }
+
     /// <summary>What the character wears right now.</summary>
     public ArenaPlayerDigest(AvatarState avatarState, AllRuneState runes, RuneSlotState runeSlotState)
         : this(
