@@ -19,7 +19,9 @@ public sealed record Phrase(float Beats, IReadOnlyList<Note> Notes)
     public static Phrase operator +(Phrase first, Phrase second) =>
         new(first.Beats + second.Beats, [.. first.Notes, .. second.Notes.Select(note => note with { At = note.At + first.Beats })]);
 
-    public static Phrase operator *(Phrase phrase, int times) => Enumerable.Repeat(phrase, times).Aggregate(Rest(0), (all, one) => all + one);
+    public static Phrase operator *(Phrase phrase, int times) => new(
+        phrase.Beats * times,
+        [.. Enumerable.Range(0, times).SelectMany(round => phrase.Notes.Select(note => note with { At = note.At + (round * phrase.Beats) }))]);
 
     /// <summary>Both at once.</summary>
     public static Phrase operator &(Phrase one, Phrase other) => new(Math.Max(one.Beats, other.Beats), [.. one.Notes, .. other.Notes]);

@@ -50,9 +50,42 @@ public sealed record Sound(params Part[] Parts)
 
     public Echo Echo { get; init; } = new(0.5f);
 
-    /// <summary>As loud as people hear it, in decibels below the loudest; every sound is brought to its own.</summary>
-    public float Loudness { get; init; } = -18;
+    /// <summary>
+    /// As loud as people hear it, in decibels below the loudest; every sound is brought to its own. Music leaves room for effects.
+    /// </summary>
+    public float Loudness
+    {
+        get => field < 0 ? field : Loops ? -23 : -18;
+        init;
+    }
 
     /// <summary>Chance in noise and looseness; the same seed gives the same sound.</summary>
     public int Seed { get; init; } = 1;
+
+    /// <summary>One round of a loop; else until nothing is heard any more.</summary>
+    public float Seconds => Loops ? LoopBeats * BeatSeconds : TailEnd;
+
+    internal float BeatSeconds => 60 / Tempo;
+
+    /// <summary>How long a loop would ring on if it ended.</summary>
+    internal float TailSeconds => Math.Max(0, TailEnd - Seconds);
+
+    private float TailEnd => Parts.SelectMany(part => NotesOf(part).SelectMany(note => part.Instrument.Layers.Select(layer =>
+        (note.At * BeatSeconds) + layer.Delay + layer.Envelope.End(note.Length * BeatSeconds)))).DefaultIfEmpty().Max() + AnswerSeconds;
+
+    /// <summary>Of the room and the echo.</summary>
+    private float AnswerSeconds =>
+        (Parts.Any(part => part.Room > 0) ? Room.Seconds : 0)
+        + (Parts.Any(part => part.Echo > 0) ? Echo.Beats * BeatSeconds * (1 + MathF.Ceiling(MathF.Log(0.01f) / MathF.Log(Math.Clamp(Echo.Share, 0.01f, 0.9f)))) : 0);
+
+    internal IEnumerable<Note> NotesOf(Part part)
+    {
+        if (!Loops || part.Phrase.Beats <= 0)
+        {
+            return part.Phrase.Notes;
+        }
+
+        var rounds = (int)MathF.Ceiling((LoopBeats / part.Phrase.Beats) - 0.001f);
+        return (part.Phrase * rounds).Notes.Where(note => note.At < LoopBeats - 0.001f);
+    }
 }

@@ -72,10 +72,19 @@ public sealed record Timbre(Waveform Waveform = Waveform.Sine)
 public readonly record struct Envelope(float Attack, float Decay, float Sustain, float Release)
 {
     /// <summary>Dies by itself, however long the note is.</summary>
-    public static Envelope Struck(float seconds, float attack = 0.002f) => new(attack, seconds, 0, seconds);
+    public static Envelope Struck(float seconds, float attack = 0.002f) => new(attack, seconds, 0, float.PositiveInfinity);
 
     /// <summary>Stays as long as the note.</summary>
     public static Envelope Held(float attack = 0.005f, float release = 0.05f) => new(attack, 0, 1, release);
+
+    /// <summary>The loudness after some seconds of a note of the given length.</summary>
+    internal float At(float time, float length) =>
+        (time < Attack ? time / Attack : Sustain + ((1 - Sustain) * Dying(time - Attack, Decay))) * (time < length ? 1 : Dying(time - length, Release));
+
+    internal float End(float length) => Sustain > 0 ? length + Release : Math.Min(Attack + Decay, length + Release);
+
+    private static float Dying(float time, float seconds) =>
+        float.IsPositiveInfinity(seconds) ? 1 : time >= seconds ? 0 : ((MathF.Exp(-6.9f * time / seconds) * 1.001f) - 0.001f);
 }
 
 /// <summary>A slow swing: of the height in half tones, or of the loudness as a share.</summary>

@@ -1,6 +1,6 @@
 namespace Velmora.Engine;
 
-/// <summary>A line through points, straight between them.</summary>
+/// <summary>A line through points, smooth between them.</summary>
 public sealed record Curve(params (float Time, float Value)[] Points)
 {
     public float At(float time)

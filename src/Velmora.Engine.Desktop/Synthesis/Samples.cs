@@ -1,0 +1,44 @@
+namespace Velmora.Engine.Synthesis;
+
+using System.Text;
+
+/// <summary>A sound ready to be played: left and right in turn.</summary>
+public sealed class Samples(short[] frames, bool loops)
+{
+    public ReadOnlySpan<short> Frames => frames;
+
+    public int Length => frames.Length / 2;
+
+    public bool Loops => loops;
+
+    public float Seconds => (float)Length / Synthesiser.Rate;
+
+    /// <summary>As a WAV file that other programs play.</summary>
+    public void Save(Stream stream)
+    {
+        const int bytesPerFrame = 4;
+        using var writer = new BinaryWriter(stream, Encoding.ASCII, leaveOpen: true);
+        writer.Write("RIFF"u8);
+        writer.Write(36 + (frames.Length * 2));
+        writer.Write("WAVEfmt "u8);
+        writer.Write(16);
+        writer.Write((short)1);
+        writer.Write((short)2);
+        writer.Write(Synthesiser.Rate);
+        writer.Write(Synthesiser.Rate * bytesPerFrame);
+        writer.Write((short)bytesPerFrame);
+        writer.Write((short)16);
+        writer.Write("data"u8);
+        writer.Write(frames.Length * 2);
+        foreach (var value in frames)
+        {
+            writer.Write(value);
+        }
+    }
+
+    public void Save(string file)
+    {
+        using var stream = File.Create(file);
+        Save(stream);
+    }
+}
