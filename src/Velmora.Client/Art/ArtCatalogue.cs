@@ -14,6 +14,7 @@ public static class ArtCatalogue
         Grounds.Add();
         PlacePictures.Add();
         EffectCatalogue.Add();
+        SoundCatalogue.Add();
         return true;
     });
 
