@@ -3,6 +3,7 @@ namespace Velmora.Tools.Gallery;
 using SkiaSharp;
 using Velmora.Art;
 using Velmora.Engine;
+using Velmora.GameData;
 
 /// <summary>Figures, how they stand and how they move.</summary>
 internal static class FigurePages
@@ -11,6 +12,8 @@ internal static class FigurePages
     [
         .. ((double[])[.37, 1.06, 2.62]).Select((moment, i) => new Page($"battle-{i + 1}", () => Battle(moment))),
         new("figure-heroes", () => Theatre.Draw(Heroes)),
+        new("figure-lands", () => Theatre.Draw(Lands)),
+        new("figure-portraits", () => Theatre.Draw(Faces)),
         new("figure-land", () => Theatre.Draw(Land)),
         HeroStrips("figure-hero-fight", 0, "Idle", "Run", "Attack", "CriticalAttack", "Hit"),
         HeroStrips("figure-hero-spells", 3, "Casting", "CastingAttack", "Skill_01", "Skill_02", "Touch"),
@@ -48,6 +51,27 @@ internal static class FigurePages
         foreach (var (name, x, y, scale) in all)
         {
             Theatre.Put(Creature(name, "Idle", 0), x, y, scale);
+        }
+    }
+
+    /// <summary>Who lives in the other lands.</summary>
+    private static void Lands()
+    {
+        for (var i = 0; i < 64; i++)
+        {
+            var figure = Creature($"{202000 + (i / 8 * 1000) + (i % 8)}", "Idle", 0);
+            Theatre.Put(figure, -5.6f + (i % 8 * 1.6f), 2.85f - (i / 8 * .88f), i % 8 > 5 ? .24f : .4f);
+        }
+    }
+
+    private static void Faces()
+    {
+        var tables = new GameTables(GameDataFolder.Find());
+        Portraits.Add(tables.Items.Values);
+        var names = Assets.Label("Character").Take(16).Select(id => $"UI/Icons/Character/{id}").Concat(Pictures.Names.Where(name => name.StartsWith("UI/Icons/Profile/", StringComparison.Ordinal))).ToArray();
+        for (var i = 0; i < Math.Min(72, names.Length); i++)
+        {
+            Theatre.Put(new(names[i], new SpriteRenderer { Sprite = Pictures.Find(names[i]) }), -5.7f + (i % 12 * 1.04f), 2.9f - (i / 12 * 1.1f), 1);
         }
     }
 

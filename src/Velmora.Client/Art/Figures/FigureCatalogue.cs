@@ -12,11 +12,13 @@ internal static class FigureCatalogue
 
     private static readonly int[] Tones = [0, 1, 2, 3];
 
-    private static readonly Dictionary<string, Func<Rig>> Creatures = new()
-    {
-        ["201000"] = Mossling.Create, ["201001"] = TwigRunner.Create, ["201002"] = BarkBoar.Create, ["201003"] = SporeWisp.Create,
-        ["201004"] = HollowFox.Create, ["201005"] = Thornback.Create, ["201006"] = RootMaw.Create, ["201007"] = OldHeartwood.Create,
-    };
+    /// <summary>In the order in which each land counts its own: five that come in numbers, a strong one, and two bosses.</summary>
+    private static readonly Func<string, Climate?, Rig>[] Kinds =
+        [Mossling.Create, TwigRunner.Create, BarkBoar.Create, SporeWisp.Create, HollowFox.Create, Thornback.Create, RootMaw.Create, OldHeartwood.Create];
+
+    private static readonly Dictionary<string, Func<Rig>> Creatures = Enumerable.Range(1, Grounds.Count)
+        .SelectMany(world => Kinds.Select((create, i) => (Name: $"{200000 + (world * 1000) + i}", World: world, Create: create)))
+        .ToDictionary(kind => kind.Name, kind => (Func<Rig>)(() => kind.Create(kind.Name, Climate.Of(kind.World))));
 
     private static readonly Dictionary<string, int> Pets = LanternSnail.Ids.ToDictionary(FigureNames.Pet);
 
@@ -24,6 +26,10 @@ internal static class FigureCatalogue
     {
         Assets.AddSource(Find);
         Assets.AddLabel("Character", () => Creatures.Keys);
+        foreach (var (name, create) in Creatures)
+        {
+            Portraits.Add(name, () => create().Figure);
+        }
     }
 
     /// <summary>Every weapon of the tables as it lies in the hand.</summary>
@@ -59,14 +65,27 @@ internal static class FigureCatalogue
             return HeroParts.Choose(part, choice => FigureNames.Costume(part, choice));
         }
 
-        return stem.StartsWith(BodyPrefix, StringComparison.Ordinal) && int.TryParse(stem[BodyPrefix.Length..], out var body) ? Body(stem, body) : null;
+        if (stem.StartsWith(BodyPrefix, StringComparison.Ordinal))
+        {
+            return int.TryParse(stem[BodyPrefix.Length..], out var body) ? Body(stem, body) : null;
+        }
+
+        return int.TryParse(stem, out var costume) && costume / 100000 == 401 ? HeroParts.Whole(Hero(costume)) : null;
     }
+
+    /// <summary>The hero in an armour or a full costume, standing.</summary>
+    public static Figure Hero(int id) => id / 100000 == 401 ? HeroParts.Dressed($"costume/{id}", Costume(id), id % HeroParts.Choices) : HeroParts.Dressed($"hero/{id}", Wear(id / 10000 % 10, id / 1000 % 10, 0), 0);
+
+    private static HeroWear Wear(int grade, int make, int tone) => new(grade < 7 ? grade : 2 + (make % 5), make % 5, tone);
+
+    /// <summary>A full costume is a whole other person: each has hair, ears and clothes that belong together.</summary>
+    private static HeroWear Costume(int id) => new(1 + (id % 6), id / 2 % 5, id % Tones.Length);
 
     /// <summary>Armours are told by their digits: the fourth is the grade, the fifth the element. The seventh grade are pieces made to order.</summary>
     private static PuppetData Body(string name, int key)
     {
         var grade = key / 10000 % 10;
         return HeroParts.Body(name, Enumerable.Range(0, 10).SelectMany(make => Tones.Select(tone =>
-            ($"{key + (make * 1000)}-{tone}", new HeroWear(grade < 7 ? grade : 2 + (make % 5), make % 5, tone)))));
+            ($"{key + (make * 1000)}-{tone}", Wear(grade, make, tone)))));
     }
 }

@@ -22,7 +22,9 @@ internal static class HeroParts
         name, wardrobe.Select(skin => (skin.Skin, HeroBones.Lay($"{name}/{skin.Skin}", skin.Wear.Put))));
 
     /// <summary>All of it as one puppet, which needs nothing beside it.</summary>
-    public static PuppetData Whole(string name, HeroWear wear, int choice) => Moving.Value.Dress(name, [(name, HeroBones.Lay(name, (f, joint) =>
+    public static PuppetData Whole(Figure figure) => Moving.Value.Dress(figure.Name, [(figure.Name, figure)]);
+
+    public static Figure Dressed(string name, HeroWear wear, int choice) => HeroBones.Lay(name, (f, joint) =>
     {
         foreach (var part in (string[])["hair_back", "tail", "ear", "face", "hair_front"])
         {
@@ -30,7 +32,7 @@ internal static class HeroParts
         }
 
         wear.Put(f, joint);
-    }))]);
+    });
 
     private static void Add(Figure f, string joint, string part, int choice)
     {

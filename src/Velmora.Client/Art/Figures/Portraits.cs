@@ -1,0 +1,60 @@
+namespace Velmora.Art;
+
+using System;
+using SkiaSharp;
+using Velmora.Engine;
+using Velmora.Model.Item;
+using Velmora.TableData;
+
+/// <summary>Faces in a round, and whole figures, for lists and windows.</summary>
+internal static class Portraits
+{
+    private const float Size = 100, Large = 320;
+
+    /// <summary>Under the number of a creature: its face, and all of it.</summary>
+    public static void Add(string id, Func<Figure> figure)
+    {
+        Pictures.Add($"UI/Icons/Character/{id}", Size, Size, c => Face(c, figure()));
+        Pictures.Add($"UI/Icons/BigCharacter/{id}", Large, Large, c => Whole(c, figure()));
+    }
+
+    /// <summary>The hero in every armour and costume of the tables.</summary>
+    public static void Add(IEnumerable<ItemSheet.Row> items)
+    {
+        foreach (var row in items.Where(row => row.ItemSubType is ItemSubType.Armor or ItemSubType.FullCostume))
+        {
+            Pictures.Add($"UI/Icons/Profile/{row.Id}", Size, Size, c => Face(c, FigureCatalogue.Hero(row.Id)));
+        }
+    }
+
+    private static void Face(SKCanvas c, Figure figure)
+    {
+        var all = figure.Bounds;
+        var eyes = figure.Layers.FirstOrDefault(layer => layer.Name is "eyes" or "face")?.Reach ?? all;
+        var reach = Math.Clamp(MathF.Min(all.Width, all.Height) * .6f, 58, 112);
+        var round = Shape.Circle(Size / 2, Size / 2, 46);
+        c.Inside(round, () =>
+        {
+            c.Wash(0, Size, Hue.Heather, Hue.Dusk);
+            c.Glow(34, 28, 60, Hue.Amber, .4f);
+            c.At(Size / 2, Size * .54f, 46 / reach, () =>
+            {
+                c.Translate(-eyes.MidX, -eyes.MidY);
+                figure.Paint(c);
+            });
+        });
+        c.Stroke(round, Hue.Line, 4);
+    }
+
+    private static void Whole(SKCanvas c, Figure figure)
+    {
+        var all = figure.Bounds;
+        var scale = MathF.Min(1.4f, (Large - 24) / MathF.Max(all.Width, all.Height));
+        c.Shadow(Large / 2, Large - 14, all.Width * scale * .36f, 8);
+        c.At(Large / 2, Large - 14, scale, () =>
+        {
+            c.Translate(-all.MidX, 0);
+            figure.Paint(c);
+        });
+    }
+}
