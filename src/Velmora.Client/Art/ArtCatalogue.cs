@@ -28,5 +28,6 @@ public static class ArtCatalogue
         ItemPictures.AddRunes(runes.Values);
         ItemPictures.AddPets(pets.Values);
         FigureCatalogue.AddWeapons(items.Values);
+        Portraits.Add(items.Values);
     }
 }
