@@ -25,7 +25,8 @@ public class Raid : PlayerAction, IRaidV2
     private static readonly Type[] SheetTypes =
     [
         typeof(MaterialItemSheet), typeof(WorldBossListSheet), typeof(WorldBossGlobalHpSheet), typeof(CostumeStatSheet),
-        typeof(WorldBossKillRewardSheet), typeof(RuneListSheet), typeof(RuneLevelBonusSheet), typeof(BuffLimitSheet), typeof(BuffLinkSheet),
+        typeof(WorldBossActionPatternSheet), typeof(WorldBossKillRewardSheet), typeof(RuneListSheet), typeof(RuneLevelBonusSheet),
+        typeof(BuffLimitSheet), typeof(BuffLinkSheet),
     ];
 
     public Address AvatarAddress { get; set; }

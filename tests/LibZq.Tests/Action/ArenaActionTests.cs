@@ -1,0 +1,104 @@
+namespace Velmora.Tests.Action;
+
+using System.Security.Cryptography;
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Libzarn.Types.Blocks;
+using Libzarn.Types.Tx;
+using Velmora.Action;
+using Velmora.Action.Arena;
+using Velmora.Arena;
+using Velmora.Model.Arena;
+using Velmora.Model.EnumType;
+using Velmora.Module;
+using Velmora.TableData;
+
+public class ArenaActionTests
+{
+    private const int Other = 102;
+
+    private readonly Game _game = new Game(clearedStage: 3).AtLevel(200).Give(GameWorld.Gold * 1000);
+
+    private ArenaSheet.RoundData _season = Game.Tables.Get<ArenaSheet>()[1].Round[1];
+
+    public ArenaActionTests()
+    {
+        _game.World = _game.World.WithAvatar(Other);
+        _game.Height = _season.StartBlockIndex;
+    }
+
+    [Fact]
+    public void Fights_move_the_scores_of_both()
+    {
+        Assert.StartsWith("ArenaParticipantsNotFoundException", _game.RefusalOf(Fight()));
+        _game.Do(Join());
+        Assert.StartsWith("AlreadyJoinedArenaException", _game.RefusalOf(Join()));
+        Assert.StartsWith("AddressNotFoundInArenaParticipantsException", _game.RefusalOf(Fight()));
+        _game.World = _game.World.Run(JoinOther(), GameWorld.Player(Other), _game.Height);
+
+        _game.Do(Fight());
+        var (win, _, defeat) = ArenaHelper.GetScores(ArenaScore.ArenaScoreDefault, ArenaScore.ArenaScoreDefault);
+        Assert.Equal(ArenaScore.ArenaScoreDefault + win, Participant(_game.Avatar).Score);
+        Assert.Equal(Math.Max(ArenaScore.ArenaScoreDefault, ArenaScore.ArenaScoreDefault + defeat), Participant(GameWorld.Avatar(Other)).Score);
+        Assert.Equal(1, _game.Count(_season.MedalId));
+        Assert.StartsWith("CoolDownBlockException", _game.RefusalOf(Fight()));
+    }
+
+    /// <summary>Beyond the free tickets there are eight in each interval, each dearer than the last one.</summary>
+    [Fact]
+    public void Tickets_are_used_then_bought()
+    {
+        (_season, _game.Height) = (Game.Tables.Get<ArenaSheet>()[1].Round[0], 1);
+        _game.Do(Join());
+        _game.World = _game.World.Run(JoinOther(), GameWorld.Player(Other), _game.Height);
+        _game.Do(Fight(ArenaInformation.MaxTicketCount));
+        Assert.Equal(GameWorld.Gold * 1000, _game.Balance(GameWorld.Gold));
+        for (var i = 0; i < _season.MaxPurchaseCountWithInterval; i++)
+        {
+            var left = _game.Balance(GameWorld.Gold);
+            _game.Height += 10;
+            _game.Do(Fight());
+            Assert.Equal(GameWorld.Gold * (5 + (2 * i)), (left - _game.Balance(GameWorld.Gold)) * 100);
+        }
+
+        _game.Height += 10;
+        Assert.StartsWith("ExceedTicketPurchaseLimitDuringIntervalException", _game.RefusalOf(Fight()));
+    }
+
+    /// <summary>The service that paired the two looks the result up by the transaction.</summary>
+    [Fact]
+    public void A_fight_arranged_outside_is_found_by_its_transaction()
+    {
+        var fight = new Battle { myAvatarAddress = _game.Avatar, enemyAvatarAddress = GameWorld.Avatar(Other), memo = "token" };
+        var txId = new TxId(SHA256.HashData([1]));
+        var points = _game.World.GetActionPoint(_game.Avatar);
+        var world = fight.Execute(new ActionContext(
+            _game.Player, txId, default, _game.Height, BlockMetadata.CurrentProtocolVersion, null, _game.World, 1, false));
+        Assert.Equal(points - Battle.CostAp, world.GetActionPoint(_game.Avatar));
+        var result = new ArenaResult((Tagvex.Types.List)world
+            .GetAccountState(Addresses.Battle.Derive(fight.arenaProvider.ToString()))
+            .GetState(ArenaResult.DeriveAddress(_game.Avatar, txId))!);
+        Assert.Equal((true, 200), (result.IsVictory, result.Level));
+
+        fight.enemyAvatarAddress = _game.Avatar;
+        Assert.Equal("InvalidAddressException: Battle initiated with identical addresses.", _game.RefusalOf(fight));
+        fight.enemyAvatarAddress = GameWorld.Avatar(7);
+        Assert.StartsWith("FailedLoadStateException", _game.RefusalOf(fight));
+    }
+
+    private ArenaParticipant Participant(Libzarn.Crypto.Address avatar) =>
+        new((Tagvex.Types.List)_game.World.GetArenaParticipantState(1, _season.Round, avatar)!);
+
+    private JoinArena Join() => new() { avatarAddress = _game.Avatar, championshipId = 1, round = _season.Round };
+
+    private JoinArena JoinOther() => new() { avatarAddress = GameWorld.Avatar(Other), championshipId = 1, round = _season.Round };
+
+    private BattleArena Fight(int tickets = 1) => new()
+    {
+        myAvatarAddress = _game.Avatar,
+        enemyAvatarAddress = GameWorld.Avatar(Other),
+        championshipId = 1,
+        round = _season.Round,
+        ticket = tickets,
+    };
+}
