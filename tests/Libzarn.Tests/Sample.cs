@@ -24,6 +24,9 @@ internal static class Sample
     public static Transaction Tx(long nonce, PrivateKey key, string action = "act") =>
         Transaction.Create(nonce, key, Genesis.Hash, [(Text)action], timestamp: Time);
 
+    /// <summary>Signed as it should be, but no loader knows what it asks for.</summary>
+    public static Transaction UnknownAction(BlockHash? genesisHash) => Transaction.Create(0, Key(6), genesisHash, [(Text)"no action"]);
+
     public static BlockCommit CommitOf(Block block, params PrivateKey[] validators) => new(
         block.Index, 0, block.Hash, [.. validators.Select(key => Vote(block.Index, block.Hash, key))]);
 

@@ -39,6 +39,7 @@ public partial class BlockChain
         ValidateBlockNonces(
             block.Transactions.Select(tx => tx.Signer).Distinct().ToDictionary(signer => signer, signer => Store.GetTxNonce(Id, signer)),
             block);
+        ValidateActions(block.Transactions, block.Index, ActionEvaluator.ActionLoader);
         ValidatePolicy(block);
 
         var evaluations = actionEvaluations;

@@ -77,6 +77,13 @@ public partial class BlockChain
         }
     }
 
-    private void VerifyEvidence(EvidenceBase evidence) => evidence.Verify(
-        new EvidenceContext(GetWorldState(GetNextStateRootHash(evidence.Height)).GetValidatorSet()));
+    private void VerifyEvidence(EvidenceBase evidence)
+    {
+        if (evidence.Height < 0 || evidence.Height > Tip.Index)
+        {
+            throw new InvalidEvidenceException($"Evidence {evidence.Id} is of height {evidence.Height}, which the chain does not have.");
+        }
+
+        evidence.Verify(new EvidenceContext(GetWorldState(GetNextStateRootHash(evidence.Height)).GetValidatorSet()));
+    }
 }

@@ -248,14 +248,10 @@ public partial class BlockChain
     {
         try
         {
-            foreach (var action in tx.Actions)
-            {
-                ActionEvaluator.ActionLoader.LoadAction(index, action);
-            }
-
+            ValidateActions([tx], index, ActionEvaluator.ActionLoader);
             return true;
         }
-        catch (Exception e)
+        catch (InvalidTxException e)
         {
             _logger.Error(e, "Failed to load an action in tx; marking tx {TxId} as ignored...", tx.Id);
             StagePolicy.Ignore(this, tx.Id);

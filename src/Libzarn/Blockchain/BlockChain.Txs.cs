@@ -9,14 +9,21 @@ using Libzarn.Types.Tx;
 
 public partial class BlockChain
 {
-    /// <summary>Refuses transactions that were signed for another chain.</summary>
-    public bool StageTransaction(Transaction transaction) => transaction.GenesisHash == Genesis.Hash
-        ? StagePolicy.Stage(this, transaction)
-        : throw new InvalidTxGenesisHashException(
-            "GenesisHash of the transaction is not compatible with the BlockChain.Genesis.Hash.",
-            transaction.Id,
-            Genesis.Hash,
-            transaction.GenesisHash);
+    /// <summary>Refuses transactions that were signed for another chain, and those whose actions nobody could run.</summary>
+    public bool StageTransaction(Transaction transaction)
+    {
+        if (transaction.GenesisHash != Genesis.Hash)
+        {
+            throw new InvalidTxGenesisHashException(
+                "GenesisHash of the transaction is not compatible with the BlockChain.Genesis.Hash.",
+                transaction.Id,
+                Genesis.Hash,
+                transaction.GenesisHash);
+        }
+
+        ValidateActions([transaction], Count, ActionEvaluator.ActionLoader);
+        return StagePolicy.Stage(this, transaction);
+    }
 
     public bool UnstageTransaction(Transaction transaction) => StagePolicy.Unstage(this, transaction.Id);
 

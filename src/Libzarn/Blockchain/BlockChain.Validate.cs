@@ -4,6 +4,7 @@ using System.Collections.Immutable;
 using System.Numerics;
 using System.Security.Cryptography;
 using Libzarn.Action;
+using Libzarn.Action.Loader;
 using Libzarn.Action.State;
 using Libzarn.Common;
 using Libzarn.Crypto;
@@ -150,6 +151,25 @@ public partial class BlockChain
         }
 
         return increments.ToImmutable();
+    }
+
+    /// <summary>An action that cannot be loaded would end the evaluation of its block, and with it the chain.</summary>
+    private static void ValidateActions(IEnumerable<Transaction> transactions, long index, IActionLoader loader)
+    {
+        foreach (var tx in transactions)
+        {
+            try
+            {
+                foreach (var action in tx.Actions)
+                {
+                    loader.LoadAction(index, action);
+                }
+            }
+            catch (Exception e)
+            {
+                throw new InvalidTxException("An action of the transaction cannot be loaded.", tx.Id, e);
+            }
+        }
     }
 
     private static void ValidateProtocolVersion(Block block)

@@ -188,6 +188,7 @@ public partial class BlockChain : IBlockChainStates
         ValidateGenesisStateRootHash(genesisBlock, stateStore, actionEvaluator);
         ValidateGenesis(genesisBlock);
         ValidateBlockNonces(ImmutableDictionary<Address, long>.Empty, genesisBlock);
+        ValidateActions(genesisBlock.Transactions, 0, actionEvaluator.ActionLoader);
 
         var id = Guid.NewGuid();
         store.PutBlock(genesisBlock);

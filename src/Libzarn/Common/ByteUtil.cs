@@ -12,6 +12,7 @@ public static class ByteUtil
 
     public static byte[] ParseHex(string hex)
     {
+        ArgumentNullException.ThrowIfNull(hex);
         if (hex.Length % 2 != 0)
         {
             throw new ArgumentOutOfRangeException(nameof(hex), "A length of a hexadecimal string must be an even number.");

@@ -14,6 +14,8 @@ public class PublicKey : IEquatable<PublicKey>
 {
     internal const int CompressedSize = 33;
 
+    private object? _address; // boxed, so that no thread ever sees half of it
+
     public PublicKey(IReadOnlyList<byte> publicKey)
         : this(new ECPublicKeyParameters("ECDSA", Decode([.. publicKey]), PrivateKey.Domain))
     {
@@ -21,7 +23,7 @@ public class PublicKey : IEquatable<PublicKey>
 
     internal PublicKey(ECPublicKeyParameters keyParam) => KeyParam = keyParam;
 
-    public Address Address => new(this);
+    public Address Address => (Address)(_address ??= new Address(this));
 
     internal ECPublicKeyParameters KeyParam { get; }
 

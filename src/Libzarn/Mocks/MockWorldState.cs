@@ -71,33 +71,15 @@ public class MockWorldState : IWorldState
         SetBalance(address, value.Currency, new Integer(value.RawValue));
 
     /// <summary>Sets the balance, whoever may mint and whatever the maximum supply, and adjusts the total supply.</summary>
-    public MockWorldState SetBalance(Address address, Currency currency, Integer rawValue)
-    {
-        bool ownAccount = Version >= BlockMetadata.CurrencyAccountProtocolVersion;
-        Address accountAddress = IWorldExtensions.CurrencyAddress(this, currency);
-        ITrie account = GetAccountState(accountAddress).Trie;
-        KeyBytes balanceKey = ownAccount
-            ? KeyConverters.ToStateKey(address)
-            : KeyConverters.ToFungibleAssetKey(address, currency);
-        if (ownAccount || currency.TotalSupplyTrackable)
-        {
-            KeyBytes totalSupplyKey = ownAccount
-                ? KeyConverters.ToStateKey(CurrencyAccount.TotalSupplyAddress)
-                : KeyConverters.ToTotalSupplyKey(currency);
-            BigInteger totalSupply = ReadRaw(account, totalSupplyKey) - ReadRaw(account, balanceKey) + rawValue.Value;
-            account = account.Set(totalSupplyKey, new Integer(totalSupply));
-        }
-
-        return SetAccount(accountAddress, new AccountState(account.Set(balanceKey, rawValue)));
-    }
+    public MockWorldState SetBalance(Address address, Currency currency, Integer rawValue) => SetAccount(
+        IWorldExtensions.CurrencyAddress(this, currency),
+        this.GetCurrencyAccount(currency).SetBalance(address, rawValue.Value).AsAccount());
 
     public MockWorldState SetValidatorSet(ValidatorSet validatorSet) => SetAccount(
         IWorldExtensions.ValidatorSetAddress(this),
         this.GetValidatorSetAccount().SetValidatorSet(validatorSet).AsAccount());
 
     internal static TrieStateStore NewStateStore() => new(new MemoryKeyValueStore());
-
-    private static BigInteger ReadRaw(ITrie trie, KeyBytes key) => trie.Get(key) is Integer raw ? raw.Value : BigInteger.Zero;
 
     private MockWorldState Commit(ITrie trie) => new(_stateStore.Commit(trie), _stateStore);
 }

@@ -22,7 +22,7 @@ public readonly struct BlockDigest : IBlockMetadata, IBlockExcerpt
     public BlockDigest(
         BlockHeader header, ImmutableArray<ImmutableArray<byte>> txIds, ImmutableArray<ImmutableArray<byte>> evidenceIds)
     {
-        _metadata = new BlockMetadata(header);
+        _metadata = header.Metadata;
         _preEvaluationHash = header.PreEvaluationHash;
         StateRootHash = header.StateRootHash;
         Signature = header.Signature;

@@ -1,9 +1,12 @@
 namespace Libzarn.Tests.Blockchain;
 
+using Libzarn.Blockchain;
 using Libzarn.Blockchain.Policies;
 using Libzarn.Crypto;
+using Libzarn.Store;
 using Libzarn.Types.Blocks;
 using Libzarn.Types.Consensus;
+using Libzarn.Types.Evidence;
 using Libzarn.Types.Tx;
 
 public class BlockValidationTests
@@ -28,6 +31,9 @@ public class BlockValidationTests
         { "old state", typeof(InvalidBlockStateRootHashException) },
         { "too many transactions", typeof(InvalidBlockTxCountException) },
         { "refused transaction", typeof(TxPolicyViolationException) },
+        { "unknown action", typeof(InvalidTxException) },
+        { "false evidence", typeof(InvalidEvidenceException) },
+        { "evidence from the future", typeof(InvalidEvidenceException) },
     };
 
     [Theory]
@@ -65,7 +71,12 @@ public class BlockValidationTests
         Assert.Throws<ArgumentException>(() => new TestChain(genesis: Sample.Next(TestChain.Genesis)));
         using var chain = new TestChain();
         Assert.Throws<ArgumentException>(() => chain.Chain.Append(TestChain.Genesis, null));
-        var other = Libzarn.Blockchain.BlockChain.ProposeGenesisBlock(Sample.Key1, timestamp: Sample.Time);
+        var unplayable = BlockChain.ProposeGenesisBlock(Sample.Key1, transactions: [Sample.UnknownAction(null)]);
+        using var store = new MemoryStore();
+        Assert.Throws<InvalidTxException>(() => new TestChain(store, genesis: unplayable));
+        Assert.Null(store.GetCanonicalChainId());
+
+        var other = BlockChain.ProposeGenesisBlock(Sample.Key1, timestamp: Sample.Time);
         var error = Assert.Throws<InvalidGenesisBlockException>(() => new TestChain(chain.Store, chain.StateStore, genesis: other));
         Assert.Equal((other.Hash, TestChain.Genesis.Hash), (error.NetworkExpected, error.Stored));
     }
@@ -94,9 +105,16 @@ public class BlockValidationTests
             "used nonce" => [Tx(Sample.Key2, 1)],
             "too many transactions" => [Tx(Sample.Key2, 2), Tx(Sample.Key2, 3), Tx(Sample.Key2, 4)],
             "refused transaction" => [Tx(Sample.Key2, 2), Tx(Sample.Key(3), 0)],
+            "unknown action" => [Sample.UnknownAction(TestChain.Genesis.Hash)],
             _ => [],
         };
         txs = [.. txs.OrderBy(tx => tx.Id)];
+        EvidenceBase[] evidence = fault switch
+        {
+            "false evidence" => [Evidence(1, power: 2)],
+            "evidence from the future" => [Evidence(3, power: 1)],
+            _ => [],
+        };
         long index = fault == "index too high" ? 4 : 3;
         var previousHash = fault == "other predecessor" ? TestChain.Genesis.Hash : tip.Hash;
         var metadata = new BlockMetadata(
@@ -118,8 +136,11 @@ public class BlockValidationTests
                 "weak last commit" => TestChain.CommitOf(tip, VoteFlag.Null),
                 _ => TestChain.CommitOf(tip),
             },
-            null);
+            BlockContent.DeriveEvidenceHash(evidence));
         var state = fault == "old state" ? tip.StateRootHash : chain.Chain.GetNextStateRootHash()!.Value;
-        return new BlockContent(metadata, txs, []).Propose().Sign(Sample.Key1, state);
+        return new BlockContent(metadata, txs, evidence).Propose().Sign(Sample.Key1, state);
     }
+
+    private static DuplicateVoteEvidence Evidence(long height, int power) => new(
+        height, Sample.Vote(height, default, Sample.Key2), Sample.Vote(height, TestChain.Genesis.Hash, Sample.Key2), power, 2, Sample.Time);
 }

@@ -44,6 +44,26 @@ public class ChainGrowthTests
         Assert.Single(reopened.Append().Transactions);
     }
 
+    [Fact]
+    public void A_long_chain_opens_with_as_few_questions_as_a_short_one()
+    {
+        static int QuestionsToOpen(int length)
+        {
+            var chain = new TestChain();
+            for (int i = 0; i < length; i++)
+            {
+                chain.Append();
+            }
+
+            var watched = DispatchProxy.Create<IStore, FragileStore>();
+            ((FragileStore)watched).Store = chain.Store;
+            _ = new TestChain(watched, chain.StateStore);
+            return ((FragileStore)watched).Calls;
+        }
+
+        Assert.Equal(QuestionsToOpen(3), QuestionsToOpen(60));
+    }
+
     /// <summary>Stops before each single thing that an append writes, and looks whether a new node finds everything in order.</summary>
     [Fact]
     public void A_node_that_stops_in_the_middle_of_an_append_goes_on_as_if_it_had_not()
@@ -193,8 +213,11 @@ public class ChainGrowthTests
 
         public int WritesLeft { get; set; } = int.MaxValue;
 
+        public int Calls { get; private set; }
+
         protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
         {
+            Calls++;
             bool writes = new[] { "Put", "Append", "Increase", "Delete", "Commit" }
                 .Any(verb => targetMethod!.Name.StartsWith(verb, StringComparison.Ordinal));
             if (writes && WritesLeft-- <= 0)

@@ -24,14 +24,17 @@ public class ProposalTests
         }
 
         Transaction[] expected = [Stage(Sample.Key2, 0), Stage(Sample.Key2, 1), Stage(Sample.Key(3), 0), Stage(Sample.Key(3), 1), Stage(Sample.Key(3), 2)];
-        Transaction[] later = [Stage(Sample.Key2, 3), Stage(Sample.Key(3), 3), Stage(Sample.Key(4), 0, (Binary)new byte[200_000])];
-        Transaction[] never = [Stage(Sample.Key(5), 0), Stage(Sample.Key(6), 0, (Text)"no action")];
+        var large = ((Dictionary)new TestChain.CountAction().PlainValue).Add("more", new byte[200_000]);
+        Transaction[] later = [Stage(Sample.Key2, 3), Stage(Sample.Key(3), 3), Stage(Sample.Key(4), 0, large)];
+        Transaction[] never = [Stage(Sample.Key(5), 0), Sample.UnknownAction(TestChain.Genesis.Hash)];
+        Assert.Throws<InvalidTxException>(() => chain.Chain.StageTransaction(never[1]));
+        Assert.True(chain.Chain.StagePolicy.Stage(chain.Chain, never[1])); // as if its kind had ended since
 
         var block = chain.Propose();
 
         Assert.Equal(expected.Select(tx => tx.Id).Order(), block.Transactions.Select(tx => tx.Id));
         Assert.Equal(expected.Concat(later).Select(tx => tx.Id).Order(), chain.Chain.GetStagedTransactionIds().Order());
-        Assert.All(never, tx => Assert.False(chain.Chain.StageTransaction(tx)));
+        Assert.All(never, tx => Assert.False(chain.Chain.StagePolicy.Stage(chain.Chain, tx)));
         Assert.Throws<InvalidTxGenesisHashException>(() => chain.Chain.StageTransaction(Transaction.Create(0, Sample.Key2, null, [])));
     }
 

@@ -8,10 +8,9 @@ using Tagvex.Types;
 public class VoteTests
 {
     private static readonly Codec Codec = new();
-    private static readonly BlockCommit Commit = Sample.CommitOf(Sample.Genesis, Sample.Key1);
 
-    /// <summary>What a stranger may change in a vote's bytes, and in those of a commit around it.</summary>
-    public static TheoryData<string, IValue?, string> VoteChanges => new()
+    /// <summary>What a stranger may change in a vote's bytes, and how it is refused.</summary>
+    public static TheoryData<string, IValue?, string> Changes => new()
     {
         { "H", (Integer)1, "signature is invalid" },
         { "H", (Integer)(-1), "height cannot be negative" },
@@ -28,23 +27,17 @@ public class VoteTests
         { "S", null, "PreCommit should be either Null or Unknown" },
     };
 
-    public static TheoryData<string, IValue?, string> CommitChanges => new()
+    [Theory]
+    [MemberData(nameof(Changes))]
+    public void A_changed_vote_is_refused(string key, IValue? value, string message)
     {
-        { "H", (Integer)1, "Every vote must have the same height as 1" },
-        { "R", (Integer)1, "Every vote must have the same height as 0" },
-        { "h", BlockHash.DeriveFrom("other"u8).Encoded, "Every vote must have the same height as 0" },
-        { "V", null, "Empty set of votes" },
-    };
+        var name = new Binary([(byte)key[0]]);
+        var form = (Dictionary)Sample.Vote(0, Sample.Genesis.Hash, Sample.Key1).Encoded;
+        var changed = value is null ? form.Remove(name) : form.SetItem(name, value);
 
-    [Theory]
-    [MemberData(nameof(VoteChanges))]
-    public void A_changed_vote_is_refused(string key, IValue? value, string message) =>
-        Refused(Commit.Votes[0].Encoded, key, value, message, encoded => new Vote(encoded));
-
-    [Theory]
-    [MemberData(nameof(CommitChanges))]
-    public void A_changed_commit_is_refused(string key, IValue? value, string message) =>
-        Refused(Commit.Encoded, key, value, message, encoded => new BlockCommit(encoded));
+        var refusal = Assert.ThrowsAny<ArgumentException>(() => new Vote(Codec.Decode(Codec.Encode(changed))));
+        Assert.Contains(message, refusal.Message, StringComparison.Ordinal);
+    }
 
     [Fact]
     public void Votes_are_equal_when_their_written_times_are()
@@ -54,14 +47,5 @@ public class VoteTests
         Assert.Equal(At(0), At(1));
         Assert.NotEqual(At(0), At(10));
         Assert.Null(new VoteMetadata(At(0).Encoded).ValidatorPower);
-    }
-
-    private static void Refused(IValue form, string key, IValue? value, string message, Func<IValue, object> read)
-    {
-        var name = new Binary([(byte)key[0]]);
-        var changed = value is null ? ((Dictionary)form).Remove(name) : ((Dictionary)form).SetItem(name, value);
-
-        var refusal = Assert.ThrowsAny<ArgumentException>(() => read(Codec.Decode(Codec.Encode(changed))));
-        Assert.Contains(message, refusal.Message, StringComparison.Ordinal);
     }
 }

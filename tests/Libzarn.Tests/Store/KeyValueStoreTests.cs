@@ -54,6 +54,14 @@ public abstract class KeyValueStoreTests : IDisposable
 
 public class MemoryKeyValueStoreTests : KeyValueStoreTests
 {
+    /// <summary>Keys that share a hash code would make every map of them slow.</summary>
+    [Fact]
+    public void Keys_have_hash_codes_of_their_own()
+    {
+        KeyBytes[] keys = [.. Enumerable.Range(0, 1000).Select(i => new KeyBytes($"{i:d40}"))];
+        Assert.InRange(keys.Select(key => key.GetHashCode()).Distinct().Count(), 999, 1000);
+    }
+
     protected override IKeyValueStore Open() => new MemoryKeyValueStore();
 }
 

@@ -283,5 +283,19 @@ public class RocksDBStoreTests : StoreTests
         static byte[] Number(long number) => RocksDBStoreBitConverter.GetBytes(number);
     }
 
+    [Fact]
+    public void The_older_layout_stays_when_no_chain_is_the_canonical_one()
+    {
+        string path = Path.Combine(Folder, "old");
+        Directory.CreateDirectory(path);
+        using (RocksDb old = RocksDb.Open(new DbOptions().SetCreateIfMissing(), path, new ColumnFamilies()))
+        {
+            old.CreateColumnFamily(new ColumnFamilyOptions(), $"{Guid.Empty}");
+        }
+
+        Assert.Throws<InvalidOperationException>(() => RocksDBStore.MigrateChainDBFromColumnFamilies(path));
+        Assert.Contains($"{Guid.Empty}", RocksDb.ListColumnFamilies(new DbOptions(), path));
+    }
+
     protected override IStore Open() => new RocksDBStore(Folder);
 }

@@ -10,9 +10,6 @@ public class AccountDiff
 {
     private const int MetadataKeyLength = 0;
     private const int ValidatorSetKeyLength = 3;
-    private const int StateKeyLength = Address.Size * 2;
-    private const int TotalSupplyKeyLength = 2 + StateKeyLength;
-    private const int FungibleAssetKeyLength = 2 + (2 * StateKeyLength);
 
     private static readonly ImmutableDictionary<byte, byte> ReverseConversionTable =
         "0123456789abcdef".Select((digit, i) => KeyValuePair.Create((byte)digit, (byte)i)).ToImmutableDictionary();
@@ -31,10 +28,10 @@ public class AccountDiff
         {
             switch (path.Length)
             {
-                case StateKeyLength:
+                case KeyConverters.StateKeyLength:
                     stateDiffs[FromStateKey(path)] = (targetValue, sourceValue);
                     break;
-                case MetadataKeyLength or ValidatorSetKeyLength or TotalSupplyKeyLength or FungibleAssetKeyLength:
+                case MetadataKeyLength or ValidatorSetKeyLength or KeyConverters.TotalSupplyKeyLength or KeyConverters.FungibleAssetKeyLength:
                     break;
                 default:
                     throw new ArgumentException($"Encountered different values at an invalid location: {path}");
@@ -44,15 +41,15 @@ public class AccountDiff
         return new AccountDiff(stateDiffs.ToImmutable());
     }
 
-    internal static Address FromStateKey(KeyBytes key) => key.Length == StateKeyLength
+    internal static Address FromStateKey(KeyBytes key) => key.Length == KeyConverters.StateKeyLength
         ? ToAddress(key.ToByteArray())
-        : throw new ArgumentException($"Given {nameof(key)} must be of length {StateKeyLength}: {key.Length}");
+        : throw new ArgumentException($"Given {nameof(key)} must be of length {KeyConverters.StateKeyLength}: {key.Length}");
 
     internal static Address ToAddress(byte[] bytes)
     {
-        if (bytes.Length != StateKeyLength)
+        if (bytes.Length != KeyConverters.StateKeyLength)
         {
-            throw new ArgumentException($"Given {nameof(bytes)} must be of length {StateKeyLength}: {bytes.Length}");
+            throw new ArgumentException($"Given {nameof(bytes)} must be of length {KeyConverters.StateKeyLength}: {bytes.Length}");
         }
 
         return new Address(bytes.Chunk(2)

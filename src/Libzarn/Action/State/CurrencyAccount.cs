@@ -87,6 +87,14 @@ public sealed class CurrencyAccount(ITrie trie, int worldVersion, Currency curre
         return new CurrencyAccount(legacy.Withdraw(sender, value).WriteRaw(recipientKey, received).Trie, worldVersion, currency);
     }
 
+    /// <summary>Gives the owner this balance, whoever may mint and whatever the maximum supply.</summary>
+    internal CurrencyAccount SetBalance(Address owner, BigInteger raw)
+    {
+        KeyBytes key = BalanceKey(owner);
+        CurrencyAccount changed = TracksTotalSupply ? AddRaw(TotalSupplyKey, raw - ReadRaw(key)) : this;
+        return changed.WriteRaw(key, raw);
+    }
+
     public IAccount AsAccount() => new Account(new AccountState(trie));
 
     private CurrencyAccount Withdraw(Address owner, FungibleAssetValue value)

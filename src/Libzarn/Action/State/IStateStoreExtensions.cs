@@ -12,10 +12,6 @@ using Tagvex.Types;
 /// <summary>Opens, commits and migrates worlds.</summary>
 public static class IStateStoreExtensions
 {
-    private const int HexLength = Address.Size * 2;
-    private const int TotalSupplyKeyLength = 2 + HexLength;
-    private const int FungibleAssetKeyLength = 2 + (2 * HexLength);
-
     private static readonly KeyBytes TotalSupplyPrefix = new("__");
     private static readonly KeyBytes FungibleAssetPrefix = new("_");
 
@@ -105,20 +101,20 @@ public static class IStateStoreExtensions
     private static IWorld MoveBalances(this IStateStore stateStore, IWorld world)
     {
         ITrie legacy = world.GetAccount(ReservedAddresses.LegacyAccount).Trie;
-        foreach ((KeyBytes key, _) in legacy.ValuesUnder(TotalSupplyPrefix, TotalSupplyKeyLength))
+        foreach ((KeyBytes key, _) in legacy.ValuesUnder(TotalSupplyPrefix, KeyConverters.TotalSupplyKeyLength))
         {
             legacy = legacy.Remove(key);
         }
 
         legacy = stateStore.Commit(legacy);
-        (KeyBytes Key, IValue Value)[] balances = [.. legacy.ValuesUnder(FungibleAssetPrefix, FungibleAssetKeyLength)];
+        (KeyBytes Key, IValue Value)[] balances = [.. legacy.ValuesUnder(FungibleAssetPrefix, KeyConverters.FungibleAssetKeyLength)];
         foreach ((KeyBytes key, _) in balances)
         {
             legacy = legacy.Remove(key);
         }
 
         ITrie worldTrie = world.Trie.Link(KeyConverters.ToStateKey(ReservedAddresses.LegacyAccount), stateStore.Commit(legacy));
-        foreach (var currency in balances.GroupBy(balance => Slice(balance.Key, HexLength + 2)))
+        foreach (var currency in balances.GroupBy(balance => Slice(balance.Key, KeyConverters.StateKeyLength + 2)))
         {
             ITrie account = stateStore.GetStateRoot(
                 worldTrie.Get(currency.Key) is Binary hash ? new HashDigest<SHA256>(hash.ByteArray) : null);
@@ -129,7 +125,7 @@ public static class IStateStoreExtensions
         return stateStore.OpenWorld(stateStore.Commit(worldTrie));
     }
 
-    private static KeyBytes Slice(KeyBytes key, int start) => new(key.ByteArray.Slice(start, HexLength));
+    private static KeyBytes Slice(KeyBytes key, int start) => new(key.ByteArray.Slice(start, KeyConverters.StateKeyLength));
 
     private static ITrie AddBalance(ITrie account, KeyBytes owner, Integer amount)
     {

@@ -11,24 +11,28 @@ public static class KeyConverters
 {
     public static readonly KeyBytes ValidatorSetKey = new("___");
 
+    internal const int StateKeyLength = Address.Size * 2;
+    internal const int TotalSupplyKeyLength = 2 + StateKeyLength;
+    internal const int FungibleAssetKeyLength = 2 + (2 * StateKeyLength);
+
     private const byte UnderScore = (byte)'_';
 
     private static ReadOnlySpan<byte> ConversionTable => "0123456789abcdef"u8;
 
     public static KeyBytes ToStateKey(Address address)
     {
-        byte[] key = new byte[Address.Size * 2];
+        byte[] key = new byte[StateKeyLength];
         WriteHex(address.ByteArray, key);
         return Wrap(key);
     }
 
     public static KeyBytes ToFungibleAssetKey(Address address, Currency currency)
     {
-        byte[] key = new byte[2 + (Address.Size * 4)];
+        byte[] key = new byte[FungibleAssetKeyLength];
         key[0] = UnderScore;
         WriteHex(address.ByteArray, key.AsSpan(1));
-        key[1 + (Address.Size * 2)] = UnderScore;
-        WriteHex(currency.Hash.ByteArray, key.AsSpan(2 + (Address.Size * 2)));
+        key[1 + StateKeyLength] = UnderScore;
+        WriteHex(currency.Hash.ByteArray, key.AsSpan(2 + StateKeyLength));
         return Wrap(key);
     }
 
@@ -37,7 +41,7 @@ public static class KeyConverters
 
     public static KeyBytes ToTotalSupplyKey(Currency currency)
     {
-        byte[] key = new byte[2 + (Address.Size * 2)];
+        byte[] key = new byte[TotalSupplyKeyLength];
         key[0] = key[1] = UnderScore;
         WriteHex(currency.Hash.ByteArray, key.AsSpan(2));
         return Wrap(key);

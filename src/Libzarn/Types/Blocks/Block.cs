@@ -7,7 +7,7 @@ using Libzarn.Crypto;
 using Libzarn.Types.Evidence;
 using Libzarn.Types.Tx;
 
-public sealed class Block : IPreEvaluationBlock, IBlockHeader, IEquatable<Block>
+public sealed class Block : BlockStage, IPreEvaluationBlock, IBlockHeader, IEquatable<Block>
 {
     public const int CurrentProtocolVersion = BlockMetadata.CurrentProtocolVersion;
 
@@ -15,6 +15,7 @@ public sealed class Block : IPreEvaluationBlock, IBlockHeader, IEquatable<Block>
 
     public Block(
         PreEvaluationBlock preEvaluationBlock, (HashDigest<SHA256> StateRootHash, ImmutableArray<byte>? Signature, BlockHash Hash) proof)
+        : base(preEvaluationBlock.Metadata)
     {
         Header = new(preEvaluationBlock.Header, proof);
         _preEvaluationBlock = preEvaluationBlock;
@@ -38,24 +39,6 @@ public sealed class Block : IPreEvaluationBlock, IBlockHeader, IEquatable<Block>
     public IReadOnlyList<Transaction> Transactions => _preEvaluationBlock.Transactions;
 
     public IReadOnlyList<EvidenceBase> Evidence => _preEvaluationBlock.Evidence;
-
-    public int ProtocolVersion => Header.ProtocolVersion;
-
-    public long Index => Header.Index;
-
-    public DateTimeOffset Timestamp => Header.Timestamp;
-
-    public Address Miner => Header.Miner;
-
-    public PublicKey? PublicKey => Header.PublicKey;
-
-    public BlockHash? PreviousHash => Header.PreviousHash;
-
-    public HashDigest<SHA256>? TxHash => Header.TxHash;
-
-    public BlockCommit? LastCommit => Header.LastCommit;
-
-    public HashDigest<SHA256>? EvidenceHash => Header.EvidenceHash;
 
     public bool Equals(Block? other) => other is not null && Hash.Equals(other.Hash);
 

@@ -7,9 +7,10 @@ using Libzarn.Types.Evidence;
 using Libzarn.Types.Tx;
 
 /// <summary>A block's metadata with exactly the transactions and the evidence that it names.</summary>
-public sealed class BlockContent : IBlockContent
+public sealed class BlockContent : BlockStage, IBlockContent
 {
     public BlockContent(BlockMetadata metadata, IEnumerable<Transaction> transactions, IEnumerable<EvidenceBase> evidence)
+        : base(metadata)
     {
         Transactions = [.. transactions];
         var txHash = DeriveTxHash(Transactions);
@@ -27,8 +28,6 @@ public sealed class BlockContent : IBlockContent
             throw new InvalidBlockEvidenceHashException(
                 $"The block #{metadata.Index}'s {nameof(EvidenceHash)} is invalid.", metadata.EvidenceHash, evidenceHash);
         }
-
-        Metadata = metadata;
     }
 
     public BlockContent(IBlockMetadata metadata, IEnumerable<Transaction> transactions, IEnumerable<EvidenceBase> evidence)
@@ -41,29 +40,9 @@ public sealed class BlockContent : IBlockContent
     {
     }
 
-    public BlockMetadata Metadata { get; }
-
     public IReadOnlyList<Transaction> Transactions { get; }
 
     public IReadOnlyList<EvidenceBase> Evidence { get; }
-
-    public int ProtocolVersion => Metadata.ProtocolVersion;
-
-    public long Index => Metadata.Index;
-
-    public DateTimeOffset Timestamp => Metadata.Timestamp;
-
-    public Address Miner => Metadata.Miner;
-
-    public PublicKey? PublicKey => Metadata.PublicKey;
-
-    public BlockHash? PreviousHash => Metadata.PreviousHash;
-
-    public HashDigest<SHA256>? TxHash => Metadata.TxHash;
-
-    public BlockCommit? LastCommit => Metadata.LastCommit;
-
-    public HashDigest<SHA256>? EvidenceHash => Metadata.EvidenceHash;
 
     public static HashDigest<SHA256>? DeriveTxHash(IEnumerable<Transaction> transactions) =>
         DeriveHash(transactions, tx => tx.Id, tx => tx.Serialize(), "Transactions", nameof(transactions));

@@ -6,27 +6,26 @@ using Libzarn.Common;
 using Libzarn.Crypto;
 
 /// <summary>A header with the proof that its proposer signed it.</summary>
-public sealed class BlockHeader : IBlockHeader
+public sealed class BlockHeader : BlockStage, IBlockHeader
 {
-    private readonly PreEvaluationBlockHeader _header;
-
     public BlockHeader(
         PreEvaluationBlockHeader preEvaluationBlockHeader,
         (HashDigest<SHA256> StateRootHash, ImmutableArray<byte>? Signature, BlockHash Hash) proof)
+        : base(preEvaluationBlockHeader.Metadata)
     {
-        _header = preEvaluationBlockHeader;
+        PreEvaluationHash = preEvaluationBlockHeader.PreEvaluationHash;
         (StateRootHash, Signature, Hash) = proof;
         if (ProtocolVersion < BlockMetadata.PBFTProtocolVersion)
         {
             return;
         }
 
-        if (!_header.VerifySignature(Signature, StateRootHash))
+        if (!preEvaluationBlockHeader.VerifySignature(Signature, StateRootHash))
         {
             throw new InvalidBlockSignatureException($"The block #{Index} #{Hash}'s signature is invalid.", PublicKey, Signature);
         }
 
-        var expected = _header.DeriveBlockHash(StateRootHash, Signature);
+        var expected = preEvaluationBlockHeader.DeriveBlockHash(StateRootHash, Signature);
         if (Hash != expected)
         {
             throw new InvalidBlockHashException($"The block #{Index} {Hash} has an invalid hash; expected: {expected}.");
@@ -50,25 +49,7 @@ public sealed class BlockHeader : IBlockHeader
 
     public BlockHash Hash { get; }
 
-    public HashDigest<SHA256> PreEvaluationHash => _header.PreEvaluationHash;
-
-    public int ProtocolVersion => _header.ProtocolVersion;
-
-    public long Index => _header.Index;
-
-    public DateTimeOffset Timestamp => _header.Timestamp;
-
-    public Address Miner => _header.Miner;
-
-    public PublicKey? PublicKey => _header.PublicKey;
-
-    public BlockHash? PreviousHash => _header.PreviousHash;
-
-    public HashDigest<SHA256>? TxHash => _header.TxHash;
-
-    public BlockCommit? LastCommit => _header.LastCommit;
-
-    public HashDigest<SHA256>? EvidenceHash => _header.EvidenceHash;
+    public HashDigest<SHA256> PreEvaluationHash { get; }
 
     public override string ToString() => $"#{Index} {Hash}";
 }

@@ -7,7 +7,8 @@ using Libzarn.Types.Evidence;
 using Libzarn.Types.Tx;
 
 /// <summary>A block before its actions have run.</summary>
-public sealed class PreEvaluationBlock(BlockContent content, HashDigest<SHA256> preEvaluationHash) : IPreEvaluationBlock
+public sealed class PreEvaluationBlock(BlockContent content, HashDigest<SHA256> preEvaluationHash)
+    : BlockStage(content.Metadata), IPreEvaluationBlock
 {
     public PreEvaluationBlock(IPreEvaluationBlockHeader header, IEnumerable<Transaction> transactions, IEnumerable<EvidenceBase> evidence)
         : this(new BlockContent(header, transactions, evidence), header.PreEvaluationHash)
@@ -21,24 +22,6 @@ public sealed class PreEvaluationBlock(BlockContent content, HashDigest<SHA256> 
     public IReadOnlyList<EvidenceBase> Evidence => content.Evidence;
 
     public HashDigest<SHA256> PreEvaluationHash => Header.PreEvaluationHash;
-
-    public int ProtocolVersion => Header.ProtocolVersion;
-
-    public long Index => Header.Index;
-
-    public DateTimeOffset Timestamp => Header.Timestamp;
-
-    public Address Miner => Header.Miner;
-
-    public PublicKey? PublicKey => Header.PublicKey;
-
-    public BlockHash? PreviousHash => Header.PreviousHash;
-
-    public HashDigest<SHA256>? TxHash => Header.TxHash;
-
-    public BlockCommit? LastCommit => Header.LastCommit;
-
-    public HashDigest<SHA256>? EvidenceHash => Header.EvidenceHash;
 
     public Block Sign(PrivateKey privateKey, HashDigest<SHA256> stateRootHash)
     {

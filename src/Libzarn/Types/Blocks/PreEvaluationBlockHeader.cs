@@ -8,7 +8,8 @@ using Tagvex;
 using Tagvex.Types;
 
 /// <summary>A header before its block's actions have run.</summary>
-public sealed class PreEvaluationBlockHeader(BlockMetadata metadata, HashDigest<SHA256> preEvaluationHash) : IPreEvaluationBlockHeader
+public sealed class PreEvaluationBlockHeader(BlockMetadata metadata, HashDigest<SHA256> preEvaluationHash)
+    : BlockStage(metadata), IPreEvaluationBlockHeader
 {
     private static readonly Codec Codec = new();
 
@@ -17,27 +18,7 @@ public sealed class PreEvaluationBlockHeader(BlockMetadata metadata, HashDigest<
     {
     }
 
-    public BlockMetadata Metadata { get; } = metadata;
-
     public HashDigest<SHA256> PreEvaluationHash { get; } = CheckPreEvaluationHash(metadata, preEvaluationHash);
-
-    public int ProtocolVersion => Metadata.ProtocolVersion;
-
-    public long Index => Metadata.Index;
-
-    public DateTimeOffset Timestamp => Metadata.Timestamp;
-
-    public Address Miner => Metadata.Miner;
-
-    public PublicKey? PublicKey => Metadata.PublicKey;
-
-    public BlockHash? PreviousHash => Metadata.PreviousHash;
-
-    public HashDigest<SHA256>? TxHash => Metadata.TxHash;
-
-    public BlockCommit? LastCommit => Metadata.LastCommit;
-
-    public HashDigest<SHA256>? EvidenceHash => Metadata.EvidenceHash;
 
     /// <summary>Blocks of the oldest versions are taken with the hash that they bring.</summary>
     public static HashDigest<SHA256> CheckPreEvaluationHash(BlockMetadata metadata, HashDigest<SHA256> preEvaluationHash)

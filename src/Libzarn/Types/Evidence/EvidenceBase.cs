@@ -26,7 +26,7 @@ public abstract class EvidenceBase : IEquatable<EvidenceBase>, IComparable<Evide
 
     private static readonly Codec Codec = new();
 
-    private EvidenceId? _id;
+    private object? _id; // boxed, so that no thread ever sees half of it
 
     protected EvidenceBase(long height, Address targetAddress, DateTimeOffset timestamp)
     {
@@ -54,7 +54,7 @@ public abstract class EvidenceBase : IEquatable<EvidenceBase>, IComparable<Evide
 
     public DateTimeOffset Timestamp { get; }
 
-    public EvidenceId Id => _id ??= new EvidenceId(SHA256.HashData(Codec.Encode(Encoded)));
+    public EvidenceId Id => (EvidenceId)(_id ??= new EvidenceId(SHA256.HashData(Codec.Encode(Encoded))));
 
     public virtual IValue Encoded => OnEncoded(Dictionary.Empty
         .Add(HeightKey, Height)

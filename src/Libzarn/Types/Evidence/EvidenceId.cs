@@ -50,7 +50,7 @@ public readonly struct EvidenceId : IEquatable<EvidenceId>, IComparable<Evidence
             evidenceId = Parse(hex);
             return true;
         }
-        catch (Exception e) when (e is ArgumentException or FormatException or NullReferenceException)
+        catch (Exception e) when (e is ArgumentException or FormatException)
         {
             evidenceId = null;
             return false;
