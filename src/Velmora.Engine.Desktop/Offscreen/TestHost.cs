@@ -21,8 +21,6 @@ public sealed class TestHostOptions
     /// <summary>Another one than the recorded web, which knows only what a test has told it.</summary>
     public IWeb? Web { get; set; }
 
-    public Func<string, AudioClip?>? FindSound { get; set; }
-
     public DateTimeOffset UtcNow { get; set; } = new(2026, 1, 1, 12, 0, 0, TimeSpan.Zero);
 }
 
@@ -46,7 +44,7 @@ public sealed class TestHost : IDisposable
     {
         _window = options.Window ? new(new("test") { Width = options.Size.Width, Height = options.Size.Height, VideoDriver = "offscreen" }) : null;
         var log = new TestLog(this);
-        Recorded = new(new SilentAudio(options.FindSound));
+        Recorded = new();
         ObservableTracker.EnableTracking = true;
         _engine = new(new()
         {
@@ -350,8 +348,10 @@ public sealed class TestHost : IDisposable
 }
 
 /// <summary>What the program asked of a machine that is not there.</summary>
-public sealed record RecordedServices(SilentAudio Audio)
+public sealed record RecordedServices
 {
+    public SilentAudio Audio { get; } = new();
+
     public IReadOnlyList<string> Sounds => Audio.Played;
 
     public RecordingSystem System { get; } = new();

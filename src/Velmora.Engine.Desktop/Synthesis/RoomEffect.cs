@@ -28,7 +28,7 @@ internal sealed class RoomEffect
     public void Run(ReadOnlySpan<float> left, ReadOnlySpan<float> right, Span<float> toLeft, Span<float> toRight)
     {
         Span<float> came = stackalloc float[Paths];
-        for (var frame = 0; frame < left.Length; frame++)
+        for (var frame = 0; frame < toLeft.Length; frame++)
         {
             var (l, r) = (left[frame], right[frame]);
             for (var i = 0; i < _left.Length; i++)
@@ -83,7 +83,7 @@ internal sealed class EchoEffect(Echo echo, float beatSeconds)
 
     public void Run(ReadOnlySpan<float> left, ReadOnlySpan<float> right, Span<float> toLeft, Span<float> toRight)
     {
-        for (var frame = 0; frame < left.Length; frame++)
+        for (var frame = 0; frame < toLeft.Length; frame++)
         {
             var (l, r) = (_left[_place], _right[_place]);
             toLeft[frame] += l;

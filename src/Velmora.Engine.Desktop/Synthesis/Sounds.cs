@@ -7,9 +7,15 @@ public static class Sounds
 {
     private static readonly ConcurrentDictionary<string, Lazy<Sound>> Recipes = new();
 
+    static Sounds() => Assets.AddSource(Clip);
+
     public static IEnumerable<string> Names => Recipes.Keys.Order(StringComparer.Ordinal);
 
     public static void Add(string name, Func<Sound> recipe) => Recipes[name] = new(recipe);
 
     public static Sound? Find(string name) => Recipes.TryGetValue(name, out var recipe) ? recipe.Value : null;
+
+    /// <summary>What goes round is music.</summary>
+    private static AudioClip? Clip(string name) =>
+        Find(name) is { } sound ? new(name, sound.Seconds, sound.Loops ? AudioGroup.Music : AudioGroup.Effects) : null;
 }

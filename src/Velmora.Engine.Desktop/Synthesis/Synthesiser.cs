@@ -7,6 +7,9 @@ public static class Synthesiser
     internal const int Grain = 32;
     internal const float GrainSeconds = (float)Grain / Rate;
 
+    /// <summary>As many grains are made at once.</summary>
+    private const int Stretch = 256;
+
     /// <summary>A little below the loudest that the device can do.</summary>
     private const float HighestPeak = 0.89f;
 
@@ -29,33 +32,46 @@ public static class Synthesiser
 
     private static int GrainsIn(float seconds) => Math.Max(1, (int)Math.Round(seconds / GrainSeconds));
 
+    /// <summary>The parts play at the same time, each on its own, one stretch after another; the room answers them together.</summary>
     private static (float[] Left, float[] Right) Play(Sound sound, int grains)
     {
         var (left, right) = (new float[grains * Grain], new float[grains * Grain]);
         var players = sound.Parts.Select((part, i) => new Player(sound, part, new Random(sound.Seed + (i * 7919)))).ToArray();
-        var room = sound.Room.Seconds > 0 ? new RoomEffect(sound.Room) : null;
+        var room = sound.Parts.Any(part => part.Room > 0) && sound.Room.Seconds > 0 ? new RoomEffect(sound.Room) : null;
         var echo = sound.Parts.Any(part => part.Echo > 0) ? new EchoEffect(sound.Echo, sound.BeatSeconds) : null;
-        var buses = new float[4][];
-        for (var i = 0; i < buses.Length; i++)
+        var (sentLeft, sentRight) = (new float[Stretch * Grain], new float[Stretch * Grain]);
+        for (var grain = 0; grain < grains; grain += Stretch)
         {
-            buses[i] = new float[Grain];
-        }
-
-        for (var grain = 0; grain < grains; grain++)
-        {
-            Array.ForEach(buses, Array.Clear);
-            var toLeft = left.AsSpan(grain * Grain, Grain);
-            var toRight = right.AsSpan(grain * Grain, Grain);
-            foreach (var player in players)
+            var from = grain;
+            var count = Math.Min(Stretch, grains - from);
+            Parallel.ForEach(players, player => player.Play(from, count));
+            var toLeft = left.AsSpan(from * Grain, count * Grain);
+            var toRight = right.AsSpan(from * Grain, count * Grain);
+            Mix(part => 1, toLeft, toRight);
+            if (echo is not null)
             {
-                player.Add(grain, toLeft, toRight, buses);
+                Mix(part => part.Echo, sentLeft, sentRight);
+                echo.Run(sentLeft, sentRight, toLeft, toRight);
             }
 
-            echo?.Run(buses[2], buses[3], toLeft, toRight);
-            room?.Run(buses[0], buses[1], toLeft, toRight);
+            if (room is not null)
+            {
+                Mix(part => part.Room, sentLeft, sentRight);
+                room.Run(sentLeft, sentRight, toLeft, toRight);
+            }
         }
 
         return (left, right);
+
+        void Mix(Func<Part, float> share, Span<float> toLeft, Span<float> toRight)
+        {
+            toLeft.Clear();
+            toRight.Clear();
+            foreach (var player in players)
+            {
+                player.Send(share(player.Part), toLeft, toRight);
+            }
+        }
     }
 
     /// <summary>What rings on after the end of a loop rings in its beginning, so nobody hears where it closes.</summary>
@@ -95,58 +111,56 @@ public static class Synthesiser
     /// <summary>One part on its way through its notes.</summary>
     private sealed class Player
     {
-        private readonly Part _part;
         private readonly Random _random;
         private readonly float _beatSeconds;
         private readonly (int Grain, Timbre Timbre, Note Note)[] _coming;
         private readonly List<Ringing> _ringing = [];
-        private readonly float[] _left = new float[Grain];
-        private readonly float[] _right = new float[Grain];
+        private readonly float[] _left = new float[Stretch * Grain];
+        private readonly float[] _right = new float[Stretch * Grain];
         private int _next;
 
         public Player(Sound sound, Part part, Random random)
         {
-            (_part, _random, _beatSeconds) = (part, random, sound.BeatSeconds);
+            (Part, _random, _beatSeconds) = (part, random, sound.BeatSeconds);
             _coming = [.. sound.NotesOf(part).Select(Loosen)
                 .SelectMany(note => part.Instrument.Layers.Select(layer => (GrainOf(note, layer), layer, note))).OrderBy(coming => coming.Item1)];
         }
 
-        public void Add(int grain, Span<float> toLeft, Span<float> toRight, float[][] buses)
+        public Part Part { get; }
+
+        public void Play(int from, int count)
         {
-            for (; _next < _coming.Length && _coming[_next].Grain <= grain; _next++)
-            {
-                var (_, timbre, note) = _coming[_next];
-                _ringing.Add(new(timbre, note, note.Length * _beatSeconds, _random));
-            }
-
-            if (_ringing.Count == 0)
-            {
-                return;
-            }
-
             Array.Clear(_left);
             Array.Clear(_right);
-            for (var i = _ringing.Count - 1; i >= 0; i--)
+            for (var grain = 0; grain < count; grain++)
             {
-                if (!_ringing[i].Add(_left, _right))
+                for (; _next < _coming.Length && _coming[_next].Grain <= from + grain; _next++)
                 {
-                    _ringing.RemoveAt(i);
+                    var (_, timbre, note) = _coming[_next];
+                    _ringing.Add(new(timbre, note, note.Length * _beatSeconds, _random));
+                }
+
+                for (var i = _ringing.Count - 1; i >= 0; i--)
+                {
+                    if (!_ringing[i].Add(_left.AsSpan(grain * Grain, Grain), _right.AsSpan(grain * Grain, Grain)))
+                    {
+                        _ringing.RemoveAt(i);
+                    }
                 }
             }
-
-            var (left, right) = Ringing.Sides(_part.Pan);
-            Send(_left, toLeft, buses[0], buses[2], left);
-            Send(_right, toRight, buses[1], buses[3], right);
         }
 
-        private void Send(float[] from, Span<float> dry, float[] room, float[] echo, float side)
+        public void Send(float share, Span<float> toLeft, Span<float> toRight)
         {
-            for (var i = 0; i < Grain; i++)
+            var (left, right) = Ringing.Sides(Part.Pan);
+            (left, right) = (left * Part.Level * share, right * Part.Level * share);
+            if (share > 0)
             {
-                var value = from[i] * side * _part.Level;
-                dry[i] += value;
-                room[i] += value * _part.Room;
-                echo[i] += value * _part.Echo;
+                for (var i = 0; i < toLeft.Length; i++)
+                {
+                    toLeft[i] += _left[i] * left;
+                    toRight[i] += _right[i] * right;
+                }
             }
         }
 
@@ -154,8 +168,8 @@ public static class Synthesiser
 
         private Note Loosen(Note note)
         {
-            float Around(float most) => _part.Looseness * most * ((_random.NextSingle() * 2) - 1);
-            return _part.Looseness <= 0 ? note : note with
+            float Around(float most) => Part.Looseness * most * ((_random.NextSingle() * 2) - 1);
+            return Part.Looseness <= 0 ? note : note with
             {
                 At = note.At + (Around(0.014f) / _beatSeconds),
                 Strength = Math.Clamp(note.Strength * (1 + Around(0.25f)), 0, 1),

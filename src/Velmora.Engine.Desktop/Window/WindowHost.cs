@@ -33,6 +33,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
     private readonly SDL_GLContextState* _gl;
     private readonly GRContext? _context;
     private readonly SDL_Renderer* _renderer;
+    private IAudio? _audio;
     private SDL_Texture* _texture;
     private SKSurface? _surface;
     private (int Width, int Height) _size;
@@ -104,6 +105,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         Preferences = new FilePreferences(paths.Persistent.Join("preferences.json")),
         System = new DesktopSystem(this, paths),
         PicturePicker = new DesktopPicturePicker(this),
+        Audio = _audio ??= SpeakerAudio.Open(),
     };
 
     public void Resize(int width, int height)
@@ -165,6 +167,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
 
     public void Dispose()
     {
+        (_audio as IDisposable)?.Dispose();
         _surface?.Dispose();
         _context?.Dispose();
         if (_texture is not null)

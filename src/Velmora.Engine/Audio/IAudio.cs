@@ -1,7 +1,14 @@
 namespace Velmora.Engine;
 
+/// <summary>What players set the loudness of apart from each other.</summary>
+public enum AudioGroup
+{
+    Effects,
+    Music,
+}
+
 /// <summary>A sound by name; how it sounds, the audio device's side knows.</summary>
-public sealed record AudioClip(string Name, float Length);
+public sealed record AudioClip(string Name, float Length, AudioGroup Group = AudioGroup.Effects);
 
 /// <summary>One sound that is being played.</summary>
 public interface IVoice
@@ -17,7 +24,13 @@ public interface IAudio
 {
     float MasterVolume { get; set; }
 
-    AudioClip? Find(string name);
+    /// <summary>Of all sounds of a group, on top of their own.</summary>
+    float GetVolume(AudioGroup group);
+
+    void SetVolume(AudioGroup group, float volume);
+
+    /// <summary>Tells that a sound will be played soon.</summary>
+    void Prepare(AudioClip clip);
 
     IVoice Play(AudioClip clip, float gain, bool loop);
 }
@@ -26,25 +39,29 @@ public static class AudioExtensions
 {
     public static void PlayOnce(this IAudio audio, string name, float gain = 1)
     {
-        if (audio.Find(name) is { } clip)
+        if (Assets.Load<AudioClip>(name) is { } clip)
         {
             audio.Play(clip, gain, false);
-        }
-        else
-        {
-            Debug.WarnOnce($"There is no sound {name}.");
         }
     }
 }
 
 /// <summary>Keeps the times of every sound without making any.</summary>
-public sealed class SilentAudio(Func<string, AudioClip?>? find = null) : IAudio
+public sealed class SilentAudio : IAudio
 {
+    private readonly Dictionary<AudioGroup, float> _volumes = [];
+
     public float MasterVolume { get; set; } = 1;
 
     public List<string> Played { get; } = [];
 
-    public AudioClip? Find(string name) => find?.Invoke(name);
+    public float GetVolume(AudioGroup group) => _volumes.GetValueOrDefault(group, 1);
+
+    public void SetVolume(AudioGroup group, float volume) => _volumes[group] = volume;
+
+    public void Prepare(AudioClip clip)
+    {
+    }
 
     public IVoice Play(AudioClip clip, float gain, bool loop)
     {
@@ -69,7 +86,18 @@ public class AudioSource : Component
 {
     private IVoice? _voice;
 
-    public AudioClip? Clip { get; set; }
+    public AudioClip? Clip
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value is not null)
+            {
+                EngineHost.Current.Services.Audio.Prepare(value);
+            }
+        }
+    }
 
     public bool Loop { get; set; }
 

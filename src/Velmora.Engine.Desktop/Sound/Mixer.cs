@@ -1,0 +1,105 @@
+namespace Velmora.Engine;
+
+using Velmora.Engine.Synthesis;
+
+/// <summary>Brings all sounds that are being played together. The device asks for them on a thread of its own.</summary>
+public sealed class Mixer
+{
+    /// <summary>A gain takes a hundredth of a second from nothing to full: faster, and it is heard as a click.</summary>
+    private const float Slope = 100f / Synthesiser.Rate;
+
+    /// <summary>Up to here nothing is changed; above, many loud sounds at once are bent instead of cut off.</summary>
+    private const float Straight = 0.75f;
+
+    private readonly Lock _gate = new();
+    private readonly List<Voice> _voices = [];
+    private readonly float[] _groups = [1, 1];
+
+    public float MasterVolume { get; set; } = 1;
+
+    public float GetVolume(AudioGroup group) => _groups[(int)group];
+
+    public void SetVolume(AudioGroup group, float volume) => _groups[(int)group] = Math.Max(0, volume);
+
+    /// <summary>Begins as soon as the samples are there.</summary>
+    public IVoice Play(Task<Samples> samples, float gain, bool loop, AudioGroup group = AudioGroup.Effects)
+    {
+        var voice = new Voice(this, samples, loop, group) { Gain = gain };
+        lock (_gate)
+        {
+            _voices.Add(voice);
+        }
+
+        return voice;
+    }
+
+    /// <summary>Fills frames of left and right with whatever sounds next.</summary>
+    public void Mix(Span<float> frames)
+    {
+        frames.Clear();
+        lock (_gate)
+        {
+            for (var i = _voices.Count - 1; i >= 0; i--)
+            {
+                if (!_voices[i].Add(frames))
+                {
+                    _voices.RemoveAt(i);
+                }
+            }
+        }
+
+        foreach (ref var value in frames)
+        {
+            var over = Math.Abs(value) - Straight;
+            value = over <= 0 ? value : MathF.CopySign(Straight + ((1 - Straight) * over / (over + 1 - Straight)), value);
+        }
+    }
+
+    private sealed class Voice(Mixer mixer, Task<Samples> samples, bool loop, AudioGroup group) : IVoice
+    {
+        private volatile bool _over;
+        private int _next;
+        private float? _gain;
+
+        public bool IsPlaying => !_over;
+
+        public float Gain { get; set; }
+
+        public void Stop() => _over = true;
+
+        /// <summary>Says whether there will be more.</summary>
+        public bool Add(Span<float> frames)
+        {
+            if (!samples.IsCompletedSuccessfully)
+            {
+                _over |= samples.IsCompleted;
+                return !_over;
+            }
+
+            var all = samples.Result.Frames;
+            var goal = _over ? 0 : Gain * mixer._groups[(int)group] * mixer.MasterVolume;
+            var gain = _gain ?? (samples.Result.Loops ? 0 : goal); // a loop is in the middle of something where it begins
+            for (var i = 0; i < frames.Length; i += 2)
+            {
+                if (_next == samples.Result.Length)
+                {
+                    if (!loop)
+                    {
+                        _over = true;
+                        return false;
+                    }
+
+                    _next = 0;
+                }
+
+                gain += Math.Clamp(goal - gain, -Slope, Slope);
+                frames[i] += gain * all[2 * _next] / short.MaxValue;
+                frames[i + 1] += gain * all[(2 * _next) + 1] / short.MaxValue;
+                _next++;
+            }
+
+            _gain = gain;
+            return !_over || gain > 0;
+        }
+    }
+}

@@ -1,0 +1,101 @@
+namespace Velmora.Engine;
+
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using Velmora.Engine.Synthesis;
+using static SDL.SDL3;
+
+/// <summary>Plays through the machine's speakers.</summary>
+public sealed unsafe class SpeakerAudio : IAudio, IDisposable
+{
+    private readonly Mixer _mixer = new();
+    private readonly SampleStore _samples = new();
+    private readonly GCHandle _handle;
+    private readonly SDL_AudioStream* _stream;
+    private float[] _frames = new float[4096];
+
+    private SpeakerAudio()
+    {
+        _handle = GCHandle.Alloc(this);
+        var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Synthesiser.Rate };
+        _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Feed, GCHandle.ToIntPtr(_handle));
+        if (_stream is not null)
+        {
+            SDL_ResumeAudioStreamDevice(_stream);
+        }
+    }
+
+    public float MasterVolume
+    {
+        get => _mixer.MasterVolume;
+        set => _mixer.MasterVolume = Math.Clamp(value, 0, 1);
+    }
+
+    /// <summary>Without speakers the game runs on in silence.</summary>
+    public static IAudio Open()
+    {
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        {
+            var audio = new SpeakerAudio();
+            if (audio._stream is not null)
+            {
+                return audio;
+            }
+
+            audio.Dispose();
+        }
+
+        Debug.Warning($"There is no sound: {SDL_GetError()}");
+        return new SilentAudio();
+    }
+
+    public float GetVolume(AudioGroup group) => _mixer.GetVolume(group);
+
+    public void SetVolume(AudioGroup group, float volume) => _mixer.SetVolume(group, volume);
+
+    /// <summary>Effects must not come late. Music may, for it fades in.</summary>
+    public void Prepare(AudioClip clip)
+    {
+        if (clip.Group == AudioGroup.Effects)
+        {
+            _samples.Get(clip);
+        }
+    }
+
+    public IVoice Play(AudioClip clip, float gain, bool loop) => _mixer.Play(_samples.Get(clip), gain, loop, clip.Group);
+
+    public void Dispose()
+    {
+        if (_stream is not null)
+        {
+            SDL_DestroyAudioStream(_stream);
+        }
+
+        _handle.Free();
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Feed(nint owner, SDL_AudioStream* stream, int missing, int total)
+    {
+        if (missing > 0)
+        {
+            ((SpeakerAudio)GCHandle.FromIntPtr(owner).Target!).Feed(stream, missing / (2 * sizeof(float)));
+        }
+    }
+
+    private void Feed(SDL_AudioStream* stream, int count)
+    {
+        if (_frames.Length < 2 * count)
+        {
+            _frames = new float[2 * count];
+        }
+
+        var frames = _frames.AsSpan(0, 2 * count);
+        _mixer.Mix(frames);
+        fixed (float* data = frames)
+        {
+            SDL_PutAudioStreamData(stream, (nint)data, frames.Length * sizeof(float));
+        }
+    }
+}

@@ -1,0 +1,81 @@
+namespace Velmora.Engine.Tests;
+
+using Velmora.Engine.Synthesis;
+
+public sealed class SoundTests
+{
+    private static readonly Sound Hum = new(new Part(new Timbre { Envelope = Envelope.Held(0.05f, 0.05f) }, "a3:.2") { Room = 0 });
+
+    [Fact]
+    public void Sounds_begin_fade_and_end_without_a_click()
+    {
+        var (mixer, samples) = (new Mixer(), new Sound(new Part(new Timbre(), "a3:8") { Room = 0 }) { LoopBeats = 1 }.Render());
+        var (first, second) = (mixer.Play(Task.FromResult(samples), 1, true), mixer.Play(Task.FromResult(samples), 0.5f, true));
+        List<float> heard = [];
+        for (var i = 0; i < 300; i++)
+        {
+            if (i is 100 or 150)
+            {
+                first.Gain = i == 100 ? 0.2f : 1;
+            }
+            else if (i is 200 or 250)
+            {
+                (i == 200 ? first : second).Stop();
+            }
+
+            var frames = new float[960];
+            mixer.Mix(frames);
+            heard.AddRange(frames.Where((_, place) => place % 2 == 0));
+        }
+
+        Assert.False(first.IsPlaying || second.IsPlaying);
+        Assert.Equal(0, heard[^1]);
+        Assert.InRange(heard.Max(), 0.1f, 0.9f);
+        var steps = heard.Zip(heard.Skip(1), (a, b) => Math.Abs(b - a)).Max();
+        Assert.InRange(steps, 0, heard.Max() * MathF.Tau * 220 / Synthesiser.Rate * 1.2f);
+    }
+
+    [Fact]
+    public void However_much_plays_at_once_nothing_is_cut_off()
+    {
+        var mixer = new Mixer();
+        var samples = Task.FromResult((Hum with { Loudness = -3 }).Render());
+        for (var i = 0; i < 40; i++)
+        {
+            mixer.Play(samples, 1, false);
+        }
+
+        var frames = new float[9600];
+        mixer.Mix(frames);
+        Assert.InRange(frames.Max(), 0.9f, 0.9999f);
+
+        mixer.SetVolume(AudioGroup.Effects, 0);
+        mixer.Mix(frames);
+        mixer.Mix(frames);
+        Assert.Equal(0, frames.Max());
+    }
+
+    [Theory]
+    [InlineData("dummy")]
+    [InlineData("none of this name")]
+    public void A_sound_ends_in_its_time_with_speakers_and_without(string driver)
+    {
+        Sounds.Add("test/hum", () => Hum);
+        using var window = new WindowHost(new("test") { Width = 64, Height = 64, VideoDriver = "dummy", AudioDriver = driver });
+        using var engine = new EngineHost(window.Services(ProgramPaths.Below(Path.Combine(Path.GetTempPath(), "velmora-tests"))));
+        var source = Scene.Place(new("Source", new AudioSource { Clip = Assets.Load<AudioClip>("test/hum") })).Get<AudioSource>()!;
+        source.Play();
+        Assert.True(source.IsPlaying);
+
+        var started = DateTime.UtcNow;
+        while (source.IsPlaying)
+        {
+            Assert.True(DateTime.UtcNow - started < TimeSpan.FromSeconds(20));
+            Thread.Sleep(10);
+            engine.Frame(TimeSpan.FromSeconds(0.01));
+        }
+
+        Assert.True(DateTime.UtcNow - started > TimeSpan.FromSeconds(0.2));
+        Assert.Equal(driver == "dummy", engine.Services.Audio is SpeakerAudio);
+    }
+}
