@@ -38,7 +38,9 @@ public static class GameWorld
 
     public static IWorld New() => World.Value;
 
-    public static Address Player(int number) => PrivateKey.FromString(number.ToString("d64", CultureInfo.InvariantCulture)).Address;
+    public static Address Player(int number) => Key(number).Address;
+
+    public static PrivateKey Key(int number) => PrivateKey.FromString(number.ToString("d64", CultureInfo.InvariantCulture));
 
     /// <summary>The player's first character, born in this world, that has cleared the stages up to the given one.</summary>
     public static IWorld WithAvatar(this IWorld world, int player, int clearedStage = 0)
