@@ -14,6 +14,8 @@ using Libzarn.Types.Blocks;
 using Libzarn.Types.Tx;
 using Tagvex.Types;
 using Velmora.Action;
+using Velmora.Helper;
+using Velmora.Model.State;
 using Velmora.Network;
 using Velmora.Policy;
 using Velmora.Proposer;
@@ -80,7 +82,7 @@ public sealed class GameChain
 
     private IReadOnlyList<Move> Do(FungibleAssetValue gasPrice, IReadOnlyList<(PrivateKey Signer, IAction Action)> moves)
     {
-        TxId[] ids = [.. moves.Select(move => _time.Within(() => Chain.MakeTransaction(move.Signer, [move.Action], gasPrice, GasLimit)).Id)];
+        TxId[] ids = [.. moves.Select(move => _time.Within(() => Chain.MakeTransaction(move.Signer, [Named(move.Action)], gasPrice, GasLimit)).Id)];
         Produce();
         var done = _reporter.Evaluations.Where(evaluation => !evaluation.Context.IsPolicyAction && evaluation.Context.TxId is not null)
             .ToDictionary(evaluation => evaluation.Context.TxId!.Value);
@@ -96,6 +98,19 @@ public sealed class GameChain
         {
             throw new InvalidOperationException($"No block follows #{height}.");
         }
+    }
+
+    /// <summary>The same move with the next id of this chain.</summary>
+    private IAction Named(IAction action)
+    {
+        if (action is not GameAction)
+        {
+            return action;
+        }
+
+        var plainValue = (Dictionary)action.PlainValue;
+        var values = ((Dictionary)plainValue["values"]).SetItem("id", NewId.Create().Serialize());
+        return _loader.LoadAction(Height + 1, plainValue.SetItem("values", values));
     }
 
     private Move ToMove(Evaluation evaluation) => new(
