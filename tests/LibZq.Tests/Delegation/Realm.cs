@@ -19,7 +19,9 @@ using Velmora.Model.Guild;
 using Velmora.Model.Stake;
 using Velmora.Module;
 using Velmora.Module.Guild;
+using Velmora.Network;
 using Velmora.TableData;
+using Velmora.Tests.Chains;
 using Velmora.TypedAddress;
 using Velmora.ValidatorDelegation;
 
@@ -30,18 +32,12 @@ internal sealed class Realm
 
     public static readonly Currency Gold = Currency.Legacy("QMZ", 2, null);
 
-    public static readonly AgentAddress Patron = Agent(91);
-    public static readonly AgentAddress GuildOwner = Agent(92);
+    public static readonly AgentAddress Patron = new(GameNetwork.Keys[Role.Patron].Address);
+    public static readonly AgentAddress GuildOwner = new(GameNetwork.Keys[Role.GuildOwner].Address);
 
     public static readonly BlockHash SomeBlock = new(Enumerable.Repeat((byte)1, BlockHash.Size).ToArray());
 
     private int _seed;
-
-    static Realm()
-    {
-        DozaRidezu.PatronAddress = Patron;
-        GuildConfig.OrrivaneGuildOwner = GuildOwner;
-    }
 
     public Realm() => World = new World(MockWorldState.CreateModern(Store))
         .SetLegacyState(Addresses.GoldCurrency, Dictionary.Empty.Add("currency", Gold.Serialize()))
