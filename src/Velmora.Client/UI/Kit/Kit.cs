@@ -4,6 +4,22 @@ using System.Reflection;
 using Velmora.Engine;
 
 /// <summary>Where every window begins: it gives the frame, the motion and the names, the caller only the content.</summary>
+/// <example>
+/// <code>
+/// [Template("UI/Prefabs/UI_Question")]
+/// private static SceneObject Question() => Kit.Popup("UI_Question", 420, 260, box =>
+/// {
+///     var paper = box.Parchment(At.Fill(26, 44, 26, 90));
+///     return new Question
+///     {
+///         title = box.Banner(),
+///         content = paper.Label(Look.Paper, At.Fill(16)),
+///         yesButton = box.TextButton("UI_YES", At.BottomRight(30, 24)),
+///         noButton = box.TextButton("UI_NO", At.BottomLeft(30, 24), Dye.Heather),
+///     };
+/// });
+/// </code>
+/// </example>
 public static class Kit
 {
     private static readonly Colour Night = new(0.06f, 0.04f, 0.12f, 0.62f);
