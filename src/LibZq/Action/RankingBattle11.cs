@@ -1,0 +1,98 @@
+namespace Velmora.Action;
+
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Tagvex.Types;
+using Velmora.Battle;
+using Velmora.Model;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+
+using Sheets = System.Collections.Generic.Dictionary<System.Type, (Libzarn.Crypto.Address Address, Velmora.TableData.ISheet Sheet)>;
+
+[ActionType("ranking_battle11")]
+[ActionObsolete(ObsoleteIndex)]
+public class RankingBattle11 : RankingBattleAction
+{
+    /// <summary>Before it, the board itself held the records.</summary>
+    public const long UpdateTargetBlockIndex = 3808000;
+
+    private const long ObsoleteIndex = 7200000;
+    private const long LastBlockWithoutRequirements = 3806324;
+
+    /// <summary>A single move of the past that had no effect.</summary>
+    private static readonly (long, Guid) VoidMove = (680341, new("df37dbd8-5703-4dff-918b-ad22ee4c34c6"));
+
+    public EnemyPlayerDigest? EnemyPlayerDigest { get; private set; }
+
+    public ArenaInfo? ArenaInfo { get; private set; }
+
+    public ArenaInfo? EnemyArenaInfo { get; private set; }
+
+    protected override bool IsOver(long blockIndex, bool arenaSheetExists) => arenaSheetExists;
+
+    protected override bool ChecksItemRequirement(long blockIndex) => blockIndex > LastBlockWithoutRequirements;
+
+    protected override void Remember(EnemyPlayerDigest enemy, ArenaInfo info, ArenaInfo enemyInfo) =>
+        (EnemyPlayerDigest, ArenaInfo, EnemyArenaInfo) = (enemy, info, enemyInfo);
+
+    protected override IWorld Run(IActionContext context, string addressesHex)
+    {
+        CheckObsolete(ObsoleteIndex, context);
+        return (context.BlockIndex, Id) == VoidMove ? context.PreviousState : base.Run(context, addressesHex);
+    }
+
+    private protected override IWorld Fight(
+        IActionContext context, IWorld world, Dictionary board, AvatarState avatar, AvatarState enemy, Sheets sheets, string addressesHex) =>
+        context.BlockIndex < UpdateTargetBlockIndex
+            ? FightOnBoard(context, world, board, avatar, enemy, sheets, addressesHex)
+            : base.Fight(context, world, board, avatar, enemy, sheets, addressesHex);
+
+    private protected override IEnumerable<ItemBase> Play(
+        IRandom random, AvatarState avatar, AvatarState enemy, ArenaInfo info, ArenaInfo enemyInfo, Sheets sheets)
+    {
+        var simulator = new RankingSimulatorV1(
+            random,
+            avatar,
+            enemy,
+            [],
+            sheets.GetRankingSimulatorSheetsV100291(),
+            StageId,
+            info,
+            enemyInfo,
+            sheets.GetSheet<CostumeStatSheet>());
+        simulator.Simulate();
+        return simulator.Reward;
+    }
+
+    /// <summary>Only who is on the board already can be challenged.</summary>
+    private IWorld FightOnBoard(
+        IActionContext context, IWorld world, Dictionary board, AvatarState avatar, AvatarState enemy, Sheets sheets, string addressesHex)
+    {
+        var (map, key, enemyKey) = ((Dictionary)board["map"], (IKey)avatarAddress.Serialize(), (IKey)enemyAddress.Serialize());
+        if (!map.ContainsKey(key))
+        {
+            map = map.SetItem(
+                key, new ArenaInfo(avatar, sheets.GetSheet<CharacterSheet>(), sheets.GetSheet<CostumeStatSheet>(), active: false).Serialize());
+        }
+
+        var info = Read(key);
+        CheckChallenges(info, addressesHex);
+        if (!map.ContainsKey(enemyKey))
+        {
+            throw new WeeklyArenaStateNotContainsAvatarAddressException(addressesHex, enemyAddress);
+        }
+
+        var enemyInfo = Read(enemyKey);
+        Remember(new EnemyPlayerDigest(enemy), Read(key), Read(enemyKey));
+        info.Activate();
+        enemyInfo.Activate();
+        TakeRewards(avatar, Play(context.GetRandom(), avatar, enemy, info, enemyInfo, sheets));
+        map = map.SetItem(key, info.Serialize()).SetItem(enemyKey, enemyInfo.Serialize());
+        return world.SetLegacyState(weeklyArenaAddress, board.SetItem("map", map)).SetAvatarState(avatarAddress, avatar);
+
+        ArenaInfo Read(IKey fighter) => new((Dictionary)map[fighter]);
+    }
+}

@@ -1,0 +1,183 @@
+namespace Velmora.Action;
+
+using System.Collections.Immutable;
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using Tagvex.Types;
+using Velmora.Model;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+
+using Sheets = System.Collections.Generic.Dictionary<System.Type, (Libzarn.Crypto.Address Address, Velmora.TableData.ISheet Sheet)>;
+
+public interface IRankingBattleV2
+{
+    Address AvatarAddress { get; }
+
+    Address EnemyAddress { get; }
+
+    Address WeeklyArenaAddress { get; }
+
+    IEnumerable<Guid> CostumeIds { get; }
+
+    IEnumerable<Guid> EquipmentIds { get; }
+
+    IEnumerable<Guid>? ConsumableIds => null;
+}
+
+/// <summary>A fight of the weekly arena, which there was before the one with rounds.</summary>
+public abstract class RankingBattleAction : PlayerAction, IRankingBattleV2
+{
+    public const int StageId = 999999;
+
+    public Address avatarAddress;
+    public Address enemyAddress;
+    public Address weeklyArenaAddress;
+    public List<Guid> costumeIds = [];
+    public List<Guid> equipmentIds = [];
+
+    private const int RequiredStage = 25;
+
+    Address IRankingBattleV2.AvatarAddress => avatarAddress;
+
+    Address IRankingBattleV2.EnemyAddress => enemyAddress;
+
+    Address IRankingBattleV2.WeeklyArenaAddress => weeklyArenaAddress;
+
+    IEnumerable<Guid> IRankingBattleV2.CostumeIds => costumeIds;
+
+    IEnumerable<Guid> IRankingBattleV2.EquipmentIds => equipmentIds;
+
+    protected override Address Mover => avatarAddress;
+
+    protected override Address[] Named => [avatarAddress, enemyAddress];
+
+    protected override string LogName => nameof(RankingBattle);
+
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
+        ("avatarAddress", avatarAddress.Serialize()),
+        ("enemyAddress", enemyAddress.Serialize()),
+        ("weeklyArenaAddress", weeklyArenaAddress.Serialize()),
+        ("costume_ids", costumeIds.SerializeOrdered()),
+        ("equipment_ids", equipmentIds.SerializeOrdered()));
+
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        avatarAddress = plainValue["avatarAddress"].ToAddress();
+        enemyAddress = plainValue["enemyAddress"].ToAddress();
+        weeklyArenaAddress = plainValue["weeklyArenaAddress"].ToAddress();
+        costumeIds = plainValue["costume_ids"].ToList(StateExtensions.ToGuid);
+        equipmentIds = plainValue["equipment_ids"].ToList(StateExtensions.ToGuid);
+    }
+
+    protected override IWorld Run(IActionContext context, string addressesHex)
+    {
+        var world = context.PreviousState;
+        if (IsOver(context.BlockIndex, world.GetLegacyState(Addresses.GetSheetAddress<ArenaSheet>()) is not (null or Null)))
+        {
+            throw new ActionObsoletedException(GetType().Name);
+        }
+
+        if (avatarAddress == enemyAddress)
+        {
+            throw new InvalidAddressException($"{addressesHex}Aborted as the signer tried to battle for themselves.");
+        }
+
+        var avatar = world.RequireAvatar(context.Signer, avatarAddress, addressesHex);
+        var sheets = world.GetSheetsV100291(
+            containRankingSimulatorSheets: true, sheetTypes: [typeof(CharacterSheet), typeof(CostumeStatSheet)]);
+        Wear(world, avatar, context.BlockIndex, addressesHex);
+        if (!avatar.worldInformation.TryGetUnlockedWorldByStageClearedBlockIndex(out var last) || last.StageClearedId < RequiredStage)
+        {
+            throw new NotEnoughClearedStageLevelException(addressesHex, RequiredStage, last.StageClearedId);
+        }
+
+        var enemy = world.GetAvatarState(enemyAddress) ?? throw new FailedLoadStateException(
+            $"{addressesHex}Aborted as the avatar state of the opponent ({enemyAddress}) was failed to load.");
+        if (!world.TryGetLegacyState(weeklyArenaAddress, out Dictionary? board))
+        {
+            return world;
+        }
+
+        return board["ended"].ToBoolean()
+            ? throw new WeeklyArenaStateAlreadyEndedException()
+            : Fight(context, world, board, avatar, enemy, sheets, addressesHex);
+    }
+
+    /// <param name="arenaSheetExists">The arena with rounds has begun.</param>
+    protected abstract bool IsOver(long blockIndex, bool arenaSheetExists);
+
+    protected virtual bool ChecksItemRequirement(long blockIndex) => true;
+
+    /// <summary>The records of both stand beside the board; whoever has none yet gets one.</summary>
+    private protected virtual IWorld Fight(
+        IActionContext context, IWorld world, Dictionary board, AvatarState avatar, AvatarState enemy, Sheets sheets, string addressesHex)
+    {
+        var (characterSheet, costumeStatSheet) = (sheets.GetSheet<CharacterSheet>(), sheets.GetSheet<CostumeStatSheet>());
+        var mine = world.GetArenaInfo(weeklyArenaAddress, avatar, characterSheet, costumeStatSheet);
+        CheckChallenges(mine.Info, addressesHex);
+        var enemys = world.GetArenaInfo(weeklyArenaAddress, enemy, characterSheet, costumeStatSheet);
+        var (info, enemyInfo) = ((ArenaInfo)mine.Info.Clone(), (ArenaInfo)enemys.Info.Clone());
+        Remember(new EnemyPlayerDigest(enemy), mine.Info, enemys.Info);
+        TakeRewards(avatar, Play(context.GetRandom(), avatar, enemy, info, enemyInfo, sheets));
+        world = world
+            .SetAvatarState(avatarAddress, avatar)
+            .SetLegacyState(mine.Address, info.Serialize())
+            .SetLegacyState(enemys.Address, enemyInfo.Serialize());
+        return mine.IsNew || enemys.IsNew ? AddToList(world) : world;
+    }
+
+    /// <summary>Fights, counts the result in both records and gives the rewards.</summary>
+    private protected abstract IEnumerable<ItemBase> Play(
+        IRandom random, AvatarState avatar, AvatarState enemy, ArenaInfo info, ArenaInfo enemyInfo, Sheets sheets);
+
+    /// <summary>Keeps what there was before the fight, for those who watch the action.</summary>
+    protected abstract void Remember(EnemyPlayerDigest enemy, ArenaInfo info, ArenaInfo enemyInfo);
+
+    private protected static void TakeRewards(AvatarState avatar, IEnumerable<ItemBase> rewards)
+    {
+        foreach (var reward in rewards.OrderBy(reward => reward.Id))
+        {
+            avatar.inventory.AddItem(reward);
+        }
+    }
+
+    private protected static void CheckChallenges(ArenaInfo info, string addressesHex)
+    {
+        if (info.DailyChallengeCount < 1)
+        {
+            throw new NotEnoughWeeklyArenaChallengeCountException(
+                addressesHex + NotEnoughWeeklyArenaChallengeCountException.BaseMessage);
+        }
+    }
+
+    private void Wear(IWorld world, AvatarState avatar, long blockIndex, string addressesHex)
+    {
+        var equipments = avatar.ValidateEquipmentsV2(equipmentIds, blockIndex);
+        var costumes = avatar.ValidateCostume(costumeIds);
+        if (ChecksItemRequirement(blockIndex))
+        {
+            var sheets = world.GetSheets(containValidateItemRequirementSheets: true);
+            avatar.Wear(costumes, equipments, equipmentIds.Concat(costumeIds), sheets, addressesHex);
+        }
+        else
+        {
+            avatar.EquipItems(equipmentIds.Concat(costumeIds));
+        }
+    }
+
+    private IWorld AddToList(IWorld world)
+    {
+        var address = weeklyArenaAddress.Derive("address_list");
+        var list = world.TryGetLegacyState(address, out List? stored) ? stored : List.Empty;
+        foreach (var fighter in new[] { avatarAddress.Serialize(), enemyAddress.Serialize() })
+        {
+            list = list.Contains(fighter) ? list : list.Add(fighter);
+        }
+
+        return world.SetLegacyState(address, list);
+    }
+}
