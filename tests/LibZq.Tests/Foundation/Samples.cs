@@ -4,6 +4,7 @@ using System.Collections.Immutable;
 using System.Globalization;
 using System.Numerics;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using System.Security.Cryptography;
 using Libzarn.Common;
 using Libzarn.Crypto;
@@ -11,7 +12,9 @@ using Libzarn.Types.Assets;
 using Libzarn.Types.Tx;
 using Tagvex.Types;
 using Velmora.Action;
+using Velmora.Model;
 using Velmora.Model.Collection;
+using Velmora.Model.State;
 
 /// <summary>
 /// Makes up values of any type that actions have as parameters, each different from the last. What no constructor can be given made-up
@@ -42,6 +45,8 @@ internal sealed class Samples(bool withOptional)
         [typeof(Buy7.SellerMultipleResult)] = i => new Buy7.SellerMultipleResult(),
         [typeof(BuyMultiple.BuyerResult)] = i => new BuyMultiple.BuyerResult(),
         [typeof(BuyMultiple.SellerResult)] = i => new BuyMultiple.SellerResult(),
+        [typeof(ArenaInfo)] = i => RuntimeHelpers.GetUninitializedObject(typeof(ArenaInfo)),
+        [typeof(EnemyPlayerDigest)] = i => default(EnemyPlayerDigest),
         [typeof(ICollectionMaterial)] = i => new FungibleCollectionMaterial { ItemId = i, ItemCount = i },
         [typeof(IRegisterInfo)] = i => new RegisterInfo { Price = Currencies.Garage * i, ItemCount = i },
         [typeof(IProductInfo)] = i => new ItemProductInfo { Price = Currencies.Garage * i, Legacy = true },
