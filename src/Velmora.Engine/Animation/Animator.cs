@@ -26,6 +26,9 @@ public sealed record AnimatorState(string Name, float Length)
     /// <summary>What follows when it ends.</summary>
     public string? Next { get; init; }
 
+    /// <summary>What follows when a trigger is set while it plays.</summary>
+    public IReadOnlyList<(string Trigger, string Next)> Exits { get; init; } = [];
+
     public float Speed { get; init; } = 1;
 
     /// <summary>From any state, when the trigger is set or the condition holds.</summary>
@@ -57,6 +60,8 @@ public class Animator : Component, IMotion
     private readonly HashSet<string> _triggers = [];
     private Playing[] _layers = [];
     private AnimatorDefinition _definition = new();
+    private bool _isAwake;
+    private bool _wasPlayedEarly;
 
     public required AnimatorDefinition Definition
     {
@@ -77,6 +82,7 @@ public class Animator : Component, IMotion
 
     public static int HashOf(string state) => state.Aggregate(17, (hash, c) => unchecked((hash * 31) + c));
 
+    /// <summary>Begins a state at a share of its length, and wakes the animator. One that it does not have changes nothing.</summary>
     public void Play(string state, int layer = 0, float at = 0)
     {
         if (layer < 0 || layer >= _layers.Length || _layers[layer].Layer.States.FirstOrDefault(known => known.Name == state) is not { } found)
@@ -84,9 +90,11 @@ public class Animator : Component, IMotion
             return;
         }
 
+        Enabled = true;
+        _wasPlayedEarly |= !_isAwake && SceneObject.ActiveInTree;
         var playing = _layers[layer];
         playing.Begin(found, at);
-        Show(playing);
+        playing.Show(SceneObject);
         foreach (var listener in SceneObject.Components.OfType<IStateEntered>().ToArray())
         {
             listener.OnStateEntered(this, state, layer);
@@ -144,26 +152,41 @@ public class Animator : Component, IMotion
         for (var i = 0; i < _layers.Length; i++)
         {
             FollowTransitions(i);
-            Advance(_layers[i], i, seconds * Speed * (_layers[i].State?.Speed ?? 1));
+            Advance(i, seconds * Speed * (_layers[i].State?.Speed ?? 1));
         }
     }
 
     protected override void OnActivated()
     {
         EngineHost.Current.Motions.Add(this);
-        if (!KeepState || _layers.Any(playing => playing.State is null))
+        _isAwake = true;
+        if (!_wasPlayedEarly && (!KeepState || _layers.Any(playing => playing.State is null)))
         {
             Rebind();
         }
+
+        _wasPlayedEarly = false;
     }
 
-    protected override void OnDeactivated() => EngineHost.Current.Motions.Remove(this);
+    protected override void OnDeactivated()
+    {
+        EngineHost.Current.Motions.Remove(this);
+        _isAwake = false;
+    }
 
     private void FollowTransitions(int layer)
     {
-        foreach (var state in _layers[layer].Layer.States)
+        var playing = _layers[layer];
+        if (_triggers.Count > 0 && playing.State?.Exits.FirstOrDefault(exit => _triggers.Contains(exit.Trigger)) is { Next: { } next } exit)
         {
-            if ((state.Trigger is { } trigger && _triggers.Remove(trigger)) || (state.Condition?.Invoke(this) == true && _layers[layer].State != state))
+            _triggers.Remove(exit.Trigger);
+            Play(next, layer);
+            return;
+        }
+
+        foreach (var state in playing.Layer.States)
+        {
+            if ((state.Trigger is { } trigger && _triggers.Remove(trigger)) || (state.Condition?.Invoke(this) == true && playing.State != state))
             {
                 Play(state.Name, layer);
                 return;
@@ -171,38 +194,31 @@ public class Animator : Component, IMotion
         }
     }
 
-    private void Advance(Playing playing, int layer, float seconds)
+    private void Advance(int layer, float seconds)
     {
-        while (playing.State is { } state && !playing.Ended)
+        var playing = _layers[layer];
+        while (playing.State is { } state && !playing.HasEnded)
         {
-            var (from, to) = (playing.Time, playing.Time + seconds);
-            var end = Math.Min(to, state.Length);
-            playing.Time = end;
-            Show(playing);
-            foreach (var e in state.Events.Where(e => e.Time > from - (playing.IsFresh ? 0.0001f : 0) && e.Time <= end).OrderBy(e => e.Time).ToArray())
+            var (to, pass) = (playing.Time + seconds, playing.Pass);
+            playing.Time = Math.Min(to, state.Length);
+            playing.Show(SceneObject);
+            while (IsActive && playing.TakeEvent() is { } e)
             {
-                playing.IsFresh = false;
                 Guard.Run($"{SceneObject.Path} {state.Name} at {e.Time}", () => e.Call(SceneObject));
-                if (playing.State != state || !IsActive)
+                if (playing.Pass != pass || !IsActive)
                 {
-                    return; // the event has changed the state itself
+                    return; // the event has begun a state itself, or hidden the object
                 }
             }
 
-            playing.IsFresh = false;
             if (to < state.Length)
             {
                 return;
             }
 
-            seconds = to - state.Length;
-            if (state.Loops)
+            if (!state.Loops)
             {
-                playing.Begin(state, 0);
-            }
-            else
-            {
-                playing.Ended = true;
+                playing.HasEnded = true;
                 if (state.Next is { } next)
                 {
                     Play(next, layer);
@@ -211,25 +227,11 @@ public class Animator : Component, IMotion
                 return;
             }
 
+            playing.Begin(state, 0);
+            seconds = to - state.Length;
             if (state.Length <= 0)
             {
                 return;
-            }
-        }
-    }
-
-    private void Show(Playing playing)
-    {
-        foreach (var track in playing.State?.Tracks ?? [])
-        {
-            var target = track.Path.Length == 0 ? SceneObject : SceneObject.Find(track.Path);
-            if (target is null)
-            {
-                Debug.WarnOnce($"{SceneObject.Path} has no part {track.Path} to animate.");
-            }
-            else if (track.Keys.Length > 0)
-            {
-                Apply(target, track.Property, At(track.Keys, playing.Time));
             }
         }
     }
@@ -307,23 +309,60 @@ public class Animator : Component, IMotion
         }
     }
 
+    /// <summary>What one layer is doing.</summary>
     private sealed class Playing(AnimatorLayer layer)
     {
+        private ClipEvent[] _events = [];
+        private SceneObject?[] _targets = [];
+        private int _nextEvent;
+
         public AnimatorLayer Layer => layer;
 
         public AnimatorState? State { get; private set; }
 
+        /// <summary>Counts every beginning, also of the same state.</summary>
+        public int Pass { get; private set; }
+
         public float Time { get; set; }
 
-        public bool Ended { get; set; }
-
-        /// <summary>Whether events at its very start are still due.</summary>
-        public bool IsFresh { get; set; }
+        /// <summary>From then on it moves nothing any more.</summary>
+        public bool HasEnded { get; set; }
 
         public void Begin(AnimatorState state, float at)
         {
-            (State, Time) = (state, Math.Clamp(at, 0, 1) * state.Length);
-            (Ended, IsFresh) = (at >= 1, at <= 0);
+            if (State != state)
+            {
+                State = state;
+                _events = [.. state.Events.OrderBy(e => e.Time)];
+                _targets = new SceneObject?[state.Tracks.Count];
+            }
+
+            (Time, HasEnded) = (Math.Clamp(at, 0, 1) * state.Length, at >= 1);
+            _nextEvent = at <= 0 ? 0 : _events.Count(e => e.Time <= Time);
+            Pass++;
+        }
+
+        public ClipEvent? TakeEvent() => _nextEvent < _events.Length && _events[_nextEvent].Time <= Time ? _events[_nextEvent++] : null;
+
+        public void Show(SceneObject root)
+        {
+            for (var i = 0; i < _targets.Length; i++)
+            {
+                var track = State!.Tracks[i];
+                if (_targets[i] is not { Exists: true })
+                {
+                    _targets[i] = track.Path.Length == 0 ? root : root.Find(track.Path);
+                }
+
+                if (_targets[i] is not { } target)
+                {
+                    Debug.WarnOnce($"{root.Path} has no part {track.Path} to animate.");
+                }
+                else if (track.Keys.Length > 0)
+                {
+                    Apply(target, track.Property, At(track.Keys, Time));
+                }
+            }
         }
     }
 }

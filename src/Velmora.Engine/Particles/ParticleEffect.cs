@@ -88,6 +88,7 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
     private Look[] _looks = [];
     private float[] _owed = [];
     private float _time;
+    private bool _isRunning;
 
     public required EffectData Data { get; set; }
 
@@ -103,8 +104,8 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
 
     public bool IsStopped => !IsPlaying && _particles.Count == 0;
 
-    /// <summary>Whether new particles still come.</summary>
-    public bool Emitting { get; private set; }
+    /// <summary>Switched off, it plays without anything new coming.</summary>
+    public bool Emitting { get; set; } = true;
 
     public float MainDuration => Data.Duration;
 
@@ -116,7 +117,7 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
 
     public void Play(bool withChildren = true)
     {
-        (_time, IsPlaying, Emitting) = (0, true, true);
+        (_time, IsPlaying, _isRunning) = (0, true, true);
         _owed = new float[Data.Emitters.Length];
         _looks = Array.ConvertAll(Data.Emitters, emitter => new Look(emitter));
         _particles.Clear();
@@ -126,7 +127,7 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
     /// <summary>What lives already fades on its own.</summary>
     public void Stop(bool withChildren = true)
     {
-        Emitting = false;
+        _isRunning = false;
         Each(withChildren, effect => effect.Stop(false));
     }
 
@@ -157,7 +158,7 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
 
         var from = _time;
         _time += seconds;
-        if (Emitting)
+        if (_isRunning && Emitting)
         {
             for (var i = 0; i < Data.Emitters.Length; i++)
             {
@@ -166,12 +167,12 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
         }
 
         _particles.RemoveAll(particle => !particle.Advance(seconds));
-        if (Emitting && _time >= (Data.Loops ? Data.LoopLength : Data.Duration))
+        if (_isRunning && _time >= (Data.Loops ? Data.LoopLength : Data.Duration))
         {
-            (_time, Emitting) = (0, Data.Loops);
+            (_time, _isRunning) = (0, Data.Loops);
         }
 
-        if (!Emitting && _particles.Count == 0)
+        if (!_isRunning && _particles.Count == 0)
         {
             IsPlaying = false;
             Ended?.Invoke();
@@ -190,7 +191,7 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
     protected override void OnDeactivated()
     {
         EngineHost.Current.Motions.Remove(this);
-        (IsPlaying, Emitting) = (false, false);
+        (IsPlaying, _isRunning) = (false, false);
         _particles.Clear();
     }
 

@@ -32,6 +32,9 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
 
     public bool FlipX { get; set; }
 
+    /// <summary>Of all its clips, on top of their own.</summary>
+    public float TimeScale { get; set; } = 1;
+
     public float Alpha
     {
         get => Colour.A;
@@ -138,7 +141,7 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
     {
         if (Enabled)
         {
-            Tracks.Advance(seconds);
+            Tracks.Advance(seconds * TimeScale);
             Pose();
         }
     }
@@ -313,143 +316,6 @@ public class PuppetGroup : Graphic, IWorldRenderer
             }
         }
     }
-}
-
-/// <summary>One clip on its way.</summary>
-public sealed class PuppetEntry(PuppetClip clip, bool loop)
-{
-    public PuppetClip Clip => clip;
-
-    public string Name => clip.Name;
-
-    public bool Loop => loop;
-
-    public float TimeScale { get; set; } = 1;
-
-    public float Time { get; internal set; }
-
-    public bool IsComplete { get; internal set; }
-
-    public event Action<PuppetEntry>? Completed;
-
-    /// <summary>Fades in over the clip before it.</summary>
-    internal float Weight { get; set; } = 1;
-
-    internal void Complete() => Completed?.Invoke(this);
-}
-
-/// <summary>What a puppet plays: higher tracks lie over lower ones, and each goes through its queue.</summary>
-public sealed class PuppetTracks(Puppet puppet)
-{
-    private const float MixSeconds = 0.12f;
-
-    private readonly SortedDictionary<int, List<PuppetEntry>> _tracks = [];
-    private readonly Dictionary<int, PuppetEntry> _fading = [];
-
-    internal IEnumerable<PuppetEntry> Playing => _tracks.SelectMany(track => _fading.TryGetValue(track.Key, out var fading)
-        ? [fading, .. track.Value.Take(1)]
-        : track.Value.Take(1));
-
-    public PuppetEntry? Current(int track) => _tracks.GetValueOrDefault(track)?.FirstOrDefault();
-
-    /// <summary>Nothing for an unknown clip: what to show instead is the caller's choice.</summary>
-    public PuppetEntry? Set(int track, string clip, bool loop)
-    {
-        if (Make(clip, loop) is not { } entry)
-        {
-            return null;
-        }
-
-        if (Current(track) is { } before)
-        {
-            _fading[track] = before;
-            entry.Weight = 0;
-        }
-
-        _tracks[track] = [entry];
-        return entry;
-    }
-
-    public PuppetEntry? Queue(int track, string clip, bool loop)
-    {
-        if (!_tracks.TryGetValue(track, out var queue) || queue.Count == 0)
-        {
-            return Set(track, clip, loop);
-        }
-
-        if (Make(clip, loop) is { } entry)
-        {
-            queue.Add(entry);
-            return entry;
-        }
-
-        return null;
-    }
-
-    public void Clear(int track)
-    {
-        _tracks.Remove(track);
-        _fading.Remove(track);
-    }
-
-    internal void Advance(float seconds)
-    {
-        foreach (var (track, queue) in _tracks.ToArray())
-        {
-            if (queue.Count == 0)
-            {
-                continue;
-            }
-
-            var entry = queue[0];
-            entry.Weight = Math.Min(1, entry.Weight + (seconds / MixSeconds));
-            if (entry.Weight >= 1)
-            {
-                _fading.Remove(track);
-            }
-
-            Advance(entry, seconds * entry.TimeScale);
-            if (entry.IsComplete && !entry.Loop && queue.Count > 1 && queue[0] == entry)
-            {
-                queue.RemoveAt(0);
-                queue[0].Weight = 0;
-                _fading[track] = entry;
-            }
-        }
-    }
-
-    private void Advance(PuppetEntry entry, float seconds)
-    {
-        while (!entry.IsComplete || entry.Loop)
-        {
-            var (from, to) = (entry.Time, entry.Time + seconds);
-            var end = Math.Min(to, entry.Clip.Length);
-            foreach (var (_, name) in entry.Clip.Events.Where(e => (e.Time > from || (from == 0 && e.Time == 0)) && e.Time <= end).OrderBy(e => e.Time))
-            {
-                puppet.Raise(entry, name);
-            }
-
-            entry.Time = end;
-            if (to < entry.Clip.Length || entry.Clip.Length <= 0)
-            {
-                return;
-            }
-
-            entry.IsComplete = true;
-            entry.Complete();
-            puppet.Complete(entry);
-            if (!entry.Loop)
-            {
-                return;
-            }
-
-            seconds = to - entry.Clip.Length;
-            entry.Time = 0;
-        }
-    }
-
-    private PuppetEntry? Make(string clip, bool loop) =>
-        puppet.Data.Clips.FirstOrDefault(known => known.Name == clip) is { } found ? new(found, loop) : null;
 }
 
 /// <summary>Stays at a bone of a puppet.</summary>

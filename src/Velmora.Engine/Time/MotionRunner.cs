@@ -34,8 +34,14 @@ internal sealed class MotionRunner
         {
             for (int i = 0, count = list.Count; i < count; i++)
             {
-                var motion = list[i];
-                Guard.Run(motion.GetType().Name, () => motion.Advance(delta));
+                try
+                {
+                    list[i].Advance(delta);
+                }
+                catch (Exception e)
+                {
+                    Debug.Error($"{list[i].GetType().Name}: {e.Message}", e);
+                }
             }
 
             list.RemoveAll(motion => motion is Gone);

@@ -21,9 +21,9 @@ public static class EaseExtensions
     /// <summary>The place at a share of the time; both from 0 to 1, though some swing beyond.</summary>
     public static float At(this Ease ease, float t)
     {
-        if (ease == Ease.Linear)
+        if (ease == Ease.Linear || t is <= 0 or >= 1)
         {
-            return t;
+            return Math.Clamp(t, 0, 1);
         }
 
         var (kind, shape) = Math.DivRem((int)ease - 1, 3);
@@ -50,9 +50,9 @@ public static class EaseExtensions
         2 => t * t * t,
         3 => t * t * t * t,
         4 => t * t * t * t * t,
-        5 => t <= 0 ? 0 : MathF.Pow(2, 10 * (t - 1)),
+        5 => MathF.Pow(2, 10 * (t - 1)),
         6 => 1 - MathF.Sqrt(Math.Max(0, 1 - (t * t))),
-        7 => t is 0 or 1 ? t : -MathF.Pow(2, 10 * (t - 1)) * MathF.Sin((t - 1.075f) * 2 * MathF.PI / 0.3f),
+        7 => -MathF.Pow(2, 10 * (t - 1)) * MathF.Sin((t - 1.075f) * 2 * MathF.PI / 0.3f),
         8 => t * t * ((2.70158f * t) - 1.70158f),
         9 => 1 - BounceOut(1 - t),
         _ => MathF.Abs(MathF.Sin(t * MathF.PI * 3.5f)) * t,

@@ -6,6 +6,8 @@ public enum LoopType
 {
     Restart,
     YoYo,
+
+    /// <summary>Each round goes on from where the last one ended.</summary>
     Incremental,
 }
 
@@ -21,9 +23,10 @@ public class Tween : Awaited, IMotion
     private float _delay;
     private int _loops = 1;
     private LoopType _loopType;
-    private float _passed;
+    private float _time;
     private bool _started;
-    private bool _playing;
+    private bool _isDead;
+    private bool _isQuiet;
 
     private protected Tween(float seconds, System.Action? begin, Action<float>? apply)
     {
@@ -31,9 +34,13 @@ public class Tween : Awaited, IMotion
         (_begin, _apply) = (begin, apply);
     }
 
+    /// <summary>Of one round.</summary>
     public float Duration { get; private protected set; }
 
-    public bool IsPlaying => _playing;
+    public bool IsPlaying { get; private set; }
+
+    /// <summary>Neither complete nor killed; it may be paused.</summary>
+    public bool IsActive => !_isDead && !IsComplete;
 
     public bool IsComplete { get; private set; }
 
@@ -41,7 +48,7 @@ public class Tween : Awaited, IMotion
 
     int IMotion.Rank => 0;
 
-    internal override bool IsOver => !_playing;
+    internal override bool IsOver => !IsActive;
 
     internal event System.Action? Started;
 
@@ -51,12 +58,13 @@ public class Tween : Awaited, IMotion
 
     internal event System.Action? Killed;
 
-    private float TotalSeconds => _loops < 0 ? float.PositiveInfinity : Duration * _loops;
+    /// <summary>With its delay and all rounds; an endless one counts as one round.</summary>
+    internal float FullSeconds => _delay + (Duration * Math.Max(1, _loops));
 
     public static Tween To(Func<float> get, Action<float> set, float end, float seconds) => To(get, set, end, seconds, (a, b, t) => a + ((b - a) * t));
 
     public static Tween To(Func<long> get, Action<long> set, long end, float seconds) =>
-        To(get, set, end, seconds, (a, b, t) => t >= 1 ? b : a + (long)((b - a) * (double)t));
+        To(get, set, end, seconds, (a, b, t) => a + (long)((b - a) * (double)t));
 
     public static Tween To(Func<Vector2> get, Action<Vector2> set, Vector2 end, float seconds) => To(get, set, end, seconds, Vector2.Lerp);
 
@@ -82,7 +90,7 @@ public class Tween : Awaited, IMotion
 
     public Tween Delay(float seconds)
     {
-        _delay = seconds;
+        _delay = Math.Max(0, seconds);
         return this;
     }
 
@@ -117,6 +125,7 @@ public class Tween : Awaited, IMotion
         return this;
     }
 
+    /// <summary>After each tick that moved something.</summary>
     public Tween OnStep(System.Action action)
     {
         Stepped += action;
@@ -137,31 +146,39 @@ public class Tween : Awaited, IMotion
 
     public Tween Play()
     {
-        if (!_playing && !IsComplete)
+        if (!IsPlaying && IsActive)
         {
-            _playing = true;
+            IsPlaying = true;
             EngineHost.Current.Motions.Add(this);
         }
 
         return this;
     }
 
-    public void Pause() => Stop();
+    public void Pause()
+    {
+        if (IsPlaying)
+        {
+            IsPlaying = false;
+            EngineHost.Current.Motions.Remove(this);
+        }
+    }
 
+    /// <summary>Back to the start, delay and all; what is playing plays on from there.</summary>
     public void Rewind()
     {
-        if (_started)
+        if (_started && !IsTargetGone())
         {
-            Apply(0);
+            Show(0, 0);
         }
 
-        (_passed, _started, IsComplete) = (0, false, false);
+        (_time, _started, IsComplete) = (0, false, false);
     }
 
     /// <summary>Jumps to the end, and says so.</summary>
     public void Complete()
     {
-        if (!IsComplete)
+        if (IsActive && !IsTargetGone())
         {
             Begin();
             Finish();
@@ -171,87 +188,109 @@ public class Tween : Awaited, IMotion
     /// <summary>Stays where it is; it never completes.</summary>
     public void Kill()
     {
-        if (_playing)
+        if (IsActive)
         {
-            Stop();
-            Killed?.Invoke();
+            End();
+            Tell("killed", Killed);
         }
     }
 
-    void IMotion.Advance(float seconds) => Step(seconds);
-
-    internal void Step(float seconds)
+    void IMotion.Advance(float seconds)
     {
         if (IsTargetGone())
         {
-            Stop();
+            End();
             return;
         }
 
-        if (_delay > 0)
+        var isFirst = !_started && _time + seconds >= _delay;
+        _time = isFirst ? _delay : _time + seconds;
+        try
         {
-            _delay -= seconds;
-            if (_delay > 0)
+            if (isFirst)
             {
-                return;
+                Begin(); // this tick moves nothing
             }
-
-            seconds = -_delay;
-            _delay = 0;
+            else if (_started)
+            {
+                MoveTo(_time);
+            }
         }
-
-        if (!_started)
+        catch
         {
-            Begin();
-            return; // the first tick moves nothing
+            End(); // it would fail in each frame
+            throw;
+        }
+    }
+
+    private protected bool SwingsBack => _loopType == LoopType.YoYo;
+
+    /// <summary>One without end would hold up all that comes after it.</summary>
+    internal void EndAfterOneRound() => _loops = Math.Max(1, _loops);
+
+    /// <summary>Shows it as it is some seconds after its start. A sequence leads its tweens with this, and quietly where it goes back.</summary>
+    internal void MoveTo(float time, bool isQuiet = false)
+    {
+        _isQuiet = isQuiet;
+        if (IsTargetGone() || time < _delay || !IsActive)
+        {
+            return;
         }
 
-        _passed += seconds;
-        if (_passed >= TotalSeconds)
+        Begin();
+        if (_loops >= 0 && time >= FullSeconds)
         {
             Finish();
+            return;
         }
-        else
-        {
-            Apply(_passed);
-        }
+
+        var passed = Duration <= 0 ? 0 : (time - _delay) / Duration;
+        var round = (int)passed;
+        Round(round, Duration <= 0 ? 1 : passed - round);
     }
 
-    internal void SetTime(float passed)
+    /// <param name="round">How many rounds were full before.</param>
+    /// <param name="place">Within the round; eased, and so sometimes beyond 0 and 1.</param>
+    private protected virtual void Show(int round, float place) => _apply!(place + (_loopType == LoopType.Incremental ? round : 0));
+
+    private static Tween To<T>(Func<T> get, Action<T> set, T end, float seconds, Func<T, T, float, T> lerp)
+        where T : struct
     {
-        Begin();
-        Apply(passed);
+        T from = default;
+        return new Tween(seconds, () => from = get(), t => set(t == 1 ? end : lerp(from, end, t))).Play();
     }
 
-    private protected virtual void Apply(float passed)
-    {
-        var loop = Duration <= 0 ? 0 : (int)(passed / Duration);
-        var share = Duration <= 0 ? 1 : (passed / Duration) - loop;
-        if (loop == _loops && _loops > 0)
-        {
-            (loop, share) = (loop - 1, 1); // the very end belongs to the last round
-        }
-
-        var eased = _ease(_loopType == LoopType.YoYo && loop % 2 == 1 ? 1 - share : share);
-        _apply!(share >= 1 && _loopType != LoopType.YoYo ? 1 + (_loopType == LoopType.Incremental ? loop : 0) : eased + (_loopType == LoopType.Incremental ? loop : 0));
-        Stepped?.Invoke();
-    }
-
-    private protected virtual void Begin()
+    private void Begin()
     {
         if (!_started)
         {
             _started = true;
             _begin?.Invoke();
-            Started?.Invoke();
+            Tell("started", Started);
         }
     }
 
-    private static Tween To<T>(Func<T> get, Action<T> set, T end, float seconds, Func<T, T, float, T> lerp)
+    private void Round(int round, float share)
     {
-        var from = get();
-        var tween = new Tween(seconds, () => from = get(), t => set(t == 1 ? end : lerp(from, end, t)));
-        return (get.Target as Component is { } owner ? tween.On(owner) : tween).Play();
+        Show(round, _ease(_loopType == LoopType.YoYo && round % 2 == 1 ? 1 - share : share));
+        Tell("stepped", Stepped);
+    }
+
+    private void Finish()
+    {
+        Round(Math.Max(1, _loops) - 1, 1);
+        if (IsActive)
+        {
+            IsComplete = true;
+            Pause();
+            Tell("completed", Completed);
+        }
+    }
+
+    private void End()
+    {
+        _isDead = true;
+        Pause();
     }
 
     private bool IsTargetGone() => Target switch
@@ -262,102 +301,12 @@ public class Tween : Awaited, IMotion
         _ => false,
     };
 
-    private void Finish()
+    /// <summary>A failing listener does not stop the tween.</summary>
+    private void Tell(string what, System.Action? listeners)
     {
-        _passed = TotalSeconds;
-        Apply(float.IsPositiveInfinity(_passed) ? Duration : _passed);
-        IsComplete = true;
-        Stop();
-        Completed?.Invoke();
-    }
-
-    private void Stop()
-    {
-        if (_playing)
+        if (listeners is not null && !_isQuiet)
         {
-            _playing = false;
-            EngineHost.Current.Motions.Remove(this);
+            Guard.Run($"A tween that {what}", listeners);
         }
-    }
-}
-
-/// <summary>Tweens one after another, side by side, or at set times.</summary>
-public sealed class Sequence : Tween
-{
-    private readonly List<(float At, Tween? Tween, System.Action? Call, Box State)> _parts = [];
-    private float _last;
-    private float _now;
-
-    public Sequence()
-        : base(0, null, null) => Ease(Engine.Ease.Linear);
-
-    public Sequence Append(Tween tween) => Insert(Duration, tween);
-
-    public Sequence Join(Tween tween) => Insert(_last, tween);
-
-    public Sequence Insert(float at, Tween tween)
-    {
-        tween.Pause();
-        _last = at;
-        _parts.Add((at, tween, null, new()));
-        Duration = Math.Max(Duration, at + tween.Duration);
-        return this;
-    }
-
-    public Sequence AppendDelay(float seconds)
-    {
-        Duration += seconds;
-        _last = Duration;
-        return this;
-    }
-
-    public Sequence AppendCall(System.Action action)
-    {
-        _last = Duration;
-        _parts.Add((Duration, null, action, new()));
-        return this;
-    }
-
-    public new Sequence Play()
-    {
-        base.Play();
-        return this;
-    }
-
-    private protected override void Apply(float passed)
-    {
-        if (passed < _now)
-        {
-            foreach (var part in _parts)
-            {
-                part.Tween?.Rewind();
-                part.State.Done = false;
-            }
-        }
-
-        _now = passed;
-        foreach (var (at, tween, call, state) in _parts.OrderBy(part => part.At))
-        {
-            if (state.Done || passed < at)
-            {
-                continue;
-            }
-
-            if (call is not null || passed >= at + tween!.Duration)
-            {
-                state.Done = true;
-                call?.Invoke();
-                tween?.Complete();
-            }
-            else
-            {
-                tween.SetTime(passed - at);
-            }
-        }
-    }
-
-    private sealed class Box
-    {
-        public bool Done { get; set; }
     }
 }

@@ -5,8 +5,7 @@ using System.Numerics;
 /// <summary>The ready-made ways to move things.</summary>
 public static class TweenExtensions
 {
-    public static Tween MoveAnchored(this RectTransform rect, Vector2 end, float seconds) =>
-        Tween.To(() => rect.AnchoredPosition, value => rect.AnchoredPosition = value, end, seconds).On(rect);
+    public static Tween MoveAnchored(this RectTransform rect, Vector2 end, float seconds) => Anchored(rect).Move(new(end, 0), seconds);
 
     public static Tween MoveAnchoredX(this RectTransform rect, float end, float seconds) =>
         Tween.To(() => rect.AnchoredPosition.X, value => rect.AnchoredPosition = rect.AnchoredPosition with { X = value }, end, seconds).On(rect);
@@ -14,8 +13,18 @@ public static class TweenExtensions
     public static Tween MoveAnchoredY(this RectTransform rect, float end, float seconds) =>
         Tween.To(() => rect.AnchoredPosition.Y, value => rect.AnchoredPosition = rect.AnchoredPosition with { Y = value }, end, seconds).On(rect);
 
-    public static Tween Move(this Transform transform, Vector3 end, float seconds) =>
-        Tween.To(() => transform.Position, value => transform.Position = value, end, seconds).On(transform);
+    /// <summary>Adds to whatever else moves the element.</summary>
+    public static Tween MoveAnchoredBlendable(this RectTransform rect, Vector2 by, float seconds) => Anchored(rect).Blend(new(by, 0), seconds);
+
+    public static Tween JumpAnchored(this RectTransform rect, Vector2 end, float height, int jumps, float seconds) =>
+        Anchored(rect).Jump(new(end, 0), height, jumps, seconds);
+
+    public static Tween PathAnchored(this RectTransform rect, IReadOnlyList<Vector2> points, float seconds) =>
+        Anchored(rect).Path([.. points.Select(point => new Vector3(point, 0))], seconds);
+
+    public static Tween ShakeAnchored(this RectTransform rect, float seconds, float strength, int vibrato = 10) => Anchored(rect).Shake(seconds, strength, vibrato);
+
+    public static Tween Move(this Transform transform, Vector3 end, float seconds) => World(transform).Move(end, seconds);
 
     public static Tween MoveX(this Transform transform, float end, float seconds) =>
         Tween.To(() => transform.Position.X, value => transform.Position = transform.Position with { X = value }, end, seconds).On(transform);
@@ -23,71 +32,20 @@ public static class TweenExtensions
     public static Tween MoveY(this Transform transform, float end, float seconds) =>
         Tween.To(() => transform.Position.Y, value => transform.Position = transform.Position with { Y = value }, end, seconds).On(transform);
 
+    public static Tween MoveLocal(this Transform transform, Vector3 end, float seconds) =>
+        Tween.To(() => transform.LocalPosition, value => transform.LocalPosition = value, end, seconds).On(transform);
+
     /// <summary>Adds to whatever else moves the object.</summary>
-    public static Tween MoveBlendable(this Transform transform, Vector3 by, float seconds)
-    {
-        var done = Vector3.Zero;
-        return Tween.To(
-            () => done,
-            value =>
-            {
-                transform.Position += value - done;
-                done = value;
-            },
-            by,
-            seconds).On(transform);
-    }
+    public static Tween MoveBlendable(this Transform transform, Vector3 by, float seconds) => World(transform).Blend(by, seconds);
 
     /// <summary>In arcs from here to there.</summary>
-    public static Tween Jump(this Transform transform, Vector3 end, float height, int jumps, float seconds)
-    {
-        var from = transform.Position;
-        var share = 0f;
-        return Tween.To(
-            () => share,
-            value =>
-            {
-                share = value;
-                var arc = MathF.Abs(MathF.Sin(value * jumps * MathF.PI)) * height;
-                transform.Position = Vector3.Lerp(from, end, value) + new Vector3(0, arc, 0);
-            },
-            1,
-            seconds).OnStart(() => from = transform.Position).Ease(Ease.Linear).On(transform);
-    }
+    public static Tween Jump(this Transform transform, Vector3 end, float height, int jumps, float seconds) =>
+        World(transform).Jump(end, height, jumps, seconds);
 
     /// <summary>A smooth line through all points.</summary>
-    public static Tween Path(this Transform transform, IReadOnlyList<Vector3> points, float seconds)
-    {
-        var from = transform.Position;
-        var share = 0f;
-        return Tween.To(
-            () => share,
-            value =>
-            {
-                share = value;
-                transform.Position = OnPath([from, .. points], value);
-            },
-            1,
-            seconds).OnStart(() => from = transform.Position).On(transform);
-    }
+    public static Tween Path(this Transform transform, IReadOnlyList<Vector3> points, float seconds) => World(transform).Path(points, seconds);
 
-    public static Tween Shake(this Transform transform, float seconds, float strength, int vibrato = 10)
-    {
-        var done = Vector3.Zero;
-        var share = 0f;
-        return Tween.To(
-            () => share,
-            value =>
-            {
-                share = value;
-                var now = value >= 1 ? Vector3.Zero : strength * (1 - value) * new Vector3(
-                    MathF.Sin(value * vibrato * 12.9f), MathF.Cos(value * vibrato * 9.7f), 0);
-                transform.Position += now - done;
-                done = now;
-            },
-            1,
-            seconds).Ease(Ease.Linear).On(transform);
-    }
+    public static Tween Shake(this Transform transform, float seconds, float strength, int vibrato = 10) => World(transform).Shake(seconds, strength, vibrato);
 
     public static Tween Scale(this Transform transform, float end, float seconds) => transform.Scale(new Vector3(end, end, 1), seconds);
 
@@ -100,17 +58,11 @@ public static class TweenExtensions
     /// <summary>Swells and swings back.</summary>
     public static Tween Punch(this Transform transform, float strength, float seconds, int vibrato = 4)
     {
-        var from = transform.LocalScale;
-        var share = 0f;
-        return Tween.To(
-            () => share,
-            value =>
-            {
-                share = value;
-                transform.LocalScale = value >= 1 ? from : from * (1 + (strength * MathF.Sin(value * vibrato * MathF.PI) * (1 - value)));
-            },
-            1,
-            seconds).OnStart(() => from = transform.LocalScale).Ease(Ease.Linear).On(transform);
+        var from = Vector3.One;
+        return Along(
+            () => from = transform.LocalScale,
+            share => transform.LocalScale = share >= 1 ? from : from * (1 + (strength * MathF.Sin(share * vibrato * MathF.PI) * (1 - share))),
+            seconds).On(transform);
     }
 
     public static Tween Resize(this RectTransform rect, Vector2 end, float seconds) =>
@@ -128,19 +80,80 @@ public static class TweenExtensions
     public static Tween Paint(this Graphic graphic, Colour end, float seconds) =>
         Tween.To(() => graphic.Colour, value => graphic.Colour = value, end, seconds).On(graphic);
 
+    public static Tween Paint(this SpriteRenderer renderer, Colour end, float seconds) =>
+        Tween.To(() => renderer.Colour, value => renderer.Colour = value, end, seconds).On(renderer);
+
     public static Tween Parameter(this Graphic graphic, string name, float from, float end, float seconds)
     {
         var now = from;
         return Tween.To(() => now, value => graphic.Set(name, now = value), end, seconds).On(graphic);
     }
 
-    private static Vector3 OnPath(IReadOnlyList<Vector3> points, float share)
+    private static Place World(Transform transform) => new(transform, () => transform.Position, value => transform.Position = value);
+
+    private static Place Anchored(RectTransform rect) => new(rect, () => new(rect.AnchoredPosition, 0), value => rect.AnchoredPosition = new(value.X, value.Y));
+
+    /// <summary>From 0 to 1, evenly; what it starts from is read when it starts.</summary>
+    private static Tween Along(System.Action begin, Action<float> show, float seconds) => Tween.To(
+        () =>
+        {
+            begin();
+            return 0;
+        },
+        show,
+        1f,
+        seconds).Ease(Ease.Linear);
+
+    /// <summary>Where something is, in whichever space it is moved.</summary>
+    private sealed record Place(object Target, Func<Vector3> Get, Action<Vector3> Set)
     {
-        var place = Math.Clamp(share, 0, 1) * (points.Count - 1);
-        var i = Math.Min((int)place, points.Count - 2);
-        var t = place - i;
-        Vector3 At(int index) => points[Math.Clamp(index, 0, points.Count - 1)];
-        var (a, b, c, d) = (At(i - 1), At(i), At(i + 1), At(i + 2));
-        return 0.5f * ((2 * b) + ((c - a) * t) + (((2 * a) - (5 * b) + (4 * c) - d) * t * t) + (((3 * b) - a - (3 * c) + d) * t * t * t));
+        public Tween Move(Vector3 end, float seconds) => Tween.To(Get, Set, end, seconds).On(Target);
+
+        public Tween Blend(Vector3 by, float seconds)
+        {
+            var done = Vector3.Zero;
+            return Tween.To(() => done = Vector3.Zero, value => Shift(ref done, value), by, seconds).On(Target);
+        }
+
+        public Tween Jump(Vector3 end, float height, int jumps, float seconds)
+        {
+            var from = Vector3.Zero;
+            return Along(
+                () => from = Get(),
+                share => Set(share >= 1 ? end : Vector3.Lerp(from, end, share) + new Vector3(0, MathF.Abs(MathF.Sin(share * jumps * MathF.PI)) * height, 0)),
+                seconds).On(Target);
+        }
+
+        public Tween Path(IReadOnlyList<Vector3> points, float seconds)
+        {
+            Vector3[] line = [];
+            return Along(() => line = [Get(), .. points], share => Set(share >= 1 ? line[^1] : OnLine(line, share)), seconds).Ease(Ease.OutQuad).On(Target);
+        }
+
+        /// <summary>Less and less, and at last not at all: what else moves it keeps its way.</summary>
+        public Tween Shake(float seconds, float strength, int vibrato)
+        {
+            var done = Vector3.Zero;
+            return Along(
+                () => done = Vector3.Zero,
+                share => Shift(ref done, share >= 1 ? Vector3.Zero : strength * (1 - share) * new Vector3(MathF.Sin(share * vibrato * 12.9f), MathF.Cos(share * vibrato * 9.7f), 0)),
+                seconds).On(Target);
+        }
+
+        private void Shift(ref Vector3 done, Vector3 to)
+        {
+            Set(Get() + to - done);
+            done = to;
+        }
+
+        private static Vector3 OnLine(Vector3[] points, float share)
+        {
+            var place = Math.Max(0, share) * (points.Length - 1);
+            var i = Math.Min((int)place, points.Length - 2);
+            var t = place - i;
+            Vector3 At(int index) => points[Math.Clamp(index, 0, points.Length - 1)];
+            var (a, b, c, d) = (At(i - 1), At(i), At(i + 1), At(i + 2));
+            return 0.5f * ((2 * b) + ((c - a) * t) + (((2 * a) - (5 * b) + (4 * c) - d) * t * t) + (((3 * b) - a - (3 * c) + d) * t * t * t));
+        }
     }
 }

@@ -31,6 +31,8 @@ internal sealed class Probe : Component
 
     public System.Action OnCreate { get; set; } = () => { };
 
+    public System.Action OnActivate { get; set; } = () => { };
+
     public System.Action OnEachFrame { get; set; } = () => { };
 
     protected override void OnCreated()
@@ -39,7 +41,11 @@ internal sealed class Probe : Component
         OnCreate();
     }
 
-    protected override void OnActivated() => Log.Add("activated");
+    protected override void OnActivated()
+    {
+        Log.Add("activated");
+        OnActivate();
+    }
 
     protected override void OnDeactivated() => Log.Add("deactivated");
 

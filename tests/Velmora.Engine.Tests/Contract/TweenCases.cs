@@ -1,0 +1,139 @@
+namespace Velmora.Engine.Tests;
+
+using System.Numerics;
+
+internal static class TweenCases
+{
+    public static readonly Cases All = new()
+    {
+        ["a tween starts after its delay, ends exactly and completes once"] = host =>
+        {
+            var o = new SceneObject("o", new Probe());
+            Scene.Place(o);
+            o.SetActive(false);
+            var (completed, killed) = (0, 0);
+            var tween = o.Transform.MoveX(10, 1).Delay(1).OnComplete(() => completed++);
+            var other = o.Transform.MoveY(10, 1).OnComplete(() => killed++);
+            host.Advance(0.5);
+            other.Kill();
+            Assert.Equal(0, o.Transform.Position.X);
+            host.Advance(1);
+            Assert.InRange(o.Transform.Position.X, 0.1f, 9.9f);
+            host.Advance(2);
+            Assert.Equal((10f, 1, 0), (o.Transform.Position.X, completed, killed));
+            Assert.True(tween.IsComplete);
+        },
+        ["a tween reads its start when it starts, and moves nothing in that tick"] = host =>
+        {
+            var value = 0f;
+            var started = -1f;
+            Tween.To(() => value, next => value = next, 10, 1).Delay(0.5f).Ease(Ease.Linear).OnStart(() => started = value);
+            value = 4;
+            host.Advance(0.5);
+            Assert.Equal((4f, 4f), (started, value));
+            host.Advance(0.5);
+            Assert.InRange(value, 6.9f, 7.1f);
+        },
+        ["every ease begins at 0, ends at 1, and turns round"] = host =>
+        {
+            foreach (var ease in Enum.GetValues<Ease>())
+            {
+                Assert.Equal((0f, 1f), (ease.At(0), ease.At(1)));
+                Assert.InRange(ease.At(0.0001f), -0.01f, 0.02f);
+                Assert.InRange(ease.At(0.9999f), 0.98f, 1.01f);
+                Assert.Equal(ease, ease.Reverse().Reverse());
+                Assert.InRange(ease.At(0.3f) + ease.Reverse().At(0.7f), 0.999f, 1.001f);
+            }
+
+            Assert.Equal((Ease.OutQuad, Ease.InOutQuad), (Ease.InQuad.Reverse(), Ease.InOutQuad.Reverse()));
+        },
+        ["rounds start again, swing back or go on"] = host =>
+        {
+            float[] values = [0, 0, 0, 0];
+            Move(0).Loops(2);
+            Move(1).Loops(2, LoopType.YoYo);
+            Move(2).Loops(2, LoopType.Incremental);
+            Move(3).Loops(-1, LoopType.Incremental);
+            host.Advance(1.5 + (1 / 24.0));
+            Assert.All(values.Zip([5f, 5f, 15f, 15f]), pair => Assert.Equal(pair.Second, pair.First, 0.1f));
+            host.Advance(1);
+            Assert.Equal([10f, 0f, 20f], values[..3]);
+            Assert.InRange(values[3], 24, 26);
+
+            Tween Move(int i) => Tween.To(() => values[i], value => values[i] = value, 10, 1).Ease(Ease.Linear);
+        },
+        ["tweens end silently with their object, and a failing one ends alone"] = host =>
+        {
+            host.ExpectError("broken");
+            var (o, completed, calls) = (new SceneObject("o"), 0, 0);
+            Scene.Place(o);
+            o.Transform.MoveX(10, 1).OnComplete(() => completed++);
+            Tween.To(() => 0f, _ => throw new InvalidOperationException($"broken {++calls}"), 1f, 1);
+            host.Advance(0.5);
+            o.Destroy();
+            host.Advance(2);
+            Assert.Equal((0, 1), (completed, calls));
+            Assert.Equal(0, host.Counts.Motions);
+            Assert.DoesNotContain(host.Notes, note => note.Contains("destroyed", StringComparison.Ordinal));
+        },
+        ["of two tweens on one property both complete and the later writes last"] = host =>
+        {
+            var (o, completed) = (new SceneObject("o"), 0);
+            Scene.Place(o);
+            o.Transform.MoveX(10, 1).OnComplete(() => completed++);
+            o.Transform.MoveX(-10, 1).OnComplete(() => completed++);
+            host.Advance(2);
+            Assert.Equal((-10f, 2), (o.Transform.Position.X, completed));
+        },
+        ["what is moved by amounts goes together, and a shake leaves no trace"] = host =>
+        {
+            var o = SceneObject.Ui("o");
+            Scene.Place(o);
+            o.Rect().MoveAnchoredBlendable(new(10, 0), 1);
+            o.Rect().MoveAnchoredBlendable(new(5, 5), 0.5f);
+            o.Rect().ShakeAnchored(0.8f, 20);
+            host.Advance(0.4);
+            Assert.NotInRange(o.Rect().AnchoredPosition.Y, 4.9f, 5.1f);
+            host.Advance(2);
+            Assert.Equal(15, o.Rect().AnchoredPosition.X, 0.001f);
+            Assert.Equal(5, o.Rect().AnchoredPosition.Y, 0.001f);
+            o.Rect().JumpAnchored(Vector2.Zero, 50, 1, 1);
+            host.Advance(0.5 + (1 / 24.0));
+            Assert.InRange(o.Rect().AnchoredPosition.Y, 50, 54);
+            host.Advance(1);
+            Assert.Equal(Vector2.Zero, o.Rect().AnchoredPosition);
+        },
+        ["a sequence plays its parts in their order, in every round"] = host =>
+        {
+            List<string> log = [];
+            var o = new SceneObject("o");
+            Scene.Place(o);
+            var sequence = new Sequence()
+                .Append(o.Transform.MoveX(10, 0.5f).OnComplete(() => log.Add("x")))
+                .Join(o.Transform.MoveY(4, 0.25f).OnComplete(() => log.Add("y")))
+                .AppendDelay(0.25f)
+                .AppendCall(() => log.Add("call"))
+                .Append(o.Transform.MoveX(0, 0.25f).Delay(0.25f).OnComplete(() => log.Add("back")))
+                .InsertCall(0.1f, () => log.Add("early"));
+            sequence.Loops(2).OnComplete(() => log.Add("end"));
+            Assert.Equal(1.25f, sequence.Duration);
+            host.Advance(0.75 + (1 / 24.0));
+            Assert.Equal(10, o.Transform.Position.X);
+            host.Advance(3);
+            string[] round = ["early", "y", "x", "call", "back"];
+            Assert.Equal([.. round, .. round, "end"], log);
+            Assert.Equal(new Vector3(0, 4, 0), o.Transform.Position);
+        },
+        ["a sequence swings back quietly, and can be ended at once"] = host =>
+        {
+            var (value, calls) = (0f, 0);
+            var sequence = new Sequence().Append(Tween.To(() => value, next => value = next, 10, 1).Ease(Ease.Linear)).InsertCall(0.5f, () => calls++);
+            sequence.Loops(2, LoopType.YoYo);
+            host.Advance(1.75 + (1 / 24.0));
+            Assert.Equal(1, calls);
+            Assert.Equal(2.5f, value, 0.1f);
+            sequence.Complete();
+            Assert.Equal((0f, true, 1), (value, sequence.IsComplete, calls));
+        },
+    };
+}
