@@ -2,6 +2,7 @@ namespace Velmora;
 
 using SkiaSharp;
 using Velmora.Art;
+using Velmora.Blockchain;
 using Velmora.Engine;
 
 /// <summary>The client as a program: in a window, or as a picture of its first screen.</summary>
@@ -10,6 +11,7 @@ public static class ClientProgram
     /// <summary>Gives the code with which the program ends.</summary>
     public static int Run(WindowOptions options)
     {
+        NativeCrypto.Install();
         var paths = ProgramPaths.Of("Velmora");
         using var window = new WindowHost(options);
         window.Pictures.Waits = false;

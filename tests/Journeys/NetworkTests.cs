@@ -3,6 +3,7 @@ namespace Velmora.Journeys;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using R3;
+using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.Engine;
@@ -15,30 +16,105 @@ using Velmora.Renderers;
 /// <summary>A client and a node, each as it is shipped, with a real connection between them.</summary>
 public class NetworkTests
 {
+    /// <summary>Two programs, and both are started anew in the middle of the game.</summary>
     [Fact]
-    public async Task A_new_player_gets_his_pledge()
+    public void A_new_player_fights_and_finds_his_character_again()
+    {
+        string data = Directory.CreateTempSubdirectory("velmora-journey-").FullName;
+        try
+        {
+            PrivateKey key = new();
+            Address avatarAddress = Addresses.GetAvatarAddress(key.Address, 0);
+            IValue before;
+            using (var net = new LocalNetProcess(data))
+            using (var client = new TestClient(net.Grpc, Path.Combine(data, "genesis-block"), key))
+            {
+                Assert.True(client.Join());
+                net.Post($"local/pledge?agent={key.Address}");
+                client.Until(() => client.Rendered.OfType<RequestPledge>().Any());
+                client.Act(new ApprovePledge { PatronAddress = client.Patron() });
+                client.Act(new CreateAvatar { name = "Journey" });
+                client.Act(new HackAndSlash { AvatarAddress = avatarAddress, WorldId = 1, StageId = 1 });
+                before = client.WinnerAt(avatarAddress).Serialize();
+                Assert.Empty(client.Failures);
+            }
+
+            using (var net = new LocalNetProcess(data))
+            using (var client = new TestClient(net.Grpc, Path.Combine(data, "genesis-block"), key))
+            {
+                Assert.True(client.Join());
+                var avatar = client.WinnerAt(avatarAddress);
+                Assert.Equal(before, avatar.Serialize());
+                Assert.Equal(avatarAddress, client.States.AgentState!.avatarAddresses[0]);
+                Assert.Equal(client.Patron(), client.States.Patron);
+            }
+        }
+        finally
+        {
+            Directory.Delete(data, recursive: true);
+        }
+    }
+
+    [Fact]
+    public async Task A_lost_answer_is_no_refusal_and_play_goes_on_over_another_host()
     {
         await using var net = await LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0 });
         Play(net);
+
+        static void Play(LocalNetHost net)
+        {
+            string genesis = Path.GetTempFileName();
+            BlockManager.ExportBlock(net.Chain.Genesis, genesis);
+            using var client = new TestClient(net.GrpcBase, genesis, hosts: ["127.0.0.1", "localhost"]);
+            Assert.True(client.Join());
+            net.Node.Send(Role.Patron, new RequestPledge { AgentAddress = client.Agent.Address, RefillZida = 10 });
+            client.Until(() => client.Rendered.OfType<RequestPledge>().Any());
+
+            net.Switches.Add(new Switch("node.PutTransaction", "drop-answer"));
+            client.Act(new ApprovePledge { PatronAddress = net.Keys[Role.Patron].Address });
+            Assert.DoesNotContain("stage failure", client.Notices.All);
+
+            string host = client.Agent.CurrentRpcServerHost.Value;
+            net.Switches.Add(new Switch("any", "dead-host", Name: host), new Switch("hub", "close"));
+            client.Until(() => client.Agent.CurrentRpcServerHost.Value != host);
+            Assert.True(client.Agent.Connected);
+            client.Act(new CreateAvatar { name = "Journey" });
+
+            Assert.Equal([typeof(RequestPledge), typeof(ApprovePledge), typeof(CreateAvatar)], client.PlayersActions);
+            Assert.Empty(client.Failures);
+        }
     }
 
-    private static void Play(LocalNetHost net)
+    /// <summary>What a client keeps does not grow with the chain.</summary>
+    [Fact]
+    public async Task Ten_thousand_blocks_leave_nothing_behind()
     {
-        using var client = new TestClient(net);
-        Assert.True(client.Join());
-        Assert.Null(client.States.Patron);
-        Assert.Equal(net.Chain.Tip.Hash, client.Agent.BlockTipHash);
+        await using var net = await LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0 });
+        string genesis = Path.GetTempFileName();
+        BlockManager.ExportBlock(net.Chain.Genesis, genesis);
+        Play(net, genesis);
 
-        net.Node.Send(Role.Patron, new RequestPledge { AgentAddress = client.Agent.Address, RefillZida = 10 });
-        client.Until(() => client.Rendered.OfType<RequestPledge>().Any());
-        client.Agent.EnqueueAction(new ApprovePledge { PatronAddress = net.Keys[Role.Patron].Address });
-        client.Until(() => client.Rendered.OfType<ApprovePledge>().Any());
+        static void Play(LocalNetHost net, string genesis)
+        {
+            using var client = new TestClient(net.GrpcBase, genesis);
+            Assert.True(client.Join());
+            client.Wait(net.ProduceAsync(1));
+            client.Until(() => client.Agent.BlockIndex == net.Chain.Tip.Index);
+            byte[] tip = new Tagvex.Codec().Encode(Libzarn.Types.Blocks.BlockMarshaler.MarshalBlock(net.Chain.Tip));
+            long before = 0;
+            for (int i = 0; i <= 10_000; i++)
+            {
+                client.Agent.OnRenderBlock([], tip);
+                if (i % 500 == 0)
+                {
+                    client.Settle();
+                    before = i == 1000 ? GC.GetTotalMemory(forceFullCollection: true) : before;
+                }
+            }
 
-        Assert.Empty(client.Failures);
-        client.Wait(net.ProduceAsync(1));
-        client.Until(() => client.Agent.BlockIndex == net.Chain.Tip.Index);
-        var balance = client.Wait(client.Agent.GetBalanceAsync(client.Agent.BlockTipStateRootHash, client.Agent.Address, Currencies.Zida));
-        Assert.InRange(balance, Currencies.Zida * 1 - FungibleAssetValue.Parse(Currencies.Zida, "0.0001"), Currencies.Zida * 1);
+            // Some hundred bytes for each block are the test's own log.
+            Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, 5_000_000);
+        }
     }
 }
 
@@ -49,14 +125,12 @@ internal sealed class TestClient : IDisposable
     private readonly CommandLineOptions _options;
     private readonly PrivateKey _key;
 
-    public TestClient(LocalNetHost net, PrivateKey? key = null)
+    public TestClient(Uri node, string genesis, PrivateKey? key = null, IReadOnlyList<string>? hosts = null)
     {
         _host = TestHost.Start();
         _host.ExpectError("not a format of the AgentState"); // a new player has none
         _key = key ?? new();
-        string genesis = Path.GetTempFileName();
-        BlockManager.ExportBlock(net.Chain.Genesis, genesis);
-        _options = new() { RpcServerHost = net.GrpcBase.Host, RpcServerPort = net.GrpcBase.Port, GenesisBlockPath = genesis };
+        _options = new() { RpcServerHost = node.Host, RpcServerHosts = hosts ?? [], RpcServerPort = node.Port, GenesisBlockPath = genesis };
         Agent = new() { States = States, Handling = new Handling(), Notices = Notices };
         Scene.Place(new("Game", Agent));
         Agent.ActionRenderer.ActionRenderSubject.Subscribe(evaluation =>
@@ -78,6 +152,36 @@ internal sealed class TestClient : IDisposable
     public List<ActionBase> Rendered { get; } = [];
 
     public List<Exception> Failures { get; } = [];
+
+    public IEnumerable<Type> PlayersActions => Rendered.Where(action => action is not RewardGold).Select(action => action.GetType());
+
+    /// <summary>Sends an action and waits until it has happened.</summary>
+    public void Act(ActionBase action)
+    {
+        int count = PlayersActions.Count();
+        bool? staged = null;
+        using var answer = Agent.OnTxStageEnded.Subscribe(result => staged = result);
+        Agent.EnqueueAction(action);
+        Until(() => PlayersActions.Count() > count && staged == true);
+    }
+
+    /// <summary>The character once it has won its first stage: what an action does stands in the state of the next block.</summary>
+    public AvatarState WinnerAt(Address address)
+    {
+        AvatarState? avatar = null;
+        Until(() => (avatar = Wait(Agent.GetAvatarStatesAsync([address])).GetValueOrDefault(address))?.worldInformation.IsStageCleared(1) == true);
+        return avatar!;
+    }
+
+    public Address Patron()
+    {
+        List? pledge = null;
+        var place = (Libzarn.Action.State.ReservedAddresses.LegacyAccount, Agent.Address.GetPledgeAddress());
+        Until(() => (pledge = Wait(Agent.GetStateAsync(Agent.BlockTipStateRootHash, place.LegacyAccount, place.Item2)) as List) is not null);
+        return pledge![0].ToAddress();
+    }
+
+    public void Settle() => _host.Settle();
 
     public bool Join()
     {

@@ -48,3 +48,19 @@ public sealed class Secp256K1CryptoBackend<T> : ICryptoBackend<T>, IDisposable
 
     public void Dispose() => _native.Dispose();
 }
+
+public static class NativeCrypto
+{
+    /// <summary>Signs and checks several times faster from now on, where the native library runs.</summary>
+    public static void Install()
+    {
+        try
+        {
+            Libzarn.Crypto.CryptoConfig.CryptoBackend = new Secp256K1CryptoBackend<SHA256>();
+        }
+        catch (Exception e) when (e is DllNotFoundException or TypeInitializationException or BadImageFormatException)
+        {
+            Serilog.Log.Warning(e, "The native library for signatures does not run here; the slower one is used");
+        }
+    }
+}

@@ -15,7 +15,7 @@ public static class BlockManager
 
     public static string GenesisBlockPath() => BlockPath(GenesisBlockName);
 
-    public static string BlockPath(string filename) => EngineHost.Current.Services.Paths.Streaming.Join(filename);
+    public static string BlockPath(string filename) => Platform.GetStreamingAssetsPath(filename);
 
     public static void ExportBlock(Block block, string path) => File.WriteAllBytes(path, Codec.Encode(block.MarshalBlock()));
 

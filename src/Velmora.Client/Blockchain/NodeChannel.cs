@@ -1,6 +1,7 @@
 namespace Velmora.Blockchain;
 
 using Grpc.Net.Client;
+using Velmora.Engine;
 using Velmora.Helper;
 
 /// <summary>How the client connects to nodes. The link is kept awake, and answers may be of any size.</summary>
@@ -9,10 +10,10 @@ public static class NodeChannel
     public const int DefaultKeepaliveTimeMs = 30000;
     public const int DefaultKeepaliveTimeoutMs = 10000;
 
-    private static CommandLineOptions _options = new();
+    private static readonly RunLocal<Settings> Current = new(() => new());
 
     /// <summary>Holds for all channels that are opened from now on.</summary>
-    public static void Configure(CommandLineOptions options) => _options = options;
+    public static void Configure(CommandLineOptions options) => Current.Value.Options = options;
 
     public static GrpcChannel Open(string host, int port) => GrpcChannel.ForAddress(
         new UriBuilder("http", host, port).Uri,
@@ -20,16 +21,22 @@ public static class NodeChannel
 
     private static SocketsHttpHandler Handler()
     {
+        var options = Current.Value.Options;
         var handler = new SocketsHttpHandler { EnableMultipleHttp2Connections = true, ConnectTimeout = TimeSpan.FromSeconds(10) };
-        if (!_options.RpcKeepaliveDisabled)
+        if (!options.RpcKeepaliveDisabled)
         {
             handler.KeepAlivePingPolicy = HttpKeepAlivePingPolicy.Always;
-            handler.KeepAlivePingDelay = Span(_options.RpcKeepaliveTimeMs, DefaultKeepaliveTimeMs);
-            handler.KeepAlivePingTimeout = Span(_options.RpcKeepaliveTimeoutMs, DefaultKeepaliveTimeoutMs);
+            handler.KeepAlivePingDelay = Span(options.RpcKeepaliveTimeMs, DefaultKeepaliveTimeMs);
+            handler.KeepAlivePingTimeout = Span(options.RpcKeepaliveTimeoutMs, DefaultKeepaliveTimeoutMs);
         }
 
         return handler;
     }
 
     private static TimeSpan Span(int given, int ifNone) => TimeSpan.FromMilliseconds(given > 0 ? given : ifNone);
+
+    private sealed class Settings
+    {
+        public CommandLineOptions Options { get; set; } = new();
+    }
 }

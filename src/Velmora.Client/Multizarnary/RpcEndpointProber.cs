@@ -7,6 +7,7 @@ using Libzarn.Types.Blocks;
 using Tagvex;
 using Tagvex.Types;
 using Velmora.Blockchain;
+using Velmora.Engine;
 
 /// <summary>Finds the healthiest of a network's nodes, and remembers which hosts failed lately.</summary>
 public static class RpcEndpointProber
@@ -17,7 +18,7 @@ public static class RpcEndpointProber
     private const double FailureDecayFactor = 0.9;
 
     private static readonly TimeSpan FailureDecayInterval = TimeSpan.FromSeconds(60);
-    private static readonly ConcurrentDictionary<string, FailureRecord> FailureCounts = new();
+    private static readonly RunLocal<History> Known = new(() => new());
     private static readonly Codec Codec = new();
 
     /// <summary>A node that lags further behind the best one is never picked.</summary>
@@ -27,7 +28,11 @@ public static class RpcEndpointProber
 
     public readonly record struct ProbeReport(Uri? Pick, IReadOnlyList<ProbeResult> Results, long MaxTip, bool FastPath);
 
-    internal static TimeProvider Time { get; set; } = TimeProvider.System;
+    internal static TimeProvider Time
+    {
+        get => Known.Value.Time;
+        set => Known.Value.Time = value;
+    }
 
     /// <summary>Asks all at once. The first answer that is quick enough ends the search.</summary>
     public static async Task<ProbeReport> PickBestRpcAsync(IReadOnlyList<Uri>? uris, int timeoutMs, int fastPathLatencyMs)
@@ -90,7 +95,7 @@ public static class RpcEndpointProber
 
     public static double GetFailureCount(string? host)
     {
-        if (string.IsNullOrEmpty(host) || !FailureCounts.TryGetValue(host, out var record))
+        if (string.IsNullOrEmpty(host) || !Known.Value.Failures.TryGetValue(host, out var record))
         {
             return 0;
         }
@@ -108,7 +113,7 @@ public static class RpcEndpointProber
             return;
         }
 
-        var record = FailureCounts.GetOrAdd(host, _ => new());
+        var record = Known.Value.Failures.GetOrAdd(host, _ => new());
         lock (record)
         {
             record.Count = record.Decay() + 1;
@@ -134,6 +139,13 @@ public static class RpcEndpointProber
         .OrderByDescending(result => Score(result, maxTip))
         .Select(result => result.Uri)
         .FirstOrDefault();
+
+    private sealed class History
+    {
+        public ConcurrentDictionary<string, FailureRecord> Failures { get; } = new();
+
+        public TimeProvider Time { get; set; } = TimeProvider.System;
+    }
 
     /// <summary>Old failures count less and less.</summary>
     private sealed class FailureRecord

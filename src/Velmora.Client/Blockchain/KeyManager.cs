@@ -1,0 +1,327 @@
+namespace Velmora.Blockchain;
+
+using Libzarn.Common;
+using Libzarn.Crypto;
+using Libzarn.KeyStore;
+using Velmora.Engine;
+using Velmora.Helper;
+
+/// <summary>
+/// Keeps the player's keys: the files under their passphrases, and the one that he is signed in with. New files are always
+/// written before old ones go. Wrong arguments are told to the log and do nothing.
+/// </summary>
+public sealed class KeyManager
+{
+    private static readonly RunLocal<KeyManager> Shared = new(() => new());
+
+    private Web3KeyStore? _keyStore;
+    private Func<string, string>? _encryptPassphrase;
+    private Func<string, string>? _decryptPassphrase;
+
+    private KeyManager()
+    {
+    }
+
+    public static KeyManager Instance => Shared.Value;
+
+    public bool IsInitialized => _keyStore is not null;
+
+    public bool IsSignedIn => SignedInPrivateKey is not null;
+
+    public PrivateKey? SignedInPrivateKey { get; private set; }
+
+    public Address SignedInAddress => SignedInPrivateKey!.Address;
+
+    public static void CachePassphrase(Address address, string passphrase, Func<string, string>? encryptPassphraseFunc)
+    {
+        if (Given(passphrase, nameof(passphrase)) && Given(encryptPassphraseFunc, nameof(encryptPassphraseFunc)))
+        {
+            EngineHost.Current.Services.Preferences.Set(PreferenceOf(address), encryptPassphraseFunc!(passphrase));
+        }
+    }
+
+    /// <summary>What cannot be read on this device counts as not remembered.</summary>
+    public static string GetCachedPassphrase(Address address, Func<string, string>? decryptPassphraseFunc, string defaultValue = "")
+    {
+        var preferences = EngineHost.Current.Services.Preferences;
+        if (!Given(decryptPassphraseFunc, nameof(decryptPassphraseFunc)) || !preferences.Has(PreferenceOf(address)))
+        {
+            return defaultValue;
+        }
+
+        try
+        {
+            return decryptPassphraseFunc!(preferences.GetText(PreferenceOf(address)));
+        }
+        catch (Exception e) when (e is FormatException or System.Security.Cryptography.CryptographicException)
+        {
+            QmDebug.LogWarning("[KeyManager] The remembered passphrase was written on another device.");
+            return defaultValue;
+        }
+    }
+
+    public void CachePassphrase(Address address, string passphrase) => CachePassphrase(address, passphrase, _encryptPassphrase);
+
+    public string GetCachedPassphrase(Address address, string defaultValue = "") =>
+        GetCachedPassphrase(address, _decryptPassphrase, defaultValue);
+
+    public void Initialize(string? keyStorePath, Func<string, string>? encryptPassphraseFunc, Func<string, string>? decryptPassphraseFunc)
+    {
+        if (!Given(encryptPassphraseFunc, nameof(encryptPassphraseFunc)) || !Given(decryptPassphraseFunc, nameof(decryptPassphraseFunc)))
+        {
+            return;
+        }
+
+        if (IsInitialized)
+        {
+            QmDebug.LogError("[KeyManager] KeyStore is already initialized.");
+            return;
+        }
+
+        (_encryptPassphrase, _decryptPassphrase) = (encryptPassphraseFunc, decryptPassphraseFunc);
+        _keyStore = GetKeyStore(keyStorePath, "keystore");
+        QmDebug.Log($"[KeyManager] Successfully initialize the key store: {_keyStore.Path}");
+    }
+
+    public void SignIn(string privateKeyHex)
+    {
+        if (GivenHex(privateKeyHex))
+        {
+            SignIn(new PrivateKey(ByteUtil.ParseHex(privateKeyHex)));
+        }
+    }
+
+    public void SignIn(PrivateKey privateKey)
+    {
+        QmDebug.LogFormat("[KeyManager] SignIn(PrivateKey) invoked: {0}", privateKey.Address);
+        SignedInPrivateKey = privateKey;
+    }
+
+    public void SignInAndRegister(PrivateKey privateKey, string passphrase, bool replaceWhenAlreadyRegistered = false)
+    {
+        SignIn(privateKey);
+        Register(privateKey, passphrase, replaceWhenAlreadyRegistered);
+    }
+
+    public void SignInAndRegister(string privateKeyHex, string passphrase, bool replaceWhenAlreadyRegistered = false)
+    {
+        if (GivenHex(privateKeyHex))
+        {
+            SignInAndRegister(new PrivateKey(ByteUtil.ParseHex(privateKeyHex)), passphrase, replaceWhenAlreadyRegistered);
+        }
+    }
+
+    public bool TrySigninWithTheFirstRegisteredKey(string passphrase)
+    {
+        if (!HasStore(QmDebug.LogWarning))
+        {
+            return false;
+        }
+
+        if (_keyStore!.List().Select(pair => pair.Key).FirstOrDefault() is not { } first)
+        {
+            QmDebug.LogWarning("[KeyManager] KeyStore does not have any key.");
+            return false;
+        }
+
+        if (!TryUnprotect(first, passphrase, out var privateKey))
+        {
+            return false;
+        }
+
+        SignedInPrivateKey = privateKey;
+        return true;
+    }
+
+    /// <summary>With the passphrase that this device remembers.</summary>
+    public bool TrySigninWithTheFirstRegisteredKey() =>
+        Platform.IsMobilePlatform()
+        && HasStore(QmDebug.Log)
+        && _keyStore!.List().Select(pair => pair.Key).FirstOrDefault() is { } first
+        && TrySigninWithTheFirstRegisteredKey(GetCachedPassphrase(first.Address));
+
+    public void SignOut()
+    {
+        QmDebug.Log("[KeyManager] SignOut() invoked.");
+        SignedInPrivateKey = null;
+    }
+
+    public IEnumerable<Guid>? GetListIds() => HasStore(QmDebug.LogError) ? _keyStore!.ListIds() : null;
+
+    public IEnumerable<(Guid Id, ProtectedPrivateKey Key)>? GetList() => HasStore(QmDebug.LogError) ? _keyStore!.List() : null;
+
+    public bool TryGetProtectedPrivateKey(Guid keyId, out ProtectedPrivateKey? protectedPrivateKey)
+    {
+        protectedPrivateKey = null;
+        if (!HasStore(QmDebug.LogError))
+        {
+            return false;
+        }
+
+        if (!_keyStore!.ListIds().Contains(keyId))
+        {
+            QmDebug.LogErrorFormat("[KeyManager] KeyStore does not have the key: {0}", keyId);
+            return false;
+        }
+
+        protectedPrivateKey = _keyStore.Get(keyId);
+        return true;
+    }
+
+    public void Register(string privateKeyHex, string passphrase, bool replaceWhenAlreadyRegistered = false)
+    {
+        if (GivenHex(privateKeyHex) && HasStore(QmDebug.LogError))
+        {
+            Register(new PrivateKey(ByteUtil.ParseHex(privateKeyHex)), passphrase, replaceWhenAlreadyRegistered);
+        }
+    }
+
+    public void Register(PrivateKey privateKey, string passphrase, bool replaceWhenAlreadyRegistered = false)
+    {
+        if (Given(privateKey, nameof(privateKey)) && Given(passphrase, nameof(passphrase)) && HasStore(QmDebug.LogError))
+        {
+            Register(ProtectedPrivateKey.Protect(privateKey, passphrase), replaceWhenAlreadyRegistered);
+        }
+    }
+
+    public void Register(ProtectedPrivateKey protectedPrivateKey, bool replaceWhenAlreadyRegistered = false)
+    {
+        var address = protectedPrivateKey.Address;
+        QmDebug.Log(
+            $"[KeyManager] Register(ProtectedPrivateKey, bool) invoked: {address}, replaceWhenAlreadyRegistered({replaceWhenAlreadyRegistered})");
+        if (!HasStore(QmDebug.LogError))
+        {
+            return;
+        }
+
+        Guid[] old = [.. IdsOf(address)];
+        if (old is not [] && !replaceWhenAlreadyRegistered)
+        {
+            QmDebug.LogError($"[KeyManager] KeyStore already has the key: {address}");
+            return;
+        }
+
+        _keyStore!.Add(protectedPrivateKey);
+        Array.ForEach(old, _keyStore.Remove);
+        QmDebug.Log($"[KeyManager] Successfully register the key: {address}");
+    }
+
+    public void Unregister(Address address)
+    {
+        QmDebug.Log("[KeyManager] Unregister(Address) invoked.");
+        if (!HasStore(QmDebug.LogError))
+        {
+            return;
+        }
+
+        Guid[] ids = [.. IdsOf(address)];
+        if (ids is [])
+        {
+            QmDebug.LogError($"[KeyManager] KeyStore does not have the key: {address}");
+        }
+
+        Array.ForEach(ids, _keyStore!.Remove);
+    }
+
+    public bool Has(string privateKeyHex) =>
+        GivenHex(privateKeyHex) && HasStore(QmDebug.LogError) && Has(new PrivateKey(ByteUtil.ParseHex(privateKeyHex)).Address);
+
+    public bool Has(Address address) => HasStore(QmDebug.LogError) && IdsOf(address).Any();
+
+    /// <summary>Moves an address's keys aside, so that another key file for it can be taken in.</summary>
+    public void BackupKey(Address address, string? keyStorePathToBackup = null)
+    {
+        QmDebug.Log("[KeyManager] BackupKey(Address, string) invoked.");
+        if (!HasStore(QmDebug.LogError))
+        {
+            return;
+        }
+
+        var pairs = _keyStore!.List().Where(pair => pair.Key.Address == address).ToList();
+        var backup = GetKeyStore(keyStorePathToBackup, "backup_keystore");
+        foreach (var (id, key) in pairs)
+        {
+            backup.Add(key);
+            _keyStore.Remove(id);
+        }
+    }
+
+    /// <summary>Whether at least one key of the address has now the new passphrase.</summary>
+    public bool TryChangePassphrase(Address address, string originPassphrase, string newPassphrase)
+    {
+        if (!Given(originPassphrase, nameof(originPassphrase)) || !Given(newPassphrase, nameof(newPassphrase)) || !HasStore(QmDebug.LogWarning))
+        {
+            return false;
+        }
+
+        var pairs = _keyStore!.List().Where(pair => pair.Key.Address == address).ToList();
+        int changed = 0;
+        foreach (var (id, key) in pairs)
+        {
+            if (TryUnprotect(key, originPassphrase, out var privateKey))
+            {
+                _keyStore.Add(ProtectedPrivateKey.Protect(privateKey!, newPassphrase));
+                _keyStore.Remove(id);
+                changed++;
+            }
+        }
+
+        QmDebug.Log($"[KeyManager] {changed} of {pairs.Count} passphrases changed for the key: {address}");
+        return changed > 0;
+    }
+
+    private static string PreferenceOf(Address address) => $"LOCAL_PASSPHRASE_{address}";
+
+    private static Web3KeyStore GetKeyStore(string? path, string fileNameOnMobile) =>
+        path is not null ? new(path)
+        : Platform.IsMobilePlatform() ? new(Platform.GetPersistentDataPath(fileNameOnMobile))
+        : Web3KeyStore.DefaultKeyStore;
+
+    private static bool TryUnprotect(ProtectedPrivateKey key, string passphrase, out PrivateKey? privateKey)
+    {
+        try
+        {
+            privateKey = key.Unprotect(passphrase);
+            QmDebug.Log($"[KeyManager] Successfully unprotect the key: {key.Address}");
+            return true;
+        }
+        catch (IncorrectPassphraseException)
+        {
+            QmDebug.LogWarning($"[KeyManager] The passphrase is incorrect for the key: {key.Address}");
+            privateKey = null;
+            return false;
+        }
+    }
+
+    private static bool Given(object? argument, string name)
+    {
+        if (argument is null)
+        {
+            QmDebug.LogError($"[KeyManager] argument {name} is null.");
+        }
+
+        return argument is not null;
+    }
+
+    private static bool GivenHex(string privateKeyHex)
+    {
+        if (string.IsNullOrEmpty(privateKeyHex))
+        {
+            QmDebug.LogError("[KeyManager] argument privateKeyHex is null or empty.");
+        }
+
+        return !string.IsNullOrEmpty(privateKeyHex);
+    }
+
+    private IEnumerable<Guid> IdsOf(Address address) => _keyStore!.List().Where(pair => pair.Key.Address == address).Select(pair => pair.Id);
+
+    private bool HasStore(Action<object> log)
+    {
+        if (_keyStore is null)
+        {
+            log("[KeyManager] KeyStore is not initialized.");
+        }
+
+        return _keyStore is not null;
+    }
+}

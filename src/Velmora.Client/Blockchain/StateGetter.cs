@@ -1,0 +1,183 @@
+namespace Velmora.Blockchain;
+
+using System.Diagnostics.CodeAnalysis;
+using System.Security.Cryptography;
+using Libzarn.Action.State;
+using Libzarn.Common;
+using Libzarn.Crypto;
+using Libzarn.Types.Assets;
+using Serilog;
+using Tagvex.Types;
+using Velmora.Exceptions;
+using Velmora.Helper;
+using Velmora.Model.Arena;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.Model.Stake;
+using Velmora.Model.State;
+
+/// <summary>
+/// The player's records at a state root, each with its own answer to a missing one. All but the last wait on their thread,
+/// which must not be the main one.
+/// </summary>
+public static class StateGetter
+{
+    public static IValue GetState(this IAgent agent, HashDigest<SHA256> hash, (Address Account, Address Address) place) =>
+        agent.GetStateAsync(hash, place.Account, place.Address).GetAwaiter().GetResult();
+
+    /// <summary>In the order of the node's answer; what is missing is left out.</summary>
+    public static IReadOnlyList<IValue> GetStates(
+        this IAgent agent, HashDigest<SHA256> hash, Address accountAddress, IEnumerable<Address> addresses) =>
+        [.. agent.GetStateBulkAsync(hash, accountAddress, addresses).GetAwaiter().GetResult().Values];
+
+    public static AgentState? GetAgentState(this IAgent agent, HashDigest<SHA256> hash, Address address) =>
+        agent.GetAgentStateAsync(hash, address).GetAwaiter().GetResult();
+
+    public static AvatarState GetAvatarState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress) =>
+        agent.GetAvatarStatesAsync(hash, [avatarAddress]).GetAwaiter().GetResult().GetValueOrDefault(avatarAddress)
+            ?? throw new StateNullException(Addresses.Avatar, avatarAddress);
+
+    public static FungibleAssetValue GetBalance(this IAgent agent, HashDigest<SHA256> hash, Address address, Currency currency) =>
+        agent.GetBalanceAsync(hash, address, currency).GetAwaiter().GetResult();
+
+    public static GoldBalanceState GetGoldBalanceState(this IAgent agent, HashDigest<SHA256> hash, Address address, Currency currency) =>
+        new(address, agent.GetBalance(hash, address, currency));
+
+    public static GameConfigState? GetGameConfigState(this IAgent agent, HashDigest<SHA256> hash)
+    {
+        var value = agent.GetState(hash, (ReservedAddresses.LegacyAccount, GameConfigState.Address));
+        if (value is Null)
+        {
+            Log.Warning("No game config state ({GameConfigStateAddress})", GameConfigState.Address.ToHex());
+            return null;
+        }
+
+        return Read(value, form => new GameConfigState((Dictionary)form), nameof(GetGameConfigState));
+    }
+
+    public static StakeState GetStakeState(this IAgent agent, HashDigest<SHA256> hash, Address address)
+    {
+        var value = agent.GetState(hash, ReservedAddresses.LegacyAccount, StakeState.DeriveAddress(address));
+        if (value is Null)
+        {
+            Log.Warning("No stake state ({Address})", address.ToHex());
+            throw new StateNullException(ReservedAddresses.LegacyAccount, address);
+        }
+
+        return StakeStateUtils.TryMigrateV1ToV2(value, agent.GetGameConfigState(hash), out var stakeState)
+            ? new(stakeState.Contract, stakeState.StartedBlockIndex, stakeState.ReceivedBlockIndex)
+            : throw new FailedToInstantiateStateException<StakeState>();
+    }
+
+    public static Inventory GetInventory(this IAgent agent, HashDigest<SHA256> hash, Address inventoryAddr) =>
+        new((List)agent.Existing(hash, Addresses.Inventory, inventoryAddr));
+
+    public static CombinationSlotState GetCombinationSlotState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, int index) => Read(
+        agent.Existing(hash, ReservedAddresses.LegacyAccount, CombinationSlotState.DeriveAddress(avatarAddress, index)),
+        form => new CombinationSlotState((Dictionary)form),
+        nameof(GetCombinationSlotState));
+
+    public static ItemSlotState GetItemSlotState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, BattleType battleType) =>
+        new(agent.ExistingList(hash, ItemSlotState.DeriveAddress(avatarAddress, battleType)));
+
+    public static RuneSlotState GetRuneSlotState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, BattleType battleType) =>
+        new(agent.ExistingList(hash, RuneSlotState.DeriveAddress(avatarAddress, battleType)));
+
+    public static CollectionState GetCollectionState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress) =>
+        agent.GetState(hash, (Addresses.Collection, avatarAddress)) is List list ? new(list) : new();
+
+    public static MailBox? GetMailBox(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress)
+    {
+        const int place = 8;
+        var value = agent.GetState(hash, (Addresses.Avatar, avatarAddress));
+        if (value is not List avatar)
+        {
+            QmDebug.LogErrorFormat("Failed to get avatar state: {0}, {1}", avatarAddress, value);
+            return null;
+        }
+
+        if (avatar.Count > place && avatar[place] is List mails)
+        {
+            return new(mails);
+        }
+
+        QmDebug.LogErrorFormat("Failed to get mail box: {0}", avatarAddress);
+        return null;
+    }
+
+    public static ArenaScore GetArenaScore(this IAgent agent, HashDigest<SHA256> hash, Address arenaScoreAddress) =>
+        new(agent.ExistingList(hash, arenaScoreAddress));
+
+    public static RedeemCodeState GetRedeemCodeState(this IAgent agent, HashDigest<SHA256> hash) => Read(
+        agent.Existing(hash, ReservedAddresses.LegacyAccount, RedeemCodeState.Address),
+        form => new RedeemCodeState((Dictionary)form),
+        nameof(GetRedeemCodeState));
+
+    public static async Task<long> GetPatrolRewardReceivedBlockIndex(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress) =>
+        await agent.GetStateAsync(hash, Addresses.PatrolReward, avatarAddress) is Integer index ? (long)index : 0;
+
+    public static bool TryGetAvatarState(
+        this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, [NotNullWhen(true)] out AvatarState? avatarState)
+    {
+        try
+        {
+            avatarState = agent.GetAvatarState(hash, avatarAddress);
+            return true;
+        }
+        catch (StateNullException)
+        {
+            avatarState = null;
+            return false;
+        }
+    }
+
+    /// <summary>A character of somebody else is handed out all the same.</summary>
+    public static bool TryGetAvatarState(
+        this IAgent agent, HashDigest<SHA256> hash, Address agentAddress, Address avatarAddress, out AvatarState? avatarState) =>
+        agent.TryGetAvatarState(hash, avatarAddress, out avatarState) && avatarState.agentAddress == agentAddress;
+
+    public static bool TryGetStakeState(this IAgent agent, HashDigest<SHA256> hash, Address address, out StakeState stakeState) =>
+        Try(() => agent.GetStakeState(hash, address), out stakeState);
+
+    public static bool TryGetArenaScore(this IAgent agent, HashDigest<SHA256> hash, Address arenaScoreAddress, out ArenaScore? arenaScore) =>
+        Try(() => agent.GetArenaScore(hash, arenaScoreAddress), out arenaScore);
+
+    public static bool TryGetRedeemCodeState(this IAgent agent, HashDigest<SHA256> hash, out RedeemCodeState? redeemCodeState) =>
+        Try(() => agent.GetRedeemCodeState(hash), out redeemCodeState);
+
+    private static bool Try<T>(Func<T> get, out T? state)
+    {
+        try
+        {
+            state = get();
+            return true;
+        }
+        catch (Exception e)
+        {
+            QmDebug.Log($"There is no {typeof(T).Name}: {e.Message}");
+            state = default;
+            return false;
+        }
+    }
+
+    private static IValue Existing(this IAgent agent, HashDigest<SHA256> hash, Address account, Address address) =>
+        agent.GetState(hash, account, address) is var value and not Null ? value : throw new StateNullException(account, address);
+
+    private static List ExistingList(this IAgent agent, HashDigest<SHA256> hash, Address address) =>
+        agent.GetState(hash, ReservedAddresses.LegacyAccount, address) as List
+            ?? throw new StateNullException(ReservedAddresses.LegacyAccount, address);
+
+    private static T Read<T>(IValue value, Func<IValue, T> read, string operation)
+    {
+        try
+        {
+            return read(value);
+        }
+        catch (Exception e)
+        {
+            Log.Error(e, "Unexpected error occurred during {Operation}()", operation);
+            throw;
+        }
+    }
+}

@@ -1,0 +1,40 @@
+namespace Velmora.Journeys;
+
+using System.Diagnostics;
+using System.Net.Http.Json;
+using System.Text.Json;
+using Velmora.LocalNet;
+
+/// <summary>The local network as the program that it is.</summary>
+internal sealed class LocalNetProcess : IDisposable
+{
+    private readonly HttpClient _http;
+
+    public LocalNetProcess(string data)
+    {
+        Process = Process.Start(new ProcessStartInfo("dotnet")
+        {
+            ArgumentList = { typeof(LocalNetHost).Assembly.Location, "--data", data, "--blocks", "demand", "--warmup", "0", "--parent-pipe" },
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+        })!;
+        var greeting = JsonDocument.Parse(Process.StandardOutput.ReadLine()!).RootElement;
+        Grpc = new(greeting.GetProperty("grpc").GetString()!);
+        _http = new() { BaseAddress = new(greeting.GetProperty("http").GetString()!) };
+    }
+
+    public Process Process { get; }
+
+    public Uri Grpc { get; }
+
+    public void Post(string path, object? body = null) => Task.Run(() => _http.PostAsJsonAsync(path, body)).Result.EnsureSuccessStatusCode();
+
+    public void Dispose()
+    {
+        _http.Dispose();
+        Process.StandardInput.Close();
+        Process.Kill();
+        Process.WaitForExit();
+        Process.Dispose();
+    }
+}
