@@ -311,27 +311,11 @@ public sealed class TestHost : IDisposable
         _engine.Frame(length);
     }
 
-    /// <param name="part">What a player would aim at.</param>
-    /// <param name="mayHoldMuted">A list can be dragged by a part that does not answer, but such a part cannot be pressed.</param>
-    private static Vector2 PointOf(SceneObject part, bool mayHoldMuted = false)
+    private static Vector2 PointOf(SceneObject part, bool mayHoldMuted = false) => Reach.Of(part, mayHoldMuted) switch
     {
-        if (!part.ActiveInTree)
-        {
-            throw new InvalidOperationException($"{part.Path} is hidden.");
-        }
-
-        var camera = part.GetInParents<Canvas>()?.Camera ?? Camera2D.Main ?? throw new InvalidOperationException("There is no camera.");
-        var center = part.Transform is RectTransform rect ? (rect.Corners[0] + rect.Corners[2]) / 2 : part.Transform.Position;
-        var point = camera.WorldToScreen(center);
-        return HitTest.At(point) switch
-        {
-            null => throw new InvalidOperationException($"{part.Path} cannot be hit: it lies outside of its clip or takes no hits."),
-            { } hit when !hit.Object.IsBelow(part) => throw new InvalidOperationException($"{part.Path} is covered by {hit.Object.Path}."),
-            { Mute: { } mute } when !mayHoldMuted || part.IsBelow(mute.SceneObject) =>
-                throw new InvalidOperationException($"{part.Path} lies in a group that does not answer."),
-            _ => point,
-        };
-    }
+        (var point, null) => point,
+        var (_, obstacle) => throw new InvalidOperationException($"{part.Path} {obstacle}."),
+    };
 
     private IEnumerable<SceneObject> Below(string? path) => path is null ? Scene.Roots.Select(root => root.SceneObject).ToArray() : [Find(path)];
 

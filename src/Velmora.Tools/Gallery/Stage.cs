@@ -23,19 +23,13 @@ internal static class Stage
         host.Step();
         then?.Invoke(host);
         host.Advance(seconds);
-        foreach (var fault in Faults())
+        foreach (var fault in ScreenCheck.Faults())
         {
             Console.Error.WriteLine(fault);
         }
 
         return host.Snapshot();
     }
-
-    /// <summary>Texts that leave their place or were not found.</summary>
-    public static IEnumerable<string> Faults() => Scene.Roots.SelectMany(root => root.SceneObject.GetAllInChildren<Label>()).Where(label => label.Enabled && label.Text.Length > 0)
-        .Select(label => (Label: label, Room: label.Rect.Size - label.Layout.Size))
-        .Where(text => text.Room.X < -1 || text.Room.Y < -text.Label.Size * 0.5f || text.Label.Text is ['!', .., '!'])
-        .Select(text => $"{text.Label.SceneObject.Path}: \"{text.Label.PlainText}\" has no room ({text.Room.X:0}, {text.Room.Y:0})");
 
     private sealed class Sheet : Component;
 }

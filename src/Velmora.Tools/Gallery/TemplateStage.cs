@@ -1,0 +1,53 @@
+namespace Velmora.Tools.Gallery;
+
+using System.Reflection;
+using Velmora.Art;
+using Velmora.Engine;
+
+/// <summary>Marks a static method that fills a widget, its only parameter, with something to look at.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+internal sealed class SampleAttribute : Attribute;
+
+/// <summary>Shows templates as players see them: in their place, and filled with what their samples say.</summary>
+public static class TemplateStage
+{
+    private static readonly Dictionary<Type, MethodInfo> Samples = typeof(TemplateStage).Assembly.GetTypes()
+        .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public))
+        .Where(method => method.IsDefined(typeof(SampleAttribute))).ToDictionary(method => method.GetParameters()[0].ParameterType);
+
+    public static IEnumerable<string> Names
+    {
+        get
+        {
+            Templates.Register(typeof(ClientProgram).Assembly);
+            return Templates.Names;
+        }
+    }
+
+    public static SceneObject Open(string name)
+    {
+        ArtCatalogue.Tell();
+        var made = Templates.Create(name, name.StartsWith("Scenes/", StringComparison.Ordinal) ? null : Canvas()) ?? throw new ArgumentException($"There is no template {name}.", nameof(name));
+        made.SetActive(true);
+        foreach (var component in made.GetAllInChildren<Component>(inactive: true))
+        {
+            if (Samples.GetValueOrDefault(component.GetType()) is { } fill)
+            {
+                fill.Invoke(null, [component]);
+            }
+        }
+
+        return made;
+    }
+
+    private static Transform Canvas()
+    {
+        if (Scene.Find<Canvas>() is { } canvas)
+        {
+            return canvas.Transform;
+        }
+
+        Scene.Place(new("Camera", new Camera2D()));
+        return Scene.Place(SceneObject.Ui("Canvas", new Canvas())).Transform;
+    }
+}

@@ -1,0 +1,57 @@
+namespace Velmora.Client.Tests;
+
+using Velmora.Engine;
+using Velmora.Tools.Gallery;
+
+/// <summary>What holds for every screen, window and cell, also for those that are still to come.</summary>
+public sealed class TemplateTests
+{
+    private const int Openings = 50;
+
+    public static TheoryData<string> Names => [.. TemplateStage.Names];
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void Everything_is_found_readable_and_in_reach(string name)
+    {
+        foreach (var size in ((int, int)[])[(1280, 720), (1024, 768)])
+        {
+            using var host = TestHost.Start(options => options.Size = size);
+            var made = TemplateStage.Open(name);
+            host.Advance(1);
+            Assert.Empty(ScreenCheck.Faults());
+            Assert.DoesNotContain(host.Notes, note => note.StartsWith("There is no ", StringComparison.Ordinal) || note.EndsWith(" to animate.", StringComparison.Ordinal));
+            Close(host, made);
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void Nothing_is_left_behind_however_often_it_is_opened(string name)
+    {
+        using var host = TestHost.Start();
+        Counts? early = null;
+        for (var i = 1; i <= Openings; i++)
+        {
+            var made = TemplateStage.Open(name);
+            host.Step(2);
+            Close(host, made);
+            early = i == 2 ? host.Counts : early;
+        }
+
+        Assert.Equal(early, host.Counts);
+    }
+
+    private static void Close(TestHost host, SceneObject made)
+    {
+        if (made.Get<Animator>() is { } animator && animator.HasState("Close"))
+        {
+            animator.Play("Close");
+            host.Advance(animator.Current().Length);
+        }
+
+        made.SetActive(false);
+        made.Destroy();
+        host.Step(2);
+    }
+}
