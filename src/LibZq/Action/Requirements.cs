@@ -25,6 +25,10 @@ internal static class Requirements
     public static AvatarState RequireAvatar(this IWorldState world, Address agentAddress, Address avatarAddress, string addressesHex) =>
         world.TryGetAvatarState(agentAddress, avatarAddress, out var avatar) ? avatar : throw NoAvatar(addressesHex);
 
+    /// <summary>The whole character, whoever owns it.</summary>
+    public static AvatarState RequireAvatar(this IWorldState world, Address avatarAddress) =>
+        world.GetAvatarState(avatarAddress) ?? throw new FailedLoadStateException(avatarAddress, typeof(AvatarState));
+
     /// <summary>The character with its bag alone, if it is the agent's own.</summary>
     public static AvatarState RequireAvatarAndBag(this IWorldState world, Address agentAddress, Address avatarAddress, string addressesHex) =>
         world.GetAvatarState(avatarAddress, getWorldInformation: false, getQuestList: false) is { } avatar && avatar.agentAddress == agentAddress

@@ -8,7 +8,7 @@ public class AlreadyFoughtAvatarException(string? message = null) : Exception(me
 
 public class InvalidActionFieldException : Exception
 {
-    public InvalidActionFieldException(string message, Exception? innerException = null) : base(message, innerException)
+    public InvalidActionFieldException(string? message = null, Exception? innerException = null) : base(message, innerException)
     {
     }
 

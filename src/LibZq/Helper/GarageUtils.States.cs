@@ -27,6 +27,38 @@ public static partial class GarageUtils
             })
             .OrderBy(entry => entry.FungibleId.GetHashCode());
 
+    /// <summary>What stands where an agent keeps these items, if anything does.</summary>
+    public static IOrderedEnumerable<(HashDigest<SHA256> FungibleId, int Count, Address GarageAddress, IValue? GarageState)>
+        WithGarageStateTuples(
+            Address agentAddr, IWorldState states, IEnumerable<(HashDigest<SHA256> FungibleId, int Count)> fungibleIdAndCounts) =>
+        fungibleIdAndCounts
+            .Select(entry =>
+            {
+                var address = Addresses.GetGarageAddress(agentAddr, entry.FungibleId);
+                return (entry.FungibleId, entry.Count, address, states.GetLegacyState(address));
+            })
+            .OrderBy(entry => entry.FungibleId.GetHashCode());
+
+    /// <summary>The garages of the sender, and what the recipient has in their place.</summary>
+    public static IOrderedEnumerable<(
+        HashDigest<SHA256> FungibleId,
+        int Count,
+        Address SenderGarageAddress,
+        Address RecipientGarageAddress,
+        FungibleItemGarage SenderGarage,
+        IValue? RecipientGarageState)> WithGarageStateTuples(
+            Address senderAgentAddr,
+            Address recipientAgentAddr,
+            IWorldState states,
+            IEnumerable<(HashDigest<SHA256> FungibleId, int Count)> fungibleIdAndCounts) =>
+        WithGarageTuples(senderAgentAddr, states, fungibleIdAndCounts)
+            .Select(entry =>
+            {
+                var address = Addresses.GetGarageAddress(recipientAgentAddr, entry.FungibleId);
+                return (entry.FungibleId, entry.Count, entry.GarageAddress, address, entry.Garage, states.GetLegacyState(address));
+            })
+            .OrderBy(entry => entry.FungibleId.GetHashCode());
+
     public static FungibleItemGarage ConvertToFungibleItemGarage(IValue? garageState, Address garageAddr, HashDigest<SHA256> fungibleId)
     {
         if (garageState is null or Null)

@@ -27,6 +27,7 @@ public class OwnershipTests
         new Synthesize { MaterialItemSubTypeId = (int)ItemSubType.Aura },
         new UnlockCombinationSlot { SlotIndex = 5 },
         new UnlockEquipmentRecipe { RecipeIds = [2] },
+        new UnlockWorld { WorldIds = [2] },
         new Wanted { Season = 1, Bounty = GameWorld.Gold * 10 },
     ];
 

@@ -32,9 +32,8 @@ public class UnloadFromMyGaragesRecipientMail : Mail
     public UnloadFromMyGaragesRecipientMail(Dictionary serialized) : base(serialized)
     {
         var list = (List)serialized["l"];
-        FungibleAssetValues = GarageUtils.MergeAndSort(
-            Pairs(list[0])?.Select(pair => (pair[0].ToAddress(), pair[1].ToFungibleAssetValue())));
-        FungibleIdAndCounts = GarageUtils.MergeAndSort(Pairs(list[1])?.Select(pair => (pair[0].ToItemId(), (int)(Integer)pair[1])));
+        FungibleAssetValues = GarageUtils.ToAssetValues(list[0]);
+        FungibleIdAndCounts = GarageUtils.ToItemCounts(list[1]);
         Memo = list[2] is Null ? null : list[2].ToDotnetString();
     }
 
@@ -43,11 +42,7 @@ public class UnloadFromMyGaragesRecipientMail : Mail
     public override void Read(IMail mail) => mail.Read(this);
 
     protected override Dictionary Fields() => base.Fields().Add("l", new List(
-        ListOrNull(FungibleAssetValues?.Select(entry => new List(entry.balanceAddr.Serialize(), entry.value.Serialize()))),
-        ListOrNull(FungibleIdAndCounts?.Select(entry => new List(entry.fungibleId.Serialize(), new Integer(entry.count)))),
+        GarageUtils.Serialize(FungibleAssetValues),
+        GarageUtils.Serialize(FungibleIdAndCounts),
         Memo is null ? Null.Value : new Text(Memo)));
-
-    private static IEnumerable<List>? Pairs(IValue serialized) => serialized is Null ? null : ((List)serialized).Cast<List>();
-
-    private static IValue ListOrNull(IEnumerable<List>? pairs) => pairs is null ? Null.Value : new List(pairs);
 }

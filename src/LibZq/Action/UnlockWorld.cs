@@ -1,0 +1,94 @@
+namespace Velmora.Action;
+
+using System.Collections.Immutable;
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using LibZq.Abstractions;
+using Tagvex.Types;
+using Velmora.Helper;
+using Velmora.Model;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+
+/// <summary>Buys a character the way into further worlds.</summary>
+[ActionType("unlock_world2")]
+public class UnlockWorld : PlayerAction, IUnlockWorldV1
+{
+    public List<int> WorldIds { get; set; } = [];
+
+    public Address AvatarAddress { get; set; }
+
+    IEnumerable<int> IUnlockWorldV1.WorldIds => WorldIds;
+
+    protected override Address Mover => AvatarAddress;
+
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
+        ("w", WorldIds.Select(id => id.Serialize()).Serialize()),
+        ("a", AvatarAddress.Serialize()));
+
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
+        (WorldIds, AvatarAddress) = (plainValue["w"].ToList(StateExtensions.ToInteger), plainValue["a"].ToAddress());
+
+    protected override IWorld Run(IActionContext context, string addressesHex)
+    {
+        if (WorldIds.Count == 0 || WorldIds.Exists(id => id is < 2 or GameConfig.VeduruveredWorldId))
+        {
+            throw new InvalidWorldException();
+        }
+
+        var world = context.PreviousState;
+        if (!world.TryGetAvatarState(context.Signer, AvatarAddress, out var avatar))
+        {
+            throw new FailedLoadStateException($"Can't find AvatarState {AvatarAddress}");
+        }
+
+        var address = AvatarAddress.Derive("world_ids");
+        List<int> unlocked = world.TryGetLegacyState(address, out List? stored)
+            ? stored.ToList(StateExtensions.ToInteger)
+            : [1, GameConfig.VeduruveredWorldId];
+        var (ids, sheet) = (WorldIds.Order().ToArray(), world.GetSheet<WorldUnlockSheet>());
+        world.TryGetSheet(out WorldSheet? worlds);
+        foreach (var id in ids)
+        {
+            if (unlocked.Contains(id))
+            {
+                throw new AlreadyWorldUnlockedException($"World {id} Already unlocked.");
+            }
+
+            if (worlds is not null && worlds.TryGetValue(id, out var row)
+                && !WorldOpenGate.IsStageOpen(world, row, row.StageBegin, context.BlockIndex))
+            {
+                throw new StageNotOpenedException(row.StageBegin, id);
+            }
+
+            CheckProgress(avatar.worldInformation, unlocked, sheet.OrderedList!.First(row => row.WorldIdToUnlock == id));
+            unlocked.Add(id);
+        }
+
+        var cost = CrystalCalculator.CalculateWorldUnlockCost(ids, sheet);
+        var balance = world.GetBalance(context.Signer, cost.Currency);
+        if (balance < cost)
+        {
+            throw new NotEnoughFungibleAssetValueException($"UnlockWorld required {cost}, but balance is {balance}");
+        }
+
+        world = world.SetLegacyState(address, unlocked.Select(id => id.Serialize()).Serialize());
+        return cost.Sign > 0 ? world.TransferAsset(context, context.Signer, Addresses.UnlockWorld, cost) : world;
+    }
+
+    /// <summary>A world is bought behind the one before it, and only by who has come so far.</summary>
+    private static void CheckProgress(WorldInformation progress, List<int> unlocked, WorldUnlockSheet.Row row)
+    {
+        if (!progress.IsWorldUnlocked(row.WorldId) || !unlocked.Contains(row.WorldId))
+        {
+            throw new FailedToUnlockWorldException($"unlock ${row.WorldId} first.");
+        }
+
+        if (!progress.IsWorldUnlocked(row.WorldIdToUnlock) && !progress.IsStageCleared(row.StageId))
+        {
+            throw new FailedToUnlockWorldException($"{row.WorldIdToUnlock} is locked.");
+        }
+    }
+}
