@@ -168,23 +168,15 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
             _pose[i] = new(0, 0, 0, 1, 1);
         }
 
-        foreach (var entry in Tracks.Playing)
+        for (var i = 0; i < Tracks.Playing.Count; i++)
         {
-            foreach (var track in entry.Clip.Bones)
+            var track = Tracks.Playing[i];
+            if (track.Fading is { } fading)
             {
-                if (_boneIndices.TryGetValue(track.Bone, out var index))
-                {
-                    _pose[index] = _pose[index].With(track.Property, KeyframeAt(track.Keys, entry.Time), entry.Weight);
-                }
+                Apply(fading);
             }
 
-            foreach (var track in entry.Clip.Slots)
-            {
-                if (_slots.TryGetValue(track.Slot, out var slot))
-                {
-                    slot.Show(track.Keys.LastOrDefault(key => key.Time <= entry.Time, (0, slot.Setup)).Item2);
-                }
-            }
+            Apply(track.Queue[0]);
         }
 
         for (var i = 0; i < _pose.Length; i++)
@@ -194,6 +186,32 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
                 * Matrix3x2.CreateRotation((bone.Rotation + pose.Rotation) * MathF.PI / 180)
                 * Matrix3x2.CreateTranslation(bone.X + pose.X, bone.Y + pose.Y);
             _matrices[i] = bone.Parent is { } parent ? local * _matrices[_boneIndices[parent]] : local;
+        }
+    }
+
+    private void Apply(PuppetEntry entry)
+    {
+        var (bones, slots) = (entry.Clip.Bones, entry.Clip.Slots);
+        for (var i = 0; i < bones.Count; i++)
+        {
+            if (_boneIndices.TryGetValue(bones[i].Bone, out var index))
+            {
+                _pose[index] = _pose[index].With(bones[i].Property, KeyframeAt(bones[i].Keys, entry.Time), entry.Weight);
+            }
+        }
+
+        for (var i = 0; i < slots.Count; i++)
+        {
+            if (_slots.TryGetValue(slots[i].Slot, out var slot))
+            {
+                var (keys, last) = (slots[i].Keys, slots[i].Keys.Length - 1);
+                while (last >= 0 && keys[last].Time > entry.Time)
+                {
+                    last--;
+                }
+
+                slot.Show(last < 0 ? slot.Setup : keys[last].Picture);
+            }
         }
     }
 

@@ -39,14 +39,12 @@ public sealed class PuppetTracks(Puppet puppet)
 {
     private const float MixSeconds = 0.12f;
 
-    private readonly SortedDictionary<int, List<PuppetEntry>> _tracks = [];
-    private readonly Dictionary<int, PuppetEntry> _fading = [];
+    private readonly List<Track> _tracks = [];
 
-    internal IEnumerable<PuppetEntry> Playing => _tracks.SelectMany(track => _fading.TryGetValue(track.Key, out var fading)
-        ? [fading, .. track.Value.Take(1)]
-        : track.Value.Take(1));
+    /// <summary>Every track's clip, after the one that it fades from.</summary>
+    internal IReadOnlyList<Track> Playing => _tracks;
 
-    public PuppetEntry? Current(int track) => _tracks.GetValueOrDefault(track)?.FirstOrDefault();
+    public PuppetEntry? Current(int track) => Find(track)?.Queue[0];
 
     /// <summary>Nothing for an unknown clip: what to show instead is the caller's choice.</summary>
     public PuppetEntry? Set(int track, string clip, bool loop)
@@ -56,62 +54,51 @@ public sealed class PuppetTracks(Puppet puppet)
             return null;
         }
 
-        if (Current(track) is { } before)
-        {
-            _fading[track] = before;
-            entry.Weight = 0;
-        }
-
-        _tracks[track] = [entry];
+        var before = Current(track);
+        Clear(track);
+        var place = _tracks.FindIndex(other => other.Index > track);
+        _tracks.Insert(place < 0 ? _tracks.Count : place, new(track, entry) { Fading = before });
+        entry.Weight = before is null ? 1 : 0;
         return entry;
     }
 
     public PuppetEntry? Queue(int track, string clip, bool loop)
     {
-        if (!_tracks.TryGetValue(track, out var queue) || queue.Count == 0)
+        if (Find(track) is not { } found)
         {
             return Set(track, clip, loop);
         }
 
         if (Make(clip, loop) is { } entry)
         {
-            queue.Add(entry);
+            found.Queue.Add(entry);
             return entry;
         }
 
         return null;
     }
 
-    public void Clear(int track)
-    {
-        _tracks.Remove(track);
-        _fading.Remove(track);
-    }
+    public void Clear(int track) => _tracks.RemoveAll(known => known.Index == track);
 
     internal void Advance(float seconds)
     {
-        foreach (var (track, queue) in _tracks.ToArray())
+        for (var i = 0; i < _tracks.Count; i++)
         {
-            var rest = seconds;
-            while (queue is [var entry, ..] && _tracks.GetValueOrDefault(track) == queue && Advance(entry, queue, ref rest))
+            var (track, rest) = (_tracks[i], seconds);
+            while (Advance(track, track.Queue[0], ref rest))
             {
-                queue.RemoveAt(0);
-                queue[0].Weight = 0;
-                _fading[track] = entry;
+                track.Fading = track.Queue[0];
+                track.Queue.RemoveAt(0);
+                track.Queue[0].Weight = 0;
             }
 
-            if (queue is [{ Weight: >= 1 }, ..])
-            {
-                _fading.Remove(track);
-            }
+            track.Fading = track.Queue[0].Weight < 1 ? track.Fading : null;
         }
     }
 
     /// <summary>Says whether the next one in the queue takes over, with the rest of the time.</summary>
-    private bool Advance(PuppetEntry entry, List<PuppetEntry> queue, ref float seconds)
+    private bool Advance(Track track, PuppetEntry entry, ref float seconds)
     {
-        bool IsReplaced() => !_tracks.ContainsValue(queue);
-
         entry.Weight = Math.Min(1, entry.Weight + (seconds / MixSeconds));
         while (!entry.IsComplete || entry.Loop)
         {
@@ -120,7 +107,7 @@ public sealed class PuppetTracks(Puppet puppet)
             while (entry.TakeEvent() is { } name)
             {
                 puppet.Raise(entry, name);
-                if (IsReplaced())
+                if (!_tracks.Contains(track))
                 {
                     return false; // the listener has set another clip
                 }
@@ -134,12 +121,12 @@ public sealed class PuppetTracks(Puppet puppet)
             seconds = entry.TimeScale > 0 ? (to - entry.Clip.Length) / entry.TimeScale : 0;
             entry.Complete();
             puppet.Complete(entry);
-            if (IsReplaced())
+            if (!_tracks.Contains(track))
             {
                 return false;
             }
 
-            if (!entry.Loop || queue.Count > 1)
+            if (!entry.Loop || track.Queue.Count > 1)
             {
                 break;
             }
@@ -151,9 +138,32 @@ public sealed class PuppetTracks(Puppet puppet)
             }
         }
 
-        return queue.Count > 1;
+        return track.Queue.Count > 1;
+    }
+
+    private Track? Find(int index)
+    {
+        foreach (var track in _tracks)
+        {
+            if (track.Index == index)
+            {
+                return track;
+            }
+        }
+
+        return null;
     }
 
     private PuppetEntry? Make(string clip, bool loop) =>
         puppet.Data.Clips.FirstOrDefault(known => known.Name == clip) is { } found ? new(found, loop) : null;
+
+    internal sealed class Track(int index, PuppetEntry first)
+    {
+        public int Index => index;
+
+        /// <summary>Never empty.</summary>
+        public List<PuppetEntry> Queue { get; } = [first];
+
+        public PuppetEntry? Fading { get; set; }
+    }
 }
