@@ -7,5 +7,6 @@ RootCommand root = new("Developer tools of Velmora")
     TablesCommand.Create(),
     GalleryCommand.Create(),
     FigureBattleCommand.Create(),
+    EffectSoundsCommand.Create(),
 };
 return root.Parse(args).Invoke();

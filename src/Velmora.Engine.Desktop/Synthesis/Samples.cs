@@ -13,6 +13,12 @@ public sealed class Samples(short[] frames, bool loops)
 
     public float Seconds => (float)Length / Synthesiser.Rate;
 
+    /// <summary>As people hear it, in decibels below the loudest.</summary>
+    public float Loudness => LoudnessMeter.Measure(Side(0), Side(1), 1);
+
+    /// <summary>The highest value, where 1 is all that a device can do.</summary>
+    public float Peak => frames.Length == 0 ? 0 : frames.Max(value => Math.Abs((float)value)) / short.MaxValue;
+
     /// <summary>As a WAV file that other programs play.</summary>
     public void Save(Stream stream)
     {
@@ -40,5 +46,16 @@ public sealed class Samples(short[] frames, bool loops)
     {
         using var stream = File.Create(file);
         Save(stream);
+    }
+
+    private float[] Side(int side)
+    {
+        var values = new float[Length];
+        for (var i = 0; i < values.Length; i++)
+        {
+            values[i] = (float)frames[(2 * i) + side] / short.MaxValue;
+        }
+
+        return values;
     }
 }

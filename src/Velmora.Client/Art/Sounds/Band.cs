@@ -8,57 +8,57 @@ internal static class Band
 {
     // ---- plucked and struck ----
 
-    public static readonly Instrument Lute = new(
-        new Timbre(Waveform.String) { Damping = .34f, Envelope = Envelope.Held(.001f, .22f), Filters = [Low(4200, .3f)] },
+    public static readonly Instrument Lute = Tuned(
+        1.8f, new Timbre(Waveform.String) { Damping = .34f, Envelope = Envelope.Held(.001f, .22f), Filters = [Low(4200, .3f)] },
         new Timbre(Waveform.Triangle) { Level = .16f, Envelope = Envelope.Struck(.5f) });
 
-    public static readonly Instrument Harp = new(
-        new Timbre(Waveform.String) { Damping = .16f, Envelope = Envelope.Held(.001f, .9f), Filters = [Low(5200, .3f)] },
+    public static readonly Instrument Harp = Tuned(
+        1.5f, new Timbre(Waveform.String) { Damping = .16f, Envelope = Envelope.Held(.001f, .9f), Filters = [Low(5200, .3f)] },
         new Timbre { Level = .2f, Envelope = Envelope.Struck(1.4f) });
 
-    public static readonly Instrument MusicBox = new(
-        new Timbre { Envelope = Envelope.Struck(1.7f), Modulator = new(4, .9f, .12f) },
+    public static readonly Instrument MusicBox = Tuned(
+        0.7f, new Timbre { Envelope = Envelope.Struck(1.7f), Modulator = new(4, .9f, .12f) },
         new Timbre { Level = .14f, Ratio = 5.4f, Envelope = Envelope.Struck(.3f) });
 
-    public static readonly Instrument Glass = new(
-        new Timbre { Envelope = Envelope.Struck(2.4f, .004f), Modulator = new(2.76f, .7f, .5f) },
+    public static readonly Instrument Glass = Tuned(
+        0.63f, new Timbre { Envelope = Envelope.Struck(2.4f, .004f), Modulator = new(2.76f, .7f, .5f) },
         new Timbre { Level = .2f, Ratio = 2.01f, Envelope = Envelope.Struck(1.6f) });
 
-    public static readonly Instrument Marimba = new(
-        new Timbre { Envelope = Envelope.Struck(.55f) }, new Timbre { Level = .22f, Ratio = 4, Envelope = Envelope.Struck(.09f) },
+    public static readonly Instrument Marimba = Tuned(
+        1.12f, new Timbre { Envelope = Envelope.Struck(.55f) }, new Timbre { Level = .22f, Ratio = 4, Envelope = Envelope.Struck(.09f) },
         new Timbre(Waveform.Noise) { Level = .12f, Envelope = Envelope.Struck(.015f), Filters = [Middle(1800)] });
 
-    public static readonly Instrument Bell = new(
-        new Timbre { Envelope = Envelope.Struck(4, .003f), Modulator = new(1.41f, 1.1f, 1.4f) }, new Timbre { Level = .4f, Ratio = .5f, Envelope = Envelope.Struck(5, .01f) });
+    public static readonly Instrument Bell = Tuned(
+        0.5f, new Timbre { Envelope = Envelope.Struck(4, .003f), Modulator = new(1.41f, 1.1f, 1.4f) }, new Timbre { Level = .4f, Ratio = .5f, Envelope = Envelope.Struck(5, .01f) });
 
     // ---- blown, bowed and sung ----
 
-    public static readonly Instrument Flute = new(
-        new Timbre { Envelope = new(.05f, 0, 1, .12f), Vibrato = new(5, .14f, .3f) }, new Timbre(Waveform.Triangle) { Level = .2f, Ratio = 2, Envelope = new(.07f, 0, 1, .1f), Vibrato = new(5, .14f, .3f) },
+    public static readonly Instrument Flute = Tuned(
+        0.52f, new Timbre { Envelope = new(.05f, 0, 1, .12f), Vibrato = new(5, .14f, .3f) }, new Timbre(Waveform.Triangle) { Level = .2f, Ratio = 2, Envelope = new(.07f, 0, 1, .1f), Vibrato = new(5, .14f, .3f) },
         new Timbre(Waveform.Noise) { Level = .07f, Envelope = new(.02f, .5f, .35f, .08f), Filters = [new(FilterKind.BandPass, 900) { Follows = 1, Resonance = 2.4f }] });
 
-    public static readonly Instrument Fiddle = new Timbre(Waveform.Saw)
+    public static readonly Instrument Fiddle = Tuned(0.68f, new Timbre(Waveform.Saw)
     {
         Voices = 2, Spread = 7, Envelope = new(.05f, .3f, .8f, .14f), Vibrato = new(5.6f, .17f, .2f), Filters = [Low(2600, .5f), new(FilterKind.HighPass, 210)],
-    };
+    });
 
-    public static readonly Instrument Strings = new Timbre(Waveform.Saw)
+    public static readonly Instrument Strings = Tuned(0.85f, new Timbre(Waveform.Saw)
     {
         Voices = 5, Spread = 20, Envelope = new(.28f, 0, 1, .5f), Filters = [Low(1500, .4f), new(FilterKind.HighPass, 130)],
-    };
+    });
 
-    public static readonly Instrument Horn = new Timbre(Waveform.Saw)
+    public static readonly Instrument Horn = Tuned(0.7f, new Timbre(Waveform.Saw)
     {
         Voices = 2, Spread = 9, Envelope = new(.06f, .4f, .8f, .18f), Filters = [new(FilterKind.LowPass, 620) { Follows = .7f, Sweep = new((0, 0), (.09f, 1.5f), (.6f, .8f)) }],
-    };
+    });
 
     /// <summary>An open "ah" is three heights that stay where they are, whatever is sung.</summary>
-    public static readonly Instrument Choir = new(Sung(640, 1), Sung(1080, .6f), Sung(2500, .22f));
+    public static readonly Instrument Choir = Tuned(1.8f, Sung(640, 1), Sung(1080, .6f), Sung(2500, .22f));
 
     // ---- below ----
 
-    public static readonly Instrument Bass = new(
-        new Timbre(Waveform.Triangle) { Envelope = new(.008f, .9f, .45f, .1f), Filters = [Low(700, .4f)] }, new Timbre { Level = .7f, Envelope = new(.008f, 1.2f, .5f, .1f) });
+    public static readonly Instrument Bass = Tuned(
+        0.56f, new Timbre(Waveform.Triangle) { Envelope = new(.008f, .9f, .45f, .1f), Filters = [Low(700, .4f)] }, new Timbre { Level = .7f, Envelope = new(.008f, 1.2f, .5f, .1f) });
 
     public static readonly Instrument Growl = new Timbre(Waveform.Saw)
     {
@@ -102,6 +102,9 @@ internal static class Band
     public static readonly Instrument Embers = new Timbre(Waveform.Crackle) { Hertz = 9, Envelope = new(.6f, 0, 1, .8f), Filters = [new(FilterKind.HighPass, 900), Low(6000, 0)] };
 
     public static readonly Instrument Drip = new Timbre { Bend = new((0, 0), (.05f, 9)), Envelope = Envelope.Struck(.12f, .001f) };
+
+    /// <summary>Everybody plays equally loud when asked for the same, whatever the instrument does by nature.</summary>
+    private static Instrument Tuned(float gain, params Timbre[] layers) => new([.. layers.Select(layer => layer with { Level = layer.Level * gain })]);
 
     private static Timbre Sung(float hertz, float level) => new(Waveform.Saw)
     {

@@ -7,18 +7,18 @@ using Velmora.Engine.Synthesis;
 internal static class Music
 {
     private static readonly Beat
-        Walking = new(Band.Kick, "x . . . . . . . x? . . . . . . .", .5f), Patter = new(Band.Brush, ". . x? . x . x? . . . x? . x . x? x?", .3f) { Pan = .2f },
-        Seeds = new(Band.Shaker, "x? . x . x? . x . x? . x . x? . x x?", .16f) { Pan = -.3f }, Marching = new(Band.Drum, "x! . . . . . x . x . . . x? . x? .", .62f),
+        Walking = new(Band.Kick, "x . . . . . . . x? . . . . . . .", .5f), Patter = new(Band.Brush, ". . x? . x . x? . . . x? . x . x? x?", .6f) { Pan = .2f },
+        Seeds = new(Band.Shaker, "x? . x . x? . x . x? . x . x? . x x?", .24f) { Pan = -.3f }, Marching = new(Band.Drum, "x! . . . . . x . x . . . x? . x? .", .62f),
         Rolling = new(Band.Tom, "x! . x? x . x? x . x! . x? x . x? x x?", .4f) { Pan = -.15f }, Snap = new(Band.Snare, ". . . . x! . . x? . x? . . x! . . .", .36f),
-        Jingle = new(Band.Tambourine, ". . x? . . . x . . . x? . . . x x?", .15f) { Pan = .3f }, Clack = new(Band.Woodblock, "x? . . x . . x? . . x . . x? . x .", .2f) { Pan = .35f },
+        Jingle = new(Band.Tambourine, ". . x? . . . x . . . x? . . . x x?", .2f) { Pan = .3f }, Clack = new(Band.Woodblock, "x? . . x . . x? . . x . . x? . x .", .3f) { Pan = .35f },
         Forge = new(Band.Anvil, "x . . . . . . . . . x? . . . . .", .14f) { Pan = -.35f };
 
     private static readonly int[] Rocking = [1, 3, 2, 3, 4, 3, 2, 3], Galloping = [1, 0, 2, 3, 1, 0, 3, 2], Drifting = [1, 2, 3, 5, 4, 3, 2, 3];
     private static readonly int[] Running = [1, 0, 1, 5, 0, 1, 8, 5], Striding = [1, 0, 5, 0, 8, 0, 5, 0];
 
     private static readonly Song
-        Title = new(Key.Major(57), 74, Tune.Home, Tune.Away) { Lead = Band.MusicBox, Second = Band.Flute, Ripples = Drifting, LeadOctave = 1, Beats = [Seeds with { Level = .07f }], Air = (Band.Wind, "c4:2 . . .", .05f) },
-        Lobby = new(Key.Major(55), 92, Tune.Home, Tune.Wonder) { Lead = Band.Lute, Second = Band.Flute, Ripples = Rocking, Steps = Striding, Beats = [Walking, Patter, Seeds], Air = (Band.Embers, "x:4", .05f) },
+        Title = new(Key.Major(57), 74, Tune.Home, Tune.Away) { Lead = Band.MusicBox, Second = Band.Flute, Ripples = Drifting, LeadOctave = 1, Beats = [Seeds with { Level = .1f }], Air = (Band.Wind, "c4:2 . . .", .3f) },
+        Lobby = new(Key.Major(55), 92, Tune.Home, Tune.Wonder) { Lead = Band.Lute, Second = Band.Flute, Ripples = Rocking, Steps = Striding, Beats = [Walking, Patter, Seeds], Air = (Band.Embers, "x:4", .25f) },
         Battle = new(Key.Dorian(50), 132, Tune.Road, Tune.Chase) { Lead = Band.Fiddle, Second = Band.Horn, Ripple = Band.Lute, Ripples = Galloping, Steps = Running, Beats = [Marching, Rolling, Snap, Jingle], Loudness = -20, Room = Room.Chamber },
         Boss = new(Key.Phrygian(47), 140, Tune.Menace, Tune.Chase) { Lead = Band.Horn, Second = Band.Choir, Pad = Band.Choir, Ripple = Band.Lute, Low = Band.Growl, Ripples = Galloping, Steps = Running, Beats = [Marching, Rolling, Snap, new(Band.Kick, "x . . x . . x . x . . x . . x x", .5f)], Loudness = -19 };
 
@@ -28,9 +28,9 @@ internal static class Music
         ("alfheim", new(Key.Lydian(53), 118, Tune.Wonder, Tune.Road) { Lead = Band.Flute, Second = Band.Harp, Ripple = Band.Glass, Ripples = Drifting, Steps = Striding, Beats = [Walking, Seeds, Jingle] }),
         ("svartalfheim", new(Key.Dorian(48), 112, Tune.Road, Tune.Night) { Lead = Band.Marimba, Second = Band.Fiddle, Ripple = Band.Lute, Ripples = Galloping, Steps = Running, Beats = [Marching, Forge, Clack], Room = Room.Cave }),
         ("asgard", new(Key.Mixolydian(50), 116, Tune.Chase, Tune.Home) { Lead = Band.Horn, Second = Band.Choir, Ripples = Rocking, Steps = Striding, Beats = [Marching, Snap, Jingle] }),
-        ("muspelheim", new(Key.Phrygian(49), 128, Tune.Menace, Tune.Road) { Lead = Band.Fiddle, Second = Band.Horn, Ripple = Band.Lute, Low = Band.Growl, Ripples = Galloping, Steps = Running, Beats = [Marching, Rolling, Clack], Air = (Band.Embers, "x:4", .09f) }),
-        ("jotunheim", new(Key.Minor(52), 108, Tune.Night, Tune.Chase) { Lead = Band.Glass, Second = Band.Fiddle, Ripples = Drifting, Beats = [Marching, Seeds, Snap], Air = (Band.Wind, "c4:2 . . g3:2 .", .12f) }),
-        ("niflheim", new(Key.Minor(48), 100, Tune.Night, Tune.Wonder) { Lead = Band.Flute, Second = Band.Choir, Ripple = Band.Glass, Ripples = Drifting, Beats = [Walking, Clack], Air = (Band.Drip, "c6? . . g5? . . . e6?", .06f), Room = Room.Cave }),
+        ("muspelheim", new(Key.Phrygian(49), 128, Tune.Menace, Tune.Road) { Lead = Band.Fiddle, Second = Band.Horn, Ripple = Band.Lute, Low = Band.Growl, Ripples = Galloping, Steps = Running, Beats = [Marching, Rolling, Clack], Air = (Band.Embers, "x:4", .4f) }),
+        ("jotunheim", new(Key.Minor(52), 108, Tune.Night, Tune.Chase) { Lead = Band.Glass, Second = Band.Fiddle, Ripples = Drifting, Beats = [Marching, Seeds, Snap], Air = (Band.Wind, "c4:2 . . g3:2 .", .8f) }),
+        ("niflheim", new(Key.Minor(48), 100, Tune.Night, Tune.Wonder) { Lead = Band.Flute, Second = Band.Choir, Ripple = Band.Glass, Ripples = Drifting, Beats = [Walking, Clack], Air = (Band.Drip, "c6? . . g5? . . . e6?", .2f), Room = Room.Cave }),
         ("hel", new(Key.HarmonicMinor(50), 96, Tune.Night, Tune.Away) { Lead = Band.MusicBox, Second = Band.Choir, Ripples = Rocking, Beats = [Walking, Patter], Room = Room.Cave }),
     ];
 
@@ -90,11 +90,11 @@ internal static class Music
         return new(
             new(Band.Horn, home.Sing(key, 1) + home.Recall(key, 1)) { Level = .62f, Pan = -.15f, Room = .3f, Looseness = .2f },
             new(Band.Flute, home.Follow(key, 2).Louder(.7f) + home.Sing(key, 1)) { Level = .5f, Pan = .2f, Room = .3f, Looseness = .3f },
-            new(Band.Strings, home.Chord(key) + home.Chord(key, 64)) { Level = .24f, Room = .4f },
-            new(Band.Harp, home.Broken(key, Drifting, .25f) + home.Broken(key, Rocking)) { Level = .3f, Pan = .3f, Room = .3f, Looseness = .3f },
-            new(Band.Bass, home.Walk(key, Striding) + home.Walk(key, 1, 0, 0, 0, 5, 0, 0, 0)) { Level = .6f },
+            new(Band.Strings, home.Chord(key) + home.Chord(key, 64)) { Level = .17f, Room = .4f },
+            new(Band.Harp, home.Broken(key, Drifting, .25f) + home.Broken(key, Rocking)) { Level = .4f, Pan = .3f, Room = .3f, Looseness = .3f },
+            new(Band.Bass, home.Walk(key, Striding) + home.Walk(key, 1, 0, 0, 0, 5, 0, 0, 0)) { Level = .5f },
             new(Band.Drum, (Phrase.Read(Marching.Steps, .25f) * 8) + Phrase.Rest(home.Beats)) { Level = .5f, Room = .2f, Looseness = .2f },
-            new(Band.Tambourine, (Phrase.Read(Jingle.Steps, .25f) * 8) + (Phrase.Read(Jingle.Steps, .25f).Louder(.5f) * 8)) { Level = .16f, Pan = .3f, Looseness = .3f })
+            new(Band.Tambourine, (Phrase.Read(Jingle.Steps, .25f) * 8) + (Phrase.Read(Jingle.Steps, .25f).Louder(.5f) * 8)) { Level = .2f, Pan = .3f, Looseness = .3f })
         {
             Tempo = tempo, LoopBeats = home.Beats * 2, Room = Room.Hall, Loudness = -19,
         };
@@ -107,7 +107,7 @@ internal static class Music
         return new(
             new(Band.Flute, home.Recall(key) + night.Sing(key)) { Level = .6f, Pan = -.1f, Room = .45f, Echo = .2f, Looseness = .5f },
             new(Band.Harp, home.Broken(key, [1, 0, 2, 0, 3, 0, 0, 0]) + night.Broken(key, [1, 0, 3, 0, 4, 0, 2, 0])) { Level = .36f, Pan = .25f, Room = .4f, Looseness = .5f },
-            new(Band.Strings, home.Chord(key, 55) + night.Chord(key, 55)) { Level = .24f, Room = .4f },
+            new(Band.Strings, home.Chord(key, 55) + night.Chord(key, 55)) { Level = .17f, Room = .4f },
             new(Band.Bass, home.Walk(key, 1, 0, 0, 0, 0, 0, 0, 0) + night.Walk(key, 1, 0, 0, 0, 0, 0, 0, 0)) { Level = .5f })
         {
             Tempo = tempo, LoopBeats = home.Beats * 2, Room = Room.Hall, Loudness = -23,

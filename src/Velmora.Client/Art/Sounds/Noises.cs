@@ -11,7 +11,7 @@ using Key = Velmora.Engine.Synthesis.Key;
 /// </summary>
 internal static class Noises
 {
-    private const float Quiet = -26, Plain = -22, Clear = -19, Strong = -16;
+    private const float Quiet = -26, Plain = -22, Clear = -19, Strong = -18;
 
     private static readonly Key Home = Key.Pentatonic(67);
 
@@ -21,13 +21,13 @@ internal static class Noises
         Crack = new(new Timbre(Waveform.Noise) { Envelope = Envelope.Struck(.11f, .001f), Filters = [Around(1900)] }, new Timbre(Waveform.Triangle) { Level = .5f, Hertz = 240, Bend = new((0, 10), (.05f, 0)), Envelope = Envelope.Struck(.1f, .001f) }),
         Cloth = new Timbre(Waveform.Noise) { Envelope = new(.05f, .2f, 0, .1f), Filters = [new(FilterKind.BandPass, 900) { Resonance = 1, Sweep = new((0, 0), (.16f, 1.4f)) }] },
         Whoosh = new Timbre(Waveform.Noise) { Envelope = new(.07f, .2f, 0, .12f), Filters = [new(FilterKind.BandPass, 700) { Resonance = 1.6f, Sweep = new((0, 0), (.1f, 1.9f), (.26f, .4f)) }] },
-        Paper = new Timbre(Waveform.Crackle) { Hertz = 420, Envelope = new(.01f, .16f, 0, .05f), Filters = [Above(2400)] },
+        Paper = new Timbre(Waveform.Crackle) { Level = .12f, Hertz = 420, Envelope = new(.01f, .16f, 0, .05f), Filters = [Above(2400)] },
         Coin = new Timbre { Modulator = new(2.41f, 1.6f, .2f), Envelope = Envelope.Struck(.5f, .001f) },
         Steel = new Timbre { Hertz = 1460, Modulator = new(1.71f, 2.2f, .35f), Envelope = Envelope.Struck(.5f, .001f) },
         Breath = new Timbre(Waveform.Noise) { Voices = 2, Envelope = new(.35f, 0, 1, .5f), Filters = [new(FilterKind.BandPass, 520) { Resonance = 2.4f, Sweep = new((0, 0), (.8f, 2)) }] },
-        Fire = new(new Timbre(Waveform.Noise) { Envelope = new(.06f, .7f, .1f, .4f), Filters = [new(FilterKind.LowPass, 500) { Sweep = new((0, 0), (.12f, 2), (.7f, .4f)) }] }, new Timbre(Waveform.Crackle) { Level = .8f, Hertz = 60, Envelope = new(.02f, .8f, 0, .3f), Filters = [Above(1200)] }),
+        Fire = new(new Timbre(Waveform.Noise) { Envelope = new(.06f, .7f, .1f, .4f), Filters = [new(FilterKind.LowPass, 500) { Sweep = new((0, 0), (.12f, 2), (.7f, .4f)) }] }, new Timbre(Waveform.Crackle) { Level = .12f, Hertz = 60, Envelope = new(.02f, .8f, 0, .3f), Filters = [Above(1200), Below(5000)] }),
         Water = new(new Timbre(Waveform.Noise) { Envelope = new(.03f, .5f, 0, .3f), Filters = [new(FilterKind.BandPass, 1100) { Resonance = 1.2f, Sweep = new((0, .8f), (.4f, -.6f)) }] }, new Timbre { Level = .5f, Hertz = 420, Bend = new((0, 0), (.09f, 12)), Envelope = Envelope.Struck(.13f, .004f) }),
-        Stone = new(new Timbre(Waveform.Noise) { Envelope = Envelope.Struck(.4f, .002f), Filters = [Below(620)] }, new Timbre(Waveform.Crackle) { Level = .7f, Hertz = 34, Envelope = new(.01f, .5f, 0, .2f), Filters = [Around(900)] }, new Timbre { Hertz = 54, Envelope = Envelope.Struck(.3f, .001f) }),
+        Stone = new(new Timbre(Waveform.Noise) { Envelope = Envelope.Struck(.4f, .002f), Filters = [Below(620)] }, new Timbre(Waveform.Crackle) { Level = .2f, Hertz = 34, Envelope = new(.01f, .5f, 0, .2f), Filters = [Around(900)] }, new Timbre { Hertz = 54, Envelope = Envelope.Struck(.3f, .001f) }),
         Gust = new Timbre(Waveform.Noise) { Voices = 2, Envelope = new(.1f, .6f, 0, .3f), Filters = [new(FilterKind.BandPass, 800) { Resonance = 3, Sweep = new((0, 0), (.2f, 1.4f), (.6f, .2f)) }] },
         Throat = new Timbre(Waveform.Saw) { Voices = 3, Spread = 30, Drive = .5f, Envelope = new(.12f, 1.2f, .3f, .5f), Modulator = new(.5f, 2), Bend = new((0, -3), (.3f, 2), (1.2f, -4)), Filters = [Below(900), new(FilterKind.BandPass, 420) { Resonance = 2 }] },
         Voice = new Timbre(Waveform.Triangle) { Bend = new((0, -2), (.06f, 1), (.16f, 0)), Envelope = new(.02f, .2f, .2f, .07f), Filters = [Around(1100)] };
@@ -56,7 +56,7 @@ internal static class Noises
         ("sfx_critical01", () => Critical(1)), ("sfx_critical02", () => Critical(2)), ("sfx_miss", () => Of(Plain, new Part(Whoosh, "x", .2f))),
         ("sfx_swing", () => Swing(1)), ("sfx_swing2", () => Swing(2)), ("sfx_swing3", () => Swing(3)), ("sfx_footstep-low", () => One(Band.Tom, "c3?", Quiet - 4)), ("sfx_footstep-high", () => One(Band.Tom, "f3?", Quiet - 4)),
         ("sfx_combination_smash", () => Of(Strong, new(Band.Anvil, "x! . x?", .1f) { Room = .4f }, new(Thud, "x!", .1f))), ("sfx_adventure_boss_mon_collision", () => Of(Strong, new(Thud, "x!", .1f), new(Crack, "x", .1f))),
-        ("sfx_adventure_boss_penetration", () => Of(Clear, new(Whoosh, "x", .2f), new(Crack, ". x!", .09f))), ("sfx_adventure_boss_pop_up", () => Of(Clear, new(Band.Drum, "x! . . x!", .12f) { Room = .5f }, new(Band.Horn, ". . . [d3 a3]:5", .12f) { Level = .6f, Room = .5f })),
+        ("sfx_adventure_boss_penetration", () => Of(Plain, new(Whoosh, "x", .2f), new(Crack, ". x!", .09f))), ("sfx_adventure_boss_pop_up", () => Of(Clear, new(Band.Drum, "x! . . x!", .12f) { Room = .5f }, new(Band.Horn, ". . . [d3 a3]:5", .12f) { Level = .6f, Room = .5f })),
         .. Elements.Select((element, i) => ($"sfx_damage_{element}", (Func<Sound>)(() => Of(Strong - 2, new(Thud, "x", .1f) { Level = .8f }, new(Matter[i], "x:2", .1f) { Level = .9f, Room = .2f })))),
         // What is cast and called
         ("sfx_heal", () => Of(Clear, new(Band.Harp, "1 3 5 6 8 10", .08f, Home) { Room = .45f }, new(Band.Choir, "[1 3 5]:7", .1f, Home) { Level = .35f, Room = .5f }, new(Breath, "x:3", .2f) { Level = .25f })),
@@ -97,7 +97,7 @@ internal static class Noises
         new(Band.Choir, ". . . . . . . . [1 3 5]:12", .07f, Home) { Level = .5f, Room = .5f }, new(Band.Drum, ". . . . . . . . x!", .07f) { Level = .7f, Room = .4f }) with { Room = Room.Hall };
 
     private static Sound Critical(int seed) => Of(
-        Strong + 1, new(Thud, "x!", .1f), new(Crack, "x! x?", .05f) { Level = .9f }, new(Steel, seed == 1 ? "x!" : "x x!", .05f) { Level = .45f, Room = .4f }, new(Band.Drum, "x!", .1f) { Level = .6f, Room = .3f }) with { Seed = seed };
+        Strong + 1, new(Thud, "x!", .1f), new(Crack, "x! x?", .05f) { Level = .55f }, new(Steel, seed == 1 ? "x!" : "x x!", .05f) { Level = .35f, Room = .4f }, new(Band.Drum, "x!", .1f) { Level = .6f, Room = .3f }) with { Seed = seed };
 
     private static Sound Swing(int seed) => Of(Plain, new(Whoosh, Phrase.Read("x", .2f + (.02f * seed)).Up(seed * 2)), new(Steel, ". x?", .09f) { Level = .06f * seed, Room = .3f }) with { Seed = seed };
 

@@ -1,0 +1,40 @@
+namespace Velmora.Tools.Gallery;
+
+using System.CommandLine;
+using Velmora.Art;
+using Velmora.Engine.Synthesis;
+
+/// <summary>Plays every recipe into a file and measures it: what is too loud, what clicks, what takes long.</summary>
+internal static class EffectSoundsCommand
+{
+    public static Command Create()
+    {
+        var save = new Option<DirectoryInfo>("--save") { Description = "The folder for the sounds as WAV files.", HelpName = "DIR" };
+        var only = new Option<string>("--only") { Description = "Only names that begin so.", HelpName = "NAME", DefaultValueFactory = _ => string.Empty };
+        var command = new Command("sounds", "Measures every sound and piece of music.") { save, only };
+        command.SetAction(parsed =>
+        {
+            ArtCatalogue.Tell();
+            Console.WriteLine("name                               seconds  loudness  wanted   peak    seam");
+            foreach (var name in Sounds.Names.Where(name => name.StartsWith(parsed.GetValue(only)!, StringComparison.Ordinal)))
+            {
+                var recipe = Sounds.Find(name)!;
+                var samples = recipe.Render();
+                Console.WriteLine(FormattableString.Invariant($"{name,-34} {samples.Seconds,7:F2} {samples.Loudness,9:F1} {recipe.Loudness,7:F1} {samples.Peak,6:F2} {Seam(samples),7:F4}"));
+                if (parsed.GetValue(save) is { } folder)
+                {
+                    folder.Create();
+                    samples.Save(Path.Combine(folder.FullName, name + ".wav"));
+                }
+            }
+        });
+        return command;
+    }
+
+    /// <summary>The jump from the last value to the first, where the ear would hear a click, or what is left at the end of a sound that does not loop.</summary>
+    private static float Seam(Samples samples)
+    {
+        var frames = samples.Frames;
+        return Math.Abs(frames[^2] - (samples.Loops ? frames[0] : 0)) / (float)short.MaxValue;
+    }
+}
