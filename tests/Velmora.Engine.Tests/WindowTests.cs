@@ -24,6 +24,23 @@ public class WindowTests
         Assert.True(AverageDifference(shown, expected) < 1);
     }
 
+    [Fact]
+    public void The_window_closes_when_nobody_objects_any_more()
+    {
+        using var window = new WindowHost(new("test") { Width = 64, Height = 64, VideoDriver = "dummy", AudioDriver = "dummy" });
+        using var engine = new EngineHost(window.Services(ProgramPaths.Below(Path.Combine(Path.GetTempPath(), "velmora-tests"))));
+        var system = engine.Services.System;
+        system.Clipboard = "Köder 미끼";
+        Assert.Equal("Köder 미끼", system.Clipboard);
+
+        var (asked, last) = (0, new Last());
+        system.QuitRequested += () => ++asked > 2;
+        Scene.Place(new("Last", last));
+        window.Run(engine);
+        Assert.Equal((3, 3, 7), (asked, last.Frames, ((DesktopSystem)system).ExitCode));
+        Assert.True(last.Left);
+    }
+
     private static void BuildScene()
     {
         var canvas = SceneObject.Ui("Canvas", new Canvas());
@@ -51,5 +68,21 @@ public class WindowTests
         }
 
         return sum / (3.0 * a.Width * a.Height);
+    }
+
+    /// <summary>Wants to go in every frame.</summary>
+    private sealed class Last : Component
+    {
+        public int Frames { get; private set; }
+
+        public bool Left { get; private set; }
+
+        protected override void OnFrame()
+        {
+            Frames++;
+            EngineHost.Current.Services.System.Quit(7);
+        }
+
+        protected override void OnQuit() => Left = true;
     }
 }
