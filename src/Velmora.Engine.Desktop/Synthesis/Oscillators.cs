@@ -16,7 +16,7 @@ internal abstract class Oscillator
     };
 
     /// <summary>The shifts move each frame's place in the swing; there are none without a modulator.</summary>
-    public abstract void Add(Span<float> into, float step, ReadOnlySpan<float> shifts, float gain);
+    public abstract void Fill(Span<float> into, float step, ReadOnlySpan<float> shifts);
 }
 
 /// <summary>One swing of a wave, for a phase from 0 to 1.</summary>
@@ -31,18 +31,16 @@ internal sealed class PeriodicWave<T>(Random random, float duty) : Oscillator
 {
     private float _phase = random.NextSingle();
 
-    public override void Add(Span<float> into, float step, ReadOnlySpan<float> shifts, float gain)
+    public override void Fill(Span<float> into, float step, ReadOnlySpan<float> shifts)
     {
-        var now = _phase;
         for (var i = 0; i < into.Length; i++)
         {
-            var phase = shifts.IsEmpty ? now : now + shifts[i] - MathF.Floor(now + shifts[i]);
-            into[i] += gain * T.At(phase, step, duty);
-            now += step;
-            now -= now >= 1 ? 1 : 0;
+            var phase = _phase + (step * i) + (shifts.IsEmpty ? 0 : shifts[i]);
+            into[i] = T.At(phase - MathF.Floor(phase), step, duty);
         }
 
-        _phase = now;
+        _phase += step * into.Length;
+        _phase -= MathF.Floor(_phase);
     }
 }
 
@@ -103,11 +101,11 @@ internal sealed class NoiseWave(Random random) : Oscillator
 {
     private uint _state = (uint)random.Next(1, int.MaxValue);
 
-    public override void Add(Span<float> into, float step, ReadOnlySpan<float> shifts, float gain)
+    public override void Fill(Span<float> into, float step, ReadOnlySpan<float> shifts)
     {
         foreach (ref var frame in into)
         {
-            frame += gain * Next();
+            frame = Next();
         }
     }
 
@@ -122,12 +120,13 @@ internal sealed class NoiseWave(Random random) : Oscillator
 
 internal sealed class CrackleWave(Random random) : Oscillator
 {
-    public override void Add(Span<float> into, float step, ReadOnlySpan<float> shifts, float gain)
+    public override void Fill(Span<float> into, float step, ReadOnlySpan<float> shifts)
     {
+        into.Clear();
         if (random.NextSingle() < step * into.Length)
         {
             var strength = random.NextSingle();
-            into[random.Next(into.Length)] += gain * 12 * strength * strength * (random.Next(2) == 0 ? 1 : -1);
+            into[random.Next(into.Length)] = 12 * strength * strength * (random.Next(2) == 0 ? 1 : -1);
         }
     }
 }
@@ -155,12 +154,12 @@ internal sealed class StringWave : Oscillator
         Pluck(random, damping);
     }
 
-    public override void Add(Span<float> into, float step, ReadOnlySpan<float> shifts, float gain)
+    public override void Fill(Span<float> into, float step, ReadOnlySpan<float> shifts)
     {
         foreach (ref var frame in into)
         {
             var now = _line[_place];
-            frame += gain * now;
+            frame = now;
             var soft = _keeps * (now + (_softness * (_last - now)));
             _last = now;
 

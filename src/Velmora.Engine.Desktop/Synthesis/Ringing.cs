@@ -1,5 +1,8 @@
 namespace Velmora.Engine.Synthesis;
 
+using System.Numerics;
+using System.Runtime.InteropServices;
+
 /// <summary>One layer of one note for as long as it sounds.</summary>
 internal sealed class Ringing
 {
@@ -30,24 +33,23 @@ internal sealed class Ringing
         Span<float> wave = stackalloc float[Synthesiser.Grain];
         Span<float> other = stackalloc float[Synthesiser.Grain];
         Span<float> one = stackalloc float[Synthesiser.Grain];
-        wave.Clear();
-        other.Clear();
         var step = StepOf(_pitch + (_timbre.Bend?.At(_time) ?? 0) + Swing(_timbre.Vibrato));
         shifts = _timbre.Modulator is { } modulator ? Shake(shifts, modulator, step) : [];
         var isWide = _voices.Length > 1;
-        foreach (var (oscillator, tuning, toLeft, toRight) in _voices)
+        if (isWide)
         {
-            if (isWide)
+            wave.Clear();
+            other.Clear();
+            foreach (var (oscillator, tuning, toLeft, toRight) in _voices)
             {
-                one.Clear();
-                oscillator.Add(one, step * tuning, shifts, 1);
+                oscillator.Fill(one, step * tuning, shifts);
                 Spread(one, wave, toLeft);
                 Spread(one, other, toRight);
             }
-            else
-            {
-                oscillator.Add(wave, step * tuning, shifts, 1);
-            }
+        }
+        else
+        {
+            _voices[0].Wave.Fill(wave, step, shifts);
         }
 
         Shape(wave, isLeft: true);
@@ -74,9 +76,11 @@ internal sealed class Ringing
 
     private static void Spread(ReadOnlySpan<float> from, Span<float> to, float gain)
     {
-        for (var i = 0; i < to.Length; i++)
+        var source = MemoryMarshal.Cast<float, Vector<float>>(from);
+        var target = MemoryMarshal.Cast<float, Vector<float>>(to);
+        for (var i = 0; i < target.Length; i++)
         {
-            to[i] += gain * from[i];
+            target[i] += source[i] * gain;
         }
     }
 
