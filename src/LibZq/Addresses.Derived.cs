@@ -10,7 +10,7 @@ using Velmora.TableData;
 public static partial class Addresses
 {
     /// <summary>An agent has at most this many characters.</summary>
-    private const int AvatarCount = 3;
+    internal const int AvatarCount = 3;
 
     public static Address GetSheetAddress<T>()
         where T : ISheet => GetSheetAddress(typeof(T).Name);
