@@ -69,7 +69,7 @@ public sealed class ValidatorSetOperate : PlainAction, IEquatable<ValidatorSetOp
 
     public override bool Equals(object? obj) => Equals(obj as ValidatorSetOperate);
 
-    public override int GetHashCode() => HashCode.Combine(Error, Operator, Operand);
+    public override int GetHashCode() => (Error, Operator, Operand).GetHashCode();
 
     protected override void LoadValues(IValue values) => Error = Load(values);
 
