@@ -73,9 +73,9 @@ internal static class Effects
     {
         Parts =
         [
-            new("ground", Flat(e, 4.4f, .6f), Flat(e, 3.4f, .6f) with { Delay = .2f }, Dust(10, width)) { Layer = "InGameVFXBackground" },
+            new("ground", Flat(e, width * .9f, .6f), Flat(e, width * .66f, .6f) with { Delay = .2f }, Dust(10, width)) { Layer = "InGameVFXBackground" },
             new("loop", new Emitter($"fx/{e.Name}/crumb") { Rate = 34, Duration = .5f, Shape = EmitterShape.Box, Area = new(width, .3f), Angle = new(70, 110), Speed = new(1.6f, 3.8f), Lifetime = new(.4f, .8f), Size = new(.2f, .4f), Spin = new(-260, 260) }) { Loops = true },
-            new("finisher", Light(e, 6, .4f), Once(e, "burst", 4.2f, .6f) with { Offset = new(0, .9f) }, White(3.6f, .14f) with { Offset = new(0, .9f) }, Spray(e, 26, 6, 1.5f)),
+            new("finisher", Light(e, 2 + width * .7f, .4f), Once(e, "burst", 1.6f + width * .5f, .6f) with { Offset = new(0, .9f) }, White(1.4f + width * .4f, .14f) with { Offset = new(0, .9f) }, Spray(e, 26, 6, 1.5f)),
             new("last", Dust(8, width) with { Delay = .1f }) { Layer = "InGameVFXBackground" },
         ],
     };
