@@ -7,7 +7,10 @@ using Velmora.Engine;
 internal static class Cutout
 {
     /// <summary>The whole figure as one puppet.</summary>
-    public static PuppetData ToPuppet(this Rig rig) => new(rig.Figure.Name, rig.Bones, [.. rig.Figure.AddPictures()], rig.Clips) { Bounds = rig.Figure.UpBounds() };
+    public static PuppetData ToPuppet(this Rig rig) => rig.ToPuppet(rig.Figure);
+
+    /// <summary>Another figure on the same joints, which moves as this one does.</summary>
+    public static PuppetData ToPuppet(this Rig rig, Figure figure) => new(figure.Name, rig.Bones, [.. figure.AddPictures()], rig.Clips) { Bounds = figure.UpBounds() };
 
     /// <summary>A puppet for a part of a body that moves as the rig does. Each skin shows what another figure has in the same places.</summary>
     public static PuppetData Dress(this Rig rig, string name, IEnumerable<(string Skin, Figure Figure)> wardrobe)

@@ -16,9 +16,12 @@ internal static class FigureCatalogue
     private static readonly Func<string, Climate?, Rig>[] Kinds =
         [Mossling.Create, TwigRunner.Create, BarkBoar.Create, SporeWisp.Create, HollowFox.Create, Thornback.Create, RootMaw.Create, OldHeartwood.Create];
 
-    private static readonly Dictionary<string, Func<Rig>> Creatures = Enumerable.Range(1, Grounds.Count)
-        .SelectMany(world => Kinds.Select((create, i) => (Name: $"{200000 + (world * 1000) + i}", World: world, Create: create)))
-        .ToDictionary(kind => kind.Name, kind => (Func<Rig>)(() => kind.Create(kind.Name, Climate.Of(kind.World))));
+    /// <summary>All of a kind move alike, whatever their colours.</summary>
+    private static readonly Lazy<Rig>[] Moving = Array.ConvertAll(Kinds, create => new Lazy<Rig>(() => create("moving", null)));
+
+    private static readonly Dictionary<string, (int Kind, Func<Figure> Draw)> Creatures = Enumerable.Range(1, Grounds.Count)
+        .SelectMany(world => Kinds.Select((create, i) => (Name: $"{200000 + (world * 1000) + i}", World: world, Kind: i, Create: create)))
+        .ToDictionary(one => one.Name, one => (one.Kind, (Func<Figure>)(() => one.Create(one.Name, Climate.Of(one.World)).Figure)));
 
     private static readonly Dictionary<string, int> Pets = LanternSnail.Ids.ToDictionary(FigureNames.Pet);
 
@@ -26,9 +29,9 @@ internal static class FigureCatalogue
     {
         Assets.AddSource(Find);
         Assets.AddLabel("Character", () => Creatures.Keys);
-        foreach (var (name, create) in Creatures)
+        foreach (var (name, (_, draw)) in Creatures)
         {
-            Portraits.Add(name, () => create().Figure);
+            Portraits.Add(name, draw);
         }
     }
 
@@ -45,7 +48,7 @@ internal static class FigureCatalogue
     {
         if (Creatures.TryGetValue(name, out var creature))
         {
-            return creature().ToPuppet();
+            return Moving[creature.Kind].Value.ToPuppet(creature.Draw());
         }
 
         if (Pets.TryGetValue(name, out var pet))
