@@ -1,5 +1,6 @@
 namespace Velmora;
 
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Security.Cryptography;
 using Libzarn.Common;
@@ -12,10 +13,13 @@ public static partial class Addresses
     /// <summary>An agent has at most this many characters.</summary>
     internal const int AvatarCount = 3;
 
+    /// <summary>Every action asks for those of all its tables.</summary>
+    private static readonly ConcurrentDictionary<string, Address> SheetAddresses = [];
+
     public static Address GetSheetAddress<T>()
         where T : ISheet => GetSheetAddress(typeof(T).Name);
 
-    public static Address GetSheetAddress(string sheetName) => TableSheet.Derive(sheetName);
+    public static Address GetSheetAddress(string sheetName) => SheetAddresses.GetOrAdd(sheetName, name => TableSheet.Derive(name));
 
     public static Address GetItemAddress(Guid itemId) => Blacksmith.Derive(itemId.ToString());
 

@@ -1,8 +1,8 @@
 namespace Velmora.Module;
 
-using System.Buffers;
 using System.Diagnostics.CodeAnalysis;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using System.Security.Cryptography;
 using System.Text;
 using Libzarn.Action.State;
@@ -19,7 +19,10 @@ public static partial class LegacyModule
     public const int SheetsCacheSize = 100;
 
     /// <summary>Parsed sheets by address and content. All threads share them, and nobody changes them.</summary>
-    private static readonly LruCache<string, ISheet> SheetsCache = new(SheetsCacheSize);
+    private static readonly LruCache<(Address, string), ISheet> SheetsCache = new(SheetsCacheSize);
+
+    /// <summary>Every action comes through here for each of its tables, whose texts are large and stay the same.</summary>
+    private static readonly ConditionalWeakTable<string, string> Digests = [];
 
     public static string GetSheetCsv<T>(this IWorldState world)
         where T : ISheet => world.GetSheetCsv(Addresses.GetSheetAddress<T>());
@@ -106,7 +109,7 @@ public static partial class LegacyModule
 
     private static ISheet Parsed(Address address, string csv, Type type)
     {
-        var key = ByteUtil.Hex(address.ByteArray) + DigestOf(csv);
+        var key = (address, Digests.GetValue(csv, DigestOf));
         if (SheetsCache.TryGet(key, out var cached) && cached.GetType() == type)
         {
             return cached;
@@ -119,17 +122,5 @@ public static partial class LegacyModule
         return sheet;
     }
 
-    /// <summary>Works in a borrowed buffer: tables are large, and every action comes through here for each of its tables.</summary>
-    private static string DigestOf(string csv)
-    {
-        var buffer = ArrayPool<byte>.Shared.Rent(Encoding.UTF8.GetMaxByteCount(csv.Length));
-        try
-        {
-            return ByteUtil.Hex(SHA256.HashData(buffer.AsSpan(0, Encoding.UTF8.GetBytes(csv, buffer))));
-        }
-        finally
-        {
-            ArrayPool<byte>.Shared.Return(buffer);
-        }
-    }
+    private static string DigestOf(string csv) => ByteUtil.Hex(SHA256.HashData(Encoding.UTF8.GetBytes(csv)));
 }

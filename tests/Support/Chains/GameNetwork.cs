@@ -1,7 +1,10 @@
 namespace Velmora.Tests.Chains;
 
+using System.Security.Cryptography;
+using CryptoConfig = Libzarn.Crypto.CryptoConfig;
 using Libzarn.Types.Blocks;
 using Velmora.Action;
+using Velmora.Blockchain;
 using Velmora.GameData;
 using Velmora.Network;
 
@@ -12,6 +15,7 @@ public static class GameNetwork
 
     public static readonly Block Genesis = new OwnTime().Within(() =>
     {
+        CryptoConfig.CryptoBackend = new Secp256K1CryptoBackend<SHA256>();
         Keys.Install();
         return Network.Genesis.Propose(Keys, ReadTables());
     });
