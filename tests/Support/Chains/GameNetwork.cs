@@ -1,7 +1,5 @@
 namespace Velmora.Tests.Chains;
 
-using System.Security.Cryptography;
-using CryptoConfig = Libzarn.Crypto.CryptoConfig;
 using Libzarn.Types.Blocks;
 using Velmora.Action;
 using Velmora.Blockchain;
@@ -15,7 +13,7 @@ public static class GameNetwork
 
     public static readonly Block Genesis = new OwnTime().Within(() =>
     {
-        CryptoConfig.CryptoBackend = new Secp256K1CryptoBackend<SHA256>();
+        NativeCrypto.Install();
         Keys.Install();
         return Network.Genesis.Propose(Keys, ReadTables());
     });
