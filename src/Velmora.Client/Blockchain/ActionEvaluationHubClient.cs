@@ -97,7 +97,8 @@ public sealed class ActionEvaluationHubClient : IActionEvaluationHub, IAsyncDisp
         await answer.Task.ConfigureAwait(false);
     }
 
-    private static RpcException Gone() => new(new Status(StatusCode.Unavailable, "The stream to the node has ended."));
+    /// <summary>No answer of the node's: another try, or another node, may help.</summary>
+    private static NodeUnreachableException Gone() => new(IActionEvaluationHub.Name, null);
 
     private async Task ReadAsync()
     {
