@@ -3,17 +3,22 @@ namespace Velmora.Engine.Synthesis;
 /// <summary>Makes a wave grain by grain; a step is the share of a whole swing that passes with each frame.</summary>
 internal abstract class Oscillator
 {
-    public static Oscillator For(Timbre timbre, float step, Random random) => timbre.Waveform switch
+    public static Oscillator For(Timbre timbre, float step, Random random)
     {
-        Waveform.Sine => new PeriodicWave<SineSwing>(random, 0),
-        Waveform.Triangle => new PeriodicWave<TriangleSwing>(random, 0),
-        Waveform.Saw => new PeriodicWave<SawSwing>(random, 0),
-        Waveform.Pulse => new PeriodicWave<PulseSwing>(random, Math.Clamp(timbre.Duty, 0.02f, 0.98f)),
-        Waveform.Noise => new NoiseWave(random),
-        Waveform.Crackle => new CrackleWave(random),
-        Waveform.String => new StringWave(random, step, timbre.Damping),
-        _ => throw new ArgumentOutOfRangeException(nameof(timbre)),
-    };
+        // Many at once that began together would sound like one that wavers.
+        var many = timbre.Voices > 1 ? random : null;
+        return timbre.Waveform switch
+        {
+            Waveform.Sine => new PeriodicWave<SineSwing>(many),
+            Waveform.Triangle => new PeriodicWave<TriangleSwing>(many),
+            Waveform.Saw => new PeriodicWave<SawSwing>(many),
+            Waveform.Pulse => new PeriodicWave<PulseSwing>(many, Math.Clamp(timbre.Duty, 0.02f, 0.98f)),
+            Waveform.Noise => new NoiseWave(random),
+            Waveform.Crackle => new CrackleWave(random),
+            Waveform.String => new StringWave(random, step, timbre.Damping),
+            _ => throw new ArgumentOutOfRangeException(nameof(timbre)),
+        };
+    }
 
     /// <summary>The shifts move each frame's place in the swing; there are none without a modulator.</summary>
     public abstract void Fill(Span<float> into, float step, ReadOnlySpan<float> shifts);
@@ -22,14 +27,17 @@ internal abstract class Oscillator
 /// <summary>One swing of a wave, for a phase from 0 to 1.</summary>
 internal interface ISwing
 {
+    /// <summary>Where it passes through silence, so that a note does not begin with a click.</summary>
+    static abstract float Start { get; }
+
     static abstract float At(float phase, float step, float duty);
 }
 
 /// <summary>Waves that repeat in the same form.</summary>
-internal sealed class PeriodicWave<T>(Random random, float duty) : Oscillator
+internal sealed class PeriodicWave<T>(Random? random, float duty = 0) : Oscillator
     where T : struct, ISwing
 {
-    private float _phase = random.NextSingle();
+    private float _phase = random?.NextSingle() ?? T.Start;
 
     public override void Fill(Span<float> into, float step, ReadOnlySpan<float> shifts)
     {
@@ -49,6 +57,8 @@ internal readonly struct SineSwing : ISwing
     private const int Size = 2048;
     private static readonly float[] Table = [.. Enumerable.Range(0, Size + 1).Select(i => (float)Math.Sin(Math.Tau * i / Size))];
 
+    public static float Start => 0;
+
     public static float At(float phase)
     {
         var place = phase * Size;
@@ -61,11 +71,15 @@ internal readonly struct SineSwing : ISwing
 
 internal readonly struct TriangleSwing : ISwing
 {
+    public static float Start => 0.25f;
+
     public static float At(float phase, float step, float duty) => 1 - (4 * MathF.Abs(phase - 0.5f));
 }
 
 internal readonly struct SawSwing : ISwing
 {
+    public static float Start => 0.5f;
+
     public static float At(float phase, float step, float duty) => (2 * phase) - 1 - Smooth(phase, step);
 
     /// <summary>Rounds off a jump, or it would whistle in heights that nobody played.</summary>
@@ -89,6 +103,8 @@ internal readonly struct SawSwing : ISwing
 
 internal readonly struct PulseSwing : ISwing
 {
+    public static float Start => 0;
+
     public static float At(float phase, float step, float duty)
     {
         var fall = phase - duty;
