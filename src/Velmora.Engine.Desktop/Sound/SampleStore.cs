@@ -10,6 +10,23 @@ internal sealed class SampleStore
 
     private readonly ConcurrentDictionary<string, Lazy<Task<Samples>>> _effects = new();
     private readonly List<(string Name, Task<Samples> Samples)> _music = [];
+    private readonly Lock _gate = new();
+    private Task _preparing = Task.CompletedTask;
+
+    /// <summary>
+    /// Effects must not come late, so they are made ahead, one after another: a start has other work to do. Music may come late, for it
+    /// fades in.
+    /// </summary>
+    public void Prepare(AudioClip clip)
+    {
+        if (clip.Group == AudioGroup.Effects)
+        {
+            lock (_gate)
+            {
+                _preparing = _preparing.ContinueWith(_ => Get(clip), TaskScheduler.Default).Unwrap();
+            }
+        }
+    }
 
     public Task<Samples> Get(AudioClip clip)
     {

@@ -54,14 +54,7 @@ public sealed unsafe class SpeakerAudio : IAudio, IDisposable
 
     public void SetVolume(AudioGroup group, float volume) => _mixer.SetVolume(group, volume);
 
-    /// <summary>Effects must not come late. Music may, for it fades in.</summary>
-    public void Prepare(AudioClip clip)
-    {
-        if (clip.Group == AudioGroup.Effects)
-        {
-            _samples.Get(clip);
-        }
-    }
+    public void Prepare(AudioClip clip) => _samples.Prepare(clip);
 
     public IVoice Play(AudioClip clip, float gain, bool loop) => _mixer.Play(_samples.Get(clip), gain, loop, clip.Group);
 

@@ -8,6 +8,7 @@ internal static class LoudnessMeter
 {
     private const int Block = Synthesiser.Rate * 2 / 5;
     private const int Hop = Block / 4;
+    private const float Silence = -120;
 
     public static float Measure(float[] left, float[] right, float gain)
     {
@@ -18,12 +19,14 @@ internal static class LoudnessMeter
 
         // A sound shorter than a block is heard with the silence after it.
         var blocks = Enumerable.Range(0, Math.Max(1, hops - 3)).Select(i => power.Skip(i).Take(4).Sum() / Block).ToArray();
-        var sounding = blocks.Where(block => Decibels(block) > -70).ToArray();
-        if (sounding.Length == 0)
+        var loudest = blocks.Max();
+        if (loudest <= 0)
         {
-            return -70;
+            return Silence;
         }
 
+        // Measured against the sound's own loudest moment, so that its gain changes nothing but the result.
+        var sounding = blocks.Where(block => block > loudest * 1e-6).ToArray();
         var gate = Decibels(sounding.Average()) - 10;
         return Decibels(sounding.Where(block => Decibels(block) >= gate).Average());
     }
