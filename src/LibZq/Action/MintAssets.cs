@@ -60,9 +60,8 @@ public class MintAssets : PlainAction
                 given[recipient].Assets.Add(amount);
             }
 
-            if (items is { } item)
+            if (items is { } item && AddItems(ref world, recipient, item))
             {
-                world = AddItems(world, recipient, item);
                 given[recipient].Items.Add(item);
             }
         }
@@ -76,14 +75,13 @@ public class MintAssets : PlainAction
             }
 
             var ofAgent = given.TryGetValue(avatar.agentAddress, out var agent) ? agent.Assets : [];
-            avatar.mailBox.Add(new UnloadFromMyGaragesRecipientMail(
+            avatar.Update(new UnloadFromMyGaragesRecipientMail(
                 context.BlockIndex,
                 random.GenerateRandomGuid(),
                 context.BlockIndex,
                 [.. assets.Select(amount => (recipient, amount)), .. ofAgent.Select(amount => (avatar.agentAddress, amount))],
                 items.Select(item => (item.Id, item.Count)),
                 Memo));
-            avatar.mailBox.CleanUp();
             world = world.SetAvatarState(recipient, avatar);
         }
 
@@ -106,16 +104,14 @@ public class MintAssets : PlainAction
         return minters;
     }
 
-    private static IWorld AddItems(IWorld world, Address recipient, FungibleItemValue item)
+    /// <summary>False when no material has this id: then the character gets nothing.</summary>
+    private static bool AddItems(ref IWorld world, Address recipient, FungibleItemValue item)
     {
         var avatar = world.GetAvatarState(recipient) ?? throw new StateNullException(Addresses.Avatar, recipient);
-        var rows = world.GetSheet<MaterialItemSheet>().OrderedList ?? throw new InvalidOperationException();
-        foreach (var row in rows.Where(row => row.ItemId.Equals(item.Id)))
-        {
-            avatar.inventory.AddFungibleItem(ItemFactory.CreateMaterial(row), item.Count);
-        }
-
-        return world.SetAvatarState(recipient, avatar);
+        var rows = world.GetSheet<MaterialItemSheet>().OrderedList!.Where(row => row.ItemId.Equals(item.Id)).ToList();
+        rows.ForEach(row => avatar.inventory.AddFungibleItem(ItemFactory.CreateMaterial(row), item.Count));
+        world = world.SetAvatarState(recipient, avatar);
+        return rows.Count > 0;
     }
 
     /// <summary>What one account is given.</summary>

@@ -90,7 +90,7 @@ public class UnlockEquipmentRecipe : PlayerAction, IUnlockEquipmentRecipeV1
         var unlocked = UnlockedIds(world, address, sheet, avatar.worldInformation, RecipeIds);
         int[] ids = [.. RecipeIds.Distinct()];
         var cost = CrystalCalculator.CalculateRecipeUnlockCost(ids, sheet);
-        if (Array.Find(ids, id => !unlocked.Contains(id)) is not 0 and var closed)
+        if (Array.Find(ids, id => sheet[id].UnlockStage == Never) is not 0 and var closed)
         {
             throw new InvalidRecipeIdException($"recipe: {closed} cannot be unlocked.");
         }

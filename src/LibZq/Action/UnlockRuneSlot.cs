@@ -6,6 +6,7 @@ using Libzarn.Action.State;
 using Libzarn.Crypto;
 using LibZq.Abstractions;
 using Tagvex.Types;
+using Velmora.Extensions;
 using Velmora.Model.EnumType;
 using Velmora.Model.Rune;
 using Velmora.Model.State;
@@ -57,7 +58,7 @@ public class UnlockRuneSlot : PlayerAction, IUnlockRuneSlotV1
         }
 
         return records.Aggregate(
-            world.PayFee(context, currency, price),
+            world.TransferAsset(context, context.Signer, world.GetFeeAddress(context.BlockIndex), currency * price),
             (world, record) => world.SetLegacyState(record.Address, record.State.Serialize()));
     }
 }

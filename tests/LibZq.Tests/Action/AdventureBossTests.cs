@@ -7,6 +7,7 @@ using Libzarn.Types.Assets;
 using Velmora.Action.AdventureBoss;
 using Velmora.Helper;
 using Velmora.Model.AdventureBoss;
+using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.Stake;
 using Velmora.Module;
@@ -133,6 +134,10 @@ public class AdventureBossTests
         _game.Do(Bounty(1, 10));
         Assert.StartsWith("FailedLoadStateException: [", _game.RefusalOf(Explore(), stranger));
         Assert.Equal("InvalidOperationException: Cannot sweep without cleared stage.", _game.RefusalOf(Sweep()));
+        _game.Give(ItemFactory.CreateItemUsable(Game.Tables.Get<ConsumableItemSheet>()[250101], new Guid(1, 0, 0, new byte[8]), 99));
+        var hungry = Explore();
+        hungry.Foods = [new Guid(1, 0, 0, new byte[8])];
+        Assert.Equal("RequiredBlockIndexException: Food / unlock on 99", _game.RefusalOf(hungry));
         Assert.Equal($"FailedLoadStateException: No Explorer {_game.Avatar} found.", _game.RefusalOf(Unlock(true)));
         _game.Give(Currencies.GuildGold * 49, StakeState.DeriveAddress(stranger));
         _game.Height += Active + 1;

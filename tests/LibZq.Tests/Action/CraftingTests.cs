@@ -1,6 +1,8 @@
 namespace Velmora.Tests.Action;
 
+using Tagvex.Types;
 using Velmora.Action;
+using Velmora.GameData;
 using Velmora.Helper;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
@@ -105,6 +107,17 @@ public class CraftingTests
             cases.Select((c, i) => i == 0 ? _game.RefusalOf(c.Craft, foreign.Player) : _game.RefusalOf(c.Craft)));
     }
 
+    /// <summary>Without a mark of its own a way counts as special when it is the third; the first recipe has only two.</summary>
+    [Fact]
+    public void A_recipe_may_have_few_ways()
+    {
+        var unmarked = File.ReadLines(GameDataFolder.Find().TableFile(nameof(EquipmentItemSubRecipeSheetV2)))
+            .Select(line => string.Join(',', line.Split(',')[..22]));
+        _game.World = _game.World.SetLegacyState(Addresses.GetSheetAddress<EquipmentItemSubRecipeSheetV2>(), (Text)string.Join('\n', unmarked));
+        _game.Do(Craft(subRecipeId: 11));
+        Assert.False(Assert.Single(_game.Bag.Equipments).MadeWithVeduruveredRecipe);
+    }
+
     /// <summary>Only what is missing costs crystal, and the craft gathers a point toward a super craft.</summary>
     [Fact]
     public void Crystal_stands_in_for_missing_materials()
@@ -130,7 +143,7 @@ public class CraftingTests
         var address = Addresses.GetHammerPointStateAddress(_game.Avatar, 2);
         Assert.Equal(
             CombinationEquipment.BasicSubRecipeHammerPoint,
-            new HammerPointState(address, (Tagvex.Types.List)_game.World.GetLegacyState(address)!).HammerPoint);
+            new HammerPointState(address, (List)_game.World.GetLegacyState(address)!).HammerPoint);
     }
 
     [Fact]

@@ -1,8 +1,12 @@
 namespace Velmora.Tests.Action;
 
+using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Battle;
+using Velmora.GameData;
+using Velmora.Model;
 using Velmora.Model.EnumType;
+using Velmora.Model.Stake;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
@@ -48,7 +52,7 @@ public class StageTests
             ("InvalidActionFieldException", Declared(Fight(4))),
             ("InvalidRepeatPlayException: [us]Invalid TotalPlayCount(20) and ApStoneCount(1).", Fight(4, plays: 20, stones: 1)),
             ("NotEnoughActionPointException: [us]Aborted due to insufficient action point: 120 < cost(125))", Fight(4, plays: 25)),
-            ("NotEnoughActionPointException", Fight(4, plays: int.MaxValue)),
+            ("NotEnoughActionPointException: [us]Aborted due to insufficient action point: 120 < cost(4294967300))", Fight(4, plays: 858993460)),
             ("NotEnoughMaterialException: [us]Aborted as the player has no enough material (500000)", Fight(4, plays: 240, stones: 10)),
             ("accepted", Fight(1)),
         ];
@@ -70,6 +74,37 @@ public class StageTests
         _game.Do(Fight(1, plays: 30, stones: 1));
         Assert.Equal((90L, stones - 1), (_game.World.GetActionPoint(_game.Avatar), _game.Count(ApStone)));
         Assert.True(_game.State.level > 1);
+    }
+
+    /// <summary>Who has staked less than the lowest level asks for pays like everybody else.</summary>
+    [Theory]
+    [InlineData(0, 5)]
+    [InlineData(49, 5)]
+    [InlineData(500, 4)]
+    public void A_stake_makes_plays_cheaper(int staked, int cost)
+    {
+        _game.World = _game.World.SetLegacyState(
+            Addresses.GetSheetAddress<StakeActionPointCoefficientSheet>(), (Text)"Level,RequiredGold,Coefficient\n1,50,100\n2,500,80");
+        _game.World = staked == 0 ? _game.World : _game.World.Mint(StakeState.DeriveAddress(_game.Player), Currencies.GuildGold * staked);
+        _game.Do(Fight(1));
+        Assert.Equal(120 - cost, _game.World.GetActionPoint(_game.Avatar));
+        _game.Do(new HackAndSlashSweep { avatarAddress = _game.Avatar, worldId = 1, stageId = 1, actionPoint = cost });
+        Assert.Equal(120 - (2 * cost), _game.World.GetActionPoint(_game.Avatar));
+    }
+
+    /// <summary>Characters that were through the ninth world before the tenth was made get in as well.</summary>
+    [Fact]
+    public void The_tenth_world_opens_behind_the_ninth()
+    {
+        var address = _game.Avatar.Derive("world_ids");
+        var nine = new WorldSheet();
+        nine.Set(string.Join('\n', File.ReadLines(GameDataFolder.Find().TableFile(nameof(WorldSheet))).Take(10)));
+        _game.World = _game.World
+            .SetWorldInformation(_game.Avatar, new WorldInformation(0, nine, 450))
+            .SetLegacyState(address, Tree.Of("[\"9\" \"2\"]"));
+        Assert.StartsWith("InvalidWorldException", _game.RefusalOf(Fight(501, world: 11)));
+        _game.Do(Fight(451, world: 10));
+        Assert.Equal(Tree.Of("[\"2\" \"9\" \"10\"]"), _game.World.GetLegacyState(address));
     }
 
     [Fact]
@@ -98,7 +133,7 @@ public class StageTests
         _game.Do(Fight(State().StageId));
         Assert.Empty(State().SkillIds);
 
-        CrystalRandomSkillState State() => new(address, (Tagvex.Types.List)_game.World.GetLegacyState(address)!);
+        CrystalRandomSkillState State() => new(address, (List)_game.World.GetLegacyState(address)!);
 
         HackAndSlashRandomBuff Draw() => new() { AvatarAddress = _game.Avatar };
     }
@@ -108,7 +143,7 @@ public class StageTests
     {
         var sweep = new HackAndSlashSweep { avatarAddress = _game.Avatar, worldId = 1, stageId = 3, apStoneCount = 2, actionPoint = 14 };
         _game.World = _game.World.SetLegacyState(
-            Addresses.GetSheetAddress<SweepRequiredCPSheet>(), (Tagvex.Types.Text)"StageId,RequiredCP\n3,1000000\n4,1");
+            Addresses.GetSheetAddress<SweepRequiredCPSheet>(), (Text)"StageId,RequiredCP\n3,1000000\n4,1");
         Assert.StartsWith("NotEnoughCombatPointException: [us]Aborted due to lack of player cp", _game.RefusalOf(sweep));
         sweep.stageId = 5;
         Assert.StartsWith("InvalidStageException: [us]Aborted as the stage isn't playable;StageClearedId: 3", _game.RefusalOf(sweep));

@@ -68,6 +68,10 @@ public class WorkshopTests
         Assert.Equal(Tree.Of("[\"1\" \"2\" \"3\"]"), _game.World.GetLegacyState(_game.Avatar.Derive("recipe_ids")));
         Assert.Equal("AlreadyRecipeUnlockedException: recipe: 3 already unlocked.", _game.RefusalOf(Unlock(3)));
 
+        // Once open, now closed for all: it must not be paid for again.
+        _game.World = _game.World.SetLegacyState(_game.Avatar.Derive("recipe_ids"), Tree.Of("[\"1\" \"5\"]"));
+        Assert.Equal("InvalidRecipeIdException: recipe: 5 cannot be unlocked.", _game.RefusalOf(Unlock(5)));
+
         UnlockEquipmentRecipe Unlock(params int[] ids) => new() { AvatarAddress = _game.Avatar, RecipeIds = [.. ids] };
     }
 
@@ -78,6 +82,12 @@ public class WorkshopTests
         _game.Give(Currencies.Crystal * 1000000);
         var unlock = new UnlockRuneSlot { AvatarAddress = _game.Avatar, SlotIndex = locked.Index };
         Assert.StartsWith("FailedLoadStateException", _game.RefusalOf(unlock, GameWorld.Player(5)));
+
+        // Without a price in the configuration it is not free but not to be had.
+        var world = _game.World;
+        _game.World = world.SetLegacyState(Addresses.GameConfig, new GameConfigState("key,value\nhourglass_per_block,3").Serialize());
+        Assert.StartsWith("ArgumentOutOfRangeException", _game.RefusalOf(unlock));
+        _game.World = world;
         _game.Do(unlock);
         Assert.All(
             [BattleType.Adventure, BattleType.Arena, BattleType.Raid, BattleType.InfiniteTower],

@@ -47,6 +47,7 @@ internal sealed class OrderPurchase
 
         var openOrders = new OrderDigestListState(openForm);
         seller.inventory.RestoreLocks(openOrders, info.SellerAgentAddress, info.SellerAvatarAddress, order.TradableId, context.BlockIndex);
+        openOrders.Remove(info.OrderId);
         if (order.ValidateTransfer(seller, info.TradableId, info.Price, context.BlockIndex) is var code and not 0)
         {
             throw RefusalOf(code, id);
@@ -61,7 +62,6 @@ internal sealed class OrderPurchase
     public IWorld Complete(IActionContext context, IWorld world, AvatarState buyer, MaterialItemSheet materials)
     {
         var (id, block) = (_order.OrderId, context.BlockIndex);
-        _openOrders.Remove(id);
         var receipt = _order.Transfer(_seller, buyer, block);
         _seller.RemoveExpirationMail(id);
         buyer.Traded(TradeType.Buy, _order.Price, new OrderBuyerMail(block, id, block, id), materials);

@@ -103,6 +103,12 @@ public class ShopTests
         Assert.Empty(OpenOrders(world).OrderDigestList);
         Assert.Equal(leftForBuyers, ShardOf(world, OrderId).OrderDigestList.Count);
         Assert.Equal(OrderId, Assert.Single(world.GetAvatarState(SellerAvatar)!.mailBox.OfType<CancelOrderMail>()).OrderId);
+
+        // In its last block the order still stands in the shop, but it is none any more.
+        Assert.StartsWith(
+            $"OrderIdDoesNotExistException: Can't find OrderDigest: {OrderId}",
+            world.RefusalOf(new BuyProduct { AvatarAddress = BuyerAvatar, ProductInfos = [Request(100)] }, Buyer, block),
+            StringComparison.Ordinal);
     }
 
     [Fact]

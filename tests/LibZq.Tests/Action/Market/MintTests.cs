@@ -1,0 +1,66 @@
+namespace Velmora.Tests.Action.Market;
+
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using Velmora.Action;
+using Velmora.Exceptions;
+using Velmora.Model;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+
+public class MintTests
+{
+    private static readonly Address Operator = GameWorld.Player(9);
+    private static readonly (Address Agent, Address Avatar) One = (GameWorld.Player(1), GameWorld.Avatar(1));
+    private static readonly Address Two = GameWorld.Avatar(2);
+    private static readonly FungibleItemValue Glasses = new(GameWorld.New().GetSheet<MaterialItemSheet>()[400000].ItemId, 3);
+
+    private static readonly Game Game = new(1)
+    {
+        World = GameWorld.New().WithAvatar(1).WithAvatar(2).SetLegacyState(Addresses.Admin, new AdminState(Operator, 0).Serialize()),
+    };
+
+    /// <summary>One mail for each character, with what its agent got as well, and nothing in it that nobody got.</summary>
+    [Fact]
+    public void Gifts_are_told_by_mail()
+    {
+        var (runes, crystals) = (Currencies.StakeRune * 2, Currencies.Crystal * 5);
+        var mint = new MintAssets(
+            [
+                new(Two, null, Glasses),
+                new(One.Agent, crystals, null),
+                new(One.Avatar, runes, new FungibleItemValue(default, 7)),
+                new(One.Avatar, runes, Glasses),
+            ],
+            "hello");
+
+        var world = Game.World.Run(mint, Operator, 10);
+
+        Assert.Equal(runes * 2, world.GetBalance(One.Avatar, runes.Currency) - Game.World.GetBalance(One.Avatar, runes.Currency));
+        Assert.Equal(Count(Game.World, One.Avatar) + 3, Count(world, One.Avatar));
+        var (first, second) = (MailOf(world, One.Avatar), MailOf(world, Two));
+        Assert.Equal(
+            [(One.Agent, crystals), (One.Avatar, runes * 2)],
+            first.FungibleAssetValues!.OrderBy(pair => pair.Item1 == One.Avatar).Select(pair => (pair.Item1, pair.Item2)));
+        Assert.Equal([(Glasses.Id, 3)], first.FungibleIdAndCounts!);
+        Assert.Equal(("hello", 10L, 0), (second.Memo, second.requiredBlockIndex, second.FungibleAssetValues?.Count() ?? 0));
+        Assert.NotEqual(first.id, second.id);
+    }
+
+    [Fact]
+    public void Only_characters_have_bags_and_only_minters_mint()
+    {
+        var mint = new MintAssets([new(One.Agent, null, Glasses)], null);
+        Assert.StartsWith(nameof(StateNullException), Game.World.RefusalOf(mint, Operator), StringComparison.Ordinal);
+        Assert.StartsWith(nameof(InvalidMinterException), Game.World.RefusalOf(mint, One.Agent), StringComparison.Ordinal);
+    }
+
+    private static UnloadFromMyGaragesRecipientMail MailOf(IWorld world, Address avatar) =>
+        Assert.IsType<UnloadFromMyGaragesRecipientMail>(Assert.Single(world.GetAvatarState(avatar)!.mailBox));
+
+    private static int Count(IWorld world, Address avatar) =>
+        world.GetInventoryV2(avatar).Items.Where(entry => entry.item.Id == 400000).Sum(entry => entry.count);
+}
