@@ -11,7 +11,6 @@ using Libzarn.Store;
 using Libzarn.Types.Blocks;
 using Libzarn.Types.Evidence;
 using Libzarn.Types.Tx;
-using RocksDbSharp;
 using Serilog;
 using Tagvex;
 

@@ -141,7 +141,7 @@ public sealed class DelegateeMetadata : IDelegateeMetadata, IEquatable<Delegatee
         TotalShares.IsZero ? fav.RawValue : TotalShares * fav.RawValue / TotalDelegatedFAV.RawValue;
 
     public FungibleAssetValue FAVFromShare(BigInteger share) =>
-        share == TotalShares ? TotalDelegatedFAV : (TotalDelegatedFAV * share).DivRem(TotalShares).Quotient;
+        share == TotalShares ? TotalDelegatedFAV : TotalDelegatedFAV.Portion(share, TotalShares);
 
     public void AddDelegatedFAV(FungibleAssetValue fav) => TotalDelegatedFAV += fav;
 

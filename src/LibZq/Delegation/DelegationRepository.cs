@@ -214,10 +214,10 @@ public abstract class DelegationRepository<TRepository, TDelegatee, TDelegator> 
             : null;
     }
 
-    protected IValue? Read(Address accountAddress, Address address) => World.GetAccountState(accountAddress).GetState(address);
+    protected internal IValue? Read(Address accountAddress, Address address) => World.GetAccountState(accountAddress).GetState(address);
 
     /// <summary>No value removes what is there; an account that has nothing there is left alone.</summary>
-    protected void Write(Address accountAddress, Address address, IValue? value)
+    protected internal void Write(Address accountAddress, Address address, IValue? value)
     {
         var account = World.GetAccount(accountAddress);
         if (value is not null || account.GetState(address) is not null)

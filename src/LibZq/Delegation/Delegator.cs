@@ -12,11 +12,6 @@ public abstract class Delegator<TRepository, TDelegatee, TDelegator>(DelegatorMe
     where TDelegatee : Delegatee<TRepository, TDelegatee, TDelegator>
     where TDelegator : Delegator<TRepository, TDelegatee, TDelegator>
 {
-    protected Delegator(Address address, TRepository repository)
-        : this(repository.GetDelegatorMetadata(address), repository)
-    {
-    }
-
     public DelegatorMetadata Metadata => metadata;
 
     public TRepository Repository => repository;

@@ -98,21 +98,10 @@ public sealed class LumpSumRewardsRecord : ITagvexable
             currency => currency, currency => RewardsDuringPeriod(share, currency), CurrencyComparer.HashBytes);
 
     public FungibleAssetValue RewardsDuringPeriod(BigInteger share, Currency currency) =>
-        (SumOf(currency) * share).DivRem(TotalShares).Quotient;
+        SumOf(currency).Portion(share, TotalShares);
 
-    private static ImmutableSortedDictionary<Currency, FungibleAssetValue> Sort(IEnumerable<FungibleAssetValue> rewards)
-    {
-        var sorted = ImmutableSortedDictionary.CreateBuilder<Currency, FungibleAssetValue>(CurrencyComparer.HashBytes);
-        foreach (var reward in rewards)
-        {
-            if (!sorted.TryAdd(reward.Currency, reward))
-            {
-                throw new ArgumentException("Duplicated currency in lump sum rewards.");
-            }
-        }
-
-        return sorted.ToImmutable();
-    }
+    private static ImmutableSortedDictionary<Currency, FungibleAssetValue> Sort(IEnumerable<FungibleAssetValue> rewards) =>
+        CurrencyComparer.Sort(rewards.Select(reward => (reward.Currency, reward)), "lump sum rewards");
 
     private FungibleAssetValue SumOf(Currency currency) => LumpSumRewards.TryGetValue(currency, out var sum)
         ? sum

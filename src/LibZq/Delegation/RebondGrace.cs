@@ -1,6 +1,5 @@
 namespace Velmora.Delegation;
 
-using System.Collections.Immutable;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Tagvex.Types;
@@ -13,23 +12,12 @@ public sealed class RebondGrace : Unbonding<RebondGrace>, IEquatable<RebondGrace
 {
     public RebondGrace(
         Address address, int maxEntries, Address delegateeAddress, Address delegatorAddress, IDelegationRepository? repository)
-        : this(address, maxEntries, delegateeAddress, delegatorAddress, ImmutableSortedDictionary<long, ImmutableList<UnbondingEntry>>.Empty, repository)
+        : base(address, maxEntries, delegateeAddress, delegatorAddress, repository)
     {
     }
 
     public RebondGrace(Address address, int maxEntries, IValue serialized, IDelegationRepository? repository)
         : base(address, maxEntries, (List)serialized, repository)
-    {
-    }
-
-    private RebondGrace(
-        Address address,
-        int maxEntries,
-        Address delegateeAddress,
-        Address delegatorAddress,
-        ImmutableSortedDictionary<long, ImmutableList<UnbondingEntry>> entries,
-        IDelegationRepository? repository)
-        : base(address, maxEntries, delegateeAddress, delegatorAddress, entries, repository)
     {
     }
 
@@ -49,9 +37,6 @@ public sealed class RebondGrace : Unbonding<RebondGrace>, IEquatable<RebondGrace
         CheckHeights(creationHeight, expireHeight);
         return AddEntry(new(rebondeeAddress, fav, creationHeight, expireHeight));
     }
-
-    private protected override RebondGrace With(ImmutableSortedDictionary<long, ImmutableList<UnbondingEntry>> entries) =>
-        new(Address, MaxEntries, DelegateeAddress, DelegatorAddress, entries, Repository);
 
     private protected override void BeforeTakingSlashed(IDelegatee unbondee, FungibleAssetValue slashedFAV, long height) =>
         unbondee.Unbond(GetRepository().GetDelegator(DelegatorAddress), unbondee.ShareFromFAV(slashedFAV), height);

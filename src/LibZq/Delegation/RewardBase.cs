@@ -120,19 +120,8 @@ public sealed class RewardBase : ITagvexable, IEquatable<RewardBase>
 
     public override int GetHashCode() => Address.GetHashCode();
 
-    private static ImmutableSortedDictionary<Currency, BigInteger> Sort(IEnumerable<(Currency Currency, BigInteger Portion)> portions)
-    {
-        var sorted = ImmutableSortedDictionary.CreateBuilder<Currency, BigInteger>(CurrencyComparer.HashBytes);
-        foreach (var (currency, portion) in portions)
-        {
-            if (!sorted.TryAdd(currency, portion))
-            {
-                throw new ArgumentException("Duplicated currency in reward base.");
-            }
-        }
-
-        return sorted.ToImmutable();
-    }
+    private static ImmutableSortedDictionary<Currency, BigInteger> Sort(IEnumerable<(Currency Currency, BigInteger Portion)> portions) =>
+        CurrencyComparer.Sort(portions, "reward base");
 
     private static double Log10(BigInteger value)
     {

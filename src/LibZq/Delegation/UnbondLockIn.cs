@@ -1,6 +1,5 @@
 namespace Velmora.Delegation;
 
-using System.Collections.Immutable;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Tagvex.Types;
@@ -13,23 +12,12 @@ public sealed class UnbondLockIn : Unbonding<UnbondLockIn>, IEquatable<UnbondLoc
 {
     public UnbondLockIn(
         Address address, int maxEntries, Address delegateeAddress, Address delegatorAddress, IDelegationRepository? repository)
-        : this(address, maxEntries, delegateeAddress, delegatorAddress, ImmutableSortedDictionary<long, ImmutableList<UnbondingEntry>>.Empty, repository)
+        : base(address, maxEntries, delegateeAddress, delegatorAddress, repository)
     {
     }
 
     public UnbondLockIn(Address address, int maxEntries, IValue serialized, IDelegationRepository? repository)
         : base(address, maxEntries, (List)serialized, repository)
-    {
-    }
-
-    private UnbondLockIn(
-        Address address,
-        int maxEntries,
-        Address delegateeAddress,
-        Address delegatorAddress,
-        ImmutableSortedDictionary<long, ImmutableList<UnbondingEntry>> entries,
-        IDelegationRepository? repository)
-        : base(address, maxEntries, delegateeAddress, delegatorAddress, entries, repository)
     {
     }
 
@@ -106,9 +94,6 @@ public sealed class UnbondLockIn : Unbonding<UnbondLockIn>, IEquatable<UnbondLoc
 
         return With(entries);
     }
-
-    private protected override UnbondLockIn With(ImmutableSortedDictionary<long, ImmutableList<UnbondingEntry>> entries) =>
-        new(Address, MaxEntries, DelegateeAddress, DelegatorAddress, entries, Repository);
 
     private static FungibleAssetValue Sum(IEnumerable<UnbondingEntry> entries) =>
         entries.Select(entry => entry.UnbondingFAV).Aggregate((sum, fav) => sum + fav);

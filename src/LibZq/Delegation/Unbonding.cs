@@ -16,7 +16,6 @@ public abstract class Unbonding<TSelf> : IUnbonding, ITagvexable
         int maxEntries,
         Address delegateeAddress,
         Address delegatorAddress,
-        ImmutableSortedDictionary<long, ImmutableList<UnbondingEntry>> entries,
         IDelegationRepository? repository)
     {
         if (maxEntries < 0)
@@ -29,14 +28,13 @@ public abstract class Unbonding<TSelf> : IUnbonding, ITagvexable
         MaxEntries = maxEntries;
         DelegateeAddress = delegateeAddress;
         DelegatorAddress = delegatorAddress;
-        Entries = entries;
         Repository = repository;
     }
 
     private protected Unbonding(Address address, int maxEntries, List serialized, IDelegationRepository? repository)
-        : this(address, maxEntries, new(serialized[0]), new(serialized[1]), ReadEntries((List)serialized[2]), repository)
-    {
-    }
+        : this(address, maxEntries, new(serialized[0]), new(serialized[1]), repository) =>
+        Entries = ((List)serialized[2]).Cast<List>().ToImmutableSortedDictionary(
+            pair => (long)(Integer)pair[0], pair => ((List)pair[1]).Select(entry => new UnbondingEntry(entry)).ToImmutableList());
 
     public IDelegationRepository? Repository { get; }
 
@@ -48,7 +46,8 @@ public abstract class Unbonding<TSelf> : IUnbonding, ITagvexable
 
     public Address DelegatorAddress { get; }
 
-    public ImmutableSortedDictionary<long, ImmutableList<UnbondingEntry>> Entries { get; }
+    public ImmutableSortedDictionary<long, ImmutableList<UnbondingEntry>> Entries { get; private set; } =
+        ImmutableSortedDictionary<long, ImmutableList<UnbondingEntry>>.Empty;
 
     public IEnumerable<UnbondingEntry> FlattenedEntries => Entries.Values.SelectMany(entries => entries);
 
@@ -99,7 +98,12 @@ public abstract class Unbonding<TSelf> : IUnbonding, ITagvexable
 
     public override int GetHashCode() => Address.GetHashCode();
 
-    private protected abstract TSelf With(ImmutableSortedDictionary<long, ImmutableList<UnbondingEntry>> entries);
+    private protected TSelf With(ImmutableSortedDictionary<long, ImmutableList<UnbondingEntry>> entries)
+    {
+        var changed = (Unbonding<TSelf>)MemberwiseClone();
+        changed.Entries = entries;
+        return (TSelf)changed;
+    }
 
     private protected virtual void BeforeTakingSlashed(IDelegatee unbondee, FungibleAssetValue slashedFAV, long height)
     {
@@ -134,10 +138,6 @@ public abstract class Unbonding<TSelf> : IUnbonding, ITagvexable
             throw new ArgumentException("The expire height must be greater than the creation height.");
         }
     }
-
-    private static ImmutableSortedDictionary<long, ImmutableList<UnbondingEntry>> ReadEntries(List serialized) =>
-        serialized.Cast<List>().ToImmutableSortedDictionary(
-            pair => (long)(Integer)pair[0], pair => ((List)pair[1]).Select(entry => new UnbondingEntry(entry)).ToImmutableList());
 
     private static ImmutableList<UnbondingEntry> Insert(ImmutableList<UnbondingEntry> entries, UnbondingEntry entry)
     {

@@ -1,20 +1,10 @@
 namespace Velmora.Policy;
 
 /// <summary>The largest encoded size of a block.</summary>
-public sealed class MaxTransactionsBytesPolicy : VariableSubPolicy<long>
+public sealed class MaxTransactionsBytesPolicy(long defaultValue) : VariableSubPolicy<long>(defaultValue)
 {
     private const long Kibibyte = 1024;
     private const long Mebibyte = 1024 * Kibibyte;
-
-    private MaxTransactionsBytesPolicy(long defaultValue)
-        : base(defaultValue)
-    {
-    }
-
-    private MaxTransactionsBytesPolicy(MaxTransactionsBytesPolicy policy, SpannedSubPolicy<long> spannedSubPolicy)
-        : base(policy, spannedSubPolicy)
-    {
-    }
 
     public static IVariableSubPolicy<long> Default => new MaxTransactionsBytesPolicy(long.MaxValue);
 
@@ -38,6 +28,4 @@ public sealed class MaxTransactionsBytesPolicy : VariableSubPolicy<long>
     public static IVariableSubPolicy<long> Brask => Default
         .Add(new(0, 5 * Mebibyte))
         .Add(new(1, Mebibyte));
-
-    public override IVariableSubPolicy<long> Add(SpannedSubPolicy<long> spannedSubPolicy) => new MaxTransactionsBytesPolicy(this, spannedSubPolicy);
 }

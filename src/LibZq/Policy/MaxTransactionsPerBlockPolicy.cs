@@ -1,18 +1,8 @@
 namespace Velmora.Policy;
 
 /// <summary>The most transactions of a block: as many as the program allows that runs the node.</summary>
-public sealed class MaxTransactionsPerBlockPolicy : VariableSubPolicy<int>
+public sealed class MaxTransactionsPerBlockPolicy(int defaultValue) : VariableSubPolicy<int>(defaultValue)
 {
-    private MaxTransactionsPerBlockPolicy(int defaultValue)
-        : base(defaultValue)
-    {
-    }
-
-    private MaxTransactionsPerBlockPolicy(MaxTransactionsPerBlockPolicy policy, SpannedSubPolicy<int> spannedSubPolicy)
-        : base(policy, spannedSubPolicy)
-    {
-    }
-
     public static IVariableSubPolicy<int> Default => new MaxTransactionsPerBlockPolicy(int.MaxValue);
 
     public static IVariableSubPolicy<int> Sarvik => Default.Add(new(0, BlockPolicySource.MaxTransactionsPerBlock));
@@ -20,6 +10,4 @@ public sealed class MaxTransactionsPerBlockPolicy : VariableSubPolicy<int>
     public static IVariableSubPolicy<int> Tolmar => Default.Add(new(0, BlockPolicySource.MaxTransactionsPerBlock));
 
     public static IVariableSubPolicy<int> Brask => Default.Add(new(0, BlockPolicySource.MaxTransactionsPerBlock));
-
-    public override IVariableSubPolicy<int> Add(SpannedSubPolicy<int> spannedSubPolicy) => new MaxTransactionsPerBlockPolicy(this, spannedSubPolicy);
 }

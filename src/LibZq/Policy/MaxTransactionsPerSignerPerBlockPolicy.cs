@@ -1,18 +1,8 @@
 namespace Velmora.Policy;
 
 /// <summary>The most transactions of one signer in a block.</summary>
-public sealed class MaxTransactionsPerSignerPerBlockPolicy : VariableSubPolicy<int>
+public sealed class MaxTransactionsPerSignerPerBlockPolicy(int defaultValue) : VariableSubPolicy<int>(defaultValue)
 {
-    private MaxTransactionsPerSignerPerBlockPolicy(int defaultValue)
-        : base(defaultValue)
-    {
-    }
-
-    private MaxTransactionsPerSignerPerBlockPolicy(MaxTransactionsPerSignerPerBlockPolicy policy, SpannedSubPolicy<int> spannedSubPolicy)
-        : base(policy, spannedSubPolicy)
-    {
-    }
-
     public static IVariableSubPolicy<int> Default => new MaxTransactionsPerSignerPerBlockPolicy(int.MaxValue);
 
     public static IVariableSubPolicy<int> Sarvik => Default;
@@ -26,6 +16,4 @@ public sealed class MaxTransactionsPerSignerPerBlockPolicy : VariableSubPolicy<i
     public static IVariableSubPolicy<int> TolmarInternal => Default;
 
     public static IVariableSubPolicy<int> BraskInternal => Default;
-
-    public override IVariableSubPolicy<int> Add(SpannedSubPolicy<int> spannedSubPolicy) => new MaxTransactionsPerSignerPerBlockPolicy(this, spannedSubPolicy);
 }

@@ -1,18 +1,8 @@
 namespace Velmora.Policy;
 
 /// <summary>The fewest transactions of a block.</summary>
-public sealed class MinTransactionsPerBlockPolicy : VariableSubPolicy<int>
+public sealed class MinTransactionsPerBlockPolicy(int defaultValue) : VariableSubPolicy<int>(defaultValue)
 {
-    private MinTransactionsPerBlockPolicy(int defaultValue)
-        : base(defaultValue)
-    {
-    }
-
-    private MinTransactionsPerBlockPolicy(MinTransactionsPerBlockPolicy policy, SpannedSubPolicy<int> spannedSubPolicy)
-        : base(policy, spannedSubPolicy)
-    {
-    }
-
     public static IVariableSubPolicy<int> Default => new MinTransactionsPerBlockPolicy(0);
 
     public static IVariableSubPolicy<int> Sarvik => Default
@@ -22,6 +12,4 @@ public sealed class MinTransactionsPerBlockPolicy : VariableSubPolicy<int>
     public static IVariableSubPolicy<int> Tolmar => Default;
 
     public static IVariableSubPolicy<int> Brask => Default;
-
-    public override IVariableSubPolicy<int> Add(SpannedSubPolicy<int> spannedSubPolicy) => new MinTransactionsPerBlockPolicy(this, spannedSubPolicy);
 }

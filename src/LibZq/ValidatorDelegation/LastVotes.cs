@@ -3,7 +3,6 @@ namespace Velmora.ValidatorDelegation;
 using System.Collections.Immutable;
 using System.Numerics;
 using Libzarn.Crypto;
-using Libzarn.Types.Assets;
 using Libzarn.Types.Consensus;
 
 /// <summary>The votes for the last block, as the measure of who gets how much.</summary>
@@ -19,7 +18,4 @@ internal static class LastVotes
         let power = vote.ValidatorPower ?? 0
         where !power.IsZero
         select (vote.ValidatorPublicKey.Address, power);
-
-    public static FungibleAssetValue Share(this FungibleAssetValue whole, BigInteger power, BigInteger totalPower) =>
-        (whole * power).DivRem(totalPower).Quotient;
 }

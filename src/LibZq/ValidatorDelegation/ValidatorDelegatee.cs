@@ -134,8 +134,8 @@ public sealed class ValidatorDelegatee
     public void AllocateReward(
         FungibleAssetValue rewardToAllocate, BigInteger validatorPower, BigInteger validatorSetPower, Address rewardSource, long height)
     {
-        var allocated = (rewardToAllocate * validatorPower).DivRem(validatorSetPower).Quotient;
-        var commission = (allocated * CommissionPercentage).DivRem(100).Quotient;
+        var allocated = rewardToAllocate.Portion(validatorPower, validatorSetPower);
+        var commission = allocated.Portion(CommissionPercentage, 100);
         Repository.Pay(rewardSource, Address, commission);
         Repository.Pay(rewardSource, RewardPoolAddress, allocated - commission);
         CollectRewards(height);

@@ -11,7 +11,6 @@ using Libzarn.Store.Trie;
 using Libzarn.Types.Blocks;
 using Libzarn.Types.Tx;
 using Serilog;
-using Tagvex.Types;
 
 /// <summary>
 /// Runs all actions of a block. Order, seeds, what a failure leaves behind and the commit after every single action are

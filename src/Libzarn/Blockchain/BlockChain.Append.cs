@@ -1,6 +1,5 @@
 namespace Libzarn.Blockchain;
 
-using System.Security.Cryptography;
 using Libzarn.Action;
 using Libzarn.Common;
 using Libzarn.Types.Blocks;

@@ -2,7 +2,6 @@ namespace Libzarn.Blockchain;
 
 using System.Collections.Immutable;
 using System.Security.Cryptography;
-using Libzarn.Action.Loader;
 using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.Store.Trie;

@@ -1,7 +1,6 @@
 namespace Libzarn.Consensus;
 
 using System.Collections.Immutable;
-using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.Types.Blocks;
 using Tagvex;

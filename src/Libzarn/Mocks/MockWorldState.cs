@@ -1,6 +1,5 @@
 namespace Libzarn.Mocks;
 
-using System.Numerics;
 using System.Security.Cryptography;
 using Libzarn.Action.State;
 using Libzarn.Common;

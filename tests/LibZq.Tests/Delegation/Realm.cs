@@ -14,7 +14,6 @@ using Libzarn.Types.Evidence;
 using Tagvex.Types;
 using Velmora.Action.Guild;
 using Velmora.Action.ValidatorDelegation;
-using Velmora.Delegation;
 using Velmora.Model.Guild;
 using Velmora.Model.Stake;
 using Velmora.Module;

@@ -3,7 +3,6 @@ namespace Velmora.Tests.Delegation;
 using System.Numerics;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
-using Libzarn.Types.Consensus;
 using Tagvex;
 using Tagvex.Types;
 using Velmora.Action;

@@ -1,6 +1,5 @@
 namespace Velmora.Tests.Guild;
 
-using System.Numerics;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
@@ -11,7 +10,6 @@ using Velmora.Model.Guild;
 using Velmora.Module.Guild;
 using Velmora.Tests.Delegation;
 using Velmora.TypedAddress;
-using Velmora.ValidatorDelegation;
 
 public class RewardTests
 {

@@ -4,7 +4,6 @@ using System.Numerics;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
-using Tagvex;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Action.Guild;

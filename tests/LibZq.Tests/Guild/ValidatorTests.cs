@@ -7,7 +7,6 @@ using Libzarn.Types.Consensus;
 using Libzarn.Types.Evidence;
 using Velmora.Action.Guild;
 using Velmora.Action.ValidatorDelegation;
-using Velmora.Delegation;
 using Velmora.Tests.Delegation;
 using Velmora.ValidatorDelegation;
 

@@ -73,6 +73,25 @@ public class ProposalTests
     }
 
     [Fact]
+    public void A_pool_full_of_bad_transactions_does_not_hold_up_the_proposal()
+    {
+        int checks = 0;
+        using var chain = new TestChain(policy: new BlockPolicy(validateNextBlockTx: (_, tx) =>
+        {
+            checks++;
+            TestTime.Pass(TimeSpan.FromSeconds(3));
+            return new TxPolicyViolationException("no", tx.Id);
+        }));
+        for (int i = 0; i < 5; i++)
+        {
+            chain.Act(Sample.Key(i + 2));
+        }
+
+        Assert.Empty(chain.Propose().Transactions);
+        Assert.Equal(2, checks);
+    }
+
+    [Fact]
     public void Too_few_transactions_cancel_the_proposal()
     {
         using var chain = new TestChain(policy: new BlockPolicy(getMinTransactionsPerBlock: _ => 1));

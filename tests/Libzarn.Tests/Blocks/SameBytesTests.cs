@@ -1,7 +1,6 @@
 namespace Libzarn.Tests.Blocks;
 
 using System.Globalization;
-using Libzarn.Types.Blocks;
 
 /// <summary>
 /// The hashes were worked out apart from this code. The second block holds everything: transactions, a commit and evidence. Each run is a

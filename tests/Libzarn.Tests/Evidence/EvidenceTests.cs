@@ -1,6 +1,5 @@
 namespace Libzarn.Tests.Evidence;
 
-using Libzarn.Crypto;
 using Libzarn.Types.Blocks;
 using Libzarn.Types.Consensus;
 using Libzarn.Types.Evidence;

@@ -1,33 +1,24 @@
 namespace Velmora.Action.Guild;
 
 using Libzarn.Action;
-using Libzarn.Action.State;
-using Tagvex.Types;
+using Velmora.Model.Guild;
 using Velmora.Module.Guild;
 using Velmora.TypedAddress;
 
 [ActionType(TypeIdentifier)]
-public sealed class MoveGuild : PlainAction
+public sealed class MoveGuild : EnterGuild
 {
     public const string TypeIdentifier = "move_guild";
-
-    private const string GuildAddressKey = "ga";
 
     public MoveGuild()
     {
     }
 
-    public MoveGuild(GuildAddress guildAddress) => GuildAddress = guildAddress;
+    public MoveGuild(GuildAddress guildAddress)
+        : base(guildAddress)
+    {
+    }
 
-    /// <summary>Where to.</summary>
-    public GuildAddress GuildAddress { get; private set; }
-
-    protected override IValue Values => Dictionary.Empty.Add(GuildAddressKey, GuildAddress.Encoded);
-
-    protected override void LoadValues(IValue values) => GuildAddress = new(Field(values, GuildAddressKey));
-
-    protected override IWorld Run(IActionContext context) => context.PreviousState.GetGuildRepository(context)
-        .RefuseBanned(GuildAddress, context.GetAgentAddress())
-        .MoveGuild(context.GetAgentAddress(), GuildAddress)
-        .World;
+    protected override GuildRepository Enter(GuildRepository repository, AgentAddress player) =>
+        repository.MoveGuild(player, GuildAddress);
 }

@@ -6,6 +6,7 @@ using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Types.Assets;
 using Libzarn.Types.Consensus;
+using Velmora.Delegation;
 using Velmora.Module.Guild;
 using Velmora.Module.ValidatorDelegation;
 using Velmora.ValidatorDelegation;
@@ -50,8 +51,8 @@ public sealed class AllocateGuildReward : PolicyAction
         }
 
         var preCommitPower = lastVotes.Where(vote => vote.Flag == VoteFlag.PreCommit).GetPower();
-        var baseReward = reward.Share(ValidatorDelegatee.BaseProposerRewardPercentage, 100);
-        var bonusReward = reward.Share(preCommitPower * ValidatorDelegatee.BonusProposerRewardPercentage, validatorSetPower * 100);
+        var baseReward = reward.Portion(ValidatorDelegatee.BaseProposerRewardPercentage, 100);
+        var bonusReward = reward.Portion(preCommitPower * ValidatorDelegatee.BonusProposerRewardPercentage, validatorSetPower * 100);
         repository.Pay(Addresses.RewardPool, proposerInfo.Proposer, baseReward + bonusReward);
     }
 

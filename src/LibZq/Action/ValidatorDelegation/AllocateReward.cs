@@ -60,7 +60,7 @@ public sealed class AllocateReward : PolicyAction
                 var rest = amount;
                 foreach (var (validator, power) in takingPart)
                 {
-                    var share = amount.Share(power, totalPower);
+                    var share = amount.Portion(power, totalPower);
                     if (share.Sign > 0 && pay(validator, share))
                     {
                         rest -= share;

@@ -9,7 +9,6 @@ using Velmora.Delegation;
 using Velmora.Model.Guild;
 using Velmora.Module.Guild;
 using Velmora.Module.ValidatorDelegation;
-using Velmora.ValidatorDelegation;
 
 /// <summary>Punishes validators who were absent for too long, and for good those who voted twice.</summary>
 public sealed class SlashValidator : PolicyAction

@@ -6,7 +6,6 @@ using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Delegation;
 using Velmora.TypedAddress;
-using Velmora.ValidatorDelegation;
 
 /// <summary>Agents who stake together behind one validator.</summary>
 public sealed class Guild : ITagvexable, IEquatable<Guild>

@@ -1,16 +1,14 @@
 namespace Velmora.Module.Guild;
 
 using System.Numerics;
-using Libzarn.Action.State;
 using Tagvex.Types;
-using Velmora.Extensions;
 using Velmora.Model.Guild;
 using Velmora.TypedAddress;
 
 public static class GuildMemberCounterModule
 {
     public static BigInteger GetGuildMemberCount(this GuildRepository repository, GuildAddress guildAddress) =>
-        repository.World.GetAccountState(Addresses.GuildMemberCounter).GetState(guildAddress) switch
+        repository.Read(Addresses.GuildMemberCounter, guildAddress) switch
         {
             null => 0,
             Integer count => count,
@@ -27,11 +25,8 @@ public static class GuildMemberCounterModule
 
     private static GuildRepository Change(this GuildRepository repository, GuildAddress guildAddress, Func<BigInteger, BigInteger> change)
     {
-        repository.UpdateWorld(repository.World.MutateAccount(
-            Addresses.GuildMemberCounter,
-            account => account.SetState(
-                guildAddress,
-                new Integer(change(account.GetState(guildAddress) is { } count ? (Integer)count : BigInteger.Zero)))));
+        var count = repository.Read(Addresses.GuildMemberCounter, guildAddress) is { } stored ? ((Integer)stored).Value : 0;
+        repository.Write(Addresses.GuildMemberCounter, guildAddress, new Integer(change(count)));
         return repository;
     }
 }

@@ -85,7 +85,7 @@ public static class GuildModule
         this IWorldState worldState, Address agentAddress) => worldState.ForReading().GetDelegationInfo(agentAddress);
 
     public static FungibleAssetValue FAVFromShare(BigInteger share, BigInteger totalShares, FungibleAssetValue totalDelegated) =>
-        share == totalShares ? totalDelegated : (totalDelegated * share).DivRem(totalShares).Quotient;
+        share == totalShares ? totalDelegated : totalDelegated.Portion(share, totalShares);
 
     public static FungibleAssetValue GetDelegated(this IWorldState worldState, Address agentAddress)
     {

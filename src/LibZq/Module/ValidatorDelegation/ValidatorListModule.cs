@@ -5,7 +5,6 @@ using Libzarn.Crypto;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Delegation;
-using Velmora.Extensions;
 using Velmora.ValidatorDelegation;
 
 public static class ValidatorListModule
@@ -31,14 +30,13 @@ public static class ValidatorListModule
 
     public static ValidatorRepository SetProposerInfo(this ValidatorRepository repository, ProposerInfo proposerInfo)
     {
-        repository.UpdateWorld(repository.World.MutateAccount(
-            Addresses.ValidatorList, account => account.SetState(ProposerInfo.Address, proposerInfo.Encoded)));
+        repository.Write(Addresses.ValidatorList, ProposerInfo.Address, proposerInfo.Encoded);
         return repository;
     }
 
     private static bool TryRead<T>(
         ValidatorRepository repository, Address address, Func<List, T> read, [NotNullWhen(true)] out T? record)
         where T : class => LookUp.TryGet(
-            () => repository.World.GetAccountState(Addresses.ValidatorList).GetState(address) is List stored ? read(stored) : null,
+            () => repository.Read(Addresses.ValidatorList, address) is List stored ? read(stored) : null,
             out record);
 }

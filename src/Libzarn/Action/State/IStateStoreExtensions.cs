@@ -3,7 +3,6 @@ namespace Libzarn.Action.State;
 using System.Numerics;
 using System.Security.Cryptography;
 using Libzarn.Common;
-using Libzarn.Crypto;
 using Libzarn.Store;
 using Libzarn.Store.Trie;
 using Libzarn.Types.Blocks;

@@ -6,7 +6,6 @@ using System.Security.Cryptography;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using Libzarn.Common;
-using Libzarn.Common.JsonConverters;
 using Libzarn.Crypto;
 
 /// <summary>A maximum supply as decimal text that always shows its point; the digits behind it are its places.</summary>

@@ -3,7 +3,6 @@ namespace Libzarn.Types.Blocks;
 using System.Collections.Immutable;
 using System.Security.Cryptography;
 using Libzarn.Common;
-using Libzarn.Crypto;
 using Libzarn.Types.Evidence;
 using Libzarn.Types.Tx;
 

@@ -3,7 +3,6 @@ namespace Libzarn.Types.Blocks;
 using System.Collections.Immutable;
 using System.Security.Cryptography;
 using Libzarn.Common;
-using Libzarn.Crypto;
 
 /// <summary>A header with the proof that its proposer signed it.</summary>
 public sealed class BlockHeader : BlockStage, IBlockHeader

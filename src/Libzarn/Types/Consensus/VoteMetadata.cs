@@ -1,6 +1,5 @@
 namespace Libzarn.Types.Consensus;
 
-using System.Collections.Immutable;
 using System.Numerics;
 using Libzarn.Crypto;
 using Libzarn.Types.Blocks;

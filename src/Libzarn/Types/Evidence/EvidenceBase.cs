@@ -2,7 +2,6 @@ namespace Libzarn.Types.Evidence;
 
 using System.Collections.Frozen;
 using System.Security.Cryptography;
-using Libzarn.Common;
 using Libzarn.Crypto;
 using Tagvex;
 using Tagvex.Types;

@@ -2,7 +2,6 @@ namespace Libzarn.Types.Tx;
 
 using System.Collections.Immutable;
 using System.Security.Cryptography;
-using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Libzarn.Types.Blocks;

@@ -2,7 +2,6 @@ namespace Velmora.Action.Guild.Migration;
 
 using Libzarn.Action;
 using Libzarn.Action.State;
-using Libzarn.Crypto;
 using Tagvex.Types;
 using Velmora.Action.Guild.Migration.LegacyModels;
 using Velmora.Model.Guild;

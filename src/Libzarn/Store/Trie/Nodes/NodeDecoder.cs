@@ -1,6 +1,5 @@
 namespace Libzarn.Store.Trie.Nodes;
 
-using System.Collections.Immutable;
 using System.Runtime.InteropServices;
 using Tagvex.Types;
 
