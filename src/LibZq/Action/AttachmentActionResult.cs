@@ -33,20 +33,23 @@ public abstract class AttachmentActionResult : IState
             ["monsterCollection.result"] = form => new MonsterCollectionResult(form),
         });
 
-    protected AttachmentActionResult()
+    /// <param name="stored">The record to read the result from; none for a new one.</param>
+    protected AttachmentActionResult(Dictionary? stored = null)
     {
-        if (!Registry.Contains(TypeId))
+        if (stored is null)
         {
-            throw new InvalidOperationException($"Deserializer for the typeId \"{TypeId}\" seems not registered yet.");
-        }
-    }
+            if (!Registry.Contains(TypeId))
+            {
+                throw new InvalidOperationException($"Deserializer for the typeId \"{TypeId}\" seems not registered yet.");
+            }
 
-    protected AttachmentActionResult(Dictionary serialized)
-    {
-        itemUsable = (ItemUsable?)ItemOf(serialized, "itemUsable");
-        costume = (Costume?)ItemOf(serialized, "costume");
-        tradableFungibleItem = (ITradableFungibleItem?)ItemOf(serialized, "tradableFungibleItem");
-        tradableFungibleItemCount = serialized.GetInteger("tradableFungibleItemCount");
+            return;
+        }
+
+        itemUsable = (ItemUsable?)ItemOf(stored, "itemUsable");
+        costume = (Costume?)ItemOf(stored, "costume");
+        tradableFungibleItem = (ITradableFungibleItem?)ItemOf(stored, "tradableFungibleItem");
+        tradableFungibleItemCount = stored.GetInteger("tradableFungibleItemCount");
     }
 
     protected abstract string TypeId { get; }
@@ -58,8 +61,8 @@ public abstract class AttachmentActionResult : IState
     /// <summary>The form of the first results, which were of equipment and food alone.</summary>
     public IValue SerializeBackup1() => Dictionary.Empty.Add("typeId", TypeId).Add("itemUsable", itemUsable!.Serialize());
 
-    protected static ItemBase? ItemOf(Dictionary serialized, string key) =>
-        serialized.TryGetValue(key, out var item) ? ItemFactory.Deserialize(item) : null;
+    protected static ItemBase? ItemOf(Dictionary? stored, string key) =>
+        stored is not null && stored.TryGetValue(key, out var item) ? ItemFactory.Deserialize(item) : null;
 
     /// <summary>Each class adds its own fields to those of its base.</summary>
     protected virtual Dictionary Fields()

@@ -29,11 +29,7 @@ public class ChargeActionPoint : PlayerAction, IChargeActionPointV1
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
         var world = context.PreviousState;
-        if (!world.TryGetAvatarState(context.Signer, avatarAddress, out var avatar))
-        {
-            throw new FailedLoadStateException($"{addressesHex}Aborted as the avatar state of the signer was failed to load.");
-        }
-
+        var avatar = world.RequireAvatar(context.Signer, avatarAddress, addressesHex);
         var stone = world.GetSheet<MaterialItemSheet>().Values.First(row => row.ItemSubType is ItemSubType.ApStone);
         if (!avatar.inventory.RemoveFungibleItem(stone.ItemId, context.BlockIndex))
         {
@@ -43,7 +39,7 @@ public class ChargeActionPoint : PlayerAction, IChargeActionPointV1
         return world.TryGetActionPoint(avatarAddress, out var actionPoint) && actionPoint == DailyReward.ActionPointMax
             ? throw new ActionPointExceededException()
             : world
-                .SetAvatarState(avatarAddress, avatar, setAvatar: false, setInventory: true, setWorldInformation: false, setQuestList: false)
+                .SetAvatarState(avatarAddress, avatar, setAvatar: false, setWorldInformation: false, setQuestList: false)
                 .SetActionPoint(avatarAddress, DailyReward.ActionPointMax);
     }
 }

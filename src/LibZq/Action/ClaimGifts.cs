@@ -5,7 +5,6 @@ using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Tagvex.Types;
-using Velmora.Exceptions;
 using Velmora.Extensions;
 using Velmora.Model.State;
 using Velmora.Module;
@@ -39,15 +38,7 @@ public class ClaimGifts : GameAction
         var world = context.PreviousState;
         var random = context.GetRandom();
         var addressesHex = GetSignerAndOtherAddressesHex(context, AvatarAddress);
-        if (!Addresses.CheckAvatarAddrIsContainedInAgent(context.Signer, AvatarAddress))
-        {
-            throw new InvalidActionFieldException(
-                ActionTypeText,
-                addressesHex,
-                nameof(AvatarAddress),
-                $"Signer({context.Signer}) is not contained in AvatarAddress({AvatarAddress}).");
-        }
-
+        Requirements.CheckOwnAvatar(ActionTypeText, context.Signer, AvatarAddress, addressesHex);
         var inventory = world.GetInventoryV2(AvatarAddress);
         var sheets = world.GetSheets(containItemSheet: true, sheetTypes: [typeof(ClaimableGiftsSheet)]);
         if (!sheets.GetSheet<ClaimableGiftsSheet>().TryGetValue(GiftId, out var gift))

@@ -3,8 +3,6 @@ namespace Velmora.Action;
 using System.Collections.Immutable;
 using Libzarn.Action;
 using Libzarn.Action.State;
-using Libzarn.Crypto;
-using LibZq.Abstractions;
 using Tagvex.Types;
 using Velmora.Extensions;
 using Velmora.Model.Item;
@@ -12,24 +10,9 @@ using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
 
-/// <summary>Cooks food in a slot of the workshop.</summary>
 [ActionType("combination_consumable9")]
-public class CombinationConsumable : PlayerAction, ICombinationConsumableV1
+public class CombinationConsumable : FoodCombination
 {
-    public Address avatarAddress;
-    public int slotIndex;
-    public int recipeId;
-
-    Address ICombinationConsumableV1.AvatarAddress => avatarAddress;
-
-    int ICombinationConsumableV1.RecipeId => recipeId;
-
-    int ICombinationConsumableV1.SlotIndex => slotIndex;
-
-    protected override Address Mover => avatarAddress;
-
-    protected override string LogName => "Combination";
-
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
         ("a", avatarAddress.Serialize()),
         ("s", slotIndex.Serialize()),

@@ -3,8 +3,6 @@ namespace Velmora.Action;
 using System.Collections.Immutable;
 using Libzarn.Action;
 using Libzarn.Action.State;
-using Libzarn.Crypto;
-using LibZq.Abstractions;
 using Tagvex.Types;
 using Velmora.Extensions;
 using Velmora.Model.Item;
@@ -16,24 +14,10 @@ using Velmora.TableData;
 /// <summary>Cooked from the third stage on, in slots whose records stood by themselves.</summary>
 [ActionType(ActionTypeText)]
 [ActionObsolete(7000000)]
-public partial class CombinationConsumable5 : PlayerAction, ICombinationConsumableV1
+public partial class CombinationConsumable5 : FoodCombination
 {
     private const string ActionTypeText = "combination_consumable5";
     private const int RequiredStage = 3;
-
-    public Address avatarAddress;
-    public int slotIndex;
-    public int recipeId;
-
-    Address ICombinationConsumableV1.AvatarAddress => avatarAddress;
-
-    int ICombinationConsumableV1.RecipeId => recipeId;
-
-    int ICombinationConsumableV1.SlotIndex => slotIndex;
-
-    protected override Address Mover => avatarAddress;
-
-    protected override string LogName => "Combination";
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
         ("recipeId", recipeId.Serialize()),

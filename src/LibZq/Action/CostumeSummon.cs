@@ -1,9 +1,7 @@
 namespace Velmora.Action;
 
-using System.Collections.Immutable;
 using Libzarn.Action;
 using Libzarn.Action.State;
-using Tagvex.Types;
 using Velmora.Helper;
 using Velmora.Model.Item;
 using Velmora.Model.State;
@@ -20,11 +18,6 @@ public class CostumeSummon : SummonAction<CostumeSummonSheet>
 
     protected override string FullStop => ".";
 
-    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
-        ("aa", AvatarAddress.Serialize()),
-        ("gid", (Integer)GroupId),
-        ("sc", (Integer)SummonCount));
-
     public static IEnumerable<Costume> SimulateSummon(
         string addressesHex,
         CostumeItemSheet costumeItemSheet,
@@ -39,13 +32,6 @@ public class CostumeSummon : SummonAction<CostumeSummonSheet>
                 summonRow, count, random, costumeItemSheet, equipmentItemRecipeSheet: null, guaranteeBoost)
             : Enumerable.Range(0, count).Select(_ => SummonHelper.GetSummonRecipeIdByRandom(summonRow, random));
         return [.. ids.Select(id => ItemFactory.CreateCostume(costumeItemSheet.Require(id, addressesHex), random.GenerateRandomGuid()))];
-    }
-
-    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
-    {
-        AvatarAddress = plainValue["aa"].ToAddress();
-        GroupId = (Integer)plainValue["gid"];
-        SummonCount = (Integer)plainValue["sc"];
     }
 
     protected override IWorld Summon(

@@ -6,22 +6,12 @@ using Velmora.Model.State;
 
 public partial class DailyReward2
 {
-    public class DailyRewardResult : AttachmentActionResult
+    public class DailyRewardResult(Dictionary? stored = null) : AttachmentActionResult(stored)
     {
-        public Dictionary<Material, int> materials = [];
+        public Dictionary<Material, int> materials = stored?["materials"].ToDictionary_Material_int() ?? [];
 
         /// <summary>The id of the mail, too.</summary>
-        public Guid id;
-
-        public DailyRewardResult()
-        {
-        }
-
-        public DailyRewardResult(Dictionary serialized) : base(serialized)
-        {
-            materials = serialized["materials"].ToDictionary_Material_int();
-            id = serialized["id"].ToGuid();
-        }
+        public Guid id = stored?["id"].ToGuid() ?? default;
 
         protected override string TypeId => "dailyReward.dailyRewardResult";
 

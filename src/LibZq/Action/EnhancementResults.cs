@@ -7,25 +7,13 @@ using Velmora.Model.Item;
 using Velmora.Model.State;
 
 /// <summary>What every enhancement leaves in its slot.</summary>
-public abstract class ItemEnhancementResult : AttachmentActionResult
+public abstract class ItemEnhancementResult(Dictionary? stored) : AttachmentActionResult(stored)
 {
     /// <summary>The id of the mail, too.</summary>
-    public Guid id;
-    public IEnumerable<Guid> materialItemIdList = [];
-    public BigInteger gold;
-    public int actionPoint;
-
-    protected ItemEnhancementResult()
-    {
-    }
-
-    protected ItemEnhancementResult(Dictionary serialized) : base(serialized)
-    {
-        id = serialized["id"].ToGuid();
-        materialItemIdList = serialized["materialItemIdList"].ToArray(StateExtensions.ToGuid);
-        gold = serialized["gold"].ToBigInteger();
-        actionPoint = serialized["actionPoint"].ToInteger();
-    }
+    public Guid id = stored?["id"].ToGuid() ?? default;
+    public IEnumerable<Guid> materialItemIdList = stored?["materialItemIdList"].ToArray(StateExtensions.ToGuid) ?? [];
+    public BigInteger gold = stored?["gold"].ToBigInteger() ?? default;
+    public int actionPoint = stored?["actionPoint"].ToInteger() ?? default;
 
     protected override Dictionary Fields() => base.Fields()
         .Add("id", id.Serialize())
@@ -35,21 +23,11 @@ public abstract class ItemEnhancementResult : AttachmentActionResult
 }
 
 /// <summary>Since enhancements can turn out in several ways: how it did, and the item before.</summary>
-public abstract class ItemEnhancementResult<TOutcome> : ItemEnhancementResult
+public abstract class ItemEnhancementResult<TOutcome>(Dictionary? stored) : ItemEnhancementResult(stored)
     where TOutcome : struct, Enum
 {
-    public TOutcome enhancementResult;
-    public ItemUsable? preItemUsable;
-
-    protected ItemEnhancementResult()
-    {
-    }
-
-    protected ItemEnhancementResult(Dictionary serialized) : base(serialized)
-    {
-        enhancementResult = serialized["enhancementResult"].ToEnum<TOutcome>();
-        preItemUsable = (ItemUsable?)ItemOf(serialized, "preItemUsable");
-    }
+    public TOutcome enhancementResult = stored?["enhancementResult"].ToEnum<TOutcome>() ?? default;
+    public ItemUsable? preItemUsable = (ItemUsable?)ItemOf(stored, "preItemUsable");
 
     protected override Dictionary Fields()
     {
@@ -59,144 +37,59 @@ public abstract class ItemEnhancementResult<TOutcome> : ItemEnhancementResult
 }
 
 /// <summary>Since enhancements can pay crystal.</summary>
-public abstract class CrystalEnhancementResult<TOutcome> : ItemEnhancementResult<TOutcome>
+public abstract class CrystalEnhancementResult<TOutcome>(Dictionary? stored) : ItemEnhancementResult<TOutcome>(stored)
     where TOutcome : struct, Enum
 {
-    public FungibleAssetValue CRYSTAL;
-
-    protected CrystalEnhancementResult()
-    {
-    }
-
-    protected CrystalEnhancementResult(Dictionary serialized) : base(serialized) => CRYSTAL = serialized["c"].ToFungibleAssetValue();
+    public FungibleAssetValue CRYSTAL = stored?["c"].ToFungibleAssetValue() ?? default;
 
     protected override Dictionary Fields() => base.Fields().Add("c", CRYSTAL.Serialize());
 }
 
 public partial class ItemEnhancement7
 {
-    public class ResultModel : ItemEnhancementResult
+    public class ResultModel(Dictionary? stored = null) : ItemEnhancementResult(stored)
     {
-        public ResultModel()
-        {
-        }
-
-        public ResultModel(Dictionary serialized) : base(serialized)
-        {
-        }
-
         protected override string TypeId => "itemEnhancement.result";
     }
 }
 
 public partial class ItemEnhancement9
 {
-    public enum EnhancementResult
+    public class ResultModel(Dictionary? stored = null) : ItemEnhancementResult<EnhancementResult>(stored)
     {
-        GreatSuccess = 0,
-        Success = 1,
-        Fail = 2,
-    }
-
-    public class ResultModel : ItemEnhancementResult<EnhancementResult>
-    {
-        public ResultModel()
-        {
-        }
-
-        public ResultModel(Dictionary serialized) : base(serialized)
-        {
-        }
-
         protected override string TypeId => "item_enhancement9.result";
     }
 }
 
 public partial class ItemEnhancement10
 {
-    public enum EnhancementResult
-    {
-        GreatSuccess = 0,
-        Success = 1,
-        Fail = 2,
-    }
-
     /// <summary>Comes back as a result of version 9, whose type id it writes.</summary>
-    public class ResultModel : ItemEnhancementResult<EnhancementResult>
+    public class ResultModel(Dictionary? stored = null) : ItemEnhancementResult<EnhancementResult>(stored)
     {
-        public ResultModel()
-        {
-        }
-
-        public ResultModel(Dictionary serialized) : base(serialized)
-        {
-        }
-
         protected override string TypeId => "item_enhancement9.result";
     }
 }
 
 public partial class ItemEnhancement11
 {
-    public enum EnhancementResult
+    public class ResultModel(Dictionary? stored = null) : CrystalEnhancementResult<EnhancementResult>(stored)
     {
-        GreatSuccess = 0,
-        Success = 1,
-        Fail = 2,
-    }
-
-    public class ResultModel : CrystalEnhancementResult<EnhancementResult>
-    {
-        public ResultModel()
-        {
-        }
-
-        public ResultModel(Dictionary serialized) : base(serialized)
-        {
-        }
-
         protected override string TypeId => "item_enhancement11.result";
     }
 }
 
 public partial class ItemEnhancement12
 {
-    public enum EnhancementResult
+    public class ResultModel(Dictionary? stored = null) : CrystalEnhancementResult<EnhancementResult>(stored)
     {
-        Success = 1,
-    }
-
-    public class ResultModel : CrystalEnhancementResult<EnhancementResult>
-    {
-        public ResultModel()
-        {
-        }
-
-        public ResultModel(Dictionary serialized) : base(serialized)
-        {
-        }
-
         protected override string TypeId => "item_enhancement12.result";
     }
 }
 
 public partial class ItemEnhancement13
 {
-    public enum EnhancementResult
+    public class ResultModel(Dictionary? stored = null) : CrystalEnhancementResult<EnhancementResult>(stored)
     {
-        Success = 1,
-    }
-
-    public class ResultModel : CrystalEnhancementResult<EnhancementResult>
-    {
-        public ResultModel()
-        {
-        }
-
-        public ResultModel(Dictionary serialized) : base(serialized)
-        {
-        }
-
         protected override string TypeId => "item_enhancement13.result";
     }
 }

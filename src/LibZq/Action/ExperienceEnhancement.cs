@@ -11,12 +11,15 @@ using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
 
-
-
 /// <summary>The equipment takes in the experience of others and rises to the level that it then deserves. This never fails.</summary>
 public abstract class ExperienceEnhancement : EnhancementAction, IItemEnhancementV4
 {
     public const int MaterialCountLimit = 50;
+
+    public enum EnhancementResult
+    {
+        Success = 1,
+    }
 
     public List<Guid> materialIds = [];
 
@@ -111,7 +114,12 @@ public abstract class ExperienceEnhancement : EnhancementAction, IItemEnhancemen
     /// <summary>Their experience.</summary>
     protected virtual long TakeHammers(IWorldState world, Inventory inventory, EnhancementCostSheetV3 sheet, long blockIndex) => 0;
 
-    protected abstract ItemEnhancementResult CreateResult(Equipment preItem);
+    protected virtual ItemEnhancementResult CreateResult(Equipment preItem) => new ItemEnhancement13.ResultModel
+    {
+        enhancementResult = EnhancementResult.Success,
+        preItemUsable = preItem,
+        CRYSTAL = Currencies.Crystal * 0,
+    };
 
     private static (System.Numerics.BigInteger Gold, long Blocks) CostOf(Equipment equipment, EnhancementCostSheetV3 sheet, string addressesHex) =>
         equipment.level == 0

@@ -6,12 +6,12 @@ using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using LibZq.Abstractions;
+using Serilog;
 using Tagvex.Types;
 using Velmora.Battle;
 using Velmora.Helper;
 using Velmora.Model;
 using Velmora.Model.EnumType;
-using Velmora.Model.Item;
 using Velmora.Model.Skill;
 using Velmora.Model.State;
 using Velmora.Module;
@@ -26,7 +26,7 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
     public const int UsableApStoneCount = 10;
 
     /// <summary>Before this block the kills of the rules before it counted, too.</summary>
-    private const long LastBlockOfOlderCounts = 5217577;
+    private const long FirstBlockOfPresentCounts = 5217577;
 
     private static readonly ActivitySource Activities = new("LibZq.Action.HackAndSlash");
 
@@ -108,7 +108,6 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
         var (materialSheet, worldSheet) = (sheets.GetSheet<MaterialItemSheet>(), sheets.GetSheet<WorldSheet>());
 
         trace.Begin("Validate World");
-        var costOfPlay = (StageSheet.Row stage) => world.GetCostOfPlay(signer, stage, sheets.GetSheet<StakeActionPointCoefficientSheet>());
         var (worldRow, stage) = world.RequireStage(sheets, WorldId, StageId, blockIndex, addressesHex);
         CheckProgress(avatar.worldInformation, worldRow, worldSheet, blockIndex, addressesHex);
 
@@ -125,7 +124,8 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
             materialSheet,
             blockIndex,
             (nameof(HackAndSlash), "EntryCostItemId/EntryCostItemCount", addressesHex));
-        world = PayActionPoint(world, avatar, costOfPlay(stage), materialSheet, blockIndex, addressesHex);
+        var costOfPlay = world.GetCostOfPlay(signer, stage, sheets.GetSheet<StakeActionPointCoefficientSheet>());
+        world = PayActionPoint(world, avatar, costOfPlay, materialSheet, blockIndex, addressesHex);
         avatar.Wear(
             [.. costumes.Select(costume => costume.Id), .. foodIds], equipments, Equipments.Concat(Costumes), sheets, addressesHex);
 
@@ -141,7 +141,7 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
         (world, var runeSlots, var runes) = world.KeepLoadout(
             AvatarAddress, BattleType.Adventure, Equipments, Costumes, RuneInfos, sheets.GetSheet<RuneListSheet>());
 
-        trace.Begin("Simulate");
+        trace.Begin("loop Simulate");
         var collectionModifiers = world.GetCollectionModifiers(AvatarAddress);
         var levelBefore = avatar.level;
         var (won, stars) = (0, 0);
@@ -179,10 +179,10 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
             {
                 won++;
                 avatar.worldInformation.ClearStage(WorldId, StageId, blockIndex, worldSheet, sheets.GetSheet<WorldUnlockSheet>());
-                world = StageId == StageRules.LastStageOfNinthWorld ? world.OpenTenthWorld(AvatarAddress) : world;
+                world = (WorldId, StageId) == StageRules.EndOfNinthWorld ? world.OpenTenthWorld(AvatarAddress) : world;
             }
 
-            if (blockIndex < LastBlockOfOlderCounts)
+            if (blockIndex < FirstBlockOfPresentCounts)
             {
                 CountOlderKills(simulator.Player);
             }
@@ -193,6 +193,12 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
             {
                 world = world.GiveAssets(context, AvatarAddress, simulator.FungibleAssetRewards.Select(reward => (reward.Key, reward.Value)));
             }
+
+            Log.Verbose(
+                "{AddressesHex} {Source} {Process} by simulator({AvatarAddress}); blockIndex: {BlockIndex} worldId: {WorldId}, stageId: {StageId}, "
+                + "result: {Result}, clearWave: {ClearWave}, totalWave: {TotalWave}",
+                addressesHex, nameof(HackAndSlash), "Update avatar", AvatarAddress, blockIndex, WorldId, StageId,
+                simulator.Log.result, simulator.Log.clearedWaveNumber, simulator.Log.waveCount);
         }
 
         trace.Begin("Update AvatarState");
@@ -250,29 +256,23 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
 
     private static void CountOlderKills(Player player)
     {
-        foreach (var (id, count) in player.monsterMapForBeforeV100310)
-        {
-            player.monsterMap.Add(id, count);
-        }
+        Move(player.monsterMapForBeforeV100310, player.monsterMap);
+        Move(player.eventMapForBeforeV100310, player.eventMap);
 
-        player.monsterMapForBeforeV100310.Clear();
-        foreach (var (id, count) in player.eventMapForBeforeV100310)
+        static void Move(CollectionMap older, CollectionMap counts)
         {
-            player.eventMap.Add(id, count);
-        }
+            foreach (var pair in older)
+            {
+                counts.Add(pair);
+            }
 
-        player.eventMapForBeforeV100310.Clear();
+            older.Clear();
+        }
     }
 
     private void CheckCounts(string addressesHex)
     {
-        if (ApStoneCount > UsableApStoneCount)
-        {
-            throw new UsageLimitExceedException(
-                "Exceeded the amount of ap stones that can be used " +
-                $"apStoneCount : {ApStoneCount} > UsableApStoneCount : {UsableApStoneCount}");
-        }
-
+        StageRules.CheckApStoneCount(ApStoneCount, UsableApStoneCount);
         if (ApStoneCount < 0)
         {
             throw new InvalidItemCountException($"ApStone count must not be negative. Ap stone count: {ApStoneCount}");
@@ -288,12 +288,7 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
     /// <summary>Stages open one after the other.</summary>
     private void CheckProgress(WorldInformation progress, WorldSheet.Row row, WorldSheet worldSheet, long blockIndex, string addressesHex)
     {
-        if (!progress.TryGetWorld(WorldId, out var world))
-        {
-            progress.AddAndUnlockNewWorld(row, blockIndex, worldSheet);
-            progress.TryGetWorld(WorldId, out world);
-        }
-
+        var world = progress.Enter(row, worldSheet, blockIndex);
         if (!world.IsUnlocked)
         {
             throw new InvalidWorldException($"{addressesHex}{WorldId} is locked.");
@@ -323,21 +318,26 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
     private IWorld PayActionPoint(
         IWorld world, AvatarState avatar, int costOfPlay, MaterialItemSheet materialSheet, long blockIndex, string addressesHex)
     {
-        var playCount = TotalPlayCount;
+        var paidByStones = 0;
         if (ApStoneCount > 0)
         {
             avatar.inventory.TakeApStones(ApStoneCount, materialSheet, blockIndex, addressesHex);
-            var paidByStones = costOfPlay == 0 ? 0 : DailyReward.ActionPointMax / costOfPlay * ApStoneCount;
-            playCount -= paidByStones;
-            if (playCount < 0)
-            {
-                throw new InvalidRepeatPlayException(
-                    $"{addressesHex}Invalid TotalPlayCount({TotalPlayCount}) and ApStoneCount({ApStoneCount}). " +
-                    $"TotalPlayCount must be at least calculated apStonePlayCount({paidByStones}). Calculated ap play count: {playCount}");
-            }
+            paidByStones = costOfPlay == 0 ? 0 : DailyReward.ActionPointMax / costOfPlay * ApStoneCount;
+        }
+
+        var playCount = TotalPlayCount - paidByStones;
+        if (playCount < 0)
+        {
+            throw new InvalidRepeatPlayException(
+                $"{addressesHex}Invalid TotalPlayCount({TotalPlayCount}) and ApStoneCount({ApStoneCount}). " +
+                $"TotalPlayCount must be at least calculated apStonePlayCount({paidByStones}). Calculated ap play count: {playCount}");
         }
 
         var (actionPoint, cost) = (world.GetActionPoint(avatar), (long)playCount * costOfPlay);
+        Log.Verbose(
+            "{AddressesHex} {Source} TotalPlayCount: {TotalPlayCount}, ApStoneCount: {ApStoneCount}, PlayCount by Ap stone: {ApStonePlayCount}, "
+            + "Ap cost per 1 play: {MinimumCostAp}, BlockIndex: {BlockIndex}, PlayCount by action point: {ApPlayCount}, Used AP: {UsedAp}",
+            addressesHex, nameof(HackAndSlash), TotalPlayCount, ApStoneCount, paidByStones, costOfPlay, blockIndex, playCount, cost);
         return actionPoint >= cost
             ? world.SetActionPoint(AvatarAddress, actionPoint - cost)
             : throw new NotEnoughActionPointException(

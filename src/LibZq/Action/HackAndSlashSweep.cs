@@ -157,7 +157,11 @@ public class HackAndSlashSweep : PlayerAction, IHackAndSlashSweepV3
             typeof(RuneLevelBonusSheet));
         var materialSheet = sheets.GetSheet<MaterialItemSheet>();
         var (worldRow, stage) = world.RequireStage(sheets, worldId, stageId, blockIndex, addressesHex);
-        CheckProgress(avatar.worldInformation, worldRow, sheets.GetSheet<WorldSheet>(), blockIndex, addressesHex);
+        var progress = avatar.worldInformation.Enter(worldRow, sheets.GetSheet<WorldSheet>(), blockIndex);
+        if (!progress.IsPlayable(stageId))
+        {
+            throw new InvalidStageException($"{addressesHex}Aborted as the stage isn't playable;StageClearedId: {progress.StageClearedId}");
+        }
 
         var config = world.GetGameConfigState()
             ?? throw new FailedLoadStateException($"{addressesHex}Aborted as the game config state was failed to load.");
@@ -200,32 +204,11 @@ public class HackAndSlashSweep : PlayerAction, IHackAndSlashSweepV3
 
     private void CheckCounts(string addressesHex)
     {
-        if (apStoneCount > UsableApStoneCount)
-        {
-            throw new UsageLimitExceedException(
-                "Exceeded the amount of ap stones that can be used " +
-                $"apStoneCount : {apStoneCount} > UsableApStoneCount : {UsableApStoneCount}");
-        }
-
+        StageRules.CheckApStoneCount(apStoneCount, UsableApStoneCount);
         if (apStoneCount < 0 || actionPoint < 0)
         {
             throw new ArgumentOutOfRangeException(
                 $"{addressesHex} Aborted as the player give negative value ({actionPoint} AP & {apStoneCount} potions)");
-        }
-    }
-
-    private void CheckProgress(WorldInformation progress, WorldSheet.Row row, WorldSheet worldSheet, long blockIndex, string addressesHex)
-    {
-        if (!progress.TryGetWorld(worldId, out var world))
-        {
-            progress.AddAndUnlockNewWorld(row, blockIndex, worldSheet);
-            progress.TryGetWorld(worldId, out world);
-        }
-
-        if (!world.IsPlayable(stageId))
-        {
-            throw new InvalidStageException(
-                $"{addressesHex}Aborted as the stage isn't playable;StageClearedId: {world.StageClearedId}");
         }
     }
 

@@ -11,7 +11,6 @@ using Velmora.Action.Exceptions;
 using Velmora.Battle;
 using Velmora.Model.EnumType;
 using Velmora.Model.InfiniteTower;
-using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;

@@ -118,11 +118,4 @@ public class ItemEnhancement : ExperienceEnhancement, IItemEnhancementV5
 
         return exp;
     }
-
-    protected override ItemEnhancementResult CreateResult(Equipment preItem) => new ItemEnhancement13.ResultModel
-    {
-        enhancementResult = ItemEnhancement13.EnhancementResult.Success,
-        preItemUsable = preItem,
-        CRYSTAL = Currencies.Crystal * 0,
-    };
 }

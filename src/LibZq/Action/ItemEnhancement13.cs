@@ -36,13 +36,6 @@ public abstract class EarlierExperienceEnhancement : ExperienceEnhancement
 public partial class ItemEnhancement13 : EarlierExperienceEnhancement
 {
     protected override List<Guid> Chosen => [.. materialIds.Distinct()];
-
-    protected override ItemEnhancementResult CreateResult(Equipment preItem) => new ResultModel
-    {
-        enhancementResult = EnhancementResult.Success,
-        preItemUsable = preItem,
-        CRYSTAL = Currencies.Crystal * 0,
-    };
 }
 
 /// <summary>Counts a material as often as it is named.</summary>

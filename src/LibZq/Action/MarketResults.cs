@@ -6,50 +6,26 @@ using Velmora.Model.Item;
 using Velmora.Model.State;
 
 /// <summary>What a trade in the older shop told both sides by mail.</summary>
-public abstract class ShopItemResult : AttachmentActionResult
+public abstract class ShopItemResult(Dictionary? stored) : AttachmentActionResult(stored)
 {
-    public ShopItem? shopItem;
+    public ShopItem? shopItem = stored is null ? null : new((Dictionary)stored["shopItem"]);
 
     /// <summary>The id of the mail, too.</summary>
-    public Guid id;
-
-    protected ShopItemResult()
-    {
-    }
-
-    protected ShopItemResult(Dictionary serialized) : base(serialized)
-    {
-        shopItem = new ShopItem((Dictionary)serialized["shopItem"]);
-        id = serialized["id"].ToGuid();
-    }
+    public Guid id = stored?["id"].ToGuid() ?? default;
 
     protected override Dictionary Fields() => base.Fields().Add("shopItem", shopItem!.Serialize()).Add("id", id.Serialize());
 }
 
 public partial class Buy7
 {
-    public class BuyerResult : ShopItemResult
+    public class BuyerResult(Dictionary? stored = null) : ShopItemResult(stored)
     {
-        public BuyerResult()
-        {
-        }
-
-        public BuyerResult(Dictionary serialized) : base(serialized)
-        {
-        }
-
         protected override string TypeId => "buy.buyerResult";
     }
 
-    public class SellerResult : ShopItemResult
+    public class SellerResult(Dictionary? stored = null) : ShopItemResult(stored)
     {
-        public FungibleAssetValue gold;
-
-        public SellerResult()
-        {
-        }
-
-        public SellerResult(Dictionary serialized) : base(serialized) => gold = serialized["gold"].ToFungibleAssetValue();
+        public FungibleAssetValue gold = stored?["gold"].ToFungibleAssetValue() ?? default;
 
         protected override string TypeId => "buy.sellerResult";
 
@@ -59,16 +35,8 @@ public partial class Buy7
 
 public partial class SellCancellation
 {
-    public class Result : ShopItemResult
+    public class Result(Dictionary? stored = null) : ShopItemResult(stored)
     {
-        public Result()
-        {
-        }
-
-        public Result(Dictionary serialized) : base(serialized)
-        {
-        }
-
         protected override string TypeId => "sellCancellation.result";
     }
 }

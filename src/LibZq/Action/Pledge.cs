@@ -1,6 +1,5 @@
 namespace Velmora.Action;
 
-using System.Globalization;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;

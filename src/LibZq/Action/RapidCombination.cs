@@ -8,7 +8,6 @@ using LibZq.Abstractions;
 using Tagvex.Types;
 using Velmora.Extensions;
 using Velmora.Helper;
-using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;

@@ -1,41 +1,21 @@
 namespace Velmora.Action;
 
-using System.Collections.Immutable;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
-using LibZq.Abstractions;
 using Serilog;
-using Tagvex.Types;
-using Velmora.Extensions;
 using Velmora.Helper;
-using Velmora.Model.State;
-using Velmora.Module;
-using Velmora.TableData;
 
-/// <summary>
-/// Redeems a promotion code for a character. The code is a secret until it is used: nothing may write it down. Whoever has no such
-/// character gets nothing, and the action succeeds all the same.
-/// </summary>
 [ActionType("redeem_code3")]
-public class RedeemCode : GameAction, IRedeemCodeV1
+public class RedeemCode : CodeRedemption
 {
     public RedeemCode()
     {
     }
 
-    public RedeemCode(string code, Address avatarAddress) => (Code, AvatarAddress) = (code, avatarAddress);
-
-    public string Code { get; private set; } = string.Empty;
-
-    public Address AvatarAddress { get; private set; }
-
-    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
-        (nameof(Code), Code.Serialize()),
-        (nameof(AvatarAddress), AvatarAddress.Serialize()));
-
-    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
-        (Code, AvatarAddress) = (plainValue[nameof(Code)].ToDotnetString(), plainValue[nameof(AvatarAddress)].ToAddress());
+    public RedeemCode(string code, Address avatarAddress) : base(code, avatarAddress)
+    {
+    }
 
     public override IWorld Execute(IActionContext context)
     {
@@ -43,53 +23,8 @@ public class RedeemCode : GameAction, IRedeemCodeV1
         var addressesHex = GetSignerAndOtherAddressesHex(context, AvatarAddress);
         var elapsed = Elapsed.Start();
         Log.Debug("{AddressesHex}RedeemCode exec started", addressesHex);
-        var world = Redeem(context, Code, AvatarAddress, addressesHex);
+        var world = Redeem(context, addressesHex);
         Log.Debug("{AddressesHex}RedeemCode Total Executed Time: {Elapsed}", addressesHex, elapsed.Passed);
         return world;
-    }
-
-    internal static IWorld Redeem(IActionContext context, string code, Address avatarAddress, string addressesHex)
-    {
-        var world = context.PreviousState;
-        if (!world.TryGetAvatarState(context.Signer, avatarAddress, out var avatar) || world.GetRedeemCodeState() is not { } codes)
-        {
-            return world;
-        }
-
-        var rewardId = Use(codes, code, avatarAddress, addressesHex);
-        var items = world.GetItemSheet();
-        var random = context.GetRandom();
-        foreach (var reward in world.GetSheet<RedeemRewardSheet>().Values.First(row => row.Id == rewardId).Rewards)
-        {
-            switch (reward)
-            {
-                case { Type: RedeemRewardSheet.RewardType.Item, ItemId: { } itemId, Quantity: > 0 }:
-                    avatar.inventory.MintItem(items[itemId], reward.Quantity, tradable: false, random);
-                    break;
-                case { Type: RedeemRewardSheet.RewardType.Gold }:
-                    world = world.TransferAsset(context, Addresses.GoldCurrency, context.Signer, world.GetGoldCurrency() * reward.Quantity);
-                    break;
-            }
-        }
-
-        return world.SetAvatarState(avatarAddress, avatar).SetLegacyState(Addresses.RedeemCode, codes.Serialize());
-    }
-
-    private static int Use(RedeemCodeState codes, string code, Address avatarAddress, string addressesHex)
-    {
-        try
-        {
-            return codes.Redeem(code, avatarAddress);
-        }
-        catch (InvalidRedeemCodeException)
-        {
-            Log.Error("{AddressesHex}Invalid Code", addressesHex);
-            throw;
-        }
-        catch (DuplicateRedeemException e)
-        {
-            Log.Warning("{AddressesHex}{Message}", addressesHex, e.Message);
-            throw;
-        }
     }
 }

@@ -1,7 +1,6 @@
 namespace Velmora.Action;
 
 using System.Collections.Immutable;
-using System.Numerics;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;

@@ -6,7 +6,6 @@ using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using LibZq.Abstractions;
-using Tagvex.Types;
 using Velmora.Helper;
 using Velmora.Model.State;
 using Velmora.TableData;
@@ -23,11 +22,6 @@ public class RuneSummon : SummonAction<RuneSummonSheet>, IRuneSummonV1
     protected override IEnumerable<Type> SheetTypes => [typeof(RuneSheet), typeof(RuneListSheet)];
 
     protected override string BoostTarget => BoostScheduleSheet.Targets.RuneSummonGuarantee;
-
-    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
-        ("aa", AvatarAddress.Serialize()),
-        ("gid", (Integer)GroupId),
-        ("sc", (Integer)SummonCount));
 
     /// <summary>The stones of each rune, in the order in which the runes were first drawn.</summary>
     public static OrderedDictionary<Currency, int> SimulateSummon(
@@ -88,13 +82,6 @@ public class RuneSummon : SummonAction<RuneSummonSheet>, IRuneSummonV1
             minimumGrade,
             id => runeSheet.ContainsKey(id) && runeListSheet.TryGetValue(id, out var row) ? row.Grade : null,
             ("rune", "rune list"));
-
-    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
-    {
-        AvatarAddress = plainValue["aa"].ToAddress();
-        GroupId = (Integer)plainValue["gid"];
-        SummonCount = (Integer)plainValue["sc"];
-    }
 
     protected override AgentState? ReadAgent(IWorldState world, Address signer, string prefix) => null;
 

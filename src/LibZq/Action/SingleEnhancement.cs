@@ -5,7 +5,6 @@ using System.Numerics;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
-using Libzarn.Types.Assets;
 using LibZq.Abstractions;
 using Tagvex.Types;
 using Velmora.Extensions;
@@ -13,7 +12,6 @@ using Velmora.Helper;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Module;
-using Velmora.Module.Guild;
 using Velmora.TableData;
 
 /// <summary>The first versions: one material like the equipment itself, for one level.</summary>
@@ -120,7 +118,7 @@ public partial class ItemEnhancement7 : SingleEnhancement
 /// <summary>Luck decides whether the equipment rises, and how well.</summary>
 public abstract class RolledEnhancement : SingleEnhancement
 {
-    protected enum Outcome
+    public enum EnhancementResult
     {
         GreatSuccess = 0,
         Success = 1,
@@ -149,13 +147,13 @@ public abstract class RolledEnhancement : SingleEnhancement
         var random = context.GetRandom();
         var drawn = random.Next(1, 10001);
         var (outcome, blocks) = drawn <= row.GreatSuccessRatio
-            ? (Outcome.GreatSuccess, row.GreatSuccessRequiredBlockIndex)
+            ? (EnhancementResult.GreatSuccess, row.GreatSuccessRequiredBlockIndex)
             : drawn <= row.GreatSuccessRatio + row.SuccessRatio
-                ? (Outcome.Success, row.SuccessRequiredBlockIndex)
-                : (Outcome.Fail, row.FailRequiredBlockIndex);
-        if (outcome is not Outcome.Fail)
+                ? (EnhancementResult.Success, row.SuccessRequiredBlockIndex)
+                : (EnhancementResult.Fail, row.FailRequiredBlockIndex);
+        if (outcome is not EnhancementResult.Fail)
         {
-            equipment.LevelUp(random, row, outcome is Outcome.GreatSuccess);
+            equipment.LevelUp(random, row, outcome is EnhancementResult.GreatSuccess);
         }
 
         var result = CreateResult(context, agent, outcome, preItem, ref world);
@@ -169,7 +167,7 @@ public abstract class RolledEnhancement : SingleEnhancement
     protected abstract Address RecipientOf(IWorldState world, long blockIndex);
 
     protected abstract ItemEnhancementResult CreateResult(
-        IActionContext context, AgentState agent, Outcome outcome, Equipment preItem, ref IWorld world);
+        IActionContext context, AgentState agent, EnhancementResult outcome, Equipment preItem, ref IWorld world);
 }
 
 [ActionType("item_enhancement9")]
@@ -183,8 +181,8 @@ public partial class ItemEnhancement9 : RolledEnhancement
     protected override Address RecipientOf(IWorldState world, long blockIndex) => BlacksmithAddress;
 
     protected override ItemEnhancementResult CreateResult(
-        IActionContext context, AgentState agent, Outcome outcome, Equipment preItem, ref IWorld world) =>
-        new ResultModel { enhancementResult = (EnhancementResult)outcome, preItemUsable = preItem };
+        IActionContext context, AgentState agent, EnhancementResult outcome, Equipment preItem, ref IWorld world) =>
+        new ResultModel { enhancementResult = outcome, preItemUsable = preItem };
 }
 
 [ActionType("item_enhancement10")]
@@ -205,8 +203,8 @@ public partial class ItemEnhancement10 : RolledEnhancement
     protected override Address RecipientOf(IWorldState world, long blockIndex) => Addresses.Blacksmith.Derive("_0_0");
 
     protected override ItemEnhancementResult CreateResult(
-        IActionContext context, AgentState agent, Outcome outcome, Equipment preItem, ref IWorld world) =>
-        new ResultModel { enhancementResult = (EnhancementResult)outcome, preItemUsable = preItem };
+        IActionContext context, AgentState agent, EnhancementResult outcome, Equipment preItem, ref IWorld world) =>
+        new ResultModel { enhancementResult = outcome, preItemUsable = preItem };
 }
 
 /// <summary>Pays crystal for a failure.</summary>
@@ -224,10 +222,10 @@ public partial class ItemEnhancement11 : RolledEnhancement
     protected override Address RecipientOf(IWorldState world, long blockIndex) => world.GetFeeAddress(blockIndex);
 
     protected override ItemEnhancementResult CreateResult(
-        IActionContext context, AgentState agent, Outcome outcome, Equipment preItem, ref IWorld world)
+        IActionContext context, AgentState agent, EnhancementResult outcome, Equipment preItem, ref IWorld world)
     {
         var crystal = Currencies.Crystal * 0;
-        if (outcome is Outcome.Fail)
+        if (outcome is EnhancementResult.Fail)
         {
             crystal = CrystalCalculator.CalculateCrystal(
                 context.Signer,
@@ -240,6 +238,6 @@ public partial class ItemEnhancement11 : RolledEnhancement
             world = crystal.Sign > 0 ? world.MintAsset(context, context.Signer, crystal) : world;
         }
 
-        return new ResultModel { enhancementResult = (EnhancementResult)outcome, preItemUsable = preItem, CRYSTAL = crystal };
+        return new ResultModel { enhancementResult = outcome, preItemUsable = preItem, CRYSTAL = crystal };
     }
 }

@@ -5,6 +5,7 @@ using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Tagvex.Types;
 using Velmora.Exceptions;
+using Velmora.Model;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Module;
@@ -16,9 +17,18 @@ using Sheets = System.Collections.Generic.Dictionary<System.Type, (Libzarn.Crypt
 /// <summary>What a stage asks of those who fight in it and of those who only sweep it.</summary>
 internal static class StageRules
 {
-    public const int LastStageOfNinthWorld = 450;
+    public static readonly (int World, int Stage) EndOfNinthWorld = (9, 450);
 
     private const int TenthWorld = 10;
+
+    public static void CheckApStoneCount(int count, int limit)
+    {
+        if (count > limit)
+        {
+            throw new UsageLimitExceedException(
+                $"Exceeded the amount of ap stones that can be used apStoneCount : {count} > UsableApStoneCount : {limit}");
+        }
+    }
 
     /// <summary>The tenth world opens behind the last stage of the ninth, for characters that have opened others.</summary>
     public static IWorld OpenTenthWorld(this IWorld world, Address avatarAddress)
@@ -31,7 +41,7 @@ internal static class StageRules
 
     public static IWorld CheckWorldId(this IWorld world, AvatarState avatar, int worldId)
     {
-        if (worldId == TenthWorld && avatar.worldInformation.IsStageCleared(LastStageOfNinthWorld))
+        if (worldId == TenthWorld && avatar.worldInformation.IsStageCleared(EndOfNinthWorld.Stage))
         {
             world = world.OpenTenthWorld(avatar.address);
         }
@@ -53,6 +63,18 @@ internal static class StageRules
         return WorldOpenGate.IsStageOpen(world, row, stageId, blockIndex)
             ? (row, sheets.GetSheet<StageSheet>().Require(stageId, addressesHex))
             : throw new StageNotOpenedException(stageId, worldId);
+    }
+
+    /// <summary>How far the character has come in the world. A world that is newer than the character opens now.</summary>
+    public static WorldInformation.World Enter(this WorldInformation progress, WorldSheet.Row row, WorldSheet worldSheet, long blockIndex)
+    {
+        if (!progress.TryGetWorld(row.Id, out var world))
+        {
+            progress.AddAndUnlockNewWorld(row, blockIndex, worldSheet);
+            progress.TryGetWorld(row.Id, out world);
+        }
+
+        return world;
     }
 
     /// <summary>Takes the material that some stages cost for each play. The player says how much, so that it is never a surprise.</summary>

@@ -1,9 +1,11 @@
 namespace Velmora.Action;
 
+using System.Collections.Immutable;
 using System.Data;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
+using Tagvex.Types;
 using Velmora.Helper;
 using Velmora.Model.State;
 using Velmora.Module;
@@ -30,6 +32,18 @@ public abstract class SummonAction<TSheet> : PlayerAction
     protected virtual string FullStop => string.Empty;
 
     protected override Address Mover => AvatarAddress;
+
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
+        ("aa", AvatarAddress.Serialize()),
+        ("gid", (Integer)GroupId),
+        ("sc", (Integer)SummonCount));
+
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        AvatarAddress = plainValue["aa"].ToAddress();
+        GroupId = (Integer)plainValue["gid"];
+        SummonCount = (Integer)plainValue["sc"];
+    }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {

@@ -5,7 +5,6 @@ using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Velmora.Extensions;
-using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.State;
 using Velmora.Module;

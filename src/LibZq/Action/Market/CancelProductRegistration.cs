@@ -1,6 +1,5 @@
 namespace Velmora.Action;
 
-using LibZq.Model.Order;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Tagvex.Types;

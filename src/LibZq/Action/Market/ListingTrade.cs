@@ -2,7 +2,6 @@ namespace Velmora.Action;
 
 using Libzarn.Action;
 using Libzarn.Action.State;
-using Libzarn.Types.Assets;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;

@@ -30,28 +30,16 @@ public partial class Buy7
         protected override Dictionary Fields() => base.Fields().Add("ec", errorCode.Serialize()).Add("pi", productId.Serialize());
     }
 
-    public class BuyerMultipleResult : IState
+    public class BuyerMultipleResult(Dictionary? stored = null) : IState
     {
-        public List<PurchaseResult> purchaseResults = [];
-
-        public BuyerMultipleResult()
-        {
-        }
-
-        public BuyerMultipleResult(Dictionary serialized) => purchaseResults = serialized["prs"].ToList(StateExtensions.ToPurchaseResult);
+        public List<PurchaseResult> purchaseResults = stored?["prs"].ToList(StateExtensions.ToPurchaseResult) ?? [];
 
         public IValue Serialize() => Dictionary.Empty.Add("prs", new List(purchaseResults.Select(result => result.Serialize())));
     }
 
-    public class SellerMultipleResult : IState
+    public class SellerMultipleResult(Dictionary? stored = null) : IState
     {
-        public List<SellerResult> sellerResults = [];
-
-        public SellerMultipleResult()
-        {
-        }
-
-        public SellerMultipleResult(Dictionary serialized) => sellerResults = serialized["srs"].ToList(StateExtensions.ToSellerResult);
+        public List<SellerResult> sellerResults = stored?["srs"].ToList(StateExtensions.ToSellerResult) ?? [];
 
         public IValue Serialize() => Dictionary.Empty.Add("srs", new List(sellerResults.Select(result => result.Serialize())));
     }
@@ -73,32 +61,17 @@ public partial class BuyMultiple
             base.Fields().Add(nameof(errorCode), errorCode.Serialize()).Add(nameof(productId), productId.Serialize());
     }
 
-    public class BuyerResult : IState
+    public class BuyerResult(Dictionary? stored = null) : IState
     {
-        public List<PurchaseResult> purchaseResults = [];
+        public List<PurchaseResult> purchaseResults = stored?[nameof(purchaseResults)].ToList(StateExtensions.ToPurchaseResultLegacy) ?? [];
 
-        public BuyerResult()
-        {
-        }
-
-        public BuyerResult(Dictionary serialized) =>
-            purchaseResults = serialized[nameof(purchaseResults)].ToList(StateExtensions.ToPurchaseResultLegacy);
-
-        public IValue Serialize() =>
-            Dictionary.Empty.Add(nameof(purchaseResults), new List(purchaseResults.Select(result => result.Serialize())));
+        public IValue Serialize() => Dictionary.Empty.Add(nameof(purchaseResults), new List(purchaseResults.Select(result => result.Serialize())));
     }
 
-    public class SellerResult : IState
+    public class SellerResult(Dictionary? stored = null) : IState
     {
-        public List<Buy7.SellerResult> sellerResults = [];
+        public List<Buy7.SellerResult> sellerResults = stored?[nameof(sellerResults)].ToList(StateExtensions.ToSellerResult) ?? [];
 
-        public SellerResult()
-        {
-        }
-
-        public SellerResult(Dictionary serialized) => sellerResults = serialized[nameof(sellerResults)].ToList(StateExtensions.ToSellerResult);
-
-        public IValue Serialize() =>
-            Dictionary.Empty.Add(nameof(sellerResults), new List(sellerResults.Select(result => result.Serialize())));
+        public IValue Serialize() => Dictionary.Empty.Add(nameof(sellerResults), new List(sellerResults.Select(result => result.Serialize())));
     }
 }
