@@ -105,7 +105,8 @@ internal sealed class Journey
         Chain.Do(Role.Operator, new MintAssets([new(_buyer.Address, gold * 100, null)], null));
         Climber.Craft(Sword);
         Climber.Finish(0);
-        Guid[] offered = [.. Player.Bag.Equipments.Where(item => !item.equipped || item.ItemSubType is ItemSubType.Armor).Select(item => item.ItemId)];
+        Guid[] offered =
+            [.. Player.Bag.Equipments.Where(item => !item.equipped || item.ItemSubType is ItemSubType.Armor).Select(item => item.ItemId)];
         Assert.Equal(2, offered.Length);
         Player.Do(new RegisterProduct
         {

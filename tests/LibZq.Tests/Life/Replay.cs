@@ -48,7 +48,8 @@ internal sealed class Replay
                 sheets.GetSimulatorSheets(),
                 sheets.GetSheet<EnemySkillSheet>(),
                 sheets.GetSheet<CostumeStatSheet>(),
-                StageSimulator.GetWaveRewards(random, stage, sheets.GetSheet<MaterialItemSheet>(), itemRewardBoost: BoostOf(BoostScheduleSheet.Targets.StageItemReward)),
+                StageSimulator.GetWaveRewards(
+                    random, stage, sheets.GetSheet<MaterialItemSheet>(), itemRewardBoost: BoostOf(BoostScheduleSheet.Targets.StageItemReward)),
                 [],
                 sheets.GetSheet<BuffLimitSheet>(),
                 sheets.GetSheet<BuffLinkSheet>(),

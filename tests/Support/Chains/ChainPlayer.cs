@@ -44,7 +44,10 @@ public sealed class ChainPlayer(GameChain chain, int number)
     public FungibleAssetValue Balance(Currency currency) => chain.World.GetBalance(Address, currency);
 
     /// <summary>Fights with the best equipment that is ready and allowed; whether the stage was won, the move tells.</summary>
-    public Move Fight(int stageId) => Do(new HackAndSlash { AvatarAddress = Avatar, WorldId = 1, StageId = stageId, Equipments = [.. BestEquipment().Select(item => item.ItemId)] });
+    public Move Fight(int stageId) => Do(new HackAndSlash
+    {
+        AvatarAddress = Avatar, WorldId = 1, StageId = stageId, Equipments = [.. BestEquipment().Select(item => item.ItemId)],
+    });
 
     public IEnumerable<Equipment> BestEquipment()
     {

@@ -78,7 +78,9 @@ public sealed class GameChain
 
     /// <summary>Why the network takes no such transaction, or nothing.</summary>
     public string? RefusalOf(PrivateKey signer, IAction action) => Chain.Policy.ValidateNextBlockTx(
-        Chain, Transaction.Create(Chain.GetNextTxNonce(signer.Address), signer, Chain.Genesis.Hash, [action.PlainValue], GasPrice, GasLimit))?.Message;
+        Chain,
+        Transaction.Create(
+            Chain.GetNextTxNonce(signer.Address), signer, Chain.Genesis.Hash, [action.PlainValue], GasPrice, GasLimit))?.Message;
 
     private IReadOnlyList<Move> Do(FungibleAssetValue gasPrice, IReadOnlyList<(PrivateKey Signer, IAction Action)> moves)
     {

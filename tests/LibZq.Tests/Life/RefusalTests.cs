@@ -1,0 +1,232 @@
+namespace Velmora.Tests.Life;
+
+using System.Reflection;
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using Libzarn.Types.Assets;
+using Tagvex.Types;
+using Velmora.Action;
+using Velmora.Action.AdventureBoss;
+using Velmora.Action.Arena;
+using Velmora.Action.Garages;
+using Velmora.Model.Collection;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.Model.Market;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+using Velmora.Tests.Chains;
+using static Velmora.Tests.Life.Estate;
+
+public class RefusalTests
+{
+    private const string Done = "accepted";
+
+    private static readonly Currency Rune = Currencies.StakeRune;
+    private static readonly Guid Sword = Piece(10110000);
+
+    /// <summary>Each with what becomes of it when a stranger signs it, and when its owner has lost everything that it may cost.</summary>
+    private static readonly (string ByStranger, string ByPoor, IAction[] Moves)[] Moves =
+    [
+        ("FailedLoadStateException", "ItemDoesNotExistException",
+        [
+            new ActivateCollection
+            {
+                AvatarAddress = Avatar,
+                CollectionData = [(1, [Parts(306011, 200), Parts(306012, 100), Parts(306013, 66)])],
+            },
+        ]),
+        ("FailedLoadStateException", "NotEnoughMaterialException",
+        [
+            new AuraSummon { AvatarAddress = Avatar, GroupId = 10001, SummonCount = 1 },
+            new CombinationConsumable { avatarAddress = Avatar, recipeId = 1, slotIndex = 1 },
+            Craft(slot: 1),
+            new CostumeSummon { AvatarAddress = Avatar, GroupId = 50001, SummonCount = 1 },
+            EventFood(slot: 1),
+            new EventMaterialItemCrafts
+            {
+                AvatarAddress = Avatar,
+                EventScheduleId = 1001,
+                EventMaterialItemRecipeId = 10010011,
+                MaterialsToUse = new() { [306011] = 60 },
+            },
+            Enhance(slot: 1),
+            Finish(slot: 0),
+            new RuneSummon { AvatarAddress = Avatar, GroupId = 20001, SummonCount = 1 },
+        ]),
+        ("FailedLoadStateException", "NotEnoughActionPointException",
+        [
+            new Battle { myAvatarAddress = Avatar, enemyAvatarAddress = MerchantAvatar, memo = "token" },
+            new Grinding { AvatarAddress = Avatar, EquipmentIds = [Sword] },
+            new HackAndSlash { AvatarAddress = Avatar, WorldId = 1, StageId = 1 },
+            new HackAndSlashSweep { avatarAddress = Avatar, worldId = 1, stageId = 1, actionPoint = 5 },
+            new RegisterProduct
+            {
+                AvatarAddress = Avatar,
+                RegisterInfos = [new AssetInfo { AvatarAddress = Avatar, Type = ProductType.FungibleAssetValue, Asset = Rune * 5, Price = Gold * 5 }],
+            },
+            new Synthesize
+            {
+                AvatarAddress = Avatar,
+                MaterialGradeId = 1,
+                MaterialItemSubTypeId = (int)ItemSubType.Aura,
+                MaterialIds = Auras,
+            },
+        ]),
+        ("FailedLoadStateException", Done,
+        [
+            new BattleArena { myAvatarAddress = Avatar, enemyAvatarAddress = MerchantAvatar, championshipId = 1, round = 1, ticket = 1 },
+            new EventDungeonBattle
+            {
+                AvatarAddress = Avatar,
+                EventScheduleId = 1001,
+                EventDungeonId = 10010001,
+                EventDungeonStageId = 10010001,
+            },
+            new ExploreAdventureBoss { AvatarAddress = Avatar, Season = 1 },
+            new InfiniteTowerBattle { AvatarAddress = Avatar, InfiniteTowerId = 1, FloorId = 1 },
+        ]),
+        ("InvalidActionFieldException", "InsufficientBalanceException",
+        [
+            new BurnAsset(Avatar, Rune * 5, string.Empty),
+            new IssueToken { AvatarAddress = Avatar, FungibleAssetValues = [Currencies.Crystal * 5] },
+            new LoadIntoMyGarages([(Owner, Currencies.Crystal * 5)], null, null, null),
+        ]),
+        ("FailedLoadStateException", "InsufficientBalanceException",
+        [
+            new BuyProduct { AvatarAddress = Avatar, ProductInfos = [Offer(MerchantAvatar)] },
+            new UnlockCombinationSlot { AvatarAddress = Avatar, SlotIndex = 4 },
+            new UnlockRuneSlot { AvatarAddress = Avatar, SlotIndex = 1 },
+        ]),
+        ("InvalidAddressException", "NotEnoughActionPointException",
+            [new CancelProductRegistration { AvatarAddress = Avatar, ProductInfos = [Offer(Avatar)] }]),
+        ("InvalidActionFieldException", Done, [new ClaimGifts(Avatar, 1)]),
+        ("InsufficientBalanceException", Done,
+        [
+            new ClaimItems([(MerchantAvatar, [Currencies.GetWrappedCurrency(Currencies.Crystal) * 5])]),
+            new DeliverToOthersGarages(Merchant, [Currencies.Crystal * 5], null, null),
+        ]),
+        ("InvalidAddressException", Done,
+        [
+            new ClaimPatrolReward(Avatar),
+            new ClaimRaidReward { AvatarAddress = Avatar },
+            new DailyReward { avatarAddress = Avatar },
+        ]),
+        ("FailedLoadStateException", "NotEnoughFungibleAssetValueException",
+        [
+            Craft(slot: 1, payByCrystal: true),
+            new RuneEnhancement { AvatarAddress = Avatar, RuneId = 30001 },
+            new UnlockEquipmentRecipe { AvatarAddress = Avatar, RecipeIds = [6] },
+            new UnlockWorld { AvatarAddress = Avatar, WorldIds = [2] },
+        ]),
+        ("InvalidActionFieldException", "NotEnoughItemException", [new CustomEquipmentCraft { AvatarAddress = Avatar, CraftList = [new(1, 1, 0)] }]),
+        ("InvalidActionFieldException", "NotEnoughFungibleAssetValueException",
+            [new PetEnhancement { AvatarAddress = Avatar, PetId = 1001, TargetLevel = 1 }]),
+        ("InvalidTransferSignerException", "InsufficientBalanceException",
+        [
+            new TransferAsset(Owner, Merchant, Gold * 5),
+            new TransferAssets(Owner, [(Merchant, Gold * 5)]),
+        ]),
+        ("InvalidAddressException", "InsufficientBalanceException", [new Wanted { AvatarAddress = Avatar, Season = 1, Bounty = Gold * 10 }]),
+    ];
+
+    private static readonly (string Refusal, IAction[] Moves)[] WrongSlots =
+    [
+        ("CombinationSlotUnlockException",
+        [
+            Craft(slot: 0),
+            Enhance(slot: 0),
+        ]),
+        ("CombinationSlotNotFoundException",
+        [
+            Craft(slot: 4),
+            new CombinationConsumable { avatarAddress = Avatar, recipeId = 1, slotIndex = 4 },
+            new CustomEquipmentCraft { AvatarAddress = Avatar, CraftList = [new(1, 4, 0)] },
+            EventFood(slot: 4),
+            Enhance(slot: 4),
+            Finish(slot: 8),
+        ]),
+        ("DuplicatedCraftSlotIndexException", [new CustomEquipmentCraft { AvatarAddress = Avatar, CraftList = [new(1, 1, 0), new(1, 1, 0)] }]),
+        ("CombinationSlotResultNullException", [Finish(slot: 1)]),
+        ("SlotAlreadyUnlockedException", [new UnlockCombinationSlot { AvatarAddress = Avatar, SlotIndex = 3 }]),
+        ("InvalidSlotIndexException", [new UnlockCombinationSlot { AvatarAddress = Avatar, SlotIndex = 8 }]),
+        ("MismatchRuneSlotTypeException", [new UnlockRuneSlot { AvatarAddress = Avatar, SlotIndex = 0 }]),
+        ("SlotNotFoundException", [new UnlockRuneSlot { AvatarAddress = Avatar, SlotIndex = 10 }]),
+        ("SlotRuneTypeException", [new HackAndSlash { AvatarAddress = Avatar, WorldId = 1, StageId = 1, RuneInfos = [new(3, 30001)] }]),
+    ];
+
+    private static List<Guid> Auras =>
+    [
+        .. Rich.GetInventoryV2(Avatar).Equipments
+            .Where(item => item is { ItemSubType: ItemSubType.Aura, Grade: 1 }).Take(10).Select(item => item.ItemId),
+    ];
+
+    /// <summary>The owner can do all this, so that nothing else is the reason when it is refused.</summary>
+    [Fact]
+    public void Nobody_plays_with_anothers_character_or_without_the_means() => Assert.All(
+        Moves.SelectMany(row => row.Moves.Select(move => (move, row.ByStranger, row.ByPoor))),
+        row => Assert.Equal(
+            (Done, row.ByStranger, row.ByPoor),
+            (OutcomeOf(Rich, row.move, Owner), OutcomeOf(Rich, row.move, Stranger), OutcomeOf(Poor, row.move, Owner))));
+
+    [Fact]
+    public void Work_needs_a_slot_that_is_open_and_free() => Assert.All(
+        WrongSlots.SelectMany(row => row.Moves.Select(move => (move, row.Refusal))),
+        row => Assert.Equal(row.Refusal, OutcomeOf(Rich, row.move, Owner)));
+
+    [Fact]
+    public void Retired_moves_are_not_even_taken()
+    {
+        var chain = new GameChain().WaitUntil(1);
+        var retired = QMActionLoader.Types.Values
+            .Where(type => type.GetCustomAttributes<ActionObsoleteAttribute>().IsObsolete(Zarn.Tolmar, 1))
+            .Select(Make)
+            .ToList();
+        Assert.Contains(retired, move => move is ItemEnhancement13);
+        Assert.All(retired, move => Assert.EndsWith("is obsolete.", chain.RefusalOf(GameWorld.Key(1), move)));
+        Assert.Null(chain.RefusalOf(GameWorld.Key(1), new DailyReward()));
+    }
+
+    /// <summary>One that can be written and read: what cannot be read is refused for that.</summary>
+    private static IAction Make(Type type)
+    {
+        var move = (IAction)Activator.CreateInstance(type)!;
+        foreach (var price in type.GetFields().Where(field => field.FieldType == typeof(FungibleAssetValue)))
+        {
+            price.SetValue(move, Gold * 1);
+        }
+
+        _ = new QMActionLoader().LoadAction(1, move.PlainValue);
+        return move;
+    }
+
+    private static string OutcomeOf(IWorld world, IAction move, Address signer) => world.RefusalOf(move, signer, Height).Split(':')[0];
+
+    private static FungibleCollectionMaterial Parts(int itemId, int count) => new() { ItemId = itemId, ItemCount = count };
+
+    private static CombinationEquipment Craft(int slot, bool payByCrystal = false) =>
+        new() { avatarAddress = Avatar, recipeId = 1, subRecipeId = 11, slotIndex = slot, payByCrystal = payByCrystal };
+
+    private static EventConsumableItemCrafts EventFood(int slot) =>
+        new() { AvatarAddress = Avatar, EventScheduleId = 1001, EventConsumableItemRecipeId = 10010001, SlotIndex = slot };
+
+    private static ItemEnhancement Enhance(int slot) =>
+        new() { avatarAddress = Avatar, itemId = Sword, hammers = new() { [600301] = 5 }, slotIndex = slot };
+
+    private static RapidCombination Finish(int slot) => new() { avatarAddress = Avatar, slotIndexList = [slot] };
+
+    /// <summary>What this character has on the market.</summary>
+    private static IProductInfo Offer(Address avatar)
+    {
+        var id = new ProductsState((List)Rich.GetLegacyState(ProductsState.DeriveAddress(avatar))!).ProductIds[0];
+        var product = ProductFactory.DeserializeProduct((List)Rich.GetLegacyState(Product.DeriveAddress(id))!);
+        IProductInfo info = product is ItemProduct { TradableItem: var item }
+            ? new ItemProductInfo { TradableId = item.TradableId, ItemSubType = item.ItemSubType }
+            : new FavProductInfo();
+        (info.ProductId, info.Type, info.Price) = (id, product.Type, product.Price);
+        (info.AgentAddress, info.AvatarAddress) = (product.SellerAgentAddress, avatar);
+        return info;
+    }
+}
