@@ -74,6 +74,22 @@ public class ChainTests
         }
     }
 
+    /// <summary>Its power is booked before the coins behind it turn out to be missing.</summary>
+    [Fact]
+    public async Task A_refused_action_costs_its_gas_and_changes_nothing_else()
+    {
+        var before = _chain.GetNextWorldState()!;
+        _chain.MakeTransaction(Player, [new PromoteValidator(Player.PublicKey, Currencies.GuildGold * 50)], Price, 4);
+        await new Proposer(_chain, Validator).ProposeBlockAsync(TestContext.Current.CancellationToken);
+
+        var after = _chain.GetNextWorldState()!;
+        Assert.Equal((Currencies.Zida * 1) - Price, after.GetBalance(Player.Address, Currencies.Zida));
+        Assert.Equal([Validator.PublicKey], after.GetValidatorSet().PublicKeys);
+        Assert.All(
+            [Addresses.ValidatorDelegatee, Addresses.ValidatorBond, Addresses.GuildDelegateeMetadata, Addresses.GuildBond],
+            place => Assert.Equal(before.GetAccountState(place).Trie.Hash, after.GetAccountState(place).Trie.Hash));
+    }
+
     /// <summary>A transaction that passes when a block is made and fails when it is checked must not come back in every next one.</summary>
     [Fact]
     public async Task A_bad_transaction_spoils_one_block_only()

@@ -38,7 +38,6 @@ public class MembershipTests
         _realm.Stake(Member, Coins).Run(new JoinGuild(_guild), Member).Run(new JoinGuild(_guild), Idler);
     }
 
-    /// <summary>Who may do what; each refusal leaves the world as it was.</summary>
     [Fact]
     public void Rules_of_membership()
     {
