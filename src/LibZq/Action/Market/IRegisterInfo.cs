@@ -20,15 +20,3 @@ public interface IRegisterInfo : IState
 
     void Validate();
 }
-
-internal static class MarketPrice
-{
-    /// <summary>A price is a whole number of units of the main currency, at least one.</summary>
-    public static void Check(FungibleAssetValue price, Currency qmz, string message)
-    {
-        if (price.Currency != qmz || !price.MinorUnit.IsZero || price < 1 * qmz)
-        {
-            throw new InvalidPriceException(message);
-        }
-    }
-}

@@ -1,50 +1,20 @@
 namespace Velmora.Action;
 
-using Libzarn.Crypto;
-using Libzarn.Types.Assets;
 using Tagvex.Types;
 using Velmora.Model.Market;
 using Velmora.Model.State;
 
-public class RegisterInfo : IRegisterInfo
+public class RegisterInfo(List? stored = null) : RegistrationRequest(stored)
 {
-    public RegisterInfo()
-    {
-    }
+    public Guid TradableId { get; set; } = stored?[3].ToGuid() ?? default;
 
-    public RegisterInfo(List serialized)
-    {
-        AvatarAddress = serialized[0].ToAddress();
-        Price = serialized[1].ToFungibleAssetValue();
-        Type = serialized[2].ToEnum<ProductType>();
-        TradableId = serialized[3].ToGuid();
-        ItemCount = serialized[4].ToInteger();
-    }
+    public int ItemCount { get; set; } = stored?[4].ToInteger() ?? default;
 
-    public Address AvatarAddress { get; set; }
+    protected override string PriceMessage => "product price must be greater than zero.";
 
-    public FungibleAssetValue Price { get; set; }
+    public override IValue Serialize() => ((List)base.Serialize()).Add(TradableId.Serialize()).Add(ItemCount.Serialize());
 
-    public Guid TradableId { get; set; }
-
-    public int ItemCount { get; set; }
-
-    public ProductType Type { get; set; }
-
-    public IValue Serialize() =>
-        new List(AvatarAddress.Serialize(), Price.Serialize(), Type.Serialize(), TradableId.Serialize(), ItemCount.Serialize());
-
-    public void ValidatePrice(Currency qmz) => MarketPrice.Check(Price, qmz, "product price must be greater than zero.");
-
-    public void ValidateAddress(Address avatarAddress)
-    {
-        if (AvatarAddress != avatarAddress)
-        {
-            throw new InvalidAddressException();
-        }
-    }
-
-    public void Validate()
+    public override void Validate()
     {
         if (Type is ProductType.FungibleAssetValue)
         {

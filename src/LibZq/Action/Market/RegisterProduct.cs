@@ -17,7 +17,14 @@ using Velmora.TableData;
 public class RegisterProduct : RegistrationAction
 {
     /// <summary>What may never be offered.</summary>
-    public static readonly IReadOnlyCollection<Currency> NonTradableTickerCurrencies = AssetInfo.NonTradableCurrencies;
+    public static readonly IReadOnlyCollection<Currency> NonTradableTickerCurrencies =
+    [
+        Currencies.RerizBlessingRune,
+        Currencies.RerizLiberationRune,
+        Currencies.Crystal,
+        Currencies.SarvikWeaknessRune,
+        Currencies.SarvikWisdomRune,
+    ];
 
     /// <summary>Opens one listing. Without a table of restrictions everything may be sold.</summary>
     public static IWorld Register(
