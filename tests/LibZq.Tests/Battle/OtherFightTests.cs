@@ -39,6 +39,7 @@ public class OtherFightTests
         Assert.Equal([.. Enumerable.Repeat("0..100", 9), "16 bytes"], random.Drawn);
         Assert.True(simulator.Log is { IsClear: true, newlyCleared: true });
         Assert.Single(simulator.RewardItems.Distinct());
+        Assert.DoesNotContain(simulator.Log.OfType<SpawnWave>().SelectMany(wave => wave.Enemies), enemy => enemy.IsDead);
     }
 
     [Theory]

@@ -1,0 +1,32 @@
+namespace Velmora.Tests.GameData;
+
+using Velmora.Action;
+using Velmora.Module;
+using Velmora.TableData;
+using Velmora.Tests.Action;
+
+/// <summary>A new character with nothing but what the shipped tables give it.</summary>
+public class FirstDayTests
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void The_first_stages_fall_and_the_first_recipe_can_be_crafted_and_worn(int player)
+    {
+        var game = new Game(player);
+        for (var stage = 1; stage <= 3; stage++)
+        {
+            game.Do(new HackAndSlash { AvatarAddress = game.Avatar, WorldId = 1, StageId = stage });
+            Assert.True(game.State.worldInformation.IsStageCleared(stage), $"Stage {stage} is not cleared");
+        }
+
+        var subRecipe = Game.Tables.Get<EquipmentItemRecipeSheet>()[1].SubRecipeIds[0];
+        game.Do(new CombinationEquipment { avatarAddress = game.Avatar, recipeId = 1, subRecipeId = subRecipe, slotIndex = 0 });
+
+        game.Height = game.World.GetAllCombinationSlotState(game.Avatar).GetSlot(0).WorkCompleteBlockIndex;
+        var made = Assert.Single(game.Bag.Equipments);
+        game.Do(new HackAndSlash { AvatarAddress = game.Avatar, WorldId = 1, StageId = 4, Equipments = [made.ItemId] });
+        Assert.True(Assert.Single(game.Bag.Equipments).equipped);
+    }
+}
