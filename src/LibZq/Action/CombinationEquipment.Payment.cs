@@ -23,15 +23,7 @@ public partial class CombinationEquipment
         }
 
         hammer.ResetHammerPoint();
-        return PayCrystal(world, context, CrystalCalculator.CRYSTAL * row.CRYSTAL, Addresses.SuperCraft);
-    }
-
-    private static IWorld PayCrystal(IWorld world, IActionContext context, FungibleAssetValue cost, Address recipient)
-    {
-        var balance = world.GetBalance(context.Signer, cost.Currency);
-        return balance >= cost
-            ? world.TransferAsset(context, context.Signer, recipient, cost)
-            : throw new NotEnoughFungibleAssetValueException($"required {cost}, but balance is {balance}");
+        return world.Pay(context, Addresses.SuperCraft, CrystalCalculator.CRYSTAL * row.CRYSTAL);
     }
 
     /// <summary>The crystals that crafts cost are counted by day and by week.</summary>
@@ -85,8 +77,7 @@ public partial class CombinationEquipment
             cost = PetHelper.CalculateDiscountedMaterialCost(cost, pet.State, pet.Options);
         }
 
-        world = CountCrystal(CountCrystal(world, daily, cost), weekly, cost);
-        return PayCrystal(world, context, cost, Addresses.MaterialCost);
+        return CountCrystal(CountCrystal(world, daily, cost), weekly, cost).Pay(context, Addresses.MaterialCost, cost);
     }
 
     private int HammerPointsFor(EquipmentItemRecipeSheet.Row recipe, EquipmentItemSubRecipeSheetV2.Row? subRecipe) =>

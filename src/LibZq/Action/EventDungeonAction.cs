@@ -7,7 +7,6 @@ using Tagvex.Types;
 using Velmora.Exceptions;
 using Velmora.Extensions;
 using Velmora.Model.Event;
-using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
@@ -86,17 +85,6 @@ public abstract class EventDungeonAction : PlayerAction
                 blockIndex, EventScheduleId, EventDungeonId, TypeText, addressesHex),
             sheets.GetSheet<EventDungeonSheet>().ValidateFromAction(EventDungeonId, EventDungeonStageId, TypeText, addressesHex),
             sheets.GetSheet<EventDungeonStageSheet>().ValidateFromAction(EventDungeonStageId, TypeText, addressesHex));
-
-    private protected (List<Equipment> Equipments, List<Costume> Costumes) Wear(
-        AvatarState avatar, GameConfigState config, Sheets sheets, long blockIndex, string addressesHex)
-    {
-        var equipments = avatar.ValidateEquipmentsV3(Equipments, blockIndex, config);
-        var costumes = avatar.ValidateCostumeV2(Costumes, config);
-        var foodIds = avatar.ValidateConsumableV2(Foods, blockIndex, config);
-        avatar.Wear(
-            [.. costumes.Select(costume => costume.Id), .. foodIds], equipments, Equipments.Concat(Costumes), sheets, addressesHex);
-        return (equipments, costumes);
-    }
 
     /// <summary>The character's record of the dungeon, with the tickets of this interval.</summary>
     private protected EventDungeonInfo ReadInfo(IWorldState world, EventScheduleSheet.Row schedule, long blockIndex)

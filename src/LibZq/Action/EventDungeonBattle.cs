@@ -54,7 +54,7 @@ public class EventDungeonBattle : EventDungeonAction, IEventDungeonBattleV2
         ]);
         var (schedule, dungeon, stage) = RequireRows(sheets, blockIndex, addressesHex);
         var config = world.GetGameConfigState() ?? throw new FailedLoadStateException(Addresses.GameConfig, typeof(GameConfigState));
-        var (equipments, costumes) = Wear(avatar, config, sheets, blockIndex, addressesHex);
+        var (equipments, costumes) = avatar.Wear(Equipments, Costumes, Foods, config, sheets, blockIndex, addressesHex);
         var info = ReadInfo(world, schedule, blockIndex);
         if (!info.TryUseTickets(PlayCount))
         {

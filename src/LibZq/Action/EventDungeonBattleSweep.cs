@@ -70,7 +70,7 @@ public class EventDungeonBattleSweep : EventDungeonAction, IEventDungeonBattleSw
         ]);
         var (schedule, dungeon, stage) = RequireRows(sheets, blockIndex, addressesHex);
         var config = world.GetGameConfigState() ?? throw new FailedLoadStateException(Addresses.GameConfig, typeof(GameConfigState));
-        var (equipments, costumes) = Wear(avatar, config, sheets, blockIndex, addressesHex);
+        var (equipments, costumes) = avatar.Wear(Equipments, Costumes, Foods, config, sheets, blockIndex, addressesHex);
         var info = ReadInfo(world, schedule, blockIndex);
         if (!info.TryUseTickets(PlayCount))
         {

@@ -55,16 +55,9 @@ public class HackAndSlashRandomBuff : PlayerAction, IHackAndSlashRandomBuffV1
         }
 
         var cost = CrystalCalculator.CalculateBuffGachaCost(state.StageId, AdvancedGacha, gachaSheet);
-        var balance = world.GetBalance(context.Signer, cost.Currency);
-        if (balance < cost)
-        {
-            throw new NotEnoughFungibleAssetValueException($"{nameof(HackAndSlashRandomBuff)} required {cost}, but balance is {balance}");
-        }
-
+        world = world.Pay(context, Addresses.StageRandomBuff, cost, $"{nameof(HackAndSlashRandomBuff)} ");
         state.Update(Draw(world.GetSheet<CrystalRandomBuffSheet>(), AdvancedGacha ? AdvancedCount : NormalCount, context.GetRandom()));
-        return world
-            .SetLegacyState(address, state.Serialize())
-            .TransferAsset(context, context.Signer, Addresses.StageRandomBuff, cost);
+        return world.SetLegacyState(address, state.Serialize());
     }
 
     private static CrystalRandomBuffSheet.Row.BuffRank? PromisedRank(int gachaCount) => gachaCount switch

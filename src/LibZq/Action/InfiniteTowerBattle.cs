@@ -97,11 +97,7 @@ public class InfiniteTowerBattle : PlayerAction, IInfiniteTowerBattleV1
             containItemSheet: true, containSimulatorSheets: true, containValidateItemRequirementSheets: true, sheetTypes: SheetTypes);
         var floor = sheets.GetSheet<InfiniteTowerFloorSheet>().Require(FloorId, addressesHex, "floorSheet");
         var config = world.GetGameConfigState() ?? throw new FailedLoadStateException(Addresses.GameConfig, typeof(GameConfigState));
-        var equipments = avatar.ValidateEquipmentsV3(Equipments, blockIndex, config);
-        var costumes = avatar.ValidateCostumeV2(Costumes, config);
-        var foodIds = avatar.ValidateConsumableV2(Foods, blockIndex, config);
-        avatar.Wear(
-            [.. costumes.Select(costume => costume.Id), .. foodIds], equipments, Equipments.Concat(Costumes), sheets, addressesHex);
+        var (equipments, costumes) = avatar.Wear(Equipments, Costumes, Foods, config, sheets, blockIndex, addressesHex);
         floor.ValidateFloorRestrictions(equipments, costumes);
         floor.ValidateEquipmentElementalType(equipments);
 

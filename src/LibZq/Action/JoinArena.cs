@@ -79,15 +79,7 @@ public abstract class JoinArenaAction : PlayerAction, IJoinArenaV1
     private protected IWorld PayEntrance(IWorld world, IActionContext context, ArenaSheet.RoundData roundData, AvatarState avatar)
     {
         var fee = ArenaHelper.GetEntranceFee(roundData, context.BlockIndex, avatar.level);
-        if (fee.Sign <= 0)
-        {
-            return world;
-        }
-
-        var balance = world.GetBalance(context.Signer, fee.Currency);
-        return balance >= fee
-            ? world.PayFee(context, fee)
-            : throw new NotEnoughFungibleAssetValueException($"required {fee}, but balance is {balance}");
+        return fee.Sign > 0 ? world.Pay(context, world.GetFeeAddress(context.BlockIndex), fee) : world;
     }
 
     private protected void CheckMedals(ArenaSheet.Row row, ArenaSheet.RoundData roundData, AvatarState avatar)

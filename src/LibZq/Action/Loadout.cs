@@ -39,6 +39,24 @@ internal static class Loadout
         avatar.EquipItems(worn);
     }
 
+    /// <summary>The same, after a look at whether all of it is there, ready and has its slot.</summary>
+    public static (List<Equipment> Equipments, List<Costume> Costumes) Wear(
+        this AvatarState avatar,
+        List<Guid> equipmentIds,
+        List<Guid> costumeIds,
+        List<Guid> foods,
+        GameConfigState config,
+        Sheets sheets,
+        long blockIndex,
+        string addressesHex)
+    {
+        var equipments = avatar.ValidateEquipmentsV3(equipmentIds, blockIndex, config);
+        var costumes = avatar.ValidateCostumeV2(costumeIds, config);
+        var foodIds = avatar.ValidateConsumableV2(foods, blockIndex, config);
+        avatar.Wear([.. costumes.Select(costume => costume.Id), .. foodIds], equipments, equipmentIds.Concat(costumeIds), sheets, addressesHex);
+        return (equipments, costumes);
+    }
+
     /// <summary>Keeps what is worn for the next fight of the kind. All runes must be the character's own.</summary>
     public static (IWorld World, RuneSlotState RuneSlots, AllRuneState Runes) KeepLoadout(
         this IWorld world,

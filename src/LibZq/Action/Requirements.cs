@@ -85,6 +85,15 @@ internal static class Requirements
             : throw new NotEnoughActionPointException($"{addressesHex}Aborted due to insufficient action point: {actionPoint} < {required}");
     }
 
+    /// <summary>Takes a price from the signer. Of who has too little, <paramref name="refusal"/> opens the message.</summary>
+    public static IWorld Pay(this IWorld world, IActionContext context, Address recipient, FungibleAssetValue price, string refusal = "")
+    {
+        var balance = world.GetBalance(context.Signer, price.Currency);
+        return balance >= price
+            ? world.TransferAsset(context, context.Signer, recipient, price)
+            : throw new NotEnoughFungibleAssetValueException($"{refusal}required {price}, but balance is {balance}");
+    }
+
     /// <summary>Pays the signer's money to whom the fees of this block belong.</summary>
     public static IWorld PayFee(this IWorld world, IActionContext context, FungibleAssetValue amount) => amount.Sign > 0
         ? world.TransferAsset(context, context.Signer, world.GetFeeAddress(context.BlockIndex), amount)

@@ -95,11 +95,8 @@ public class UnlockEquipmentRecipe : PlayerAction, IUnlockEquipmentRecipeV1
             throw new InvalidRecipeIdException($"recipe: {closed} cannot be unlocked.");
         }
 
-        var balance = world.GetBalance(context.Signer, cost.Currency);
-        return balance >= cost
-            ? world
-                .SetLegacyState(address, unlocked.Select(id => id.Serialize()).Serialize())
-                .TransferAsset(context, context.Signer, Addresses.UnlockEquipmentRecipe, cost)
-            : throw new NotEnoughFungibleAssetValueException($"required {cost}, but balance is {balance}");
+        return world
+            .Pay(context, Addresses.UnlockEquipmentRecipe, cost)
+            .SetLegacyState(address, unlocked.Select(id => id.Serialize()).Serialize());
     }
 }

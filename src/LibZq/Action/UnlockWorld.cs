@@ -68,14 +68,8 @@ public class UnlockWorld : PlayerAction, IUnlockWorldV1
         }
 
         var cost = CrystalCalculator.CalculateWorldUnlockCost(ids, sheet);
-        var balance = world.GetBalance(context.Signer, cost.Currency);
-        if (balance < cost)
-        {
-            throw new NotEnoughFungibleAssetValueException($"UnlockWorld required {cost}, but balance is {balance}");
-        }
-
-        world = world.SetLegacyState(address, unlocked.Select(id => id.Serialize()).Serialize());
-        return cost.Sign > 0 ? world.TransferAsset(context, context.Signer, Addresses.UnlockWorld, cost) : world;
+        world = cost.Sign > 0 ? world.Pay(context, Addresses.UnlockWorld, cost, "UnlockWorld ") : world;
+        return world.SetLegacyState(address, unlocked.Select(id => id.Serialize()).Serialize());
     }
 
     /// <summary>A world is bought behind the one before it, and only by who has come so far.</summary>

@@ -47,11 +47,7 @@ public abstract class AdventureBossClimb : AdventureBossAction
     {
         var config = world.GetGameConfigState()
             ?? throw new FailedLoadStateException($"{addressesHex}Aborted as the game config state was failed to load.");
-        var equipments = avatar.ValidateEquipmentsV3(Equipments, blockIndex, config);
-        var costumes = avatar.ValidateCostumeV2(Costumes, config);
-        var foodIds = avatar.ValidateConsumableV2(foods, blockIndex, config);
-        avatar.Wear(
-            [.. costumes.Select(costume => costume.Id), .. foodIds], equipments, Equipments.Concat(Costumes), sheets, addressesHex);
+        var (equipments, costumes) = avatar.Wear(Equipments, Costumes, foods, config, sheets, blockIndex, addressesHex);
         (world, var runeSlots, var runes) = world.KeepLoadout(
             AvatarAddress, BattleType.Adventure, Equipments, Costumes, RuneInfos, sheets.GetSheet<RuneListSheet>());
         return (world, new(config, equipments, costumes, runeSlots, runes, world.GetCollectionModifiers(AvatarAddress)));
