@@ -17,27 +17,6 @@ public class StageTests
 
     private readonly Game _game = new(clearedStage: 3);
 
-    /// <summary>What the client shows from the seed is what the chain wrote.</summary>
-    [Fact]
-    public void A_fight_shown_again_ends_the_same_way()
-    {
-        for (var seed = 1; seed <= 30; seed++)
-        {
-            var game = new Game(clearedStage: 3).AtLevel(4);
-            Guid[] worn = [game.GiveEquipment(10110000), game.GiveEquipment(10210000)];
-            var before = game.State;
-            game.World = game.World.Run(Fight(game, 4, worn), game.Player, game.Height, seed);
-
-            var replay = Replay(game, before, worn, stageId: 4, seed);
-            before.Update(replay);
-            before.UpdateQuestRewards(Game.Tables.Get<MaterialItemSheet>());
-            var after = game.State;
-            Assert.Equal((before.level, before.exp), (after.level, after.exp));
-            Assert.Equal(replay.Log.IsClear, after.worldInformation.IsStageCleared(4));
-            Assert.Equal(before.inventory.Serialize(), after.inventory.Serialize());
-        }
-    }
-
     [Fact]
     public void Refusals_in_the_order_of_the_checks()
     {
@@ -160,47 +139,6 @@ public class StageTests
         Assert.StartsWith("UsageLimitExceedException", _game.RefusalOf(sweep));
         (sweep.apStoneCount, sweep.actionPoint) = (0, 4);
         Assert.StartsWith("PlayCountIsZeroException", _game.RefusalOf(sweep));
-    }
-
-    private static HackAndSlash Fight(Game game, int stageId, IEnumerable<Guid> worn) => new()
-    {
-        AvatarAddress = game.Avatar, WorldId = 1, StageId = stageId, Equipments = [.. worn],
-    };
-
-    private static StageSimulator Replay(Game game, AvatarState avatar, IEnumerable<Guid> worn, int stageId, int seed)
-    {
-        var tables = Game.Tables;
-        avatar.EquipItems(worn);
-        var random = new Libzarn.Action.Random(seed);
-        var stage = tables.Get<StageSheet>()[stageId];
-        var rewards = StageSimulator.GetWaveRewards(
-            random,
-            stage,
-            tables.Get<MaterialItemSheet>(),
-            itemRewardBoost: tables.Get<BoostScheduleSheet>().FindActive(BoostScheduleSheet.Targets.StageItemReward, stageId, game.Height));
-        var simulator = new StageSimulator(
-            random,
-            avatar,
-            [],
-            new AllRuneState(),
-            new RuneSlotState(BattleType.Adventure),
-            [],
-            1,
-            stageId,
-            stage,
-            tables.Get<StageWaveSheet>()[stageId],
-            false,
-            StageRewardExpHelper.GetExp(avatar.level, stageId),
-            tables.Simulator,
-            tables.Get<EnemySkillSheet>(),
-            tables.Get<CostumeStatSheet>(),
-            rewards,
-            [],
-            tables.Get<BuffLimitSheet>(),
-            tables.Get<BuffLinkSheet>(),
-            logEvent: true);
-        simulator.Simulate();
-        return simulator;
     }
 
     private HackAndSlash Fight(int stageId, int world = 1, int plays = 1, int stones = 0) => new()

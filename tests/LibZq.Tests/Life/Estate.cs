@@ -61,6 +61,7 @@ internal static class Estate
         [
             new Stake(5000, Avatar),
             new Wanted { AvatarAddress = Avatar, Season = 1, Bounty = gold * 10 },
+            new ExploreAdventureBoss { AvatarAddress = Avatar, Season = 1 },
             new CombinationEquipment { avatarAddress = Avatar, recipeId = 1, subRecipeId = 11 },
             new RegisterProduct
             {

@@ -1,9 +1,18 @@
 namespace Velmora.Tests.Life;
 
 using Libzarn.Action.State;
+using Tagvex.Types;
 using Velmora.Action;
+using Velmora.Action.Arena;
+using Velmora.Arena;
+using Velmora.Model;
+using Velmora.Model.Arena;
+using Velmora.Model.BattleStatus.Arena;
+using Velmora.Model.EnumType;
 using Velmora.Model.Item;
+using Velmora.Model.State;
 using Velmora.Module;
+using Velmora.TableData;
 using Velmora.Tests.Chains;
 
 /// <summary>How the first stages go, by real moves on a chain.</summary>
@@ -69,6 +78,38 @@ public class ProgressTests
         });
 
         int Crystals(IWorld world) => (int)world.GetBalance(player.Address, Currencies.Crystal).MajorUnit;
+    }
+
+    [Fact]
+    public void A_duel_shown_again_ends_as_it_did()
+    {
+        var chain = new GameChain();
+        ChainPlayer[] players = [new ChainPlayer(chain, 6).Join(), new ChainPlayer(chain, 7).Join()];
+        var (me, enemy) = (players[0], players[1]);
+        List<bool> results = [];
+        for (var i = 0; i < 8; i++)
+        {
+            var duel = me.Do(new Battle { myAvatarAddress = me.Avatar, enemyAvatarAddress = enemy.Avatar, memo = "token" });
+            var world = duel.Before;
+            var replay = new ArenaSimulator(new Libzarn.Action.Random(duel.Seed), hpModifier: 5).Simulate(
+                Digest(me),
+                Digest(enemy),
+                world.GetSheets(containArenaSimulatorSheets: true, sheetTypes: [typeof(RuneListSheet), typeof(RuneLevelBonusSheet)]).GetArenaSimulatorSheets(),
+                [],
+                [],
+                world.GetSheet<BuffLimitSheet>(),
+                world.GetSheet<BuffLinkSheet>(),
+                setExtraValueBuffBeforeGetBuffs: true);
+            var written = new ArenaResult((List)duel.After.GetAccountState(Addresses.Battle.Derive(nameof(ArenaProvider.ORRIVANE)))
+                .GetState(ArenaResult.DeriveAddress(me.Avatar, chain.Chain.Tip.Transactions.Single().Id))!);
+            results.Add(written.IsVictory);
+            Assert.Equal(written.IsVictory, replay.Result is ArenaLog.ArenaResult.Win);
+
+            ArenaPlayerDigest Digest(ChainPlayer player) => new(
+                world.GetAvatarState(player.Avatar)!, new List<Guid>(), [], new AllRuneState(), new RuneSlotState(BattleType.Arena));
+        }
+
+        Assert.Equal(2, results.Distinct().Count());
     }
 
     /// <summary>How often the next fight could be won.</summary>

@@ -85,7 +85,14 @@ public class RefusalTests
                 EventDungeonId = 10010001,
                 EventDungeonStageId = 10010001,
             },
-            new ExploreAdventureBoss { AvatarAddress = Avatar, Season = 1 },
+            new EventDungeonBattleSweep
+            {
+                AvatarAddress = Avatar,
+                EventScheduleId = 1001,
+                EventDungeonId = 10010001,
+                EventDungeonStageId = 10010001,
+                PlayCount = 1,
+            },
             new InfiniteTowerBattle { AvatarAddress = Avatar, InfiniteTowerId = 1, FloorId = 1 },
         ]),
         ("InvalidActionFieldException", "InsufficientBalanceException",
@@ -101,7 +108,15 @@ public class RefusalTests
             new UnlockRuneSlot { AvatarAddress = Avatar, SlotIndex = 1 },
         ]),
         ("InvalidAddressException", "NotEnoughActionPointException",
-            [new CancelProductRegistration { AvatarAddress = Avatar, ProductInfos = [Offer(Avatar)] }]),
+        [
+            new CancelProductRegistration { AvatarAddress = Avatar, ProductInfos = [Offer(Avatar)] },
+            new ReRegisterProduct { AvatarAddress = Avatar, ReRegisterInfos = [(Offer(Avatar), Relisted)] },
+        ]),
+        ("InvalidActionFieldException", "NotEnoughMaterialException",
+        [
+            new SweepAdventureBoss { AvatarAddress = Avatar, Season = 1 },
+            new UnlockFloor { AvatarAddress = Avatar, Season = 1 },
+        ]),
         ("InvalidActionFieldException", Done, [new ClaimGifts(Avatar, 1)]),
         ("InsufficientBalanceException", Done,
         [
@@ -156,6 +171,15 @@ public class RefusalTests
         ("SlotNotFoundException", [new UnlockRuneSlot { AvatarAddress = Avatar, SlotIndex = 10 }]),
         ("SlotRuneTypeException", [new HackAndSlash { AvatarAddress = Avatar, WorldId = 1, StageId = 1, RuneInfos = [new(3, 30001)] }]),
     ];
+
+    private static RegisterInfo Relisted => new()
+    {
+        AvatarAddress = Avatar,
+        Type = ProductType.NonFungible,
+        TradableId = ((ItemProductInfo)Offer(Avatar)).TradableId,
+        ItemCount = 1,
+        Price = Gold * 6,
+    };
 
     private static List<Guid> Auras =>
     [
