@@ -94,7 +94,8 @@ public class ProgressTests
             var replay = new ArenaSimulator(new Libzarn.Action.Random(duel.Seed), hpModifier: 5).Simulate(
                 Digest(me),
                 Digest(enemy),
-                world.GetSheets(containArenaSimulatorSheets: true, sheetTypes: [typeof(RuneListSheet), typeof(RuneLevelBonusSheet)]).GetArenaSimulatorSheets(),
+                world.GetSheets(containArenaSimulatorSheets: true, sheetTypes: [typeof(RuneListSheet), typeof(RuneLevelBonusSheet)])
+                    .GetArenaSimulatorSheets(),
                 [],
                 [],
                 world.GetSheet<BuffLimitSheet>(),
