@@ -12,6 +12,9 @@ public sealed class GameDataFolder(string path)
 
     public string Texts => System.IO.Path.Combine(Path, "text");
 
+    /// <summary>What the client loads by name besides tables and texts: <c>Recipe/ConsumableRecipeGroup</c> and the like.</summary>
+    public string Resources => System.IO.Path.Combine(Path, "resources");
+
     public string Design => System.IO.Path.Combine(Path, "design");
 
     /// <summary>Looks for the repository from the program's folder upwards.</summary>
@@ -32,10 +35,16 @@ public sealed class GameDataFolder(string path)
 
     public string ReadDesign(string name) => File.ReadAllText(System.IO.Path.Combine(Design, name + ".csv"));
 
+    public string ReadResource(string name) => File.ReadAllText(System.IO.Path.Combine(Resources, name));
+
     /// <summary>All tables that exist; what is missing or left over is the form check's business.</summary>
     public TableSet ReadTables() => new(TableCatalog.All
         .Where(schema => File.Exists(TableFile(schema.Name)))
         .Select(schema => CsvTable.Parse(schema, File.ReadAllText(TableFile(schema.Name)))));
 
-    public static void Write(string file, string text) => File.WriteAllText(file, text, new UTF8Encoding(false));
+    public static void Write(string file, string text)
+    {
+        Directory.CreateDirectory(System.IO.Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text, new UTF8Encoding(false));
+    }
 }

@@ -12,7 +12,13 @@ public static class GeneratedFiles
         TableSet hand = new(folder.ReadTables().All.Where(table => !table.Schema.IsGenerated));
         TableSet made = Generator.Run(design, hand);
         Dictionary<string, string> files = made.All.ToDictionary(table => folder.TableFile(table.Name), table => table.ToText());
-        files[Path.Combine(folder.Texts, "names.csv")] = NameTexts.Write(design, new([.. hand.All, .. made.All]));
+        TableSet tables = new([.. hand.All, .. made.All]);
+        files[Path.Combine(folder.Texts, "names.csv")] = NameTexts.Write(design, tables);
+        foreach ((string name, string text) in ClientResources.Write(design, tables))
+        {
+            files[Path.Combine(folder.Resources, name)] = text;
+        }
+
         return files;
     }
 }

@@ -6,6 +6,7 @@ using Libzarn.Types.Assets;
 using Libzarn.Types.Blocks;
 using Libzarn.Types.Consensus;
 using Velmora.Action;
+using Velmora.GameData;
 using Velmora.Helper;
 using Velmora.Model.State;
 
@@ -15,15 +16,13 @@ public static class Genesis
     /// <summary>Ten whole guild coins of its own: with less a validator is jailed at once, and nobody is left to make blocks.</summary>
     private static readonly BigInteger ValidatorPower = BigInteger.Pow(10, 19);
 
-    private const long LastRewardedBlock = 9_000_000;
-
     public static Block Propose(RoleKeys keys, IReadOnlyDictionary<string, string> tables)
     {
         var operatorAddress = keys[Role.Operator].Address;
         return BlockHelper.ProposeGenesisBlock(
             new ValidatorSet([new(keys[Role.Node].PublicKey, ValidatorPower)]),
             tables.ToImmutableDictionary().SetItem("RedeemCodeListSheet", "id,reward_id,public_key"),
-            [new GoldDistribution(Addresses.RewardPool, 100, 1, LastRewardedBlock)],
+            GoldDistribution.LoadInDescendingEndBlockOrder(GameDataFolder.Find().ReadResource("GoldDistribution.csv")),
             adminState: new AdminState(operatorAddress, long.MaxValue),
             minerPrivateKey: keys[Role.Node],
             signerPrivateKey: keys[Role.Operator],

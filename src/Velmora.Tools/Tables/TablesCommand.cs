@@ -64,7 +64,7 @@ internal static class TablesCommand
         }
 
         TableSet tables = folder.ReadTables();
-        Finding[] findings = [.. TableRules.Run(tables), .. TextRules.Run(folder, tables)];
+        Finding[] findings = [.. TableRules.Run(tables), .. TextRules.Run(folder, tables), .. GuideRules.Run(new(folder), tables)];
         foreach (Finding finding in findings)
         {
             Console.WriteLine(finding);

@@ -133,7 +133,7 @@ public class WorkshopTests
             _game.RefusalOf(new AuraSummon { AvatarAddress = _game.Avatar, GroupId = 7, SummonCount = 1 }));
         Assert.Equal(
             "NotEnoughMaterialException: [us] Aborted as the player has no enough material (800201 * 50)",
-            _game.RefusalOf(new AuraSummon { AvatarAddress = _game.Avatar, GroupId = 10001, SummonCount = 1 }));
+            _game.RefusalOf(new AuraSummon { AvatarAddress = _game.Avatar, GroupId = 10001, SummonCount = 10 }));
     }
 
     [Fact]

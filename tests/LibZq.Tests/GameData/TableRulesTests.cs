@@ -3,6 +3,7 @@ namespace Velmora.Tests.GameData;
 using Libzarn.Crypto;
 using Velmora.GameData;
 using Velmora.GameData.Checks;
+using Velmora.GameData.Design;
 using Velmora.GameData.Generation;
 using Velmora.GameData.Schema;
 
@@ -10,6 +11,7 @@ public class TableRulesTests
 {
     private static readonly GameDataFolder Folder = GameDataFolder.Find();
     private static readonly TableSet Shipped = Folder.ReadTables();
+    private static readonly DesignFiles Design = new(Folder);
 
     /// <summary>For each rule, one change that it must notice: the table, a row (-1 is the last), a column, the new cell.</summary>
     private static readonly Dictionary<string, (string Sheet, int Row, string Column, string Cell)> Mistakes = new()
@@ -90,6 +92,24 @@ public class TableRulesTests
     [InlineData("PLAYER_WIN_1,Hurra,,,,,,,,,,,", "texts: PLAYER_WIN_1 is never read: PLAYER_WIN_0 is missing before it")]
     public void A_mistake_in_a_text_is_found(string lines, string finding) => Assert.Contains(
         finding, TextRules.Run([("a.csv", string.Join(',', NameTexts.Columns) + "\n" + lines)], Shipped).Select(found => found.ToString()));
+
+    [Fact]
+    public void Guides_break_no_rule() => Assert.Empty(GuideRules.Run(Design, Shipped));
+
+    [Fact]
+    public void A_mistake_in_a_guide_is_found()
+    {
+        TutorialStep last = Design.Tutorial[^1];
+        Assert.Equal(
+            [
+                "tutorial: lacks step 50005",
+                $"tutorial: step {last.Id} goes on at 7, which is no step",
+                $"tutorial: step {last.Id} ends its chain, but the tutorial would begin again",
+            ],
+            GuideRules.Tutorial([.. Design.Tutorial.SkipLast(1).Where(step => step.Id != 50005), last with { CheckPoint = 7 }]).Select(finding => finding.ToString()));
+        Assert.Equal(["battle-hints: lacks hint 7", "battle-hints: lacks hint 101"], GuideRules.Hints([new(1, 1, 0, 7, "")]).Select(finding => finding.ToString()));
+        Assert.Single(GuideRules.Help([Design.Help[0] with { Item = 7 }], Shipped));
+    }
 
     private static TableSet Broken(string name)
     {

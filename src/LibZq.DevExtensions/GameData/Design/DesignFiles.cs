@@ -22,6 +22,12 @@ public sealed class DesignFiles
         Pets = [.. Rows(folder, "pets").Select(row => new Pet(Whole(row[0]), row[1], Number(row[2]), Number(row[3])))];
         Words = [.. Rows(folder, "words").Select(row => new Word(row[0], row[1], row[2], row[3]))];
         _words = Words.ToDictionary(word => (word.Kind, word.Key));
+        Tutorial = [.. Rows(folder, "tutorial").Select(row =>
+            new TutorialStep(row[0], Whole(row[1]), Whole(row[2]), row[3], row[4], row[5], row[6], row[7]))];
+        BattleHints = [.. Rows(folder, "battle-hints").Select(row =>
+            new BattleHint(Whole(row[0]), Whole(row[1]), Whole(row[2]), Whole(row[3]), row[4]))];
+        Help = [.. Rows(folder, "help").GroupBy(row => Whole(row[0])).SelectMany(topic => topic.Select((row, page) =>
+            new HelpPage(topic.Key, page + 1, row[1], Whole(row[2]), row[3..])))];
     }
 
     public Balance Balance { get; }
@@ -38,10 +44,21 @@ public sealed class DesignFiles
 
     public IReadOnlyList<Word> Words { get; }
 
+    public IReadOnlyList<TutorialStep> Tutorial { get; }
+
+    public IReadOnlyList<BattleHint> BattleHints { get; }
+
+    public IReadOnlyList<HelpPage> Help { get; }
+
     public Word Word(string kind, object key) =>
         _words.TryGetValue((kind, Convert.ToString(key, CultureInfo.InvariantCulture)!), out Word? word)
             ? word
             : throw new KeyNotFoundException($"words.csv has no {kind} {key}");
+
+    /// <summary>Attacks have one word for all elements.</summary>
+    public Word Skill(int id) => IsElementalAttack(id) ? Word("attack", id % 10) : Word("skill", id);
+
+    public static bool IsElementalAttack(int skillId) => skillId is > 100000 and < 200000;
 
     private static IEnumerable<string[]> Rows(GameDataFolder folder, string name) => QuotedCsv.Read(folder.ReadDesign(name)).Skip(1);
 

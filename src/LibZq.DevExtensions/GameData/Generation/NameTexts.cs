@@ -5,7 +5,7 @@ using System.Text;
 using Velmora.GameData.Design;
 using Velmora.Model.Elemental;
 
-/// <summary>Names and descriptions of everything that the tables hold, in the form of the client's text tables.</summary>
+/// <summary>Names and descriptions of everything that the tables hold, and what guides say, in the form of the client's text tables.</summary>
 public static class NameTexts
 {
     public static readonly IReadOnlyList<string> Columns =
@@ -31,6 +31,8 @@ public static class NameTexts
     [
         .. Worlds(design), .. Items(design), .. Equipment(design), .. Fighters(design), .. Skills(design, tables),
         .. Currencies(design, tables), .. Collections(design), .. Rest(design),
+        .. design.Tutorial.Select(step => (step.Key, step.Text)), .. design.BattleHints.Select(hint => (hint.Key, hint.Text)),
+        .. design.Help.SelectMany(page => page.Texts.Prepend((page.TitleKey, page.Title))),
     ];
 
     private static IEnumerable<(string, string)> Worlds(DesignFiles design)
@@ -113,8 +115,8 @@ public static class NameTexts
     {
         foreach (int id in tables["SkillSheet"].Ids())
         {
-            Word word = id is > 100000 and < 200000 ? design.Word("attack", id % 10) : design.Word("skill", id);
-            string element = id is > 100000 and < 200000 ? design.Word("element", (id / 10000) - 10).Name + " " : "";
+            Word word = design.Skill(id);
+            string element = DesignFiles.IsElementalAttack(id) ? design.Word("element", (id / 10000) - 10).Name + " " : "";
             yield return ($"SKILL_NAME_{id}", (element + word.Name).TrimStart());
             yield return ($"SKILL_DESCRIPTION_{id}", word.Description);
         }

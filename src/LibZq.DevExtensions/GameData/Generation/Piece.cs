@@ -39,6 +39,9 @@ public sealed record Piece(int Id, int Type, int Grade, ElementalType Element, P
 
     public int SubRecipe(int number) => (10 * RecipeId) + number;
 
+    /// <summary>The last of the four options that a piece can come with.</summary>
+    public int SkillOption(int subRecipe) => (10 * SubRecipe(subRecipe)) + 4;
+
     /// <summary>Special-world recipes stand on the fire pieces of the first three grades.</summary>
     public bool IsSpecialRecipe(int number) => number == 3 && Grade <= 3;
 

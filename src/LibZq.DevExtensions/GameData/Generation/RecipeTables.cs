@@ -94,7 +94,7 @@ internal static class RecipeTables
     /// <summary>Weapons and grimoires strike, armour heals, the rest steadies its wearer.</summary>
     private static void SkillOption(CsvTable options, Balance b, Piece piece, int tier)
     {
-        int id = (10 * piece.SubRecipe(tier)) + 4;
+        int id = piece.SkillOption(tier);
         int chance = 6 + (2 * tier);
         if (piece.Type is 1 or 7)
         {
@@ -173,7 +173,7 @@ internal static class RecipeTables
             Piece model = Piece.All.First(piece => piece.Kind == PieceKind.Crafted && piece.Type == type && piece.Grade == 5 && piece.Element == ElementalType.Normal);
             for (int tier = 1; tier <= 3; tier++)
             {
-                skills.Add(skills.Rows.Count + 1, model.SubType, (10 * model.SubRecipe(tier)) + 4, 60 - (15 * tier));
+                skills.Add(skills.Rows.Count + 1, model.SubType, model.SkillOption(tier), 60 - (15 * tier));
             }
         }
 

@@ -1,0 +1,56 @@
+namespace Velmora.GameData.Generation;
+
+using Velmora.GameData.Design;
+
+/// <summary>The chains of the tutorial as the client reads them.</summary>
+internal static class TutorialResources
+{
+    private const int NextMark = 1, EndMark = 2;
+
+    /// <summary>The looks of a step. The names say what they are for; nobody reads them.</summary>
+    public static object[] Presets { get; } =
+    [
+        new { id = 1, content = "First step: it grows dark around the target", isExistFadeInBackground = true, isEnableMask = true, commaId = NextMark },
+        new { id = 2, content = "Next step", isEnableMask = true, commaId = NextMark },
+        new { id = 3, content = "Last step", isEnableMask = true, commaId = EndMark },
+        new { id = 4, content = "Words without a target", commaId = NextMark },
+        new { id = 5, content = "Last words without a target", commaId = EndMark },
+    ];
+
+    public static IEnumerable<object> Chains(IEnumerable<TutorialStep> steps) => steps.GroupBy(step => step.Chain, (title, chain) => new
+    {
+        title,
+        tutorialScenario = new { scenario = Steps([.. chain]) },
+    });
+
+    private static IEnumerable<object> Steps(TutorialStep[] chain) => chain.Select((step, i) =>
+    {
+        bool isLast = i == chain.Length - 1;
+        return new
+        {
+            id = step.Id,
+            nextId = isLast ? 0 : chain[i + 1].Id,
+            checkPointId = step.CheckPoint,
+            data = new
+            {
+                presetId = (step.Target, i, isLast) switch
+                {
+                    ("", _, true) => 5,
+                    ("", _, _) => 4,
+                    (_, _, true) => 3,
+                    (_, 0, _) => 1,
+                    _ => 2,
+                },
+                targetType = NullIfEmpty(step.Target),
+                actionType = step.Action is "" ? null : "TutorialAction" + step.Action,
+                guideType = NullIfEmpty(step.Arrow),
+                emojiType = step.Mood,
+                scriptKey = step.Key,
+                fullScreenButton = step.Target is "" || step.Action is "", // a press anywhere goes on where there is nothing to press
+                noArrow = step.Arrow is "",
+            },
+        };
+    });
+
+    private static string? NullIfEmpty(string cell) => cell is "" ? null : cell;
+}
