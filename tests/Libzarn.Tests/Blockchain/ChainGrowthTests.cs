@@ -1,6 +1,5 @@
 namespace Libzarn.Tests.Blockchain;
 
-using System.Diagnostics;
 using System.Reflection;
 using System.Security.Cryptography;
 using Libzarn.Blockchain.Renderers.Debug;
@@ -12,8 +11,6 @@ using Libzarn.Types.Blocks;
 
 public class ChainGrowthTests
 {
-    private const string FolderVariable = "LIBZARN_TESTS_GROW_IN";
-
     [Fact]
     public void Blocks_played_again_lead_to_the_same_states_and_a_reopened_chain_goes_on()
     {
@@ -112,23 +109,11 @@ public class ChainGrowthTests
         long height = 0;
         for (int i = 0; i < 5; i++)
         {
-            using var node = Process.Start(new ProcessStartInfo(Environment.ProcessPath!)
+            using (var node = new GrowingNode(folder.Path))
             {
-                ArgumentList = { "-explicit", "only", "-method", $"{typeof(ChainGrowthTests).FullName}.{nameof(Grow_until_killed)}" },
-                Environment = { [FolderVariable] = folder.Path },
-                RedirectStandardOutput = true,
-            })!;
-            string started = Path.Combine(folder.Path, "started");
-            while (!File.Exists(started))
-            {
-                Assert.False(node.HasExited);
-                await Task.Delay(5, cancellation);
+                await node.WaitForBlockAsync(cancellation);
+                await Task.Delay(random.Next(40), cancellation);
             }
-
-            await Task.Delay(random.Next(40), cancellation);
-            node.Kill();
-            await node.WaitForExitAsync(cancellation);
-            File.Delete(started);
 
             using var chain = TestChain.OnDisk(folder.Path);
             Assert.True(chain.Chain.Tip.Index > height);
@@ -137,20 +122,6 @@ public class ChainGrowthTests
             Assert.Equal(2 * height, chain.Chain.GetNextTxNonce(Sample.Key2.Address));
         }
     });
-
-    /// <summary>Only for the test above, in a process of its own.</summary>
-    [Fact(Explicit = true)]
-    public void Grow_until_killed()
-    {
-        using var chain = TestChain.OnDisk(Environment.GetEnvironmentVariable(FolderVariable)!);
-        while (true)
-        {
-            chain.Act(Sample.Key2);
-            chain.Act(Sample.Key2);
-            chain.Append();
-            File.WriteAllText(Path.Combine(Environment.GetEnvironmentVariable(FolderVariable)!, "started"), string.Empty);
-        }
-    }
 
     [Theory]
     [InlineData("subscriber")]
