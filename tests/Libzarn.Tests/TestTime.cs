@@ -2,14 +2,16 @@ namespace Libzarn.Tests;
 
 using Libzarn.Common;
 
-/// <summary>Lets time pass for one test alone.</summary>
+/// <summary>Stops the time for one test alone, however slow the machine is. From then on it passes when the test says so.</summary>
 internal sealed class TestTime : TimeProvider
 {
-    private static readonly AsyncLocal<TimeSpan> Passed = new();
+    private static readonly AsyncLocal<DateTimeOffset?> Stopped = new();
 
     static TestTime() => Clock.Source = new TestTime();
 
-    public static void Pass(TimeSpan time) => Passed.Value += time;
+    public static DateTimeOffset Stop() => (Stopped.Value = System.GetUtcNow()).Value;
 
-    public override DateTimeOffset GetUtcNow() => System.GetUtcNow() + Passed.Value;
+    public static void Pass(TimeSpan time) => Stopped.Value = Stopped.Value!.Value + time;
+
+    public override DateTimeOffset GetUtcNow() => Stopped.Value ?? System.GetUtcNow();
 }

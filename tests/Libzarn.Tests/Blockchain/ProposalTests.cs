@@ -13,6 +13,7 @@ public class ProposalTests
     [Fact]
     public void Only_what_can_go_into_the_next_block_is_gathered()
     {
+        TestTime.Stop();
         using var chain = new TestChain(policy: new BlockPolicy(
             validateNextBlockTx: (_, tx) => tx.Signer == Sample.Key(5).Address ? new TxPolicyViolationException("no", tx.Id) : null,
             getMaxTransactionsPerSignerPerBlock: _ => 3));
@@ -59,6 +60,7 @@ public class ProposalTests
     public void A_policy_that_measures_the_whole_block_still_gets_blocks_that_fit()
     {
         const int Max = 3000;
+        TestTime.Stop();
         using var chain = new TestChain(policy: new BlockPolicy(
             getMaxTransactionsBytes: _ => Max,
             validateNextBlock: (_, block) => block.MarshalBlock().EncodingLength is > Max and var length
@@ -76,6 +78,7 @@ public class ProposalTests
     public void A_pool_full_of_bad_transactions_does_not_hold_up_the_proposal()
     {
         int checks = 0;
+        TestTime.Stop();
         using var chain = new TestChain(policy: new BlockPolicy(validateNextBlockTx: (_, tx) =>
         {
             checks++;
@@ -104,7 +107,7 @@ public class ProposalTests
     public void Old_transactions_are_not_staged(int age, bool staged)
     {
         using var chain = new TestChain();
-        var tx = chain.Chain.MakeTransaction(Sample.Key2, [], timestamp: DateTimeOffset.UtcNow.AddSeconds(-age));
+        var tx = chain.Chain.MakeTransaction(Sample.Key2, [], timestamp: TestTime.Stop().AddSeconds(-age));
         Assert.Equal(staged, chain.Chain.GetStagedTransactionIds().Contains(tx.Id));
     }
 
