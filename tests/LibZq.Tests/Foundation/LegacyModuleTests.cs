@@ -8,7 +8,9 @@ using Velmora.Action;
 using Velmora.Module;
 using Velmora.TableData;
 
+/// <summary>Alone, because parsed sheets are forgotten when other tests bring many of their own.</summary>
 [Collection("Parsed sheets")]
+[CollectionDefinition("Parsed sheets", DisableParallelization = true)]
 public class LegacyModuleTests
 {
     [Fact]

@@ -11,7 +11,6 @@ using Velmora.Module;
 using Velmora.TableData;
 using Velmora.Tests.Model;
 
-[Collection("Parsed sheets")]
 public class SheetSetsTests
 {
     /// <summary>A world with all tables that the game ships with.</summary>
