@@ -11,14 +11,20 @@ public static class GameNetwork
 {
     public static readonly RoleKeys Keys = new(Enum.GetValues<Role>().ToDictionary(role => role, role => GameWorld.Key(89 + (int)role)));
 
-    public static readonly Block Genesis = new OwnTime().Within(() =>
+    private static readonly Lazy<Block> First = new(() =>
+    {
+        var genesis = new OwnTime().Within(() => Network.Genesis.Propose(Keys, ReadTables()));
+        ZarnExtension.Register(Zarn.Tolmar, genesis.Hash);
+        return genesis;
+    });
+
+    static GameNetwork()
     {
         NativeCrypto.Install();
         Keys.Install();
-        return Network.Genesis.Propose(Keys, ReadTables());
-    });
+    }
 
-    static GameNetwork() => ZarnExtension.Register(Zarn.Tolmar, Genesis.Hash);
+    public static Block Genesis => First.Value;
 
     private static Dictionary<string, string> ReadTables() => Directory.EnumerateFiles(GameDataFolder.Find().Tables, "*.csv")
         .ToDictionary(file => Path.GetFileNameWithoutExtension(file), File.ReadAllText);
