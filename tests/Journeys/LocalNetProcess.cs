@@ -15,6 +15,7 @@ internal sealed class LocalNetProcess : IDisposable
         Process = Process.Start(new ProcessStartInfo("dotnet")
         {
             ArgumentList = { typeof(LocalNetHost).Assembly.Location, "--data", data, "--blocks", "demand", "--warmup", "0", "--parent-pipe" },
+            Environment = { ["DOTNET_EnableDiagnostics"] = "0" }, // whose pipes would outlive it
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
         })!;

@@ -12,6 +12,7 @@ using Velmora.LocalNet;
 using Velmora.Model.State;
 using Velmora.Network;
 using Velmora.Renderers;
+using Velmora.Tests;
 
 /// <summary>A client and a node, each as it is shipped, with a real connection between them.</summary>
 public class NetworkTests
@@ -20,38 +21,31 @@ public class NetworkTests
     [Fact]
     public void A_new_player_fights_and_finds_his_character_again()
     {
-        string data = Directory.CreateTempSubdirectory("velmora-journey-").FullName;
-        try
+        using var data = new TemporaryFolder();
+        PrivateKey key = new();
+        Address avatarAddress = Addresses.GetAvatarAddress(key.Address, 0);
+        IValue before;
+        using (var net = new LocalNetProcess(data.Path))
+        using (var client = new TestClient(net.Grpc, data["genesis-block"], key))
         {
-            PrivateKey key = new();
-            Address avatarAddress = Addresses.GetAvatarAddress(key.Address, 0);
-            IValue before;
-            using (var net = new LocalNetProcess(data))
-            using (var client = new TestClient(net.Grpc, Path.Combine(data, "genesis-block"), key))
-            {
-                Assert.True(client.Join());
-                net.Post($"local/pledge?agent={key.Address}");
-                client.Until(() => client.Rendered.OfType<RequestPledge>().Any());
-                client.Act(new ApprovePledge { PatronAddress = client.Patron() });
-                client.Act(new CreateAvatar { name = "Journey" });
-                client.Act(new HackAndSlash { AvatarAddress = avatarAddress, WorldId = 1, StageId = 1 });
-                before = client.WinnerAt(avatarAddress).Serialize();
-                Assert.Empty(client.Failures);
-            }
-
-            using (var net = new LocalNetProcess(data))
-            using (var client = new TestClient(net.Grpc, Path.Combine(data, "genesis-block"), key))
-            {
-                Assert.True(client.Join());
-                var avatar = client.WinnerAt(avatarAddress);
-                Assert.Equal(before, avatar.Serialize());
-                Assert.Equal(avatarAddress, client.States.AgentState!.avatarAddresses[0]);
-                Assert.Equal(client.Patron(), client.States.Patron);
-            }
+            Assert.True(client.Join());
+            net.Post($"local/pledge?agent={key.Address}");
+            client.Until(() => client.Rendered.OfType<RequestPledge>().Any());
+            client.Act(new ApprovePledge { PatronAddress = client.Patron() });
+            client.Act(new CreateAvatar { name = "Journey" });
+            client.Act(new HackAndSlash { AvatarAddress = avatarAddress, WorldId = 1, StageId = 1 });
+            before = client.WinnerAt(avatarAddress).Serialize();
+            Assert.Empty(client.Failures);
         }
-        finally
+
+        using (var net = new LocalNetProcess(data.Path))
+        using (var client = new TestClient(net.Grpc, data["genesis-block"], key))
         {
-            Directory.Delete(data, recursive: true);
+            Assert.True(client.Join());
+            var avatar = client.WinnerAt(avatarAddress);
+            Assert.Equal(before, avatar.Serialize());
+            Assert.Equal(avatarAddress, client.States.AgentState!.avatarAddresses[0]);
+            Assert.Equal(client.Patron(), client.States.Patron);
         }
     }
 
@@ -63,9 +57,9 @@ public class NetworkTests
 
         static void Play(LocalNetHost net)
         {
-            string genesis = Path.GetTempFileName();
-            BlockManager.ExportBlock(net.Chain.Genesis, genesis);
-            using var client = new TestClient(net.GrpcBase, genesis, hosts: ["127.0.0.1", "localhost"]);
+            using var folder = new TemporaryFolder();
+            BlockManager.ExportBlock(net.Chain.Genesis, folder["genesis"]);
+            using var client = new TestClient(net.GrpcBase, folder["genesis"], hosts: ["127.0.0.1", "localhost"]);
             Assert.True(client.Join());
             net.Node.Send(Role.Patron, new RequestPledge { AgentAddress = client.Agent.Address, RefillZida = 10 });
             client.Until(() => client.Rendered.OfType<RequestPledge>().Any());
@@ -90,9 +84,9 @@ public class NetworkTests
     public async Task Ten_thousand_blocks_leave_nothing_behind()
     {
         await using var net = await LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0 });
-        string genesis = Path.GetTempFileName();
-        BlockManager.ExportBlock(net.Chain.Genesis, genesis);
-        Play(net, genesis);
+        using var folder = new TemporaryFolder();
+        BlockManager.ExportBlock(net.Chain.Genesis, folder["genesis"]);
+        Play(net, folder["genesis"]);
 
         static void Play(LocalNetHost net, string genesis)
         {
@@ -121,6 +115,9 @@ public class NetworkTests
 /// <summary>An agent with nothing above it.</summary>
 internal sealed class TestClient : IDisposable
 {
+    /// <summary>Only what hangs is a failure: machines may be slow and busy.</summary>
+    private const double Patience = 120;
+
     private readonly TestHost _host;
     private readonly CommandLineOptions _options;
     private readonly PrivateKey _key;
@@ -195,7 +192,7 @@ internal sealed class TestClient : IDisposable
     {
         try
         {
-            _host.Until(condition, limit: 30, realTime: true);
+            _host.Until(condition, limit: Patience, realTime: true);
         }
         catch (TimeoutException e)
         {

@@ -51,15 +51,4 @@ public class ChainUtilityTests
         Assert.Equal((Text)"2026-01-02T03:04:05.0000000+09:00", form["timestamp"]);
         Assert.Equal(extra, new AppProtocolVersionExtra(form));
     }
-
-    private sealed class TemporaryFolder : IDisposable
-    {
-        private readonly DirectoryInfo _directory = Directory.CreateTempSubdirectory("stores");
-
-        public IEnumerable<string> Names => _directory.EnumerateFileSystemInfos().Select(entry => entry.Name).Order(StringComparer.Ordinal);
-
-        public string this[string name] => Path.Combine(_directory.FullName, name);
-
-        public void Dispose() => _directory.Delete(recursive: true);
-    }
 }

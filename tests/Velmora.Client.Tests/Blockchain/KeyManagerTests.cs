@@ -3,14 +3,15 @@ namespace Velmora.Client.Tests.Blockchain;
 using Libzarn.Crypto;
 using Velmora.Blockchain;
 using Velmora.Engine;
+using Velmora.Tests;
 
 public class KeyManagerTests
 {
     [Fact]
     public void Keys_are_found_again_moved_aside_and_given_new_passphrases()
     {
-        string folder = Directory.CreateTempSubdirectory("velmora-keys-").FullName;
-        using var host = TestHost.Start(options => options.Paths = ProgramPaths.Below(folder));
+        using var folder = new TemporaryFolder();
+        using var host = TestHost.Start(options => options.Paths = ProgramPaths.Below(folder.Path));
         host.ExpectError("already has the key");
         host.ExpectError("already initialized");
         var keys = KeyManager.Instance;
@@ -39,9 +40,8 @@ public class KeyManagerTests
         Assert.False(keys.Has(address));
         keys.Register(key, "third");
         Assert.True(keys.Has(address));
-        Assert.Single(Directory.GetFiles(Path.Combine(folder, "persistent", "backup_keystore")));
+        Assert.Single(Directory.GetFiles(folder["persistent/backup_keystore"]));
         Assert.DoesNotContain(host.Notes, note => note.Contains("first", StringComparison.Ordinal) || note.Contains("second", StringComparison.Ordinal));
-        Directory.Delete(folder, recursive: true);
     }
 
     private static string Turn(string text) => string.Concat(text.Reverse());
