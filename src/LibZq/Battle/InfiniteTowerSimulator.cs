@@ -28,7 +28,7 @@ public class InfiniteTowerSimulator : Simulator, IStageSimulator
         int infiniteTowerId,
         int floorId,
         InfiniteTowerFloorSheet.Row floorRow,
-        List<InfiniteTowerFloorWaveSheet.WaveData> waveRows,
+        List<StageWaveSheet.WaveData> waveRows,
         bool isCleared,
         int exp,
         SimulatorSheets simulatorSheets,
@@ -67,7 +67,7 @@ public class InfiniteTowerSimulator : Simulator, IStageSimulator
 
     public InfiniteTowerFloorSheet.Row FloorRow { get; }
 
-    public List<InfiniteTowerFloorWaveSheet.WaveData> WaveRows { get; }
+    public List<StageWaveSheet.WaveData> WaveRows { get; }
 
     /// <summary>The character had cleared the floor before.</summary>
     public bool IsCleared { get; }
@@ -125,7 +125,7 @@ public class InfiniteTowerSimulator : Simulator, IStageSimulator
         ProcessRewards();
     }
 
-    private void SpawnWave(InfiniteTowerFloorWaveSheet.WaveData wave)
+    private void SpawnWave(StageWaveSheet.WaveData wave)
     {
         var enemies = wave.Monsters
             .SelectMany(monster => CharacterSheet.ContainsKey(monster.CharacterId)

@@ -23,7 +23,8 @@ public class StageSimulatorV2 : StageBattle
         SimulatorSheetsV1 simulatorSheets,
         EnemySkillSheet enemySkillSheet,
         CostumeStatSheet costumeStatSheet,
-        List<ItemBase> waveRewards)
+        List<ItemBase> waveRewards,
+        long shatterStrikeMaxDamage = 0)
         : base(
             random,
             avatarState,
@@ -37,7 +38,7 @@ public class StageSimulatorV2 : StageBattle
             simulatorSheets,
             enemySkillSheet,
             logEvent: true,
-            shatterStrikeMaxDamage: 0)
+            shatterStrikeMaxDamage)
     {
         WaitingAfterSpecialSkill = Waiting;
         Player.SetCostumeStat(costumeStatSheet);

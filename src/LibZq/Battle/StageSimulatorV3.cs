@@ -1,13 +1,12 @@
 namespace Velmora.Battle;
 
 using Libzarn.Action;
-using Velmora.Model;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.TableData;
 
 /// <summary>The stages with the first runes.</summary>
-public class StageSimulatorV3 : StageBattle
+public class StageSimulatorV3 : StageSimulatorV2
 {
     public StageSimulatorV3(
         IRandom random,
@@ -33,27 +32,18 @@ public class StageSimulatorV3 : StageBattle
             worldId,
             stageId,
             stageRow,
+            stageWaveRow,
             isCleared,
             exp,
             simulatorSheets,
             enemySkillSheet,
-            logEvent: true,
+            costumeStatSheet,
+            waveRewards,
             shatterStrikeMaxDamage: 400000)
     {
-        WaitingAfterSpecialSkill = Waiting;
-        Player.SetCostumeStat(costumeStatSheet);
         if (runeStates is not null)
         {
             Player.SetRuneV1(runeStates, simulatorSheets.RuneOptionSheet, simulatorSheets.SkillSheet);
         }
-
-        WaveRewards = waveRewards;
-        SetWaveV1(stageRow, stageWaveRow);
     }
-
-    public static List<ItemBase> GetWaveRewards(
-        IRandom random, StageSheet.Row stageRow, MaterialItemSheet materialItemSheet, int playCount = 1) =>
-        StageSimulator.GetWaveRewards(random, stageRow, materialItemSheet, playCount);
-
-    public Player Simulate() => Play(Player.Spawn, wave => wave.Spawn(this), GainExp);
 }

@@ -21,17 +21,7 @@ public class ArenaSheet() : Sheet<int, ArenaSheet.Row>(nameof(ArenaSheet))
     public Row GetRowByBlockIndex(long blockIndex) =>
         OrderedList!.First(row => row.Round.Exists(round => round.IsTheRoundOpened(blockIndex)));
 
-    protected override void AddRow(int key, Row value)
-    {
-        if (TryGetValue(key, out var row))
-        {
-            row.Round.AddRange(value.Round);
-        }
-        else
-        {
-            Add(key, value);
-        }
-    }
+    protected override void AddRow(int key, Row value) => AddOrJoin(key, value, row => row.Round.AddRange(value.Round));
 
     public class RoundData(
         int championshipId,

@@ -1,6 +1,5 @@
 namespace Velmora.TableData;
 
-using System.Globalization;
 using System.Numerics;
 using Velmora.Model.Item;
 using static Velmora.TableData.TableExtensions;
@@ -28,29 +27,39 @@ public class EnhancementCostSheet() : Sheet<int, EnhancementCostSheet.Row>(nameo
             ItemSubType = Enum.Parse<ItemSubType>(fields[1]);
             Grade = ParseInt(fields[2]);
             Level = ParseInt(fields[3]);
-            Cost = BigInteger.TryParse(fields[4], NumberStyles.Integer, CultureInfo.InvariantCulture, out var cost)
-                ? cost
-                : throw new ArgumentException(fields[4]);
+            Cost = ParseBigInteger(fields[4]);
         }
     }
 }
 
-/// <summary>By how much an enhancement makes equipment grow, in ten-thousandths.</summary>
-public interface IEnhancementGrowth
+/// <summary>Also says by how much an enhancement makes equipment grow, in ten-thousandths.</summary>
+public abstract class EnhancementGrowthRow : EnhancementCostSheet.Row
 {
-    int BaseStatGrowthMin { get; }
+    public int BaseStatGrowthMin { get; private set; }
 
-    int BaseStatGrowthMax { get; }
+    public int BaseStatGrowthMax { get; private set; }
 
-    int ExtraStatGrowthMin { get; }
+    public int ExtraStatGrowthMin { get; private set; }
 
-    int ExtraStatGrowthMax { get; }
+    public int ExtraStatGrowthMax { get; private set; }
 
-    int ExtraSkillDamageGrowthMin { get; }
+    public int ExtraSkillDamageGrowthMin { get; private set; }
 
-    int ExtraSkillDamageGrowthMax { get; }
+    public int ExtraSkillDamageGrowthMax { get; private set; }
 
-    int ExtraSkillChanceGrowthMin { get; }
+    public int ExtraSkillChanceGrowthMin { get; private set; }
 
-    int ExtraSkillChanceGrowthMax { get; }
+    public int ExtraSkillChanceGrowthMax { get; private set; }
+
+    protected void SetGrowth(IReadOnlyList<string> fields, int start)
+    {
+        BaseStatGrowthMin = ParseInt(fields[start], 0);
+        BaseStatGrowthMax = ParseInt(fields[start + 1], 0);
+        ExtraStatGrowthMin = ParseInt(fields[start + 2], 0);
+        ExtraStatGrowthMax = ParseInt(fields[start + 3], 0);
+        ExtraSkillDamageGrowthMin = ParseInt(fields[start + 4], 0);
+        ExtraSkillDamageGrowthMax = ParseInt(fields[start + 5], 0);
+        ExtraSkillChanceGrowthMin = ParseInt(fields[start + 6], 0);
+        ExtraSkillChanceGrowthMax = ParseInt(fields[start + 7], 0);
+    }
 }

@@ -6,17 +6,7 @@ using static Velmora.TableData.TableExtensions;
 /// <summary>Who may fight in each grand finale; its lines make one row.</summary>
 public class GrandFinaleParticipantsSheet() : Sheet<int, GrandFinaleParticipantsSheet.Row>(nameof(GrandFinaleParticipantsSheet))
 {
-    protected override void AddRow(int key, Row value)
-    {
-        if (TryGetValue(key, out var row))
-        {
-            row.Participants.AddRange(value.Participants);
-        }
-        else
-        {
-            Add(key, value);
-        }
-    }
+    protected override void AddRow(int key, Row value) => AddOrJoin(key, value, row => row.Participants.AddRange(value.Participants));
 
     public class Row : SheetRow<int>
     {

@@ -7,17 +7,7 @@ using static Velmora.TableData.TableExtensions;
 /// <summary>The items for each level of the oldest staking; the lines of one level make one row.</summary>
 public class MonsterCollectionRewardSheet() : Sheet<int, MonsterCollectionRewardSheet.Row>(nameof(MonsterCollectionRewardSheet))
 {
-    protected override void AddRow(int key, Row value)
-    {
-        if (TryGetValue(key, out var row))
-        {
-            row.Rewards.AddRange(value.Rewards);
-        }
-        else
-        {
-            Add(key, value);
-        }
-    }
+    protected override void AddRow(int key, Row value) => AddOrJoin(key, value, row => row.Rewards.AddRange(value.Rewards));
 
     public record RewardInfo(int ItemId, int Quantity)
     {

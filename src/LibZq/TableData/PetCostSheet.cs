@@ -6,17 +6,7 @@ using static Velmora.TableData.TableExtensions;
 /// <summary>The price of each level of a pet; the lines of one pet make one row.</summary>
 public class PetCostSheet() : Sheet<int, PetCostSheet.Row>(nameof(PetCostSheet))
 {
-    protected override void AddRow(int key, Row value)
-    {
-        if (TryGetValue(key, out var row))
-        {
-            row.Cost.AddRange(value.Cost);
-        }
-        else
-        {
-            Add(key, value);
-        }
-    }
+    protected override void AddRow(int key, Row value) => AddOrJoin(key, value, row => row.Cost.AddRange(value.Cost));
 
     /// <summary>What it takes to reach <see cref="Level"/> from the level below.</summary>
     public record PetCostData(int Level, int SoulStoneQuantity, int QmzQuantity);

@@ -7,19 +7,13 @@ using static Velmora.TableData.TableExtensions;
 public class PetOptionSheet() : Sheet<int, PetOptionSheet.Row>(nameof(PetOptionSheet))
 {
     /// <summary>The last line of a pet and level holds.</summary>
-    protected override void AddRow(int key, Row value)
+    protected override void AddRow(int key, Row value) => AddOrJoin(key, value, row =>
     {
-        if (!TryGetValue(key, out var row))
-        {
-            Add(key, value);
-            return;
-        }
-
         foreach (var (level, option) in value.LevelOptionMap)
         {
             row.LevelOptionMap[level] = option;
         }
-    }
+    });
 
     public class Row : SheetRow<int>
     {

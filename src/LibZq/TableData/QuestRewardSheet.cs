@@ -5,17 +5,7 @@ using static Velmora.TableData.TableExtensions;
 /// <summary>The rewards of a quest by the ids of <see cref="QuestItemRewardSheet"/>; the lines of one id make one row.</summary>
 public class QuestRewardSheet() : Sheet<int, QuestRewardSheet.Row>(nameof(QuestRewardSheet))
 {
-    protected override void AddRow(int key, Row value)
-    {
-        if (TryGetValue(key, out var row))
-        {
-            row.RewardIds.AddRange(value.RewardIds);
-        }
-        else
-        {
-            Add(key, value);
-        }
-    }
+    protected override void AddRow(int key, Row value) => AddOrJoin(key, value, row => row.RewardIds.AddRange(value.RewardIds));
 
     public class Row : SheetRow<int>
     {

@@ -14,17 +14,7 @@ public class RedeemRewardSheet() : Sheet<int, RedeemRewardSheet.Row>(nameof(Rede
         Gold = 1,
     }
 
-    protected override void AddRow(int key, Row value)
-    {
-        if (TryGetValue(key, out var row))
-        {
-            row.Rewards.AddRange(value.Rewards);
-        }
-        else
-        {
-            Add(key, value);
-        }
-    }
+    protected override void AddRow(int key, Row value) => AddOrJoin(key, value, row => row.Rewards.AddRange(value.Rewards));
 
     public record RewardInfo(RewardType Type, int Quantity, int? ItemId = null) : IState
     {

@@ -6,17 +6,7 @@ using static Velmora.TableData.TableExtensions;
 /// <summary>What one try at the next level of a rune costs; the lines of one rune make one row.</summary>
 public class RuneCostSheet() : Sheet<int, RuneCostSheet.Row>(nameof(RuneCostSheet))
 {
-    protected override void AddRow(int key, Row value)
-    {
-        if (TryGetValue(key, out var row))
-        {
-            row.Cost.AddRange(value.Cost);
-        }
-        else
-        {
-            Add(key, value);
-        }
-    }
+    protected override void AddRow(int key, Row value) => AddOrJoin(key, value, row => row.Cost.AddRange(value.Cost));
 
     /// <summary>The costs of one try whose target lies from <see cref="LevelStart"/> to <see cref="LevelEnd"/>.</summary>
     public class RuneCostData(

@@ -14,19 +14,13 @@ public class RuneOptionSheet() : Sheet<int, RuneOptionSheet.Row>(nameof(RuneOpti
     }
 
     /// <summary>The last line of a rune and level holds.</summary>
-    protected override void AddRow(int key, Row value)
+    protected override void AddRow(int key, Row value) => AddOrJoin(key, value, row =>
     {
-        if (!TryGetValue(key, out var row))
-        {
-            Add(key, value);
-            return;
-        }
-
         foreach (var (level, option) in value.LevelOptionMap)
         {
             row.LevelOptionMap[level] = option;
         }
-    }
+    });
 
     public class Row : SheetRow<int>
     {

@@ -5,17 +5,7 @@ using static Velmora.TableData.TableExtensions;
 /// <summary>The runes that a world boss gives at each rank; the lines of one id make one row.</summary>
 public class RuneWeightSheet() : Sheet<int, RuneWeightSheet.Row>(nameof(RuneWeightSheet))
 {
-    protected override void AddRow(int key, Row value)
-    {
-        if (TryGetValue(key, out var row))
-        {
-            row.RuneInfos.AddRange(value.RuneInfos);
-        }
-        else
-        {
-            Add(key, value);
-        }
-    }
+    protected override void AddRow(int key, Row value) => AddOrJoin(key, value, row => row.RuneInfos.AddRange(value.RuneInfos));
 
     public class RuneInfo(int runeId, decimal weight)
     {

@@ -127,8 +127,21 @@ public abstract class Sheet<TKey, TValue>(string name) : IDictionary<TKey, TValu
 
     public bool Remove(KeyValuePair<TKey, TValue> item) => ((ICollection<KeyValuePair<TKey, TValue>>)_impl).Remove(item);
 
-    /// <summary>Sheets whose rows gather several lines merge them here.</summary>
+    /// <summary>Sheets whose rows gather several lines join them here.</summary>
     protected virtual void AddRow(TKey key, TValue value) => Add(key, value);
+
+    /// <summary>Adds a row, or lets the one that already has its key take over what is new.</summary>
+    protected void AddOrJoin(TKey key, TValue value, Action<TValue> join)
+    {
+        if (_impl.TryGetValue(key, out var row))
+        {
+            join(row);
+        }
+        else
+        {
+            Add(key, value);
+        }
+    }
 
     private string[] FieldsOf(string line)
     {

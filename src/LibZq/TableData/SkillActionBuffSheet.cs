@@ -4,17 +4,7 @@ using static Velmora.TableData.TableExtensions;
 
 public class SkillActionBuffSheet() : Sheet<int, SkillActionBuffSheet.Row>(nameof(SkillActionBuffSheet))
 {
-    protected override void AddRow(int key, Row value)
-    {
-        if (TryGetValue(key, out var row))
-        {
-            row.BuffIds.Add(value.BuffIds[0]);
-        }
-        else
-        {
-            Add(key, value);
-        }
-    }
+    protected override void AddRow(int key, Row value) => AddOrJoin(key, value, row => row.BuffIds.AddRange(value.BuffIds));
 
     public class Row : SheetRow<int>
     {

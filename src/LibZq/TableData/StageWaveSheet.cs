@@ -7,17 +7,7 @@ public class StageWaveSheet() : Sheet<int, StageWaveSheet.Row>(nameof(StageWaveS
 {
     private const int MonsterGroups = 4;
 
-    protected override void AddRow(int key, Row value)
-    {
-        if (TryGetValue(key, out var row))
-        {
-            row.Waves.AddRange(value.Waves);
-        }
-        else
-        {
-            Add(key, value);
-        }
-    }
+    protected override void AddRow(int key, Row value) => AddOrJoin(key, value, row => row.Waves.AddRange(value.Waves));
 
     public class MonsterData(int characterId, int level, int count)
     {

@@ -19,14 +19,8 @@ public class StakeAchievementRewardSheet()
     }
 
     /// <summary>A line joins the step of its amount and period, or adds one.</summary>
-    protected override void AddRow(int key, Row value)
+    protected override void AddRow(int key, Row value) => AddOrJoin(key, value, row =>
     {
-        if (!TryGetValue(key, out var row))
-        {
-            Add(key, value);
-            return;
-        }
-
         foreach (var step in value.Steps)
         {
             var held = row.Steps.Find(other => (other.RequiredGold, other.RequiredBlockIndex) == (step.RequiredGold, step.RequiredBlockIndex));
@@ -39,7 +33,7 @@ public class StakeAchievementRewardSheet()
                 held.Rewards.AddRange(step.Rewards);
             }
         }
-    }
+    });
 
     public record RewardInfo(int ItemId, int Quantity)
     {

@@ -8,17 +8,7 @@ public class StakeRegularFixedRewardSheet()
 {
     public IReadOnlyList<IStakeRewardRow> OrderedRows => OrderedList!;
 
-    protected override void AddRow(int key, Row value)
-    {
-        if (TryGetValue(key, out var row))
-        {
-            row.Rewards.AddRange(value.Rewards);
-        }
-        else
-        {
-            Add(key, value);
-        }
-    }
+    protected override void AddRow(int key, Row value) => AddOrJoin(key, value, row => row.Rewards.AddRange(value.Rewards));
 
     public record RewardInfo(int ItemId, int Count, bool Tradable)
     {

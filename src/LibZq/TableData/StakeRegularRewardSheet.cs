@@ -14,17 +14,7 @@ public class StakeRegularRewardSheet() : Sheet<int, StakeRegularRewardSheet.Row>
 
     public IReadOnlyList<IStakeRewardRow> OrderedRows => OrderedList!;
 
-    protected override void AddRow(int key, Row value)
-    {
-        if (TryGetValue(key, out var row))
-        {
-            row.Rewards.AddRange(value.Rewards);
-        }
-        else
-        {
-            Add(key, value);
-        }
-    }
+    protected override void AddRow(int key, Row value) => AddOrJoin(key, value, row => row.Rewards.AddRange(value.Rewards));
 
     /// <summary>One unit of a reward for each <see cref="DecimalRate"/> units staked.</summary>
     public class RewardInfo : IEquatable<RewardInfo>

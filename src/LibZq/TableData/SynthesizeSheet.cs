@@ -11,19 +11,13 @@ public class SynthesizeSheet() : Sheet<int, SynthesizeSheet.Row>(nameof(Synthesi
     private const int DefaultRequiredCount = 25;
 
     /// <summary>The first line of a grade and kind holds.</summary>
-    protected override void AddRow(int key, Row value)
+    protected override void AddRow(int key, Row value) => AddOrJoin(key, value, row =>
     {
-        if (!TryGetValue(key, out var row))
-        {
-            Add(key, value);
-            return;
-        }
-
         foreach (var (subType, data) in value.RequiredCountDict)
         {
             row.RequiredCountDict.TryAdd(subType, data);
         }
-    }
+    });
 
     public readonly record struct SynthesizeData(int RequiredCount, int SucceedRate);
 

@@ -5,17 +5,7 @@ using static Velmora.TableData.TableExtensions;
 /// <summary>The skills of a world boss, one after another, in each wave; the lines of one boss make one row.</summary>
 public class WorldBossActionPatternSheet() : Sheet<int, WorldBossActionPatternSheet.Row>(nameof(WorldBossActionPatternSheet))
 {
-    protected override void AddRow(int key, Row value)
-    {
-        if (TryGetValue(key, out var row))
-        {
-            row.Patterns.AddRange(value.Patterns);
-        }
-        else
-        {
-            Add(key, value);
-        }
-    }
+    protected override void AddRow(int key, Row value) => AddOrJoin(key, value, row => row.Patterns.AddRange(value.Patterns));
 
     public class ActionPatternData(int wave, List<int> skillIds)
     {

@@ -7,17 +7,7 @@ using static Velmora.TableData.TableExtensions;
 /// <summary>World bosses, one line for each wave.</summary>
 public class WorldBossCharacterSheet() : Sheet<int, WorldBossCharacterSheet.Row>(nameof(WorldBossCharacterSheet))
 {
-    protected override void AddRow(int key, Row value)
-    {
-        if (TryGetValue(key, out var row))
-        {
-            row.WaveStats.AddRange(value.WaveStats);
-        }
-        else
-        {
-            Add(key, value);
-        }
-    }
+    protected override void AddRow(int key, Row value) => AddOrJoin(key, value, row => row.WaveStats.AddRange(value.WaveStats));
 
     public class WaveStatData
     {

@@ -17,6 +17,7 @@ public class ChoiceTests
     [InlineData("3 1 1", 2, 20000, "BC", "BC", "BC")]
     [InlineData("1 1 1", 3, 100000, "ACB", "ABC", "ABC")]
     [InlineData("20 10", 1, 50000, "A", "B", "B")]
+    [InlineData("0.5 0.2 0.3", 2, 60000, "AB", "AB", "AB")]
     public void Weighted_choice(string weights, int count, int draw, string current, string second, string first)
     {
         string Select(Func<WeightedSelector<char>, List<char>> select)

@@ -1,7 +1,6 @@
 namespace Velmora.Tests.Model;
 
 using Velmora.Action;
-using Velmora.Battle;
 using Velmora.Exceptions;
 using Velmora.Model.Item;
 using Velmora.Model.Skill;
@@ -77,29 +76,5 @@ public class ItemFactoryTests
         var withStat = new ScriptedRandom(25001, 600, 20, 40);
         Assert.Equal((600, StatType.HP), (Select(withStat).StatPowerRatio, Select(new ScriptedRandom(25001, 600, 20, 40)).ReferencedStatType));
         Assert.Equal(["1..100001", "500..601", "10..21", "30..41"], withStat.Drawn);
-    }
-
-    /// <summary>One draw of 0.4 over the weights 0.2, 0.3 and 0.5 in the three ways to select.</summary>
-    [Fact]
-    public void WeightedSelection()
-    {
-        WeightedSelector<string> Pool(params int[] draws)
-        {
-            var selector = new WeightedSelector<string>(new ScriptedRandom(draws));
-            selector.Add("half", 0.5m);
-            selector.Add("none", 0);
-            selector.Add("fifth", 0.2m);
-            selector.Add("third", 0.3m);
-            return selector;
-        }
-
-        Assert.Equal(["third", "half"], Pool(40000).Select(2));
-        Assert.Equal(["third", "half"], Pool(40000).SelectV1(2));
-        Assert.Equal(["third", "half"], Pool(40000).SelectV2(2));
-        Assert.Equal(["half", "fifth"], Pool(60000).SelectV1(2));
-        Assert.Equal(["half", "fifth"], Pool(60000).SelectV2(2));
-        Assert.Throws<InvalidCountException>(() => Pool().Select(0));
-        Assert.Throws<InvalidCountException>(() => Pool().Select(4));
-        Assert.Throws<ListEmptyException>(() => new WeightedSelector<int>(new ScriptedRandom()).Select(1));
     }
 }

@@ -144,7 +144,7 @@ public class FeatureSheetTests
         where T : ISheet, new()
     {
         var sheet = new T();
-        sheet.Set(string.Join(',', Enumerable.Range(0, 40).Select(i => i.ToString(CultureInfo.InvariantCulture))) + "\n" + lines);
+        sheet.Set(string.Join(',', Enumerable.Range(0, 80).Select(i => i.ToString(CultureInfo.InvariantCulture))) + "\n" + lines);
         return sheet;
     }
 }

@@ -20,6 +20,29 @@ public class WorldAndRecipeSheetTests
         Assert.Equal("StageId", Assert.Throws<SheetRowColumnException>(() => Read<WorldUnlockSheet>("1,2,,,")).Message);
     }
 
+    /// <summary>Gaps among the items are skipped, but the first gap among the currencies ends them.</summary>
+    [Fact]
+    public void A_stage_reads_its_rewards_group_by_group()
+    {
+        var items = $"11,0.5,1,2,,,,,13,0.5,1,2{Empty(28)}";
+        var plain = $"7,5,150,-20,0,,,,,forest,,{items},2,4";
+        var row = Read<StageSheet>($"{plain},CRYSTAL,1,3,,,,,,RUNE_A,1,1,1{Empty(8)},3")[7];
+        Assert.Equal([11, 13], row.Rewards.Select(reward => reward.ItemId));
+        Assert.Equal([("CRYSTAL", 3, 3)], row.FavRewards.Select(reward => (reward.Ticker, reward.Min, reward.Max)));
+        Assert.Equal((3, 3, "bgm_stage_green"), (row.FavDropMin, row.FavDropMax, row.BGM));
+        Assert.Equal([-20L], row.EnemyInitialStatModifiers.Select(modifier => modifier.Value));
+
+        row = Read<StageSheet>(plain)[7];
+        Assert.Equal((0, 1, 1, 0), (row.FavRewards.Count, row.FavDropMin, row.FavDropMax, row.EntryCostItemId));
+    }
+
+    [Fact]
+    public void A_level_ends_where_the_next_begins()
+    {
+        var sheet = Read<CharacterLevelSheet>("1,0,10\n2,10,30");
+        Assert.Equal([1, 1, 2, 0], new long[] { 0, 9, 10, 40 }.Select(sheet.GetLevel));
+    }
+
     [Fact]
     public void Sub_recipes_end_with_the_first_gap_and_are_picked_by_ascending_id()
     {

@@ -2,7 +2,7 @@ namespace Velmora.Model.BattleStatus;
 
 using System.Collections;
 using Velmora.Model.Item;
-using Velmora.TableData.AdventureBoss;
+using Velmora.TableData;
 
 /// <summary>Where a battle is shown. Every event of a log calls one of these operations.</summary>
 public interface IStage
@@ -59,7 +59,7 @@ public interface IStage
 
     IEnumerator CoCustomEvent(CharacterBase character, EventBase eventBase);
 
-    IEnumerator CoBreakthrough(CharacterBase character, int floorId, List<AdventureBossFloorWaveSheet.MonsterData> monsters);
+    IEnumerator CoBreakthrough(CharacterBase character, int floorId, List<StageWaveSheet.MonsterData> monsters);
 
     IEnumerator CoStageBuff(
         CharacterBase affected, int skillId, IEnumerable<Skill.SkillInfo> skillInfos, IEnumerable<Skill.SkillInfo>? buffInfos);

@@ -74,7 +74,7 @@ public partial class Equipment
         }
     }
 
-    private void Grow(IRandom random, IEnhancementGrowth growth, bool isGreatSuccess)
+    private void Grow(IRandom random, EnhancementGrowthRow growth, bool isGreatSuccess)
     {
         StatsMap.AddStatValue(UniqueStatType, Increase(BaseStat, Rate(growth.BaseStatGrowthMin, growth.BaseStatGrowthMax)));
         if (GetOptionCount() == 0)

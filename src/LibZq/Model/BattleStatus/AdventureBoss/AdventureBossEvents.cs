@@ -1,14 +1,14 @@
 namespace Velmora.Model.BattleStatus.AdventureBoss;
 
 using System.Collections;
-using Velmora.TableData.AdventureBoss;
+using Velmora.TableData;
 
 /// <summary>A floor that the player swept past without a fight.</summary>
-public class Breakthrough(CharacterBase character, int floorId, List<AdventureBossFloorWaveSheet.MonsterData> monsters) : EventBase(character)
+public class Breakthrough(CharacterBase character, int floorId, List<StageWaveSheet.MonsterData> monsters) : EventBase(character)
 {
     public int FloorId { get; } = floorId;
 
-    public List<AdventureBossFloorWaveSheet.MonsterData> Monsters { get; } = monsters;
+    public List<StageWaveSheet.MonsterData> Monsters { get; } = monsters;
 
     public override IEnumerator CoExecute(IStage stage)
     {
