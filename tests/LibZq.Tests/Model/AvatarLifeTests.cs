@@ -51,6 +51,7 @@ public class AvatarLifeTests
         var world = Live();
         var avatar = world.GetAvatarState(Avatar, getInventory: false, getWorldInformation: false, getQuestList: false)!;
         Assert.Equal((null, null, null), (avatar.inventory, avatar.worldInformation, avatar.questList));
+        Assert.ThrowsAny<Exception>(() => world.SetAvatarState(Avatar, avatar)); // the parts that were not read would be lost
         avatar.level = 99;
         var changed = world.SetAvatarState(Avatar, avatar, setInventory: false, setWorldInformation: false, setQuestList: false);
         Assert.Equal([false, true, true, true], Bytes(world).Zip(Bytes(changed), (a, b) => a.AsSpan().SequenceEqual(b)));

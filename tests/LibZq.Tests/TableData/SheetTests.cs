@@ -48,6 +48,17 @@ public class SheetTests
         Assert.False(TableExtensions.TryParseCurrency("CRYSTAL;18;null;false;10:0", out _));
     }
 
+    [Theory]
+    [InlineData("A;2;;true;null")]
+    [InlineData("A;2;12;true;null")]
+    [InlineData("A;2;0xzz00000000000000000000000000000000000001;true;null")]
+    [InlineData("A;2;0000000000000000000000000000000000000001:;true;null")]
+    [InlineData(";2;null;true;null")]
+    [InlineData("A;2;null;true;-1:0")]
+    [InlineData("A;2;null;true;1:100")]
+    [InlineData("A;2;null;true")]
+    public void A_currency_that_cannot_be_is_no_currency(string cell) => Assert.False(TableExtensions.TryParseCurrency(cell, out _));
+
     private static GameConfigSheet Parse(string csv)
     {
         var sheet = new GameConfigSheet();
