@@ -1,5 +1,6 @@
 namespace Velmora.Engine;
 
+using System.Diagnostics;
 using System.Numerics;
 using System.Text;
 using R3;
@@ -31,6 +32,9 @@ public sealed class TestHostOptions
 public sealed class TestHost : IDisposable
 {
     private static readonly TimeSpan FrameLength = TimeSpan.FromSeconds(1 / 30.0);
+
+    /// <summary>For what is still on its way. A slow machine needs some of it, only what hangs needs it all.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
 
     private readonly OffscreenPainter _painter = new(SharedPictures);
     private readonly List<string> _errors = [];
@@ -141,8 +145,14 @@ public sealed class TestHost : IDisposable
     /// <summary>Frames without length, until nothing is on its way any more.</summary>
     public void Settle()
     {
-        for (var i = 0; i < 1000 && (!_engine.Queue.IsEmpty || Workers.Count > 0); i++)
+        var started = Stopwatch.GetTimestamp();
+        while (!_engine.Queue.IsEmpty || Workers.Count > 0)
         {
+            if (Stopwatch.GetElapsedTime(started) > Patience)
+            {
+                throw new TimeoutException($"Something is still on its way after {Patience}.\n{Dump()}");
+            }
+
             if (_engine.Queue.IsEmpty)
             {
                 Thread.Sleep(1);
