@@ -1,5 +1,6 @@
 namespace Velmora.Engine.Tests;
 
+using System.Diagnostics;
 using Velmora.Engine.Synthesis;
 
 public sealed class SoundTests
@@ -64,18 +65,16 @@ public sealed class SoundTests
         using var window = new WindowHost(new("test") { Width = 64, Height = 64, VideoDriver = "dummy", AudioDriver = driver });
         using var engine = new EngineHost(window.Services(ProgramPaths.Below(Path.Combine(Path.GetTempPath(), "velmora-tests"))));
         var source = Scene.Place(new("Source", new AudioSource { Clip = Assets.Load<AudioClip>("test/hum") })).Get<AudioSource>()!;
+        var started = Stopwatch.GetTimestamp();
         source.Play();
-        Assert.True(source.IsPlaying);
-
-        var started = DateTime.UtcNow;
         while (source.IsPlaying)
         {
-            Assert.True(DateTime.UtcNow - started < TimeSpan.FromSeconds(20));
+            Assert.True(Stopwatch.GetElapsedTime(started) < TimeSpan.FromSeconds(20));
             Thread.Sleep(10);
             engine.Frame(TimeSpan.FromSeconds(0.01));
         }
 
-        Assert.True(DateTime.UtcNow - started > TimeSpan.FromSeconds(0.2));
+        Assert.True(Stopwatch.GetElapsedTime(started) > TimeSpan.FromSeconds(0.2));
         Assert.Equal(driver == "dummy", engine.Services.Audio is SpeakerAudio);
     }
 }
