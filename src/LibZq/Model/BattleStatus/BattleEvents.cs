@@ -5,18 +5,12 @@ using Velmora.Model.Item;
 
 public class SpawnPlayer(CharacterBase character) : EventBase(character)
 {
-    public override IEnumerator CoExecute(IStage stage)
-    {
-        yield return stage.CoSpawnPlayer((Player)Character);
-    }
+    protected override IEnumerator Play(IStage stage) => stage.CoSpawnPlayer((Player)Character);
 }
 
 public class SpawnEnemyPlayer(CharacterBase character) : EventBase(character)
 {
-    public override IEnumerator CoExecute(IStage stage)
-    {
-        yield return stage.CoSpawnEnemyPlayer((EnemyPlayer)Character);
-    }
+    protected override IEnumerator Play(IStage stage) => stage.CoSpawnEnemyPlayer((EnemyPlayer)Character);
 }
 
 public class SpawnWave(CharacterBase? character, int waveNumber, int waveTurn, List<Enemy> enemies, bool hasBoss) : EventBase(character)
@@ -29,10 +23,7 @@ public class SpawnWave(CharacterBase? character, int waveNumber, int waveTurn, L
 
     public bool HasBoss { get; } = hasBoss;
 
-    public override IEnumerator CoExecute(IStage stage)
-    {
-        yield return stage.CoSpawnWave(WaveNumber, WaveTurn, Enemies, HasBoss);
-    }
+    protected override IEnumerator Play(IStage stage) => stage.CoSpawnWave(WaveNumber, WaveTurn, Enemies, HasBoss);
 }
 
 public class WaveTurnEnd(CharacterBase character, int turnNumber, int waveTurn) : EventBase(character)
@@ -41,37 +32,25 @@ public class WaveTurnEnd(CharacterBase character, int turnNumber, int waveTurn) 
 
     public int WaveTurn { get; } = waveTurn;
 
-    public override IEnumerator CoExecute(IStage stage)
-    {
-        yield return stage.CoWaveTurnEnd(TurnNumber, WaveTurn);
-    }
+    protected override IEnumerator Play(IStage stage) => stage.CoWaveTurnEnd(TurnNumber, WaveTurn);
 }
 
 public class Dead(CharacterBase character) : EventBase(character)
 {
-    public override IEnumerator CoExecute(IStage stage)
-    {
-        yield return stage.CoDead(Character);
-    }
+    protected override IEnumerator Play(IStage stage) => stage.CoDead(Character);
 }
 
 /// <summary>Buffs of the fighter ran out.</summary>
 public class RemoveBuffs(CharacterBase character) : EventBase(character)
 {
-    public override IEnumerator CoExecute(IStage stage)
-    {
-        yield return stage.CoRemoveBuffs(Character);
-    }
+    protected override IEnumerator Play(IStage stage) => stage.CoRemoveBuffs(Character);
 }
 
 public class DropBox(CharacterBase? character, List<ItemBase> items) : EventBase(character)
 {
     public List<ItemBase> Items { get; } = items;
 
-    public override IEnumerator CoExecute(IStage stage)
-    {
-        yield return stage.CoDropBox(Items);
-    }
+    protected override IEnumerator Play(IStage stage) => stage.CoDropBox(Items);
 }
 
 public class GetReward(CharacterBase? character, List<ItemBase> rewards, Dictionary<string, int>? fungibleAssetRewards = null)
@@ -82,18 +61,12 @@ public class GetReward(CharacterBase? character, List<ItemBase> rewards, Diction
     /// <summary>Whole amounts by ticker.</summary>
     public Dictionary<string, int> FungibleAssetRewards { get; } = fungibleAssetRewards ?? [];
 
-    public override IEnumerator CoExecute(IStage stage)
-    {
-        yield return stage.CoGetReward(Rewards, FungibleAssetRewards);
-    }
+    protected override IEnumerator Play(IStage stage) => stage.CoGetReward(Rewards, FungibleAssetRewards);
 }
 
 public class GetExp(CharacterBase character, long exp) : EventBase(character)
 {
     public long Exp { get; } = exp;
 
-    public override IEnumerator CoExecute(IStage stage)
-    {
-        yield return stage.CoGetExp(Exp);
-    }
+    protected override IEnumerator Play(IStage stage) => stage.CoGetExp(Exp);
 }

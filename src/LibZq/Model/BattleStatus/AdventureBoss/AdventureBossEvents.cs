@@ -10,18 +10,12 @@ public class Breakthrough(CharacterBase character, int floorId, List<StageWaveSh
 
     public List<StageWaveSheet.MonsterData> Monsters { get; } = monsters;
 
-    public override IEnumerator CoExecute(IStage stage)
-    {
-        yield return stage.CoBreakthrough(Character, FloorId, Monsters);
-    }
+    protected override IEnumerator Play(IStage stage) => stage.CoBreakthrough(Character, FloorId, Monsters);
 }
 
 /// <summary>What the floor itself casts on the player.</summary>
 public class StageBuff(int skillId, CharacterBase? character, IEnumerable<Skill.SkillInfo> skillInfos, IEnumerable<Skill.SkillInfo>? buffInfos)
     : Skill(skillId, character, skillInfos, buffInfos)
 {
-    public override IEnumerator CoExecute(IStage stage)
-    {
-        yield return stage.CoStageBuff(Character, SkillId, SkillInfos, BuffInfos);
-    }
+    protected override IEnumerator Play(IStage stage) => stage.CoStageBuff(Character, SkillId, SkillInfos, BuffInfos);
 }

@@ -8,10 +8,7 @@ public class ArenaNormalAttack(
     IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos,
     IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos) : ArenaSkill(skillId, character, skillInfos, buffInfos)
 {
-    public override IEnumerator CoExecute(IArena arena)
-    {
-        yield return arena.CoNormalAttack(Character, SkillInfos, BuffInfos);
-    }
+    protected override IEnumerator Play(IArena arena) => arena.CoNormalAttack(Character, SkillInfos, BuffInfos);
 }
 
 public class ArenaBlowAttack(
@@ -20,10 +17,7 @@ public class ArenaBlowAttack(
     IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos,
     IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos) : ArenaSkill(skillId, character, skillInfos, buffInfos)
 {
-    public override IEnumerator CoExecute(IArena arena)
-    {
-        yield return arena.CoBlowAttack(Character, SkillInfos, BuffInfos);
-    }
+    protected override IEnumerator Play(IArena arena) => arena.CoBlowAttack(Character, SkillInfos, BuffInfos);
 }
 
 public class ArenaDoubleAttack(
@@ -32,10 +26,7 @@ public class ArenaDoubleAttack(
     IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos,
     IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos) : ArenaSkill(skillId, character, skillInfos, buffInfos)
 {
-    public override IEnumerator CoExecute(IArena arena)
-    {
-        yield return arena.CoDoubleAttack(Character, SkillInfos, BuffInfos);
-    }
+    protected override IEnumerator Play(IArena arena) => arena.CoDoubleAttack(Character, SkillInfos, BuffInfos);
 }
 
 public class ArenaDoubleAttackWithCombo(
@@ -44,10 +35,7 @@ public class ArenaDoubleAttackWithCombo(
     IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos,
     IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos) : ArenaSkill(skillId, character, skillInfos, buffInfos)
 {
-    public override IEnumerator CoExecute(IArena arena)
-    {
-        yield return arena.CoDoubleAttackWithCombo(Character, SkillInfos, BuffInfos);
-    }
+    protected override IEnumerator Play(IArena arena) => arena.CoDoubleAttackWithCombo(Character, SkillInfos, BuffInfos);
 }
 
 public class ArenaAreaAttack(
@@ -56,10 +44,7 @@ public class ArenaAreaAttack(
     IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos,
     IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos) : ArenaSkill(skillId, character, skillInfos, buffInfos)
 {
-    public override IEnumerator CoExecute(IArena arena)
-    {
-        yield return arena.CoAreaAttack(Character, SkillInfos, BuffInfos);
-    }
+    protected override IEnumerator Play(IArena arena) => arena.CoAreaAttack(Character, SkillInfos, BuffInfos);
 }
 
 public class ArenaBuffRemovalAttack(
@@ -68,10 +53,7 @@ public class ArenaBuffRemovalAttack(
     IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos,
     IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos) : ArenaSkill(skillId, character, skillInfos, buffInfos)
 {
-    public override IEnumerator CoExecute(IArena arena)
-    {
-        yield return arena.CoBuffRemovalAttack(Character, SkillInfos, BuffInfos);
-    }
+    protected override IEnumerator Play(IArena arena) => arena.CoBuffRemovalAttack(Character, SkillInfos, BuffInfos);
 }
 
 public class ArenaFullBuffRemovalAttack(
@@ -80,10 +62,7 @@ public class ArenaFullBuffRemovalAttack(
     IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos,
     IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos) : ArenaSkill(skillId, character, skillInfos, buffInfos)
 {
-    public override IEnumerator CoExecute(IArena arena)
-    {
-        yield return arena.CoFullBuffRemovalAttack(Character, SkillInfos, BuffInfos);
-    }
+    protected override IEnumerator Play(IArena arena) => arena.CoFullBuffRemovalAttack(Character, SkillInfos, BuffInfos);
 }
 
 public class ArenaShatterStrike(
@@ -92,10 +71,7 @@ public class ArenaShatterStrike(
     IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos,
     IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos) : ArenaSkill(skillId, character, skillInfos, buffInfos)
 {
-    public override IEnumerator CoExecute(IArena arena)
-    {
-        yield return arena.CoShatterStrike(Character, SkillInfos, BuffInfos);
-    }
+    protected override IEnumerator Play(IArena arena) => arena.CoShatterStrike(Character, SkillInfos, BuffInfos);
 }
 
 public class ArenaHeal(
@@ -104,19 +80,13 @@ public class ArenaHeal(
     IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos,
     IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos) : ArenaSkill(skillId, character, skillInfos, buffInfos)
 {
-    public override IEnumerator CoExecute(IArena arena)
-    {
-        yield return arena.CoHeal(Character, SkillInfos, BuffInfos);
-    }
+    protected override IEnumerator Play(IArena arena) => arena.CoHeal(Character, SkillInfos, BuffInfos);
 }
 
 public class ArenaBuff(int skillId, ArenaCharacter character, IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos)
     : ArenaSkill(skillId, character, skillInfos, null)
 {
-    public override IEnumerator CoExecute(IArena arena)
-    {
-        yield return arena.CoBuff(Character, SkillInfos, BuffInfos);
-    }
+    protected override IEnumerator Play(IArena arena) => arena.CoBuff(Character, SkillInfos, BuffInfos);
 }
 
 /// <summary>A fighter bleeds, or is hurt by the thorns of the one that it hit.</summary>
@@ -126,10 +96,7 @@ public class ArenaTickDamage(
     IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos,
     IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos) : ArenaSkill(skillId, character, skillInfos, buffInfos)
 {
-    public override IEnumerator CoExecute(IArena arena)
-    {
-        yield return arena.CoTickDamage(Character, SkillInfos);
-    }
+    protected override IEnumerator Play(IArena arena) => arena.CoTickDamage(Character, SkillInfos);
 }
 
 /// <summary>A stun, stolen life or a frost bite.</summary>
@@ -143,8 +110,5 @@ public class ArenaTick(
     {
     }
 
-    public override IEnumerator CoExecute(IArena arena)
-    {
-        yield return arena.CoCustomEvent(Character, this);
-    }
+    protected override IEnumerator Play(IArena arena) => arena.CoCustomEvent(Character, this);
 }
