@@ -110,6 +110,7 @@ public class StakeTests
         var sheet = Rows.Sheet<StakeRegularRewardSheet>(
             "1,50,30200,0,Item,,,100,true",
             "1,50,30200,0,Item,,,400,true",
+            "1,50,30200,0,Item,,,,true",
             "1,50,0,0,Rune,,,500,true",
             "1,50,0,0,Currency,CRYSTAL,,0.5,true",
             "1,50,0,0,Currency,NEW,3,1000,true");

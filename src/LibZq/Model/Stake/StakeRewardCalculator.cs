@@ -37,7 +37,7 @@ public static class StakeRewardCalculator
     {
         var (items, assets) = (new OrderedDictionary<ItemBase, int>(), new List<FungibleAssetValue>());
         var staked = decimal.Parse(stakedQmz.GetQuantityString(), CultureInfo.InvariantCulture);
-        foreach (var reward in stakeRegularRewardSheet[stakingLevel].Rewards)
+        foreach (var reward in stakeRegularRewardSheet[stakingLevel].Rewards.Where(reward => reward.DecimalRate > 0))
         {
             var quantity = new BigInteger(staked / reward.DecimalRate);
             if (quantity <= 0)
