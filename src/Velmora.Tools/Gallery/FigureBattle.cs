@@ -1,56 +1,73 @@
 namespace Velmora.Tools.Gallery;
 
+using System.Collections.Generic;
+using System.Globalization;
+using System.Linq;
 using System.Numerics;
-using R3;
 using Velmora.Art;
 using Velmora.Engine;
 using Velmora.GameData;
 using Velmora.UI;
 
-/// <summary>Two heroes, three creatures and a pet that fight without end, with everything that a battle shows at once.</summary>
+/// <summary>A hero with a companion, three creatures and a pet that fight without end, with everything that a battle shows at once.</summary>
 internal static class FigureBattle
 {
-    public static void Build()
+    /// <summary>The floor in the middle of a screen that is 720 high.</summary>
+    private const float Pixel = 6.4f / 720;
+
+    public static void Build(string ground = "chapter_01_01")
     {
         ArtCatalogue.Tell();
-        FigureCatalogue.AddWeapons(new GameTables(GameDataFolder.Find()).Items.Values);
+        GameTables tables = new(GameDataFolder.Find());
+        FigureCatalogue.AddWeapons(tables.Items.Values);
+        Portraits.Add(tables.Items.Values);
         Scene.Place(new("Camera", new Camera2D()));
-        foreach (var depth in Grounds.Depths)
+        foreach (var layer in Grounds.LayersOf(ground))
         {
-            var ground = Scene.Place(new(depth, new SpriteRenderer { Sprite = Pictures.Find(Grounds.NameOf(1, depth)), SortingLayer = "InGameBackground" }));
-            ground.Transform.LocalScale = new(640f / 720, 640f / 720, 1);
+            var picture = Scene.Place(new(layer.Picture, new SpriteRenderer
+            {
+                Sprite = Pictures.Find(layer.Picture), Colour = layer.Light, SortingLayer = layer.IsBefore ? "InGameForeground" : "InGameBackground",
+            }));
+            picture.Transform.LocalScale = new(Pixel * 100, Pixel * 100, 1);
         }
 
-        Stand(HeroFigure.Create(new(10210000, 0)), 3.1f, 618, 1.1f, 78);
-        Stand(HeroFigure.Create(new(10240000, 2)), 1.55f, 592, 1, 74);
+        var companion = HeroFigure.Create(new(10240000, 2) { Weapon = 10141000 });
+        Stand(companion, 150, 586, 1.02f, 74);
+        var hero = HeroFigure.Create(new(10210000, 0) { Weapon = 10130000 });
+        Stand(hero, 332, 618, 1.16f, 82);
+        var canvas = Scene.Place(SceneObject.Ui("Canvas", new Canvas()));
+        List<Bar> lives = [];
+        Scene.Place(Kit.Screen("Hud", null, page => Hud(page, lives)), canvas.Transform);
         Scene.Place(new("Fight", new Fight
         {
-            Heroes = [.. Scene.Roots.Where(root => root.SceneObject.Get<PuppetGroup>() is not null).Select(root => root.SceneObject)],
-            Foes = [Creature("201000", 5.5f, 620, 1.05f, 70), Creature("201004", 7.6f, 632, .95f, 90), Creature("201006", 9.75f, 580, 1.15f, 150)],
-            Pet = Creature(FigureNames.Pet(1001), .75f, 622, .8f, 46),
+            Heroes = [hero, companion],
+            Foes = [Creature("201000", 612, 620, 1.08f, 70), Creature("201004", 838, 632, .98f, 90), Creature("201006", 1098, 580, 1.18f, 150)],
+            Pet = Creature(FigureNames.Pet(1001), 214, 646, .74f, 44),
+            Lives = lives,
+            Canvas = new(canvas),
         }));
-        var canvas = Scene.Place(SceneObject.Ui("Canvas", new Canvas()));
-        Scene.Place(Kit.Screen("Hud", null, Hud), canvas.Transform);
     }
 
-    private static Sheet Hud(Box page)
+    private static Sheet Hud(Box page, List<Bar> lives)
     {
-        var plate = page.Board(Px.At(20, 16, 330, 74));
-        plate.Add("Medal", At.Left(8, 50, 50), new Image { Sprite = Pictures.Find("ui/medallion/plum") }).Image("icon/hero", At.Fill(8));
-        plate.Label(Look.Heading, At.TopLeft(68, 6, 120, 24), "Rowan");
-        plate.Label(Look.Heading.To(Align.MiddleRight), At.TopRight(16, 6, 90, 24), "842");
-        plate.Bar(At.TopLeft(68, 34, 208, 14), Dye.Leaf).Value = 0.72f;
-        var waves = page.Board(Px.At(470, 16, 340, 62));
-        waves.ProgressBar(At.Center(240, 16), Dye.Amber).Value = 0.6f;
-        page.Label(Look.Caption, Px.At(590, 80, 100, 24), "Turn 12");
-        page.RoundButton(Px.At(1122, 17, 58, 58), "icon/speed", Dye.Amber);
-        page.RoundButton(Px.At(1198, 17, 58, 58), "icon/menu");
-        foreach (var (x, y, width, life) in ((int, int, int, float)[])[(566, 424, 100, 0.34f), (800, 392, 100, 0.8f), (984, 226, 216, 0.92f)])
+        var plate = page.Board(Px.At(60, 22, 292, 64));
+        plate.Label(Look.Caption.At(17).To(Align.MiddleLeft), At.TopLeft(52, 7, 120, 22), "Rowan");
+        plate.Label(Look.Caption.At(16).To(Align.MiddleRight), At.TopRight(16, 7, 90, 22), "842");
+        plate.FloatingBar(At.TopLeft(53, 34, 190, 12), Dye.Leaf).Value = 0.72f;
+        page.Portrait(Px.At(20, 10, 90, 90), "UI/Icons/Profile/10210000");
+        page.Pennant(Px.At(588, 66, 104, 46), "Turn 12");
+        page.Waves(Px.At(470, 18, 340, 56)).Won = 2;
+        var speed = page.RoundButton(Px.At(1120, 18, 62, 62), null, Dye.Amber);
+        new Box(speed.SceneObject).Label(Look.OnAmber.At(23), At.Fill(4, 2, 4, 6), "×2");
+        page.RoundButton(Px.At(1196, 18, 62, 62), "icon/door", Dye.Heather);
+        foreach (var (x, y, width, life) in ((int, int, int, float)[])[(564, 424, 100, 0.64f), (788, 408, 100, 0.86f), (984, 226, 216, 0.92f)])
         {
-            page.Bar(Px.At(x, y, width, 13), Dye.Ember).Value = life;
+            var bar = page.FloatingBar(Px.At(x, y, width, width > 100 ? 16 : 12));
+            bar.Value = life;
+            lives.Add(bar);
         }
 
-        page.Label(Look.Caption, Px.At(1000, 196, 184, 26), "Root Maw");
+        page.Label(Look.Caption.At(18), Px.At(984, 190, 216, 30), "Root Maw");
         return new();
     }
 
@@ -63,13 +80,13 @@ internal static class FigureBattle
     }
 
     /// <param name="figure">Who stands.</param>
-    /// <param name="x">In world units from the left edge.</param>
+    /// <param name="x">In pixels of a screen 1280 wide.</param>
     /// <param name="y">In pixels of a screen 720 high.</param>
     /// <param name="scale">How large.</param>
     /// <param name="shadow">Half its width in such pixels.</param>
     private static void Stand(SceneObject figure, float x, float y, float scale, float shadow)
     {
-        var place = new Vector3(x - 5.69f, (360 - y) / 112.5f, 0);
+        var place = new Vector3((x - 640) * Pixel, (360 - y) * Pixel, 0);
         var dark = Scene.Place(new("Shadow", new SpriteRenderer { Sprite = Pictures.Find("fx/shadow"), SortingLayer = "InGameBackground", SortingOrder = 1 }));
         (dark.Transform.Position, dark.Transform.LocalScale) = (place, new(shadow / 100, shadow / 100, 1));
         (figure.Transform.Position, figure.Transform.LocalScale) = (place, new(scale, scale, 1));
@@ -81,13 +98,17 @@ internal static class FigureBattle
     /// <summary>Blow by blow: whoever is next strikes, and the one who is struck shows it.</summary>
     private sealed class Fight : Component
     {
-        private static readonly string[] Blows = ["BattleAttack01VFX", "BattleAttackCritical01VFX", "blowattack_m_fire", "doubleattack_m_water"];
+        private static readonly string[] Blows = ["BattleAttackCritical01VFX", "BattleAttack01VFX", "blowattack_m_fire", "doubleattack_m_water"];
 
         public required SceneObject[] Heroes { get; init; }
 
         public required Puppet[] Foes { get; init; }
 
         public required Puppet Pet { get; init; }
+
+        public required List<Bar> Lives { get; init; }
+
+        public required Box Canvas { get; init; }
 
         protected override void OnStarted()
         {
@@ -102,12 +123,37 @@ internal static class FigureBattle
             Scene.Place(effect).Destroy(2.5f);
         }
 
+        /// <summary>A number leaps out of the one who was struck.</summary>
+        private void Tell(Vector3 from, int harm, bool isFierce)
+        {
+            var number = harm.ToString(CultureInfo.InvariantCulture);
+            var label = isFierce ? Canvas.Splash(At.Center(), number, "Critical") : Canvas.Label(Look.Hit, At.Center(120, 50), number);
+            var shown = isFierce ? (RectTransform)label.Transform.Parent! : label.Rect;
+            shown.Position = from + new Vector3(0, isFierce ? 1.75f : 1.3f, 0);
+            shown.LocalScale = new(0.4f, 0.4f, 1);
+            shown.Scale(1, 0.22f).Ease(Ease.OutBack);
+            shown.MoveAnchoredBlendable(new(0, 34), 0.9f).Delay(0.3f);
+            shown.SceneObject.Destroy(1.2f);
+        }
+
+        private void Strike(int foe, int harm, bool isFierce)
+        {
+            Foes[foe].Tracks.Set(0, "Hit", false);
+            Foes[foe].Tracks.Queue(0, "Idle", true);
+            Lives[foe].FlowTo(Lives[foe].Value > 0.3f ? Lives[foe].Value - (harm / 4000f) : 1);
+            Tell(Foes[foe].Transform.Position + new Vector3(0, 0.6f, 0), harm, isFierce);
+        }
+
         private IEnumerator<Wait?> Rounds()
         {
-            Array.ForEach(Heroes, hero => hero.Play("Idle", true));
+            foreach (var hero in Heroes)
+            {
+                hero.Play("Idle", true);
+            }
+
             for (var round = 0; ; round++)
             {
-                var (hero, foe) = (Heroes[round % 2], Foes[round % 3]);
+                var (hero, foe, isFierce) = (Heroes[round % 2], round % 3, round % 4 == 0);
                 if (round % 2 == 1)
                 {
                     hero.Play("Casting", true);
@@ -115,12 +161,11 @@ internal static class FigureBattle
                     yield return Wait.Seconds(0.8f);
                 }
 
-                hero.Play(round % 2 == 0 ? round % 4 == 0 ? "Attack" : "CriticalAttack" : "CastingAttack");
-                yield return Wait.Seconds(0.36f);
-                Show(round % 2 == 0 ? Blows[round / 2 % Blows.Length] : "blowattack_m_water_area", foe.Transform.Position + (round % 2 == 0 ? new(-0.3f, 0.8f, 0) : default));
-                foe.Tracks.Set(0, "Hit", false);
-                foe.Tracks.Queue(0, "Idle", true);
-                yield return Wait.Seconds(0.5f);
+                hero.Play(round % 2 == 1 ? "CastingAttack" : isFierce ? "CriticalAttack" : "Attack");
+                yield return Wait.Seconds(isFierce ? 0.5f : 0.36f);
+                Show(round % 2 == 0 ? Blows[round / 2 % Blows.Length] : "blowattack_m_water_area", Foes[foe].Transform.Position + (round % 2 == 0 ? new(-0.45f, 0.75f, 0) : default));
+                Strike(foe, isFierce ? 1284 : 96 + (round * 37), isFierce);
+                yield return Wait.Seconds(0.6f);
                 hero.Play("Idle", true);
                 var other = Foes[(round + 1) % 3];
                 other.Tracks.Set(0, "Attack", false);

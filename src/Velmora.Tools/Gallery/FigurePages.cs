@@ -10,7 +10,7 @@ internal static class FigurePages
 {
     public static IEnumerable<Page> All =>
     [
-        .. ((double[])[.5, 3.42, 4.95, 8.6]).Select((moment, i) => new Page($"battle-{i + 1}", () => Battle(moment))),
+        .. ((double[])[.62, 3.42, 4.95, 8.6]).Select((moment, i) => new Page($"battle-{i + 1}", () => Battle(moment))),
         new("figure-heroes", () => Theatre.Draw(Heroes)),
         new("figure-lands", () => Theatre.Draw(Lands)),
         new("figure-portraits", () => Theatre.Draw(Faces)),

@@ -28,17 +28,13 @@ internal static class GroundPages
         }
     }
 
+    /// <summary>Each layer has scrolled by its own amount, so that the joints can be seen.</summary>
     private static void Build(Box page, int world)
     {
-        var together = page.Add("Together", At.TopLeft(0, 0, 1137.8f, 640), new ClipRect());
-        for (var depth = 0; depth < 3; depth++)
+        foreach (var layer in Grounds.LayersOf($"chapter_{world:00}_01"))
         {
-            // Each layer has scrolled by its own amount, so that the joints can be seen.
-            for (var copy = 0; copy < 2; copy++)
-            {
-                var layer = together.Add(new Image { Sprite = Assets.Load<Sprite>(Grounds.NameOf(world, Grounds.Depths[depth])) }, At.TopLeft(0, 0, 1138.2f, 640), null, null);
-                layer.Rect.AnchoredPosition = new Vector2((copy * 1137.8f) - (190 * (depth + 1)), 0);
-            }
+            var strip = page.Add("Layer", At.TopLeft((layer.Speed - 1) * 500, 0, 2560, 720), new Image { Sprite = Assets.Load<Sprite>(layer.Picture), Colour = layer.Light, Mode = SpriteMode.Tiled });
+            strip.Rect.LocalScale = new(Px.Unit, Px.Unit, 1);
         }
     }
 }

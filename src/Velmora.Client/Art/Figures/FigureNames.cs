@@ -21,5 +21,5 @@ internal static class FigureNames
 
     public static string Pet(int id) => $"Character/Pet/{id}";
 
-    public static bool IsSwordArm(string slot) => slot is "weapon" || slot.EndsWith("_L", StringComparison.Ordinal) && slot is not ("leg_L" or "shin_L" or "ear_L");
+    public static bool IsSwordArm(string slot) => slot is "weapon" or "swing" || slot.EndsWith("_L", StringComparison.Ordinal) && slot is not ("leg_L" or "shin_L" or "ear_L");
 }

@@ -31,7 +31,7 @@ internal static class Portraits
     {
         var all = figure.Bounds;
         var eyes = figure.Layers.FirstOrDefault(layer => layer.Name is "eyes" or "face")?.Reach ?? all;
-        var reach = Math.Clamp(MathF.Min(all.Width, all.Height) * .6f, 58, 112);
+        var reach = Math.Clamp(MathF.Min(all.Width, all.Height) * .48f, 50, 104);
         var round = Shape.Circle(Size / 2, Size / 2, 46);
         c.Inside(round, () =>
         {

@@ -73,6 +73,25 @@ internal static class Cloths
         });
     }
 
+    /// <summary>A strip of cloth that hangs from a board and carries one word.</summary>
+    public static void Pennant(SKCanvas c, SKRect r, Tone dye)
+    {
+        using var cloth = Shape.Cut($"{r.Left},{r.Top}! {r.Right},{r.Top}! {r.Right - 2},{r.MidY} {r.Right + 1},{r.Bottom}! {r.MidX},{r.Bottom - 9}! {r.Left - 1},{r.Bottom}! {r.Left + 2},{r.MidY}");
+        c.Drop(cloth, 1, 5, 5);
+        c.Body(cloth, dye, 5, 2.8f, () => Folds(c, r, dye, .6f));
+        c.Stitch($"{r.Left + 7},{r.Top + 2} {r.Left + 7},{r.Bottom - 9}", .8f);
+        c.Stitch($"{r.Right - 7},{r.Top + 2} {r.Right - 7},{r.Bottom - 9}", .8f);
+    }
+
+    /// <summary>What bursts behind a number that hurts; in a box of 240 by 150.</summary>
+    public static void Splash(SKCanvas c)
+    {
+        using var splash = Shape.Cut("8,82! 46,64 28,36! 74,44 90,16! 120,40 154,14! 164,44 212,34! 194,64 236,78! 198,94 208,120! 162,110 138,134! 112,112 74,130! 72,106 28,114! 46,92");
+        c.Soft(splash, Hue.Ember.Fade(.6f), 9, SKBlendMode.Screen);
+        c.Drop(splash, 0, 6, 5);
+        c.Body(splash, new(Hue.Hex("ff9a5a"), Hue.Hex("d8412f"), Hue.Hex("8a1f3a"), Hue.Sap), 7, 3.6f);
+    }
+
     /// <summary>A flag with forked ends that carries a few words.</summary>
     public static void Flag(SKCanvas c, SKRect r, Tone dye)
     {

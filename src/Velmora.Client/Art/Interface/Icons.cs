@@ -170,4 +170,27 @@ internal static class Icons
         c.Stroke(star, new SKColor(0xff7f6ea6), 6);
         c.Fill(star, new SKColor(0xff54467a));
     }
+
+    public static void Check(SKCanvas c)
+    {
+        c.Stroke("-30,2 -8,26! 34,-24", Hue.Line, 30);
+        c.Stroke("-30,2 -8,26! 34,-24", Hue.Cream, 15);
+    }
+
+    /// <summary>Something with horns waits at the end.</summary>
+    public static void Boss(SKCanvas c)
+    {
+        c.Body(Shape.Cut("-46,-42! -38,-10 -24,-22 0,-28 24,-22 38,-10 46,-42! 52,-6 34,14 22,42! 9,29! 0,44! -9,29! -22,42! -34,14 -52,-6"), Tone.Cloth, 6, 5);
+        c.Spot("-26,-2! -6,8! -15,16", Hue.Hex("5a1f35"));
+        c.Spot("26,-2! 6,8! 15,16", Hue.Hex("5a1f35"));
+    }
+
+    /// <summary>A door ajar says "leave" in every language.</summary>
+    public static void Door(SKCanvas c)
+    {
+        c.Body(Shape.Cut("-34,44! -34,-28 -18,-48 14,-50 34,-30 34,44!"), Tone.Wood, 5, 5);
+        c.Spot("-24,44! -24,-24 -12,-38 10,-40 24,-24 24,44!", Hue.Line);
+        c.Body(Shape.Cut("-26,44! -26,-26 -14,-40 2,-42! 10,-28! 10,56!"), Tone.Cloth, 6, 4);
+        c.Dot(0, 8, 5, Hue.Ember);
+    }
 }

@@ -33,6 +33,7 @@ internal static class InterfacePictures
         AnySize("ui/rule", 4, Boards.PaperLine);
         AnySize("ui/rod", 14, Cloths.Rod);
         AnySize("ui/groove", 8, Troughs.Groove);
+        AnySize("ui/groove/brass", new(8, 8, 8, 14), Troughs.BrassGroove);
         AnySize("ui/rail", new(12, 10, 12, 18), Troughs.Rail);
         AnySize("ui/ferrule", new(6, 6, 8, 10), Troughs.Ferrule);
         AnySize("ui/hollow", 4, Knobs.Hollow);
@@ -49,6 +50,7 @@ internal static class InterfacePictures
             AnySize($"ui/medallion/{name}", new(14, 12, 14, 24), (c, r) => Knobs.Medallion(c, r, tone));
             AnySize($"ui/banner/{name}", new(60, 50, 60, 34), (c, r) => Cloths.Banner(c, r, tone));
             AnySize($"ui/toast/{name}", new(30, 16, 20, 32), (c, r) => Cloths.Toast(c, r, tone));
+            AnySize($"ui/pennant/{name}", new(10, 6, 10, 20), (c, r) => Cloths.Pennant(c, r, tone));
             AnySize($"ui/flag/{name}", new(12, 8, 12, 20), (c, r) => Cloths.Flag(c, r, tone));
             AnySize($"ui/liquid/{name}", 0, (c, r) => Troughs.Liquid(c, r, tone));
             AnySize($"ui/front/{name}", 24, (c, r) => Troughs.Front(c, r, tone));
@@ -60,7 +62,7 @@ internal static class InterfacePictures
             Tray($"UI/Textures/item_bg_{grade}", c => Trays.Full(c, own));
         }
 
-        Pictures.Add("ui/burst", new(180, 110, c => c.Body(Shape.Star(0, 0, 62, 40, 9, .14f).With(SKMatrix.CreateScale(1.35f, .78f).PostConcat(SKMatrix.CreateTranslation(90, 55))), Tone.Ember, 7, 3.4f)));
+        Pictures.Add("ui/burst", new(240, 150, Cloths.Splash) { Bleed = 20 });
         Tray("ui/tray/empty", Trays.Empty);
         Tray("ui/tray/halo", Trays.Halo);
         Tray("ui/tray/worn", Trays.Clasp);

@@ -16,6 +16,17 @@ internal static class Troughs
         c.Outline(hole, 2.8f);
     }
 
+    /// <summary>A groove that floats over a picture needs a rim that can be seen on anything.</summary>
+    public static void BrassGroove(SKCanvas c, SKRect r)
+    {
+        using var rim = Shape.Box(r, r.Height / 2);
+        c.Drop(rim, 0, 4, 4);
+        c.Stroke(rim, Hue.Line, 6.4f);
+        c.Stroke(rim, Tone.Brass.Base, 2.4f);
+        c.Stroke(rim.Moved(-.3f, -.5f), Tone.Brass.Light.Fade(.7f), 1);
+        c.Fill(rim, Hue.Hex("150d26"));
+    }
+
     /// <summary>The brass rail around a bar of life.</summary>
     public static void Rail(SKCanvas c, SKRect r)
     {

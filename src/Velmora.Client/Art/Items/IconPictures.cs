@@ -24,6 +24,7 @@ internal static class IconPictures
         ("hero", Icons.Helmet), ("bag", Icons.Bag), ("workshop", Icons.Anvil), ("summon", Icons.Seed), ("quests", Icons.Scroll), ("arena", Icons.Crest),
         ("mail", Icons.Letter), ("menu", Icons.Menu), ("back", Icons.Back), ("down", c => c.At(0, 0, 1, () => Icons.Back(c), turn: -90)), ("battle", Icons.Swords), ("sap", Icons.Drop), ("lock", Icons.Lock),
         ("star", Icons.GoldStar), ("star/empty", Icons.EmptyStar),
+        ("check", Icons.Check), ("boss", Icons.Boss), ("door", Icons.Door),
     ];
 
     /// <summary>Effects on fighters, elements and kinds of mail: a sign in a round.</summary>

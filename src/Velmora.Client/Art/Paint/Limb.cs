@@ -149,6 +149,41 @@ internal sealed class Limb
         return (Noise.At(twist * 7 + 50, run / 75, seed) - .5f) * 1.5f + (Noise.At(twist * 15 + 50, run / 34, seed + 9) - .5f) * .8f;
     }
 
+    /// <summary>Moss lies like a blanket wherever the limb looks up: round bumps above, short drips below.</summary>
+    public void Overgrow(SKCanvas c, Tone moss, int seed, float line = 2)
+    {
+        int first = -1;
+        float run = 0;
+        for (int i = 1; i < spine.Length; i++)
+        {
+            run += SKPoint.Distance(spine[i], spine[i - 1]);
+            bool lies = i < spine.Length - 8 && MathF.Abs(Normal(i).Y) > .6f && half[i] > 4.5f
+                && MathF.Sin(run * .02f + seed * 1.7f) + .9f * MathF.Sin(run * .047f + seed * 3.4f) > .05f;
+            if (lies && first < 0) first = i;
+            if (lies || first < 0) continue;
+            if (i - first > 3) Blanket(c, first, i, moss, seed, line);
+            first = -1;
+        }
+    }
+
+    void Blanket(SKCanvas c, int from, int to, Tone moss, int seed, float line)
+    {
+        SKPoint Edge(float i, float rise)
+        {
+            int at = (int)i;
+            float up = Normal(at).Y > 0 ? -1 : 1, thin = MathF.Sqrt(MathF.Sin(MathF.PI * Math.Clamp((i - from) / (to - from), .02f, .98f)));
+            return At(i / (spine.Length - 1), up * (1 + rise * thin / half[at]));
+        }
+        // A flat back, and every third drip hangs lower than the others.
+        var points = new List<SKPoint>();
+        float size = MathF.Min(1, half[(from + to) / 2] / 14), length = MathF.Max(20, SKPoint.Distance(spine[from], spine[to]));
+        float step = (to - from) * (6 + 6 * size) / length;
+        int bump = seed;
+        for (float i = from; i <= to; i += step * 1.6f) points.Add(Edge(i, (2 + 4 * Noise.Hash(bump++, 1, seed)) * size));
+        for (float i = to; i >= from; i -= step) points.Add(Edge(i, -(bump++ % 2 == 0 ? 8 : bump % 3 == 0 ? 22 : 13 + 4 * Noise.Hash(bump, 2, seed)) * size));
+        c.Body(Shape.Through(true, [.. points]), moss, 4 * size + 1, line * size);
+    }
+
     static ushort[] Triangles(int rows, int columns)
     {
         var order = new List<ushort>();

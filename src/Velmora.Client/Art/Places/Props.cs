@@ -162,7 +162,7 @@ internal static class Props
     public static void Lantern(SKCanvas c, float x, float y, float s, float power = 1)
     {
         c.Glow(x, y + s * .62f, s * 4.2f, Hue.Amber, .6f * power);
-        float line = MathF.Max(.8f, s * .07f);
+        float line = Math.Clamp(s * .07f, .8f, 2.8f);
         c.Stroke(Shape.Circle(x, y + s * .08f, s * .1f), Hue.Line, line * 2);
         c.Stroke(Shape.Circle(x, y + s * .08f, s * .1f), Hue.Brass, line);
         SKPath glass = Shape.Round(x - s * .22f, y + s * .36f, x - s * .34f, y + s * .66f, x - s * .2f, y + s * .94f, x + s * .2f, y + s * .94f, x + s * .34f,

@@ -43,12 +43,16 @@ public static class Buttons
     }
 
     /// <summary>A painted thing in a round of wood and brass.</summary>
-    public static Button RoundButton(this Box box, At at, string icon, Dye dye = Dye.Plum)
+    public static Button RoundButton(this Box box, At at, string? icon, Dye dye = Dye.Plum)
     {
         var root = box.Add("Button", at, 52, 52);
         var face = root.Add("Face", At.Fill());
         var medal = face.Add(new Image { Sprite = dye.Of("medallion") }, At.Fill(), null, null);
-        face.Image(icon, At.Fill(3));
+        if (icon is not null)
+        {
+            face.Image(icon, At.Fill(3));
+        }
+
         root.With(new PressMotion { Face = face.Rect, Travel = 3 });
         return root.With(new Button { Target = medal });
     }

@@ -6,9 +6,14 @@ using Velmora.Engine;
 public static class Gauges
 {
     /// <summary>A plain trough, as thick as its place is high.</summary>
-    public static Bar Bar(this Box box, At at, Dye dye = Dye.Amber)
+    public static Bar Bar(this Box box, At at, Dye dye = Dye.Amber) => box.Trough(at, dye, "ui/groove");
+
+    /// <summary>The same in a brass rim, for what floats over a picture.</summary>
+    public static Bar FloatingBar(this Box box, At at, Dye dye = Dye.Ember) => box.Trough(at, dye, "ui/groove/brass");
+
+    private static Bar Trough(this Box box, At at, Dye dye, string picture)
     {
-        var root = box.Add("Bar", at, 200, 16, new Image { Sprite = Assets.Load<Sprite>("ui/groove"), TakesHits = false });
+        var root = box.Add("Bar", at, 200, 16, new Image { Sprite = Assets.Load<Sprite>(picture), TakesHits = false });
         var inner = root.Add("Inside", At.Fill(1.8f, 2, 1.8f, 2));
         var pale = inner.Add(Liquid(Dye.Amber), At.Fill(), null, null);
         pale.Set("_FillPhase", 0.75f);

@@ -1,5 +1,6 @@
 namespace Velmora.Art;
 
+using System;
 using System.Numerics;
 using SkiaSharp;
 using Velmora.Engine;
@@ -30,6 +31,34 @@ internal static class HeroArms
         {
             Pivot = new Vector2(-area.Left / area.Width, area.Bottom / area.Height),
         };
+    }
+
+    /// <summary>The way of the blade in a few moments: widest where it was fastest, open at the start. At rest there is none.</summary>
+    public static void Swing(Figure f)
+    {
+        f.Either("swing", new(-90, -290, 210, 0), (string.Empty, () => { }), Moment("/1", 0, .5f), Moment("/2", .06f, 1), Moment("/3", .4f, 1), Moment("/4", .74f, 1));
+
+        (string, Action) Moment(string name, float from, float to) => (name, () => f.Mark(c => Trail(c, from, to)));
+    }
+
+    private static void Trail(SKCanvas c, float from, float to)
+    {
+        const int steps = 8;
+        Limb way = new("-70,-226,1 18,-262,1 108,-240,1 162,-170,1 174,-96,1 152,-36,1");
+        foreach (var (width, colour, aside) in ((float, SKColor, float)[])[(40, Hue.Amber.Fade(.8f), 0), (21, Hue.Hex("fff3cf"), 5)])
+        {
+            var points = new float[(steps + 1) * 3];
+            for (var i = 0; i <= steps; i++)
+            {
+                var at = way.At(from + ((to - from) * i / steps), aside);
+                (points[i * 3], points[(i * 3) + 1]) = (at.X, at.Y);
+                points[(i * 3) + 2] = .4f + (width * (to - from) * MathF.Sin(MathF.PI * MathF.Pow(i / (float)steps, 1.6f)));
+            }
+
+            using var trail = new Limb(points).Outline();
+            c.Soft(trail, colour.Fade(.5f), 8, SKBlendMode.Screen);
+            c.Fill(trail, colour);
+        }
     }
 
     /// <summary>The middle of the grip is at 0, 0 and the point is up; in the bag a sword lies aslant in a box of 100.</summary>

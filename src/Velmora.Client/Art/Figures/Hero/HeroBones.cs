@@ -56,6 +56,7 @@ internal static class HeroBones
                     On("shoulder_L", 0, 0);
                 });
             });
+            On("swing", 0, 60);
         });
         f.Point("HUD", 0, -250);
         f.Point("HealBorn", 0, -70);

@@ -32,7 +32,7 @@ internal static class HeroMoves
             .Turn("arm_L", "0:0 .22:-238 .26:-240 .34:-112! .42:-98 .55:-100 .85:0").Turn("hand_L", "0:0 .2:30 .34:78! .55:72 .85:0").Turn("weapon", "0:0 .22:40 .27:26 .35:40! .44:52 .58:42 .85:0")
             .Turn("arm_R", "0:0 .22:-58 .35:74 .55:66 .85:0").Turn("hand_R", "0:0 .22:-30 .35:18 .85:0")
             .Move("foot_R", "0:0 .2:0 .34:38! .58:38 .78:0", "0:0 .2:0 .27:-13 .34:0! .58:0 .68:-8 .78:0").Move("foot_L", "0:0 .1:-14 .62:-14 .8:0", "0:0 .05:-5 .1:0 .62:0 .7:-5 .8:0")
-            .Turn("shin_R", "0:0 .34:24 .58:22 .8:0").Show("face", (0, "fierce"), (.66f, "")).When(.24f, "AttackStart").When(.35f, "AttackPoint"),
+            .Turn("shin_R", "0:0 .34:24 .58:22 .8:0").Show("face", (0, "fierce"), (.66f, "")).Show("swing", (0, ""), (.28f, "1"), (.32f, "2"), (.37f, "3"), (.42f, "4"), (.46f, "")).When(.24f, "AttackStart").When(.35f, "AttackPoint"),
         // A leap that lands with the blade.
         new Motion("CriticalAttack", 1.1f)
             .Move("hip", "0:0 .2:-6 .5:24! .7:26 1.1:0", "0:0 .2:15 .38:-62 .5:15! .6:11 .72:12 1.1:0")
@@ -42,7 +42,7 @@ internal static class HeroMoves
             .Move("foot_R", "0:0 .2:0 .38:26 .5:44! .76:44 1:0", "0:0 .2:0 .36:-58 .5:0! .76:0 .88:-9 1:0")
             .Move("foot_L", "0:0 .2:0 .38:-12 .5:-18! .8:-18 1.04:0", "0:0 .2:0 .34:-46 .5:0! .8:0 .92:-6 1.04:0")
             .Turn("shin_L", "0:0 .2:34 .36:60 .5:14 1.1:0").Turn("shin_R", "0:0 .2:34 .36:44 .5:34 .8:28 1.1:0")
-            .Show("face", (0, "fierce"), (.9f, "")).When(.3f, "AttackStart").When(.51f, "AttackPoint"),
+            .Show("face", (0, "fierce"), (.9f, "")).Show("swing", (0, ""), (.44f, "1"), (.48f, "2"), (.54f, "3"), (.59f, "4"), (.63f, "")).When(.3f, "AttackStart").When(.51f, "AttackPoint"),
         new Motion("Casting", 1.2f, true)
             .Move("hip", null, "0:3 .6:-1").Turn("chest", "0:-5 .6:-8").Turn("head", "0:6 .6:9").Turn("arm_L", "0:-92 .6:-98").Turn("hand_L", "0:58 .6:62").Turn("weapon", "0:8 .6:5")
             .Turn("arm_R", "0:44 .6:50").Turn("hand_R", "0:-18 .6:-26").Turn("shin_L", "0:12 .6:4").Turn("shin_R", "0:12 .6:4").Show("face", (0, "blink")),

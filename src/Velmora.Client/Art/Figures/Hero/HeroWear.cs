@@ -29,6 +29,9 @@ internal sealed class HeroWear(int cut, int element, int skin)
             case "weapon":
                 HeroArms.Stick(f);
                 break;
+            case "swing":
+                HeroArms.Swing(f);
+                break;
             case "cape":
                 Cape(f);
                 break;

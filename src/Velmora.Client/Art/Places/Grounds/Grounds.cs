@@ -4,29 +4,29 @@ using System;
 using SkiaSharp;
 using Velmora.Engine;
 
-/// <summary>A layer of a background: its picture, how far it follows the camera, and the light of the hour on it.</summary>
-internal sealed record GroundLayer(string Picture, float Speed, Colour Light);
+/// <summary>A layer of a background: its picture, how far it follows the camera, the light of the hour on it, and whether it lies before the fighters.</summary>
+internal sealed record GroundLayer(string Picture, float Speed, Colour Light, bool IsBefore);
 
 /// <summary>The nine lands as battle grounds, by world.</summary>
 internal static class Grounds
 {
-    public static readonly string[] Depths = ["far", "middle", "near"];
+    private const string Veil = "ground/veil";
+
+    /// <summary>How far each depth follows the camera; what follows wholly seems to lie at the horizon, what runs against it is close to the eye.</summary>
+    private static readonly (string Name, float Speed)[] Depths = [("far", 0.28f), ("middle", 0.14f), ("near", 0), ("before", -0.2f)];
 
     private static readonly (string Land, Action<SKCanvas>[] Layers)[] Lands =
     [
-        ("Root forest", [RootForest.Far, RootForest.Middle, RootForest.Near]),
-        ("Bright meadow", [BrightMeadow.Far, BrightMeadow.Middle, BrightMeadow.Near]),
-        ("Deep mines", [DeepMines.Far, DeepMines.Middle, DeepMines.Near]),
-        ("Broken halls", [BrokenHalls.Far, BrokenHalls.Middle, BrokenHalls.Near]),
-        ("Ash plains", [AshPlains.Far, AshPlains.Middle, AshPlains.Near]),
-        ("High ice", [HighIce.Far, HighIce.Middle, HighIce.Near]),
-        ("Mist sea", [MistSea.Far, MistSea.Middle, MistSea.Near]),
-        ("Quiet fields", [QuietFields.Far, QuietFields.Middle, QuietFields.Near]),
-        ("Old gardens", [OldGardens.Far, OldGardens.Middle, OldGardens.Near]),
+        ("Root forest", [RootForest.Far, RootForest.Middle, RootForest.Near, Foreground.Ferns]),
+        ("Bright meadow", [BrightMeadow.Far, BrightMeadow.Middle, BrightMeadow.Near, Foreground.Meadow]),
+        ("Deep mines", [DeepMines.Far, DeepMines.Middle, DeepMines.Near, Foreground.Crystals]),
+        ("Broken halls", [BrokenHalls.Far, BrokenHalls.Middle, BrokenHalls.Near, Foreground.Rubble]),
+        ("Ash plains", [AshPlains.Far, AshPlains.Middle, AshPlains.Near, Foreground.Charred]),
+        ("High ice", [HighIce.Far, HighIce.Middle, HighIce.Near, Foreground.Crystals]),
+        ("Mist sea", [MistSea.Far, MistSea.Middle, MistSea.Near, Foreground.Reeds]),
+        ("Quiet fields", [QuietFields.Far, QuietFields.Middle, QuietFields.Near, Foreground.Meadow]),
+        ("Old gardens", [OldGardens.Far, OldGardens.Middle, OldGardens.Near, Foreground.Broad]),
     ];
-
-    /// <summary>How far each depth follows the camera; what follows wholly seems to lie at the horizon.</summary>
-    private static readonly float[] Speeds = [0.28f, 0.14f, 0];
 
     /// <summary>The further one climbs in a land, the later it gets.</summary>
     private static readonly Colour[] Hours = [Colour.White, new(1, 0.86f, 0.8f), new(0.68f, 0.66f, 0.94f)];
@@ -49,11 +49,14 @@ internal static class Grounds
             ["EventDungeon", var season, var part] when int.TryParse(season, out var e) && int.TryParse(part, out var p) => ((e * 2 % Count) + 1, p - 1),
             _ => (0, 0),
         };
-        return world == 0 ? [] : [.. Depths.Select((depth, i) => new GroundLayer(NameOf(world, depth), Speeds[i], Hours[Math.Clamp(hour, 0, 2)]))];
+        return world == 0 ? [] :
+        [
+            .. Depths.Select(depth => new GroundLayer(NameOf(world, depth.Name), depth.Speed, Hours[Math.Clamp(hour, 0, 2)], depth.Speed < 0)),
+            new(Veil, 1, Colour.White, true),
+        ];
     }
 
-    /// <summary>The picture of one layer; worlds count from 1.</summary>
-    public static string NameOf(int world, string depth) => $"ground/{world}/{depth}";
+    private static string NameOf(int world, string depth) => $"ground/{world}/{depth}";
 
     public static void Add()
     {
@@ -61,8 +64,10 @@ internal static class Grounds
         {
             for (var depth = 0; depth < Depths.Length; depth++)
             {
-                Pictures.Add(NameOf(world, Depths[depth]), Picture.Recipe(Lands[world - 1].Layers[depth]));
+                Pictures.Add(NameOf(world, Depths[depth].Name), Picture.Recipe(Lands[world - 1].Layers[depth]));
             }
         }
+
+        Pictures.Add(Veil, new(Picture.Width, Picture.Height, Foreground.Veil) { MaxScale = .25f });
     }
 }

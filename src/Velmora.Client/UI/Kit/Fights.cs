@@ -1,0 +1,45 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+/// <summary>What is shown over a fight.</summary>
+public static class Fights
+{
+    /// <summary>A face in a brass ring.</summary>
+    public static Image Portrait(this Box box, At at, string? face = null)
+    {
+        var ring = box.Add("Portrait", at, 78, 78, new Image { Sprite = Dye.Heather.Of("medallion"), TakesHits = false });
+        return ring.Image(face, At.Fill(ring.Rect.Size.X * 0.03f));
+    }
+
+    /// <summary>A board with a vein of sap that leads past every wave to the boss.</summary>
+    public static WaveTrack Waves(this Box box, At at, int count = 3)
+    {
+        var board = box.Add("Waves", at, 302, 46, new Image { Sprite = Assets.Load<Sprite>("ui/board"), TakesHits = false });
+        var road = board.Bar(At.Center(board.Rect.Size.X - 92, 10));
+        Box line = new(road.SceneObject);
+        var marks = new WaveTrack.Mark[count];
+        for (var i = 0; i < count; i++)
+        {
+            var size = i == count - 1 ? 50 : 34;
+            var medal = line.Add("Mark", At.Center(size, size), new Image { TakesHits = false });
+            medal.Rect.AnchorMin = medal.Rect.AnchorMax = new(count == 1 ? 1 : i / (count - 1f), 0.5f);
+            marks[i] = new(medal.SceneObject.Get<Image>()!, medal.Image(null, At.Fill(size * 0.2f)));
+        }
+
+        return board.With(new WaveTrack { Road = road, Marks = marks });
+    }
+
+    /// <summary>One word on a cloth that hangs from the board above it.</summary>
+    public static Label Pennant(this Box box, At at, string text = "", Dye dye = Dye.Heather) =>
+        box.Add("Pennant", at, 88, 36, new Image { Sprite = dye.Of("pennant"), TakesHits = false }).Label(Look.Caption, At.Fill(10, 2, 10, 8), text);
+
+    /// <summary>A number in a burst, for a blow that hurts more than others.</summary>
+    public static Label Splash(this Box box, At at, string number, string word = "")
+    {
+        var burst = box.Add("Splash", at, 204, 128, new Image { Sprite = Assets.Load<Sprite>("ui/burst"), TakesHits = false });
+        burst.Rect.LocalEulerAngles = new(0, 0, 7);
+        burst.Label(Look.Caption.At(19), At.Across(18, 26, 30, 30), word);
+        return burst.Label(Look.FierceHit.At(50), At.Fill(14, 34, 14, 22), number);
+    }
+}

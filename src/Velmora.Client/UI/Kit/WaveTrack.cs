@@ -1,0 +1,44 @@
+namespace Velmora.UI;
+
+using System.Collections.Generic;
+using Velmora.Engine;
+
+/// <summary>How many waves of a fight are won.</summary>
+public sealed class WaveTrack : Component
+{
+    public required Bar Road { get; init; }
+
+    public required IReadOnlyList<Mark> Marks { get; init; }
+
+    public int Won
+    {
+        get;
+        set
+        {
+            if (value > field && IsActive)
+            {
+                Marks[value - 1].Medal.Transform.Punch(0.3f, 0.4f, 2).Play();
+            }
+
+            field = value;
+            Show();
+        }
+    }
+
+    protected override void OnCreated() => Show();
+
+    private void Show()
+    {
+        for (var i = 0; i < Marks.Count; i++)
+        {
+            var (isWon, isBoss) = (i < Won, i == Marks.Count - 1);
+            Marks[i].Medal.Sprite = (isWon ? Dye.Amber : isBoss ? Dye.Ember : Dye.Plum).Of("medallion");
+            Marks[i].Sign.Sprite = isWon || isBoss ? Assets.Load<Sprite>(isWon ? "icon/check" : "icon/boss") : null;
+            Marks[i].Sign.Enabled = Marks[i].Sign.Sprite is not null;
+        }
+
+        Road.FlowTo(Marks.Count > 1 ? Won / (Marks.Count - 1f) : Won);
+    }
+
+    public readonly record struct Mark(Image Medal, Image Sign);
+}
