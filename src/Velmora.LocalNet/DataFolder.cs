@@ -1,6 +1,7 @@
 namespace Velmora.LocalNet;
 
-using System.Globalization;
+using System.Collections.Immutable;
+using System.Security.Cryptography;
 using System.Text.Json;
 using Libzarn.Common;
 using Libzarn.Crypto;
@@ -13,26 +14,18 @@ using Tagvex;
 using Velmora.Network;
 using Dictionary = Tagvex.Types.Dictionary;
 
-/// <summary>Where a network keeps its chain and its keys; or nothing, when it lives in memory only.</summary>
+/// <summary>A network's keys and chain; on disk, unless it lives in memory only.</summary>
 internal sealed class DataFolder : IDisposable
 {
+    /// <summary>The states of so many blocks stay when the old ones go.</summary>
+    private const int KeptStates = 100;
+
     private static readonly Codec Codec = new();
 
-    private readonly string? _path;
+    private readonly FolderClaim? _claim;
 
-    private DataFolder(string? path)
-    {
-        _path = path;
-        Keys = path is null ? RoleKeys.Make() : ReadOrMakeKeys(Path.Combine(path, "keys.json"));
-        Store = path is null ? new MemoryStore() : new RocksDBStore(Path.Combine(path, "chain"));
-        StateStore = new TrieStateStore(path is null
-            ? new MemoryKeyValueStore()
-            : new RocksDBKeyValueStore(Path.Combine(path, "chain", "states")));
-        if (path is not null && Store.GetCanonicalChainId() is not null)
-        {
-            Genesis = BlockMarshaler.UnmarshalBlock((Dictionary)Codec.Decode(File.ReadAllBytes(GenesisPath)));
-        }
-    }
+    private DataFolder(FolderClaim? claim, RoleKeys keys, IStore store, IStateStore stateStore) =>
+        (_claim, Keys, Store, StateStore) = (claim, keys, store, stateStore);
 
     public RoleKeys Keys { get; }
 
@@ -43,32 +36,37 @@ internal sealed class DataFolder : IDisposable
     /// <summary>The chain's first block, once there is a chain.</summary>
     public Block? Genesis { get; private set; }
 
-    private string GenesisPath => Path.Combine(_path!, "genesis-block");
-
     /// <summary>Opens what is there. What cannot be opened is moved aside, never deleted.</summary>
-    public static DataFolder Open(string data, bool reset)
+    public static DataFolder Open(LocalNetOptions options)
     {
-        if (data == LocalNetOptions.InMemory)
+        if (options.Data == LocalNetOptions.InMemory)
         {
-            return new(null);
+            return new(null, RoleKeys.Make(), new MemoryStore(), new TrieStateStore(new MemoryKeyValueStore()));
         }
 
-        if (reset)
-        {
-            MoveAside(data);
-        }
-
-        Directory.CreateDirectory(data);
+        var claim = FolderClaim.Take(options.Data);
         try
         {
-            return new(data);
+            if (options.Reset)
+            {
+                claim.MoveContentAside();
+            }
+
+            try
+            {
+                return Read(claim, options.MostStateBytes);
+            }
+            catch (Exception e) when (e is not UnauthorizedAccessException)
+            {
+                Log.Warning(e, "The data in {Folder} cannot be opened; it is moved aside and a new chain begins", options.Data);
+                claim.MoveContentAside();
+                return Read(claim, options.MostStateBytes);
+            }
         }
-        catch (Exception e) when (e is not UnauthorizedAccessException)
+        catch
         {
-            Log.Warning(e, "The data in {Folder} cannot be opened; it is moved aside and a new chain begins", data);
-            MoveAside(data);
-            Directory.CreateDirectory(data);
-            return new(data);
+            claim.Dispose();
+            throw;
         }
     }
 
@@ -76,16 +74,92 @@ internal sealed class DataFolder : IDisposable
     public void Begin(Block genesis)
     {
         Genesis = genesis;
-        if (_path is not null)
+        if (_claim is not null)
         {
-            OwnFile.Write(GenesisPath, Codec.Encode(genesis.MarshalBlock()));
+            OwnFile.Write(GenesisPath(_claim.Folder), Codec.Encode(genesis.MarshalBlock()));
         }
     }
+
+    /// <summary>Tells whoever else wants to use this folder where the network is.</summary>
+    public void Tell(string greeting) => _claim?.Tell(greeting);
 
     public void Dispose()
     {
         Store.Dispose();
         StateStore.Dispose();
+        _claim?.Dispose();
+    }
+
+    private static string GenesisPath(string path) => Path.Combine(path, "genesis-block");
+
+    private static DataFolder Read(FolderClaim claim, long mostStateBytes)
+    {
+        var keys = ReadOrMakeKeys(Path.Combine(claim.Folder, "keys.json"));
+        string chain = Path.Combine(claim.Folder, "chain");
+        var store = new RocksDBStore(chain);
+        IStateStore? states = null;
+        try
+        {
+            states = OpenStates(Path.Combine(chain, "states"), store, mostStateBytes);
+            var folder = new DataFolder(claim, keys, store, states);
+            if (store.GetCanonicalChainId() is not null)
+            {
+                folder.Genesis = BlockMarshaler.UnmarshalBlock((Dictionary)Codec.Decode(File.ReadAllBytes(GenesisPath(claim.Folder))));
+            }
+
+            return folder;
+        }
+        catch
+        {
+            states?.Dispose();
+            store.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>States are only ever added. When they have become too many, those of the newest blocks move into a new store.</summary>
+    private static TrieStateStore OpenStates(string path, RocksDBStore store, long mostBytes)
+    {
+        var (old, fresh) = (path + ".old", path + ".new");
+        if (Directory.Exists(old) && !Directory.Exists(path))
+        {
+            Directory.Move(old, path); // an earlier start was stopped between its two moves
+        }
+
+        var states = new TrieStateStore(new RocksDBKeyValueStore(path));
+        if (store.GetCanonicalChainId() is not { } id || new DirectoryInfo(path).EnumerateFiles().Sum(file => file.Length) <= mostBytes)
+        {
+            return states;
+        }
+
+        Log.Information("The states of old blocks are left behind");
+        DeleteFolder(fresh);
+        using (states)
+        using (var target = new TrieStateStore(new RocksDBKeyValueStore(fresh)))
+        {
+            var blocks = store.IterateIndexes(id, (int)Math.Max(0, store.CountIndex(id) - KeptStates)).ToList();
+            states.CopyStates(
+                blocks.Select(hash => (HashDigest<SHA256>?)store.GetBlock(hash)!.StateRootHash)
+                    .Append(store.GetNextStateRootHash(blocks[^1]))
+                    .OfType<HashDigest<SHA256>>()
+                    .Where(root => states.GetStateRoot(root).Recorded)
+                    .ToImmutableHashSet(),
+                target);
+        }
+
+        DeleteFolder(old);
+        Directory.Move(path, old);
+        Directory.Move(fresh, path);
+        DeleteFolder(old);
+        return new(new RocksDBKeyValueStore(path));
+    }
+
+    private static void DeleteFolder(string path)
+    {
+        if (Directory.Exists(path))
+        {
+            Directory.Delete(path, recursive: true);
+        }
     }
 
     /// <summary>Made at the first run, and readable by their owner only.</summary>
@@ -101,14 +175,5 @@ internal sealed class DataFolder : IDisposable
         OwnFile.Write(
             path, JsonSerializer.SerializeToUtf8Bytes(keys.All.ToDictionary(pair => pair.Key, pair => ByteUtil.Hex(pair.Value.ByteArray))));
         return keys;
-    }
-
-    private static void MoveAside(string path)
-    {
-        if (Directory.Exists(path))
-        {
-            string stamp = DateTime.UtcNow.ToString("yyyyMMdd_HHmmss_fff", CultureInfo.InvariantCulture);
-            Directory.Move(path, $"{Path.TrimEndingDirectorySeparator(path)}_{stamp}");
-        }
     }
 }

@@ -29,18 +29,18 @@ public sealed class LocalNetHost : IAsyncDisposable
     private readonly DataFolder _folder;
     private readonly WebApplication _web;
     private readonly Hub _hub;
-    private readonly LocalNetOptions _options;
+    private readonly Lodgers _lodgers = new();
 
-    private LocalNetHost(LocalNetOptions options, DataFolder folder, NodeChain node, Hub hub, Switches switches, WebApplication web)
+    private LocalNetHost(LocalNetOptions options, DataFolder folder, NodeChain node)
     {
-        (_options, _folder, Node, _hub, Switches, _web) = (options, folder, node, hub, switches, web);
-        string[] addresses = [.. web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses];
-        (HttpBase, GrpcBase) = (new(addresses[0]), new(addresses[1]));
+        (_folder, Node) = (folder, node);
+        _hub = new(node, Switches);
+        _web = Build(options);
     }
 
-    public Uri HttpBase { get; }
+    public Uri HttpBase => AddressOf(0);
 
-    public Uri GrpcBase { get; }
+    public Uri GrpcBase => AddressOf(1);
 
     public NodeChain Node { get; }
 
@@ -48,7 +48,9 @@ public sealed class LocalNetHost : IAsyncDisposable
 
     public RoleKeys Keys => _folder.Keys;
 
-    public Switches Switches { get; }
+    public Switches Switches { get; } = new();
+
+    public RequestLog Requests { get; } = new();
 
     /// <summary>What tells the one who started the program where everything is.</summary>
     public string Greeting => JsonSerializer.Serialize(
@@ -56,50 +58,48 @@ public sealed class LocalNetHost : IAsyncDisposable
 
     public static async Task<LocalNetHost> StartAsync(LocalNetOptions options)
     {
-        var folder = DataFolder.Open(options.Data, options.Reset);
-        NodeChain? node = null;
+        var folder = DataFolder.Open(options);
+        LocalNetHost? host = null;
         try
         {
-            node = OpenChain(options, folder);
-            var switches = new Switches();
-            var hub = new Hub(node, switches);
-            var web = Build(options, node, hub, switches);
-            await web.StartAsync();
-            node.Start();
-            return new(options, folder, node, hub, switches, web);
+            host = new(options, folder, OpenChain(options, folder));
+            await host._web.StartAsync();
+            host.Node.Start();
+            folder.Tell(host.Greeting);
+            return host;
         }
         catch
         {
-            await (node?.DisposeAsync() ?? ValueTask.CompletedTask);
-            folder.Dispose();
+            if (host is null)
+            {
+                folder.Dispose();
+            }
+            else
+            {
+                await host.DisposeAsync();
+            }
+
             throw;
         }
     }
 
     public Task ProduceAsync(int count) => Node.ProduceAsync(count);
 
-    /// <summary>Runs until it is stopped; or, started by a client, until nobody needs it any more.</summary>
-    public async Task RunAsync(CancellationToken cancellation)
+    /// <summary>Runs until it is stopped; or until the one who started it is gone and nobody else needs it.</summary>
+    public async Task RunAsync(Task parentGone, CancellationToken cancellation)
     {
-        using var ending = CancellationTokenSource.CreateLinkedTokenSource(cancellation);
-        if (_options.ParentPipe)
+        try
         {
-            _ = Task.Run(async () =>
+            await parentGone.WaitAsync(cancellation);
+            while (_hub.Joined + _lodgers.Count > 0)
             {
-                while (await Console.In.ReadLineAsync(ending.Token) is not null)
-                {
-                }
-
-                while (_hub.Joined > 0)
-                {
-                    await Task.Delay(TimeSpan.FromSeconds(1), ending.Token);
-                }
-
-                await ending.CancelAsync();
-            }, ending.Token);
+                await Task.Delay(TimeSpan.FromSeconds(1), cancellation);
+            }
         }
-
-        await ((IHost)_web).WaitForShutdownAsync(ending.Token);
+        catch (OperationCanceledException)
+        {
+            Log.Debug("Stopped");
+        }
     }
 
     public async ValueTask DisposeAsync()
@@ -146,11 +146,8 @@ public sealed class LocalNetHost : IAsyncDisposable
                 evaluator,
                 [reporter]);
         var node = new NodeChain(chain, reporter, keys, options.BlockInterval);
-        if (isNew)
-        {
-            node.WarmUp(FirstBlocks + options.Warmup);
-        }
-        else
+        node.WarmUp(FirstBlocks + options.Warmup);
+        if (!isNew)
         {
             Tables.PatchChanged(node, tables);
         }
@@ -158,22 +155,28 @@ public sealed class LocalNetHost : IAsyncDisposable
         return node;
     }
 
-    private static WebApplication Build(LocalNetOptions options, NodeChain node, Hub hub, Switches switches)
+    private WebApplication Build(LocalNetOptions options)
     {
-        var builder = WebApplication.CreateSlimBuilder();
-        builder.Logging.ClearProviders();
-        builder.WebHost.ConfigureKestrel(kestrel =>
+        var builder = WebApplication.CreateEmptyBuilder(new());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
             kestrel.Listen(IPAddress.Loopback, options.Http, listen => listen.Protocols = HttpProtocols.Http1);
             kestrel.Listen(IPAddress.Loopback, options.Grpc, listen => listen.Protocols = HttpProtocols.Http2);
         });
+        builder.Services.AddRoutingCore();
         builder.Services.AddGrpc(grpc => grpc.MaxReceiveMessageSize = grpc.MaxSendMessageSize = null);
         builder.Services.AddSingleton<IServiceMethodProvider<NodeRpc>, NodeRpc.Methods>();
-        builder.Services.AddSingleton(new NodeRpc(new NodeService(node), hub, switches));
+        builder.Services.AddSingleton(new NodeRpc(new NodeService(Node), _hub, Switches));
         builder.Services.ConfigureHttpJsonOptions(json => json.SerializerOptions.Converters.Add(new JsonStringEnumConverter()));
         var web = builder.Build();
+        web.UseWhen(
+            context => context.Request.Protocol == HttpProtocol.Http11 && !context.Request.Path.StartsWithSegments(LocalRoutes.Root),
+            services => services.Use(Requests.Note));
         web.MapGrpcService<NodeRpc>();
-        LocalRoutes.Map(web, node, hub, switches);
+        LocalRoutes.Map(web, Node, _hub, new(Node, options.Purse), Switches, Requests, _lodgers);
         return web;
     }
+
+    private Uri AddressOf(int port) =>
+        new(_web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.ElementAt(port));
 }

@@ -19,7 +19,7 @@ public sealed record LocalNetOptions
     /// <summary>The time between blocks; without one they are made on demand.</summary>
     public TimeSpan? BlockInterval { get; init; } = TimeSpan.FromSeconds(3);
 
-    /// <summary>Empty blocks that a new chain begins with, so that the first rewards are due.</summary>
+    /// <summary>Empty blocks that a chain begins with, so that the first rewards are due.</summary>
     public int Warmup { get; init; } = 2600;
 
     /// <summary>What each new account is given, in whole units of the game's money.</summary>
@@ -30,7 +30,10 @@ public sealed record LocalNetOptions
 
     public bool Reset { get; init; }
 
-    internal static RootCommand Command(Func<LocalNetOptions, CancellationToken, Task> run)
+    /// <summary>A start that finds more than this leaves the states of old blocks behind.</summary>
+    public long MostStateBytes { get; init; } = 2L << 30;
+
+    internal static RootCommand Command(Func<LocalNetOptions, CancellationToken, Task<int>> run)
     {
         var defaults = new LocalNetOptions();
         var data = new Option<string>("--data") { Description = $"Data folder, or \"{InMemory}\".", DefaultValueFactory = _ => defaults.Data };

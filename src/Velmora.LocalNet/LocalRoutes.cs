@@ -2,33 +2,28 @@ namespace Velmora.LocalNet;
 
 using Libzarn.Crypto;
 using Libzarn.Types.Blocks;
-using Velmora.Action;
 using Velmora.LocalNet.Node;
-using Velmora.Module;
 using Velmora.Network;
 using Velmora.Rpc;
 
 /// <summary>What builders and tests may ask of the network beyond what a real one offers.</summary>
 internal static class LocalRoutes
 {
-    public static void Map(WebApplication web, NodeChain node, Hub hub, Switches switches)
+    public const string Root = "/local";
+
+    public static void Map(WebApplication web, NodeChain node, Hub hub, Newcomers newcomers, Switches switches, RequestLog requests, Lodgers lodgers)
     {
-        var local = web.MapGroup("/local");
+        var local = web.MapGroup(Root);
         local.MapGet("/status", () => new { tip = node.Chain.Tip.Index, joined = hub.Joined });
+        local.MapGet("/requests", () => requests.All);
+        local.MapGet("/stay", lodgers.Host);
         local.MapPost("/blocks", async (int count) =>
         {
             await node.ProduceAsync(count);
             return node.Chain.Tip.Index;
         });
-        local.MapPost("/pledge", (string agent) =>
-        {
-            return node.Send(Role.Patron, new RequestPledge { AgentAddress = new Address(agent), RefillZida = 10 })[0].ToString();
-        });
-        local.MapPost("/fund", (string agent, long amount) =>
-        {
-            var money = node.Chain.GetNextWorldState()!.GetGoldCurrency() * amount;
-            return node.Send(Role.Operator, new MintAssets([new(new Address(agent), money, null)], null))[0].ToString();
-        });
+        local.MapPost("/pledge", (string agent) => newcomers.Welcome(new Address(agent)).ToString());
+        local.MapPost("/fund", (string agent, long amount) => newcomers.Fund(new Address(agent), amount).ToString());
         local.MapPost("/patch", async (string table, HttpRequest request) =>
         {
             using var reader = new StreamReader(request.Body);

@@ -1,12 +1,42 @@
 using System.Globalization;
+using Serilog;
 using Velmora.Blockchain;
 using Velmora.LocalNet;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+Log.Logger = new LoggerConfiguration().MinimumLevel.Warning().WriteTo.Sink(new ErrorOutput()).CreateLogger();
 NativeCrypto.Install();
 return await LocalNetOptions.Command(async (options, cancellation) =>
 {
-    await using var host = await LocalNetHost.StartAsync(options);
-    Console.WriteLine(host.Greeting);
-    await host.RunAsync(cancellation);
+    // The client that started us keeps our standard input open for as long as it lives.
+    var parentGone = options.ParentPipe
+        ? Task.Run(() => Console.OpenStandardInput().CopyTo(Stream.Null), cancellation)
+        : Task.Delay(Timeout.Infinite, cancellation);
+    while (true)
+    {
+        try
+        {
+            await using var host = await LocalNetHost.StartAsync(options);
+            Console.WriteLine(host.Greeting);
+            await host.RunAsync(parentGone, cancellation);
+            return 0;
+        }
+        catch (FolderInUseException e)
+        {
+            if (options.Reset)
+            {
+                Console.Error.WriteLine(e.Message);
+                return 1;
+            }
+
+            if (e.Greeting is { } greeting)
+            {
+                Console.WriteLine(greeting);
+                await Lodgers.LodgeAsync(greeting, parentGone, cancellation);
+                return 0;
+            }
+
+            await Task.Delay(TimeSpan.FromSeconds(0.5), cancellation); // it is just starting
+        }
+    }
 }).Parse(args).InvokeAsync();

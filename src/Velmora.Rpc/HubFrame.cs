@@ -30,8 +30,8 @@ public abstract record HubFrame
     public static CallFrame ReadCall(ReadOnlyMemory<byte> message)
     {
         var reader = new MessagePackReader(message);
-        int? messageId = reader.ReadArrayHeader() == 3 ? reader.ReadInt32() : null;
-        return new(messageId, reader.ReadInt32(), Rest(message, reader));
+        int? messageId = reader.ReadArrayHeader() == 3 ? ReadId(ref reader) : null;
+        return new(messageId, ReadId(ref reader), Rest(message, reader));
     }
 
     /// <summary>Reads what a node sends.</summary>
@@ -40,11 +40,14 @@ public abstract record HubFrame
         var reader = new MessagePackReader(message);
         return reader.ReadArrayHeader() switch
         {
-            4 => new FailureFrame(reader.ReadInt32(), reader.ReadInt32(), reader.ReadString() ?? string.Empty, reader.ReadString()),
-            3 => new AnswerFrame(reader.ReadInt32()),
-            _ => new PushFrame(reader.ReadInt32(), Rest(message, reader)),
+            4 => new FailureFrame(ReadId(ref reader), reader.ReadInt32(), reader.ReadString() ?? string.Empty, reader.ReadString()),
+            3 => new AnswerFrame(ReadId(ref reader)),
+            _ => new PushFrame(ReadId(ref reader), Rest(message, reader)),
         };
     }
+
+    /// <summary>Only its 32 bits count: others may write them without a sign.</summary>
+    private static int ReadId(ref MessagePackReader reader) => unchecked((int)reader.ReadInt64());
 
     private static ReadOnlyMemory<byte> Rest(ReadOnlyMemory<byte> message, in MessagePackReader reader) => message[(int)reader.Consumed..];
 

@@ -53,46 +53,21 @@ public sealed class QMActionEvaluationFormatter : IMessagePackFormatter<QMAction
         }
 
         options.Security.DepthStep(ref reader);
-        var evaluation = default(QMActionEvaluation);
-        int count = reader.ReadArrayHeader();
-        for (int i = 0; i < count; i++)
+        int left = reader.ReadArrayHeader();
+        bool Has() => left-- > 0;
+        var evaluation = new QMActionEvaluation(
+            Has() ? _action.Deserialize(ref reader, options) : null,
+            Has() ? _address.Deserialize(ref reader, options) : default,
+            Has() ? reader.ReadInt64() : 0,
+            Has() ? _digest.Deserialize(ref reader, options) : default,
+            Has() ? _exception.Deserialize(ref reader, options) : null,
+            Has() ? _digest.Deserialize(ref reader, options) : default,
+            Has() ? reader.ReadInt32() : 0,
+            Has() ? options.Resolver.GetFormatterWithVerify<Dictionary<string, IValue>?>().Deserialize(ref reader, options) : null,
+            Has() ? _txId.Deserialize(ref reader, options) : null);
+        while (Has())
         {
-            switch (i)
-            {
-                case 0:
-                    evaluation = evaluation with { Action = _action.Deserialize(ref reader, options) };
-                    break;
-                case 1:
-                    evaluation = evaluation with { Signer = _address.Deserialize(ref reader, options) };
-                    break;
-                case 2:
-                    evaluation = evaluation with { BlockIndex = reader.ReadInt64() };
-                    break;
-                case 3:
-                    evaluation = evaluation with { OutputState = _digest.Deserialize(ref reader, options) };
-                    break;
-                case 4:
-                    evaluation = evaluation with { Exception = _exception.Deserialize(ref reader, options) };
-                    break;
-                case 5:
-                    evaluation = evaluation with { PreviousState = _digest.Deserialize(ref reader, options) };
-                    break;
-                case 6:
-                    evaluation = evaluation with { RandomSeed = reader.ReadInt32() };
-                    break;
-                case 7:
-                    evaluation = evaluation with
-                    {
-                        Extra = options.Resolver.GetFormatterWithVerify<Dictionary<string, IValue>?>().Deserialize(ref reader, options),
-                    };
-                    break;
-                case 8:
-                    evaluation = evaluation with { TxId = _txId.Deserialize(ref reader, options) };
-                    break;
-                default:
-                    reader.Skip();
-                    break;
-            }
+            reader.Skip();
         }
 
         reader.Depth--;

@@ -11,34 +11,44 @@ using Velmora.Rpc;
 /// <summary>The open stream to a node. Pushes reach the receiver one at a time, on the thread that connected when it has a context.</summary>
 public sealed class ActionEvaluationHubClient : IActionEvaluationHub, IAsyncDisposable
 {
+    /// <summary>A node that says nothing for so long is taken for dead.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+
     private static readonly FrozenDictionary<int, MethodInfo> Pushes = HubFrame.MethodsOf(typeof(IActionEvaluationHubReceiver));
 
-    private readonly ConcurrentDictionary<int, TaskCompletionSource> _unanswered = new();
+    /// <summary>Each ends with its failure, or with nothing.</summary>
+    private readonly ConcurrentDictionary<int, TaskCompletionSource<Exception?>> _unanswered = new();
+
     private readonly SemaphoreSlim _writing = new(1);
     private readonly AsyncDuplexStreamingCall<byte[], byte[]> _stream;
     private readonly IActionEvaluationHubReceiver _receiver;
+    private readonly TimeProvider _time;
     private readonly SynchronizationContext? _context = SynchronizationContext.Current;
     private readonly TaskCompletionSource _disconnected = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private volatile bool _disposed;
     private int _lastMessageId;
 
-    private ActionEvaluationHubClient(AsyncDuplexStreamingCall<byte[], byte[]> stream, IActionEvaluationHubReceiver receiver) =>
-        (_stream, _receiver) = (stream, receiver);
+    private ActionEvaluationHubClient(
+        AsyncDuplexStreamingCall<byte[], byte[]> stream, IActionEvaluationHubReceiver receiver, TimeProvider time) =>
+        (_stream, _receiver, _time) = (stream, receiver, time);
 
     /// <summary>Ends when the node has taken the stream.</summary>
-    public static async Task<ActionEvaluationHubClient> ConnectAsync(CallInvoker invoker, IActionEvaluationHubReceiver receiver)
+    public static async Task<ActionEvaluationHubClient> ConnectAsync(CallInvoker invoker, IActionEvaluationHubReceiver receiver, TimeProvider time)
     {
         var method = new Method<byte[], byte[]>(
             MethodType.DuplexStreaming, IActionEvaluationHub.Name, "Connect", BlockChainServiceClient.Bytes, BlockChainServiceClient.Bytes);
-        var client = new ActionEvaluationHubClient(invoker.AsyncDuplexStreamingCall(method, null, default), receiver);
+        var silence = new CancellationTokenSource(Patience, time);
+        var client = new ActionEvaluationHubClient(
+            invoker.AsyncDuplexStreamingCall(method, null, new CallOptions(cancellationToken: silence.Token)), receiver, time);
         try
         {
             await client._stream.ResponseHeadersAsync.ConfigureAwait(false);
+            silence.CancelAfter(Timeout.InfiniteTimeSpan);
         }
-        catch
+        catch (Exception e)
         {
             client._stream.Dispose();
-            throw;
+            throw Gone(e);
         }
 
         _ = Task.Run(client.ReadAsync);
@@ -79,52 +89,74 @@ public sealed class ActionEvaluationHubClient : IActionEvaluationHub, IAsyncDisp
     {
         int messageId = Interlocked.Increment(ref _lastMessageId);
         var answer = _unanswered[messageId] = new(TaskCreationOptions.RunContinuationsAsynchronously);
-        if (_disconnected.Task.IsCompleted)
+        try
         {
-            throw Gone();
+            await Write(HubFrame.Call(messageId, method, arguments)).ConfigureAwait(false);
+            if (await answer.Task.WaitAsync(Patience, _time).ConfigureAwait(false) is { } failure)
+            {
+                throw failure;
+            }
         }
+        finally
+        {
+            _unanswered.TryRemove(messageId, out _);
+        }
+    }
 
+    private async Task Write(byte[] message)
+    {
         await _writing.WaitAsync().ConfigureAwait(false);
         try
         {
-            await _stream.RequestStream.WriteAsync(HubFrame.Call(messageId, method, arguments)).ConfigureAwait(false);
+            await _stream.RequestStream.WriteAsync(message).ConfigureAwait(false);
+        }
+        catch (Exception e) when (e is RpcException or InvalidOperationException or IOException)
+        {
+            throw Gone(e);
         }
         finally
         {
             _writing.Release();
         }
-
-        await answer.Task.ConfigureAwait(false);
     }
 
     /// <summary>No answer of the node's: another try, or another node, may help.</summary>
-    private static NodeUnreachableException Gone() => new(IActionEvaluationHub.Name, null);
+    private static NodeUnreachableException Gone(Exception? reason) => new(IActionEvaluationHub.Name, reason);
 
     private async Task ReadAsync()
     {
+        Exception? reason = null;
         try
         {
             while (await _stream.ResponseStream.MoveNext(default).ConfigureAwait(false))
             {
-                Handle(HubFrame.ReadFromNode(_stream.ResponseStream.Current));
+                Handle(_stream.ResponseStream.Current);
             }
         }
-        catch (Exception e) when (_disposed || e is RpcException or IOException)
+        catch (Exception e)
         {
-            QmDebug.Log($"The stream to the node has ended: {e.Message}");
+            reason = e;
+        }
+
+        QmDebug.Log($"The stream to the node has ended. {reason?.Message}");
+        _stream.Dispose();
+        _disconnected.SetResult();
+        foreach (var unanswered in _unanswered.Values)
+        {
+            unanswered.TrySetResult(Gone(reason));
+        }
+    }
+
+    /// <summary>What cannot be read is left out; the next message may be sound.</summary>
+    private void Handle(byte[] message)
+    {
+        try
+        {
+            Handle(HubFrame.ReadFromNode(message));
         }
         catch (Exception e)
         {
             QmDebug.LogError($"The node sent what cannot be read: {e}");
-        }
-        finally
-        {
-            _stream.Dispose();
-            _disconnected.SetResult();
-            foreach (var unanswered in _unanswered.Values)
-            {
-                unanswered.TrySetException(Gone());
-            }
         }
     }
 
@@ -132,12 +164,12 @@ public sealed class ActionEvaluationHubClient : IActionEvaluationHub, IAsyncDisp
     {
         switch (frame)
         {
-            case AnswerFrame answer when _unanswered.TryRemove(answer.MessageId, out var waiting):
-                waiting.SetResult();
+            case AnswerFrame answer when _unanswered.TryGetValue(answer.MessageId, out var waiting):
+                waiting.TrySetResult(null);
                 break;
-            case FailureFrame failure when _unanswered.TryRemove(failure.MessageId, out var waiting):
+            case FailureFrame failure when _unanswered.TryGetValue(failure.MessageId, out var waiting):
                 var status = new Status((StatusCode)failure.Status, failure.Detail);
-                waiting.SetException(string.IsNullOrWhiteSpace(failure.Error)
+                waiting.TrySetResult(string.IsNullOrWhiteSpace(failure.Error)
                     ? new RpcException(status)
                     : new RpcException(status, $"{failure.Detail}\n{failure.Error}"));
                 break;

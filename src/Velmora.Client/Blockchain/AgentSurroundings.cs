@@ -14,6 +14,9 @@ public interface IAgentStates
 
     AvatarState? CurrentAvatarState { get; }
 
+    /// <summary>The monies of all runes, in the order of their table.</summary>
+    IEnumerable<Currency> RuneCurrencies { get; }
+
     Task SetAgentStateAsync(AgentState agentState);
 
     void SetGoldBalanceState(GoldBalanceState goldBalanceState);
@@ -27,21 +30,35 @@ public interface IAgentStates
     void SetPledgeStates(Address? patronAddress, bool isApproved);
 
     Task UpdateCurrentAvatarStateAsync(AvatarState avatarState);
+
+    void UpdateActionPoint(long actionPoint);
+
+    void UpdateDailyRewardReceivedIndex(long blockIndex);
+
+    void SetCurrentAvatarBalance(FungibleAssetValue balance);
 }
 
 /// <summary>What follows the chain: the handlers of evaluated actions, and whatever is kept up to date with each block.</summary>
 public interface IRenderHandling
 {
-    /// <summary>The network's money, before anything is handled.</summary>
-    void Start(ActionRenderer actionRenderer, Currency goldCurrency);
+    /// <summary>The network's money; set before anything is handled.</summary>
+    Currency GoldCurrency { set; }
+
+    void Start(ActionRenderer actionRenderer);
 
     void Stop();
 
-    /// <summary>On the main thread, after each new block.</summary>
+    /// <summary>On the main thread, with each new block.</summary>
     void OnBlockRendered(long blockIndex);
 
     /// <summary>After a gap: nothing that was heard of before can be relied on.</summary>
     void RequestRefresh();
+
+    /// <summary>Reads the schedule of boosts from the chain, and tells whether that went well.</summary>
+    Task<bool> RefreshBoostScheduleAsync();
+
+    /// <summary>What was done so long ago waits for no answer any more.</summary>
+    void ForgetActionsBefore(long blockIndex);
 }
 
 /// <summary>What the player must be told.</summary>

@@ -5,10 +5,10 @@ using Grpc.Core;
 using Velmora.Rpc;
 
 /// <summary>Asks a node. Nothing here comes back to the caller's thread on its own.</summary>
-public sealed class BlockChainServiceClient(CallInvoker invoker, ClientFilter? filter = null) : IBlockChainService
+public sealed class BlockChainServiceClient(CallInvoker invoker, ClientFilter? filter = null, TimeSpan? patience = null) : IBlockChainService
 {
     /// <summary>No call may wait for ever.</summary>
-    private static readonly TimeSpan Deadline = TimeSpan.FromSeconds(30);
+    private readonly TimeSpan _patience = patience ?? TimeSpan.FromSeconds(30);
 
     internal static readonly Marshaller<byte[]> Bytes = Marshallers.Create(bytes => bytes, bytes => bytes);
 
@@ -92,7 +92,7 @@ public sealed class BlockChainServiceClient(CallInvoker invoker, ClientFilter? f
 
         async Task<T> Send()
         {
-            using var answer = invoker.AsyncUnaryCall(call, null, new CallOptions(deadline: DateTime.UtcNow + Deadline), request);
+            using var answer = invoker.AsyncUnaryCall(call, null, new CallOptions(deadline: DateTime.UtcNow + _patience), request);
             return Body.Read<T>(await answer.ResponseAsync.ConfigureAwait(false));
         }
     }

@@ -1,6 +1,9 @@
 namespace Velmora.Blockchain;
 
+using Libzarn.Crypto;
+using Libzarn.Types.Assets;
 using R3;
+using Tagvex.Types;
 using Velmora.Engine;
 using Velmora.Exceptions;
 using Velmora.Helper;
@@ -9,21 +12,38 @@ using Velmora.Helper;
 /// Follows the blocks. Balances and the selected character are read anew once after the start and after each gap in the
 /// connection; in between the handlers of evaluated actions keep them.
 /// </summary>
-public sealed class BlockRenderHandler(RPCAgent agent)
+public sealed class BlockRenderHandler
 {
+    /// <summary>For so many blocks the player's own actions are remembered.</summary>
+    private const long ActionMemory = 1000;
+
+    private readonly RPCAgent _agent;
     private readonly List<IDisposable> _subscriptions = [];
-    private bool _balanceUpdateRequired = true;
-    private bool _avatarUpdateRequired = true;
+    private readonly Refresh _boostSchedule;
+    private readonly Refresh _balances;
+    private readonly Refresh _avatar;
+    private long _lastOwnAction;
+
+    public BlockRenderHandler(RPCAgent agent)
+    {
+        _agent = agent;
+        _boostSchedule = new(() => agent.Handling.RefreshBoostScheduleAsync());
+        _balances = new(UpdateBalancesAsync);
+        _avatar = new(UpdateAvatarAsync);
+    }
 
     public void Start()
     {
         Stop();
-        _subscriptions.Add(agent.BlockRenderer.BlockSubject.OnMain().Subscribe(
+        _subscriptions.Add(_agent.BlockRenderer.BlockSubject.OnMain().Subscribe(
             _ => UpdateWhenEveryBlockRenderBeginningAsync().Forget("Refresh after a block")));
-        _subscriptions.Add(agent.OnRetryEnded.OnMain().Subscribe(_ =>
+        _subscriptions.Add(_agent.ActionRenderer.ActionRenderSubject
+            .Where(evaluation => evaluation.Signer == _agent.Address)
+            .Subscribe(evaluation => _lastOwnAction = evaluation.BlockIndex));
+        _subscriptions.Add(_agent.OnRetryEnded.OnMain().Subscribe(_ =>
         {
-            _balanceUpdateRequired = _avatarUpdateRequired = true;
-            agent.Handling.RequestRefresh();
+            _balances.IsDue = _avatar.IsDue = _boostSchedule.IsDue = true;
+            _agent.Handling.RequestRefresh();
         }));
     }
 
@@ -33,57 +53,108 @@ public sealed class BlockRenderHandler(RPCAgent agent)
         _subscriptions.Clear();
     }
 
+    public void RequestBoostScheduleSheetRefresh() => _boostSchedule.IsDue = true;
+
     private async Task UpdateWhenEveryBlockRenderBeginningAsync()
     {
-        agent.Handling.OnBlockRendered(agent.BlockIndex);
-        if (_balanceUpdateRequired && agent.States.AgentState is not null)
+        _boostSchedule.RunIfDue().Forget("Boost schedule");
+        _agent.Handling.OnBlockRendered(_agent.BlockIndex);
+        if (_agent.States.AgentState is not null)
         {
-            await Try(UpdateBalancesAsync);
+            await _balances.RunIfDue();
         }
 
-        if (_avatarUpdateRequired && agent.States.CurrentAvatarState is not null)
+        if (_agent.States.CurrentAvatarState is not null)
         {
-            await Try(UpdateAvatarAsync);
+            await _avatar.RunIfDue();
         }
+
+        _agent.Handling.ForgetActionsBefore(_agent.BlockIndex - ActionMemory);
     }
 
-    /// <summary>What fails is tried again with the next block.</summary>
-    private static async Task Try(Func<Task> update)
-    {
-        try
-        {
-            await Workers.Run(update).Unwrap();
-        }
-        catch (Exception e) when (e is not OperationCanceledException)
-        {
-            QmDebug.LogException(e);
-        }
-    }
+    /// <summary>
+    /// A block's state is the one before its own actions. Whoever has heard of an action of this block knows better than what
+    /// was read; the next block will tell it too.
+    /// </summary>
+    private bool IsOutdated(long blockIndex) => _lastOwnAction >= blockIndex;
 
     /// <summary>Asks the chain itself: what the agent remembers is what may be wrong.</summary>
-    private async Task UpdateBalancesAsync()
+    private async Task<bool> UpdateBalancesAsync()
     {
-        var gold = agent.States.GoldBalanceState?.Gold.Currency ?? throw new InvalidOperationException("There is no balance yet.");
-        var root = agent.BlockTipStateRootHash;
-        var amounts = await Task.WhenAll(new[] { gold, Currencies.Crystal, Currencies.Garage }
-            .Select(currency => agent.GetBalanceAsync(root, agent.Address, currency))).ConfigureAwait(false);
-        foreach (var amount in amounts)
+        var gold = _agent.States.GoldBalanceState?.Gold.Currency ?? throw new InvalidOperationException("There is no balance yet.");
+        long index = _agent.BlockIndex;
+        var amounts = await Balances(_agent.Address, [gold, Currencies.Crystal, Currencies.Garage]);
+        if (IsOutdated(index))
         {
-            agent.Cache.SetBalance(amount.Currency, agent.Address, amount);
+            return false;
         }
 
-        agent.States.SetGoldBalanceState(new(agent.Address, amounts[0]));
-        agent.States.SetCrystalBalance(amounts[1]);
-        agent.States.SetGarageBalance(amounts[2]);
-        _balanceUpdateRequired = false;
+        foreach (var amount in amounts)
+        {
+            _agent.Cache.SetBalance(amount.Currency, _agent.Address, amount);
+        }
+
+        _agent.States.SetGoldBalanceState(new(_agent.Address, amounts[0]));
+        _agent.States.SetCrystalBalance(amounts[1]);
+        _agent.States.SetGarageBalance(amounts[2]);
+        return true;
     }
 
-    private async Task UpdateAvatarAsync()
+    private async Task<bool> UpdateAvatarAsync()
     {
-        var address = agent.States.CurrentAvatarState!.address;
-        var avatars = await agent.GetAvatarStatesAsync([address]).ConfigureAwait(false);
-        await agent.States.UpdateCurrentAvatarStateAsync(
-            avatars.GetValueOrDefault(address) ?? throw new StateNullException($"Given address {address} is empty.")).ConfigureAwait(false);
-        _avatarUpdateRequired = false;
+        var address = _agent.States.CurrentAvatarState!.address;
+        var (index, root) = (_agent.BlockIndex, _agent.BlockTipStateRootHash);
+        var avatars = Workers.Run(() => _agent.GetAvatarStatesAsync(root, [address])).Unwrap();
+        var points = _agent.GetStateAsync(root, Addresses.ActionPoint, address);
+        var reward = _agent.GetStateAsync(root, Addresses.DailyReward, address);
+        var runes = Balances(address, _agent.States.RuneCurrencies);
+        await Task.WhenAll(avatars, points, reward, runes);
+        var avatar = avatars.Result.GetValueOrDefault(address) ?? throw new StateNullException($"Given address {address} is empty.");
+        if (IsOutdated(index) || _agent.States.CurrentAvatarState?.address != address)
+        {
+            return false;
+        }
+
+        await _agent.States.UpdateCurrentAvatarStateAsync(avatar);
+        _agent.States.UpdateActionPoint(points.Result is Integer left ? left : avatar.actionPoint);
+        _agent.States.UpdateDailyRewardReceivedIndex(reward.Result is Integer last ? last : avatar.dailyRewardReceivedIndex);
+        Array.ForEach(runes.Result, _agent.States.SetCurrentAvatarBalance);
+        return true;
+    }
+
+    private Task<FungibleAssetValue[]> Balances(
+        Address address, IEnumerable<Currency> currencies)
+    {
+        var root = _agent.BlockTipStateRootHash;
+        return Task.WhenAll(currencies.Select(currency => _agent.GetBalanceAsync(root, address, currency)));
+    }
+
+    /// <summary>Something to be read once. What fails is tried again with the next block.</summary>
+    private sealed class Refresh(Func<Task<bool>> run)
+    {
+        public bool IsDue { get; set; } = true;
+
+        public async Task RunIfDue()
+        {
+            if (!IsDue)
+            {
+                return;
+            }
+
+            IsDue = false;
+            try
+            {
+                if (await run())
+                {
+                    return;
+                }
+            }
+            catch (Exception e)
+            {
+                QmDebug.LogException(e);
+            }
+
+            IsDue = true;
+        }
     }
 }

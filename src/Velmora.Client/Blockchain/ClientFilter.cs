@@ -5,11 +5,9 @@ using Grpc.Core;
 using Velmora.Helper;
 
 /// <summary>Times every call to the node and repeats it when it fails, but not when the node says that the account is not ready.</summary>
-public class ClientFilter(TimeProvider? time = null)
+public class ClientFilter(TimeProvider time)
 {
     private const int MaxAttempts = 3;
-
-    private readonly TimeProvider _time = time ?? TimeProvider.System;
 
     public async Task<T> SendAsync<T>(string methodPath, Func<Task<T>> next)
     {
@@ -17,11 +15,11 @@ public class ClientFilter(TimeProvider? time = null)
         for (int attempt = 0; attempt < MaxAttempts; attempt++)
         {
             QmDebug.Log($"Request Begin:{methodPath}");
-            long start = _time.GetTimestamp();
+            long start = time.GetTimestamp();
             try
             {
                 var answer = await next().ConfigureAwait(false);
-                string elapsed = _time.GetElapsedTime(start).TotalMilliseconds.ToString(CultureInfo.InvariantCulture);
+                string elapsed = time.GetElapsedTime(start).TotalMilliseconds.ToString(CultureInfo.InvariantCulture);
                 QmDebug.Log($"Request Completed:{methodPath}, Elapsed:{elapsed}ms");
                 return answer;
             }
@@ -33,7 +31,7 @@ public class ClientFilter(TimeProvider? time = null)
             catch (Exception e)
             {
                 lastError = e;
-                await Task.Delay(TimeSpan.FromSeconds(MaxAttempts - attempt), _time).ConfigureAwait(false);
+                await Task.Delay(TimeSpan.FromSeconds(MaxAttempts - attempt), time).ConfigureAwait(false);
             }
         }
 

@@ -53,9 +53,9 @@ public sealed class KeyManager
         {
             return decryptPassphraseFunc!(preferences.GetText(PreferenceOf(address)));
         }
-        catch (Exception e) when (e is FormatException or System.Security.Cryptography.CryptographicException)
+        catch (Exception e)
         {
-            QmDebug.LogWarning("[KeyManager] The remembered passphrase was written on another device.");
+            QmDebug.LogWarning($"[KeyManager] The remembered passphrase was written on another device ({e.GetType().Name}).");
             return defaultValue;
         }
     }
@@ -194,15 +194,15 @@ public sealed class KeyManager
             return;
         }
 
-        Guid[] old = [.. IdsOf(address)];
-        if (old is not [] && !replaceWhenAlreadyRegistered)
+        var old = KeysOf(address);
+        if (old.Length > 0 && !replaceWhenAlreadyRegistered)
         {
             QmDebug.LogError($"[KeyManager] KeyStore already has the key: {address}");
             return;
         }
 
         _keyStore!.Add(protectedPrivateKey);
-        Array.ForEach(old, _keyStore.Remove);
+        Array.ForEach(old, pair => _keyStore.Remove(pair.Id));
         QmDebug.Log($"[KeyManager] Successfully register the key: {address}");
     }
 
@@ -214,19 +214,19 @@ public sealed class KeyManager
             return;
         }
 
-        Guid[] ids = [.. IdsOf(address)];
-        if (ids is [])
+        var keys = KeysOf(address);
+        if (keys.Length == 0)
         {
             QmDebug.LogError($"[KeyManager] KeyStore does not have the key: {address}");
         }
 
-        Array.ForEach(ids, _keyStore!.Remove);
+        Array.ForEach(keys, pair => _keyStore!.Remove(pair.Id));
     }
 
     public bool Has(string privateKeyHex) =>
         GivenHex(privateKeyHex) && HasStore(QmDebug.LogError) && Has(new PrivateKey(ByteUtil.ParseHex(privateKeyHex)).Address);
 
-    public bool Has(Address address) => HasStore(QmDebug.LogError) && IdsOf(address).Any();
+    public bool Has(Address address) => HasStore(QmDebug.LogError) && KeysOf(address).Length > 0;
 
     /// <summary>Moves an address's keys aside, so that another key file for it can be taken in.</summary>
     public void BackupKey(Address address, string? keyStorePathToBackup = null)
@@ -237,12 +237,11 @@ public sealed class KeyManager
             return;
         }
 
-        var pairs = _keyStore!.List().Where(pair => pair.Key.Address == address).ToList();
         var backup = GetKeyStore(keyStorePathToBackup, "backup_keystore");
-        foreach (var (id, key) in pairs)
+        foreach (var (id, key) in KeysOf(address))
         {
             backup.Add(key);
-            _keyStore.Remove(id);
+            _keyStore!.Remove(id);
         }
     }
 
@@ -254,19 +253,19 @@ public sealed class KeyManager
             return false;
         }
 
-        var pairs = _keyStore!.List().Where(pair => pair.Key.Address == address).ToList();
+        var keys = KeysOf(address);
         int changed = 0;
-        foreach (var (id, key) in pairs)
+        foreach (var (id, key) in keys)
         {
             if (TryUnprotect(key, originPassphrase, out var privateKey))
             {
-                _keyStore.Add(ProtectedPrivateKey.Protect(privateKey!, newPassphrase));
+                _keyStore!.Add(ProtectedPrivateKey.Protect(privateKey!, newPassphrase));
                 _keyStore.Remove(id);
                 changed++;
             }
         }
 
-        QmDebug.Log($"[KeyManager] {changed} of {pairs.Count} passphrases changed for the key: {address}");
+        QmDebug.Log($"[KeyManager] {changed} of {keys.Length} passphrases changed for the key: {address}");
         return changed > 0;
     }
 
@@ -313,7 +312,9 @@ public sealed class KeyManager
         return !string.IsNullOrEmpty(privateKeyHex);
     }
 
-    private IEnumerable<Guid> IdsOf(Address address) => _keyStore!.List().Where(pair => pair.Key.Address == address).Select(pair => pair.Id);
+    /// <summary>Listed whole, before anything is written or removed.</summary>
+    private (Guid Id, ProtectedPrivateKey Key)[] KeysOf(Address address) =>
+        [.. _keyStore!.List().Where(pair => pair.Key.Address == address)];
 
     private bool HasStore(Action<object> log)
     {

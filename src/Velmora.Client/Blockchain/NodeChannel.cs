@@ -33,7 +33,8 @@ public static class NodeChannel
         return handler;
     }
 
-    private static TimeSpan Span(int given, int ifNone) => TimeSpan.FromMilliseconds(given > 0 ? given : ifNone);
+    /// <summary>The platform takes nothing below a second.</summary>
+    private static TimeSpan Span(int given, int ifNone) => TimeSpan.FromMilliseconds(given > 0 ? Math.Max(given, 1000) : ifNone);
 
     private sealed class Settings
     {

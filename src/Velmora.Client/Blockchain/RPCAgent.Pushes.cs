@@ -1,5 +1,6 @@
 namespace Velmora.Blockchain;
 
+using System.Runtime.CompilerServices;
 using System.Security.Cryptography;
 using Libzarn.Action.State;
 using Libzarn.Common;
@@ -18,49 +19,37 @@ public sealed partial class RPCAgent
 {
     private static readonly Codec Codec = new();
 
-    /// <summary>Ends when all blocks that have come so far are taken in.</summary>
-    private Task _rendering = Task.CompletedTask;
+    /// <summary>Ends when all that has come so far is taken in.</summary>
+    private Task _takingIn = Task.CompletedTask;
 
-    public void OnRender(byte[] evaluation)
-    {
-        byte[] record;
-        try
-        {
-            record = StatePayload.Inflate(evaluation);
-        }
-        catch (Exception e)
-        {
-            QmDebug.LogErrorFormat("[RPCAgent][OnRender] Failed before deserialize (likely decompress). {0}", e);
-            return;
-        }
-
-        try
-        {
-            ActionRenderer.ActionRenderSubject.OnNext(QMActionEvaluationFormatter.Read(record).ToActionEvaluation());
-        }
-        catch (Exception e)
-        {
-            QmDebug.LogErrorFormat("[RPCAgent][OnRender] Failed to deserialize ActionEvaluation. {0}", e);
-        }
-    }
+    public void OnRender(byte[] evaluation) => TakeIn(
+        () => QMActionEvaluationFormatter.Read(StatePayload.Inflate(evaluation)).ToActionEvaluation(),
+        ActionRenderer.ActionRenderSubject.OnNext,
+        failure => failure is InvalidDataException ? "Failed before deserialize (likely decompress)." : "Failed to deserialize ActionEvaluation.");
 
     public void OnUnrender(byte[] evaluation)
     {
     }
 
-    /// <summary>Blocks are read by workers, and taken in as they came.</summary>
-    public void OnRenderBlock(byte[] oldTip, byte[] newTip) =>
-        _rendering = RenderAfter(_rendering, Workers.Run(() => Read(Codec.Decode(newTip))));
+    public void OnRenderBlock(byte[] oldTip, byte[] newTip) => TakeIn(
+        () => ReadBlock(Codec.Decode(newTip)),
+        tip =>
+        {
+            _blockHashCache.Add(tip.Index, tip.Hash);
+            BlockTipStateRootHash = tip.StateRootHash;
+            SetTip(tip.Index, tip.Hash);
+            QmDebug.LogFormat("[{0}] Render block: {1}, {2}", nameof(RPCAgent), tip.Index, tip.Hash);
+            BlockRenderer.RenderBlock(null!, null!);
+        });
 
-    public void OnReorged(byte[] oldTip, byte[] newTip, byte[] branchpoint)
-    {
-        var tip = Read(StatePayload.Decompress(newTip));
-        BlockIndex = tip.Index;
-        BlockIndexSubject.OnNext(tip.Index);
-        BlockTipHash = tip.Hash;
-        BlockTipHashSubject.OnNext(tip.Hash);
-        QmDebug.LogFormat("[{0}] Render reorg: {1}, {2}", nameof(RPCAgent), tip.Index, tip.Hash);
-    }
+    /// <summary>The next block brings the state root that belongs to it.</summary>
+    public void OnReorged(byte[] oldTip, byte[] newTip, byte[] branchpoint) => TakeIn(
+        () => ReadBlock(StatePayload.Decompress(newTip)),
+        tip =>
+        {
+            SetTip(tip.Index, tip.Hash);
+            QmDebug.LogFormat("[{0}] Render reorg: {1}, {2}", nameof(RPCAgent), tip.Index, tip.Hash);
+        });
 
     public void OnReorgEnd(byte[] oldTip, byte[] newTip, byte[] branchpoint)
     {
@@ -108,7 +97,7 @@ public sealed partial class RPCAgent
                 : [],
         ];
         Cache.Follow(followed);
-        Subscribe([.. followed.Select(place => place.Address.ToByteArray())]).Forget("[RPCAgent][Subscribe]");
+        _ = Subscribe([.. followed.Select(place => place.Address.ToByteArray())]);
     }
 
     private async Task Subscribe(IReadOnlyList<byte[]> addresses)
@@ -123,30 +112,35 @@ public sealed partial class RPCAgent
         }
     }
 
-    private static (long Index, BlockHash Hash, HashDigest<SHA256> StateRootHash) Read(IValue encoded)
+    private static (long Index, BlockHash Hash, HashDigest<SHA256> StateRootHash) ReadBlock(IValue encoded)
     {
         var block = BlockMarshaler.UnmarshalBlock((Dictionary)encoded);
         return (block.Index, block.Hash, block.StateRootHash);
     }
 
-    private async Task RenderAfter(Task previous, Task<(long Index, BlockHash Hash, HashDigest<SHA256> StateRootHash)> reading)
+    private void SetTip(long index, BlockHash hash)
     {
-        await previous;
-        try
+        (BlockIndex, BlockTipHash) = (index, hash);
+        BlockIndexSubject.OnNext(index);
+        BlockTipHashSubject.OnNext(hash);
+    }
+
+    /// <summary>Workers read what has come. It is taken in on the main thread, each push after those before it; one that fails is left out.</summary>
+    private void TakeIn<T>(Func<T> read, Action<T> use, Func<Exception, string>? describe = null, [CallerMemberName] string push = "")
+    {
+        _takingIn = After(_takingIn, Workers.Run(read));
+
+        async Task After(Task before, Task<T> reading)
         {
-            var tip = await reading;
-            _blockHashCache.Add(tip.Index, tip.Hash);
-            BlockIndex = tip.Index;
-            BlockIndexSubject.OnNext(tip.Index);
-            BlockTipHash = tip.Hash;
-            BlockTipStateRootHash = tip.StateRootHash;
-            BlockTipHashSubject.OnNext(tip.Hash);
-            QmDebug.LogFormat("[{0}] Render block: {1}, {2}", nameof(RPCAgent), tip.Index, tip.Hash);
-            BlockRenderer.RenderBlock(null!, null!);
-        }
-        catch (Exception e)
-        {
-            QmDebug.LogErrorFormat("[RPCAgent] A block could not be read. {0}", e);
+            await before;
+            try
+            {
+                use(await reading);
+            }
+            catch (Exception e)
+            {
+                QmDebug.LogErrorFormat("[RPCAgent][{0}] {1} {2}", push, describe?.Invoke(e) ?? "The block cannot be read.", e);
+            }
         }
     }
 }

@@ -151,11 +151,11 @@ public sealed partial class RPCAgent
     private static AvatarState? ResolveAvatarState(byte[] payload)
     {
         var parts = StatePayload.Decompress(payload) as List;
-        var avatar = (parts, parts?.Count) switch
+        var avatar = parts switch
         {
-            ([Dictionary record], 1) => new AvatarState(record),
-            ({ } four, 4) when four[0] is Dictionary record => new AvatarState(record),
-            ({ } four, 4) when four[0] is List record => new AvatarState(record),
+            [Dictionary record] => new AvatarState(record),
+            [Dictionary record, _, _, _] => new AvatarState(record),
+            [List record, _, _, _] => new AvatarState(record),
             _ => null,
         };
         if (avatar is null || parts!.Count == 1)

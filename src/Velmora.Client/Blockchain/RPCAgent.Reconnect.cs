@@ -1,6 +1,5 @@
 namespace Velmora.Blockchain;
 
-using Grpc.Core;
 using Velmora.Engine;
 using Velmora.Helper;
 using Velmora.Multizarnary;
@@ -12,12 +11,44 @@ public sealed partial class RPCAgent
 
     private static readonly TimeSpan RetryInterval = TimeSpan.FromSeconds(5);
 
-    private void RegisterDisconnectEvent(ActionEvaluationHubClient hub) => RetryAfter(hub).Forget("[RPCAgent] Reconnect");
+    /// <summary>
+    /// Connects to a node in place of the one before, on the main thread, so that its pushes come there. A try that fails
+    /// leaves nothing open that could still speak to us.
+    /// </summary>
+    private async Task Connect(string host, Func<Task> begin)
+    {
+        await Close();
+        try
+        {
+            _channel = NodeChannel.Open(host, _port);
+            _hub = await ActionEvaluationHubClient.ConnectAsync(_channel.CreateCallInvoker(), this, Time);
+            Service = new BlockChainServiceClient(_channel.CreateCallInvoker(), new ClientFilter(Time));
+            await begin();
+            _ending.Token.ThrowIfCancellationRequested();
+        }
+        catch
+        {
+            await Close();
+            throw;
+        }
 
+        CurrentRpcServerHost.Value = host;
+        RetryAfter(_hub).Forget("[RPCAgent] Reconnect");
+    }
+
+    private async Task Close()
+    {
+        var (hub, channel) = (_hub, _channel);
+        (_hub, _channel) = (null, null);
+        await (hub?.DisposeAsync() ?? ValueTask.CompletedTask);
+        channel?.Dispose();
+    }
+
+    /// <summary>A stream that was given up for another one may end in peace.</summary>
     private async Task RetryAfter(ActionEvaluationHubClient hub)
     {
         await hub.WaitForDisconnect();
-        if (ReferenceEquals(hub, _hub))
+        if (hub == _hub || _ending.IsCancellationRequested)
         {
             await RetryRpc();
         }
@@ -43,7 +74,8 @@ public sealed partial class RPCAgent
             {
                 await Task.Delay(RetryInterval, Time, _ending.Token);
                 QmDebug.LogFormat("[RPCAgent] Trying to connect to new RPC server host: {0}:{1}", host, _port);
-                await Reconnect(host);
+                await Connect(host, Join);
+                UpdateSubscribeAddresses();
                 OnRetryEnded.OnNext(this);
                 return;
             }
@@ -71,44 +103,5 @@ public sealed partial class RPCAgent
 
     /// <summary>Once the stream stands, a node that refuses the account will go on doing so.</summary>
     private static bool MayHelpToRetry(Exception e) =>
-        e is TimeoutException or ObjectDisposedException or NodeUnreachableException or ConnectException;
-
-    /// <summary>An attempt that fails leaves nothing open that could still speak to us.</summary>
-    private async Task Reconnect(string host)
-    {
-        var channel = NodeChannel.Open(host, _port);
-        ActionEvaluationHubClient? hub = null;
-        try
-        {
-            try
-            {
-                hub = await ActionEvaluationHubClient.ConnectAsync(channel.CreateCallInvoker(), this);
-            }
-            catch (RpcException e)
-            {
-                throw new ConnectException(e);
-            }
-
-            (_hub, var oldHub) = (hub, _hub);
-            (_channel, var oldChannel) = (channel, _channel);
-            _service = new BlockChainServiceClient(channel.CreateCallInvoker(), new ClientFilter());
-            oldChannel?.Dispose();
-            await (oldHub?.DisposeAsync() ?? ValueTask.CompletedTask);
-
-            QmDebug.Log("[RPCAgent] Trying to join hub...");
-            await Join(isRetry: true);
-            QmDebug.Log("[RPCAgent] Join complete! Registering disconnect event...");
-            CurrentRpcServerHost.Value = host;
-            RegisterDisconnectEvent(hub);
-            UpdateSubscribeAddresses();
-        }
-        catch
-        {
-            await (hub?.DisposeAsync() ?? ValueTask.CompletedTask);
-            channel.Dispose();
-            throw;
-        }
-    }
-
-    private sealed class ConnectException(RpcException innerException) : Exception("The node's stream could not be opened.", innerException);
+        e is TimeoutException or ObjectDisposedException or NodeUnreachableException;
 }

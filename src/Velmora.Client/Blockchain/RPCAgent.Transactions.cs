@@ -26,8 +26,6 @@ public sealed partial class RPCAgent
 
     public Observable<(Transaction Tx, List<ActionBase> Actions)> OnMakeTransaction => _onMakeTransaction;
 
-    internal TimeProvider Time { get; init; } = TimeProvider.System;
-
     public void EnqueueAction(ActionBase actionBase, Func<TxId, Task<bool>>? onTxIdReceived = null) =>
         _queuedActions.Enqueue((actionBase, onTxIdReceived));
 
@@ -38,7 +36,7 @@ public sealed partial class RPCAgent
     private static bool IsTransientStageError(RpcException e) =>
         e.StatusCode is StatusCode.DeadlineExceeded or StatusCode.Unavailable or StatusCode.ResourceExhausted;
 
-    private Co CoTxProcessor()
+    internal Co CoTxProcessor()
     {
         while (true)
         {
@@ -73,18 +71,11 @@ public sealed partial class RPCAgent
             $"[RPCAgent] MakeTransaction()... w/ nonce={nonce} PrivateKeyAddr={Address} GenesisBlockHash={_genesis?.Hash} TxId={tx.Id} "
             + $"Actions=[{action.GetType().Name}{(actionId == Guid.Empty ? string.Empty : $"({actionId})")}]");
         _onMakeTransaction.OnNext((tx, [action]));
-        if (await Put(tx).ConfigureAwait(false) is { } staged)
-        {
-            OnTxStageEnded.OnNext(staged);
-            if (actionId != Guid.Empty)
-            {
-                _transactions.TryAdd(actionId, tx.Id);
-            }
-        }
+        await Put(tx, actionId).ConfigureAwait(false);
     }
 
-    /// <summary>Whether the node took it; nothing when that will show only later, or nobody asks any more.</summary>
-    private async Task<bool?> Put(Transaction tx)
+    /// <summary>Tells whether the node took it; nothing is told when that will show only later, or nobody asks any more.</summary>
+    private async Task Put(Transaction tx, Guid actionId)
     {
         var service = Service;
         string host = CurrentRpcServerHost.Value;
@@ -92,12 +83,10 @@ public sealed partial class RPCAgent
         var history = new List<string>(MaxStageAttempts);
         for (int attempt = 0; attempt < MaxStageAttempts; attempt++)
         {
-            if (!ReferenceEquals(service, _service))
+            if (service != Service)
             {
-                QmDebug.LogWarning(
-                    "[RPCAgent] PutTransaction aborted: channel swapped mid-retry. "
-                    + $"TxId={tx.Id} completedAttempts={attempt} history=[{string.Join(',', history)}]");
-                return null;
+                QmDebug.LogWarning($"[RPCAgent] PutTransaction aborted: channel swapped mid-retry. {Story()}");
+                return;
             }
 
             try
@@ -109,21 +98,23 @@ public sealed partial class RPCAgent
 
                 if (await service.PutTransaction(bytes).ConfigureAwait(false))
                 {
-                    return true;
+                    End(true);
+                }
+                else if (await IsStagedAfterAll(service, tx.Id).ConfigureAwait(false) is { } staged)
+                {
+                    End(staged);
                 }
 
-                return await IsStagedAfterAll(service, tx.Id, isRetry: attempt > 0).ConfigureAwait(false);
+                return;
             }
             catch (OperationCanceledException) when (_ending.IsCancellationRequested)
             {
-                return null;
+                return;
             }
             catch (ObjectDisposedException e)
             {
-                QmDebug.LogWarning(
-                    "[RPCAgent] PutTransaction aborted: channel disposed mid-call. "
-                    + $"TxId={tx.Id} attempts={attempt + 1} history=[{string.Join(',', history)}]: {e.Message}");
-                return null;
+                QmDebug.LogWarning($"[RPCAgent] PutTransaction aborted: channel disposed mid-call. {Story()}: {e.Message}");
+                return;
             }
             catch (Exception e) when (e is TimeoutException || (e is RpcException rpc && IsTransientStageError(rpc)))
             {
@@ -132,16 +123,26 @@ public sealed partial class RPCAgent
             }
         }
 
-        QmDebug.LogError(
-            $"[RPCAgent] PutTransaction failed after {MaxStageAttempts} attempts. TxId={tx.Id} history=[{string.Join(',', history)}]");
-        return false;
+        QmDebug.LogError($"[RPCAgent] PutTransaction failed after {MaxStageAttempts} attempts. {Story()}");
+        OnTxStageEnded.OnNext(false);
+
+        void End(bool staged)
+        {
+            OnTxStageEnded.OnNext(staged);
+            if (actionId != Guid.Empty)
+            {
+                _transactions.TryAdd(actionId, tx.Id);
+            }
+        }
+
+        string Story() => $"TxId={tx.Id} history=[{string.Join(',', history)}]";
     }
 
     /// <summary>
-    /// A refusal may only mean that an earlier try, whose answer was lost, has done it already. After a retry that cannot be
-    /// asked, the player is not told that all is over.
+    /// A refusal may only mean that an earlier try, whose answer was lost, has done it already. When the node cannot say, the
+    /// player is not told that all is over.
     /// </summary>
-    private static async Task<bool?> IsStagedAfterAll(IBlockChainService service, TxId txId, bool isRetry)
+    private static async Task<bool?> IsStagedAfterAll(IBlockChainService service, TxId txId)
     {
         try
         {
@@ -149,8 +150,10 @@ public sealed partial class RPCAgent
         }
         catch (Exception e) when (e is RpcException or IOException or TimeoutException)
         {
-            QmDebug.LogWarning($"[RPCAgent] PutTransaction retry-false staged probe threw TxId={txId}: {e.Message}");
-            return isRetry ? null : false;
+            QmDebug.LogError(
+                "[RPCAgent] PutTransaction retry returned false and staged probe is inconclusive — bailing without surfacing failure to UI. "
+                + $"TxId={txId}: {e.Message}");
+            return null;
         }
     }
 }

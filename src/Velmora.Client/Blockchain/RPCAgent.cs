@@ -19,18 +19,17 @@ using Velmora.Rpc;
 /// <summary>The agent of a client that talks to one node of its network.</summary>
 public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubReceiver
 {
-    private static readonly TimeSpan JoinTimeout = TimeSpan.FromSeconds(10);
-
     private readonly CancellationTokenSource _ending = new();
     private readonly BlockHashCache _blockHashCache = new(100);
-    private BlockRenderHandler? _blockRenderHandler;
+    private readonly BlockRenderHandler _blockRenderHandler;
     private GrpcChannel? _channel;
     private ActionEvaluationHubClient? _hub;
-    private IBlockChainService? _service;
     private Block? _genesis;
     private IReadOnlyList<string> _hosts = [];
     private int _port;
     private bool _isPumping;
+
+    public RPCAgent() => _blockRenderHandler = new(this);
 
     public required IAgentStates States { get; init; }
 
@@ -38,13 +37,16 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
 
     public required IAgentNotices Notices { get; init; }
 
+    /// <summary>For everything that waits by the clock on the wall.</summary>
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+
     public StateCache Cache { get; } = new();
 
     public Subject<long> BlockIndexSubject { get; } = new();
 
     public long BlockIndex { get; private set; }
 
-    public PrivateKey PrivateKey { get; private set; } = null!;
+    public PrivateKey PrivateKey { get; internal set; } = null!;
 
     public Address Address => PrivateKey.PublicKey.Address;
 
@@ -79,7 +81,11 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
     /// <summary>Whether the node took a transaction.</summary>
     public Subject<bool> OnTxStageEnded { get; } = new();
 
-    private IBlockChainService Service => _service ?? throw new InvalidOperationException("The agent is not connected yet.");
+    internal IBlockChainService Service
+    {
+        get => field ?? throw new InvalidOperationException("The agent is not connected yet.");
+        set;
+    }
 
     public Co Initialize(CommandLineOptions options, PrivateKey privateKey, Action<bool> callback)
     {
@@ -90,11 +96,10 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
         PrivateKey = privateKey;
         QmDebug.Log($"[RPCAgent] Cached RPC server hosts: \n{string.Join(",\n", _hosts)}");
 
-        var connecting = ConnectAsync(options);
+        var connecting = Try(() => Begin(options));
         yield return connecting;
-        if (!connecting.IsCompletedSuccessfully)
+        if (!connecting.Result)
         {
-            QmDebug.LogException(connecting.Exception!.GetBaseException());
             callback(false);
             yield break;
         }
@@ -128,81 +133,76 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
     protected override void OnDiscarded()
     {
         _ending.Cancel();
-        _blockRenderHandler?.Stop();
+        _blockRenderHandler.Stop();
         Handling.Stop();
-        if (_hub is { } hub)
-        {
-            hub.DisposeAsync().AsTask().Forget("The stream to the node");
-        }
-
-        _channel?.Dispose();
+        Close().Forget("The stream to the node");
     }
 
-    /// <summary>Runs on the main thread, so that the node's pushes come there.</summary>
-    private async Task ConnectAsync(CommandLineOptions options)
+    /// <summary>Whatever goes wrong on the way in is told to the log, and ends in a plain no.</summary>
+    private async Task<bool> Try(Func<Task> step)
     {
-        await SelectHealthyRpcHostAsync(options);
-        CurrentRpcServerHost.Value = options.RpcServerHost;
-        _channel ??= NodeChannel.Open(options.RpcServerHost, options.RpcServerPort);
-        if (_hub is null)
+        try
         {
-            _hub = await ActionEvaluationHubClient.ConnectAsync(_channel.CreateCallInvoker(), this);
-            RegisterDisconnectEvent(_hub);
+            await step();
+            return true;
         }
-
-        _service ??= new BlockChainServiceClient(_channel.CreateCallInvoker(), new ClientFilter());
-        var tip = _service.GetTip();
-        _genesis ??= await Workers.Run(() => BlockManager.ImportBlockAsync(options.GenesisBlockPath)).Unwrap();
-        OnRenderBlock([], await tip);
-        await _rendering;
-    }
-
-    private Co CoJoin(Action<bool> callback)
-    {
-        var joining = Workers.Run(() => Join(isRetry: false)).Unwrap();
-        yield return joining;
-        if (!joining.IsCompletedSuccessfully)
+        catch (Exception e)
         {
-            QmDebug.LogException(joining.Exception!.GetBaseException());
-            callback(false);
-            yield break;
-        }
-
-        Connected = true;
-        var reading = Workers.Run(ReadFirstStatesAsync).Unwrap();
-        yield return reading;
-        if (!reading.IsCompletedSuccessfully)
-        {
-            var failure = reading.Exception!.GetBaseException();
-            QmDebug.LogException(failure);
-            if (failure is RpcException { StatusCode: StatusCode.FailedPrecondition })
+            QmDebug.LogException(e);
+            if (Connected && e is RpcException { StatusCode: StatusCode.FailedPrecondition })
             {
                 Notices.RequestRestore(this);
             }
 
-            callback(false);
-            yield break;
+            return false;
         }
-
-        _blockRenderHandler ??= new(this);
-        _blockRenderHandler.Start();
-        Handling.Start(ActionRenderer, reading.Result);
-        UpdateSubscribeAddresses();
-        callback(true);
     }
 
-    private async Task Join(bool isRetry)
+    private async Task Begin(CommandLineOptions options)
     {
-        var joining = _hub!.JoinAsync(Address.ToHex());
-        await (isRetry ? joining.WaitAsync(JoinTimeout) : joining).ConfigureAwait(false);
+        await SelectHealthyRpcHostAsync(options);
+        await Connect(options.RpcServerHost, async () =>
+        {
+            _genesis ??= await Workers.Run(() => BlockManager.ImportBlockAsync(options.GenesisBlockPath)).Unwrap();
+            OnRenderBlock([], await Service.GetTip());
+            await _takingIn;
+        });
+    }
+
+    private Co CoJoin(Action<bool> callback)
+    {
+        var joining = Try(() => Workers.Run(Join).Unwrap());
+        yield return joining;
+        if (joining.Result)
+        {
+            Connected = true;
+            var reading = Try(() => Workers.Run(ReadFirstStatesAsync).Unwrap());
+            yield return reading;
+            if (reading.Result)
+            {
+                _blockRenderHandler.Start();
+                Handling.Start(ActionRenderer);
+                UpdateSubscribeAddresses();
+                callback(true);
+                yield break;
+            }
+        }
+
+        callback(false);
+    }
+
+    private async Task Join()
+    {
+        await _hub!.JoinAsync(Address.ToHex()).ConfigureAwait(false);
         await Service.AddClient(Address.ToByteArray()).ConfigureAwait(false);
     }
 
-    /// <summary>Fills the client's states with what it cannot begin without, and answers with the network's money.</summary>
-    private async Task<Libzarn.Types.Assets.Currency> ReadFirstStatesAsync()
+    /// <summary>Fills the client's states with what it cannot begin without.</summary>
+    private async Task ReadFirstStatesAsync()
     {
         var legacy = ReservedAddresses.LegacyAccount;
         var gold = new GoldCurrencyState((Dictionary)await GetStateAsync(legacy, GoldCurrencyState.Address).ConfigureAwait(false)).Currency;
+        Handling.GoldCurrency = gold;
         await States.SetAgentStateAsync(await GetAgentStateAsync(Address).ConfigureAwait(false) ?? new AgentState(Address)).ConfigureAwait(false);
         States.SetGoldBalanceState(new(Address, await GetBalanceAsync(Address, gold).ConfigureAwait(false)));
         States.SetCrystalBalance(await GetBalanceAsync(Address, Currencies.Crystal).ConfigureAwait(false));
@@ -217,8 +217,6 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
         {
             States.SetPledgeStates(null, false);
         }
-
-        return gold;
     }
 }
 

@@ -78,6 +78,13 @@ public static class StateGetter
         form => new CombinationSlotState((Dictionary)form),
         nameof(GetCombinationSlotState));
 
+    /// <summary>Before they had a record together, each slot had its own.</summary>
+    public static AllCombinationSlotState GetAllCombinationSlotState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress) =>
+        agent.GetState(hash, (Addresses.CombinationSlot, avatarAddress)) is List list
+            ? new(list)
+            : AllCombinationSlotState.MigrationLegacySlotState(
+                index => agent.GetCombinationSlotState(hash, avatarAddress, index), avatarAddress);
+
     public static ItemSlotState GetItemSlotState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, BattleType battleType) =>
         new(agent.ExistingList(hash, ItemSlotState.DeriveAddress(avatarAddress, battleType)));
 
@@ -117,6 +124,9 @@ public static class StateGetter
     public static async Task<long> GetPatrolRewardReceivedBlockIndex(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress) =>
         await agent.GetStateAsync(hash, Addresses.PatrolReward, avatarAddress) is Integer index ? (long)index : 0;
 
+    public static bool TryGetState(this IAgent agent, HashDigest<SHA256> hash, Address accountAddress, Address address, out IValue value) =>
+        (value = agent.GetState(hash, (accountAddress, address))) is not Null;
+
     public static bool TryGetAvatarState(
         this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, [NotNullWhen(true)] out AvatarState? avatarState)
     {
@@ -139,6 +149,10 @@ public static class StateGetter
 
     public static bool TryGetStakeState(this IAgent agent, HashDigest<SHA256> hash, Address address, out StakeState stakeState) =>
         Try(() => agent.GetStakeState(hash, address), out stakeState);
+
+    public static bool TryGetCombinationSlotState(
+        this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, int index, out CombinationSlotState? combinationSlotState) =>
+        Try(() => agent.GetAllCombinationSlotState(hash, avatarAddress).GetSlot(index), out combinationSlotState);
 
     public static bool TryGetArenaScore(this IAgent agent, HashDigest<SHA256> hash, Address arenaScoreAddress, out ArenaScore? arenaScore) =>
         Try(() => agent.GetArenaScore(hash, arenaScoreAddress), out arenaScore);

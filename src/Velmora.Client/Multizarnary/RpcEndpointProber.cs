@@ -64,8 +64,8 @@ public static class RpcEndpointProber
         try
         {
             channel = NodeChannel.Open(uri.Host, uri.Port);
-            byte[] tip = await new BlockChainServiceClient(channel.CreateCallInvoker()).GetTip()
-                .WaitAsync(TimeSpan.FromMilliseconds(timeoutMs)).ConfigureAwait(false);
+            var service = new BlockChainServiceClient(channel.CreateCallInvoker(), patience: TimeSpan.FromMilliseconds(timeoutMs));
+            byte[] tip = await service.GetTip().ConfigureAwait(false);
             int latency = Elapsed();
             if (DecodeTipIndex(tip) is >= 1 and var index)
             {

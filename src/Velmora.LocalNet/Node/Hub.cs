@@ -45,7 +45,8 @@ internal sealed class Hub : IDisposable
 
     public async Task ServeAsync(IAsyncStreamReader<byte[]> requests, IServerStreamWriter<byte[]> responses, CancellationToken cancellation)
     {
-        using var client = new Client(CancellationTokenSource.CreateLinkedTokenSource(cancellation));
+        var client = new Client();
+        await using var gone = cancellation.Register(client.Ending.Cancel);
         _clients[client] = true;
         var writing = client.WriteAsync(responses);
         try
@@ -71,6 +72,7 @@ internal sealed class Hub : IDisposable
     {
         _node.Reported -= Report;
         _switches.Added -= Apply;
+        Close();
     }
 
     private static void Handle(Client client, byte[] request)
@@ -80,7 +82,7 @@ internal sealed class Hub : IDisposable
         {
             call = HubFrame.ReadCall(request);
         }
-        catch (Exception e) when (e is MessagePack.MessagePackSerializationException or EndOfStreamException)
+        catch (Exception e)
         {
             throw new RpcException(new Status(StatusCode.InvalidArgument, e.Message));
         }
@@ -112,10 +114,15 @@ internal sealed class Hub : IDisposable
         if (item is { On: "hub", Do: "close" })
         {
             _switches.Take("hub", "close");
-            foreach (var client in _clients.Keys)
-            {
-                client.Ending.Cancel();
-            }
+            Close();
+        }
+    }
+
+    private void Close()
+    {
+        foreach (var client in _clients.Keys)
+        {
+            client.Ending.Cancel();
         }
     }
 
@@ -134,11 +141,11 @@ internal sealed class Hub : IDisposable
         }
     }
 
-    private sealed class Client(CancellationTokenSource ending) : IDisposable
+    private sealed class Client
     {
         private readonly Channel<byte[]> _waiting = Channel.CreateBounded<byte[]>(MaxWaiting);
 
-        public CancellationTokenSource Ending => ending;
+        public CancellationTokenSource Ending { get; } = new();
 
         public bool Joined { get; set; }
 
@@ -147,7 +154,7 @@ internal sealed class Hub : IDisposable
             if (!_waiting.Writer.TryWrite(frame))
             {
                 Log.Warning("A client falls behind and is dropped");
-                ending.Cancel();
+                Ending.Cancel();
             }
         }
 
@@ -155,17 +162,15 @@ internal sealed class Hub : IDisposable
         {
             try
             {
-                await foreach (byte[] frame in _waiting.Reader.ReadAllAsync(ending.Token))
+                await foreach (byte[] frame in _waiting.Reader.ReadAllAsync(Ending.Token))
                 {
-                    await responses.WriteAsync(frame, ending.Token);
+                    await responses.WriteAsync(frame, Ending.Token);
                 }
             }
             catch (Exception e) when (e is OperationCanceledException or InvalidOperationException or IOException)
             {
-                await ending.CancelAsync();
+                await Ending.CancelAsync();
             }
         }
-
-        public void Dispose() => ending.Dispose();
     }
 }

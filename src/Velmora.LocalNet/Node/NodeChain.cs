@@ -1,5 +1,6 @@
 namespace Velmora.LocalNet.Node;
 
+using System.Threading.Channels;
 using Libzarn.Action;
 using Libzarn.Blockchain;
 using Libzarn.Common;
@@ -16,7 +17,10 @@ public sealed class NodeChain : IAsyncDisposable
     private const long HouseGasLimit = 4;
 
     private readonly Lock _turn = new();
-    private readonly SemaphoreSlim _wanted = new(0);
+
+    /// <summary>Holds something as long as a block is wanted.</summary>
+    private readonly Channel<bool> _wanted = Channel.CreateBounded<bool>(new BoundedChannelOptions(1) { FullMode = BoundedChannelFullMode.DropWrite });
+
     private readonly CancellationTokenSource _ending = new();
     private readonly RoleKeys _keys;
     private readonly BlockReporter _reporter;
@@ -60,12 +64,12 @@ public sealed class NodeChain : IAsyncDisposable
             return true;
         }
 
-        if (tx.GenesisHash != Chain.Genesis.Hash || Chain.Policy.ValidateNextBlockTx(Chain, tx) is not null || !Chain.StageTransaction(tx))
+        if (tx.GenesisHash != Chain.Genesis.Hash || Chain.Policy.ValidateNextBlockTx(Chain, tx) is not null || !Stage(tx))
         {
             return false;
         }
 
-        _wanted.Release();
+        _wanted.Writer.TryWrite(true);
         return true;
     }
 
@@ -74,7 +78,7 @@ public sealed class NodeChain : IAsyncDisposable
     {
         TxId[] ids = [.. actions.Select(action =>
             Chain.MakeTransaction(_keys[role], [action], Currencies.Zida * 0, HouseGasLimit).Id)];
-        _wanted.Release();
+        _wanted.Writer.TryWrite(true);
         return ids;
     }
 
@@ -92,7 +96,6 @@ public sealed class NodeChain : IAsyncDisposable
         await _ending.CancelAsync();
         await _loop;
         _ending.Dispose();
-        _wanted.Dispose();
     }
 
     internal void Start() => _loop = Task.Run(async () =>
@@ -108,13 +111,11 @@ public sealed class NodeChain : IAsyncDisposable
                 }
                 else
                 {
-                    await _wanted.WaitAsync(_ending.Token);
-                    while (Chain.GetStagedTransactionIds().Count > 0)
+                    await _wanted.Reader.ReadAsync(_ending.Token);
+                    while (Produce() && Chain.Tip.Transactions.Count > 0)
                     {
-                        Produce();
+                        // One empty block follows: what an action did is read in the state of the next one.
                     }
-
-                    Produce();
                 }
             }
         }
@@ -124,12 +125,16 @@ public sealed class NodeChain : IAsyncDisposable
         }
     });
 
-    /// <summary>Begins a new chain with empty blocks.</summary>
+    /// <summary>Sees to it that the chain has at least so many blocks after its first.</summary>
     internal void WarmUp(int count)
     {
         while (Chain.Tip.Index < count)
         {
-            Produce();
+            if (!Produce())
+            {
+                throw new InvalidOperationException($"No block follows #{Chain.Tip.Index}.");
+            }
+
             if (Chain.Tip.Index % 200 == 0)
             {
                 Console.Error.WriteLine($"{Chain.Tip.Index} of {count} first blocks");
@@ -137,11 +142,27 @@ public sealed class NodeChain : IAsyncDisposable
         }
     }
 
-    private void Produce()
+    /// <summary>Whether a block came of it; if not, the log says why.</summary>
+    private bool Produce()
     {
         lock (_turn)
         {
+            long height = Chain.Tip.Index;
             _proposer.ProposeBlockAsync(_ending.Token).GetAwaiter().GetResult();
+            return Chain.Tip.Index > height;
+        }
+    }
+
+    private bool Stage(Transaction tx)
+    {
+        try
+        {
+            return Chain.StageTransaction(tx);
+        }
+        catch (InvalidTxException e)
+        {
+            Log.Information(e, "Somebody sent what nobody can do");
+            return false;
         }
     }
 

@@ -3,29 +3,27 @@ namespace Velmora.LocalNet.Node;
 using System.Reflection;
 using Grpc.AspNetCore.Server.Model;
 using Grpc.Core;
+using Serilog;
 using Velmora.Rpc;
 
 /// <summary>Puts the node's contract on the wire, every call as it stands in the declaration.</summary>
 internal sealed class NodeRpc(NodeService service, Hub hub, Switches switches)
 {
-    private async Task<byte[]> Call(MethodInfo method, byte[] request, ServerCallContext context)
+    private Task<byte[]> Call(MethodInfo method, byte[] request, ServerCallContext context) => switches.RunAsync(
+        $"node.{method.Name}", context.Host, () => Answer(method, request), Body.Write(false), context.CancellationToken);
+
+    /// <summary>Whoever sends nonsense is told so; the node goes on.</summary>
+    private async Task<byte[]> Answer(MethodInfo method, byte[] request)
     {
-        object?[] arguments;
         try
         {
-            arguments = Body.ReadArguments(method, request);
+            return await Body.CallAsync(service, method, Body.ReadArguments(method, request));
         }
-        catch (MessagePack.MessagePackSerializationException e)
+        catch (Exception e) when (e is not RpcException)
         {
+            Log.Information(e, "{Method} was asked what it cannot answer", method.Name);
             throw new RpcException(new Status(StatusCode.InvalidArgument, e.Message));
         }
-
-        return await switches.RunAsync(
-            $"node.{method.Name}",
-            context.Host,
-            () => Body.CallAsync(service, method, arguments),
-            Body.Write(false),
-            context.CancellationToken);
     }
 
     private async Task Connect(IAsyncStreamReader<byte[]> requests, IServerStreamWriter<byte[]> responses, ServerCallContext context)

@@ -1,0 +1,68 @@
+namespace Velmora.LocalNet;
+
+using System.Text;
+
+/// <summary>Only one network runs in a folder. Whoever comes second finds there how to reach it.</summary>
+internal sealed class FolderClaim : IDisposable
+{
+    private const string LockName = "lock";
+
+    private readonly FileStream _lock;
+
+    private FolderClaim(string folder, FileStream held)
+    {
+        (Folder, _lock) = (folder, held);
+        File.Delete(GreetingPath(folder)); // of somebody who ended without a goodbye
+    }
+
+    public string Folder { get; }
+
+    /// <summary>The system gives a claim back when its process ends, however that happens.</summary>
+    public static FolderClaim Take(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        try
+        {
+            return new(folder, new(Path.Combine(folder, LockName), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+        }
+        catch (IOException)
+        {
+            string greeting = GreetingPath(folder);
+            throw new FolderInUseException(folder, File.Exists(greeting) ? File.ReadAllText(greeting) : null);
+        }
+    }
+
+    public void Tell(string greeting) => OwnFile.Write(GreetingPath(Folder), Encoding.UTF8.GetBytes(greeting));
+
+    /// <summary>Puts away what is in the folder, for whoever may want it back.</summary>
+    public void MoveContentAside()
+    {
+        string[] content = [.. Directory.GetFileSystemEntries(Folder).Where(entry => Path.GetFileName(entry) != LockName)];
+        if (content is [])
+        {
+            return;
+        }
+
+        string place = $"{Path.TrimEndingDirectorySeparator(Path.GetFullPath(Folder))}_{DateTime.UtcNow:yyyyMMdd_HHmmss_fff}";
+        Directory.CreateDirectory(place);
+        foreach (string entry in content)
+        {
+            Directory.Move(entry, Path.Combine(place, Path.GetFileName(entry)));
+        }
+    }
+
+    public void Dispose()
+    {
+        File.Delete(GreetingPath(Folder));
+        _lock.Dispose();
+    }
+
+    private static string GreetingPath(string folder) => Path.Combine(folder, "running.json");
+}
+
+/// <summary>A network runs there already.</summary>
+/// <param name="greeting">What it told when it was ready; nothing while it is still starting.</param>
+public sealed class FolderInUseException(string folder, string? greeting) : IOException($"A network runs in {folder} already.")
+{
+    public string? Greeting => greeting;
+}

@@ -1,0 +1,39 @@
+namespace Velmora.LocalNet;
+
+using System.Text.Json;
+
+/// <summary>Programs that found a network running in their folder, and keep it running for clients of their own.</summary>
+internal sealed class Lodgers
+{
+    private int _count;
+
+    public int Count => _count;
+
+    /// <summary>The second program's part: it ends with its own client, or with the network.</summary>
+    public static async Task LodgeAsync(string greeting, Task parentGone, CancellationToken cancellation)
+    {
+        using var web = new HttpClient { BaseAddress = new(JsonDocument.Parse(greeting).RootElement.GetProperty("http").GetString()!) };
+        await using var stay = await web.GetStreamAsync($"{LocalRoutes.Root}/stay", cancellation);
+        await Task.WhenAny(stay.CopyToAsync(Stream.Null, cancellation), parentGone);
+    }
+
+    /// <summary>The network's part: an answer that begins at once and never ends.</summary>
+    public async Task Host(HttpContext context)
+    {
+        Interlocked.Increment(ref _count);
+        try
+        {
+            await context.Response.StartAsync();
+            await context.Response.Body.FlushAsync();
+            await Task.Delay(Timeout.Infinite, context.RequestAborted);
+        }
+        catch (OperationCanceledException)
+        {
+            context.Abort();
+        }
+        finally
+        {
+            Interlocked.Decrement(ref _count);
+        }
+    }
+}
