@@ -58,7 +58,7 @@ internal sealed class DataFolder : IDisposable
             }
             catch (Exception e) when (e is not UnauthorizedAccessException)
             {
-                Log.Warning(e, "The data in {Folder} cannot be opened; it is moved aside and a new chain begins", options.Data);
+                Log.Error(e, "The data in {Folder} cannot be opened; it is moved aside and a new chain begins", options.Data);
                 claim.MoveContentAside();
                 return Read(claim, options.MostStateBytes);
             }

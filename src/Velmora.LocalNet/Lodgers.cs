@@ -9,12 +9,21 @@ internal sealed class Lodgers
 
     public int Count => _count;
 
-    /// <summary>The second program's part: it ends with its own client, or with the network.</summary>
-    public static async Task LodgeAsync(string greeting, Task parentGone, CancellationToken cancellation)
+    /// <summary>The second program's part: it ends with its own client, or with the network. False when that is gone already.</summary>
+    public static async Task<bool> TryLodgeAsync(string greeting, Task parentGone, CancellationToken cancellation)
     {
         using var web = new HttpClient { BaseAddress = new(JsonDocument.Parse(greeting).RootElement.GetProperty("http").GetString()!) };
-        await using var stay = await web.GetStreamAsync($"{LocalRoutes.Root}/stay", cancellation);
-        await Task.WhenAny(stay.CopyToAsync(Stream.Null, cancellation), parentGone);
+        try
+        {
+            await using var stay = await web.GetStreamAsync($"{LocalRoutes.Root}/stay", cancellation);
+            Console.WriteLine(greeting);
+            await Task.WhenAny(stay.CopyToAsync(Stream.Null, cancellation), parentGone);
+            return true;
+        }
+        catch (HttpRequestException)
+        {
+            return false;
+        }
     }
 
     /// <summary>The network's part: an answer that begins at once and never ends.</summary>

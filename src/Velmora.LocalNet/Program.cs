@@ -4,7 +4,7 @@ using Velmora.Blockchain;
 using Velmora.LocalNet;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-Log.Logger = new LoggerConfiguration().MinimumLevel.Warning().WriteTo.Sink(new ErrorOutput()).CreateLogger();
+Log.Logger = new LoggerConfiguration().MinimumLevel.Error().WriteTo.Sink(new ErrorOutput()).CreateLogger();
 NativeCrypto.Install();
 return await LocalNetOptions.Command(async (options, cancellation) =>
 {
@@ -29,14 +29,12 @@ return await LocalNetOptions.Command(async (options, cancellation) =>
                 return 1;
             }
 
-            if (e.Greeting is { } greeting)
+            if (e.Greeting is { } greeting && await Lodgers.TryLodgeAsync(greeting, parentGone, cancellation))
             {
-                Console.WriteLine(greeting);
-                await Lodgers.LodgeAsync(greeting, parentGone, cancellation);
                 return 0;
             }
 
-            await Task.Delay(TimeSpan.FromSeconds(0.5), cancellation); // it is just starting
+            await Task.Delay(TimeSpan.FromSeconds(0.5), cancellation); // it is just starting, or ending
         }
     }
 }).Parse(args).InvokeAsync();

@@ -30,10 +30,13 @@ internal sealed class LocalNetProcess : IDisposable
 
     public void Post(string path, object? body = null) => Task.Run(() => _http.PostAsJsonAsync(path, body)).Result.EnsureSuccessStatusCode();
 
+    /// <summary>As a client that ends: the program sees its standard input close.</summary>
+    public void Leave() => Process.StandardInput.Close();
+
     public void Dispose()
     {
         _http.Dispose();
-        Process.StandardInput.Close();
+        Leave();
         Process.Kill();
         Process.WaitForExit();
         Process.Dispose();

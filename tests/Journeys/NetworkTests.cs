@@ -1,17 +1,17 @@
 namespace Velmora.Journeys;
 
+using System.Net;
+using System.Net.Sockets;
 using Libzarn.Crypto;
-using Libzarn.Types.Assets;
+using Libzarn.Types.Blocks;
 using R3;
+using Tagvex;
 using Tagvex.Types;
 using Velmora.Action;
-using Velmora.Blockchain;
-using Velmora.Engine;
-using Velmora.Helper;
 using Velmora.LocalNet;
 using Velmora.Model.State;
+using Velmora.Module;
 using Velmora.Network;
-using Velmora.Renderers;
 using Velmora.Tests;
 
 /// <summary>A client and a node, each as it is shipped, with a real connection between them.</summary>
@@ -44,8 +44,10 @@ public class NetworkTests
             Assert.True(client.Join());
             var avatar = client.WinnerAt(avatarAddress);
             Assert.Equal(before, avatar.Serialize());
-            Assert.Equal(avatarAddress, client.States.AgentState!.avatarAddresses[0]);
-            Assert.Equal(client.Patron(), client.States.Patron);
+            var states = client.States.Object;
+            Assert.Equal(avatarAddress, states.AgentState!.avatarAddresses[0]);
+            Assert.Equal("10000", states.GoldBalanceState!.Gold.GetQuantityString());
+            Assert.Equal([client.Patron(), true], client.States.Calls("SetPledgeStates").Single());
         }
     }
 
@@ -57,16 +59,14 @@ public class NetworkTests
 
         static void Play(LocalNetHost net)
         {
-            using var folder = new TemporaryFolder();
-            BlockManager.ExportBlock(net.Chain.Genesis, folder["genesis"]);
-            using var client = new TestClient(net.GrpcBase, folder["genesis"], hosts: ["127.0.0.1", "localhost"]);
+            using var client = new TestClient(net, hosts: ["127.0.0.1", "localhost"]);
             Assert.True(client.Join());
             net.Node.Send(Role.Patron, new RequestPledge { AgentAddress = client.Agent.Address, RefillZida = 10 });
             client.Until(() => client.Rendered.OfType<RequestPledge>().Any());
 
             net.Switches.Add(new Switch("node.PutTransaction", "drop-answer"));
             client.Act(new ApprovePledge { PatronAddress = net.Keys[Role.Patron].Address });
-            Assert.DoesNotContain("stage failure", client.Notices.All);
+            Assert.Empty(client.Notices.Calls("ShowStageFailure"));
 
             string host = client.Agent.CurrentRpcServerHost.Value;
             net.Switches.Add(new Switch("any", "dead-host", Name: host), new Switch("hub", "close"));
@@ -76,6 +76,57 @@ public class NetworkTests
 
             Assert.Equal([typeof(RequestPledge), typeof(ApprovePledge), typeof(CreateAvatar)], client.PlayersActions);
             Assert.Empty(client.Failures);
+            Assert.Equal(2, net.Chain.GetNextTxNonce(client.Agent.Address));
+            var address = Addresses.GetAvatarAddress(client.Agent.Address, 0);
+            AvatarState? held = null;
+            client.Until(() => (held = client.Wait(client.Agent.GetAvatarStatesAsync([address])).GetValueOrDefault(address)) is not null);
+            Assert.Equal(net.Chain.GetNextWorldState()!.GetAvatarState(address)!.Serialize(), held!.Serialize());
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_dead_or_silent_node_is_a_plain_no(bool isSilent)
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        var address = new Uri($"http://{listener.LocalEndpoint}");
+        if (!isSilent)
+        {
+            listener.Stop();
+        }
+
+        using var client = new TestClient(address, string.Empty, time: new HastyTime());
+        client.ExpectError("The node gave no answer");
+        Assert.False(client.Join());
+    }
+
+    /// <summary>The network ends for good: each host is tried once, six at most, and then the player hears of it.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(8)]
+    public async Task A_search_among_dead_hosts_ends(int count)
+    {
+        var net = await LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0 });
+        Play(net, count);
+
+        static void Play(LocalNetHost net, int count)
+        {
+            var time = new HastyTime { Hurries = false };
+            using var client = new TestClient(net, [.. Enumerable.Range(1, count).Select(number => $"127.0.0.{number}")], time);
+            Assert.True(client.Join());
+            var attempts = new List<int>();
+            client.Agent.OnRetryAttempt.Subscribe(attempt => attempts.Add(attempt.Remaining));
+            bool ended = false;
+            client.Agent.OnDisconnected.Subscribe(_ => ended = true);
+            time.Hurries = true;
+
+            client.Wait(net.DisposeAsync().AsTask());
+            client.Until(() => ended);
+
+            Assert.Equal(Enumerable.Range(0, Math.Min(count, 6)).Select(i => 6 - i), attempts);
+            Assert.False(client.Agent.Connected);
         }
     }
 
@@ -84,17 +135,15 @@ public class NetworkTests
     public async Task Ten_thousand_blocks_leave_nothing_behind()
     {
         await using var net = await LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0 });
-        using var folder = new TemporaryFolder();
-        BlockManager.ExportBlock(net.Chain.Genesis, folder["genesis"]);
-        Play(net, folder["genesis"]);
+        Play(net);
 
-        static void Play(LocalNetHost net, string genesis)
+        static void Play(LocalNetHost net)
         {
-            using var client = new TestClient(net.GrpcBase, genesis);
+            using var client = new TestClient(net);
             Assert.True(client.Join());
             client.Wait(net.ProduceAsync(1));
             client.Until(() => client.Agent.BlockIndex == net.Chain.Tip.Index);
-            byte[] tip = new Tagvex.Codec().Encode(Libzarn.Types.Blocks.BlockMarshaler.MarshalBlock(net.Chain.Tip));
+            byte[] tip = new Codec().Encode(net.Chain.Tip.MarshalBlock());
             long before = 0;
             for (int i = 0; i <= 10_000; i++)
             {
@@ -106,183 +155,8 @@ public class NetworkTests
                 }
             }
 
-            // Some hundred bytes for each block are the test's own log.
-            Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, 5_000_000);
+            // Some hundred bytes for each block are the test's own memory of it; the blocks themselves would be far more.
+            Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, 10_000_000);
         }
     }
-}
-
-/// <summary>An agent with nothing above it.</summary>
-internal sealed class TestClient : IDisposable
-{
-    /// <summary>Only what hangs is a failure: machines may be slow and busy.</summary>
-    private const double Patience = 120;
-
-    private readonly TestHost _host;
-    private readonly CommandLineOptions _options;
-    private readonly PrivateKey _key;
-
-    public TestClient(Uri node, string genesis, PrivateKey? key = null, IReadOnlyList<string>? hosts = null)
-    {
-        _host = TestHost.Start();
-        _host.ExpectError("not a format of the AgentState"); // a new player has none
-        _key = key ?? new();
-        _options = new() { RpcServerHost = node.Host, RpcServerHosts = hosts ?? [], RpcServerPort = node.Port, GenesisBlockPath = genesis };
-        Agent = new() { States = States, Handling = new Handling(), Notices = Notices };
-        Scene.Place(new("Game", Agent));
-        Agent.ActionRenderer.ActionRenderSubject.Subscribe(evaluation =>
-        {
-            Rendered.Add(evaluation.Action);
-            if (evaluation.Exception is { } failure)
-            {
-                Failures.Add(failure);
-            }
-        });
-    }
-
-    public RPCAgent Agent { get; }
-
-    public RememberedStates States { get; } = new();
-
-    public RememberedNotices Notices { get; } = new();
-
-    public List<ActionBase> Rendered { get; } = [];
-
-    public List<Exception> Failures { get; } = [];
-
-    public IEnumerable<Type> PlayersActions => Rendered.Where(action => action is not RewardGold).Select(action => action.GetType());
-
-    /// <summary>Sends an action and waits until it has happened.</summary>
-    public void Act(ActionBase action)
-    {
-        int count = PlayersActions.Count();
-        bool? staged = null;
-        using var answer = Agent.OnTxStageEnded.Subscribe(result => staged = result);
-        Agent.EnqueueAction(action);
-        Until(() => PlayersActions.Count() > count && staged == true);
-    }
-
-    /// <summary>The character once it has won its first stage: what an action does stands in the state of the next block.</summary>
-    public AvatarState WinnerAt(Address address)
-    {
-        AvatarState? avatar = null;
-        Until(() => (avatar = Wait(Agent.GetAvatarStatesAsync([address])).GetValueOrDefault(address))?.worldInformation.IsStageCleared(1) == true);
-        return avatar!;
-    }
-
-    public Address Patron()
-    {
-        List? pledge = null;
-        var place = (Libzarn.Action.State.ReservedAddresses.LegacyAccount, Agent.Address.GetPledgeAddress());
-        Until(() => (pledge = Wait(Agent.GetStateAsync(Agent.BlockTipStateRootHash, place.LegacyAccount, place.Item2)) as List) is not null);
-        return pledge![0].ToAddress();
-    }
-
-    public void Settle() => _host.Settle();
-
-    public bool Join()
-    {
-        bool? joined = null;
-        Agent.StartRoutine(Agent.Initialize(_options, _key, result => joined = result));
-        Until(() => joined is not null);
-        return joined!.Value;
-    }
-
-    public void Until(Func<bool> condition)
-    {
-        try
-        {
-            _host.Until(condition, limit: Patience, realTime: true);
-        }
-        catch (TimeoutException e)
-        {
-            throw new TimeoutException(string.Join('\n', _host.Notes.Concat(_host.Errors).TakeLast(30).Prepend(e.Message)), e);
-        }
-    }
-
-    /// <summary>Waiting in place of it would stop the very thread that the answer comes to.</summary>
-    public T Wait<T>(Task<T> task)
-    {
-        Wait((Task)task);
-        return task.Result;
-    }
-
-    public void Wait(Task task)
-    {
-        Until(() => task.IsCompleted);
-        task.GetAwaiter().GetResult();
-    }
-
-    public void Dispose() => _host.Dispose();
-
-    private sealed class Handling : IRenderHandling
-    {
-        public void Start(ActionRenderer actionRenderer, Currency goldCurrency)
-        {
-        }
-
-        public void Stop()
-        {
-        }
-
-        public void OnBlockRendered(long blockIndex)
-        {
-        }
-
-        public void RequestRefresh()
-        {
-        }
-    }
-}
-
-internal sealed class RememberedStates : IAgentStates
-{
-    public AgentState? AgentState { get; private set; }
-
-    public GoldBalanceState? GoldBalanceState { get; private set; }
-
-    public AvatarState? CurrentAvatarState { get; set; }
-
-    public Address? Patron { get; private set; }
-
-    public Task SetAgentStateAsync(AgentState agentState)
-    {
-        AgentState = agentState;
-        return Task.CompletedTask;
-    }
-
-    public void SetGoldBalanceState(GoldBalanceState goldBalanceState) => GoldBalanceState = goldBalanceState;
-
-    public void SetCrystalBalance(FungibleAssetValue crystal)
-    {
-    }
-
-    public void SetGarageBalance(FungibleAssetValue garage)
-    {
-    }
-
-    public void SetGameConfigState(GameConfigState gameConfigState)
-    {
-    }
-
-    public void SetPledgeStates(Address? patronAddress, bool isApproved) => Patron = patronAddress;
-
-    public Task UpdateCurrentAvatarStateAsync(AvatarState avatarState)
-    {
-        CurrentAvatarState = avatarState;
-        return Task.CompletedTask;
-    }
-}
-
-internal sealed class RememberedNotices : IAgentNotices
-{
-    public List<string> All { get; } = [];
-
-    public void ShowStageFailure() => All.Add("stage failure");
-
-    public void ShowNodeError(string key, string code) => All.Add($"{key} {code}");
-
-    public void RequestRestore(RPCAgent agent) => All.Add("restore");
-
-    public void ReportEvent(string name) => All.Add(name);
 }

@@ -22,7 +22,7 @@ public sealed class BlockRenderHandler
     private readonly Refresh _boostSchedule;
     private readonly Refresh _balances;
     private readonly Refresh _avatar;
-    private long _lastOwnAction;
+    private long _lastOwnAction = -1;
 
     public BlockRenderHandler(RPCAgent agent)
     {

@@ -55,7 +55,7 @@ public sealed partial class RPCAgent
         }
     }
 
-    private async Task MakeTransaction(ActionBase action, Func<TxId, Task<bool>>? onTxIdReceived)
+    internal async Task MakeTransaction(ActionBase action, Func<TxId, Task<bool>>? onTxIdReceived)
     {
         long nonce = await Service.GetNextTxNonce(Address.ToByteArray()).ConfigureAwait(false);
         var tx = Transaction.Create(

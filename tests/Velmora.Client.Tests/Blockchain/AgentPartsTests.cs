@@ -5,7 +5,10 @@ using Libzarn.Types.Blocks;
 using Libzarn.Types.Tx;
 using Velmora.Blockchain;
 using Velmora.Engine;
+using Velmora.Helper;
 using Velmora.Multizarnary;
+using Velmora.Tests;
+using Velmora.Tests.Chains;
 
 public class AgentPartsTests
 {
@@ -77,21 +80,45 @@ public class AgentPartsTests
         Assert.True(transactions.TryGetValue(actions[1], out _));
     }
 
-    /// <summary>Waits end at once, and are added up.</summary>
-    private sealed class HastyTime : TimeProvider
+    /// <summary>An address, and where its block is found.</summary>
+    [Theory]
+    [InlineData("", "shipped")]
+    [InlineData("http://network/genesis-block-Zq-main", "shipped")]
+    [InlineData("http://network/zarns/0x000000000001/genesis", "shipped")]
+    [InlineData("http://network/zarns/0x000000000002/genesis", "web")]
+    [InlineData("http://network/zarns/0x1%2f..%2f..%2f..%2fsecret", "web")]
+    [InlineData("http://network/block", "web")]
+    public void The_first_block_is_read_from_the_program_or_from_the_web(string address, string place)
     {
-        private DateTimeOffset _now = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
-
-        public TimeSpan Waited { get; private set; }
-
-        public void Pass(TimeSpan time) => _now += time;
-
-        public override DateTimeOffset GetUtcNow() => _now;
-
-        public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
+        using var folder = new TemporaryFolder();
+        using var host = TestHost.Start(options => options.Paths = ProgramPaths.Below(folder.Path));
+        var block = GameNetwork.Genesis;
+        foreach (string file in new[] { "streaming/genesis-block", "streaming/zarns/0x000000000000/genesis", "streaming/zarns/0x000000000001/genesis", "secret" })
         {
-            Waited += dueTime;
-            return TimeProvider.System.CreateTimer(callback, state, TimeSpan.Zero, period);
+            Directory.CreateDirectory(Path.GetDirectoryName(folder[file])!);
+            BlockManager.ExportBlock(block, folder[file]);
         }
+
+        host.Recorded.Web.Answer("http://network/", _ => new(WebResult.Success, 200, string.Empty, File.ReadAllBytes(folder["secret"])));
+
+        Assert.Equal(block.Hash, Import(address).Hash);
+        Assert.Equal(place == "web" ? 1 : 0, host.Recorded.Web.Requests.Count);
+        Assert.Equal(block.Hash, Import(new Uri(folder["secret"]).AbsoluteUri).Hash);
+        Assert.Throws<IOException>(() => Import(folder["nowhere"]));
+
+        Block Import(string path)
+        {
+            var importing = BlockManager.ImportBlockAsync(path);
+            host.Until(() => importing.IsCompleted, realTime: true);
+            return importing.GetAwaiter().GetResult();
+        }
+    }
+
+    [Fact]
+    public void Lines_of_the_log_carry_their_time_and_texts_are_never_read_as_formats()
+    {
+        using var host = TestHost.Start();
+        QmDebug.LogFormat("{0} of {1}", "{5}", 1.5);
+        Assert.Matches(@"^\[\d{4}-\d{1,2}-\d{1,2} \d\d:\d\d:\d\d\] \{5\} of 1\.5$", host.Notes[^1]);
     }
 }

@@ -44,11 +44,20 @@ public class WireTests
     public void Methods_of_the_hub_have_their_ids(string name, uint id) => Assert.Equal(unchecked((int)id), HubFrame.IdOf(name));
 
     [Fact]
-    public void Answers_failures_and_pushes_are_told_apart()
+    public void Answers_and_failures_are_told_apart()
     {
         Assert.Equal(new AnswerFrame(1), HubFrame.ReadFromNode(Convert.FromHexString("9301d2d4492763c0")));
         Assert.Equal(new FailureFrame(1, 9, "x", string.Empty), HubFrame.ReadFromNode(Convert.FromHexString("940109a178a0")));
-        var push = Assert.IsType<PushFrame>(HubFrame.ReadFromNode(Convert.FromHexString("92d2b5dee11192c400c401aa")));
+    }
+
+    /// <summary>Some write ids with a sign and some without; newer nodes tell more than older clients know.</summary>
+    [Theory]
+    [InlineData("92d2b5dee11192c400c401aa")]
+    [InlineData("92ceb5dee11192c400c401aa")]
+    [InlineData("92d2b5dee11193c400c401aac405")]
+    public void Pushes_find_their_methods(string message)
+    {
+        var push = Assert.IsType<PushFrame>(HubFrame.ReadFromNode(Convert.FromHexString(message)));
         var method = HubFrame.MethodsOf(typeof(IActionEvaluationHubReceiver))[push.MethodId];
         Assert.Equal("OnRenderBlock", method.Name);
         Assert.Equal([Array.Empty<byte>(), new byte[] { 0xaa }], Body.ReadArguments(method, push.Body));

@@ -1,0 +1,162 @@
+namespace Velmora.Journeys;
+
+using System.Net;
+using System.Net.NetworkInformation;
+using System.Net.Sockets;
+using Grpc.Core;
+using Grpc.Net.Client;
+using Libzarn.Action;
+using Libzarn.Crypto;
+using Libzarn.Types.Blocks;
+using Libzarn.Types.Tx;
+using Tagvex.Types;
+using Velmora.Action;
+using Velmora.LocalNet;
+using Velmora.Rpc;
+using Velmora.Tests;
+
+/// <summary>The node among strangers, and what it keeps.</summary>
+public class NodeTests
+{
+    private static readonly Marshaller<byte[]> Bytes = Marshallers.Create(bytes => bytes, bytes => bytes);
+
+    private static readonly byte[][] Nonsense =
+    [
+        [], [0xc1], [0xdd, 0xff, 0xff, 0xff, 0xff], [0x93, 0x01], "GET / HTTP/1.1\r\n\r\n"u8.ToArray(), [0xc6, 0x7f, 0xff, 0xff, 0xff, 0x00],
+        [.. Enumerable.Repeat((byte)0x91, 100_000)], [0x93, .. Enumerable.Repeat(new byte[] { 0xc4, 3, 1, 2, 3 }, 3).SelectMany(part => part)], new byte[20_000_000],
+    ];
+
+    private static CancellationToken Stop => TestContext.Current.CancellationToken;
+
+    [Fact]
+    public async Task Nonsense_is_refused_and_the_node_goes_on()
+    {
+        await using var net = await Start();
+        Assert.All(
+            IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Where(listener => listener.Port == net.GrpcBase.Port || listener.Port == net.HttpBase.Port),
+            listener => Assert.Equal(IPAddress.Loopback, listener.Address));
+        using var channel = GrpcChannel.ForAddress(net.GrpcBase, new() { MaxReceiveMessageSize = null, MaxSendMessageSize = null });
+        var invoker = channel.CreateCallInvoker();
+        foreach (byte[] message in Nonsense)
+        {
+            foreach (var method in typeof(IBlockChainService).GetMethods().Where(method => method.GetParameters().Length > 0))
+            {
+                try
+                {
+                    await invoker.AsyncUnaryCall(new Method<byte[], byte[]>(MethodType.Unary, IBlockChainService.Name, method.Name, Bytes, Bytes), null, default, message);
+                }
+                catch (RpcException e)
+                {
+                    Assert.True(e.StatusCode is StatusCode.InvalidArgument or StatusCode.NotFound, $"{method.Name}: {e.Status}");
+                }
+            }
+
+            using var stream = invoker.AsyncDuplexStreamingCall(
+                new Method<byte[], byte[]>(MethodType.DuplexStreaming, IActionEvaluationHub.Name, "Connect", Bytes, Bytes), null, default);
+            await stream.RequestStream.WriteAsync(HubFrame.Call(1, "JoinAsync", new string('0', 40)), Stop);
+            Assert.True(await stream.ResponseStream.MoveNext(Stop));
+            await stream.RequestStream.WriteAsync(message, Stop);
+            Assert.Equal(StatusCode.InvalidArgument, (await Assert.ThrowsAsync<RpcException>(() => stream.ResponseStream.MoveNext(Stop))).StatusCode);
+
+            foreach (var address in new[] { net.GrpcBase, net.HttpBase })
+            {
+                using var raw = new TcpClient();
+                await raw.ConnectAsync(IPAddress.Loopback, address.Port, Stop);
+                await raw.GetStream().WriteAsync(message.AsMemory(0, Math.Min(message.Length, 1000)), Stop);
+            }
+        }
+
+        await net.ProduceAsync(1);
+        Assert.Equal(2, net.Chain.Tip.Index);
+    }
+
+    /// <summary>Whatever somebody may sign, the next block comes.</summary>
+    [Fact]
+    public async Task Transactions_that_cannot_be_done_are_refused()
+    {
+        await using var net = await Start();
+        PrivateKey key = new();
+        var genesis = net.Chain.Genesis.Hash;
+        var move = new CreateAvatar { name = "Stranger" }.PlainValue;
+        var zida = Currencies.Zida;
+        byte[] sound = Transaction.Create(0, key, genesis, [move], zida * 0, 4).Serialize();
+        byte[] forged = [.. sound];
+        forged[^10] ^= 1;
+        (byte[] Bytes, bool Taken)[] table =
+        [
+            (forged, false),
+            (Transaction.Create(0, key, BlockHash.FromString(new string('1', 64)), [move], zida * 0, 4).Serialize(), false),
+            (Transaction.Create(0, key, genesis, [Null.Value], zida * 0, 4).Serialize(), false),
+            (Transaction.Create(0, key, genesis, [Dictionary.Empty.Add("type_id", "no_such_thing")], zida * 0, 4).Serialize(), false),
+            (Transaction.Create(0, key, genesis, [Dictionary.Empty.Add("type_id", "create_avatar11").Add("values", 5)], zida * 0, 4).Serialize(), false),
+            (Transaction.Create(0, key, genesis, [move, move], zida * 0, 4).Serialize(), false),
+            (Transaction.Create(0, key, genesis, [move]).Serialize(), false),
+            (sound, true),
+            (sound, true),
+            (Transaction.Create(7, key, genesis, [move], zida * 0, 4).Serialize(), true),
+        ];
+
+        Assert.Equal(table.Select(row => row.Taken), table.Select(row => net.Node.Put(row.Bytes)));
+        await net.ProduceAsync(2);
+        Assert.Equal([1, 0], new[] { 2, 3 }.Select(index => net.Chain[index].Transactions.Count));
+        Assert.True(net.Node.Put(sound));
+    }
+
+    [Fact]
+    public async Task A_restart_keeps_the_chain_and_brings_new_tables()
+    {
+        using var folder = new TemporaryFolder();
+        var options = new LocalNetOptions { Data = folder.Path, BlockInterval = null, Warmup = 0 };
+        PrivateKey key = new();
+        long tip;
+        await using (var net = await LocalNetHost.StartAsync(options))
+        {
+            await Assert.ThrowsAsync<FolderInUseException>(() => LocalNetHost.StartAsync(options with { Reset = true }));
+            net.Node.Put(Transaction.Create(0, key, net.Chain.Genesis.Hash, [new CreateAvatar { name = "Player" }.PlainValue], Currencies.Zida * 0, 4).Serialize());
+            using var http = new HttpClient { BaseAddress = net.HttpBase };
+            await http.PostAsync("local/patch?table=WorldSheet", new StringContent("id\n1"), Stop);
+            await net.ProduceAsync(3);
+            using var asked = new HttpRequestMessage(HttpMethod.Post, "login?clientSecret=open") { Content = new StringContent("{\"refreshToken\":\"sesame\",\"os\":\"x\"}") };
+            asked.Headers.Add("Authorization", "Bearer sesame");
+            await http.SendAsync(asked, Stop);
+            var noted = Assert.Single(net.Requests.All);
+            Assert.Equal(("POST", "/login?clientSecret=***", "***", "{\"refreshToken\":\"***\",\"os\":\"x\"}"), (noted.Method, noted.Path, noted.Headers["Authorization"], noted.Body));
+            tip = net.Chain.Tip.Index;
+        }
+
+        await using (var net = await LocalNetHost.StartAsync(options with { MostStateBytes = 0 }))
+        {
+            Assert.Equal((tip, 1), (net.Chain.Tip.Index, net.Chain.GetNextTxNonce(key.Address)));
+            await net.ProduceAsync(1);
+            var table = net.Chain.GetNextWorldState()!.GetAccountState(Libzarn.Action.State.ReservedAddresses.LegacyAccount).GetState(Addresses.GetSheetAddress("WorldSheet"));
+            Assert.NotEqual((Text)"id\n1", table);
+        }
+
+        await using (var net = await LocalNetHost.StartAsync(options with { Reset = true }))
+        {
+            Assert.Equal((1, 0), (net.Chain.Tip.Index, net.Chain.GetNextTxNonce(key.Address)));
+        }
+    }
+
+    /// <summary>Two clients of one folder share a network. It ends with the last of them.</summary>
+    [Fact]
+    public async Task A_second_program_finds_the_running_network()
+    {
+        using var folder = new TemporaryFolder();
+        using var first = new LocalNetProcess(folder.Path);
+        using var second = new LocalNetProcess(folder.Path);
+        Assert.Equal(first.Grpc, second.Grpc);
+
+        first.Leave();
+        await Task.Delay(TimeSpan.FromSeconds(2), Stop);
+        second.Post("local/blocks?count=1");
+        Assert.False(first.Process.HasExited);
+
+        second.Leave();
+        await second.Process.WaitForExitAsync(Stop);
+        await first.Process.WaitForExitAsync(Stop);
+        Assert.Equal((0, 0), (first.Process.ExitCode, second.Process.ExitCode));
+    }
+
+    private static Task<LocalNetHost> Start() => LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0 });
+}

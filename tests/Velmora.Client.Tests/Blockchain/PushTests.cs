@@ -1,0 +1,128 @@
+namespace Velmora.Client.Tests.Blockchain;
+
+using Libzarn.Crypto;
+using Libzarn.Types.Assets;
+using Libzarn.Types.Blocks;
+using R3;
+using Tagvex;
+using Tagvex.Types;
+using Velmora.Action;
+using Velmora.Blockchain;
+using Velmora.Model.State;
+using Velmora.Rpc;
+using Velmora.Tests;
+using Velmora.Tests.Chains;
+
+public class PushTests
+{
+    private static readonly Block[] Blocks = MakeBlocks();
+
+    [Fact]
+    public void Pushes_are_taken_in_as_they_came_and_bad_ones_are_left_out()
+    {
+        using var stage = new StagedAgent();
+        var agent = stage.Agent;
+        string[] troubles = ["Failed before deserialize", "Failed before deserialize", "Failed to deserialize", "OnRenderBlock", "OnReorged", "a listener failed"];
+        Array.ForEach(troubles, stage.Host.ExpectError);
+        var heard = new List<(long Tip, long Action)>();
+        agent.ActionRenderer.ActionRenderSubject.Subscribe(_ => throw new InvalidOperationException("a listener failed"));
+        agent.ActionRenderer.ActionRenderSubject.Subscribe(evaluation => heard.Add((agent.BlockIndex, evaluation.BlockIndex)));
+
+        agent.OnRender([]);
+        agent.OnRender(StatePayload.Inflate(Evaluation(agent.Address, 1)));
+        agent.OnRender(StatePayload.Deflate([0xc0]));
+        agent.OnRenderBlock([], StatePayload.Compress(Blocks[1].MarshalBlock()));
+        agent.OnReorged([], Encode(Blocks[1]), []);
+        stage.Host.Settle();
+        Assert.Empty(heard);
+
+        agent.OnRenderBlock([], Encode(Blocks[1]));
+        agent.OnRender(Evaluation(agent.Address, 1));
+        agent.OnRenderBlock([], Encode(Blocks[2]));
+        agent.OnReorged([], StatePayload.Compress(Blocks[1].MarshalBlock()), []);
+        agent.OnRender(Evaluation(agent.Address, 2));
+        stage.Host.Settle();
+
+        Assert.Equal([(1, 1), (1, 2)], heard);
+        Assert.Equal((Blocks[1].Hash, Blocks[2].StateRootHash), (agent.BlockTipHash, agent.BlockTipStateRootHash));
+        Assert.Equal([.. troubles, troubles[^1]], stage.Host.Errors.Select(error => troubles.First(trouble => error.Contains(trouble, StringComparison.Ordinal))));
+    }
+
+    [Theory]
+    [InlineData(1, "ERROR_NETWORK", "101")]
+    [InlineData(2, "ERROR_UNHANDLED", "100")]
+    [InlineData(3, "ERROR_INVALID_RENDER", "102")]
+    public void Troubles_of_the_node_have_their_texts(int code, string key, string shown)
+    {
+        using var stage = new StagedAgent();
+        stage.Agent.OnException(code, "trouble {0}");
+        Assert.Equal([key, shown], stage.Notices.Calls("ShowNodeError").Single());
+    }
+
+    /// <summary>A block's state is the one before its own actions; what such an action has told is newer.</summary>
+    [Fact]
+    public void Balances_are_read_anew_after_a_gap_but_never_go_back()
+    {
+        using var stage = new StagedAgent();
+        var agent = stage.Agent;
+        long amount = 100;
+        var reading = new TaskCompletionSource();
+        stage.Node.Answer("GetBalanceByStateRootHash", call => Read(new Currency(new Codec().Decode((byte[])call[2]!)) * amount));
+        stage.States.Object.SetAgentStateAsync(new AgentState(agent.Address));
+        stage.States.Object.SetGoldBalanceState(new(agent.Address, GameWorld.Gold * 1));
+        stage.Handling.Answer("RefreshBoostScheduleAsync", _ => stage.Handling.Calls("RefreshBoostScheduleAsync").Count > 1);
+        reading.SetResult();
+        var handler = new BlockRenderHandler(agent);
+        handler.Start();
+
+        Render(1);
+        stage.Host.Until(() => Shown().Any(), realTime: true);
+        amount = 90;
+        Render(2);
+        Assert.Equal([100], Shown());
+        Assert.Equal(2, stage.Handling.Calls("RefreshBoostScheduleAsync").Count);
+
+        agent.OnRetryEnded.OnNext(agent);
+        reading = new();
+        Render(3);
+        agent.OnRender(Evaluation(agent.Address, 3));
+        stage.Host.Settle();
+        amount = 70;
+        reading.SetResult();
+        stage.Host.Until(
+            () =>
+            {
+                Render(4);
+                return Shown().Count() > 1;
+            },
+            realTime: true);
+        Assert.Equal([100, 70], Shown());
+        Assert.Equal(Currencies.Crystal * 70, agent.GetBalance(agent.Address, Currencies.Crystal));
+        Assert.Equal(-999L, stage.Handling.Calls("ForgetActionsBefore")[0][0]);
+
+        async Task<byte[]> Read(FungibleAssetValue value)
+        {
+            await reading.Task.ConfigureAwait(false);
+            return StatePayload.Compress(new List(value.Currency.Serialize(), (Integer)value.RawValue));
+        }
+
+        IEnumerable<int> Shown() => stage.States.Calls("SetCrystalBalance").Select(call => (int)((FungibleAssetValue)call[0]!).MajorUnit);
+
+        void Render(int index)
+        {
+            agent.OnRenderBlock([], Encode(Blocks[index]));
+            stage.Host.Settle();
+        }
+    }
+
+    private static Block[] MakeBlocks()
+    {
+        var chain = new GameChain().WaitUntil(4).Chain;
+        return [.. Enumerable.Range(0, 5).Select(index => chain[index])];
+    }
+
+    private static byte[] Encode(Block block) => new Codec().Encode(block.MarshalBlock());
+
+    private static byte[] Evaluation(Address signer, long blockIndex) =>
+        QMActionEvaluationFormatter.Pack(new(new DailyReward(), signer, blockIndex, default, null, default, 0, null, null));
+}

@@ -1,0 +1,94 @@
+namespace Velmora.Client.Tests.Blockchain;
+
+using Grpc.Core;
+using Libzarn.Types.Tx;
+using R3;
+using Velmora.Action;
+using Velmora.Tests;
+
+public class TransactionTests
+{
+    /// <summary>
+    /// What the node does at each put; what it says when asked whether the transaction waits; what is told in the end, after
+    /// how many seconds; and whether the transaction is remembered by its action.
+    /// </summary>
+    [Theory]
+    [InlineData("yes", "", "True", 0, true)]
+    [InlineData("no", "no", "False", 0, true)]
+    [InlineData("no", "yes", "True", 0, true)]
+    [InlineData("no", "Unavailable", "nothing", 0, false)]
+    [InlineData("Unavailable yes", "", "True", 2, true)]
+    [InlineData("late ResourceExhausted no", "yes", "True", 7, true)]
+    [InlineData("DeadlineExceeded no", "no", "False", 2, true)]
+    [InlineData("late late late late", "", "False", 17, false)]
+    [InlineData("Internal", "", "nothing", 0, false)]
+    [InlineData("closed", "", "nothing", 0, false)]
+    [InlineData("swapped yes", "", "nothing", 0, false)]
+    public void A_transaction_ends_as_its_node_lets_it(string puts, string staged, string told, int seconds, bool remembered)
+    {
+        var time = new HastyTime();
+        using var stage = new StagedAgent(time);
+        var agent = stage.Agent;
+        stage.Host.ExpectError("PutTransaction");
+        string[] script = puts.Split(' ');
+        stage.Node.Answer("PutTransaction", _ => Say(script[stage.Node.Calls("PutTransaction").Count - 1]))
+            .Answer("IsTransactionStaged", _ => Say(staged));
+        var ends = new List<bool>();
+        agent.OnTxStageEnded.Subscribe(ends.Add);
+        var action = new DailyReward();
+
+        var making = agent.MakeTransaction(action, null);
+        stage.Host.Until(() => making.IsCompleted, realTime: true);
+        stage.Host.Settle();
+
+        Assert.Equal(puts == "Internal", making.Exception is not null);
+        Assert.Equal(told, ends is [var end] ? $"{end}" : "nothing");
+        Assert.Equal(seconds, (int)time.Waited.TotalSeconds);
+        Assert.Equal(remembered, agent.TryGetTxId(action.Id, out _));
+        Assert.Equal(told == "False" ? 1 : 0, stage.Notices.Calls("ShowStageFailure").Count);
+        Assert.Single(stage.Node.Calls("PutTransaction").Select(call => Convert.ToHexString((byte[])call[0]!)).Distinct());
+
+        object Say(string what)
+        {
+            switch (what)
+            {
+                case "yes" or "no":
+                    return what == "yes";
+                case "late":
+                    throw new TimeoutException();
+                case "closed":
+                    throw new ObjectDisposedException("channel");
+                case "swapped":
+                    agent.Service = Scripted<Velmora.Rpc.IBlockChainService>.Make().Object;
+                    throw new RpcException(new Status(StatusCode.Unavailable, string.Empty));
+                default:
+                    throw new RpcException(new Status(Enum.Parse<StatusCode>(what), what));
+            }
+        }
+    }
+
+    [Fact]
+    public void Actions_leave_one_a_second_in_their_order()
+    {
+        using var stage = new StagedAgent();
+        var agent = stage.Agent;
+        stage.Host.ExpectError("callBackResult is false");
+        stage.Node.Answer("GetNextTxNonce", _ => (long)stage.Node.Calls("PutTransaction").Count).Answer("PutTransaction", _ => true);
+        var sent = new List<(long Nonce, long? Gas, string Price, Type Action, double Seconds)>();
+        agent.OnMakeTransaction.Subscribe(made => sent.Add((
+            made.Tx.Nonce, made.Tx.GasLimit, made.Tx.MaxGasPrice!.Value.GetQuantityString(), made.Actions[0].GetType(), Velmora.Engine.Clock.Game.TotalSeconds)));
+
+        agent.EnqueueAction(new DailyReward());
+        agent.EnqueueAction(new DailyReward(), _ => Task.FromResult(false));
+        agent.EnqueueAction(new TransferAsset(agent.Address, agent.Address, Currencies.Crystal * 1));
+        agent.EnqueueAction(new DailyReward());
+        agent.StartRoutine(agent.CoTxProcessor());
+        stage.Host.Until(() => stage.Node.Calls("PutTransaction").Count == 3, realTime: true);
+
+        Assert.Equal([(0L, 1L, typeof(DailyReward)), (1L, 4L, typeof(TransferAsset)), (2L, 1L, typeof(DailyReward))], sent.Select(tx => (tx.Nonce, tx.Gas!.Value, tx.Action)));
+        Assert.All(sent, tx => Assert.Equal("0.00001", tx.Price));
+        Assert.True(sent[2].Seconds - sent[0].Seconds >= 3);
+        Assert.Equal(
+            stage.Node.Calls("PutTransaction").Select(call => Transaction.Deserialize((byte[])call[0]!).Nonce), sent.Select(tx => tx.Nonce));
+    }
+}
