@@ -54,7 +54,7 @@ public class WireTests
     [Theory]
     [InlineData("92d2b5dee11192c400c401aa")]
     [InlineData("92ceb5dee11192c400c401aa")]
-    [InlineData("92d2b5dee11193c400c401aac405")]
+    [InlineData("92d2b5dee11193c400c401aa05")]
     public void Pushes_find_their_methods(string message)
     {
         var push = Assert.IsType<PushFrame>(HubFrame.ReadFromNode(Convert.FromHexString(message)));
