@@ -3,6 +3,7 @@ namespace Velmora.Model.BattleStatus;
 using System.Collections;
 using Velmora.Model.Item;
 using Velmora.TableData;
+using Infos = IEnumerable<Skill.SkillInfo>;
 
 /// <summary>Where a battle is shown. Every event of a log calls one of these operations.</summary>
 public interface IStage
@@ -11,37 +12,27 @@ public interface IStage
 
     IEnumerator CoSpawnEnemyPlayer(EnemyPlayer character);
 
-    IEnumerator CoNormalAttack(
-        CharacterBase caster, int skillId, IEnumerable<Skill.SkillInfo> skillInfos, IEnumerable<Skill.SkillInfo>? buffInfos);
+    IEnumerator CoNormalAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos);
 
-    IEnumerator CoBlowAttack(
-        CharacterBase caster, int skillId, IEnumerable<Skill.SkillInfo> skillInfos, IEnumerable<Skill.SkillInfo>? buffInfos);
+    IEnumerator CoBlowAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos);
 
-    IEnumerator CoDoubleAttack(
-        CharacterBase caster, int skillId, IEnumerable<Skill.SkillInfo> skillInfos, IEnumerable<Skill.SkillInfo>? buffInfos);
+    IEnumerator CoDoubleAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos);
 
-    IEnumerator CoDoubleAttackWithCombo(
-        CharacterBase caster, int skillId, IEnumerable<Skill.SkillInfo> skillInfos, IEnumerable<Skill.SkillInfo>? buffInfos);
+    IEnumerator CoDoubleAttackWithCombo(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos);
 
-    IEnumerator CoAreaAttack(
-        CharacterBase caster, int skillId, IEnumerable<Skill.SkillInfo> skillInfos, IEnumerable<Skill.SkillInfo>? buffInfos);
+    IEnumerator CoAreaAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos);
 
-    IEnumerator CoBuffRemovalAttack(
-        CharacterBase caster, int skillId, IEnumerable<Skill.SkillInfo> skillInfos, IEnumerable<Skill.SkillInfo>? buffInfos);
+    IEnumerator CoBuffRemovalAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos);
 
-    IEnumerator CoFullBuffRemovalAttack(
-        CharacterBase caster, int skillId, IEnumerable<Skill.SkillInfo> skillInfos, IEnumerable<Skill.SkillInfo>? buffInfos);
+    IEnumerator CoFullBuffRemovalAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos);
 
-    IEnumerator CoHeal(
-        CharacterBase caster, int skillId, IEnumerable<Skill.SkillInfo> skillInfos, IEnumerable<Skill.SkillInfo>? buffInfos);
+    IEnumerator CoHeal(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos);
 
-    IEnumerator CoBuff(
-        CharacterBase caster, int skillId, IEnumerable<Skill.SkillInfo> skillInfos, IEnumerable<Skill.SkillInfo>? buffInfos);
+    IEnumerator CoBuff(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos);
 
-    IEnumerator CoTickDamage(CharacterBase affectedCharacter, int skillId, IEnumerable<Skill.SkillInfo> skillInfos);
+    IEnumerator CoTickDamage(CharacterBase affectedCharacter, int skillId, Infos skillInfos);
 
-    IEnumerator CoShatterStrike(
-        CharacterBase caster, int skillId, IEnumerable<Skill.SkillInfo> skillInfos, IEnumerable<Skill.SkillInfo>? buffInfos);
+    IEnumerator CoShatterStrike(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos);
 
     IEnumerator CoRemoveBuffs(CharacterBase caster);
 
@@ -61,6 +52,5 @@ public interface IStage
 
     IEnumerator CoBreakthrough(CharacterBase character, int floorId, List<StageWaveSheet.MonsterData> monsters);
 
-    IEnumerator CoStageBuff(
-        CharacterBase affected, int skillId, IEnumerable<Skill.SkillInfo> skillInfos, IEnumerable<Skill.SkillInfo>? buffInfos);
+    IEnumerator CoStageBuff(CharacterBase affected, int skillId, Infos skillInfos, Infos? buffInfos);
 }

@@ -6,6 +6,7 @@ using Velmora.Model.Buff;
 using Velmora.Model.Elemental;
 using Velmora.Model.Stat;
 using Velmora.TableData;
+using Infos = List<Velmora.Model.BattleStatus.Skill.SkillInfo>;
 
 public abstract class AttackSkill(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType)
     : Skill(skillRow, power, chance, statPowerRatio, referencedStatType)
@@ -20,23 +21,26 @@ public abstract class AttackSkill(SkillSheet.Row skillRow, long power, int chanc
         var before = Copy(caster, copyCharacter);
         var damage = ProcessDamage(caster, simulatorWaveTurn, copyCharacter);
         var buff = ProcessBuff(caster, simulatorWaveTurn, buffs, copyCharacter);
-        RemoveBuffs(caster);
+        foreach (var target in SkillRow.SkillTargetType.GetTarget(caster))
+        {
+            RemoveBuffs(target);
+        }
+
         return ToEvent(before, damage, buff);
     }
 
-    protected abstract BattleStatus.Skill ToEvent(
-        CharacterBase? caster, List<BattleStatus.Skill.SkillInfo> skillInfos, List<BattleStatus.Skill.SkillInfo> buffInfos);
+    protected abstract BattleStatus.Skill ToEvent(CharacterBase? caster, Infos skillInfos, Infos buffInfos);
 
-    /// <summary>What the attack takes from its targets besides hit points.</summary>
-    protected virtual void RemoveBuffs(CharacterBase caster)
+    /// <summary>What the attack takes from a target besides hit points.</summary>
+    protected virtual void RemoveBuffs(CharacterBase target)
     {
     }
 
-    private List<BattleStatus.Skill.SkillInfo> ProcessDamage(CharacterBase caster, int simulatorWaveTurn, bool copyCharacter)
+    private Infos ProcessDamage(CharacterBase caster, int simulatorWaveTurn, bool copyCharacter)
     {
         var targets = SkillRow.SkillTargetType.GetTarget(caster).ToList();
         var attack = NumberConversionHelper.SafeDecimalToInt64(caster.Stats.GetStat(StatType.ATK) + Power + GetStatPower(caster.Stats));
-        var infos = new List<BattleStatus.Skill.SkillInfo>();
+        var infos = new Infos();
         foreach (var multiplier in GetMultiplier(SkillRow.HitCount, 1))
         {
             foreach (var target in targets)

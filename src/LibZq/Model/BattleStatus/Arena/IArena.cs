@@ -1,43 +1,34 @@
 namespace Velmora.Model.BattleStatus.Arena;
 
 using System.Collections;
+using Infos = IEnumerable<ArenaSkill.ArenaSkillInfo>;
 
 /// <summary>Where an arena battle is shown.</summary>
 public interface IArena
 {
     IEnumerator CoSpawnCharacter(ArenaCharacter character);
 
-    IEnumerator CoNormalAttack(
-        ArenaCharacter caster, IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos, IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos);
+    IEnumerator CoNormalAttack(ArenaCharacter caster, Infos skillInfos, Infos? buffInfos);
 
-    IEnumerator CoBlowAttack(
-        ArenaCharacter caster, IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos, IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos);
+    IEnumerator CoBlowAttack(ArenaCharacter caster, Infos skillInfos, Infos? buffInfos);
 
-    IEnumerator CoDoubleAttack(
-        ArenaCharacter caster, IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos, IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos);
+    IEnumerator CoDoubleAttack(ArenaCharacter caster, Infos skillInfos, Infos? buffInfos);
 
-    IEnumerator CoDoubleAttackWithCombo(
-        ArenaCharacter caster, IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos, IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos);
+    IEnumerator CoDoubleAttackWithCombo(ArenaCharacter caster, Infos skillInfos, Infos? buffInfos);
 
-    IEnumerator CoAreaAttack(
-        ArenaCharacter caster, IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos, IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos);
+    IEnumerator CoAreaAttack(ArenaCharacter caster, Infos skillInfos, Infos? buffInfos);
 
-    IEnumerator CoBuffRemovalAttack(
-        ArenaCharacter caster, IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos, IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos);
+    IEnumerator CoBuffRemovalAttack(ArenaCharacter caster, Infos skillInfos, Infos? buffInfos);
 
-    IEnumerator CoFullBuffRemovalAttack(
-        ArenaCharacter caster, IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos, IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos);
+    IEnumerator CoFullBuffRemovalAttack(ArenaCharacter caster, Infos skillInfos, Infos? buffInfos);
 
-    IEnumerator CoShatterStrike(
-        ArenaCharacter caster, IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos, IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos);
+    IEnumerator CoShatterStrike(ArenaCharacter caster, Infos skillInfos, Infos? buffInfos);
 
-    IEnumerator CoHeal(
-        ArenaCharacter caster, IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos, IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos);
+    IEnumerator CoHeal(ArenaCharacter caster, Infos skillInfos, Infos? buffInfos);
 
-    IEnumerator CoBuff(
-        ArenaCharacter caster, IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos, IEnumerable<ArenaSkill.ArenaSkillInfo>? buffInfos);
+    IEnumerator CoBuff(ArenaCharacter caster, Infos skillInfos, Infos? buffInfos);
 
-    IEnumerator CoTickDamage(ArenaCharacter affectedCharacter, IEnumerable<ArenaSkill.ArenaSkillInfo> skillInfos);
+    IEnumerator CoTickDamage(ArenaCharacter affectedCharacter, Infos skillInfos);
 
     IEnumerator CoRemoveBuffs(ArenaCharacter caster);
 

@@ -6,6 +6,7 @@ using Velmora.Model.Buff;
 using Velmora.Model.Elemental;
 using Velmora.Model.Stat;
 using Velmora.TableData;
+using Infos = List<Velmora.Model.BattleStatus.Arena.ArenaSkill.ArenaSkillInfo>;
 
 /// <summary>
 /// Attacks of the arena can all miss, and count combo, element and critical before the defence: the opposite order of the
@@ -27,21 +28,18 @@ public abstract class ArenaAttackSkill(SkillSheet.Row skillRow, long power, int 
         return ToEvent(before, damage, buff);
     }
 
-    protected abstract BattleStatus.Arena.ArenaSkill ToEvent(
-        ArenaCharacter caster,
-        List<BattleStatus.Arena.ArenaSkill.ArenaSkillInfo> skillInfos,
-        List<BattleStatus.Arena.ArenaSkill.ArenaSkillInfo> buffInfos);
+    protected abstract BattleStatus.Arena.ArenaSkill ToEvent(ArenaCharacter caster, Infos skillInfos, Infos buffInfos);
 
     /// <summary>What the attack takes from its target besides hit points.</summary>
     protected virtual void RemoveBuffs(ArenaCharacter target)
     {
     }
 
-    private List<BattleStatus.Arena.ArenaSkill.ArenaSkillInfo> ProcessDamage(ArenaCharacter caster, ArenaCharacter target, int turn)
+    private Infos ProcessDamage(ArenaCharacter caster, ArenaCharacter target, int turn)
     {
         var statPower = GetStatPower(caster.Stats);
         var element = IsNormalAttack ? caster.OffensiveElementalType : SkillRow.ElementalType;
-        var infos = new List<BattleStatus.Arena.ArenaSkill.ArenaSkillInfo>();
+        var infos = new Infos();
         foreach (var multiplier in GetMultiplier(SkillRow.HitCount, 1))
         {
             var (damage, critical) = (0L, false);
