@@ -8,24 +8,27 @@ internal static class EffectPages
 {
     private static readonly float[] Moments = [.06f, .2f, .36f, .55f, .8f];
 
-    public static IEnumerable<Page> All =>
+    private static readonly string[] Kinds =
     [
-        Sheet("effect-hits", .9f, Each("BattleAttack01VFX"), [.. Elements("blowattack_m_{0}")]),
-        Sheet("effect-cuts", .9f, Each("BattleAttackCritical01VFX"), [.. Elements("doubleattack_m_{0}")]),
-        Sheet("effect-casts", .9f, Each("buff_dispel_success"), [.. Elements("casting_{0}")]),
-        Sheet("effect-areas", .55f, Each("FenrirSkillVFX"), [.. Elements("blowattack_m_{0}_area")]),
-        Sheet("effect-buffs", .9f, Each("BattleHeal01VFX", "BattleLevelUp01VFX"), ["buff_plus_ATK_casting", "buff_minus_DEF_casting", "buff_plus_HP", "buff_Stun"]),
-        Sheet("effect-rewards", .9f, Each("QuestRewardVFX", "BattleSummonVFX"), ["DropItemInventoryVFX", "EmotionHeartVFX", "buffremovalattack_m_wind", "ItemMoveVFX"]),
+        "blowattack_m_{0}", "doubleattack_m_{0}", "buffremovalattack_m_{0}", "casting_{0}", "blowattack_m_{0}_area",
     ];
 
-    private static string[] Each(params string[] names) => names;
+    private static readonly string[] Others =
+    [
+        "BattleAttack01VFX", "BattleAttackCritical01VFX", "BattleHeal01VFX", "BattleLevelUp01VFX", "BattleSummonVFX", "buff_plus_ATK_casting", "buff_minus_DEF_casting", "buff_Stun",
+        "QuestRewardVFX", "DropItemInventoryVFX", "EmotionHeartVFX",
+    ];
 
-    private static IEnumerable<string> Elements(string pattern) => Essence.Elements.Select(e => pattern.Replace("{0}", e.Name, StringComparison.Ordinal));
+    public static IEnumerable<Page> All =>
+    [
+        .. Kinds.Select(kind => Sheet("effect-" + kind.Replace("_{0}", string.Empty, StringComparison.Ordinal), [.. Essence.Elements.Select(e => kind.Replace("{0}", e.Name, StringComparison.Ordinal))])),
+        .. Others.Chunk(4).Select((names, i) => Sheet($"effect-{i + 1}", names)),
+    ];
 
-    private static Page Sheet(string page, float scale, string[] first, string[] rest) => new(page, () =>
+    private static Page Sheet(string page, string[] names) => new(page, () =>
     {
-        var names = first.Concat(rest).ToArray();
         var high = 7.2f / names.Length;
+        var scale = .34f * high;
         return Theatre.Draw(
             () =>
             {
@@ -33,8 +36,8 @@ internal static class EffectPages
                 {
                     for (var i = 0; i < Moments.Length; i++)
                     {
-                        var (x, y) = (-6.4f + (12.8f * (i + .5f) / Moments.Length), 3.6f - (high * (row + .88f)));
-                        Theatre.Put(HeroFigure.Create(new(10210000 + (row % 5 * 1000), row % 6)), x, y, .36f * high * scale).Play("Idle", true);
+                        var (x, y) = (-6.4f + (12.8f * (i + .5f) / Moments.Length), 3.6f - (high * (row + .9f)));
+                        Theatre.Put(HeroFigure.Create(new(10210000 + (row % 5 * 1000), row % 6)), x, y, scale).Play("Idle", true);
                     }
                 }
             },
@@ -54,7 +57,8 @@ internal static class EffectPages
 
                         // Of two strikes the second one comes later.
                         effect.Find(i < 2 ? "second" : "first")?.SetActive(false);
-                        Theatre.Put(effect, -6.4f + (12.8f * (i + .5f) / Moments.Length), 3.6f - (high * (row + .88f)) + (IsBlow(names[row]) ? .36f * high * scale : 0), .36f * high * scale);
+                        effect.Find("finisher")?.SetActive(false);
+                        Theatre.Put(effect, -6.4f + (12.8f * (i + .5f) / Moments.Length), 3.6f - (high * (row + .9f)) + (IsBlow(names[row]) ? scale : 0), scale);
                     }
                 }
 

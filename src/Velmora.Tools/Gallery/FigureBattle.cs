@@ -55,8 +55,8 @@ internal static class FigureBattle
         plate.Label(Look.Caption.At(16).To(Align.MiddleRight), At.TopRight(16, 7, 90, 22), "842");
         plate.FloatingBar(At.TopLeft(53, 34, 190, 12), Dye.Leaf).Value = 0.72f;
         page.Portrait(Px.At(20, 10, 90, 90), "UI/Icons/Profile/10210000");
-        page.Pennant(Px.At(588, 66, 104, 46), "Turn 12");
         page.Waves(Px.At(470, 18, 340, 56)).Won = 2;
+        page.Pennant(Px.At(588, 75, 104, 40), "Turn 12");
         var speed = page.RoundButton(Px.At(1120, 18, 62, 62), null, Dye.Amber);
         new Box(speed.SceneObject).Label(Look.OnAmber.At(23), At.Fill(4, 2, 4, 6), "×2");
         page.RoundButton(Px.At(1196, 18, 62, 62), "icon/door", Dye.Heather);
@@ -116,11 +116,22 @@ internal static class FigureBattle
             StartRoutine(Rounds());
         }
 
-        private static void Show(string name, Vector3 at)
+        private void Show(string name, Vector3 at)
         {
             var effect = Assets.Load<Effect>(name)!.Create();
             effect.Transform.Position = at;
             Scene.Place(effect).Destroy(2.5f);
+            if (effect.Find("finisher") is { } finisher)
+            {
+                finisher.SetActive(false);
+                StartRoutine(Finish(finisher));
+            }
+        }
+
+        private static IEnumerator<Wait?> Finish(SceneObject finisher)
+        {
+            yield return Wait.Seconds(0.5f);
+            finisher.SetActive(true);
         }
 
         /// <summary>A number leaps out of the one who was struck.</summary>

@@ -60,7 +60,7 @@ internal static class FigurePages
         for (var i = 0; i < 64; i++)
         {
             var figure = Creature($"{202000 + (i / 8 * 1000) + (i % 8)}", "Idle", 0);
-            Theatre.Put(figure, -5.6f + (i % 8 * 1.6f), 2.85f - (i / 8 * .88f), i % 8 > 5 ? .24f : .4f);
+            Theatre.Put(figure, -5.6f + (i % 8 * 1.6f), 2.78f - (i / 8 * .89f), i % 8 > 5 ? .22f : .36f);
         }
     }
 

@@ -13,13 +13,12 @@ internal static class KitPage
         Tabs(page);
         Buttons(page);
         Cells(page);
-        var sword = page.Cell(Px.At(494, 474, 116, 116));
+        var sword = page.Cell(Px.At(530, 474, 116, 116));
         sword.Show("icon/weapon", 5, level: 7, marks: CellMarks.Worn | CellMarks.Chosen);
         sword.SceneObject.Name = "Explained";
-        page.Label(Look.Hit, Px.At(626, 470, 100, 56), "412");
-        page.Image("ui/burst", Px.At(654, 496, 180, 110));
-        page.Label(Look.FierceHit, Px.At(654, 516, 180, 70), "1,206");
-        page.Label(Look.Heal, Px.At(762, 464, 100, 50), "+80");
+        page.Label(Look.Hit, Px.At(656, 458, 90, 50), "412");
+        page.Label(Look.Heal, Px.At(766, 458, 90, 50), "+80");
+        page.Splash(Px.At(664, 500, 184, 115), "1206");
         page.Toast(Px.At(520, 628, 330, 48), "icon/necklace", "Amulet forged!");
         page.Add("Land", At.TopLeft(1070 * Px.Unit, 646 * Px.Unit, 0, 0)).Banner("Land awake!", Dye.Moss, 222);
         page.Tooltip();

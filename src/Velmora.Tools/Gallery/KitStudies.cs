@@ -20,7 +20,7 @@ internal static class KitStudies
         foreach (var (width, height) in ((float, float)[])[(44, 34), (70, 40), (120, 44), (240, 52), (420, 70)])
         {
             page.Button(At.TopLeft(x, 20, width, height), Dye.Amber, "Go", size: height * 0.38f);
-            page.Button(At.TopLeft(x, 100, width, height), Dye.Heather, "Longer than its place", size: 18);
+            page.Button(At.TopLeft(x, 100, width, height), Dye.Heather, width < 200 ? "Stop" : "Longer than its place", size: 18);
             x += width + 18;
         }
 

@@ -2,6 +2,8 @@ namespace Velmora.Tools.Gallery;
 
 using Velmora.Art;
 using Velmora.Engine;
+using Velmora.GameData;
+using Velmora.TableData;
 using Velmora.UI;
 
 /// <summary>The places with sample pieces of the interface on them, as screens show them.</summary>
@@ -14,22 +16,23 @@ internal static class PlacePages
         .. Enumerable.Range(1, 9).Select(world => new Page($"place-map-{world}", () => Stage.Draw(page => Map(page, world)))),
     ];
 
-    public static string Hero
+    /// <summary>The player's own hero, standing on the middle of the lower edge.</summary>
+    public static void Hero(Box box, float x, float y, float size)
     {
-        get
-        {
-            Pictures.Add("gallery/hero", new(200, 340, c => Figures.At(c, 100, 320, 240, Figures.Hero)));
-            return "gallery/hero";
-        }
+        GameTables tables = new(GameDataFolder.Find());
+        FigureCatalogue.AddWeapons(tables.Items.Values);
+        Portraits.Add(tables.Items.Values);
+        var place = box.Add("Hero", Px.At(x, y, 0, 0));
+        place.Image("fx/shadow", At.Center(1.9f, 0.48f));
+        Scene.Place(HeroFigure.Create(new(10230000, 0) { Weapon = 10151000 }), place.Rect);
+        place.Rect.LocalScale = new(size, size, 1);
     }
 
     private static void Title(Box page) => page.MainButton(At.Bottom(6, 200, 61), "Start");
 
     private static void Lobby(Box page)
     {
-        var hero = page.Add("Hero", Px.At(644, 592, 0, 0));
-        Scene.Place(HeroFigure.Create(new(10230000, 1)), hero.Rect);
-        hero.Rect.LocalScale = new(118, 118, 1);
+        Hero(page, 644, 592, 118);
         page.Add("Front", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>("place/lobby/front"), TakesHits = false });
 
         var energy = page.LifeBar(Px.At(372, 26, 214, 38), Dye.Amber, "icon/sap");
@@ -40,13 +43,13 @@ internal static class PlacePages
         new Box(page.RoundButton(Px.At(1115, 17, 58, 58), "icon/mail").SceneObject).Badge(At.TopRight(-6, -6)).Count = 2;
         page.RoundButton(Px.At(1193, 17, 58, 58), "icon/menu");
 
-        var portrait = page.Add("Portrait", Px.At(23, 27, 86, 86), new Image { Sprite = Assets.Load<Sprite>("ui/medallion/plum") });
-        portrait.Image("icon/hero", At.Fill(10));
-        page.Label(Look.Title.At(24).To(Align.MiddleLeft), Px.At(124, 24, 170, 36), "Ilva");
+        page.Portrait(Px.At(20, 22, 94, 94), "UI/Icons/Profile/10230000");
+        page.Add("Level", Px.At(80, 78, 40, 42), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false }).Label(Look.Badge.At(15), At.Fill(0, 0, 0, 2), "24");
+        page.Label(Look.Title.At(24).To(Align.MiddleLeft), Px.At(124, 24, 170, 36), "Rowan");
         page.Bar(Px.At(122, 66, 172, 17), Dye.Leaf).Value = 0.64f;
 
         var step = page.Board(Px.At(22, 136, 312, 124)).Parchment(At.Fill(10));
-        step.Add("Medal", At.Left(8, 58, 58), new Image { Sprite = Assets.Load<Sprite>("ui/medallion/moss") }).Image("icon/battle", At.Fill(8));
+        step.Portrait(At.Left(8, 60, 60), "UI/Icons/Character/201000");
         step.Label(Look.PaperQuiet, At.Across(10, 18, 76, 10), "Next step");
         step.Label(Look.PaperTitle, At.Across(28, 26, 76, 10), "Win stage 12");
         step.Bar(At.TopLeft(76, 60, 86, 15), Dye.Leaf);
@@ -94,7 +97,7 @@ internal static class PlacePages
                 flag.Label(Look.Flag, At.Fill(12, 0, 12, 2), kind == "next" ? $"Stage {i + 1}" : $"{i + 1}");
                 if (kind == "next")
                 {
-                    stone.Image(Hero, At.Bottom(37, 68, 116));
+                    Hero(stone, 50, 46, 48);
                 }
             }
             else
@@ -126,6 +129,6 @@ internal static class PlacePages
         page.RoundButton(Px.At(14, 16, 60, 60), "icon/back");
         page.Counter(Px.At(1120, 28, 140, 36), "icon/star").Label.Text = "28 / 60";
         page.Label(Look.Caption.To(Align.MiddleLeft), Px.At(36, 630, 300, 26), $"Land {world}");
-        page.Label(Look.Place.At(34).To(Align.MiddleLeft), Px.At(34, 652, 420, 50), "A land of the tree");
+        page.Label(Look.Place.At(34).To(Align.MiddleLeft), Px.At(34, 652, 420, 50), new GameTables(GameDataFolder.Find()).Get<WorldSheet>()[world].Name);
     }
 }

@@ -8,6 +8,14 @@ internal static class ScreenPages
 {
     private static readonly string[] Kinds = ["icon/weapon", "icon/armor", "icon/belt", "icon/necklace", "icon/ring"];
 
+    private static readonly (string Icon, int Grade, int Count, int Level, CellMarks Marks)[] Things =
+    [
+        ("weapon", 5, 0, 7, CellMarks.Worn), ("necklace", 7, 0, 3, CellMarks.Worn), ("ring", 6, 0, 5, CellMarks.Worn), ("armor", 3, 0, 4, CellMarks.Worn), ("sabre", 4, 0, 1, CellMarks.New),
+        ("armor", 5, 0, 3, CellMarks.Chosen), ("necklace", 3, 0, 2, 0), ("belt", 4, 0, 0, 0), ("grimoire", 4, 0, 0, 0), ("scroll", 3, 7, 0, 0),
+        ("food", 2, 12, 0, 0), ("loaf", 1, 28, 0, 0), ("hammer", 6, 3, 0, 0), ("hourglass", 7, 310, 0, 0), ("amber", 5, 41, 0, 0),
+        ("dust", 7, 64, 0, 0), ("spark", 4, 2, 0, 0), ("speed", 8, 6, 0, 0), ("spool", 2, 17, 0, 0),
+    ];
+
     public static IEnumerable<Page> All =>
     [
         new("screen-bag", () => Stage.Draw(Bag, ground: "place/wardrobe")),
@@ -17,7 +25,7 @@ internal static class ScreenPages
 
     private static void Bag(Box page)
     {
-        page.Image(PlacePages.Hero, Px.At(424, 240, 230, 390));
+        PlacePages.Hero(page, 548, 604, 150);
         page.Plate(Px.At(391, 626, 290, 72), "icon/power", "Power").Text = "48,210";
         Purse(page);
 
@@ -33,20 +41,22 @@ internal static class ScreenPages
             (stat.Value.Text, stat.Gain.Text) = (value, gain);
         }
 
-        for (var i = 0; i < 8; i++)
+        foreach (var (i, icon, grade, level) in ((int, string, int, int)[])
+            [(0, "weapon", 5, 7), (1, "armor", 3, 4), (2, "belt", 2, 2), (3, "aura", 9, 1), (4, "necklace", 7, 3), (5, "ring", 6, 5), (6, "ring", 3, 0), (7, "grimoire", 0, 0)])
         {
-            page.Cell(Px.At(i < 4 ? 284 : 708, 134 + (i % 4 * 94), 78, 78)).Show(Kinds[i % 5], 1 + (i * 4 % 9), level: i, marks: i == 7 ? CellMarks.Wanted : CellMarks.None);
+            page.Cell(Px.At(i < 4 ? 284 : 708, 134 + (i % 4 * 94), 78, 78)).Show("icon/" + icon, grade, level: level, marks: grade == 0 ? CellMarks.Wanted : CellMarks.None);
         }
 
         var bag = page.Panel(Px.At(810, 78, 446, 612));
         bag.Tabs(At.Top(28, 315, 66), "icon/chest", "icon/weapon", "icon/food", "icon/material", "icon/aura");
         bag.Scroll(At.Fill(22, 104, 18, 108), out var content);
         var grid = content.Grid(At.Size(360, 380), 65, 65, 7);
-        for (var i = 0; i < 20; i++)
+        foreach (var (icon, grade, count, level, marks) in Things)
         {
-            var marks = i < 4 ? CellMarks.Worn : i == 5 ? CellMarks.Chosen : i == 9 ? CellMarks.New : CellMarks.None;
-            grid.Cell(At.Size(65, 65)).Show(Kinds[i * 3 % 5], 1 + (i * 5 % 9), i > 9 ? i * 7 : 0, i < 8 ? i : 0, marks);
+            grid.Cell(At.Size(65, 65)).Show("icon/" + icon, grade, count, level, marks);
         }
+
+        grid.Cell(At.Size(65, 65));
 
         var piece = bag.Parchment(At.Along(22, 88, 22, 22));
         piece.Label(Look.PaperTitle, At.TopLeft(18, 14, 190, 28), "Mail of Embers");

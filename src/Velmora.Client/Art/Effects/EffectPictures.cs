@@ -44,12 +44,6 @@ internal static class EffectPictures
             c.Dot(0, 0, 100, 15, Hue.Hex("1d1136").Fade(.62f), 6);
             c.Dot(0, 0, 70, 9, Hue.Hex("140b28").Fade(.55f), 3);
         });
-        Add("fx/splat", 270, 190, 1, (c, _) =>
-        {
-            var splat = Shape.Cut("-112,10! -74,-8 -92,-36! -46,-28 -30,-56! 0,-32 34,-58! 44,-28 92,-38! 74,-8 116,6! 78,22 88,48! 42,38 18,62! -8,40 -46,58! -48,34 -92,42! -74,20");
-            c.Soft(splat, Hue.Ember.Fade(.6f), 12);
-            c.Body(splat, new(Hue.Hex("ff9a5a"), Hue.Hex("d8412f"), Hue.Hex("8a1f3a")), 6, 5);
-        });
         Add("fx/dust", 64, 64, 1, (c, _) => c.Dot(0, 0, 20, 17, Hue.Hex("f0c4a6").Fade(.75f), 6));
         Add("fx/coin", 44, 44, 1, (c, _) => Coin(c));
         Add("fx/gold", 60, 60, 1, (c, _) => GoldStar(c));
@@ -285,9 +279,9 @@ internal static class EffectPictures
         var shape = e.Crumb switch
         {
             Art.Crumb.Flame => Shape.Cut(
-                $"-36,6 -40,{-40 * g} -20,{-112 * g} -33,{-170 * g}! 3,{-146 * g} 14,{-250 * g}! 36,{-138 * g} 27,{-86 * g} 40,{-34 * g} 33,6"),
-            Art.Crumb.Stone => Shape.Cut($"-33,6! -30,{-100 * g}! -8,{-214 * g}! 14,{-184 * g}! 27,{-72 * g}! 36,6!"),
-            _ => Shape.Cut($"-22,5 -13,{-100 * g} 0,{-262 * g}! 13,{-100 * g} 22,5"),
+                $"-40,{-40 * g} -20,{-112 * g} -33,{-170 * g}! 3,{-146 * g} 14,{-250 * g}! 36,{-138 * g} 27,{-86 * g} 40,{-34 * g} 30,4 0,11 -30,4"),
+            Art.Crumb.Stone => Shape.Cut($"-33,1! -30,{-100 * g}! -8,{-214 * g}! 14,{-184 * g}! 27,{-72 * g}! 36,2! 12,11! -14,9!"),
+            _ => Shape.Cut($"-20,2 -13,{-100 * g} 0,{-262 * g}! 13,{-100 * g} 20,2 0,10"),
         };
         c.Soft(shape, e.Body.Fade(.4f * (1 - gone)), 12);
         var keep = c.SaveLayer();

@@ -32,6 +32,7 @@ internal sealed record Effect(string Name, params Emitter[] Emitters)
 internal static class Effects
 {
     private static readonly Curve Steady = new((0, 1), (1, 1)), Pop = new((0, .3f), (.3f, 1.1f), (1, 1)), Bloom = new((0, .3f), (1, 1)), Breath = new((0, .4f), (.5f, 1), (1, .4f));
+    private static readonly Span Upward = new(25, 155);
     private static readonly Curve InAndOut = new((0, 0), (.15f, 1), (.75f, 1), (1, 0)), Flash = new((0, 1), (1, 0)), Swell = new((0, 0), (.3f, 1), (1, 0));
 
     /// <summary>A plain hit: a burst that is eaten from the middle, and crumbs.</summary>
@@ -69,13 +70,13 @@ internal static class Effects
         });
 
     /// <summary>Columns break out of the ground one after the other, over the whole side of the enemy.</summary>
-    public static Effect Area(string name, Essence e, float width) => new(name, Rising(e, width, 0, 5), Rising(e, width, .14f, 6), Rising(e, width, .3f, 5), Spray(e, 16, 3.6f, 1.2f) with { Delay = .2f })
+    public static Effect Area(string name, Essence e, float width) => new(name, [.. Rising(e, width, isBehind: false), Spray(e, 10, 3.6f, 1.1f) with { Delay = .2f, Angle = Upward }])
     {
         Parts =
         [
-            new("ground", Flat(e, width * .9f, .6f), Flat(e, width * .66f, .6f) with { Delay = .2f }, Dust(10, width)) { Layer = "InGameVFXBackground" },
-            new("loop", new Emitter($"fx/{e.Name}/crumb") { Rate = 34, Duration = .5f, Shape = EmitterShape.Box, Area = new(width, .3f), Angle = new(70, 110), Speed = new(1.6f, 3.8f), Lifetime = new(.4f, .8f), Size = new(.2f, .4f), Spin = new(-260, 260) }) { Loops = true },
-            new("finisher", Light(e, 2 + width * .7f, .4f), Once(e, "burst", 1.6f + width * .5f, .6f) with { Offset = new(0, .9f) }, White(1.4f + width * .4f, .14f) with { Offset = new(0, .9f) }, Spray(e, 26, 6, 1.5f)),
+            new("ground", [Flat(e, width * .9f, .6f), Flat(e, width * .66f, .6f) with { Delay = .2f }, Dust(10, width), .. Rising(e, width, isBehind: true)]) { Layer = "InGameVFXBackground" },
+            new("loop", new Emitter($"fx/{e.Name}/crumb") { Rate = 5 * width, Duration = .5f, Shape = EmitterShape.Box, Area = new(width, .3f), Angle = new(70, 110), Speed = new(1.6f, 3.8f), Lifetime = new(.4f, .8f), Size = new(.2f, .4f), Spin = new(-260, 260) }) { Loops = true },
+            new("finisher", Light(e, 2 + width * .7f, .4f), Once(e, "burst", 1.6f + width * .5f, .6f) with { Offset = new(0, .9f) }, White(1.4f + width * .4f, .14f) with { Offset = new(0, .9f) }, Spray(e, 18, 6, 1.4f) with { Angle = Upward }),
             new("last", Dust(8, width) with { Delay = .1f }) { Layer = "InGameVFXBackground" },
         ],
     };
@@ -203,10 +204,17 @@ internal static class Effects
         Rotation = e.Crumb is Crumb.Flame or Crumb.Drop ? new Span(0, 0) : new(0, 360), Spin = e.Crumb is Crumb.Flame or Crumb.Drop ? new Span(0, 0) : new(-400, 400), SizeOverLife = new((0, 1), (.5f, .9f), (1, 0)), AlphaOverLife = Steady,
     };
 
-    private static Emitter Rising(Essence e, float width, float delay, int count) => new($"fx/{e.Name}/rise")
+    /// <summary>Columns side by side, the tallest in the middle; every other one breaks out behind the fighters.</summary>
+    private static IEnumerable<Emitter> Rising(Essence e, float width, bool isBehind)
     {
-        Burst = count, Delay = delay, Frames = EffectPictures.Moments, Shape = EmitterShape.Box, Area = new(width, .5f), Speed = 0, Lifetime = new(.55f, .8f), Size = new(1.6f, 3), SizeOverLife = Steady, AlphaOverLife = Steady,
-    };
+        // A wave or a whirl takes more room than a tongue of fire.
+        var count = (int)(width / (e.Crumb is Crumb.Drop or Crumb.Leaf ? .9f : .5f)) | 1;
+        for (var i = isBehind ? 0 : 1; i < count; i += 2)
+        {
+            var aside = ((i + .5f) / count * 2) - 1;
+            yield return Once(e, "rise", 3.1f - (1.3f * Math.Abs(aside)), .75f) with { Delay = .3f * Math.Abs(aside), Offset = new(aside * width / 2, isBehind ? .2f : -.06f) };
+        }
+    }
 
     private static Emitter Dust(int count, float width) => new("fx/dust")
     {

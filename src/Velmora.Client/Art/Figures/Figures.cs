@@ -23,34 +23,6 @@ internal static class Figures
 
     // ---- Hero ----
 
-    public static void Hero(SKCanvas c)
-    {
-        var light = Soft;
-        c.Body(Shape.Round(-30, -130, -52, -86, -64, -30, -64, -30, -40, -36, -20, -24, 6, -34, 30, -22, 66, -32, 66, -32, 54, -86, 32, -130),
-            new(CloakBlue.Base, CloakBlue.Base.Mix(CloakBlue.Shade, .5f), CloakBlue.Shade), 9, 4, Hue.Amber);
-        Scabbard(c);
-        Boots(c, light);
-        SKPath tunic = Shape.Round(-31, -128, -38, -88, -45, -48, -45, -48, -22, -42, 0, -45, 22, -42, 45, -48, 45, -48, 38, -88, 31, -128, 0, -134);
-        c.Body(tunic, Linen, 9, 4, Hue.Amber);
-        c.Inside(tunic, () =>
-        {
-            c.Stroke(Shape.Open(-48, -54, -20, -48, 0, -51, 22, -48, 48, -54), Hue.Amber, 5);
-            c.Stroke(Shape.Open(-2, -70, -5, -58, -4, -44), Linen.Shade.Fade(.7f), 3);
-            c.Stroke(Shape.Open(20, -72, 24, -60, 26, -46), Linen.Shade.Fade(.7f), 3);
-        });
-        c.Body(Shape.Round(-40, -86, -40, -86, 0, -80, 40, -86, 40, -86, 42, -72, 42, -72, 0, -65, -42, -72, -42, -72), Leather, 4, 3.5f, Hue.Sap);
-        c.Body(Shape.Board(new(-15, -86, 3, -67), 5), Tone.Brass, 3, 3);
-        Hilt(c);
-        new Limb(-30, -118, 25, -54, -104, 22, -62, -80, 20).Paint(c, Linen, light, 4, .1f);
-        Glove(c, -64, -70);
-        new Limb(31, -118, 25, 62, -106, 23, 58, -84, 20).Paint(c, Linen, light, 4, .1f);
-        Glove(c, 50, -78);
-        c.Body(Shape.Round(-16, -128, -16, -128, -30, -110, -36, -80, -50, -62, -50, -62, -30, -56, -12, -66, -12, -66, -8, -90, 2, -118), Scarf, 6, 4,
-            Hue.Sap);
-        c.Body(Shape.Round(-38, -140, 0, -148, 38, -140, 42, -124, 0, -110, -42, -124), Scarf, 7, 4, Hue.Sap);
-        c.At(-7, 0, 1, () => HeroHead(c), turn: 3);
-    }
-
     static void Boots(SKCanvas c, Lighting light)
     {
         foreach (int side in (int[])[-1, 1])
@@ -61,55 +33,6 @@ internal static class Figures
             c.Body(Shape.Board(new(side * 21 - 17, -37, side * 21 + 17, -25), 5, 3), new(Leather.Light, Leather.Light.Mix(Leather.Base, .5f), Leather.Base), 3,
                 3.5f);
         }
-    }
-
-    static void Glove(SKCanvas c, float x, float y) => c.Body(Shape.Pebble(x, y, 13, 13, 5, .06f), Skin, 5, 4, Hue.Sap);
-
-    /// <summary>The scabbard hangs behind the hip, only the hilt shows in front.</summary>
-    static void Scabbard(SKCanvas c) => c.At(30, -84, 1, () =>
-    {
-        c.Body(Shape.Board(new(-9, 0, 9, 90), 7), CloakBlue, 4, 4, Hue.Amber);
-        c.Body(Shape.Board(new(-10, 76, 10, 96), 8), Tone.Brass, 4, 4, Hue.Sap);
-    }, turn: -52);
-
-    static void Hilt(SKCanvas c) => c.At(30, -84, 1, () =>
-    {
-        c.Body(Shape.Board(new(-5, -34, 5, -4), 4), Leather, 3, 3.5f);
-        c.Body(Shape.Board(new(-18, -8, 18, 3), 5), Tone.Brass, 3, 3.5f, Hue.Sap);
-        c.Body(Shape.Circle(0, -37, 7.5f), Tone.Brass, 3, 3.5f, Hue.Sap);
-    }, turn: -52);
-
-    /// <summary>The head alone also serves for portraits; it is centred on 0, -180.</summary>
-    public static void HeroHead(SKCanvas c)
-    {
-        c.Body(Shape.Round(-58, -196, -68, -176, -76, -146, -76, -146, -56, -148, -40, -134, 0, -130, 40, -134, 56, -150, 76, -148, 76, -148, 68, -178, 58,
-            -196, 40, -246, -40, -246), new(Wheat.Base, Wheat.Base.Mix(Wheat.Shade, .55f), Wheat.Shade), 8, 4, Hue.Amber);
-        foreach (int side in (int[])[-1, 1])
-        {
-            SKPath ear = Shape.Round(side * 48, -188, side * 48, -188, side * 74, -206, side * 92, -208, side * 92, -208, side * 82, -182, side * 52, -166);
-            c.Body(ear, Skin, 5, 4, Hue.Sap);
-            c.Fill(Shape.Round(side * 56, -184, side * 56, -184, side * 82, -201, side * 82, -201, side * 72, -184), Skin.Shade.Fade(.6f));
-        }
-        SKPath face = Shape.Round(-56, -186, -53, -156, -34, -132, 0, -123, 34, -132, 53, -156, 56, -186, 44, -228, 0, -240, -44, -228);
-        c.Body(face, Skin, 7, 4, Hue.Sap);
-        foreach (int side in (int[])[-1, 1])
-        {
-            c.Soft(Shape.Oval(side * 35, -148, 11, 7), new SKColor(0xfff0705a).Fade(.5f), 3.5f);
-            Eye(c, side * 24, -165, 10, 16, new SKColor(0xffa8662c));
-        }
-        c.Stroke(Shape.Open(-7, -141, 0, -137, 8, -142), new SKColor(0xff7a3548), 3.6f);
-        c.Inside(face, () => c.Soft(Shape.Round(-60, -240, -60, -190, -30, -188, 0, -196, 30, -188, 60, -190, 60, -240), new SKColor(0xffa8605a).Fade(.55f),
-            3));
-        SKPath fringe = Shape.Round(-66, -156, -66, -156, -70, -196, -56, -238, -18, -259, 22, -258, 56, -238, 70, -196, 67, -154, 67, -154, 55, -178, 51, -210,
-            51, -210, 40, -188, 40, -188, 28, -214, 28, -214, 8, -190, 8, -190, -2, -218, -2, -218, -30, -187, -30, -187, -39, -212, -39, -212, -53, -178);
-        c.Body(fringe, Wheat, 10, 4, Hue.Sap, .9f);
-        c.Inside(fringe, () =>
-        {
-            foreach (var (x, foot) in ((float, float)[])[(-46, -196), (-24, -196), (12, -200), (40, -196), (58, -178)])
-                c.Fill(Shape.Round(x * .15f, -256, x * .15f, -256, x * .82f, -226, x, foot, x, foot, x * .98f + 6, -224), Wheat.Shade.Fade(.4f));
-            c.Stroke(Shape.Open(-44, -222, -28, -236, -8, -242), new SKColor(0xfffff8dc).Fade(.8f), 5);
-        });
-        SproutOnHead(c, 2, -252);
     }
 
     /// <summary>A tall eye: dark above, its colour below, one highlight towards the light.</summary>
@@ -139,7 +62,7 @@ internal static class Figures
         new Limb(78, -120, 9, 86, -175, 9, 92, -250, 8).Paint(c, Leather, light, 3.5f, .3f);
         c.Stroke(Shape.Open(92, -250, 104, -258, 112, -246), Hue.Line, 9);
         c.Stroke(Shape.Open(92, -250, 104, -258, 112, -246), Hue.Brass, 4);
-        Glove(c, 86, -172);
+        c.Body(Shape.Pebble(86, -172, 13, 13, 5, .06f), Skin, 5, 4, Hue.Sap);
         Props.Lantern(c, 112, -246, 46);
     }
 

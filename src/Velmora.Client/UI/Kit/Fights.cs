@@ -39,7 +39,8 @@ public static class Fights
     {
         var burst = box.Add("Splash", at, 204, 128, new Image { Sprite = Assets.Load<Sprite>("ui/burst"), TakesHits = false });
         burst.Rect.LocalEulerAngles = new(0, 0, 7);
-        burst.Label(Look.Caption.At(19), At.Across(18, 26, 30, 30), word);
-        return burst.Label(Look.FierceHit.At(50), At.Fill(14, 34, 14, 22), number);
+        var unit = burst.Rect.Size.Y / 128;
+        burst.Label(Look.Caption.At(19 * unit), At.Across(18 * unit, 26 * unit), word);
+        return burst.Label(Look.FierceHit.At(50 * unit), At.Fill(0, 34 * unit, 0, 22 * unit), number);
     }
 }
