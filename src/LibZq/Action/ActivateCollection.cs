@@ -46,11 +46,8 @@ public class ActivateCollection : GameAction
         }
 
         var world = context.PreviousState;
-        if (!world.TryGetAvatarState(context.Signer, AvatarAddress, out var avatar))
-        {
-            throw new FailedLoadStateException(AvatarAddress, typeof(Dictionary));
-        }
-
+        var avatar = world.FindAvatar(context.Signer, AvatarAddress)
+            ?? throw new FailedLoadStateException(AvatarAddress, typeof(Dictionary));
         var sheets = world.GetSheets(containItemSheet: true, sheetTypes: [typeof(CollectionSheet)]);
         var (collections, items) = (sheets.GetSheet<CollectionSheet>(), sheets.GetItemSheet());
         var state = world.TryGetCollectionState(AvatarAddress, out var stored) ? stored : new CollectionState();

@@ -13,8 +13,6 @@ using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
 
-using Sheets = System.Collections.Generic.Dictionary<System.Type, (Libzarn.Crypto.Address Address, Velmora.TableData.ISheet Sheet)>;
-
 /// <summary>One fight of the arena. The opponent comes as it last went into the arena itself.</summary>
 internal static class ArenaDuel
 {

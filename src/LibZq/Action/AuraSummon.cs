@@ -10,8 +10,6 @@ using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.TableData;
 
-using Sheets = System.Collections.Generic.Dictionary<System.Type, (Libzarn.Crypto.Address Address, Velmora.TableData.ISheet Sheet)>;
-
 /// <summary>Gives crafted equipment, mostly auras.</summary>
 [ActionType("aura_summon")]
 public partial class AuraSummon : SummonAction<EquipmentSummonSheet>, IAuraSummonV1

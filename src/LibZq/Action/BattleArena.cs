@@ -102,7 +102,7 @@ public class BattleArena : PlayerAction, IBattleArenaV1
             typeof(ArenaSheet), typeof(MaterialItemSheet), typeof(RuneListSheet), typeof(RuneLevelBonusSheet), typeof(BuffLimitSheet),
             typeof(BuffLinkSheet),
         ]);
-        var config = world.GetGameConfigState() ?? throw new FailedLoadStateException(Addresses.GameConfig, typeof(GameConfigState));
+        var config = world.RequireGameConfig();
         var worn = avatar.CheckArenaLoadout(equipments, costumes, sheets, blockIndex, addressesHex, config);
         (world, var runeSlots) = world.KeepRunes(myAvatarAddress, BattleType.Arena, runeInfos, sheets.GetSheet<RuneListSheet>());
         world = world.KeepItems(myAvatarAddress, BattleType.Arena, equipments, costumes);

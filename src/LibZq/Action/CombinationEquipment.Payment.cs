@@ -39,7 +39,7 @@ public partial class CombinationEquipment
         IWorld world,
         IActionContext context,
         AvatarState avatar,
-        Dictionary<Type, (Address Address, ISheet Sheet)> sheets,
+        Sheets sheets,
         IReadOnlyDictionary<int, int> required,
         (PetState? State, PetOptionSheet Options) pet,
         string addressesHex)

@@ -38,7 +38,7 @@ public partial class DailyReward2 : GameAction, IDailyRewardV1
         var world = context.PreviousState;
         var addressesHex = GetSignerAndOtherAddressesHex(context, avatarAddress);
         _ = world.GetAgentState(context.Signer) ?? throw Missing("agent state of the signer");
-        var avatar = world.TryGetAvatarState(context.Signer, avatarAddress, out var found) ? found : throw Missing("avatar state of the signer");
+        var avatar = world.FindAvatar(context.Signer, avatarAddress) ?? throw Missing("avatar state of the signer");
         var config = world.GetGameConfigState() ?? throw Missing("game config");
         if (context.BlockIndex - avatar.dailyRewardReceivedIndex >= config.DailyRewardInterval)
         {

@@ -53,11 +53,8 @@ public class EventConsumableItemCrafts : PlayerAction, IEventConsumableItemCraft
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
         var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
-        if (!world.TryGetAvatarState(context.Signer, AvatarAddress, out var avatar))
-        {
-            throw new FailedLoadStateException(ActionTypeText, addressesHex, typeof(AvatarState), AvatarAddress);
-        }
-
+        var avatar = world.FindAvatar(context.Signer, AvatarAddress)
+            ?? throw new FailedLoadStateException(ActionTypeText, addressesHex, typeof(AvatarState), AvatarAddress);
         var sheets = world.GetSheets(typeof(EventScheduleSheet), typeof(EventConsumableItemRecipeSheet));
         sheets.GetSheet<EventScheduleSheet>().ValidateFromActionForRecipe(
             blockIndex, EventScheduleId, EventConsumableItemRecipeId, ActionTypeText, addressesHex);

@@ -11,8 +11,6 @@ using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
 
-using Sheets = System.Collections.Generic.Dictionary<System.Type, (Libzarn.Crypto.Address Address, Velmora.TableData.ISheet Sheet)>;
-
 /// <summary>A visit to a dungeon that is open for the time of an event. Tickets come back after a number of blocks.</summary>
 public abstract class EventDungeonAction : PlayerAction
 {

@@ -41,11 +41,8 @@ public class EventDungeonBattle : EventDungeonAction, IEventDungeonBattleV2
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
         var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
-        if (!world.TryGetAvatarState(context.Signer, AvatarAddress, out var avatar))
-        {
-            throw new FailedLoadStateException(ActionTypeText, addressesHex, typeof(AvatarState), AvatarAddress);
-        }
-
+        var avatar = world.FindAvatar(context.Signer, AvatarAddress)
+            ?? throw new FailedLoadStateException(ActionTypeText, addressesHex, typeof(AvatarState), AvatarAddress);
         var sheets = world.GetSheets(containSimulatorSheets: true, containValidateItemRequirementSheets: true, sheetTypes:
         [
             typeof(EventScheduleSheet), typeof(EventDungeonSheet), typeof(EventDungeonStageSheet), typeof(EventDungeonStageWaveSheet),
@@ -53,7 +50,7 @@ public class EventDungeonBattle : EventDungeonAction, IEventDungeonBattleV2
             typeof(RuneLevelBonusSheet), typeof(BuffLimitSheet), typeof(BuffLinkSheet),
         ]);
         var (schedule, dungeon, stage) = RequireRows(sheets, blockIndex, addressesHex);
-        var config = world.GetGameConfigState() ?? throw new FailedLoadStateException(Addresses.GameConfig, typeof(GameConfigState));
+        var config = world.RequireGameConfig();
         var (equipments, costumes) = avatar.Wear(Equipments, Costumes, Foods, config, sheets, blockIndex, addressesHex);
         var info = ReadInfo(world, schedule, blockIndex);
         if (!info.TryUseTickets(PlayCount))

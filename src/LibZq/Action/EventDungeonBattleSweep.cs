@@ -69,7 +69,7 @@ public class EventDungeonBattleSweep : EventDungeonAction, IEventDungeonBattleSw
             typeof(EquipmentItemOptionSheet), typeof(RuneListSheet), typeof(RuneLevelBonusSheet), typeof(BuffLimitSheet), typeof(BuffLinkSheet),
         ]);
         var (schedule, dungeon, stage) = RequireRows(sheets, blockIndex, addressesHex);
-        var config = world.GetGameConfigState() ?? throw new FailedLoadStateException(Addresses.GameConfig, typeof(GameConfigState));
+        var config = world.RequireGameConfig();
         var (equipments, costumes) = avatar.Wear(Equipments, Costumes, Foods, config, sheets, blockIndex, addressesHex);
         var info = ReadInfo(world, schedule, blockIndex);
         if (!info.TryUseTickets(PlayCount))

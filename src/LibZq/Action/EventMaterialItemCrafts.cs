@@ -48,11 +48,8 @@ public class EventMaterialItemCrafts : PlayerAction, IEventMaterialItemCraftsV1
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
         var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
-        if (!world.TryGetAvatarState(context.Signer, AvatarAddress, out var avatar))
-        {
-            throw new FailedLoadStateException(ActionTypeText, addressesHex, typeof(AvatarState), AvatarAddress);
-        }
-
+        var avatar = world.FindAvatar(context.Signer, AvatarAddress)
+            ?? throw new FailedLoadStateException(ActionTypeText, addressesHex, typeof(AvatarState), AvatarAddress);
         var sheets = world.GetSheets(typeof(EventScheduleSheet), typeof(EventMaterialItemRecipeSheet));
         sheets.GetSheet<EventScheduleSheet>().ValidateFromActionForRecipe(
             blockIndex, EventScheduleId, EventMaterialItemRecipeId, ActionTypeText, addressesHex);

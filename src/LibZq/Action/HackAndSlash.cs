@@ -17,8 +17,6 @@ using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
 
-using Sheets = System.Collections.Generic.Dictionary<System.Type, (Libzarn.Crypto.Address Address, Velmora.TableData.ISheet Sheet)>;
-
 /// <summary>Fights in a stage, once or several times.</summary>
 [ActionType("hack_and_slash22")]
 public class HackAndSlash : GameAction, IHackAndSlashV10
@@ -112,8 +110,7 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
         CheckProgress(avatar.worldInformation, worldRow, worldSheet, blockIndex, addressesHex);
 
         trace.Begin("Validate Items");
-        var config = world.GetGameConfigState()
-            ?? throw new FailedLoadStateException($"{addressesHex}Aborted as the game config state was failed to load.");
+        var config = world.RequireGameConfig(addressesHex);
         var equipments = avatar.ValidateEquipmentsV3(Equipments, blockIndex, config);
         var foodIds = avatar.ValidateConsumableV2(Foods, blockIndex, config);
         var costumes = avatar.ValidateCostumeV2(Costumes, config);

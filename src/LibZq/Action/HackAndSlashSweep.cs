@@ -163,8 +163,7 @@ public class HackAndSlashSweep : PlayerAction, IHackAndSlashSweepV3
             throw new InvalidStageException($"{addressesHex}Aborted as the stage isn't playable;StageClearedId: {progress.StageClearedId}");
         }
 
-        var config = world.GetGameConfigState()
-            ?? throw new FailedLoadStateException($"{addressesHex}Aborted as the game config state was failed to load.");
+        var config = world.RequireGameConfig(addressesHex);
         var wornEquipments = avatar.ValidateEquipmentsV3(equipments, blockIndex, config);
         var wornCostumes = avatar.ValidateCostumeV2(costumes, config);
         avatar.Wear(wornCostumes.ConvertAll(costume => costume.Id), wornEquipments, equipments.Concat(costumes), sheets, addressesHex);

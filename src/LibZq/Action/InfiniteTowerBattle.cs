@@ -15,8 +15,6 @@ using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
 
-using Sheets = System.Collections.Generic.Dictionary<System.Type, (Libzarn.Crypto.Address Address, Velmora.TableData.ISheet Sheet)>;
-
 /// <summary>Fights on one floor of a tower. Each floor can be won once in a season, and sets rules of its own.</summary>
 [ActionType("infinite_tower_battle")]
 public class InfiniteTowerBattle : PlayerAction, IInfiniteTowerBattleV1
@@ -88,15 +86,12 @@ public class InfiniteTowerBattle : PlayerAction, IInfiniteTowerBattleV1
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
         var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
-        if (!world.TryGetAvatarState(context.Signer, AvatarAddress, out var avatar))
-        {
-            throw new FailedLoadStateException(LogName, addressesHex, typeof(AvatarState), AvatarAddress);
-        }
-
+        var avatar = world.FindAvatar(context.Signer, AvatarAddress)
+            ?? throw new FailedLoadStateException(LogName, addressesHex, typeof(AvatarState), AvatarAddress);
         var sheets = world.GetSheets(
             containItemSheet: true, containSimulatorSheets: true, containValidateItemRequirementSheets: true, sheetTypes: SheetTypes);
         var floor = sheets.GetSheet<InfiniteTowerFloorSheet>().Require(FloorId, addressesHex, "floorSheet");
-        var config = world.GetGameConfigState() ?? throw new FailedLoadStateException(Addresses.GameConfig, typeof(GameConfigState));
+        var config = world.RequireGameConfig();
         var (equipments, costumes) = avatar.Wear(Equipments, Costumes, Foods, config, sheets, blockIndex, addressesHex);
         floor.ValidateFloorRestrictions(equipments, costumes);
         floor.ValidateEquipmentElementalType(equipments);

@@ -164,7 +164,7 @@ public class JoinArena : JoinArenaAction, IJoinArenaV1
             typeof(RuneLevelBonusSheet),
             typeof(RuneListSheet),
             typeof(RuneOptionSheet));
-        var config = world.GetGameConfigState() ?? throw new FailedLoadStateException(Addresses.GameConfig, typeof(GameConfigState));
+        var config = world.RequireGameConfig();
         var worn = avatar.CheckArenaLoadout(equipments, costumes, sheets, blockIndex, addressesHex, config);
         (world, var runeSlots) = world.KeepRunes(avatarAddress, BattleType.Arena, runeInfos, sheets.GetSheet<RuneListSheet>());
         world = world.KeepItems(avatarAddress, BattleType.Arena, equipments, costumes);

@@ -12,8 +12,6 @@ using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
 
-using Sheets = System.Collections.Generic.Dictionary<System.Type, (Libzarn.Crypto.Address Address, Velmora.TableData.ISheet Sheet)>;
-
 /// <summary>What a character takes into a fight: how it is put on, kept for the next fight of the kind, and rated.</summary>
 internal static class Loadout
 {

@@ -14,8 +14,6 @@ using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
 
-using Sheets = System.Collections.Generic.Dictionary<System.Type, (Libzarn.Crypto.Address Address, Velmora.TableData.ISheet Sheet)>;
-
 /// <summary>Fights the world boss of the season, whose health all players wear down together.</summary>
 [ActionType("raid7")]
 public class Raid : PlayerAction, IRaidV2
@@ -80,7 +78,7 @@ public class Raid : PlayerAction, IRaidV2
         (world, var raider) = world.TryGetLegacyState(raiderAddress, out List? stored)
             ? (world, new RaiderState(stored))
             : (Enter(world, context, season, avatar.level, raiderAddress), new RaiderState());
-        var config = world.GetGameConfigState() ?? throw new FailedLoadStateException(Addresses.GameConfig, typeof(GameConfigState));
+        var config = world.RequireGameConfig();
         (world, var bought) = PayTicket(world, context, raider, season, config);
 
         var equipments = avatar.ValidateEquipmentsV3(EquipmentIds, blockIndex, config);

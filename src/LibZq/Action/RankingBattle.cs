@@ -7,8 +7,6 @@ using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.TableData;
 
-using Sheets = System.Collections.Generic.Dictionary<System.Type, (Libzarn.Crypto.Address Address, Velmora.TableData.ISheet Sheet)>;
-
 [ActionType("ranking_battle12")]
 [ActionObsolete(8324909)]
 public class RankingBattle : RankingBattleAction

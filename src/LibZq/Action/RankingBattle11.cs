@@ -10,8 +10,6 @@ using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
 
-using Sheets = System.Collections.Generic.Dictionary<System.Type, (Libzarn.Crypto.Address Address, Velmora.TableData.ISheet Sheet)>;
-
 [ActionType("ranking_battle11")]
 [ActionObsolete(ObsoleteIndex)]
 public class RankingBattle11 : RankingBattleAction

@@ -59,7 +59,7 @@ public class RapidCombination : PlayerAction, IRapidCombinationV2
             AllCombinationSlotState slots,
             int slotIndex,
             GameConfigState gameConfig,
-            Dictionary<Type, (Address Address, ISheet Sheet)> sheets)
+            Sheets sheets)
         {
             var blockIndex = context.BlockIndex;
             var slot = slots.GetSlot(slotIndex);

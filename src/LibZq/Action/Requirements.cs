@@ -22,8 +22,11 @@ internal static class Requirements
             ?? throw new FailedLoadStateException($"{addressesHex}Aborted as the agent state of the signer was failed to load.");
 
     /// <summary>The whole character, if it is the agent's own.</summary>
+    public static AvatarState? FindAvatar(this IWorldState world, Address agentAddress, Address avatarAddress) =>
+        world.TryGetAvatarState(agentAddress, avatarAddress, out var avatar) ? avatar : null;
+
     public static AvatarState RequireAvatar(this IWorldState world, Address agentAddress, Address avatarAddress, string addressesHex) =>
-        world.TryGetAvatarState(agentAddress, avatarAddress, out var avatar) ? avatar : throw NoAvatar(addressesHex);
+        world.FindAvatar(agentAddress, avatarAddress) ?? throw NoAvatar(addressesHex);
 
     /// <summary>The whole character, whoever owns it.</summary>
     public static AvatarState RequireAvatar(this IWorldState world, Address avatarAddress) =>
@@ -44,6 +47,12 @@ internal static class Requirements
                 actionType, addressesHex, "AvatarAddress", $"Signer({signer}) is not contained in AvatarAddress({avatarAddress}).");
         }
     }
+
+    public static GameConfigState RequireGameConfig(this IWorldState world) =>
+        world.GetGameConfigState() ?? throw new FailedLoadStateException(Addresses.GameConfig, typeof(GameConfigState));
+
+    public static GameConfigState RequireGameConfig(this IWorldState world, string addressesHex) => world.GetGameConfigState()
+        ?? throw new FailedLoadStateException($"{addressesHex}Aborted as the game config state was failed to load.");
 
     public static TRow Require<TRow>(this Sheet<int, TRow> sheet, int key, string addressesHex, string? name = null)
         where TRow : SheetRow<int>, new() =>

@@ -10,8 +10,6 @@ using Velmora.Helper;
 using Velmora.Model.State;
 using Velmora.TableData;
 
-using Sheets = System.Collections.Generic.Dictionary<System.Type, (Libzarn.Crypto.Address Address, Velmora.TableData.ISheet Sheet)>;
-
 /// <summary>Gives rune stones.</summary>
 [ActionType("rune_summon")]
 public class RuneSummon : SummonAction<RuneSummonSheet>, IRuneSummonV1

@@ -12,8 +12,6 @@ using Velmora.Module;
 using Velmora.Module.Guild;
 using Velmora.TableData;
 
-using Sheets = System.Collections.Generic.Dictionary<System.Type, (Libzarn.Crypto.Address Address, Velmora.TableData.ISheet Sheet)>;
-
 /// <summary>What a stage asks of those who fight in it and of those who only sweep it.</summary>
 internal static class StageRules
 {

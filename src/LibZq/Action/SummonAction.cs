@@ -11,8 +11,6 @@ using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
 
-using Sheets = System.Collections.Generic.Dictionary<System.Type, (Libzarn.Crypto.Address Address, Velmora.TableData.ISheet Sheet)>;
-
 /// <summary>Materials and gold for a handful of surprises. The kinds differ in what comes out.</summary>
 public abstract class SummonAction<TSheet> : PlayerAction
     where TSheet : SummonSheet, new()

@@ -80,11 +80,8 @@ public class UnlockEquipmentRecipe : PlayerAction, IUnlockEquipmentRecipeV1
             throw new InvalidRecipeIdException();
         }
 
-        if (!world.TryGetAvatarState(context.Signer, AvatarAddress, out var avatar))
-        {
-            throw new FailedLoadStateException($"Can't find AvatarState {AvatarAddress}");
-        }
-
+        var avatar = world.FindAvatar(context.Signer, AvatarAddress)
+            ?? throw new FailedLoadStateException($"Can't find AvatarState {AvatarAddress}");
         var sheet = world.GetSheet<EquipmentItemRecipeSheet>();
         var address = AvatarAddress.Derive("recipe_ids");
         var unlocked = UnlockedIds(world, address, sheet, avatar.worldInformation, RecipeIds);

@@ -39,11 +39,8 @@ public class UnlockWorld : PlayerAction, IUnlockWorldV1
         }
 
         var world = context.PreviousState;
-        if (!world.TryGetAvatarState(context.Signer, AvatarAddress, out var avatar))
-        {
-            throw new FailedLoadStateException($"Can't find AvatarState {AvatarAddress}");
-        }
-
+        var avatar = world.FindAvatar(context.Signer, AvatarAddress)
+            ?? throw new FailedLoadStateException($"Can't find AvatarState {AvatarAddress}");
         var address = AvatarAddress.Derive("world_ids");
         List<int> unlocked = world.TryGetLegacyState(address, out List? stored)
             ? stored.ToList(StateExtensions.ToInteger)

@@ -38,7 +38,7 @@ public static partial class LegacyModule
     /// Loads the wanted sets and tables. Fights need more runes' tables than their sets hold: the action names them in
     /// <paramref name="sheetTypes"/>.
     /// </summary>
-    public static Dictionary<Type, (Address Address, ISheet Sheet)> GetSheets(
+    public static Sheets GetSheets(
         this IWorldState world,
         bool containAvatarSheets = false,
         bool containItemSheet = false,
@@ -61,7 +61,7 @@ public static partial class LegacyModule
             containRaidSimulatorSheets))]);
 
     /// <summary>The sets of the time before runes.</summary>
-    public static Dictionary<Type, (Address Address, ISheet Sheet)> GetSheetsV1(
+    public static Sheets GetSheetsV1(
         this IWorldState world,
         bool containAvatarSheets = false,
         bool containItemSheet = false,
@@ -84,7 +84,7 @@ public static partial class LegacyModule
             containRaidSimulatorSheets).Where(type => type != typeof(RuneOptionSheet)))]);
 
     /// <summary>The sets of the time when one table held all buffs.</summary>
-    public static Dictionary<Type, (Address Address, ISheet Sheet)> GetSheetsV100291(
+    public static Sheets GetSheetsV100291(
         this IWorldState world,
         bool containAvatarSheets = false,
         bool containItemSheet = false,
@@ -125,7 +125,7 @@ public static partial class LegacyModule
     public static RankingSimulatorSheetsV1 GetRankingSimulatorSheetsV1(this IWorldState world) =>
         world.GetFightSheets(runes: false, typeof(WeeklyArenaRewardSheet)).GetRankingSimulatorSheetsV1();
 
-    private static Dictionary<Type, (Address Address, ISheet Sheet)> GetFightSheets(this IWorldState world, bool runes, params Type[] own) =>
+    private static Sheets GetFightSheets(this IWorldState world, bool runes, params Type[] own) =>
         world.GetSheets(
         [
             .. CoreOfFights,

@@ -91,11 +91,11 @@ public static partial class LegacyModule
         return sheet is not null;
     }
 
-    public static Dictionary<Type, (Address Address, ISheet Sheet)> GetSheets(this IWorldState world, params Type[] sheetTypes) =>
+    public static Sheets GetSheets(this IWorldState world, params Type[] sheetTypes) =>
         world.GetSheets([.. sheetTypes.Select(type => (type, type.Name))]);
 
     /// <summary>Reads each class from the table of the given name, so that a variant of a table can be read as its base.</summary>
-    public static Dictionary<Type, (Address Address, ISheet Sheet)> GetSheets(
+    public static Sheets GetSheets(
         this IWorldState world, params (Type Type, string Name)[] sheetTuples)
     {
         var requested = sheetTuples.ToDictionary(tuple => tuple.Type, tuple => Addresses.GetSheetAddress(tuple.Name));

@@ -17,8 +17,6 @@ using Velmora.TableData.AdventureBoss;
 
 using BoostTargets = Velmora.TableData.BoostScheduleSheet.Targets;
 using RewardAmountData = Velmora.TableData.AdventureBoss.AdventureBossSheet.RewardAmountData;
-using Sheets = System.Collections.Generic.Dictionary<System.Type, (Libzarn.Crypto.Address Address, Velmora.TableData.ISheet Sheet)>;
-
 /// <summary>Floors that are passed for potions. They give points, which count for the shares of the season, and rewards.</summary>
 public abstract class AdventureBossClimb : AdventureBossAction
 {
@@ -45,8 +43,7 @@ public abstract class AdventureBossClimb : AdventureBossAction
     private protected (IWorld World, Outfit Outfit) Equip(
         IWorld world, AvatarState avatar, List<Guid> foods, Sheets sheets, long blockIndex, string addressesHex)
     {
-        var config = world.GetGameConfigState()
-            ?? throw new FailedLoadStateException($"{addressesHex}Aborted as the game config state was failed to load.");
+        var config = world.RequireGameConfig(addressesHex);
         var (equipments, costumes) = avatar.Wear(Equipments, Costumes, foods, config, sheets, blockIndex, addressesHex);
         (world, var runeSlots, var runes) = world.KeepLoadout(
             AvatarAddress, BattleType.Adventure, Equipments, Costumes, RuneInfos, sheets.GetSheet<RuneListSheet>());

@@ -69,12 +69,9 @@ public class Battle : PlayerAction
             throw new InvalidAddressException("Battle initiated with identical addresses.");
         }
 
-        if (!world.TryGetAvatarState(context.Signer, myAvatarAddress, out var avatar))
-        {
-            throw new FailedLoadStateException("Failed to load avatar state for signer.");
-        }
-
-        var config = world.GetGameConfigState() ?? throw new FailedLoadStateException(Addresses.GameConfig, typeof(GameConfigState));
+        var avatar = world.FindAvatar(context.Signer, myAvatarAddress)
+            ?? throw new FailedLoadStateException("Failed to load avatar state for signer.");
+        var config = world.RequireGameConfig();
         var sheets = world.GetSheets(containArenaSimulatorSheets: true, containValidateItemRequirementSheets: true, sheetTypes:
         [
             typeof(ArenaSheet), typeof(MaterialItemSheet), typeof(RuneListSheet), typeof(RuneLevelBonusSheet), typeof(BuffLimitSheet),

@@ -88,19 +88,13 @@ public class BuyProduct : GameAction
         Log.Debug("BuyProduct exec started");
         Check(context);
         var world = context.PreviousState;
-        if (!world.TryGetAvatarState(context.Signer, AvatarAddress, out var buyer))
-        {
-            throw new FailedLoadStateException("failed load to buyer avatar state.");
-        }
-
+        var buyer = world.FindAvatar(context.Signer, AvatarAddress)
+            ?? throw new FailedLoadStateException("failed load to buyer avatar state.");
         var materials = world.GetSheet<MaterialItemSheet>();
         foreach (var info in ProductInfos.OrderBy(info => info.ProductId).ThenBy(info => info.Price))
         {
-            if (!world.TryGetAvatarState(info.AgentAddress, info.AvatarAddress, out var seller))
-            {
-                throw new FailedLoadStateException("failed load to seller avatar state.");
-            }
-
+            var seller = world.FindAvatar(info.AgentAddress, info.AvatarAddress)
+                ?? throw new FailedLoadStateException("failed load to seller avatar state.");
             world = info is ItemProductInfo { Legacy: true } order
                 ? Buy_Order(
                     new(info.ProductId, order.TradableId, info.AgentAddress, info.AvatarAddress, order.ItemSubType, info.Price),

@@ -91,11 +91,8 @@ public partial class SellCancellation : GameAction, ISellCancellationV3
         GasTracer.UseGas(1);
         var world = context.PreviousState;
         var addressesHex = GetSignerAndOtherAddressesHex(context, sellerAvatarAddress);
-        if (!world.TryGetAvatarState(context.Signer, sellerAvatarAddress, out var avatar))
-        {
-            throw new FailedLoadStateException($"{addressesHex}Aborted as the avatar state of the seller failed to load.");
-        }
-
+        var avatar = world.FindAvatar(context.Signer, sellerAvatarAddress)
+            ?? throw new FailedLoadStateException($"{addressesHex}Aborted as the avatar state of the seller failed to load.");
         avatar.RequireShopStage(addressesHex);
         var order = OrderFactory.Deserialize(world.RequireRecord(Order.DeriveAddress(orderId), nameof(Order), addressesHex));
         return CancelV2(context, world, avatar, addressesHex, order, tradableId, itemSubType);

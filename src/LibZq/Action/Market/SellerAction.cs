@@ -66,9 +66,7 @@ public abstract class SellerAction : GameAction
     }
 
     protected AvatarState GetSeller(IActionContext context, string ifMissing) =>
-        context.PreviousState.TryGetAvatarState(context.Signer, AvatarAddress, out var avatar)
-            ? avatar
-            : throw new FailedLoadStateException(ifMissing);
+        context.PreviousState.FindAvatar(context.Signer, AvatarAddress) ?? throw new FailedLoadStateException(ifMissing);
 
     /// <summary>The action points that are left.</summary>
     protected long PayActionPoint(IActionContext context, AvatarState avatar)

@@ -20,7 +20,7 @@ internal static class ShopExtensions
     public static AvatarState GetSeller(this IWorld world, Address signer, Address avatarAddress, string addressesHex)
     {
         _ = world.GetAgentState(signer) ?? throw Missing("agent");
-        return world.TryGetAvatarState(signer, avatarAddress, out var avatar) ? avatar : throw Missing("avatar");
+        return world.FindAvatar(signer, avatarAddress) ?? throw Missing("avatar");
 
         FailedLoadStateException Missing(string whose) =>
             new($"{addressesHex}Aborted as the {whose} state of the signer was failed to load.");
@@ -28,9 +28,8 @@ internal static class ShopExtensions
 
     public static AvatarState GetBuyer(this IWorld world, Address signer, Address avatarAddress, string addressesHex)
     {
-        var buyer = world.TryGetAvatarState(signer, avatarAddress, out var avatar)
-            ? avatar
-            : throw new FailedLoadStateException($"{addressesHex}Aborted as the avatar state of the buyer was failed to load.");
+        var buyer = world.FindAvatar(signer, avatarAddress)
+            ?? throw new FailedLoadStateException($"{addressesHex}Aborted as the avatar state of the buyer was failed to load.");
         buyer.RequireShopStage(addressesHex);
         return buyer;
     }

@@ -92,11 +92,8 @@ public class UpdateSell : GameAction, IUpdateSellV2
             throw new ListEmptyException($"{addressesHex} List - UpdateSell infos was empty.");
         }
 
-        if (!world.TryGetAvatarState(context.Signer, sellerAvatarAddress, out var avatar))
-        {
-            throw new FailedLoadStateException($"{addressesHex} Aborted as the avatar state of the signer was failed to load.");
-        }
-
+        var avatar = world.FindAvatar(context.Signer, sellerAvatarAddress)
+            ?? throw new FailedLoadStateException($"{addressesHex} Aborted as the avatar state of the signer was failed to load.");
         steps.Done(" Sell Get AgentAvatarStates");
         avatar.RequireShopStage(addressesHex);
         steps.Done(" UpdateSell IsStageCleared");

@@ -77,11 +77,8 @@ public class MigrateMonsterCollection : PlainAction, IMigrateMonsterCollectionV1
     private IWorld ClaimMonsterCollectionReward(IActionContext context, string addressesHex)
     {
         var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
-        if (!world.TryGetAvatarState(context.Signer, AvatarAddress, out var avatar))
-        {
-            throw new FailedLoadStateException("Aborted as the avatar state of the signer failed to load.");
-        }
-
+        var avatar = world.FindAvatar(context.Signer, AvatarAddress)
+            ?? throw new FailedLoadStateException("Aborted as the avatar state of the signer failed to load.");
         var (address, collection) = ReadCollection(world, context.Signer, addressesHex);
         var rewards = collection.CalculateRewards(
             world.GetSheet<MonsterCollectionRewardSheet>(), Math.Min(LastRewardBlockIndex, blockIndex));
