@@ -2,6 +2,7 @@ namespace Velmora.TableData;
 
 using System.Diagnostics.CodeAnalysis;
 using Velmora.Model.Stat;
+using Velmora.Model.State;
 using static Velmora.TableData.TableExtensions;
 
 /// <summary>The stats and the skill of each rune at each of its levels.</summary>
@@ -11,6 +12,18 @@ public class RuneOptionSheet() : Sheet<int, RuneOptionSheet.Row>(nameof(RuneOpti
     {
         optionInfo = null;
         return TryGetValue(runeId, out var row) && row.LevelOptionMap.TryGetValue(level, out optionInfo);
+    }
+
+    /// <summary>What the runes give at their levels; one that the table does not know gives nothing.</summary>
+    public IEnumerable<Row.RuneOptionInfo> OptionsOf(IEnumerable<RuneState> runes)
+    {
+        foreach (var rune in runes)
+        {
+            if (TryGetOptionInfo(rune.RuneId, rune.Level, out var option))
+            {
+                yield return option;
+            }
+        }
     }
 
     /// <summary>The last line of a rune and level holds.</summary>

@@ -13,16 +13,11 @@ public partial class ArenaCharacter
     private static ElementalType GetElementalType(IEnumerable<Equipment> equipments, ItemSubType itemSubType) =>
         equipments.FirstOrDefault(equipment => equipment.ItemSubType == itemSubType)?.ElementalType ?? ElementalType.Normal;
 
-    private static CharacterSheet.Row CharacterRow(int characterId, SimulatorSheetsV1 sheets) =>
-        sheets.CharacterSheet.TryGetValue(characterId, out var row)
-            ? row
-            : throw new SheetRowNotFoundException(nameof(CharacterSheet), characterId);
-
     /// <summary>The hit points are multiplied from the first layer on, whatever comes later.</summary>
     private static CharacterStats GetStat(
         ArenaPlayerDigest digest, SimulatorSheetsV1 sheets, CostumeStatSheet costumeStatSheet, long? hpModifier)
     {
-        var stats = new CharacterStats(CharacterRow(digest.CharacterId, sheets), digest.Level) { IsArenaCharacter = true };
+        var stats = new CharacterStats(CharacterRow(sheets.CharacterSheet, digest.CharacterId), digest.Level) { IsArenaCharacter = true };
         stats.HpIncreasingModifier = hpModifier ?? stats.HpIncreasingModifier;
         stats.SetEquipments(digest.Equipments, sheets.EquipmentItemSetEffectSheet);
         stats.SetCostumeStat(digest.Costumes, costumeStatSheet);
@@ -33,7 +28,7 @@ public partial class ArenaCharacter
     {
         var skills = new ArenaSkills
         {
-            SkillFactory.GetForArena(SkillRow(GameConfig.DefaultAttackId, skillSheet), 0, 100, 0, StatType.NONE),
+            SkillFactory.GetForArena(SkillRow(skillSheet, GameConfig.DefaultAttackId), 0, 100, 0, StatType.NONE),
         };
         foreach (var skill in equipments.SelectMany(equipment => equipment.Skills)
             .Concat(equipments.SelectMany(equipment => equipment.BuffSkills)))
@@ -45,26 +40,11 @@ public partial class ArenaCharacter
         return skills;
     }
 
-    private void SetRuneStats(List<RuneState> runes, RuneOptionSheet runeOptionSheet, int runeLevelBonus)
-    {
-        foreach (var rune in runes)
-        {
-            if (runeOptionSheet.TryGetOptionInfo(rune.RuneId, rune.Level, out var option))
-            {
-                Stats.AddRuneStat(option, runeLevelBonus);
-                ResetCurrentHP();
-            }
-        }
-    }
-
     private void SetRuneSkills(List<RuneState> runes, RuneOptionSheet runeOptionSheet, SkillSheet skillSheet)
     {
-        foreach (var rune in runes)
+        foreach (var option in runeOptionSheet.OptionsOf(runes))
         {
-            if (runeOptionSheet.TryGetOptionInfo(rune.RuneId, rune.Level, out var option))
-            {
-                AddRuneSkill(option, skillSheet, RuneHelper.GetSkillPower(option, Stats), isCustom: true);
-            }
+            AddRuneSkill(option, skillSheet, RuneHelper.GetSkillPower(option, Stats), isCustom: true);
         }
     }
 

@@ -26,15 +26,10 @@ public partial class ArenaCharacter
 
     private void SetRunes(List<RuneState> runes, RuneOptionSheet runeOptionSheet, System.Action<RuneOptionSheet.Row.RuneOptionInfo> addSkill)
     {
-        foreach (var rune in runes)
+        foreach (var option in runeOptionSheet.OptionsOf(runes))
         {
-            if (runeOptionSheet.TryGetOptionInfo(rune.RuneId, rune.Level, out var option))
-            {
-                Stats.AddCostume(option.Stats.Select(stat =>
-                    new StatModifier(stat.Stat.StatType, stat.OperationType, stat.Stat.TotalValueAsLong)));
-                ResetCurrentHP();
-                addSkill(option);
-            }
+            AddRuneAsCostume(option);
+            addSkill(option);
         }
     }
 

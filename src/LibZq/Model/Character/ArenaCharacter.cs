@@ -1,7 +1,7 @@
 namespace Velmora.Model;
 
-using System.Globalization;
 using BTAI;
+using Libzarn.Action;
 using Velmora.Arena;
 using Velmora.Battle;
 using Velmora.Helper;
@@ -17,13 +17,11 @@ using Velmora.TableData;
 /// One side of an arena battle. It reads much like the fighters of the stages and differs in what decides: how it chooses
 /// skills, how it is hit, that it always logs, and that its death is the simulator's business.
 /// </summary>
-public partial class ArenaCharacter : ICloneable
+public partial class ArenaCharacter : Fighter
 {
     public const decimal CriticalMultiplier = 1.5m;
 
     public readonly Dictionary<int, int> RuneSkillCooldownMap = [];
-
-    public readonly BuffMap Buffs;
 
     /// <summary>What the fighter did on its last turn.</summary>
     public BattleStatus.Arena.ArenaSkill? usedSkill;
@@ -36,9 +34,7 @@ public partial class ArenaCharacter : ICloneable
     private readonly BuffLinkSheet? _buffLinkSheet;
     private readonly ArenaSkills _skills;
     private readonly ArenaSkills _runeSkills = [];
-    private readonly int _attackCountMax;
     private readonly bool _setExtraValueBuffBeforeGetBuffs;
-    private long _currentHP;
     private ArenaCharacter? _target;
     private Root? _root;
 
@@ -70,9 +66,8 @@ public partial class ArenaCharacter : ICloneable
         SetRuneSkills(runes, sheets.RuneOptionSheet, sheets.SkillSheet);
     }
 
-    protected ArenaCharacter(ArenaCharacter value)
+    protected ArenaCharacter(ArenaCharacter value) : base(value)
     {
-        Id = value.Id;
         SkillLog = value.SkillLog;
         OffensiveElementalType = value.OffensiveElementalType;
         DefenseElementalType = value.DefenseElementalType;
@@ -85,21 +80,18 @@ public partial class ArenaCharacter : ICloneable
         _skillActionBuffSheet = value._skillActionBuffSheet;
         _actionBuffSheet = value._actionBuffSheet;
         Simulator = value.Simulator;
-        Stats = new CharacterStats(value.Stats);
-        Buffs = new BuffMap(Stats, value.Buffs);
         _skills = value._skills;
         AttackCount = value.AttackCount;
         _target = value._target;
-        CurrentHP = value.CurrentHP;
     }
 
     private ArenaCharacter(
         IArenaSimulator simulator, ArenaPlayerDigest digest, SimulatorSheetsV1 sheets, CharacterStats stats, bool isEnemy)
+        : base(stats)
     {
-        Id = NewId.Create();
         OffensiveElementalType = GetElementalType(digest.Equipments, ItemSubType.Weapon);
         DefenseElementalType = GetElementalType(digest.Equipments, ItemSubType.Armor);
-        var row = CharacterRow(digest.CharacterId, sheets);
+        var row = CharacterRow(sheets.CharacterSheet, digest.CharacterId);
         (SizeType, RunSpeed, AttackRange) = (row.SizeType, row.RunSpeed, row.AttackRange);
         IsEnemy = isEnemy;
         CharacterId = digest.CharacterId;
@@ -111,19 +103,13 @@ public partial class ArenaCharacter : ICloneable
         _actionBuffSheet = sheets.ActionBuffSheet;
 
         Simulator = simulator;
-        Stats = stats;
-        Buffs = new BuffMap(Stats);
         _skills = GetSkills(digest.Equipments, sheets.SkillSheet);
-        _attackCountMax = AttackCountHelper.GetCountMax(digest.Level);
+        AttackCountMax = AttackCountHelper.GetCountMax(digest.Level);
     }
-
-    public Guid Id { get; }
 
     public IArenaSimulator Simulator { get; }
 
     public BattleStatus.Arena.ArenaSkill? SkillLog { get; set; }
-
-    public CharacterStats Stats { get; }
 
     public ElementalType OffensiveElementalType { get; }
 
@@ -139,111 +125,25 @@ public partial class ArenaCharacter : ICloneable
 
     public bool IsEnemy { get; }
 
-    /// <summary>The place in a chain of normal attacks.</summary>
-    public int AttackCount { get; private set; }
+    protected override IRandom Random => Simulator.Random;
 
-    public IEnumerable<StatBuff> StatBuffs => Buffs.StatBuffs;
+    protected override BuffLimitSheet BuffLimitSheet => Simulator.BuffLimitSheet;
 
-    public IEnumerable<ActionBuff> ActionBuffs => Buffs.ActionBuffs;
-
-    public long HP => Stats.HP;
-
-    /// <summary>What buffs alone add.</summary>
-    public long AdditionalHP => Stats.BuffStats.HP;
-
-    public long ATK => Stats.ATK;
-
-    public long DEF => Stats.DEF;
-
-    public long CRI => Stats.CRI;
-
-    public long HIT => Stats.HIT;
-
-    public long SPD => Stats.SPD;
-
-    public long DRV => Stats.DRV;
-
-    public long DRR => Stats.DRR;
-
-    public long CDMG => Stats.CDMG;
-
-    public long ArmorPenetration => Stats.ArmorPenetration;
-
-    public long Thorn => Stats.Thorn;
-
-    public int Level
-    {
-        get => Stats.Level;
-        set => Stats.SetStats(value);
-    }
-
-    public long CurrentHP
-    {
-        get => _currentHP;
-        set => _currentHP = Math.Clamp(value, 0, HP);
-    }
-
-    public bool IsDead => CurrentHP <= 0;
-
-    public virtual object Clone() => new ArenaCharacter(this);
+    public override object Clone() => new ArenaCharacter(this);
 
     public void Spawn(ArenaCharacter target) => Spawn(target, Act);
 
     public void Tick() => _root!.Tick();
 
-    public void ResetCurrentHP() => CurrentHP = Math.Max(0, Stats.HP);
-
-    public void Heal(long heal) => CurrentHP += heal;
-
     /// <summary>Whether an attack of the caster reaches this fighter, both taken for equally high. A miss ends the caster's chain.</summary>
-    public virtual bool IsHit(ArenaCharacter caster)
-    {
-        if (caster.Buffs.Holds<Focus>())
-        {
-            return true;
-        }
-
-        var isHit = HitHelper.IsHitWithoutLevelCorrection(caster.Level, caster.HIT, Level, HIT, Simulator.Random.Next(0, 100));
-        if (!isHit)
-        {
-            caster.AttackCount = 0;
-        }
-
-        return isHit;
-    }
+    public virtual bool IsHit(ArenaCharacter caster) => IsHit(caster, HitHelper.IsHitWithoutLevelCorrection);
 
     public bool IsCritical(bool considerAttackCount = true)
     {
-        var draw = Simulator.Random.Next(0, 100);
+        var draw = Random.Next(0, 100);
         return CRI >= draw ||
-            (considerAttackCount && CRI + AttackCountHelper.GetAdditionalCriticalChance(AttackCount, _attackCountMax) >= draw);
+            (considerAttackCount && CRI + AttackCountHelper.GetAdditionalCriticalChance(AttackCount, AttackCountMax) >= draw);
     }
-
-    public IEnumerable<Buff.Buff>? AddBuff(Buff.Buff buff, bool updateImmediate = true) =>
-        Buffs.Add(buff, Simulator.Random, Simulator.BuffLimitSheet, updateImmediate);
-
-    public void RemoveStatBuff(StatBuff removedBuff) => Buffs.Remove(removedBuff);
-
-    public void RemoveActionBuff(ActionBuff removedBuff) => Buffs.Remove(removedBuff);
-
-    public void RemoveRecentStatBuff() => Buffs.RemoveRecentStatBuff();
-
-    public void RemoveAllStatBuffs() => Buffs.RemoveAllStatBuffs();
-
-    /// <summary>The damage of the next link in the chain of normal attacks.</summary>
-    public long GetDamage(long damage, bool considerAttackCount = true)
-    {
-        if (!considerAttackCount)
-        {
-            return damage;
-        }
-
-        AttackCount = AttackCount < _attackCountMax ? AttackCount + 1 : 1;
-        return unchecked(damage * AttackCountHelper.GetDamageMultiplier(AttackCount, _attackCountMax));
-    }
-
-    /// <summary>True when the fighter cannot use a skill.</summary>
-    protected virtual bool OnPreSkill() => Buffs.Holds<Stun>();
 
     /// <summary>What a skill does to the one that used it.</summary>
     protected virtual void OnPostSkill(BattleStatus.Arena.ArenaSkill usedSkill)
@@ -303,7 +203,7 @@ public partial class ArenaCharacter : ICloneable
         }
 
         OnPostSkill(usedSkill);
-        Buffs.RemoveExpired(Simulator.BuffLimitSheet);
+        Buffs.RemoveExpired(BuffLimitSheet);
     }
 
     private void ReduceSkillCooldown()
@@ -314,8 +214,8 @@ public partial class ArenaCharacter : ICloneable
 
     private BattleStatus.Arena.ArenaSkill UseSkill()
     {
-        var runeSkill = _runeSkills.SelectWithoutDefaultAttack(Simulator.Random);
-        var skill = runeSkill ?? _skills.Select(Simulator.Random);
+        var runeSkill = _runeSkills.SelectWithoutDefaultAttack(Random);
+        var skill = runeSkill ?? _skills.Select(Random);
         var hasExtraValueBuff = _setExtraValueBuffBeforeGetBuffs &&
             skill is Skill.Arena.ArenaBuffSkill &&
             (skill.Power > 0 || skill.ReferencedStatType is not StatType.NONE);
@@ -326,7 +226,7 @@ public partial class ArenaCharacter : ICloneable
             BuffFactory.GetBuffs(
                 Stats, skill, _skillBuffSheet, _statBuffSheet, _skillActionBuffSheet, _actionBuffSheet, hasExtraValueBuff));
 
-        var row = SkillRow(skill.SkillRow.Id, _skillSheet);
+        var row = SkillRow(_skillSheet, skill.SkillRow.Id);
         if (runeSkill is null)
         {
             _skills.SetCooldown(row.Id, row.Cooldown);
@@ -339,10 +239,6 @@ public partial class ArenaCharacter : ICloneable
         Simulator.Log.Add(usedSkill);
         return usedSkill;
     }
-
-    private static SkillSheet.Row SkillRow(int skillId, SkillSheet skillSheet) => skillSheet.TryGetValue(skillId, out var row)
-        ? row
-        : throw new KeyNotFoundException(skillId.ToString(CultureInfo.InvariantCulture));
 
     private ArenaTickDamage GiveThornDamage(long targetThorn)
     {

@@ -1,7 +1,7 @@
 namespace Velmora.Model;
 
-using System.Globalization;
 using BTAI;
+using Libzarn.Action;
 using Velmora.Battle;
 using Velmora.Helper;
 using Velmora.Model.BattleStatus;
@@ -15,20 +15,16 @@ using Velmora.TableData;
 /// A fighter of every battle but the arena's. The simulator decides when it acts, the fighter what it does. Copies are
 /// pictures for the log: nobody acts with them.
 /// </summary>
-public abstract partial class CharacterBase : ICloneable
+public abstract partial class CharacterBase : Fighter
 {
-    public readonly Guid Id;
     public readonly CharacterSheet.Row? RowData;
     public readonly int CharacterId;
     public readonly SizeType SizeType;
     public readonly float RunSpeed;
-    public readonly CharacterStats Stats;
     public readonly Skills Skills = [];
 
     /// <summary>The buff skills of the food that was eaten; no fight selects from them.</summary>
     public readonly Skills BuffSkills = [];
-
-    public readonly BuffMap Buffs;
 
     public readonly List<CharacterBase> Targets = [];
 
@@ -39,7 +35,6 @@ public abstract partial class CharacterBase : ICloneable
     /// <summary>What the fighter did on its last turn.</summary>
     public BattleStatus.Skill? usedSkill;
 
-    private long _currentHP;
     private Root? _root;
 
     protected CharacterBase(
@@ -48,26 +43,13 @@ public abstract partial class CharacterBase : ICloneable
         int characterId,
         int level,
         IEnumerable<StatModifier>? optionalStatModifiers = null)
+        : this(simulator, CharacterRow(characterSheet, characterId), level)
     {
-        if (!characterSheet.TryGetValue(characterId, out var row))
-        {
-            throw new SheetRowNotFoundException(nameof(CharacterSheet), characterId);
-        }
-
-        Id = NewId.Create();
-        Simulator = simulator!;
-        RowData = row;
-        CharacterId = characterId;
-        Stats = new CharacterStats(row, level);
-        Buffs = new BuffMap(Stats);
         if (optionalStatModifiers is not null)
         {
             Stats.AddCostume(optionalStatModifiers);
+            ResetCurrentHP();
         }
-
-        (SizeType, RunSpeed, attackRange) = (row.SizeType, row.RunSpeed, row.AttackRange);
-        atkElementType = defElementType = row.ElementalType;
-        ResetCurrentHP();
     }
 
     protected CharacterBase(
@@ -79,11 +61,9 @@ public abstract partial class CharacterBase : ICloneable
         SizeType sizeType,
         float attackRange,
         float runSpeed)
+        : base(stats)
     {
-        Id = NewId.Create();
         Simulator = simulator!;
-        Stats = stats;
-        Buffs = new BuffMap(stats);
         CharacterId = characterId;
         RowData = row;
         (SizeType, RunSpeed, this.attackRange) = (sizeType, runSpeed, attackRange);
@@ -91,10 +71,9 @@ public abstract partial class CharacterBase : ICloneable
         ResetCurrentHP();
     }
 
-    protected CharacterBase(CharacterBase value)
+    protected CharacterBase(CharacterBase value) : base(value)
     {
         _root = value._root;
-        Id = value.Id;
         Simulator = value.Simulator;
         CharacterId = value.CharacterId;
         SizeType = value.SizeType;
@@ -106,74 +85,36 @@ public abstract partial class CharacterBase : ICloneable
         AttackCountMax = value.AttackCountMax;
         Skills = value.Skills;
         Targets.AddRange(value.Targets);
-        Stats = new CharacterStats(value.Stats);
-        Buffs = new BuffMap(Stats, value.Buffs);
-        CurrentHP = value.CurrentHP;
     }
 
     /// <summary>A bare fighter to look at.</summary>
-    protected CharacterBase(CharacterSheet.Row row)
+    protected CharacterBase(CharacterSheet.Row row) : base(new CharacterStats(row, 0))
     {
-        (Id, RowData) = (NewId.Create(), row);
+        RowData = row;
         Simulator = null!;
-        Stats = new CharacterStats(row, 0);
-        Buffs = new BuffMap(Stats);
+    }
+
+    private CharacterBase(Simulator? simulator, CharacterSheet.Row row, int level)
+        : this(
+            simulator,
+            new CharacterStats(row, level),
+            row.Id,
+            row.ElementalType,
+            row,
+            row.SizeType,
+            row.AttackRange,
+            row.RunSpeed)
+    {
     }
 
     /// <summary>The battle that the fighter belongs to, bound at the latest when that battle is made.</summary>
     public Simulator Simulator { get; set; }
 
-    /// <summary>The place in a chain of normal attacks.</summary>
-    public int AttackCount { get; protected set; }
+    protected override IRandom Random => Simulator.Random;
 
-    public int AttackCountMax { get; protected set; }
-
-    public IEnumerable<StatBuff> StatBuffs => Buffs.StatBuffs;
-
-    public IEnumerable<ActionBuff> ActionBuffs => Buffs.ActionBuffs;
-
-    public long HP => Stats.HP;
-
-    /// <summary>What buffs alone add.</summary>
-    public long AdditionalHP => Stats.BuffStats.HP;
-
-    public long ATK => Stats.ATK;
-
-    public long DEF => Stats.DEF;
-
-    public long CRI => Stats.CRI;
-
-    public long HIT => Stats.HIT;
-
-    public long SPD => Stats.SPD;
-
-    public long DRV => Stats.DRV;
-
-    public long DRR => Stats.DRR;
-
-    public long CDMG => Stats.CDMG;
-
-    public long ArmorPenetration => Stats.ArmorPenetration;
-
-    public long Thorn => Stats.Thorn;
-
-    public int Level
-    {
-        get => Stats.Level;
-        set => Stats.SetStats(value);
-    }
-
-    public long CurrentHP
-    {
-        get => _currentHP;
-        set => _currentHP = Math.Clamp(value, 0, HP);
-    }
-
-    public bool IsDead => CurrentHP < 1;
+    protected override BuffLimitSheet? BuffLimitSheet => Simulator.BuffLimitSheet;
 
     public bool IsAlive() => CurrentHP > 0;
-
-    public abstract object Clone();
 
     public virtual void InitAI() => InitAI(Act);
 
@@ -181,80 +122,34 @@ public abstract partial class CharacterBase : ICloneable
 
     public void Die() => OnDead();
 
-    public void ResetCurrentHP() => CurrentHP = Math.Max(0, HP);
-
-    public void Heal(long heal) => CurrentHP += heal;
-
-    public bool GetChance(int chance) => Simulator.Random.Next(0, 100) < chance;
+    public bool GetChance(int chance) => Random.Next(0, 100) < chance;
 
     public bool IsCritical(bool considerAttackCount = true)
     {
-        var draw = Simulator.Random.Next(0, 100);
+        var draw = Random.Next(0, 100);
         var chance = considerAttackCount ? CRI + AttackCountHelper.GetAdditionalCriticalChance(AttackCount, AttackCountMax) : CRI;
         return chance >= draw;
     }
 
     public bool IsHit(ElementalResult result) =>
-        HIT + (result is ElementalResult.Lose ? 50 : 0) <= Simulator.Random.Next(0, 100);
+        HIT + (result is ElementalResult.Lose ? 50 : 0) <= Random.Next(0, 100);
 
     /// <summary>Whether an attack of the caster reaches this fighter. A miss ends the caster's chain.</summary>
     public virtual bool IsHit(CharacterBase caster) => IsHit(caster, HitHelper.IsHit);
 
-    public IEnumerable<Buff.Buff>? AddBuff(Buff.Buff buff, bool updateImmediate = true) =>
-        Buffs.Add(buff, Simulator.Random, Simulator.BuffLimitSheet, updateImmediate);
-
-    public void RemoveStatBuff(StatBuff removedBuff) => Buffs.Remove(removedBuff);
-
-    public void RemoveActionBuff(ActionBuff removedBuff) => Buffs.Remove(removedBuff);
-
-    public void RemoveRecentStatBuff() => Buffs.RemoveRecentStatBuff();
-
-    public void RemoveAllStatBuffs() => Buffs.RemoveAllStatBuffs();
-
-    /// <summary>The damage of the next link in the chain of normal attacks.</summary>
-    public long GetDamage(long damage, bool considerAttackCount = true)
-    {
-        if (!considerAttackCount)
-        {
-            return damage;
-        }
-
-        AttackCount = AttackCount < AttackCountMax ? AttackCount + 1 : 1;
-        return unchecked(damage * AttackCountHelper.GetDamageMultiplier(AttackCount, AttackCountMax));
-    }
-
-    protected bool IsHit(CharacterBase caster, Func<long, long, long, long, long, bool> rule)
-    {
-        if (caster.Buffs.Holds<Focus>())
-        {
-            return true;
-        }
-
-        var isHit = rule(caster.Level, caster.HIT, Level, HIT, Simulator.Random.Next(0, 100));
-        if (!isHit)
-        {
-            caster.AttackCount = 0;
-        }
-
-        return isHit;
-    }
-
     protected virtual void SetSkill()
     {
         usedSkill = null;
-        Skills.Add(SkillFactory.GetV1(SkillRow(GameConfig.DefaultAttackId), 0, 100));
+        Skills.Add(SkillFactory.GetV1(SkillRow(Simulator.SkillSheet, GameConfig.DefaultAttackId), 0, 100));
     }
 
     protected virtual void ReduceSkillCooldown() => Skills.ReduceCooldown();
 
-    /// <summary>True when the fighter cannot use a skill.</summary>
-    protected virtual bool OnPreSkill() => Buffs.Holds<Stun>();
-
     protected virtual BattleStatus.Skill? UseSkill()
     {
-        var skill = Skills.PostSelect(Simulator.Random, Skills.GetSelectableSkills());
+        var skill = Skills.PostSelect(Random, Skills.GetSelectableSkills());
         usedSkill = Use(skill);
-        Skills.SetCooldown(skill.SkillRow.Id, SkillRow(skill.SkillRow.Id).Cooldown);
+        Skills.SetCooldown(skill.SkillRow.Id, SkillRow(Simulator.SkillSheet, skill.SkillRow.Id).Cooldown);
         AddToLog(usedSkill);
         return usedSkill;
     }
@@ -309,10 +204,6 @@ public abstract partial class CharacterBase : ICloneable
     protected virtual void EndTurn()
     {
     }
-
-    protected SkillSheet.Row SkillRow(int skillId) => Simulator.SkillSheet.TryGetValue(skillId, out var row)
-        ? row
-        : throw new KeyNotFoundException(skillId.ToString(CultureInfo.InvariantCulture));
 
     protected BattleStatus.Skill Use(Skill.Skill skill) => skill.Use(
         this,
@@ -372,7 +263,7 @@ public abstract partial class CharacterBase : ICloneable
 
     private void RemoveBuffs()
     {
-        if (Buffs.RemoveExpired(Simulator.BuffLimitSheet) && Simulator.LogEvent)
+        if (Buffs.RemoveExpired(BuffLimitSheet) && Simulator.LogEvent)
         {
             Simulator.Log.Add(new RemoveBuffs((CharacterBase)Clone()));
         }

@@ -51,18 +51,6 @@ public partial class Player
         ResetCurrentHP();
     }
 
-    public void SetRuneStats(IEnumerable<RuneState> runes, RuneOptionSheet runeOptionSheet, int runeLevelBonus)
-    {
-        foreach (var rune in runes)
-        {
-            if (runeOptionSheet.TryGetOptionInfo(rune.RuneId, rune.Level, out var option))
-            {
-                Stats.AddRuneStat(option, runeLevelBonus);
-                ResetCurrentHP();
-            }
-        }
-    }
-
     public void SetCollections(IEnumerable<StatModifier> statModifiers)
     {
         Stats.SetCollections(statModifiers);
@@ -89,12 +77,9 @@ public partial class Player
 
     public void SetRuneSkills(IEnumerable<RuneState> runes, RuneOptionSheet runeOptionSheet, SkillSheet skillSheet)
     {
-        foreach (var rune in runes)
+        foreach (var option in runeOptionSheet.OptionsOf(runes))
         {
-            if (runeOptionSheet.TryGetOptionInfo(rune.RuneId, rune.Level, out var option))
-            {
-                AddRuneSkill(option, skillSheet, RuneHelper.GetSkillPower(option, Stats));
-            }
+            AddRuneSkill(option, skillSheet, RuneHelper.GetSkillPower(option, Stats));
         }
     }
 

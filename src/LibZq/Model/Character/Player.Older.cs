@@ -34,19 +34,11 @@ public partial class Player
 
     public void GetExp3(long waveExp, bool log = false) => GetExp(waveExp, log);
 
-    /// <summary>Runes as part of the costume, without the bonus of their levels.</summary>
     public void SetRuneV1(List<RuneState> runes, RuneOptionSheet runeOptionSheet, SkillSheet skillSheet)
     {
-        foreach (var rune in runes)
+        foreach (var option in runeOptionSheet.OptionsOf(runes))
         {
-            if (!runeOptionSheet.TryGetOptionInfo(rune.RuneId, rune.Level, out var option))
-            {
-                continue;
-            }
-
-            Stats.AddCostume(option.Stats.Select(stat =>
-                new StatModifier(stat.Stat.StatType, stat.OperationType, stat.Stat.TotalValueAsLong)));
-            ResetCurrentHP();
+            AddRuneAsCostume(option);
             AddRuneSkill(option, skillSheet, checked((int)RuneHelper.GetSkillPower(option, Stats)));
         }
     }
