@@ -12,13 +12,9 @@ public class ClaimableGiftsSheet() : Sheet<int, ClaimableGiftsSheet.Row>(nameof(
         return row is not null;
     }
 
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
         private const int MaxItemCount = 5;
-
-        public override int Key => Id;
-
-        public int Id { get; private set; }
 
         public long StartedBlockIndex { get; private set; }
 
@@ -30,7 +26,7 @@ public class ClaimableGiftsSheet() : Sheet<int, ClaimableGiftsSheet.Row>(nameof(
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             StartedBlockIndex = ParseLong(fields[1]);
             EndedBlockIndex = ParseLong(fields[2]);
             for (var i = 3; i < 3 + (3 * MaxItemCount) && i + 2 < fields.Count; i += 3)

@@ -35,15 +35,11 @@ public class CollectionSheet() : Sheet<int, CollectionSheet.Row>(nameof(Collecti
             ?? throw new InvalidMaterialException($"can't find material {ItemId}/{Count}");
     }
 
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
         private const int MaterialsStart = 1;
         private const int StatsStart = 25;
         private const int End = 34;
-
-        public override int Key => Id;
-
-        public int Id { get; private set; }
 
         public List<RequiredMaterial> Materials { get; } = [];
 
@@ -51,7 +47,7 @@ public class CollectionSheet() : Sheet<int, CollectionSheet.Row>(nameof(Collecti
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             for (var i = MaterialsStart; i < StatsStart; i += 4)
             {
                 if (TryParseInt(fields[i], out var itemId) && itemId != 0)

@@ -4,12 +4,8 @@ using static Velmora.TableData.TableExtensions;
 
 public class ConsumableItemRecipeSheet() : Sheet<int, ConsumableItemRecipeSheet.Row>(nameof(ConsumableItemRecipeSheet))
 {
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
-        public override int Key => Id;
-
-        public int Id { get; private set; }
-
         public long RequiredBlockIndex { get; private set; }
 
         public int RequiredActionPoint { get; private set; }
@@ -24,7 +20,7 @@ public class ConsumableItemRecipeSheet() : Sheet<int, ConsumableItemRecipeSheet.
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             RequiredBlockIndex = ParseLong(fields[1]);
             RequiredActionPoint = ParseInt(fields[2]);
             RequiredGold = ParseDecimal(fields[3]);

@@ -5,12 +5,8 @@ using static Velmora.TableData.TableExtensions;
 
 public class CostumeStatSheet() : Sheet<int, CostumeStatSheet.Row>(nameof(CostumeStatSheet))
 {
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
-        public override int Key => Id;
-
-        public int Id { get; private set; }
-
         public int CostumeId { get; private set; }
 
         public StatType StatType { get; private set; }
@@ -19,7 +15,7 @@ public class CostumeStatSheet() : Sheet<int, CostumeStatSheet.Row>(nameof(Costum
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             CostumeId = ParseInt(fields[1]);
             StatType = Enum.Parse<StatType>(fields[2]);
             Stat = ParseDecimal(fields[3]);

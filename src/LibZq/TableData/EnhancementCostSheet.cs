@@ -6,12 +6,8 @@ using static Velmora.TableData.TableExtensions;
 
 public class EnhancementCostSheet() : Sheet<int, EnhancementCostSheet.Row>(nameof(EnhancementCostSheet))
 {
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
-        public override int Key => Id;
-
-        public int Id { get; private set; }
-
         public ItemSubType ItemSubType { get; private set; }
 
         public int Grade { get; private set; }
@@ -23,7 +19,7 @@ public class EnhancementCostSheet() : Sheet<int, EnhancementCostSheet.Row>(nameo
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             ItemSubType = Enum.Parse<ItemSubType>(fields[1]);
             Grade = ParseInt(fields[2]);
             Level = ParseInt(fields[3]);

@@ -6,12 +6,8 @@ using static Velmora.TableData.TableExtensions;
 /// <summary>What a crafted piece of equipment may get on top: a stat or a skill.</summary>
 public class EquipmentItemOptionSheet() : Sheet<int, EquipmentItemOptionSheet.Row>(nameof(EquipmentItemOptionSheet))
 {
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
-        public override int Key => Id;
-
-        public int Id { get; private set; }
-
         public StatType StatType { get; private set; }
 
         public long StatMin { get; private set; }
@@ -36,7 +32,7 @@ public class EquipmentItemOptionSheet() : Sheet<int, EquipmentItemOptionSheet.Ro
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             StatType = ParseStatType(fields[1]);
             StatMin = ParseLong(fields[2], 0);
             StatMax = ParseLong(fields[3], 0);

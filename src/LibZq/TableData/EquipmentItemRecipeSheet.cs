@@ -6,12 +6,8 @@ using static Velmora.TableData.TableExtensions;
 
 public class EquipmentItemRecipeSheet() : Sheet<int, EquipmentItemRecipeSheet.Row>(nameof(EquipmentItemRecipeSheet))
 {
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
-        public override int Key => Id;
-
-        public int Id { get; private set; }
-
         public int ResultEquipmentId { get; private set; }
 
         public int MaterialId { get; private set; }
@@ -50,7 +46,7 @@ public class EquipmentItemRecipeSheet() : Sheet<int, EquipmentItemRecipeSheet.Ro
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             ResultEquipmentId = ParseInt(fields[1]);
             MaterialId = ParseInt(fields[2]);
             MaterialCount = ParseInt(fields[3]);

@@ -22,18 +22,14 @@ public class EquipmentItemSetEffectSheet() : Sheet<int, EquipmentItemSetEffectSh
         }
     }
 
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
-        public override int Key => Id;
-
-        public int Id { get; private set; }
-
         /// <summary>By the number of pieces, in the order of the lines.</summary>
         public OrderedDictionary<int, StatModifier> StatModifiers { get; } = [];
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             StatModifiers.Add(
                 ParseInt(fields[1]),
                 new StatModifier(Enum.Parse<StatType>(fields[2]), Enum.Parse<StatModifier.OperationType>(fields[3]), ParseInt(fields[4])));

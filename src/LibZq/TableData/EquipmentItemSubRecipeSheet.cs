@@ -22,12 +22,8 @@ public class EquipmentItemSubRecipeSheet() : Sheet<int, EquipmentItemSubRecipeSh
 
     public readonly record struct OptionInfo(int Id, decimal Ratio);
 
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
-        public override int Key => Id;
-
-        public int Id { get; private set; }
-
         public int RequiredActionPoint { get; private set; }
 
         public long RequiredGold { get; private set; }
@@ -42,7 +38,7 @@ public class EquipmentItemSubRecipeSheet() : Sheet<int, EquipmentItemSubRecipeSh
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             RequiredActionPoint = ParseInt(fields[1]);
             RequiredGold = ParseLong(fields[2]);
             RequiredBlockIndex = ParseInt(fields[3]);

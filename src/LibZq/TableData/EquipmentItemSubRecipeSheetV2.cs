@@ -8,12 +8,8 @@ public class EquipmentItemSubRecipeSheetV2() : Sheet<int, EquipmentItemSubRecipe
     /// <summary>The ratio is in ten-thousandths; the blocks delay the item when the option comes.</summary>
     public readonly record struct OptionInfo(int Id, int Ratio, int RequiredBlockIndex);
 
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
-        public override int Key => Id;
-
-        public int Id { get; private set; }
-
         public int RequiredActionPoint { get; private set; }
 
         public long RequiredGold { get; private set; }
@@ -30,7 +26,7 @@ public class EquipmentItemSubRecipeSheetV2() : Sheet<int, EquipmentItemSubRecipe
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             RequiredActionPoint = ParseInt(fields[1]);
             RequiredGold = ParseLong(fields[2]);
             RequiredBlockIndex = ParseInt(fields[3]);

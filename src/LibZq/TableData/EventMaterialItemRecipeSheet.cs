@@ -7,12 +7,8 @@ public class EventMaterialItemRecipeSheet() : Sheet<int, EventMaterialItemRecipe
 {
     private const int MaterialCells = 12;
 
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
-        public override int Key => Id;
-
-        public int Id { get; private set; }
-
         public int ResultMaterialItemId { get; private set; }
 
         public int ResultMaterialItemCount { get; private set; }
@@ -24,7 +20,7 @@ public class EventMaterialItemRecipeSheet() : Sheet<int, EventMaterialItemRecipe
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             ResultMaterialItemId = ParseInt(fields[1]);
             ResultMaterialItemCount = ParseInt(fields[2]);
             RequiredMaterialsCount = ParseInt(fields[3]);

@@ -6,12 +6,8 @@ public class GrandFinaleScheduleSheet() : Sheet<int, GrandFinaleScheduleSheet.Ro
 {
     public Row? GetRowByBlockIndex(long blockIndex) => OrderedList!.FirstOrDefault(row => row.IsOpened(blockIndex));
 
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
-        public override int Key => Id;
-
-        public int Id { get; private set; }
-
         public long StartBlockIndex { get; private set; }
 
         public long EndBlockIndex { get; private set; }
@@ -20,7 +16,7 @@ public class GrandFinaleScheduleSheet() : Sheet<int, GrandFinaleScheduleSheet.Ro
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             StartBlockIndex = ParseLong(fields[1]);
             EndBlockIndex = ParseLong(fields[2]);
         }

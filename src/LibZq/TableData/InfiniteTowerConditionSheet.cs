@@ -7,12 +7,8 @@ using static Velmora.TableData.TableExtensions;
 /// <summary>The changes of stats that a floor of the tower may bring.</summary>
 public class InfiniteTowerConditionSheet() : Sheet<int, InfiniteTowerConditionSheet.Row>(nameof(InfiniteTowerConditionSheet))
 {
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
-        public override int Key => Id;
-
-        public int Id { get; private set; }
-
         public StatType StatType { get; private set; }
 
         public List<SkillTargetType> TargetType { get; private set; } = [];
@@ -25,7 +21,7 @@ public class InfiniteTowerConditionSheet() : Sheet<int, InfiniteTowerConditionSh
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             StatType = (StatType)ParseInt(fields[1]);
             TargetType = ParseSkillTargetTypes(fields[2]);
             OperationType = (StatModifier.OperationType)ParseInt(fields[3]);

@@ -9,13 +9,9 @@ using static Velmora.TableData.TableExtensions;
 /// <summary>The floors of the tower: who may climb them, what may befall there, what a ticket costs and what a victory gives.</summary>
 public partial class InfiniteTowerFloorSheet() : Sheet<int, InfiniteTowerFloorSheet.Row>(nameof(InfiniteTowerFloorSheet))
 {
-    public partial class Row : SheetRow<int>
+    public partial class Row : IdRow
     {
         private static readonly StatType[] EnemyStats = [StatType.HP, StatType.ATK, StatType.DEF, StatType.CRI, StatType.HIT, StatType.SPD];
-
-        public override int Key => Id;
-
-        public int Id { get; private set; }
 
         public int Floor { get; private set; }
 
@@ -114,7 +110,7 @@ public partial class InfiniteTowerFloorSheet() : Sheet<int, InfiniteTowerFloorSh
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             Floor = ParseInt(fields[1]);
             RequiredCp = OptionalLong(fields[2]);
             MaxCp = OptionalLong(fields[3]);

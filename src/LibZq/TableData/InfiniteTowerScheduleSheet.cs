@@ -6,13 +6,9 @@ using static Velmora.TableData.TableExtensions;
 /// <summary>The seasons of the towers, both ends included, with their tickets and floors.</summary>
 public class InfiniteTowerScheduleSheet() : Sheet<int, InfiniteTowerScheduleSheet.Row>(nameof(InfiniteTowerScheduleSheet))
 {
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
         private const string ActionType = "InfiniteTowerBattle";
-
-        public override int Key => Id;
-
-        public int Id { get; private set; }
 
         public int InfiniteTowerId { get; private set; }
 
@@ -75,7 +71,7 @@ public class InfiniteTowerScheduleSheet() : Sheet<int, InfiniteTowerScheduleShee
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             InfiniteTowerId = ParseInt(fields[1]);
             StartBlockIndex = ParseLong(fields[2]);
             EndBlockIndex = ParseLong(fields[3]);

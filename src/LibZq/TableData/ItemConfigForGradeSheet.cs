@@ -5,12 +5,8 @@ using static Velmora.TableData.TableExtensions;
 /// <summary>Numbers of the oldest crafting, by grade.</summary>
 public class ItemConfigForGradeSheet() : Sheet<int, ItemConfigForGradeSheet.Row>(nameof(ItemConfigForGradeSheet))
 {
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
-        public override int Key => Id;
-
-        public int Id { get; private set; }
-
         public int MonsterPartsCountForCombination { get; private set; }
 
         public int MonsterPartsCountForCombinationWithQMZ { get; private set; }
@@ -23,7 +19,7 @@ public class ItemConfigForGradeSheet() : Sheet<int, ItemConfigForGradeSheet.Row>
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             MonsterPartsCountForCombination = ParseInt(fields[1]);
             MonsterPartsCountForCombinationWithQMZ = ParseInt(fields[2]);
             RandomBuffSkillMinCountForCombination = ParseInt(fields[3]);

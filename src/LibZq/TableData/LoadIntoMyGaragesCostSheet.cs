@@ -49,12 +49,8 @@ public class LoadIntoMyGaragesCostSheet() : Sheet<int, LoadIntoMyGaragesCostShee
         fees.Aggregate(Currencies.Garage * BigInteger.Zero, (total, fee) => total + fee);
 
     /// <summary>Meant for one of the three: a currency, a fungible item, an item.</summary>
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
-        public override int Key => Id;
-
-        public int Id { get; private set; }
-
         public string CurrencyTicker { get; private set; } = string.Empty;
 
         public HashDigest<SHA256>? FungibleId { get; private set; }
@@ -65,7 +61,7 @@ public class LoadIntoMyGaragesCostSheet() : Sheet<int, LoadIntoMyGaragesCostShee
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             CurrencyTicker = fields[1];
             FungibleId = fields[2].Length == 0 ? null : HashDigest<SHA256>.FromString(fields[2]);
             GarageCostPerUnit = ParseDecimal(fields[3]);

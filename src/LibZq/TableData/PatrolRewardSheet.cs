@@ -20,13 +20,9 @@ public class PatrolRewardSheet() : Sheet<int, PatrolRewardSheet.Row>(nameof(Patr
     /// <summary>An amount of a currency, or of an item when the ticker is empty.</summary>
     public record RewardModel(int Count, int ItemId, string Ticker);
 
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
         public const int MaxRewardCount = 100;
-
-        public override int Key => Id;
-
-        public int Id { get; private set; }
 
         public long StartedBlockIndex { get; private set; }
 
@@ -43,7 +39,7 @@ public class PatrolRewardSheet() : Sheet<int, PatrolRewardSheet.Row>(nameof(Patr
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             StartedBlockIndex = ParseLong(fields[1]);
             EndedBlockIndex = ParseLong(fields[2]);
             Interval = ParseLong(fields[3]);

@@ -4,19 +4,15 @@ using static Velmora.TableData.TableExtensions;
 
 public class PetSheet() : Sheet<int, PetSheet.Row>(nameof(PetSheet))
 {
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
-        public override int Key => Id;
-
-        public int Id { get; private set; }
-
         public int Grade { get; private set; }
 
         public string SoulStoneTicker { get; private set; } = string.Empty;
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             Grade = ParseInt(fields[1]);
             SoulStoneTicker = fields[2];
         }

@@ -4,19 +4,15 @@ using static Velmora.TableData.TableExtensions;
 
 public class QuestItemRewardSheet() : Sheet<int, QuestItemRewardSheet.Row>(nameof(QuestItemRewardSheet))
 {
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
-        public override int Key => Id;
-
-        public int Id { get; private set; }
-
         public int ItemId { get; private set; }
 
         public int Count { get; private set; }
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             ItemId = ParseInt(fields[1]);
             Count = ParseInt(fields[2]);
         }

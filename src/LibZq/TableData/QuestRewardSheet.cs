@@ -7,17 +7,13 @@ public class QuestRewardSheet() : Sheet<int, QuestRewardSheet.Row>(nameof(QuestR
 {
     protected override void AddRow(int key, Row value) => AddOrJoin(key, value, row => row.RewardIds.AddRange(value.RewardIds));
 
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
-        public override int Key => Id;
-
-        public int Id { get; private set; }
-
         public List<int> RewardIds { get; } = [];
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             RewardIds.Add(ParseInt(fields[1]));
         }
     }

@@ -8,12 +8,8 @@ using static Velmora.TableData.TableExtensions;
 /// <summary>The public keys of redeem codes. A code is its private key, which is written down nowhere here.</summary>
 public class RedeemCodeListSheet() : Sheet<int, RedeemCodeListSheet.Row>(nameof(RedeemCodeListSheet))
 {
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
-        public override int Key => Id;
-
-        public int Id { get; private set; }
-
         public int RewardId { get; private set; }
 
         public Binary PublicKeyBinary { get; private set; }
@@ -22,7 +18,7 @@ public class RedeemCodeListSheet() : Sheet<int, RedeemCodeListSheet.Row>(nameof(
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             RewardId = ParseInt(fields[1]);
             PublicKeyBinary = new(ByteUtil.ParseHex(fields[2]));
         }

@@ -44,17 +44,13 @@ public class RedeemRewardSheet() : Sheet<int, RedeemRewardSheet.Row>(nameof(Rede
         private static int ToInteger(IValue value) => int.Parse((Text)value, CultureInfo.InvariantCulture);
     }
 
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
-        public override int Key => Id;
-
-        public int Id { get; private set; }
-
         public List<RewardInfo> Rewards { get; } = [];
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             Rewards.Add(new([.. fields.Skip(1)]));
         }
     }

@@ -4,12 +4,8 @@ using static Velmora.TableData.TableExtensions;
 
 public class RuneListSheet() : Sheet<int, RuneListSheet.Row>(nameof(RuneListSheet))
 {
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
-        public override int Key => Id;
-
-        public int Id { get; private set; }
-
         public int Grade { get; private set; }
 
         /// <summary>The number of a <see cref="Model.EnumType.RuneType"/>.</summary>
@@ -24,7 +20,7 @@ public class RuneListSheet() : Sheet<int, RuneListSheet.Row>(nameof(RuneListShee
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             Grade = ParseInt(fields[1]);
             RuneType = ParseInt(fields[2]);
             RequiredLevel = ParseInt(fields[3]);

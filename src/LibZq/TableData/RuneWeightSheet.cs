@@ -14,12 +14,8 @@ public class RuneWeightSheet() : Sheet<int, RuneWeightSheet.Row>(nameof(RuneWeig
         public decimal Weight { get; } = weight;
     }
 
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
-        public override int Key => Id;
-
-        public int Id { get; private set; }
-
         public int BossId { get; private set; }
 
         public int Rank { get; private set; }
@@ -28,7 +24,7 @@ public class RuneWeightSheet() : Sheet<int, RuneWeightSheet.Row>(nameof(RuneWeig
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             BossId = ParseInt(fields[1]);
             Rank = ParseInt(fields[2]);
             RuneInfos.Add(new(ParseInt(fields[3]), ParseDecimal(fields[4])));

@@ -38,11 +38,13 @@ public class SimulatorSheetsV1(
 }
 
 /// <summary>Fights since there are runes.</summary>
-public class SimulatorSheets : SimulatorSheetsV1
+public class SimulatorSheets(
+    SimulatorSheetsV1 core, RuneOptionSheet runeOptionSheet, RuneListSheet runeListSheet, RuneLevelBonusSheet runeLevelBonusSheet)
+    : SimulatorSheetsV1(core)
 {
-    public readonly RuneOptionSheet RuneOptionSheet;
-    public readonly RuneListSheet RuneListSheet;
-    public readonly RuneLevelBonusSheet RuneLevelBonusSheet;
+    public readonly RuneOptionSheet RuneOptionSheet = runeOptionSheet;
+    public readonly RuneListSheet RuneListSheet = runeListSheet;
+    public readonly RuneLevelBonusSheet RuneLevelBonusSheet = runeLevelBonusSheet;
 
     public SimulatorSheets(
         MaterialItemSheet materialItemSheet,
@@ -57,29 +59,21 @@ public class SimulatorSheets : SimulatorSheetsV1
         RuneOptionSheet runeOptionSheet,
         RuneListSheet runeListSheet,
         RuneLevelBonusSheet runeLevelBonusSheet)
-        : base(
-            materialItemSheet,
-            skillSheet,
-            skillBuffSheet,
-            statBuffSheet,
-            skillActionBuffSheet,
-            actionBuffSheet,
-            characterSheet,
-            characterLevelSheet,
-            equipmentItemSetEffectSheet)
+        : this(
+            new SimulatorSheetsV1(
+                materialItemSheet,
+                skillSheet,
+                skillBuffSheet,
+                statBuffSheet,
+                skillActionBuffSheet,
+                actionBuffSheet,
+                characterSheet,
+                characterLevelSheet,
+                equipmentItemSetEffectSheet),
+            runeOptionSheet,
+            runeListSheet,
+            runeLevelBonusSheet)
     {
-        RuneOptionSheet = runeOptionSheet;
-        RuneListSheet = runeListSheet;
-        RuneLevelBonusSheet = runeLevelBonusSheet;
-    }
-
-    public SimulatorSheets(
-        SimulatorSheetsV1 core, RuneOptionSheet runeOptionSheet, RuneListSheet runeListSheet, RuneLevelBonusSheet runeLevelBonusSheet)
-        : base(core)
-    {
-        RuneOptionSheet = runeOptionSheet;
-        RuneListSheet = runeListSheet;
-        RuneLevelBonusSheet = runeLevelBonusSheet;
     }
 
     protected SimulatorSheets(SimulatorSheets core) : this(core, core.RuneOptionSheet, core.RuneListSheet, core.RuneLevelBonusSheet)

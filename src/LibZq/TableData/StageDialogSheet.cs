@@ -5,19 +5,15 @@ using static Velmora.TableData.TableExtensions;
 /// <summary>The dialogs that open a stage.</summary>
 public class StageDialogSheet() : Sheet<int, StageDialogSheet.Row>(nameof(StageDialogSheet))
 {
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
-        public override int Key => Id;
-
-        public int Id { get; private set; }
-
         public int StageId { get; private set; }
 
         public int DialogId { get; private set; }
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             StageId = ParseInt(fields[1]);
             DialogId = ParseInt(fields[2]);
         }

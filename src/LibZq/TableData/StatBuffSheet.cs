@@ -1,26 +1,12 @@
 namespace Velmora.TableData;
 
-using Velmora.Model.Skill;
 using Velmora.Model.Stat;
 using static Velmora.TableData.TableExtensions;
 
 public class StatBuffSheet() : Sheet<int, StatBuffSheet.Row>(nameof(StatBuffSheet))
 {
-    public class Row : SheetRow<int>
+    public class Row : BuffRow
     {
-        public override int Key => Id;
-
-        public int Id { get; private set; }
-
-        /// <summary>A fighter holds one buff of a group at most.</summary>
-        public int GroupId { get; private set; }
-
-        public int Chance { get; private set; }
-
-        public int Duration { get; private set; }
-
-        public SkillTargetType TargetType { get; private set; }
-
         public StatType StatType { get; private set; }
 
         public StatModifier.OperationType OperationType { get; private set; }
@@ -33,11 +19,7 @@ public class StatBuffSheet() : Sheet<int, StatBuffSheet.Row>(nameof(StatBuffShee
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
-            GroupId = ParseInt(fields[1]);
-            Chance = ParseInt(fields[2]);
-            Duration = ParseInt(fields[3]);
-            TargetType = Enum.Parse<SkillTargetType>(fields[4]);
+            base.Set(fields);
             StatType = Enum.Parse<StatType>(fields[5]);
             OperationType = Enum.Parse<StatModifier.OperationType>(fields[6]);
             Value = ParseLong(fields[7]);

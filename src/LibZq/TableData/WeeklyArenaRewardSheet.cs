@@ -9,17 +9,13 @@ public class WeeklyArenaRewardSheet() : Sheet<int, WeeklyArenaRewardSheet.Row>(n
         public int RequiredLevel { get; } = requiredLevel;
     }
 
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
-        public override int Key => Id;
-
-        public int Id { get; private set; }
-
         public RewardData Reward { get; private set; } = null!;
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             Reward = new RewardData(
                 ParseInt(fields[1]), ParseDecimal(fields[2]), ParseInt(fields[3]), ParseInt(fields[4]), ParseInt(fields[5]));
         }

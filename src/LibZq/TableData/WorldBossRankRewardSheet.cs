@@ -7,12 +7,8 @@ public class WorldBossRankRewardSheet() : Sheet<int, WorldBossRankRewardSheet.Ro
 {
     public IReadOnlyList<IWorldBossRewardRow> OrderedRows => OrderedList!;
 
-    public class Row : SheetRow<int>, IWorldBossRewardRow
+    public class Row : IdRow, IWorldBossRewardRow
     {
-        public override int Key => Id;
-
-        public int Id { get; private set; }
-
         public int BossId { get; private set; }
 
         public int Rank { get; private set; }
@@ -25,7 +21,7 @@ public class WorldBossRankRewardSheet() : Sheet<int, WorldBossRankRewardSheet.Ro
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             BossId = ParseInt(fields[1]);
             Rank = ParseInt(fields[2]);
             Rune = ParseInt(fields[3]);

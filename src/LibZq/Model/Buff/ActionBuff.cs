@@ -6,18 +6,11 @@ using Velmora.TableData;
 /// <summary>Changes how a fighter acts or is acted upon.</summary>
 public abstract class ActionBuff : Buff
 {
-    protected ActionBuff(ActionBuffSheet.Row row) : this(row, row.Duration)
-    {
-    }
+    protected ActionBuff(ActionBuffSheet.Row row) : base(row, row.Duration) => RowData = row;
 
-    protected ActionBuff(SkillCustomField customField, ActionBuffSheet.Row row) : this(row, customField.BuffDuration)
-    {
-    }
+    protected ActionBuff(SkillCustomField customField, ActionBuffSheet.Row row) : base(row, customField.BuffDuration) => RowData = row;
 
     protected ActionBuff(ActionBuff value) : base(value) => RowData = value.RowData;
-
-    private ActionBuff(ActionBuffSheet.Row row, int duration)
-        : base(new BuffInfo(row.Id, row.GroupId, row.Chance, duration, row.TargetType)) => RowData = row;
 
     public ActionBuffSheet.Row RowData { get; }
 

@@ -1,14 +1,15 @@
 namespace Velmora.Model.Buff;
 
 using Velmora.Model.Skill;
+using Velmora.TableData;
 
 /// <summary>An effect that stays on a fighter for a number of its turns.</summary>
 public abstract class Buff : ICloneable
 {
-    protected Buff(BuffInfo buffInfo)
+    protected Buff(BuffRow row, int duration)
     {
-        BuffInfo = buffInfo;
-        OriginalDuration = RemainedDuration = buffInfo.Duration;
+        BuffInfo = new(row.Id, row.GroupId, row.Chance, duration, row.TargetType);
+        OriginalDuration = RemainedDuration = duration;
     }
 
     protected Buff(Buff value) =>

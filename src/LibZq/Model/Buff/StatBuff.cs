@@ -7,12 +7,10 @@ using Velmora.TableData;
 /// <summary>Changes one stat; taken on again while it lasts, it grows by one layer.</summary>
 public class StatBuff : Buff
 {
-    public StatBuff(StatBuffSheet.Row row) : base(new BuffInfo(row.Id, row.GroupId, row.Chance, row.Duration, row.TargetType)) =>
-        RowData = row;
+    public StatBuff(StatBuffSheet.Row row) : base(row, row.Duration) => RowData = row;
 
     /// <summary>A buff whose duration and value come from its skill.</summary>
-    public StatBuff(SkillCustomField customField, StatBuffSheet.Row row)
-        : base(new BuffInfo(row.Id, row.GroupId, row.Chance, customField.BuffDuration, row.TargetType)) =>
+    public StatBuff(SkillCustomField customField, StatBuffSheet.Row row) : base(row, customField.BuffDuration) =>
         (RowData, CustomField) = (row, customField);
 
     protected StatBuff(StatBuff value) : base(value) =>

@@ -6,12 +6,8 @@ using static Velmora.TableData.TableExtensions;
 /// <summary>The looks that a custom craft can give.</summary>
 public class CustomEquipmentCraftIconSheet() : Sheet<int, CustomEquipmentCraftIconSheet.Row>(nameof(CustomEquipmentCraftIconSheet))
 {
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
-        public override int Key => Id;
-
-        public int Id { get; private set; }
-
         public ItemSubType ItemSubType { get; private set; }
 
         public int IconId { get; private set; }
@@ -24,7 +20,7 @@ public class CustomEquipmentCraftIconSheet() : Sheet<int, CustomEquipmentCraftIc
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             ItemSubType = Enum.Parse<ItemSubType>(fields[1]);
             IconId = ParseInt(fields[2]);
             RequiredRelationship = ParseInt(fields[3]);

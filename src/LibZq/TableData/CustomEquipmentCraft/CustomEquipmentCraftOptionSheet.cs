@@ -9,13 +9,9 @@ public class CustomEquipmentCraftOptionSheet() : Sheet<int, CustomEquipmentCraft
 {
     public readonly record struct SubStat(StatType StatType, int Ratio);
 
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
         private static readonly StatType[] StatTypes = Enum.GetValues<StatType>()[1..];
-
-        public override int Key => Id;
-
-        public int Id { get; private set; }
 
         public ItemSubType ItemSubType { get; private set; }
 
@@ -27,7 +23,7 @@ public class CustomEquipmentCraftOptionSheet() : Sheet<int, CustomEquipmentCraft
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             ItemSubType = Enum.Parse<ItemSubType>(fields[1]);
             Ratio = ParseInt(fields[2]);
             for (var i = 0; i < StatTypes.Length; i++)

@@ -6,12 +6,8 @@ using static Velmora.TableData.TableExtensions;
 /// <summary>The scrolls, circles and blocks that a custom craft takes before the relationship's multipliers.</summary>
 public class CustomEquipmentCraftRecipeSheet() : Sheet<int, CustomEquipmentCraftRecipeSheet.Row>(nameof(CustomEquipmentCraftRecipeSheet))
 {
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
-        public override int Key => Id;
-
-        public int Id { get; private set; }
-
         public ItemSubType ItemSubType { get; private set; }
 
         public int ScrollAmount { get; private set; }
@@ -22,7 +18,7 @@ public class CustomEquipmentCraftRecipeSheet() : Sheet<int, CustomEquipmentCraft
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             ItemSubType = Enum.Parse<ItemSubType>(fields[1]);
             ScrollAmount = ParseInt(fields[2]);
             CircleAmount = ParseInt(fields[3]);

@@ -6,12 +6,8 @@ using static Velmora.TableData.TableExtensions;
 public class CustomEquipmentCraftRecipeSkillSheet()
     : Sheet<int, CustomEquipmentCraftRecipeSkillSheet.Row>(nameof(CustomEquipmentCraftRecipeSkillSheet))
 {
-    public class Row : SheetRow<int>
+    public class Row : IdRow
     {
-        public override int Key => Id;
-
-        public int Id { get; private set; }
-
         public ItemSubType ItemSubType { get; private set; }
 
         public int ItemOptionId { get; private set; }
@@ -20,7 +16,7 @@ public class CustomEquipmentCraftRecipeSkillSheet()
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            Id = ParseInt(fields[0]);
+            base.Set(fields);
             ItemSubType = Enum.Parse<ItemSubType>(fields[1]);
             ItemOptionId = ParseInt(fields[2]);
             Ratio = ParseInt(fields[3]);
