@@ -46,10 +46,10 @@ public class FaucetCurrency : GameAction, IFaucetCurrency
 
     public int FaucetCrystal { get; set; }
 
-    protected override IImmutableDictionary<string, IValue> PlainValueInternal => ImmutableDictionary<string, IValue>.Empty
-        .Add("agentAddress", AgentAddress.Serialize())
-        .Add("faucetQmz", FaucetQmz.Serialize())
-        .Add("faucetCrystal", FaucetCrystal.Serialize());
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
+        ("agentAddress", AgentAddress.Serialize()),
+        ("faucetQmz", FaucetQmz.Serialize()),
+        ("faucetCrystal", FaucetCrystal.Serialize()));
 
     public override IWorld Execute(IActionContext context)
     {
@@ -78,12 +78,12 @@ public class FaucetRune : GameAction, IFaucetRune
 
     public List<FaucetRuneInfo>? FaucetRuneInfos { get; set; }
 
-    protected override IImmutableDictionary<string, IValue> PlainValueInternal => ImmutableDictionary<string, IValue>.Empty
-        .Add("avatarAddress", AvatarAddress.Serialize())
-        .Add("faucetRuneInfos", new List((FaucetRuneInfos ?? [])
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
+        ("avatarAddress", AvatarAddress.Serialize()),
+        ("faucetRuneInfos", new List((FaucetRuneInfos ?? [])
             .OrderBy(info => info.RuneId)
             .ThenBy(info => info.Amount)
-            .Select(info => info.Serialize())));
+            .Select(info => info.Serialize()))));
 
     public override IWorld Execute(IActionContext context)
     {

@@ -11,18 +11,25 @@ using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
 
-/// <summary>A character that has won all stages up to one, without a fight.</summary>
-[ActionType("clear_stage")]
-public class ClearStage : GameAction
+/// <summary>Gives a character what it would have after so many stages.</summary>
+public abstract class ProgressAction : GameAction
 {
     public Address AvatarAddress { get; set; }
 
     public int TargetStage { get; set; }
 
-    protected override IImmutableDictionary<string, IValue> PlainValueInternal => ImmutableDictionary<string, IValue>.Empty
-        .Add("avatarAddress", AvatarAddress.Serialize())
-        .Add("targetStage", TargetStage.Serialize());
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
+        ("avatarAddress", AvatarAddress.Serialize()),
+        ("targetStage", TargetStage.Serialize()));
 
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
+        (AvatarAddress, TargetStage) = (plainValue["avatarAddress"].ToAddress(), plainValue["targetStage"].ToInteger());
+}
+
+/// <summary>A character that has won all stages up to one, without a fight.</summary>
+[ActionType("clear_stage")]
+public class ClearStage : ProgressAction
+{
     public override IWorld Execute(IActionContext context)
     {
         GasTracer.UseGas(1);
@@ -41,9 +48,6 @@ public class ClearStage : GameAction
         avatar.worldInformation = new WorldInformation(context.BlockIndex, world.GetSheet<WorldSheet>(), stage);
         return world.SetAvatarState(avatarAddress, avatar);
     }
-
-    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
-        (AvatarAddress, TargetStage) = (plainValue["avatarAddress"].ToAddress(), plainValue["targetStage"].ToInteger());
 }
 
 /// <summary>Goes as far as a kind of crafting needs.</summary>
@@ -56,9 +60,9 @@ public class UnlockCraftAction : GameAction
 
     public ActionTypeAttribute ActionType { get; set; } = new(string.Empty);
 
-    protected override IImmutableDictionary<string, IValue> PlainValueInternal => ImmutableDictionary<string, IValue>.Empty
-        .Add("avatarAddress", AvatarAddress.Serialize())
-        .Add("typeIdentifier", ActionType.TypeIdentifier);
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
+        ("avatarAddress", AvatarAddress.Serialize()),
+        ("typeIdentifier", ActionType.TypeIdentifier));
 
     public override IWorld Execute(IActionContext context)
     {
@@ -76,23 +80,12 @@ public class UnlockCraftAction : GameAction
 
 /// <summary>Opens the recipes 1 to the given number.</summary>
 [ActionType("unlock_recipe")]
-public class UnlockRecipe : GameAction
+public class UnlockRecipe : ProgressAction
 {
-    public Address AvatarAddress { get; set; }
-
-    public int TargetStage { get; set; }
-
-    protected override IImmutableDictionary<string, IValue> PlainValueInternal => ImmutableDictionary<string, IValue>.Empty
-        .Add("avatarAddress", AvatarAddress.Serialize())
-        .Add("targetStage", TargetStage.Serialize());
-
     public override IWorld Execute(IActionContext context)
     {
         GasTracer.UseGas(1);
         return context.PreviousState.SetLegacyState(
             AvatarAddress.Derive("recipe_ids"), new List(Enumerable.Range(1, Math.Max(0, TargetStage)).Select(id => id.Serialize())));
     }
-
-    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
-        (AvatarAddress, TargetStage) = (plainValue["avatarAddress"].ToAddress(), plainValue["targetStage"].ToInteger());
 }

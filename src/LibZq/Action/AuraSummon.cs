@@ -41,10 +41,8 @@ public partial class AuraSummon : SummonAction<EquipmentSummonSheet>, IAuraSummo
         long blockIndex,
         BoostScheduleSheet.Row? guaranteeBoost = null)
     {
-        var count = SummonHelper.CalculateSummonCount(summonCount);
-        var recipeIds = summonRow.UseGradeGuarantee(count)
-            ? SummonHelper.GetSummonRecipeIdsWithGradeGuarantee(summonRow, count, random, equipmentItemSheet, recipeSheet, guaranteeBoost)
-            : Enumerable.Range(0, count).Select(_ => SummonHelper.GetSummonRecipeIdByRandom(summonRow, random));
+        var recipeIds = SummonHelper.DrawSummon(summonRow, summonCount, random, count => SummonHelper.GetSummonRecipeIdsWithGradeGuarantee(
+            summonRow, count, random, equipmentItemSheet, recipeSheet, guaranteeBoost));
         return [.. recipeIds.Select(id => (id, Craft(id)))];
 
         Equipment Craft(int recipeId)

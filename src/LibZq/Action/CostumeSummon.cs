@@ -24,11 +24,8 @@ public class CostumeSummon : SummonAction<CostumeSummonSheet>
         IRandom random,
         BoostScheduleSheet.Row? guaranteeBoost = null)
     {
-        var count = SummonHelper.CalculateSummonCount(summonCount);
-        var ids = summonRow.UseGradeGuarantee(count)
-            ? SummonHelper.GetSummonRecipeIdsWithGradeGuarantee(
-                summonRow, count, random, costumeItemSheet, equipmentItemRecipeSheet: null, guaranteeBoost)
-            : Enumerable.Range(0, count).Select(_ => SummonHelper.GetSummonRecipeIdByRandom(summonRow, random));
+        var ids = SummonHelper.DrawSummon(summonRow, summonCount, random, count => SummonHelper.GetSummonRecipeIdsWithGradeGuarantee(
+            summonRow, count, random, costumeItemSheet, equipmentItemRecipeSheet: null, guaranteeBoost));
         return [.. ids.Select(id => ItemFactory.CreateCostume(costumeItemSheet.Require(id, addressesHex), random.GenerateRandomGuid()))];
     }
 

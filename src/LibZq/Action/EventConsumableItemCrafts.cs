@@ -12,16 +12,6 @@ using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
 
-/// <summary>The parameters of both crafts of events are a list.</summary>
-internal static class EventCraftFields
-{
-    public static List Read(IImmutableDictionary<string, IValue> plainValue) => !plainValue.TryGetValue("l", out var value)
-        ? throw new ArgumentException("plainValue must contain 'l'")
-        : value is not List list
-            ? throw new ArgumentException("'l' must be a tagvex list")
-            : list.Count >= 4 ? list : throw new ArgumentException("'l' must contain at least 4 items");
-}
-
 /// <summary>Cooks food by a recipe that is open for the time of an event.</summary>
 [ActionType(ActionTypeText)]
 public class EventConsumableItemCrafts : PlayerAction, IEventConsumableItemCraftsV1
@@ -43,7 +33,7 @@ public class EventConsumableItemCrafts : PlayerAction, IEventConsumableItemCraft
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
-        var list = EventCraftFields.Read(plainValue);
+        var list = EventFields.Read(plainValue, 4);
         AvatarAddress = list[0].ToAddress();
         EventScheduleId = list[1].ToInteger();
         EventConsumableItemRecipeId = list[2].ToInteger();

@@ -14,8 +14,6 @@ using Velmora.TableData;
 /// <summary>A visit to a dungeon that is open for the time of an event. Tickets come back after a number of blocks.</summary>
 public abstract class EventDungeonAction : PlayerAction
 {
-    private const int FieldCount = 9;
-
     public Address AvatarAddress { get; set; }
 
     public int EventScheduleId { get; set; }
@@ -52,21 +50,7 @@ public abstract class EventDungeonAction : PlayerAction
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
-        if (!plainValue.TryGetValue("l", out var value))
-        {
-            throw new ArgumentException("plainValue must contain 'l'");
-        }
-
-        if (value is not List list)
-        {
-            throw new ArgumentException("'l' must be a tagvex list");
-        }
-
-        if (list.Count < FieldCount)
-        {
-            throw new ArgumentException($"'l' must contain at least {FieldCount} items");
-        }
-
+        var list = EventFields.Read(plainValue, 9);
         AvatarAddress = list[0].ToAddress();
         EventScheduleId = list[1].ToInteger();
         EventDungeonId = list[2].ToInteger();

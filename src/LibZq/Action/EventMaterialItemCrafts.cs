@@ -38,7 +38,7 @@ public class EventMaterialItemCrafts : PlayerAction, IEventMaterialItemCraftsV1
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
-        var list = EventCraftFields.Read(plainValue);
+        var list = EventFields.Read(plainValue, 4);
         AvatarAddress = list[0].ToAddress();
         EventScheduleId = list[1].ToInteger();
         EventMaterialItemRecipeId = list[2].ToInteger();

@@ -33,9 +33,9 @@ public class PatchTableSheet : GameAction, IPatchTableSheetV1
 
     public string TableCsv { get; set; } = string.Empty;
 
-    protected override IImmutableDictionary<string, IValue> PlainValueInternal => ImmutableDictionary<string, IValue>.Empty
-        .Add("table_name", (Text)TableName)
-        .Add("table_csv", (Text)TableCsv);
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
+        ("table_name", (Text)TableName),
+        ("table_csv", (Text)TableCsv));
 
     public override IWorld Execute(IActionContext context)
     {
@@ -59,9 +59,9 @@ public class PatchTableSheetCompressed : GameAction, IPatchTableSheetCompressedV
 
     public byte[] CompressedTableCsv { get; set; } = [];
 
-    protected override IImmutableDictionary<string, IValue> PlainValueInternal => ImmutableDictionary<string, IValue>.Empty
-        .Add("table_name", (Text)TableName)
-        .Add("compressed_table_csv", new Binary(CompressedTableCsv));
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
+        ("table_name", (Text)TableName),
+        ("compressed_table_csv", new Binary(CompressedTableCsv)));
 
     public static byte[] CompressCsv(string csvData)
     {

@@ -30,10 +30,8 @@ public class RuneSummon : SummonAction<RuneSummonSheet>, IRuneSummonV1
         RuneListSheet runeListSheet,
         BoostScheduleSheet.Row? guaranteeBoost = null)
     {
-        var count = SummonHelper.CalculateSummonCount(summonCount);
-        var ids = summonRow.UseGradeGuarantee(count)
-            ? GetRuneSummonRecipeIdsWithGradeGuarantee(summonRow, count, random, runeSheet, runeListSheet, guaranteeBoost)
-            : Enumerable.Range(0, count).Select(_ => SummonHelper.GetSummonRecipeIdByRandom(summonRow, random));
+        var ids = SummonHelper.DrawSummon(summonRow, summonCount, random, count => GetRuneSummonRecipeIdsWithGradeGuarantee(
+            summonRow, count, random, runeSheet, runeListSheet, guaranteeBoost));
         var result = new OrderedDictionary<Currency, int>();
         foreach (var id in ids)
         {

@@ -102,6 +102,19 @@ public static class SummonHelper
         return found;
     }
 
+    /// <summary>
+    /// What a summon gives. With a guarantee all is drawn at once, else each id when it is asked for: whatever is made of
+    /// one then draws before the next.
+    /// </summary>
+    internal static IEnumerable<int> DrawSummon(
+        SummonSheet.Row summonRow, int summonCount, IRandom random, Func<int, List<int>> drawWithGuarantee)
+    {
+        var count = CalculateSummonCount(summonCount);
+        return summonRow.UseGradeGuarantee(count)
+            ? drawWithGuarantee(count)
+            : Enumerable.Range(0, count).Select(_ => GetSummonRecipeIdByRandom(summonRow, random));
+    }
+
     /// <summary>The guaranteed draws are the last ones, whatever the draws before them gave.</summary>
     internal static List<int> DrawAll(
         SummonSheet.Row summonRow, int summonCount, IRandom random, BoostScheduleSheet.Row? guaranteeBoost, Func<int, int> drawGuaranteed)

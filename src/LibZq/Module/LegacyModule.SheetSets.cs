@@ -49,16 +49,9 @@ public static partial class LegacyModule
         bool containArenaSimulatorSheets = false,
         bool containValidateItemRequirementSheets = false,
         bool containRaidSimulatorSheets = false,
-        IEnumerable<Type>? sheetTypes = null) => world.GetSheets([.. (sheetTypes ?? []).Union(SheetsOf(
-            containAvatarSheets,
-            containItemSheet,
-            containQuestSheet,
-            containSimulatorSheets,
-            containStageSimulatorSheets,
-            containRankingSimulatorSheets,
-            containArenaSimulatorSheets,
-            containValidateItemRequirementSheets,
-            containRaidSimulatorSheets))]);
+        IEnumerable<Type>? sheetTypes = null) => world.GetUnion(sheetTypes, SheetsOf(
+            containAvatarSheets, containItemSheet, containQuestSheet, containSimulatorSheets, containStageSimulatorSheets,
+            containRankingSimulatorSheets, containArenaSimulatorSheets, containValidateItemRequirementSheets, containRaidSimulatorSheets));
 
     /// <summary>The sets of the time before runes.</summary>
     public static Sheets GetSheetsV1(
@@ -72,16 +65,10 @@ public static partial class LegacyModule
         bool containArenaSimulatorSheets = false,
         bool containValidateItemRequirementSheets = false,
         bool containRaidSimulatorSheets = false,
-        IEnumerable<Type>? sheetTypes = null) => world.GetSheets([.. (sheetTypes ?? []).Union(SheetsOf(
-            containAvatarSheets,
-            containItemSheet,
-            containQuestSheet,
-            containSimulatorSheets,
-            containStageSimulatorSheets,
-            containRankingSimulatorSheets,
-            containArenaSimulatorSheets,
-            containValidateItemRequirementSheets,
-            containRaidSimulatorSheets).Where(type => type != typeof(RuneOptionSheet)))]);
+        IEnumerable<Type>? sheetTypes = null) => world.GetUnion(sheetTypes, SheetsOf(
+            containAvatarSheets, containItemSheet, containQuestSheet, containSimulatorSheets, containStageSimulatorSheets,
+            containRankingSimulatorSheets, containArenaSimulatorSheets, containValidateItemRequirementSheets, containRaidSimulatorSheets)
+            .Where(type => type != typeof(RuneOptionSheet)));
 
     /// <summary>The sets of the time when one table held all buffs.</summary>
     public static Sheets GetSheetsV100291(
@@ -94,18 +81,11 @@ public static partial class LegacyModule
         bool containRankingSimulatorSheets = false,
         bool containArenaSimulatorSheets = false,
         bool containValidateItemRequirementSheets = false,
-        IEnumerable<Type>? sheetTypes = null) => world.GetSheets([.. (sheetTypes ?? []).Union(SheetsOf(
-            containAvatarSheets,
-            containItemSheet,
-            containQuestSheet,
-            containSimulatorSheets,
-            containStageSimulatorSheets,
-            containRankingSimulatorSheets,
-            containArenaSimulatorSheets,
-            containValidateItemRequirementSheets,
-            raid: false)
+        IEnumerable<Type>? sheetTypes = null) => world.GetUnion(sheetTypes, SheetsOf(
+            containAvatarSheets, containItemSheet, containQuestSheet, containSimulatorSheets, containStageSimulatorSheets,
+            containRankingSimulatorSheets, containArenaSimulatorSheets, containValidateItemRequirementSheets, raid: false)
             .Where(type => type != typeof(RuneOptionSheet) && type != typeof(SkillActionBuffSheet) && type != typeof(ActionBuffSheet))
-            .Select(type => type == typeof(StatBuffSheet) ? typeof(BuffSheet) : type))]);
+            .Select(type => type == typeof(StatBuffSheet) ? typeof(BuffSheet) : type));
 
     public static ItemSheet GetItemSheet(this IWorldState world) => world.GetSheets(ItemSheets).GetItemSheet();
 
@@ -124,6 +104,9 @@ public static partial class LegacyModule
 
     public static RankingSimulatorSheetsV1 GetRankingSimulatorSheetsV1(this IWorldState world) =>
         world.GetFightSheets(runes: false, typeof(WeeklyArenaRewardSheet)).GetRankingSimulatorSheetsV1();
+
+    private static Sheets GetUnion(this IWorldState world, IEnumerable<Type>? own, IEnumerable<Type> sets) =>
+        world.GetSheets([.. (own ?? []).Union(sets)]);
 
     private static Sheets GetFightSheets(this IWorldState world, bool runes, params Type[] own) =>
         world.GetSheets(
