@@ -4,7 +4,6 @@ using System.Collections.Immutable;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
-using Libzarn.Types.Assets;
 using Tagvex.Types;
 using Velmora.Model.Faucet;
 using Velmora.Model.State;

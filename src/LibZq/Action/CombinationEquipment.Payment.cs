@@ -2,7 +2,6 @@ namespace Velmora.Action;
 
 using Libzarn.Action;
 using Libzarn.Action.State;
-using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Velmora.Helper;
 using Velmora.Model.State;

@@ -2,7 +2,6 @@ namespace Velmora.Extensions;
 
 using Velmora.Battle;
 using Velmora.Model;
-using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.Quest;
 using Velmora.Model.State;

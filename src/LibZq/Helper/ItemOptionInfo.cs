@@ -2,7 +2,6 @@ namespace Velmora.Helper;
 
 using Velmora.Battle;
 using Velmora.Model.Item;
-using Velmora.Model.Skill;
 using Velmora.Model.Stat;
 using Velmora.TableData;
 

@@ -1,6 +1,5 @@
 namespace Velmora.Helper;
 
-using Libzarn.Action;
 using Libzarn.Types.Assets;
 using Velmora.Action;
 using Velmora.Model.Stat;

@@ -1,7 +1,6 @@
 namespace Velmora.Module;
 
 using Libzarn.Action.State;
-using Libzarn.Crypto;
 using Velmora.TableData;
 
 /// <summary>The sets of tables that actions load together.</summary>

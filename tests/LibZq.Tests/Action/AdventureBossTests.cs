@@ -1,7 +1,6 @@
 namespace Velmora.Tests.Action;
 
 using Libzarn.Action;
-using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Velmora.Action.AdventureBoss;

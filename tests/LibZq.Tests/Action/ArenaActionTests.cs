@@ -2,14 +2,12 @@ namespace Velmora.Tests.Action;
 
 using System.Security.Cryptography;
 using Libzarn.Action;
-using Libzarn.Action.State;
 using Libzarn.Types.Blocks;
 using Libzarn.Types.Tx;
 using Velmora.Action;
 using Velmora.Action.Arena;
 using Velmora.Arena;
 using Velmora.Model.Arena;
-using Velmora.Model.EnumType;
 using Velmora.Module;
 using Velmora.TableData;
 

@@ -4,7 +4,6 @@ using Tagvex.Types;
 using Velmora.Action;
 using Velmora.GameData;
 using Velmora.Helper;
-using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.Stat;
 using Velmora.Model.State;

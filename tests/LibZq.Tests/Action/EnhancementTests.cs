@@ -1,6 +1,5 @@
 namespace Velmora.Tests.Action;
 
-using Libzarn.Action;
 using Velmora.Action;
 using Velmora.Model.Item;
 using Velmora.Model.State;

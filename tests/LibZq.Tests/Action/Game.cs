@@ -84,7 +84,7 @@ internal sealed class Game(int player = 101, int clearedStage = 0)
     public Game AtLevel(int level) =>
         Change(avatar => (avatar.level, avatar.exp) = (level, Tables.Get<CharacterLevelSheet>()[level].Exp));
 
-    public int Count(int itemId) => Bag.Items.Where(entry => entry.item.Id == itemId).Sum(entry => entry.count);
+    public int Count(int itemId) => World.CountOf(Avatar, itemId);
 
     public FungibleAssetValue Balance(Currency currency, Address? owner = null) => World.GetBalance(owner ?? Player, currency);
 }

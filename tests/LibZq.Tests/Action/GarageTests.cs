@@ -77,8 +77,7 @@ public class GarageTests
     private DeliverToOthersGarages Deliver(Address recipient, int count) =>
         new(recipient, [Currencies.Crystal * 50], [(Row.ItemId, count)], null);
 
-    private int CountOf(int player) =>
-        _game.World.GetInventoryV2(GameWorld.Avatar(player)).Items.Where(entry => entry.item.Id == Hourglass).Sum(entry => entry.count);
+    private int CountOf(int player) => _game.World.CountOf(GameWorld.Avatar(player), Hourglass);
 
     private FungibleAssetValue Money(Address agent) => _game.Balance(Currencies.Crystal, Addresses.GetGarageBalanceAddress(agent));
 

@@ -2,10 +2,8 @@ namespace Velmora.Tests.Action;
 
 using Tagvex.Types;
 using Velmora.Action;
-using Velmora.Battle;
 using Velmora.GameData;
 using Velmora.Model;
-using Velmora.Model.EnumType;
 using Velmora.Model.Stake;
 using Velmora.Model.State;
 using Velmora.Module;

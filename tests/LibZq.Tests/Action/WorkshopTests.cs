@@ -1,11 +1,7 @@
 namespace Velmora.Tests.Action;
 
-using Libzarn.Action;
-using Libzarn.Types.Assets;
 using Tagvex.Types;
 using Velmora.Action;
-using Velmora.Helper;
-using Velmora.Model;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.State;

@@ -1,9 +1,7 @@
 namespace Velmora.Tests.Action;
 
-using Libzarn.Action;
 using Libzarn.Crypto;
 using Velmora.Action;
-using Velmora.Helper;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;

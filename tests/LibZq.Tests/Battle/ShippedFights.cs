@@ -1,6 +1,5 @@
 namespace Velmora.Tests.Battle;
 
-using Libzarn.Action;
 using Velmora.Arena;
 using Velmora.Battle;
 using Velmora.Battle.AdventureBoss;

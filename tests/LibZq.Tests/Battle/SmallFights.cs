@@ -8,7 +8,6 @@ using Velmora.Model;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.EnumType;
 using Velmora.Model.InfiniteTower;
-using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.TableData;
 using Velmora.TableData.AdventureBoss;

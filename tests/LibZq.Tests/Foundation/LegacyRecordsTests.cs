@@ -5,7 +5,6 @@ using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Libzarn.Mocks;
-using Libzarn.Types.Assets;
 using Libzarn.Types.Blocks;
 using Tagvex.Types;
 using Velmora.Action;

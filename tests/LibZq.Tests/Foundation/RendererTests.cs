@@ -3,7 +3,6 @@ namespace Velmora.Tests.Foundation;
 using Libzarn.Action;
 using Libzarn.Crypto;
 using R3;
-using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Action.Guild;
 using Velmora.Renderers;

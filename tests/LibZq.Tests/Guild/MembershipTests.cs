@@ -5,7 +5,6 @@ using Libzarn.Action.State;
 using Libzarn.Store;
 using Libzarn.Store.Trie;
 using Velmora.Action.Guild;
-using Velmora.Action.ValidatorDelegation;
 using Velmora.Model.Guild;
 using Velmora.Module.Guild;
 using Velmora.Tests.Delegation;

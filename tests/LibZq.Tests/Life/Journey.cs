@@ -1,14 +1,11 @@
 namespace Velmora.Tests.Life;
 
-using Libzarn.Types.Assets;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Network;
-using Velmora.Model;
 using Velmora.Model.Item;
 using Velmora.Model.Market;
 using Velmora.Model.Stat;
-using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.Tests.Chains;
 

@@ -5,18 +5,16 @@ using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
-using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Action.AdventureBoss;
 using Velmora.Action.Arena;
 using Velmora.Action.Garages;
 using Velmora.Model.Collection;
-using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.Market;
 using Velmora.Model.State;
 using Velmora.Module;
-using Velmora.TableData;
+using Velmora.Tests.Action;
 using Velmora.Tests.Chains;
 using static Velmora.Tests.Life.Estate;
 
@@ -242,15 +240,5 @@ public class RefusalTests
     private static RapidCombination Finish(int slot) => new() { avatarAddress = Avatar, slotIndexList = [slot] };
 
     /// <summary>What this character has on the market.</summary>
-    private static IProductInfo Offer(Address avatar)
-    {
-        var id = new ProductsState((List)Rich.GetLegacyState(ProductsState.DeriveAddress(avatar))!).ProductIds[0];
-        var product = ProductFactory.DeserializeProduct((List)Rich.GetLegacyState(Product.DeriveAddress(id))!);
-        IProductInfo info = product is ItemProduct { TradableItem: var item }
-            ? new ItemProductInfo { TradableId = item.TradableId, ItemSubType = item.ItemSubType }
-            : new FavProductInfo();
-        (info.ProductId, info.Type, info.Price) = (id, product.Type, product.Price);
-        (info.AgentAddress, info.AvatarAddress) = (product.SellerAgentAddress, avatar);
-        return info;
-    }
+    private static IProductInfo Offer(Address avatar) => Rich.ProductsOf(avatar)[0].ToRequest();
 }

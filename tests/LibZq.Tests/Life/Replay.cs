@@ -1,6 +1,5 @@
 namespace Velmora.Tests.Life;
 
-using Libzarn.Action.State;
 using Velmora.Action;
 using Velmora.Battle;
 using Velmora.Model;

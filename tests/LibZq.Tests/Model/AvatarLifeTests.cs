@@ -11,7 +11,6 @@ using Velmora.Action;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
-using Velmora.Model.Quest;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.Module;

@@ -3,7 +3,6 @@ namespace Velmora.Tests.Model;
 using Libzarn.Crypto;
 using Tagvex.Types;
 using Velmora.Action;
-using Velmora.Model;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.Quest;

@@ -2,7 +2,6 @@ namespace Velmora.Tests.Model;
 
 using System.Globalization;
 using LibZq.Model.Order;
-using Tagvex.Types;
 using Velmora.Model.Item;
 
 /// <summary>

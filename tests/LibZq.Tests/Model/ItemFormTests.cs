@@ -6,7 +6,6 @@ using Tagvex.Types;
 using Velmora.Model.Item;
 using Velmora.Model.Skill;
 using Velmora.Model.Stat;
-using Velmora.TableData;
 
 public class ItemFormTests
 {

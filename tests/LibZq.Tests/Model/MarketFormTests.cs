@@ -1,10 +1,8 @@
 namespace Velmora.Tests.Model;
 
-using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Tagvex.Types;
 using Velmora.Action;
-using Velmora.Model.Coupons;
 using Velmora.Model.Garages;
 using Velmora.Model.Item;
 using Velmora.Model.Market;

@@ -9,7 +9,6 @@ using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Action.Exceptions.AdventureBoss;
 using Velmora.Battle;
-using Velmora.Model;
 using Velmora.Model.AdventureBoss;
 using Velmora.Model.Arena;
 using Velmora.Model.BattleStatus;

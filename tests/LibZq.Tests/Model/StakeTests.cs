@@ -6,7 +6,6 @@ using Libzarn.Crypto;
 using Libzarn.Mocks;
 using Libzarn.Types.Assets;
 using Tagvex.Types;
-using Velmora.Model.Item;
 using Velmora.Model.Stake;
 using Velmora.Model.State;
 using Velmora.Module;

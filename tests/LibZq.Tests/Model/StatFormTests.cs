@@ -1,6 +1,5 @@
 namespace Velmora.Tests.Model;
 
-using Tagvex.Types;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
 

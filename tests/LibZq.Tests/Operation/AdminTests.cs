@@ -3,7 +3,6 @@ namespace Velmora.Tests.Operation;
 using System.Numerics;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
-using Libzarn.Mocks;
 using Libzarn.Types.Assets;
 using Libzarn.Types.Consensus;
 using Tagvex.Types;

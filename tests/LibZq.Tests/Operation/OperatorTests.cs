@@ -6,10 +6,8 @@ using Libzarn.Mocks;
 using Libzarn.Types.Assets;
 using Tagvex.Types;
 using Velmora.Action;
-using Velmora.Exceptions;
 using Velmora.Model.State;
 using Velmora.Module;
-using Velmora.TableData;
 
 public class OperatorTests
 {

@@ -1,7 +1,6 @@
 namespace Velmora.Tests.TableData;
 
 using System.Globalization;
-using Libzarn.Action;
 using Velmora.TableData;
 using Velmora.TableData.AdventureBoss;
 

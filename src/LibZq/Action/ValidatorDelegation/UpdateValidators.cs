@@ -41,7 +41,8 @@ public sealed class UpdateValidators : PolicyAction
         return guilds.World.SetValidatorSet(new ValidatorSet(next));
     }
 
-    private static void Switch(GuildRepository guilds, Address address, bool isActive)
+    /// <summary>On the side of validators and on that of guilds.</summary>
+    internal static void Switch(GuildRepository guilds, Address address, bool isActive)
     {
         guilds.OnValidatorSide(validators =>
         {

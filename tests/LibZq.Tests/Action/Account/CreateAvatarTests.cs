@@ -3,7 +3,6 @@ namespace Velmora.Tests.Action.Account;
 using Libzarn.Action.State;
 using Tagvex.Types;
 using Velmora.Action;
-using Velmora.Model.Item;
 using Velmora.Module;
 using Velmora.TableData;
 

@@ -36,12 +36,12 @@ public class DailyTests
     public void A_stone_refills_action_points()
     {
         var stone = Born.GetSheet<MaterialItemSheet>().Values.First(row => row.ItemSubType is ItemSubType.ApStone);
-        var before = CountOf(Born, stone.Id);
+        var before = Born.CountOf(Avatar, stone.Id);
 
         var world = Born.SetActionPoint(Avatar, 3).Run(new ChargeActionPoint { avatarAddress = Avatar }, Signer);
 
         Assert.Equal(120, world.GetActionPoint(Avatar));
-        Assert.Equal(before - 1, CountOf(world, stone.Id));
+        Assert.Equal(before - 1, world.CountOf(Avatar, stone.Id));
     }
 
     [Fact]
@@ -73,7 +73,7 @@ public class DailyTests
         var after = world.Run(claim, Signer, 100);
 
         Assert.Equal(world.GetBalance(Signer, Currencies.Crystal) + (7 * Currencies.Crystal), after.GetBalance(Signer, Currencies.Crystal));
-        Assert.Equal(CountOf(world, 400000) + 4, CountOf(after, 400000));
+        Assert.Equal(world.CountOf(Avatar, 400000) + 4, after.CountOf(Avatar, 400000));
         var mail = Assert.IsType<PatrolRewardMail>(after.GetAvatarState(Avatar)!.mailBox.First());
         Assert.Equal([7 * Currencies.Crystal, 2 * Currencies.DailyRewardRune], mail.FungibleAssetValues);
         Assert.Equal([(400000, 4)], mail.Items);
@@ -90,7 +90,7 @@ public class DailyTests
         var early = Born.Run(reward, Signer, 1);
         var late = early.Run(reward, Signer, 2448000);
 
-        Assert.Equal(CountOf(Born, 400000) + 20, CountOf(late, 400000));
+        Assert.Equal(Born.CountOf(Avatar, 400000) + 20, late.CountOf(Avatar, 400000));
         Assert.Equal((0L, 2448000L), (early.GetAvatarState(Avatar)!.dailyRewardReceivedIndex, late.GetAvatarState(Avatar)!.dailyRewardReceivedIndex));
         var mail = Assert.IsType<DailyRewardMail>(early.GetAvatarState(Avatar)!.mailBox.Single());
         Assert.Equal((400000, 10), ((DailyReward2.DailyRewardResult)mail.attachment!).materials.Select(pair => (pair.Key.Id, pair.Value)).Single());
@@ -138,7 +138,4 @@ public class DailyTests
         Assert.Equal(Born.GetAccountState(Addresses.WorldInformation).GetState(Avatar), world.GetAccountState(Addresses.WorldInformation).GetState(Avatar));
         Assert.Equal(Born.GetAccountState(Addresses.QuestList).GetState(Avatar), world.GetAccountState(Addresses.QuestList).GetState(Avatar));
     }
-
-    private static int CountOf(IWorld world, int itemId) =>
-        world.GetInventoryV2(Avatar).Items.Where(entry => entry.item.Id == itemId).Sum(entry => entry.count);
 }

@@ -1,8 +1,6 @@
 namespace Velmora.Tests.Action.Account;
 
-using Libzarn.Action;
 using Velmora.Action;
-using Velmora.Extensions;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.Module.Guild;

@@ -14,7 +14,6 @@ using Velmora.Model.Stake;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.Module.Guild;
-using Velmora.TableData;
 using Velmora.Tests.Delegation;
 
 public class StakeTests
@@ -57,7 +56,7 @@ public class StakeTests
 
         Assert.Equal(CrystalOf(Born) + (Currencies.Crystal * 5000 * periods), CrystalOf(world));
         Assert.Equal(Currencies.StakeRune * periods, world.GetBalance(Avatar, Currencies.StakeRune));
-        Assert.Equal(CountOf(Born, 400000) + (50 * periods), CountOf(world, 400000));
+        Assert.Equal(Born.CountOf(Avatar, 400000) + (50 * periods), world.CountOf(Avatar, 400000));
         Assert.Equal("accepted", world.RefusalOf(new ClaimStakeReward(Avatar), Signer, 10 + ((periods + 1) * Interval)));
         Assert.StartsWith(
             nameof(RequiredBlockIndexException),
@@ -155,7 +154,4 @@ public class StakeTests
     }
 
     private static FungibleAssetValue CrystalOf(IWorld world) => world.GetBalance(Signer, Currencies.Crystal);
-
-    private static int CountOf(IWorld world, int itemId) =>
-        world.GetInventoryV2(Avatar).Items.Where(entry => entry.item.Id == itemId).Sum(entry => entry.count);
 }

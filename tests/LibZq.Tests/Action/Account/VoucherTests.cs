@@ -37,8 +37,8 @@ public class VoucherTests
         Assert.Equal(2, ids.Length);
         Assert.Equal([ids[0]], moved.GetCouponWallet(GameWorld.Player(2)).Keys);
         Assert.Empty(redeemed.GetCouponWallet(Signer));
-        Assert.Equal(CountOf(Born, 10110000) + 2, CountOf(redeemed, 10110000));
-        Assert.Equal(CountOf(Born, 303101) + 3, CountOf(redeemed, 303101));
+        Assert.Equal(Born.CountOf(Avatar, 10110000) + 2, redeemed.CountOf(Avatar, 10110000));
+        Assert.Equal(Born.CountOf(Avatar, 303101) + 3, redeemed.CountOf(Avatar, 303101));
         Assert.Same(redeemed, redeemed.Run(new RedeemCoupon(ids[1], Avatar), Signer));
         Assert.Same(moved, moved.Run(new RedeemCoupon(ids[1], GameWorld.Avatar(2)), Signer));
         Assert.StartsWith(nameof(FailedLoadStateException), moved.RefusalOf(new TransferCoupons(To(Operator, ids[0])), Signer), StringComparison.Ordinal);
@@ -58,7 +58,7 @@ public class VoucherTests
         var used = world.Run(new RedeemCode(code, Avatar), Signer);
 
         Assert.Equal(GameWorld.Gold * 100, used.GetBalance(Signer, GameWorld.Gold));
-        Assert.Equal(CountOf(world, 500000) + 3, CountOf(world.Run(new RedeemCode2(ByteUtil.Hex(other.ByteArray), Avatar), Signer), 500000));
+        Assert.Equal(world.CountOf(Avatar, 500000) + 3, world.Run(new RedeemCode2(ByteUtil.Hex(other.ByteArray), Avatar), Signer).CountOf(Avatar, 500000));
         Assert.Equal(
             $"DuplicateRedeemException: Code already used by {Avatar}",
             used.RefusalOf(new RedeemCode(code, GameWorld.Avatar(2)), GameWorld.Player(2)));
@@ -81,7 +81,7 @@ public class VoucherTests
         var done = world.Run(Activation(offer), Signer);
 
         Assert.Equal([1], done.GetCollectionState(Avatar).Ids);
-        Assert.All(sheet.Materials, material => Assert.Equal(CountOf(Born, material.ItemId), CountOf(done, material.ItemId)));
+        Assert.All(sheet.Materials, material => Assert.Equal(Born.CountOf(Avatar, material.ItemId), done.CountOf(Avatar, material.ItemId)));
         (IWorld World, IAction Action, Address Signer, string Refusal)[] cases =
         [
             (done, Activation(offer), Signer, nameof(AlreadyActivatedException)),
@@ -98,7 +98,4 @@ public class VoucherTests
 
     private static ImmutableDictionary<Address, IImmutableSet<Guid>> To(Address recipient, params Guid[] ids) =>
         ImmutableDictionary<Address, IImmutableSet<Guid>>.Empty.Add(recipient, ids.ToImmutableHashSet());
-
-    private static int CountOf(IWorld world, int itemId) =>
-        world.GetInventoryV2(Avatar).Items.Where(entry => entry.item.Id == itemId).Sum(entry => entry.count);
 }

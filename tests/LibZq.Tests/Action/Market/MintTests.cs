@@ -5,7 +5,6 @@ using Libzarn.Crypto;
 using Velmora.Action;
 using Velmora.Exceptions;
 using Velmora.Model;
-using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.State;
 using Velmora.Module;
@@ -40,7 +39,7 @@ public class MintTests
         var world = Game.World.Run(mint, Operator, 10);
 
         Assert.Equal(runes * 2, world.GetBalance(One.Avatar, runes.Currency) - Game.World.GetBalance(One.Avatar, runes.Currency));
-        Assert.Equal(Count(Game.World, One.Avatar) + 3, Count(world, One.Avatar));
+        Assert.Equal(Game.World.CountOf(One.Avatar, 400000) + 3, world.CountOf(One.Avatar, 400000));
         var (first, second) = (MailOf(world, One.Avatar), MailOf(world, Two));
         Assert.Equal(
             [(One.Agent, crystals), (One.Avatar, runes * 2)],
@@ -60,7 +59,4 @@ public class MintTests
 
     private static UnloadFromMyGaragesRecipientMail MailOf(IWorld world, Address avatar) =>
         Assert.IsType<UnloadFromMyGaragesRecipientMail>(Assert.Single(world.GetAvatarState(avatar)!.mailBox));
-
-    private static int Count(IWorld world, Address avatar) =>
-        world.GetInventoryV2(avatar).Items.Where(entry => entry.item.Id == 400000).Sum(entry => entry.count);
 }

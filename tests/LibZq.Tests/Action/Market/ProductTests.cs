@@ -1,6 +1,5 @@
 namespace Velmora.Tests.Action.Market;
 
-using System.Numerics;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
@@ -130,7 +129,7 @@ public class ProductTests
             (Purchase(requests), Seller, nameof(InvalidAddressException)),
             (Purchase([.. requests, requests[0]]), Buyer, nameof(ProductNotFoundException)),
             (Purchase([.. Enumerable.Repeat(requests[0], 21)]), Buyer, nameof(ArgumentOutOfRangeException)),
-            (Purchase([RequestFor(listed, 0, price: 1)]), Buyer, nameof(InvalidPriceException)),
+            (Purchase([ProductsOf(listed)[0].ToRequest(GameWorld.Gold * 1)]), Buyer, nameof(InvalidPriceException)),
             (new CancelProductRegistration { AvatarAddress = BuyerAvatar, ProductInfos = [.. requests] }, Buyer, nameof(InvalidAddressException)),
             (new CancelProductRegistration { AvatarAddress = SellerAvatar, ProductInfos = [.. requests] }, Buyer, nameof(InvalidAddressException)),
             (new ReRegisterProduct { AvatarAddress = BuyerAvatar, ReRegisterInfos = [(requests[0], foreign)] }, Buyer, nameof(InvalidAddressException)),
@@ -173,24 +172,7 @@ public class ProductTests
 
     private static int Gold(IWorld world, Address address) => (int)world.GetBalance(address, GameWorld.Gold).RawValue;
 
-    private static Product[] ProductsOf(IWorld world) =>
-    [
-        .. new ProductsState((List)world.GetLegacyState(ProductsState.DeriveAddress(SellerAvatar))!).ProductIds
-            .Select(id => ProductFactory.DeserializeProduct((List)world.GetLegacyState(Product.DeriveAddress(id))!)),
-    ];
+    private static Product[] ProductsOf(IWorld world) => world.ProductsOf(SellerAvatar);
 
-    private static IProductInfo[] RequestsFor(IWorld world) => [.. ProductsOf(world).Select((_, i) => RequestFor(world, i))];
-
-    private static IProductInfo RequestFor(IWorld world, int index, BigInteger? price = null)
-    {
-        var product = ProductsOf(world)[index];
-        IProductInfo info = product is ItemProduct { TradableItem: var item }
-            ? new ItemProductInfo { TradableId = item.TradableId, ItemSubType = item.ItemSubType }
-            : new FavProductInfo();
-        info.ProductId = product.ProductId;
-        info.Type = product.Type;
-        info.Price = price is { } other ? GameWorld.Gold * other : product.Price;
-        (info.AgentAddress, info.AvatarAddress) = (Seller, SellerAvatar);
-        return info;
-    }
+    private static IProductInfo[] RequestsFor(IWorld world) => [.. ProductsOf(world).Select(product => product.ToRequest())];
 }

@@ -2,7 +2,9 @@ namespace Velmora.Action.Guild.Migration;
 
 using Libzarn.Action;
 using Libzarn.Action.State;
+using Velmora.Action.ValidatorDelegation;
 using Velmora.Module.Guild;
+using Velmora.ValidatorDelegation;
 
 /// <summary>Activates the validator of the guild that takes in new players. Anybody may send it; it works once.</summary>
 [ActionType(TypeIdentifier)]
@@ -16,26 +18,18 @@ public sealed class MigrateOrrivaneValidator : PlainAction
         var guildAddress = (GuildConfig.OrrivaneGuildOwner is { } owner ? repository.GetJoinedGuild(owner) : null)
             ?? throw new InvalidOperationException("The orrivane guild not exists");
         var validatorAddress = repository.GetGuild(guildAddress).ValidatorAddress;
-        repository.OnValidatorSide(validators =>
+        var validator = new ValidatorRepository(repository).GetDelegatee(validatorAddress);
+        if (!context.PreviousState.GetValidatorSet().ContainsPublicKey(validator.PublicKey))
         {
-            var validator = validators.GetDelegatee(validatorAddress);
-            if (!context.PreviousState.GetValidatorSet().ContainsPublicKey(validator.PublicKey))
-            {
-                throw new InvalidOperationException("The orrivane validator is not in the validator set.");
-            }
+            throw new InvalidOperationException("The orrivane validator is not in the validator set.");
+        }
 
-            if (validator.IsActive)
-            {
-                throw new InvalidOperationException("The orrivane validator is already active.");
-            }
+        if (validator.IsActive)
+        {
+            throw new InvalidOperationException("The orrivane validator is already active.");
+        }
 
-            validator.Activate();
-            validators.SetDelegatee(validator);
-        });
-
-        var delegatee = repository.GetDelegatee(validatorAddress);
-        delegatee.Activate();
-        repository.SetDelegatee(delegatee);
+        UpdateValidators.Switch(repository, validatorAddress, isActive: true);
         return repository.World;
     }
 }
