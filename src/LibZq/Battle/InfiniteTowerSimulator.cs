@@ -129,7 +129,7 @@ public class InfiniteTowerSimulator : Simulator, IStageSimulator
     {
         var enemies = wave.Monsters
             .SelectMany(monster => CharacterSheet.ContainsKey(monster.CharacterId)
-                ? CreateEnemies(monster.CharacterId, monster.Level, monster.Count, FloorRow.EnemyInitialStatModifiers)
+                ? CreateEnemies(monster, FloorRow.EnemyInitialStatModifiers)
                 : throw new InvalidOperationException($"Character with ID {monster.CharacterId} not found in CharacterSheet."))
             .ToList();
         enemies.ForEach(ApplyConditions);

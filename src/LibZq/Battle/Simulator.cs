@@ -130,12 +130,16 @@ public abstract partial class Simulator : ISimulator
         Player.SetRuneSkills(equippedRunes, sheets.RuneOptionSheet, sheets.SkillSheet);
     }
 
-    protected IEnumerable<Enemy> CreateEnemies(int characterId, int level, int count, List<StatModifier> initialStatModifiers)
+    protected static IEnumerable<Wave> CreateWaves(
+        StageWaveSheet.Row row, Func<StageWaveSheet.MonsterData, IEnumerable<Enemy>> createEnemies) =>
+        row.Waves.Select(wave => new Wave(wave.Monsters.SelectMany(createEnemies), wave.HasBoss));
+
+    protected IEnumerable<Enemy> CreateEnemies(StageWaveSheet.MonsterData monster, List<StatModifier> initialStatModifiers)
     {
-        CharacterSheet.TryGetValue(characterId, out var row, throwException: true);
-        for (var i = 0; i < count; i++)
+        CharacterSheet.TryGetValue(monster.CharacterId, out var row, throwException: true);
+        for (var i = 0; i < monster.Count; i++)
         {
-            yield return new Enemy(Player, new CharacterStats(row!, level, initialStatModifiers), row!, row!.ElementalType);
+            yield return new Enemy(Player, new CharacterStats(row!, monster.Level, initialStatModifiers), row!, row!.ElementalType);
         }
     }
 
@@ -145,6 +149,27 @@ public abstract partial class Simulator : ISimulator
         var buffs = BuffFactory.GetBuffs(
             Player.Stats, skill, SkillBuffSheet, StatBuffSheet, SkillActionBuffSheet, ActionBuffSheet);
         return skill.Use(Player, 0, buffs, LogEvent);
+    }
+
+    /// <summary>One wave after the other, until the player falls or its turns are used up.</summary>
+    protected void PlayWaves(List<Wave> waves, int turnLimit, System.Action<Wave> begin, System.Action<WaveEnd> finish)
+    {
+        Log.waveCount = waves.Count;
+        TurnNumber = 0;
+        for (var i = 0; i < waves.Count; i++)
+        {
+            BeginWave(i + 1);
+            begin(waves[i]);
+            var end = PlayWave(turnLimit);
+            Result = ResultOf(end);
+            finish(end);
+            if (TurnNumber > turnLimit || Player.IsDead)
+            {
+                break;
+            }
+        }
+
+        Log.result = Result;
     }
 
     /// <summary>Begins a wave with the player alone in line.</summary>

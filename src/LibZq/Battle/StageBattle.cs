@@ -49,7 +49,7 @@ public abstract class StageBattle(
     protected List<ItemBase> WaveRewards { get; init; } = [];
 
     protected void SetWave(StageWaveSheet.Row stageWaveRow, Func<StageWaveSheet.MonsterData, IEnumerable<Enemy>> create) =>
-        _waves.AddRange(stageWaveRow.Waves.Select(wave => new Wave(wave.Monsters.SelectMany(create), wave.HasBoss)));
+        _waves.AddRange(CreateWaves(stageWaveRow, create));
 
     /// <summary>The stage changes its monsters like a costume, on top of their stats.</summary>
     protected void SetWaveV1(StageSheet.Row stageRow, StageWaveSheet.Row stageWaveRow) => SetWave(stageWaveRow, monster =>
@@ -65,20 +65,21 @@ public abstract class StageBattle(
     {
         Log.worldId = WorldId;
         Log.stageId = StageId;
-        Log.waveCount = _waves.Count;
         spawnPlayer();
-        TurnNumber = 0;
-        for (var i = 0; i < _waves.Count; i++)
+        PlayWaves(_waves, TurnLimit, Begin, Finish);
+        return Player;
+
+        void Begin(Wave wave)
         {
-            BeginWave(i + 1);
-            spawnWave(_waves[i]);
+            spawnWave(wave);
             if (useSkillsOnWaveStart)
             {
                 skillsOnWaveStart.ForEach(UseOnWaveStart);
             }
+        }
 
-            var end = PlayWave(TurnLimit);
-            Result = ResultOf(end);
+        void Finish(WaveEnd end)
+        {
             if (end is WaveEnd.Cleared)
             {
                 OnWaveCleared(gainExp);
@@ -87,15 +88,7 @@ public abstract class StageBattle(
             {
                 gainExp(false);
             }
-
-            if (TurnNumber > TurnLimit || Player.IsDead)
-            {
-                break;
-            }
         }
-
-        Log.result = Result;
-        return Player;
     }
 
     /// <summary>A lost first wave gives a part.</summary>

@@ -58,8 +58,7 @@ public partial class StageSimulator : StageBattle
         (_favRewards, _favDropMin, _favDropMax) = (stageRow.FavRewards, stageRow.FavDropMin, stageRow.FavDropMax);
         _favRewardBoost = favRewardBoost;
         WaveRewards = waveRewards;
-        SetWave(stageWaveRow, monster =>
-            CreateEnemies(monster.CharacterId, monster.Level, monster.Count, stageRow.EnemyInitialStatModifiers));
+        SetWave(stageWaveRow, monster => CreateEnemies(monster, stageRow.EnemyInitialStatModifiers));
     }
 
     /// <summary>Whole amounts by ticker.</summary>

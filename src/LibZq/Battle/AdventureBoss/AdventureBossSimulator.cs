@@ -45,10 +45,7 @@ public class AdventureBossSimulator : Simulator, IStageSimulator
         (BossId, FloorId) = (bossId, floorId);
         EnemySkillSheet = enemySkillSheet;
         (TurnLimit, StageBuffSkillId) = (floorRow.TurnLimit, floorRow.StageBuffSkillId);
-        _waves.AddRange(floorWaveRow.Waves.Select(wave => new Wave(
-            wave.Monsters.SelectMany(monster =>
-                CreateEnemies(monster.CharacterId, monster.Level, monster.Count, floorRow.EnemyInitialStatModifiers)),
-            wave.HasBoss)));
+        _waves.AddRange(CreateWaves(floorWaveRow, monster => CreateEnemies(monster, floorRow.EnemyInitialStatModifiers)));
     }
 
     /// <summary>Holds a log for floors that are swept; it has nothing to fight.</summary>
@@ -108,30 +105,24 @@ public class AdventureBossSimulator : Simulator, IStageSimulator
     public Player Simulate()
     {
         Log.stageId = FloorId;
-        Log.waveCount = _waves.Count;
         Player.Spawn();
-        TurnNumber = 0;
-        for (var i = 0; i < _waves.Count; i++)
+        PlayWaves(_waves, TurnLimit, Begin, Finish);
+        return Player;
+
+        void Begin(Wave wave)
         {
-            BeginWave(i + 1);
-            _waves[i].Spawn(this);
+            wave.Spawn(this);
             UseStageBuff();
-            var end = PlayWave(TurnLimit);
-            Result = ResultOf(end);
+        }
+
+        void Finish(WaveEnd end)
+        {
             if (end is WaveEnd.Cleared)
             {
                 Log.clearedWaveNumber = WaveNumber;
                 Log.newlyCleared = true;
             }
-
-            if (TurnNumber > TurnLimit || Player.IsDead)
-            {
-                break;
-            }
         }
-
-        Log.result = Result;
-        return Player;
     }
 
     /// <summary>Puts the floors that were passed without a fight right after the first event.</summary>

@@ -1,5 +1,6 @@
 namespace Velmora.Model.Buff;
 
+using Velmora.Model.BattleStatus.Arena;
 using Velmora.Model.Skill;
 using Velmora.TableData;
 
@@ -17,4 +18,21 @@ public abstract class ActionBuff : Buff
     public override bool IsBuff() => !IsDebuff();
 
     public override bool IsDebuff() => RowData.ActionBuffType is ActionBuffType.Bleed or ActionBuffType.Stun;
+
+    /// <summary>What the buff has done to its holder.</summary>
+    protected BattleStatus.Skill.SkillInfo InfoOf(
+        CharacterBase holder, long effect, SkillCategory skillCategory, int waveTurn, bool copyCharacter) => new(
+        holder.Id,
+        holder.IsDead,
+        holder.Thorn,
+        effect,
+        critical: false,
+        skillCategory,
+        waveTurn,
+        RowData.ElementalType,
+        RowData.TargetType,
+        target: holder.CloneIf(copyCharacter));
+
+    protected ArenaSkill.ArenaSkillInfo InfoOf(ArenaCharacter holder, long effect, SkillCategory skillCategory, int turn) => new(
+        (ArenaCharacter)holder.Clone(), effect, critical: false, skillCategory, turn, RowData.ElementalType, RowData.TargetType);
 }

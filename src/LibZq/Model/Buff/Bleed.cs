@@ -19,26 +19,11 @@ public class Bleed : ActionBuff
 
     public BattleStatus.Skill GiveEffect(CharacterBase affectedCharacter, int simulatorWaveTurn, bool copyCharacter = true)
     {
-        var before = copyCharacter ? (CharacterBase)affectedCharacter.Clone() : null;
+        var before = affectedCharacter.CloneIf(copyCharacter);
         var damage = affectedCharacter.GetDamage(Power, considerAttackCount: false);
         affectedCharacter.CurrentHP -= damage;
         return new TickDamage(
-            RowData.Id,
-            before,
-            [
-                new BattleStatus.Skill.SkillInfo(
-                    affectedCharacter.Id,
-                    affectedCharacter.IsDead,
-                    affectedCharacter.Thorn,
-                    damage,
-                    critical: false,
-                    SkillCategory.Debuff,
-                    simulatorWaveTurn,
-                    RowData.ElementalType,
-                    RowData.TargetType,
-                    target: copyCharacter ? (CharacterBase)affectedCharacter.Clone() : null),
-            ],
-            null);
+            RowData.Id, before, [InfoOf(affectedCharacter, damage, SkillCategory.Debuff, simulatorWaveTurn, copyCharacter)], null);
     }
 
     /// <summary>The arena applies the ratio of the row again to a power that may already hold it.</summary>
@@ -49,19 +34,7 @@ public class Bleed : ActionBuff
         var damage = affectedCharacter.GetDamage(power, considerAttackCount: false);
         affectedCharacter.CurrentHP -= damage;
         return new ArenaTickDamage(
-            RowData.Id,
-            before,
-            [
-                new ArenaSkill.ArenaSkillInfo(
-                    (ArenaCharacter)affectedCharacter.Clone(),
-                    damage,
-                    critical: false,
-                    SkillCategory.Debuff,
-                    simulatorWaveTurn,
-                    RowData.ElementalType,
-                    RowData.TargetType),
-            ],
-            null);
+            RowData.Id, before, [InfoOf(affectedCharacter, damage, SkillCategory.Debuff, simulatorWaveTurn)], null);
     }
 
     public override object Clone() => new Bleed(this);

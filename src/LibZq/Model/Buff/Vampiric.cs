@@ -18,55 +18,21 @@ public class Vampiric : ActionBuff
     public long BasisPoint { get; }
 
     public BattleStatus.Skill GiveEffect(
-        CharacterBase affectedCharacter,
-        BattleStatus.Skill.SkillInfo skillInfo,
-        int simulatorWaveTurn,
-        bool copyCharacter = true)
+        CharacterBase affectedCharacter, BattleStatus.Skill.SkillInfo skillInfo, int simulatorWaveTurn, bool copyCharacter = true)
     {
-        var before = copyCharacter ? (CharacterBase)affectedCharacter.Clone() : null;
+        var before = affectedCharacter.CloneIf(copyCharacter);
         var heal = HealOf(skillInfo.Effect);
         affectedCharacter.Heal(heal);
         return new Tick(
-            RowData.Id,
-            before,
-            [
-                new BattleStatus.Skill.SkillInfo(
-                    affectedCharacter.Id,
-                    affectedCharacter.IsDead,
-                    affectedCharacter.Thorn,
-                    heal,
-                    critical: false,
-                    SkillCategory.Heal,
-                    simulatorWaveTurn,
-                    RowData.ElementalType,
-                    RowData.TargetType,
-                    target: copyCharacter ? (CharacterBase)affectedCharacter.Clone() : null),
-            ],
-            []);
+            RowData.Id, before, [InfoOf(affectedCharacter, heal, SkillCategory.Heal, simulatorWaveTurn, copyCharacter)], []);
     }
 
-    public ArenaSkill GiveEffectForArena(
-        ArenaCharacter affectedCharacter,
-        ArenaSkill.ArenaSkillInfo skillInfo,
-        int simulatorWaveTurn)
+    public ArenaSkill GiveEffectForArena(ArenaCharacter affectedCharacter, ArenaSkill.ArenaSkillInfo skillInfo, int simulatorWaveTurn)
     {
         var before = (ArenaCharacter)affectedCharacter.Clone();
         var heal = HealOf(skillInfo.Effect);
         affectedCharacter.Heal(heal);
-        return new ArenaTick(
-            RowData.Id,
-            before,
-            [
-                new ArenaSkill.ArenaSkillInfo(
-                    (ArenaCharacter)affectedCharacter.Clone(),
-                    heal,
-                    critical: false,
-                    SkillCategory.Heal,
-                    simulatorWaveTurn,
-                    RowData.ElementalType,
-                    RowData.TargetType),
-            ],
-            null);
+        return new ArenaTick(RowData.Id, before, [InfoOf(affectedCharacter, heal, SkillCategory.Heal, simulatorWaveTurn)], null);
     }
 
     public override object Clone() => new Vampiric(this);

@@ -116,6 +116,9 @@ public abstract partial class CharacterBase : Fighter
 
     public bool IsAlive() => CurrentHP > 0;
 
+    /// <summary>A picture for the log, when the battle keeps one.</summary>
+    public CharacterBase? CloneIf(bool copyCharacter) => copyCharacter ? (CharacterBase)Clone() : null;
+
     public virtual void InitAI() => InitAI(Act);
 
     public void Tick() => _root!.Tick();
@@ -271,7 +274,7 @@ public abstract partial class CharacterBase : Fighter
 
     private void GiveThornDamage(long targetThorn)
     {
-        var before = Simulator.LogEvent ? (CharacterBase)Clone() : null;
+        var before = CloneIf(Simulator.LogEvent);
         var damage = Math.Max(1, targetThorn - DEF);
         CurrentHP -= damage;
         if (before is not null)

@@ -18,7 +18,7 @@ public abstract class AttackSkill(SkillSheet.Row skillRow, long power, int chanc
 
     public override BattleStatus.Skill Use(CharacterBase caster, int simulatorWaveTurn, IEnumerable<Buff> buffs, bool copyCharacter)
     {
-        var before = Copy(caster, copyCharacter);
+        var before = caster.CloneIf(copyCharacter);
         var damage = ProcessDamage(caster, simulatorWaveTurn, copyCharacter);
         var buff = ProcessBuff(caster, simulatorWaveTurn, buffs, copyCharacter);
         foreach (var target in SkillRow.SkillTargetType.GetTarget(caster))
@@ -64,7 +64,7 @@ public abstract class AttackSkill(SkillSheet.Row skillRow, long power, int chanc
                     simulatorWaveTurn,
                     SkillRow.ElementalType,
                     SkillRow.SkillTargetType,
-                    target: Copy(target, copyCharacter),
+                    target: target.CloneIf(copyCharacter),
                     iceShield: target.Buffs.Find<IceShield>()));
             }
         }

@@ -9,7 +9,7 @@ public class BuffSkill(SkillSheet.Row skillRow, long power, int chance, int stat
 {
     public override BattleStatus.Skill Use(CharacterBase caster, int simulatorWaveTurn, IEnumerable<Buff> buffs, bool copyCharacter)
     {
-        var before = Copy(caster, copyCharacter);
+        var before = caster.CloneIf(copyCharacter);
         return new BattleStatus.Buff(SkillRow.Id, before, ProcessBuff(caster, simulatorWaveTurn, buffs, copyCharacter));
     }
 }

@@ -9,7 +9,7 @@ public class HealSkill(SkillSheet.Row skillRow, long power, int chance, int stat
 {
     public override BattleStatus.Skill Use(CharacterBase caster, int simulatorWaveTurn, IEnumerable<Buff> buffs, bool copyCharacter)
     {
-        var before = Copy(caster, copyCharacter);
+        var before = caster.CloneIf(copyCharacter);
         var heal = ProcessHeal(caster, simulatorWaveTurn, copyCharacter);
         var buff = ProcessBuff(caster, simulatorWaveTurn, buffs, copyCharacter);
         return new BattleStatus.HealSkill(SkillRow.Id, before, heal, buff);
@@ -30,7 +30,7 @@ public class HealSkill(SkillSheet.Row skillRow, long power, int chance, int stat
                 caster.IsCritical(considerAttackCount: false),
                 SkillRow.SkillCategory,
                 simulatorWaveTurn,
-                target: Copy(target, copyCharacter) ?? target));
+                target: target.CloneIf(copyCharacter) ?? target));
         }
 
         return infos;

@@ -22,9 +22,6 @@ public abstract class Skill(SkillSheet.Row skillRow, long power, int chance, int
             : serialized.Add(StatPowerRatio.Serialize()).Add(ReferencedStatType.Serialize());
     }
 
-    protected static CharacterBase? Copy(CharacterBase character, bool copyCharacter) =>
-        copyCharacter ? (CharacterBase)character.Clone() : null;
-
     /// <summary>Each buff tries its luck with each of its targets; a dispel may keep a debuff away.</summary>
     protected List<BattleStatus.Skill.SkillInfo> ProcessBuff(
         CharacterBase caster, int simulatorWaveTurn, IEnumerable<Buff> buffs, bool copyCharacter)
@@ -53,7 +50,7 @@ public abstract class Skill(SkillSheet.Row skillRow, long power, int chance, int
                     simulatorWaveTurn,
                     targetType: SkillRow.SkillTargetType,
                     buff: buff,
-                    target: Copy(target, copyCharacter) ?? target,
+                    target: target.CloneIf(copyCharacter) ?? target,
                     affected: affected,
                     dispelList: dispelList));
             }

@@ -97,6 +97,12 @@ public class CharacterStats : Stats, IBaseAndAdditionalStats
 
     public IStats ConditionStats => _conditionStats;
 
+    /// <summary>From the lowest to the highest.</summary>
+    private Stats[] Layers => field ??=
+    [
+        _baseStats, _equipmentStats, _consumableStats, _runeStats, _costumeStats, _collectionStats, _buffStats, _conditionStats,
+    ];
+
     public CharacterStats SetStats(int level, bool updateImmediate = true)
     {
         if (level == Level)
@@ -270,32 +276,32 @@ public class CharacterStats : Stats, IBaseAndAdditionalStats
 
     public void UpdateEquipmentStats()
     {
-        _equipmentStats.Set(_equipmentStatModifiers, _baseStats);
+        _equipmentStats.Set(_equipmentStatModifiers, Below(_equipmentStats));
         UpdateConsumableStats();
     }
 
     public void UpdateConsumableStats()
     {
-        _consumableStats.Set(_consumableStatModifiers, _baseStats, _equipmentStats);
+        _consumableStats.Set(_consumableStatModifiers, Below(_consumableStats));
         UpdateRuneStats();
     }
 
     public void UpdateRuneStats()
     {
-        _runeStats.Set(_runeStatModifiers, _baseStats, _equipmentStats, _consumableStats);
+        _runeStats.Set(_runeStatModifiers, Below(_runeStats));
         UpdateCostumeStats();
     }
 
     public void UpdateCostumeStats()
     {
-        _costumeStats.Set(_costumeStatModifiers, _baseStats, _equipmentStats, _consumableStats, _runeStats);
+        _costumeStats.Set(_costumeStatModifiers, Below(_costumeStats));
         UpdateCollectionStats();
     }
 
     public void UpdateCollectionStats()
     {
-        _collectionStats.Set(_collectionStatModifiers, _baseStats, _equipmentStats, _consumableStats, _runeStats, _costumeStats);
-        Set(StatWithoutBuffs, _baseStats, _equipmentStats, _consumableStats, _runeStats, _costumeStats, _collectionStats);
+        _collectionStats.Set(_collectionStatModifiers, Below(_collectionStats));
+        Set(StatWithoutBuffs, Below(_buffStats));
         foreach (var stat in StatWithoutBuffs.GetDecimalStats(ignoreZero: false))
         {
             stat.SetBaseValue(Math.Max(0, stat.BaseValue));
@@ -306,43 +312,19 @@ public class CharacterStats : Stats, IBaseAndAdditionalStats
 
     public void UpdateBuffStats()
     {
-        _buffStats.Set(
-            MergePercentages(_buffStatModifiers.Values),
-            _baseStats,
-            _equipmentStats,
-            _consumableStats,
-            _runeStats,
-            _costumeStats,
-            _collectionStats);
+        _buffStats.Set(MergePercentages(_buffStatModifiers.Values), Below(_buffStats));
         UpdateConditionStats();
     }
 
     public void UpdateConditionStats()
     {
-        _conditionStats.Set(
-            _conditionStatModifiers,
-            _baseStats,
-            _equipmentStats,
-            _consumableStats,
-            _runeStats,
-            _costumeStats,
-            _collectionStats,
-            _buffStats);
+        _conditionStats.Set(_conditionStatModifiers, Below(_conditionStats));
         UpdateTotalStats();
     }
 
     public void UpdateTotalStats()
     {
-        Set(
-            _statMap,
-            _baseStats,
-            _equipmentStats,
-            _consumableStats,
-            _runeStats,
-            _costumeStats,
-            _collectionStats,
-            _buffStats,
-            _conditionStats);
+        Set(_statMap, Layers);
         foreach (var stat in _statMap.GetDecimalStats(ignoreZero: false))
         {
             stat.SetBaseValue(Math.Max(stat.StatType is StatType.HIT or StatType.SPD ? 1 : 0, stat.BaseValue));
@@ -380,6 +362,8 @@ public class CharacterStats : Stats, IBaseAndAdditionalStats
         result.AddRange(percentages.Select(percentage => new StatModifier(percentage.Key, Percentage, percentage.Value)));
         return result;
     }
+
+    private ReadOnlySpan<Stats> Below(Stats layer) => Layers.AsSpan(0, Array.IndexOf(Layers, layer));
 
     private CharacterStats Replace(List<StatModifier> modifiers, IEnumerable<StatModifier>? with, System.Action update, bool updateImmediate)
     {
