@@ -25,16 +25,10 @@ public class ClaimItems : TokenClaim
         TokenExtensions.CheckCount(ClaimData);
         var random = context.GetRandom();
         var items = context.PreviousState.GetItemSheet();
-        return ClaimData.Aggregate(context.PreviousState, (world, entry) => entry.fungibleAssetValues
-            .Aggregate(world, (current, token) => current.BurnAsset(context, context.Signer, token))
-            .Unwrap(
-                context,
-                ActionTypeText,
-                GetSignerAndOtherAddressesHex(context, entry.address),
-                entry.address,
-                entry.fungibleAssetValues,
-                Memo,
-                items,
-                random));
+        return ClaimData.Aggregate(context.PreviousState, (world, entry) =>
+        {
+            world = entry.fungibleAssetValues.Aggregate(world, (current, token) => current.BurnAsset(context, context.Signer, token));
+            return Give(world, context, ActionTypeText, entry, items, random);
+        });
     }
 }

@@ -5,7 +5,6 @@ using Libzarn.Action;
 using Libzarn.Action.State;
 using Tagvex.Types;
 using Velmora.Extensions;
-using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
@@ -41,21 +40,11 @@ public class CombinationConsumable : FoodCombination
         avatar.inventory.Take(required.OrderBy(material => material.Key), materialSheet, blockIndex, addressesHex);
         world = world.PayActionPoint(avatar, recipe.RequiredActionPoint, addressesHex);
 
-        var random = context.GetRandom();
         var completeBlockIndex = blockIndex + recipe.RequiredBlockIndex;
-        var food = ItemFactory.CreateItemUsable(itemRow, random.GenerateRandomGuid(), completeBlockIndex);
+        var result = Crafting.Cook(recipe, itemRow, required, materialSheet, context.GetRandom(), completeBlockIndex);
         avatar.blockIndex = avatar.updatedAt = blockIndex;
-        avatar.UpdateFromCombination(food);
+        avatar.UpdateFromCombination(result.itemUsable!);
         avatar.UpdateQuestRewards(materialSheet);
-
-        var result = new CombinationConsumable5.ResultModel
-        {
-            id = random.GenerateRandomGuid(),
-            actionPoint = recipe.RequiredActionPoint,
-            materials = required.ToMaterials(materialSheet),
-            itemUsable = food,
-            recipeId = recipeId,
-        };
         slots.Begin(slot, avatar, result, blockIndex, completeBlockIndex);
         return world.SetAvatarState(avatarAddress, avatar).SetCombinationSlotState(avatarAddress, slots);
     }

@@ -1,5 +1,6 @@
 namespace Velmora.Action;
 
+using Libzarn.Action;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.State;
@@ -21,6 +22,22 @@ internal static class Crafting
         slots.SetSlot(slot);
         avatar.Update(new CombinationMail(result, blockIndex, result.id, completeBlockIndex));
     }
+
+    /// <summary>The food of a recipe, as the slot will hold it.</summary>
+    public static CombinationConsumable5.ResultModel Cook(
+        ConsumableItemRecipeSheet.Row recipe,
+        ConsumableItemSheet.Row food,
+        IReadOnlyDictionary<int, int> required,
+        MaterialItemSheet materialSheet,
+        IRandom random,
+        long completeBlockIndex) => new()
+    {
+        itemUsable = ItemFactory.CreateItemUsable(food, random.GenerateRandomGuid(), completeBlockIndex),
+        id = random.GenerateRandomGuid(),
+        actionPoint = recipe.RequiredActionPoint,
+        materials = required.ToMaterials(materialSheet),
+        recipeId = recipe.Id,
+    };
 
     /// <summary>The materials of a recipe as the outcome names them.</summary>
     public static Dictionary<Material, int> ToMaterials(this IReadOnlyDictionary<int, int> required, MaterialItemSheet sheet) =>

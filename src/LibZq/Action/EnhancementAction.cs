@@ -1,5 +1,6 @@
 namespace Velmora.Action;
 
+using System.Collections.Immutable;
 using Libzarn.Crypto;
 using Tagvex.Types;
 using Velmora.Model.Item;
@@ -18,6 +19,18 @@ public abstract class EnhancementAction : PlayerAction
     protected sealed override string LogName => nameof(ItemEnhancement);
 
     protected override Address Mover => avatarAddress;
+
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
+        ("itemId", itemId.Serialize()),
+        ("avatarAddress", avatarAddress.Serialize()),
+        ("slotIndex", slotIndex.Serialize()));
+
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        itemId = plainValue["itemId"].ToGuid();
+        avatarAddress = plainValue["avatarAddress"].ToAddress();
+        slotIndex = plainValue.TryGetValue("slotIndex", out var index) ? index.ToInteger() : 0;
+    }
 
     /// <summary>The first fitting row of the level, the next one or another.</summary>
     protected static bool Fits(Equipment equipment, int level, (ItemSubType Type, int Grade, int Level) row) =>
@@ -87,9 +100,6 @@ public abstract class EnhancementAction : PlayerAction
             ? slot
             : throw new CombinationSlotUnlockException($"{prefix}Aborted as the slot state was failed to invalid. #{slotIndex}");
     }
-
-    protected int ReadSlotIndex(IReadOnlyDictionary<string, IValue> plainValue) =>
-        plainValue.TryGetValue("slotIndex", out var index) ? index.ToInteger() : 0;
 
     private static void CheckDue(ItemUsable item, string name, long blockIndex, string prefix)
     {

@@ -3,30 +3,24 @@ namespace Velmora.Action;
 using System.Collections.Immutable;
 using Libzarn.Action;
 using Libzarn.Action.State;
-using Libzarn.Crypto;
 using LibZq.Abstractions;
 using Tagvex.Types;
 using Velmora.Extensions;
-using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
 
 /// <summary>Cooks food by a recipe that is open for the time of an event.</summary>
 [ActionType(ActionTypeText)]
-public class EventConsumableItemCrafts : PlayerAction, IEventConsumableItemCraftsV1
+public class EventConsumableItemCrafts : AvatarAction, IEventConsumableItemCraftsV1
 {
     public const string ActionTypeText = "event_consumable_item_crafts2";
-
-    public Address AvatarAddress { get; set; }
 
     public int EventScheduleId { get; set; }
 
     public int EventConsumableItemRecipeId { get; set; }
 
     public int SlotIndex { get; set; }
-
-    protected override Address Mover => AvatarAddress;
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(("l", new List(
         AvatarAddress.Serialize(), EventScheduleId.Serialize(), EventConsumableItemRecipeId.Serialize(), SlotIndex.Serialize())));
@@ -59,18 +53,9 @@ public class EventConsumableItemCrafts : PlayerAction, IEventConsumableItemCraft
 
         avatar.inventory.Take(required, materialSheet, blockIndex, addressesHex);
         world = world.PayActionPoint(avatar, recipe.RequiredActionPoint, addressesHex);
-        var random = context.GetRandom();
         var completeBlockIndex = blockIndex + recipe.RequiredBlockIndex;
-        var food = ItemFactory.CreateItemUsable(itemRow, random.GenerateRandomGuid(), completeBlockIndex);
-        avatar.inventory.AddItem(food);
-        var result = new CombinationConsumable5.ResultModel
-        {
-            id = random.GenerateRandomGuid(),
-            actionPoint = recipe.RequiredActionPoint,
-            materials = required.ToMaterials(materialSheet),
-            itemUsable = food,
-            recipeId = EventConsumableItemRecipeId,
-        };
+        var result = Crafting.Cook(recipe, itemRow, required, materialSheet, context.GetRandom(), completeBlockIndex);
+        avatar.inventory.AddItem(result.itemUsable!);
         slots.Begin(slot, avatar, result, blockIndex, completeBlockIndex);
         return world.SetAvatarState(AvatarAddress, avatar).SetCombinationSlotState(AvatarAddress, slots);
     }

@@ -12,10 +12,8 @@ using Velmora.Module;
 using Velmora.TableData;
 
 /// <summary>A visit to a dungeon that is open for the time of an event. Tickets come back after a number of blocks.</summary>
-public abstract class EventDungeonAction : PlayerAction
+public abstract class EventDungeonAction : AvatarAction
 {
-    public Address AvatarAddress { get; set; }
-
     public int EventScheduleId { get; set; }
 
     public int EventDungeonId { get; set; }
@@ -29,8 +27,6 @@ public abstract class EventDungeonAction : PlayerAction
     public List<Guid> Foods { get; set; } = [];
 
     public List<RuneSlotInfo> RuneInfos { get; set; } = [];
-
-    protected override Address Mover => AvatarAddress;
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(("l", new List(
         AvatarAddress.Serialize(),

@@ -3,7 +3,6 @@ namespace Velmora.Action;
 using System.Collections.Immutable;
 using Libzarn.Action;
 using Libzarn.Action.State;
-using Libzarn.Crypto;
 using LibZq.Abstractions;
 using Tagvex.Types;
 using Velmora.Extensions;
@@ -15,19 +14,15 @@ using Velmora.TableData;
 
 /// <summary>Makes a material of others, of which the player chooses as many as the recipe asks for. It is ready at once.</summary>
 [ActionType(ActionTypeText)]
-public class EventMaterialItemCrafts : PlayerAction, IEventMaterialItemCraftsV1
+public class EventMaterialItemCrafts : AvatarAction, IEventMaterialItemCraftsV1
 {
     public const string ActionTypeText = "event_material_item_crafts2";
-
-    public Address AvatarAddress { get; set; }
 
     public int EventScheduleId { get; set; }
 
     public int EventMaterialItemRecipeId { get; set; }
 
     public Dictionary<int, int> MaterialsToUse { get; set; } = [];
-
-    protected override Address Mover => AvatarAddress;
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(("l", new List(
         AvatarAddress.Serialize(),

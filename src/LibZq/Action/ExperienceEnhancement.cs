@@ -31,18 +31,13 @@ public abstract class ExperienceEnhancement : EnhancementAction, IItemEnhancemen
 
     int IItemEnhancementV4.SlotIndex => slotIndex;
 
-    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
-        ("itemId", itemId.Serialize()),
-        ("materialIds", materialIds.SerializeOrdered()),
-        ("avatarAddress", avatarAddress.Serialize()),
-        ("slotIndex", slotIndex.Serialize()));
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal =>
+        base.PlainValueInternal.Add("materialIds", materialIds.SerializeOrdered());
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
-        itemId = plainValue["itemId"].ToGuid();
+        base.LoadPlainValueInternal(plainValue);
         materialIds = plainValue["materialIds"].ToList(StateExtensions.ToGuid);
-        avatarAddress = plainValue["avatarAddress"].ToAddress();
-        slotIndex = ReadSlotIndex(plainValue);
     }
 
     protected override IWorld Run(IActionContext context, string addressesHex)

@@ -48,15 +48,7 @@ public class GrantItems : TokenClaim
         var random = context.GetRandom();
         var world = BurnOwn(context);
         var items = world.GetItemSheet();
-        return ClaimData.Aggregate(world, (current, entry) => current.Unwrap(
-            context,
-            ActionTypeText,
-            GetSignerAndOtherAddressesHex(context, entry.address),
-            entry.address,
-            entry.fungibleAssetValues,
-            Memo,
-            items,
-            random));
+        return ClaimData.Aggregate(world, (current, entry) => Give(current, context, ActionTypeText, entry, items, random));
     }
 
     private IWorld BurnOwn(IActionContext context)

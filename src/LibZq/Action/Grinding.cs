@@ -3,7 +3,6 @@ namespace Velmora.Action;
 using System.Collections.Immutable;
 using Libzarn.Action;
 using Libzarn.Action.State;
-using Libzarn.Crypto;
 using LibZq.Abstractions;
 using Tagvex.Types;
 using Velmora.Extensions;
@@ -16,12 +15,10 @@ using Velmora.TableData;
 
 /// <summary>Makes crystal and materials of equipment; who stakes gets more of the crystal.</summary>
 [ActionType("grinding2")]
-public class Grinding : PlayerAction, IGrindingV1
+public class Grinding : AvatarAction, IGrindingV1
 {
     public const int CostAp = 5;
     public const int Limit = 50;
-
-    public Address AvatarAddress { get; set; }
 
     public List<Guid> EquipmentIds { get; set; } = [];
 
@@ -57,8 +54,6 @@ public class Grinding : PlayerAction, IGrindingV1
         EquipmentIds = plainValue["e"].ToList(StateExtensions.ToGuid);
         ChargeAp = plainValue["c"].ToBoolean();
     }
-
-    protected override Address Mover => AvatarAddress;
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {

@@ -3,7 +3,6 @@ namespace Velmora.Action;
 using System.Collections.Immutable;
 using Libzarn.Action;
 using Libzarn.Action.State;
-using Libzarn.Crypto;
 using LibZq.Abstractions;
 using Tagvex.Types;
 using Velmora.Battle;
@@ -14,16 +13,12 @@ using Velmora.TableData;
 
 /// <summary>Draws buffs for the stage in which the character has gathered all stars. The last one makes up for bad luck.</summary>
 [ActionType("hack_and_slash_random_buff")]
-public class HackAndSlashRandomBuff : PlayerAction, IHackAndSlashRandomBuffV1
+public class HackAndSlashRandomBuff : AvatarAction, IHackAndSlashRandomBuffV1
 {
     private const int NormalCount = 5;
     private const int AdvancedCount = 10;
 
-    public Address AvatarAddress { get; set; }
-
     public bool AdvancedGacha { get; set; }
-
-    protected override Address Mover => AvatarAddress;
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
         ("a", AvatarAddress.Serialize()),

@@ -3,7 +3,6 @@ namespace Velmora.Action;
 using System.Collections.Immutable;
 using Libzarn.Action;
 using Libzarn.Action.State;
-using Libzarn.Crypto;
 using LibZq.Abstractions;
 using Serilog;
 using Tagvex.Types;
@@ -17,7 +16,7 @@ using Velmora.TableData;
 
 /// <summary>Fights on one floor of a tower. Each floor can be won once in a season, and sets rules of its own.</summary>
 [ActionType("infinite_tower_battle")]
-public class InfiniteTowerBattle : PlayerAction, IInfiniteTowerBattleV1
+public class InfiniteTowerBattle : AvatarAction, IInfiniteTowerBattleV1
 {
     public const int PlayCount = 1;
 
@@ -29,8 +28,6 @@ public class InfiniteTowerBattle : PlayerAction, IInfiniteTowerBattleV1
         typeof(InfiniteTowerScheduleSheet), typeof(EnemySkillSheet), typeof(CostumeStatSheet), typeof(RuneListSheet),
         typeof(RuneLevelBonusSheet), typeof(BuffLimitSheet), typeof(BuffLinkSheet),
     ];
-
-    public Address AvatarAddress { get; set; }
 
     public int InfiniteTowerId { get; set; }
 
@@ -56,8 +53,6 @@ public class InfiniteTowerBattle : PlayerAction, IInfiniteTowerBattleV1
     IEnumerable<Guid> IInfiniteTowerBattleV1.Foods => Foods;
 
     IEnumerable<IValue> IInfiniteTowerBattleV1.RuneSlotInfos => RuneInfos.Select(info => info.Serialize());
-
-    protected override Address Mover => AvatarAddress;
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
         ("avatarAddress", AvatarAddress.Serialize()),

@@ -15,11 +15,9 @@ using Velmora.TableData;
 
 /// <summary>Raises a pet to a level. One that the character does not have yet comes to it.</summary>
 [ActionType(ActionTypeIdentifier)]
-public class PetEnhancement : PlayerAction
+public class PetEnhancement : AvatarAction
 {
     public const string ActionTypeIdentifier = "pet_enhancement";
-
-    public Address AvatarAddress { get; set; }
 
     public int PetId { get; set; }
 
@@ -36,8 +34,6 @@ public class PetEnhancement : PlayerAction
         PetId = plainValue["p"].ToInteger();
         TargetLevel = plainValue["t"].ToInteger();
     }
-
-    protected override Address Mover => AvatarAddress;
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {

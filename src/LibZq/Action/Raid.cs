@@ -16,7 +16,7 @@ using Velmora.TableData;
 
 /// <summary>Fights the world boss of the season, whose health all players wear down together.</summary>
 [ActionType("raid7")]
-public class Raid : PlayerAction, IRaidV2
+public class Raid : AvatarAction, IRaidV2
 {
     private const int RefilledTickets = 3;
 
@@ -26,8 +26,6 @@ public class Raid : PlayerAction, IRaidV2
         typeof(WorldBossActionPatternSheet), typeof(WorldBossKillRewardSheet), typeof(RuneListSheet), typeof(RuneLevelBonusSheet),
         typeof(BuffLimitSheet), typeof(BuffLinkSheet),
     ];
-
-    public Address AvatarAddress { get; set; }
 
     public List<Guid> EquipmentIds { get; set; } = [];
 
@@ -47,8 +45,6 @@ public class Raid : PlayerAction, IRaidV2
     IEnumerable<Guid> IRaidV2.FoodIds => FoodIds;
 
     IEnumerable<IValue> IRaidV2.RuneSlotInfos => RuneInfos.Select(info => info.Serialize());
-
-    protected override Address Mover => AvatarAddress;
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
         ("a", AvatarAddress.Serialize()),

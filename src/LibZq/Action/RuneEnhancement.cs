@@ -3,7 +3,6 @@ namespace Velmora.Action;
 using System.Collections.Immutable;
 using Libzarn.Action;
 using Libzarn.Action.State;
-using Libzarn.Crypto;
 using LibZq.Abstractions;
 using Tagvex.Types;
 using Velmora.Extensions;
@@ -15,10 +14,8 @@ using Velmora.TableData;
 
 /// <summary>Tries to raise a rune; every try costs, whether it succeeds or not.</summary>
 [ActionType("runeEnhancement2")]
-public class RuneEnhancement : PlayerAction, IRuneEnhancementV1
+public class RuneEnhancement : AvatarAction, IRuneEnhancementV1
 {
-    public Address AvatarAddress { get; set; }
-
     public int RuneId { get; set; }
 
     public int TryCount { get; set; } = 1;
@@ -34,8 +31,6 @@ public class RuneEnhancement : PlayerAction, IRuneEnhancementV1
         RuneId = plainValue["r"].ToInteger();
         TryCount = plainValue["t"].ToInteger();
     }
-
-    protected override Address Mover => AvatarAddress;
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {

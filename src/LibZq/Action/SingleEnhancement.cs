@@ -27,18 +27,13 @@ public abstract class SingleEnhancement : EnhancementAction, IItemEnhancementV2
 
     int IItemEnhancementV2.SlotIndex => slotIndex;
 
-    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
-        ("itemId", itemId.Serialize()),
-        ("materialId", materialId.Serialize()),
-        ("avatarAddress", avatarAddress.Serialize()),
-        ("slotIndex", slotIndex.Serialize()));
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal =>
+        base.PlainValueInternal.Add("materialId", materialId.Serialize());
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
-        itemId = plainValue["itemId"].ToGuid();
+        base.LoadPlainValueInternal(plainValue);
         materialId = plainValue["materialId"].ToGuid();
-        avatarAddress = plainValue["avatarAddress"].ToAddress();
-        slotIndex = ReadSlotIndex(plainValue);
     }
 
     protected override IWorld Run(IActionContext context, string addressesHex)

@@ -12,11 +12,9 @@ using Velmora.Module;
 using Velmora.TableData;
 
 /// <summary>Materials and gold for a handful of surprises. The kinds differ in what comes out.</summary>
-public abstract class SummonAction<TSheet> : PlayerAction
+public abstract class SummonAction<TSheet> : AvatarAction
     where TSheet : SummonSheet, new()
 {
-    public Address AvatarAddress { get; set; }
-
     public int GroupId { get; set; }
 
     public int SummonCount { get; set; }
@@ -28,8 +26,6 @@ public abstract class SummonAction<TSheet> : PlayerAction
 
     /// <summary>Ends the refusal of a number.</summary>
     protected virtual string FullStop => string.Empty;
-
-    protected override Address Mover => AvatarAddress;
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
         ("aa", AvatarAddress.Serialize()),

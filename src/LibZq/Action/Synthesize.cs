@@ -3,7 +3,6 @@ namespace Velmora.Action;
 using System.Collections.Immutable;
 using Libzarn.Action;
 using Libzarn.Action.State;
-using Libzarn.Crypto;
 using Tagvex.Types;
 using Velmora.Extensions;
 using Velmora.Helper;
@@ -14,7 +13,7 @@ using Velmora.TableData;
 
 /// <summary>Makes new items of several of one kind and grade, with luck of the next grade.</summary>
 [ActionType(TypeIdentifier)]
-public class Synthesize : PlayerAction
+public class Synthesize : AvatarAction
 {
     public const string TypeIdentifier = "synthesize";
     public const string MaterialsKey = "m";
@@ -35,8 +34,6 @@ public class Synthesize : PlayerAction
 
     public bool ChargeAp { get; set; }
 
-    public Address AvatarAddress { get; set; }
-
     public int MaterialGradeId { get; set; }
 
     public int MaterialItemSubTypeId { get; set; }
@@ -56,8 +53,6 @@ public class Synthesize : PlayerAction
         MaterialGradeId = (Integer)plainValue[GradeKey];
         MaterialItemSubTypeId = (Integer)plainValue[ItemSubTypeKey];
     }
-
-    protected override Address Mover => AvatarAddress;
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {

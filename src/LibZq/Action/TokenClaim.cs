@@ -1,10 +1,13 @@
 namespace Velmora.Action;
 
 using System.Collections.Immutable;
+using Libzarn.Action;
+using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Tagvex.Types;
 using Velmora.Model.State;
+using Velmora.TableData;
 
 public interface IClaimItems
 {
@@ -35,4 +38,14 @@ public abstract class TokenClaim : GameAction, IClaimItems
             : memo is Text { Value.Length: > 0 } text ? text.Value
             : throw new ArgumentException(nameof(PlainValue));
     }
+
+    /// <summary>Gives one character what its tokens stand for.</summary>
+    protected IWorld Give(
+        IWorld world,
+        IActionContext context,
+        string actionType,
+        (Address Address, IReadOnlyList<FungibleAssetValue> Tokens) claim,
+        ItemSheet items,
+        IRandom random) => world.Unwrap(
+            context, actionType, GetSignerAndOtherAddressesHex(context, claim.Address), claim.Address, claim.Tokens, Memo, items, random);
 }

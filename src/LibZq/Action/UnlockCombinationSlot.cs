@@ -3,7 +3,6 @@ namespace Velmora.Action;
 using System.Collections.Immutable;
 using Libzarn.Action;
 using Libzarn.Action.State;
-using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Tagvex.Types;
 using Velmora.Extensions;
@@ -13,7 +12,7 @@ using Velmora.TableData;
 
 /// <summary>Opens one of the later slots of the workshop for good.</summary>
 [ActionType(TypeIdentifier)]
-public class UnlockCombinationSlot : PlayerAction
+public class UnlockCombinationSlot : AvatarAction
 {
     public const string TypeIdentifier = "unlock_combination_slot";
     public const int GoldenDustId = 600201;
@@ -22,11 +21,7 @@ public class UnlockCombinationSlot : PlayerAction
     /// <summary>Names another move, and stays as it is: players and tools know the messages.</summary>
     private const string Name = nameof(UnlockRuneSlot);
 
-    public Address AvatarAddress { get; set; }
-
     public int SlotIndex { get; set; }
-
-    protected override Address Mover => AvatarAddress;
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
         ("a", AvatarAddress.Serialize()),

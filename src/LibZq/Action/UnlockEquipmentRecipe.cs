@@ -14,18 +14,14 @@ using Velmora.TableData;
 
 /// <summary>Opens recipes for good. Those of one kind of equipment open one after the other.</summary>
 [ActionType("unlock_equipment_recipe2")]
-public class UnlockEquipmentRecipe : PlayerAction, IUnlockEquipmentRecipeV1
+public class UnlockEquipmentRecipe : AvatarAction, IUnlockEquipmentRecipeV1
 {
     /// <summary>The stage of recipes that nobody can open.</summary>
     private const int Never = 999;
 
     public List<int> RecipeIds { get; set; } = [];
 
-    public Address AvatarAddress { get; set; }
-
     IEnumerable<int> IUnlockEquipmentRecipeV1.RecipeIds => RecipeIds;
-
-    protected override Address Mover => AvatarAddress;
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
         ("r", RecipeIds.Select(id => id.Serialize()).Serialize()),

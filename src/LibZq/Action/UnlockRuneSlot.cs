@@ -15,15 +15,11 @@ using Velmora.TableData;
 
 /// <summary>Opens a rune slot for good, for battles of every kind.</summary>
 [ActionType("unlock_rune_slot")]
-public class UnlockRuneSlot : PlayerAction, IUnlockRuneSlotV1
+public class UnlockRuneSlot : AvatarAction, IUnlockRuneSlotV1
 {
     private static readonly BattleType[] Battles = [BattleType.Adventure, BattleType.Arena, BattleType.Raid, BattleType.InfiniteTower];
 
-    public Address AvatarAddress { get; set; }
-
     public int SlotIndex { get; set; }
-
-    protected override Address Mover => AvatarAddress;
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
         ("a", AvatarAddress.Serialize()),

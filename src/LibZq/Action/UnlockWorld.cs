@@ -3,7 +3,6 @@ namespace Velmora.Action;
 using System.Collections.Immutable;
 using Libzarn.Action;
 using Libzarn.Action.State;
-using Libzarn.Crypto;
 using LibZq.Abstractions;
 using Tagvex.Types;
 using Velmora.Helper;
@@ -14,15 +13,11 @@ using Velmora.TableData;
 
 /// <summary>Buys a character the way into further worlds.</summary>
 [ActionType("unlock_world2")]
-public class UnlockWorld : PlayerAction, IUnlockWorldV1
+public class UnlockWorld : AvatarAction, IUnlockWorldV1
 {
     public List<int> WorldIds { get; set; } = [];
 
-    public Address AvatarAddress { get; set; }
-
     IEnumerable<int> IUnlockWorldV1.WorldIds => WorldIds;
-
-    protected override Address Mover => AvatarAddress;
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
         ("w", WorldIds.Select(id => id.Serialize()).Serialize()),

@@ -12,12 +12,8 @@ using Velmora.Module;
 using Velmora.TableData;
 
 /// <summary>Takes a reward of the world boss that the fight itself did not give.</summary>
-public abstract class WorldBossClaim : PlayerAction
+public abstract class WorldBossClaim : AvatarAction
 {
-    public Address AvatarAddress { get; set; }
-
-    protected override Address Mover => AvatarAddress;
-
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(("a", AvatarAddress.Serialize()));
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>

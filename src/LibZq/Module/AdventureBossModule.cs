@@ -38,7 +38,7 @@ public static class AdventureBossModule
         Addresses.BountyBoard.Derive(AdventureBossHelper.GetSeasonAsAddressForm(season));
 
     public static bool TryGetExploreBoard(this IWorldState worldState, long season, [NotNullWhen(true)] out ExploreBoard? exploreBoard) =>
-        Try(() => worldState.GetExploreBoard(season), out exploreBoard);
+        StoredRecord.Try(() => worldState.GetExploreBoard(season), out exploreBoard);
 
     public static ExploreBoard GetExploreBoard(this IWorldState worldState, long season) =>
         new(worldState.Require(Addresses.ExploreBoard, SeasonAddress(season)));
@@ -54,7 +54,7 @@ public static class AdventureBossModule
 
     public static bool TryGetExplorer(
         this IWorldState worldState, long season, Address avatarAddress, [NotNullWhen(true)] out Explorer? explorer) =>
-        Try(() => worldState.GetExplorer(season, avatarAddress), out explorer);
+        StoredRecord.Try(() => worldState.GetExplorer(season, avatarAddress), out explorer);
 
     public static Explorer GetExplorer(this IWorldState worldState, long season, Address avatarAddress) =>
         new(worldState.Require(Addresses.ExploreBoard, ExplorerAddress(season, avatarAddress)));
@@ -69,19 +69,4 @@ public static class AdventureBossModule
 
     private static List Require(this IWorldState worldState, Address account, Address address) =>
         worldState.GetState(account, address) as List ?? throw new FailedLoadStateException(string.Empty);
-
-    private static bool Try<T>(Func<T> read, [NotNullWhen(true)] out T? record)
-        where T : class
-    {
-        try
-        {
-            record = read();
-        }
-        catch (FailedLoadStateException)
-        {
-            record = null;
-        }
-
-        return record is not null;
-    }
 }

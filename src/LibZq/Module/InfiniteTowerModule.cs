@@ -5,7 +5,6 @@ using System.Globalization;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Tagvex.Types;
-using Velmora.Action;
 using Velmora.Model.InfiniteTower;
 using Velmora.TableData;
 
@@ -20,7 +19,7 @@ public static class InfiniteTowerModule
 
     public static bool TryGetInfiniteTowerInfo(
         this IWorldState world, Address avatarAddress, int infiniteTowerId, [NotNullWhen(true)] out InfiniteTowerInfo? infiniteTowerInfo) =>
-        Try(() => world.GetInfiniteTowerInfo(avatarAddress, infiniteTowerId), out infiniteTowerInfo);
+        StoredRecord.Try(() => world.GetInfiniteTowerInfo(avatarAddress, infiniteTowerId), out infiniteTowerInfo);
 
     public static IWorld SetInfiniteTowerInfo(this IWorld world, Address avatarAddress, InfiniteTowerInfo infiniteTowerInfo) =>
         world.SetState(AccountOf(infiniteTowerInfo.InfiniteTowerId), avatarAddress, infiniteTowerInfo.Serialize());
@@ -32,7 +31,7 @@ public static class InfiniteTowerModule
 
     public static bool TryGetInfiniteTowerBoardState(
         this IWorldState world, int infiniteTowerId, [NotNullWhen(true)] out InfiniteTowerBoardState? boardState) =>
-        Try(() => world.GetInfiniteTowerBoardState(infiniteTowerId), out boardState);
+        StoredRecord.Try(() => world.GetInfiniteTowerBoardState(infiniteTowerId), out boardState);
 
     public static IWorld SetInfiniteTowerBoardState(this IWorld world, InfiniteTowerBoardState boardState) =>
         world.SetState(Addresses.InfiniteTowerBoard, BoardKeyOf(boardState.InfiniteTowerId), boardState.Serialize());
@@ -58,19 +57,4 @@ public static class InfiniteTowerModule
 
     /// <summary>In small letters: capitals would count as a checksum.</summary>
     private static Address BoardKeyOf(int infiniteTowerId) => new(infiniteTowerId.ToString("x40", CultureInfo.InvariantCulture));
-
-    private static bool Try<T>(Func<T> read, [NotNullWhen(true)] out T? state)
-        where T : class
-    {
-        try
-        {
-            state = read();
-        }
-        catch (FailedLoadStateException)
-        {
-            state = null;
-        }
-
-        return state is not null;
-    }
 }

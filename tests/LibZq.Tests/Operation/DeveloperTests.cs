@@ -1,12 +1,10 @@
 namespace Velmora.Tests.Operation;
 
 using Libzarn.Action.State;
-using Libzarn.Types.Assets;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Exceptions;
 using Velmora.Helper;
-using Velmora.Model.Faucet;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;

@@ -3,7 +3,6 @@ namespace Velmora.Action.AdventureBoss;
 using System.Collections.Immutable;
 using Libzarn.Action;
 using Libzarn.Action.State;
-using Libzarn.Crypto;
 using Tagvex.Types;
 using Velmora.Action.Exceptions.AdventureBoss;
 using Velmora.Helper;
@@ -21,15 +20,11 @@ using ClaimableReward = Velmora.Model.AdventureBoss.AdventureBossGameData.Claima
 /// of a season also settles it: the raffle is drawn and the greater part of the bounties leaves the pool.
 /// </summary>
 [ActionType(ActionTypeText)]
-public class ClaimAdventureBossReward : PlayerAction
+public class ClaimAdventureBossReward : AvatarAction
 {
     public const string ActionTypeText = "claim_adventure_boss_reward";
 
     private const int OperatorsPercent = 65;
-
-    public Address AvatarAddress { get; set; }
-
-    protected override Address Mover => AvatarAddress;
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(("a", AvatarAddress.Serialize()));
 
