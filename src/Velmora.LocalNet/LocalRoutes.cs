@@ -27,7 +27,9 @@ internal static class LocalRoutes
         local.MapPost("/patch", async (string table, HttpRequest request) =>
         {
             using var reader = new StreamReader(request.Body);
-            return node.Send(Role.Operator, Tables.Patch(table, await reader.ReadToEndAsync()))[0].ToString();
+            string csv = await reader.ReadToEndAsync();
+            string[] findings = [.. Tables.Check(table, csv).Select(finding => finding.ToString())];
+            return findings is [] ? Results.Text(node.Send(Role.Operator, Tables.Patch(table, csv))[0].ToString()) : Results.BadRequest(findings);
         });
         local.MapPost("/switches", (Switch[] wanted) => switches.Add(wanted));
         local.MapDelete("/switches", switches.Clear);

@@ -4,6 +4,8 @@ using Serilog;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.GameData;
+using Velmora.GameData.Checks;
+using Velmora.GameData.Schema;
 using Velmora.LocalNet.Node;
 using Velmora.Module;
 using Velmora.Network;
@@ -29,6 +31,13 @@ internal static class Tables
             Log.Information("{Count} tables differ from the chain's and are patched", patches.Length);
             node.Send(Role.Operator, patches);
         }
+    }
+
+    /// <summary>What is wrong with a table's new text. The chain itself takes almost any, and with some it never makes a block again.</summary>
+    public static IEnumerable<Finding> Check(string table, string csv)
+    {
+        var tables = GameDataFolder.Find().ReadTables().With(CsvTable.Parse(TableCatalog.Get(table), csv));
+        return TableRules.All.SelectMany(rule => rule.Check(tables)).Where(finding => finding.Sheet == table);
     }
 
     public static PatchTableSheetCompressed Patch(string table, string csv) =>

@@ -11,7 +11,9 @@ using Libzarn.Types.Blocks;
 using Libzarn.Types.Tx;
 using Tagvex.Types;
 using Velmora.Action;
+using Velmora.GameData;
 using Velmora.LocalNet;
+using Velmora.Module;
 using Velmora.Rpc;
 using Velmora.Tests;
 
@@ -103,7 +105,7 @@ public class NodeTests
     }
 
     [Fact]
-    public async Task A_restart_keeps_the_chain_and_brings_new_tables()
+    public async Task A_restart_keeps_the_chain_and_brings_the_shipped_tables()
     {
         using var folder = new TemporaryFolder();
         var options = new LocalNetOptions { Data = folder.Path, BlockInterval = null, Warmup = 0 };
@@ -113,14 +115,10 @@ public class NodeTests
         {
             await Assert.ThrowsAsync<FolderInUseException>(() => LocalNetHost.StartAsync(options with { Reset = true }));
             net.Node.Put(Transaction.Create(0, key, net.Chain.Genesis.Hash, [new CreateAvatar { name = "Player" }.PlainValue], Currencies.Zida * 0, 4).Serialize());
-            using var http = new HttpClient { BaseAddress = net.HttpBase };
-            await http.PostAsync("local/patch?table=WorldSheet", new StringContent("id\n1"), Stop);
-            await net.ProduceAsync(3);
-            using var asked = new HttpRequestMessage(HttpMethod.Post, "login?clientSecret=open") { Content = new StringContent("{\"refreshToken\":\"sesame\",\"os\":\"x\"}") };
-            asked.Headers.Add("Authorization", "Bearer sesame");
-            await http.SendAsync(asked, Stop);
-            var noted = Assert.Single(net.Requests.All);
-            Assert.Equal(("POST", "/login?clientSecret=***", "***", "{\"refreshToken\":\"***\",\"os\":\"x\"}"), (noted.Method, noted.Path, noted.Headers["Authorization"], noted.Body));
+            Assert.Equal(HttpStatusCode.BadRequest, await PatchArenaInterval(net, 0));
+            Assert.Equal(HttpStatusCode.OK, await PatchArenaInterval(net, 5));
+            await net.ProduceAsync(110);
+            Assert.Equal(5, ArenaInterval(net));
             tip = net.Chain.Tip.Index;
         }
 
@@ -128,14 +126,33 @@ public class NodeTests
         {
             Assert.Equal((tip, 1), (net.Chain.Tip.Index, net.Chain.GetNextTxNonce(key.Address)));
             await net.ProduceAsync(1);
-            var table = net.Chain.GetNextWorldState()!.GetAccountState(Libzarn.Action.State.ReservedAddresses.LegacyAccount).GetState(Addresses.GetSheetAddress("WorldSheet"));
-            Assert.NotEqual((Text)"id\n1", table);
+            Assert.Equal(4, ArenaInterval(net));
+            Assert.NotNull(net.Chain.GetWorldState(net.Chain[tip - 50].Hash));
+            Assert.ThrowsAny<Exception>(() => net.Chain.GetWorldState(net.Chain[2].Hash)); // states of old blocks were left behind
         }
 
         await using (var net = await LocalNetHost.StartAsync(options with { Reset = true }))
         {
             Assert.Equal((1, 0), (net.Chain.Tip.Index, net.Chain.GetNextTxNonce(key.Address)));
         }
+
+        Directory.Delete(Assert.Single(Directory.GetDirectories(Path.GetDirectoryName(folder.Path)!, Path.GetFileName(folder.Path) + "_*")), recursive: true);
+    }
+
+    [Fact]
+    public async Task Requests_to_the_web_services_are_noted_without_their_secrets()
+    {
+        await using var net = await Start();
+        using var http = new HttpClient { BaseAddress = net.HttpBase };
+        using var request = new HttpRequestMessage(HttpMethod.Post, "login?clientSecret=sesame&os=x") { Content = new StringContent("{\"refreshToken\":\"sesame\",\"os\":\"x\"}") };
+        request.Headers.Add("Authorization", "Bearer sesame");
+
+        await http.SendAsync(request, Stop);
+
+        var noted = Assert.Single(net.Requests.All);
+        Assert.Equal(
+            ("POST", "/login?clientSecret=***&os=x", "***", "{\"refreshToken\":\"***\",\"os\":\"x\"}"),
+            (noted.Method, noted.Path, noted.Headers["Authorization"], noted.Body));
     }
 
     /// <summary>Two clients of one folder share a network. It ends with the last of them.</summary>
@@ -156,6 +173,18 @@ public class NodeTests
         await second.Process.WaitForExitAsync(Stop);
         await first.Process.WaitForExitAsync(Stop);
         Assert.Equal((0, 0), (first.Process.ExitCode, second.Process.ExitCode));
+    }
+
+    private static int ArenaInterval(LocalNetHost net) => net.Chain.GetNextWorldState()!.GetGameConfigState()!.BattleArenaInterval;
+
+    private static async Task<HttpStatusCode> PatchArenaInterval(LocalNetHost net, int blocks)
+    {
+        using var http = new HttpClient { BaseAddress = net.HttpBase };
+        string table = await File.ReadAllTextAsync(GameDataFolder.Find().TableFile("GameConfigSheet"), Stop);
+        return (await http.PostAsync(
+            "local/patch?table=GameConfigSheet",
+            new StringContent(table.Replace("battle_arena_interval,4", $"battle_arena_interval,{blocks}", StringComparison.Ordinal)),
+            Stop)).StatusCode;
     }
 
     private static Task<LocalNetHost> Start() => LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0 });
