@@ -28,7 +28,7 @@ public static class StatePayload
     }
 
     /// <summary>Refuses what is cut short, which the platform takes for a regular end.</summary>
-    public static byte[] Inflate(byte[] payload)
+    public static byte[] Inflate(byte[] payload, int maxLength = MaxLength)
     {
         ArgumentNullException.ThrowIfNull(payload);
         using var inflate = new DeflateStream(new WholeInput(payload), CompressionMode.Decompress);
@@ -37,9 +37,9 @@ public static class StatePayload
         for (int read; (read = inflate.Read(buffer)) > 0;)
         {
             output.Write(buffer, 0, read);
-            if (output.Length > MaxLength)
+            if (output.Length > maxLength)
             {
-                throw new InvalidDataException($"The payload inflates to more than {MaxLength} bytes.");
+                throw new InvalidDataException($"The payload inflates to more than {maxLength} bytes.");
             }
         }
 

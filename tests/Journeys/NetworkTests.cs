@@ -2,6 +2,7 @@ namespace Velmora.Journeys;
 
 using System.Net;
 using System.Net.Sockets;
+using System.Numerics;
 using Libzarn.Crypto;
 using Libzarn.Types.Blocks;
 using R3;
@@ -84,22 +85,80 @@ public class NetworkTests
         }
     }
 
+    /// <summary>Half of a stake is taken back; the guild's rewards come with the blocks.</summary>
+    [Fact]
+    public async Task A_member_sees_what_is_at_stake_and_what_comes_of_it()
+    {
+        await using var net = await LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0 });
+        Play(net);
+
+        static void Play(LocalNetHost net)
+        {
+            using var client = new TestClient(net);
+            Assert.True(client.Join());
+            Assert.Equal(("0", false, false, 0), Read());
+            using var http = new HttpClient { BaseAddress = net.HttpBase };
+            client.Wait(http.PostAsync($"local/pledge?agent={client.Agent.Address}", null));
+            client.Until(() => client.Rendered.OfType<RequestPledge>().Any());
+            client.Act(new ApprovePledge { PatronAddress = client.Patron() });
+            client.Wait(net.ProduceAsync(1));
+            Assert.Equal(("0", false, false, 0), Read());
+
+            client.Act(new Stake(500));
+            client.Wait(net.ProduceAsync(5));
+            Assert.Equal(("500", false, true, 500), Read());
+
+            client.Act(new Stake(200));
+            client.Wait(net.ProduceAsync(1));
+            Assert.Empty(client.Failures);
+            Assert.Equal(("200", true, true, 200), Read());
+
+            (string Staked, bool IsComingFree, bool IsRewarded, int Share) Read()
+            {
+                var (agent, root, address) = (client.Agent, net.Chain.Tip.StateRootHash, client.Agent.Address);
+                return (
+                    client.Wait(agent.GetStakedByStateRootHashAsync(root, address)).GetQuantityString(),
+                    client.Wait(agent.GetUnbondClaimableHeightByStateRootHashAsync(root, address)).Value > net.Chain.Tip.Index,
+                    client.Wait(agent.GetClaimableRewardsByStateRootHashAsync(root, address)).Count > 0,
+                    client.Wait(agent.GetDelegationInfoByStateRootHashAsync(root, address)) is [Integer share, ..] ? (int)(share.Value / BigInteger.Pow(10, 18)) : 0);
+            }
+        }
+    }
+
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_dead_or_silent_node_is_a_plain_no(bool isSilent)
+    [InlineData("dead", "The node gave no answer")]
+    [InlineData("silent", "The node gave no answer")]
+    [InlineData("nowhere", "Invalid URI")]
+    public void A_node_that_does_not_answer_is_a_plain_no(string node, string error)
     {
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
         var address = new Uri($"http://{listener.LocalEndpoint}");
-        if (!isSilent)
+        if (node == "dead")
         {
             listener.Stop();
         }
 
-        using var client = new TestClient(address, string.Empty, time: new HastyTime());
-        client.ExpectError("The node gave no answer");
+        using var client = new TestClient(address, string.Empty, null, node == "nowhere" ? ["no host", "no host either"] : [], new HastyTime());
+        client.ExpectError(error);
         Assert.False(client.Join());
+    }
+
+    [Fact]
+    public async Task An_account_that_must_be_restored_first_is_told_so()
+    {
+        await using var net = await LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0 });
+        Play(net);
+
+        static void Play(LocalNetHost net)
+        {
+            using var client = new TestClient(net);
+            client.ExpectError("As switched");
+            net.Switches.Add(new Switch("node.GetAgentStatesByStateRootHash", "status", Value: 9));
+            Assert.False(client.Join());
+            Assert.Single(client.Notices.Calls("RequestRestore"));
+            Assert.True(client.Join());
+        }
     }
 
     /// <summary>The network ends for good: each host is tried once, six at most, and then the player hears of it.</summary>

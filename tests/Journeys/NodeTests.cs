@@ -53,10 +53,7 @@ public class NodeTests
                 }
             }
 
-            using var stream = invoker.AsyncDuplexStreamingCall(
-                new Method<byte[], byte[]>(MethodType.DuplexStreaming, IActionEvaluationHub.Name, "Connect", Bytes, Bytes), null, default);
-            await stream.RequestStream.WriteAsync(HubFrame.Call(1, "JoinAsync", new string('0', 40)), Stop);
-            Assert.True(await stream.ResponseStream.MoveNext(Stop));
+            using var stream = await JoinAsync(channel);
             await stream.RequestStream.WriteAsync(message, Stop);
             Assert.Equal(StatusCode.InvalidArgument, (await Assert.ThrowsAsync<RpcException>(() => stream.ResponseStream.MoveNext(Stop))).StatusCode);
 
@@ -70,6 +67,22 @@ public class NodeTests
 
         await net.ProduceAsync(1);
         Assert.Equal(2, net.Chain.Tip.Index);
+    }
+
+    /// <summary>Its memory is not the node's to keep.</summary>
+    [Fact]
+    public async Task A_client_that_does_not_listen_is_dropped()
+    {
+        await using var net = await Start();
+        using var channel = GrpcChannel.ForAddress(net.GrpcBase);
+        using var stream = await JoinAsync(channel);
+        using var http = new HttpClient { BaseAddress = net.HttpBase };
+        string push = $"local/push?method=OnException&code=1&message={new string('x', 4000)}";
+
+        await Parallel.ForEachAsync(Enumerable.Range(0, 12_000), Stop, async (_, stop) => await http.PostAsync(push, null, stop));
+
+        Assert.Contains("\"joined\":0", await http.GetStringAsync("local/status", Stop), StringComparison.Ordinal);
+        await Assert.ThrowsAsync<RpcException>(() => stream.ResponseStream.MoveNext(Stop));
     }
 
     /// <summary>Whatever somebody may sign, the next block comes.</summary>
@@ -173,6 +186,15 @@ public class NodeTests
         await second.Process.WaitForExitAsync(Stop);
         await first.Process.WaitForExitAsync(Stop);
         Assert.Equal((0, 0), (first.Process.ExitCode, second.Process.ExitCode));
+    }
+
+    private static async Task<AsyncDuplexStreamingCall<byte[], byte[]>> JoinAsync(GrpcChannel channel)
+    {
+        var stream = channel.CreateCallInvoker().AsyncDuplexStreamingCall(
+            new Method<byte[], byte[]>(MethodType.DuplexStreaming, IActionEvaluationHub.Name, "Connect", Bytes, Bytes), null, default);
+        await stream.RequestStream.WriteAsync(HubFrame.Call(1, "JoinAsync", new string('0', 40)), Stop);
+        Assert.True(await stream.ResponseStream.MoveNext(Stop));
+        return stream;
     }
 
     private static int ArenaInterval(LocalNetHost net) => net.Chain.GetNextWorldState()!.GetGameConfigState()!.BattleArenaInterval;

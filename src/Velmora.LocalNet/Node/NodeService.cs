@@ -13,6 +13,7 @@ using Libzarn.Types.Tx;
 using Tagvex;
 using Tagvex.Types;
 using Velmora.Action.Guild;
+using Velmora.Delegation;
 using Velmora.Model.Guild;
 using Velmora.Module.Guild;
 using Velmora.Rpc;
@@ -58,42 +59,43 @@ internal sealed class NodeService(NodeChain node) : IBlockChainService
     public Task<byte[]> GetStakedByStateRootHash(byte[] stateRootHashBytes, byte[] addressBytes) =>
         Answer(Amount(AtRoot(stateRootHashBytes).GetStaked(new(addressBytes))));
 
+    /// <summary>The first height at which unstaked money comes free; below 0 when none is on its way.</summary>
     public Task<byte[]> GetUnbondClaimableHeightByStateRootHash(byte[] stateRootHashBytes, byte[] addressBytes)
     {
-        var (repository, delegatee) = FindGuild(AtRoot(stateRootHashBytes), new(addressBytes));
-        long height = delegatee is null
-            ? -1
-            : repository.GetUnbondLockIn(delegatee, new Address(addressBytes)).Entries.Keys.DefaultIfEmpty(-1).Min();
-        return Answer((Integer)height);
+        var guilds = Guilds(AtRoot(stateRootHashBytes), new(addressBytes));
+        return Answer((Integer)guilds.GetDelegator(new(addressBytes)).UnbondingRefs
+            .Where(unbonding => unbonding.UnbondingType == UnbondingType.UnbondLockIn)
+            .SelectMany(unbonding => guilds.GetUnlimitedUnbondLockIn(unbonding.Address).Entries.Keys)
+            .DefaultIfEmpty(-1)
+            .Min());
     }
 
     /// <summary>Claims in a world that is thrown away, and tells the difference.</summary>
     public Task<byte[]> GetClaimableRewardsByStateRootHash(byte[] stateRootHashBytes, byte[] addressBytes)
     {
         var address = new Address(addressBytes);
-        var world = AtRoot(stateRootHashBytes);
-        var (repository, delegatee) = FindGuild(world, address);
-        if (delegatee is null)
+        var guilds = Guilds(AtRoot(stateRootHashBytes), address);
+        if (guilds.GetJoinedGuild(new AgentAddress(address)) is not { } guild)
         {
             return Answer(List.Empty);
         }
 
-        var after = new ClaimReward().Execute(Context(world, address));
-        return Answer(new List(delegatee.RewardCurrencies
-            .Select(currency => after.GetBalance(address, currency) - world.GetBalance(address, currency))
+        var after = new ClaimReward().Execute(guilds.ActionContext);
+        return Answer(new List(guilds.GetDelegatee(guilds.GetGuild(guild).ValidatorAddress).RewardCurrencies
+            .Select(currency => after.GetBalance(address, currency) - guilds.GetBalance(address, currency))
             .Where(amount => amount.Sign > 0)
             .Select(amount => amount.Serialize())));
     }
 
     public Task<byte[]> GetDelegationInfoByStateRootHash(byte[] stateRootHashBytes, byte[] addressBytes)
     {
-        var world = AtRoot(stateRootHashBytes);
-        if (FindGuild(world, new(addressBytes)).Delegatee is null)
+        var guilds = Guilds(AtRoot(stateRootHashBytes), new(addressBytes));
+        if (guilds.GetDelegator(new(addressBytes)).Delegatees.IsEmpty)
         {
             return Answer(List.Empty);
         }
 
-        var (share, totalShares, totalDelegated) = world.GetDelegationInfo(new Address(addressBytes));
+        var (share, totalShares, totalDelegated) = guilds.GetDelegationInfo(new(addressBytes));
         return Answer(new List((Integer)share, (Integer)totalShares, totalDelegated.Serialize()));
     }
 
@@ -180,15 +182,9 @@ internal sealed class NodeService(NodeChain node) : IBlockChainService
 
     private IWorldState AtRoot(byte[] hash) => Known(() => node.Chain.GetWorldState(new HashDigest<SHA256>(hash)));
 
-    private ActionContext Context(IWorldState world, Address signer) => new(
-        signer, null, node.Chain.Tip.Miner, node.Chain.Tip.Index + 1, BlockMetadata.CurrentProtocolVersion, null, new World(world), 0, false);
-
-    private (GuildRepository Repository, GuildDelegatee? Delegatee) FindGuild(IWorldState world, Address address)
+    private GuildRepository Guilds(IWorldState state, Address signer)
     {
-        var context = Context(world, address);
-        var repository = new GuildRepository(context.PreviousState, context);
-        return (repository, repository.GetJoinedGuild(new AgentAddress(address)) is { } guild
-            ? repository.GetDelegatee(repository.GetGuild(guild).ValidatorAddress)
-            : null);
+        var (world, tip) = (new World(state), node.Chain.Tip);
+        return new(world, new ActionContext(signer, null, tip.Miner, tip.Index + 1, BlockMetadata.CurrentProtocolVersion, null, world, 0, false));
     }
 }

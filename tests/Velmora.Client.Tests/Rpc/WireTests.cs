@@ -80,6 +80,7 @@ public class WireTests
 
         Assert.ThrowsAny<Exception>(() => StatePayload.Decompress(zlib.ToArray()));
         Assert.ThrowsAny<Exception>(() => StatePayload.Decompress(StatePayload.Deflate("nn"u8.ToArray())));
+        Assert.Throws<InvalidDataException>(() => StatePayload.Inflate(StatePayload.Deflate(new byte[1001]), 1000));
     }
 
     [Fact]
