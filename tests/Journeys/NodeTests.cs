@@ -28,6 +28,8 @@ public class NodeTests
         [.. Enumerable.Repeat((byte)0x91, 100_000)], [0x93, .. Enumerable.Repeat(new byte[] { 0xc4, 3, 1, 2, 3 }, 3).SelectMany(part => part)], new byte[20_000_000],
     ];
 
+    private static readonly TimeSpan OnlyOnOrder = TimeSpan.FromDays(1);
+
     private static CancellationToken Stop => TestContext.Current.CancellationToken;
 
     [Fact]
@@ -121,7 +123,7 @@ public class NodeTests
     public async Task A_restart_keeps_the_chain_and_brings_the_shipped_tables()
     {
         using var folder = new TemporaryFolder();
-        var options = new LocalNetOptions { Data = folder.Path, BlockInterval = null, Warmup = 0 };
+        var options = new LocalNetOptions { Data = folder.Path, BlockInterval = OnlyOnOrder, Warmup = 0 };
         PrivateKey key = new();
         long tip;
         await using (var net = await LocalNetHost.StartAsync(options))
@@ -209,5 +211,5 @@ public class NodeTests
             Stop)).StatusCode;
     }
 
-    private static Task<LocalNetHost> Start() => LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0 });
+    private static Task<LocalNetHost> Start() => LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = OnlyOnOrder, Warmup = 0 });
 }
