@@ -135,7 +135,7 @@ public class InfiniteTowerSimulator : Simulator, IStageSimulator
         enemies.ForEach(ApplyConditions);
         if (LogEvent)
         {
-            Log.Add(new SpawnWave(null, WaveNumber, WaveTurn, enemies.ConvertAll(enemy => (Enemy)enemy.Clone()), hasBoss: false));
+            Log.Add(new SpawnWave(null, WaveNumber, WaveTurn, enemies.ConvertAll(enemy => enemy.Clone()), hasBoss: false));
         }
 
         Player.Targets.Clear();

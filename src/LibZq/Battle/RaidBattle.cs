@@ -87,7 +87,7 @@ public abstract class RaidBattle : Simulator
         Player.Targets.Add(boss);
         Enqueue(boss);
         boss.InitAI();
-        Log.Add(new SpawnWave(null, WaveNumber, WaveTurn, [(RaidBoss)boss.Clone()], hasBoss: true));
+        Log.Add(new SpawnWave(null, WaveNumber, WaveTurn, [boss.Clone()], hasBoss: true));
     }
 
     private void DrawReward()

@@ -28,7 +28,7 @@ public class Wave(IEnumerable<Enemy> enemies, bool hasBoss)
         if (log)
         {
             simulator.Log.Add(new SpawnWave(
-                null, simulator.WaveNumber, simulator.WaveTurn, _enemies.ConvertAll(enemy => (Enemy)enemy.Clone()), HasBoss));
+                null, simulator.WaveNumber, simulator.WaveTurn, _enemies.ConvertAll(enemy => enemy.Clone()), HasBoss));
         }
     }
 }

@@ -62,8 +62,8 @@ public partial class WorldInformation : IState, ICloneable
         }
     }
 
-    public IValue Serialize() => _serialized ?? new Dictionary(
-        _worlds.Select(pair => new KeyValuePair<IKey, IValue>(KeyOf(pair.Key), pair.Value.Serialize())));
+    public IValue Serialize() =>
+        _serialized ?? _worlds.SerializeMap(StateExtensions.Serialize, world => world.Serialize());
 
     public object Clone() => new WorldInformation((Dictionary)Serialize());
 

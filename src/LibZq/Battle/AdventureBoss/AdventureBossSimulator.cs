@@ -130,7 +130,7 @@ public class AdventureBossSimulator : Simulator, IStageSimulator
     {
         if (Log.Count == 0)
         {
-            Log.Add(new SpawnPlayer((CharacterBase)Player.Clone()));
+            Log.Add(new SpawnPlayer(Player.Clone()));
         }
 
         Log.events.InsertRange(

@@ -34,5 +34,5 @@ public abstract class ActionBuff : Buff
         target: holder.CloneIf(copyCharacter));
 
     protected ArenaSkill.ArenaSkillInfo InfoOf(ArenaCharacter holder, long effect, SkillCategory skillCategory, int turn) => new(
-        (ArenaCharacter)holder.Clone(), effect, critical: false, skillCategory, turn, RowData.ElementalType, RowData.TargetType);
+        holder.Clone(), effect, critical: false, skillCategory, turn, RowData.ElementalType, RowData.TargetType);
 }

@@ -29,7 +29,7 @@ public class Bleed : ActionBuff
     /// <summary>The arena applies the ratio of the row again to a power that may already hold it.</summary>
     public ArenaSkill GiveEffectForArena(ArenaCharacter affectedCharacter, int simulatorWaveTurn)
     {
-        var before = (ArenaCharacter)affectedCharacter.Clone();
+        var before = affectedCharacter.Clone();
         var power = NumberConversionHelper.SafeDecimalToInt64(Math.Round(Power * RowData.ATKPowerRatio));
         var damage = affectedCharacter.GetDamage(power, considerAttackCount: false);
         affectedCharacter.CurrentHP -= damage;

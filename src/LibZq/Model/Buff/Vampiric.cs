@@ -29,7 +29,7 @@ public class Vampiric : ActionBuff
 
     public ArenaSkill GiveEffectForArena(ArenaCharacter affectedCharacter, ArenaSkill.ArenaSkillInfo skillInfo, int simulatorWaveTurn)
     {
-        var before = (ArenaCharacter)affectedCharacter.Clone();
+        var before = affectedCharacter.Clone();
         var heal = HealOf(skillInfo.Effect);
         affectedCharacter.Heal(heal);
         return new ArenaTick(RowData.Id, before, [InfoOf(affectedCharacter, heal, SkillCategory.Heal, simulatorWaveTurn)], null);

@@ -129,7 +129,7 @@ public partial class ArenaCharacter : Fighter
 
     protected override BuffLimitSheet BuffLimitSheet => Simulator.BuffLimitSheet;
 
-    public override object Clone() => new ArenaCharacter(this);
+    public override ArenaCharacter Clone() => new ArenaCharacter(this);
 
     public void Spawn(ArenaCharacter target) => Spawn(target, Act);
 
@@ -171,7 +171,7 @@ public partial class ArenaCharacter : Fighter
                 var frostBite = iceShield.FrostBite(_statBuffSheet, _buffLinkSheet!);
                 AddBuff(frostBite);
                 Simulator.Log.Add(
-                    new ArenaTick(frostBite.RowData.Id, (ArenaCharacter)Clone(), usedSkill.SkillInfos, usedSkill.BuffInfos));
+                    new ArenaTick(frostBite.RowData.Id, Clone(), usedSkill.SkillInfos, usedSkill.BuffInfos));
             }
         }
     }
@@ -194,7 +194,7 @@ public partial class ArenaCharacter : Fighter
         ReduceSkillCooldown();
         if (OnPreSkill())
         {
-            usedSkill = new ArenaTick((ArenaCharacter)Clone());
+            usedSkill = new ArenaTick(Clone());
             Simulator.Log.Add(usedSkill);
         }
         else
@@ -242,7 +242,7 @@ public partial class ArenaCharacter : Fighter
 
     private ArenaTickDamage GiveThornDamage(long targetThorn)
     {
-        var before = (ArenaCharacter)Clone();
+        var before = Clone();
         var damage = Math.Max(1, targetThorn - DEF);
         CurrentHP -= damage;
         return new ArenaTickDamage(
@@ -250,7 +250,7 @@ public partial class ArenaCharacter : Fighter
             before,
             [
                 new BattleStatus.Arena.ArenaSkill.ArenaSkillInfo(
-                    (ArenaCharacter)Clone(), damage, critical: false, SkillCategory.TickDamage, Simulator.Turn),
+                    Clone(), damage, critical: false, SkillCategory.TickDamage, Simulator.Turn),
             ],
             null);
     }

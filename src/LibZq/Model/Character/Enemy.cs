@@ -48,7 +48,7 @@ public class Enemy : CharacterBase
         PostConstruction();
     }
 
-    public override object Clone() => new Enemy(this);
+    public override Enemy Clone() => new Enemy(this);
 
     /// <summary>Attack skills take their power from the monster's attack; each skill of a monster always has a chance.</summary>
     protected override void SetSkill()

@@ -50,7 +50,7 @@ public class EnemyPlayer : Player
 
     protected EnemyPlayer(EnemyPlayer value) : base(value) => NameWithHash = value.NameWithHash;
 
-    public override object Clone() => new EnemyPlayer(this);
+    public override EnemyPlayer Clone() => new EnemyPlayer(this);
 
     public override void Spawn() => Spawn(InitAI);
 
@@ -67,6 +67,6 @@ public class EnemyPlayer : Player
     private void Spawn(System.Action init)
     {
         init();
-        Simulator.Log.Add(new SpawnEnemyPlayer((CharacterBase)Clone()));
+        Simulator.Log.Add(new SpawnEnemyPlayer(Clone()));
     }
 }

@@ -13,13 +13,13 @@ public partial class Player
     public virtual void SpawnV1()
     {
         InitAIV1();
-        Simulator.Log.Add(new SpawnPlayer((CharacterBase)Clone()));
+        Simulator.Log.Add(new SpawnPlayer(Clone()));
     }
 
     public virtual void SpawnV2()
     {
         InitAIV2();
-        Simulator.Log.Add(new SpawnPlayer((CharacterBase)Clone()));
+        Simulator.Log.Add(new SpawnPlayer(Clone()));
     }
 
     /// <summary>Does not stop at the last level, and fails beyond it.</summary>

@@ -127,7 +127,7 @@ public partial class Player : CharacterBase
 
     public IReadOnlyList<Equipment> Equipments => _equipments;
 
-    public override object Clone() => new Player(this);
+    public override Player Clone() => new Player(this);
 
     public void RemoveTarget(Enemy enemy)
     {
@@ -171,7 +171,7 @@ public partial class Player : CharacterBase
         InitAI();
         if (Simulator.LogEvent)
         {
-            Simulator.Log.Add(new SpawnPlayer((CharacterBase)Clone()));
+            Simulator.Log.Add(new SpawnPlayer(Clone()));
         }
     }
 
@@ -211,7 +211,7 @@ public partial class Player : CharacterBase
         Simulator.WaveTurn++;
         if (Simulator.LogEvent)
         {
-            Simulator.Log.Add(new WaveTurnEnd((CharacterBase)Clone(), Simulator.TurnNumber, Simulator.WaveTurn));
+            Simulator.Log.Add(new WaveTurnEnd(Clone(), Simulator.TurnNumber, Simulator.WaveTurn));
         }
     }
 
@@ -226,7 +226,7 @@ public partial class Player : CharacterBase
         Exp.Current += exp;
         if (log)
         {
-            Simulator.Log.Add(new GetExp((CharacterBase)Clone(), exp));
+            Simulator.Log.Add(new GetExp(Clone(), exp));
         }
     }
 

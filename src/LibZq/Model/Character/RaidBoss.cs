@@ -41,7 +41,7 @@ public class RaidBoss : Enemy
 
     public bool IgnoreLevelCorrectionOnHit { get; }
 
-    public override object Clone() => new RaidBoss(this);
+    public override RaidBoss Clone() => new RaidBoss(this);
 
     /// <summary>Comes between the turns and takes none.</summary>
     public void Enrage()

@@ -40,7 +40,7 @@ public class AgentState : State, ICloneable
     public override IValue Serialize() => SerializeListBase().AddRange(
     [
         new Integer(CurrentVersion),
-        new Dictionary(avatarAddresses.Select(pair => new KeyValuePair<IKey, IValue>(KeyOf(pair.Key), pair.Value.Serialize()))),
+        avatarAddresses.SerializeMap(KeyOf, StateExtensions.Serialize),
         List.Empty,
         MonsterCollectionRound.Serialize(),
     ]);
@@ -59,7 +59,7 @@ public class AgentState : State, ICloneable
         return slots;
     }
 
-    private static Binary KeyOf(int index)
+    private static IValue KeyOf(int index)
     {
         var bytes = new byte[sizeof(int)];
         BinaryPrimitives.WriteInt32LittleEndian(bytes, index);

@@ -1,6 +1,5 @@
 namespace Velmora.Model.State;
 
-using System.Globalization;
 using Libzarn.Crypto;
 using Tagvex.Types;
 
@@ -207,7 +206,6 @@ public class LegacyStakeState : State
 
         public void Achieve(int level, int step) => _steps[level] = _steps.TryGetValue(level, out var reached) ? Math.Max(reached, step) : step;
 
-        public IValue Serialize() => new Dictionary(_steps.Select(pair =>
-            new KeyValuePair<IKey, IValue>(new Text(pair.Key.ToString(CultureInfo.InvariantCulture)), new Integer(pair.Value))));
+        public IValue Serialize() => _steps.SerializeMap(StateExtensions.Serialize, step => new Integer(step));
     }
 }

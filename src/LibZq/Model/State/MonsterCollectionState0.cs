@@ -129,12 +129,10 @@ public class MonsterCollectionState0 : State, IEquatable<MonsterCollectionState0
     private (int, long, long, long, long, bool) Numbers =>
         (Level, ExpiredBlockIndex, StartedBlockIndex, ReceivedBlockIndex, RewardLevel, End);
 
-    private Dictionary RewardMapForm => Map(RewardMap, result => result.Serialize());
+    private Dictionary RewardMapForm => RewardMap.SerializeMap(StateExtensions.Serialize, result => result.Serialize());
 
-    private Dictionary RewardLevelMapForm => Map(RewardLevelMap, rewards => new List(rewards.Select(reward => reward.Serialize())));
-
-    private static Dictionary Map<T>(OrderedDictionary<long, T> map, Func<T, IValue> writer) =>
-        new(map.Select(pair => new KeyValuePair<IKey, IValue>((Text)pair.Key.Serialize(), writer(pair.Value))));
+    private Dictionary RewardLevelMapForm => RewardLevelMap.SerializeMap(
+        StateExtensions.Serialize, rewards => new List(rewards.Select(reward => reward.Serialize())));
 
     private Dictionary Fields(Dictionary serialized) => serialized
         .Add("l", Level.Serialize())

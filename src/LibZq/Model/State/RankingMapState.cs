@@ -40,6 +40,5 @@ public class RankingMapState : State
             .ThenBy(info => info.StageClearedBlockIndex),
     ];
 
-    public override IValue Serialize() => SerializeBase().Add("map", new Dictionary(
-        _map.Select(pair => new KeyValuePair<IKey, IValue>((Binary)pair.Key.Serialize(), pair.Value.Serialize()))));
+    public override IValue Serialize() => SerializeBase().Add("map", _map.SerializeMap(StateExtensions.Serialize, info => info.Serialize()));
 }

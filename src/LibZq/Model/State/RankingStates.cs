@@ -66,13 +66,12 @@ public abstract class RankingStateBase : State
         throw new RankingExceededException();
     }
 
-    public override IValue Serialize() => _serialized ?? SerializeBase().Add("ranking_map", new Dictionary(
-        _rankingMap.Select(pair => new KeyValuePair<IKey, IValue>(
-            (Binary)pair.Key.Serialize(),
-            new List(pair.Value
-                .OrderBy(avatar => avatar.GetHashCode())
-                .ThenBy(avatar => avatar)
-                .Select(avatar => avatar.Serialize()))))));
+    public override IValue Serialize() => _serialized ?? SerializeBase().Add("ranking_map", _rankingMap.SerializeMap(
+        StateExtensions.Serialize,
+        avatars => new List(avatars
+            .OrderBy(avatar => avatar.GetHashCode())
+            .ThenBy(avatar => avatar)
+            .Select(avatar => avatar.Serialize()))));
 
     /// <summary>The first two forms fail for a record that is not there.</summary>
     protected virtual ImmutableHashSet<Address> AvatarsOf(Address shard) => RankingMap[shard];

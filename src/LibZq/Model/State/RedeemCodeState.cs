@@ -73,8 +73,7 @@ public class RedeemCodeState : State
         }
     }
 
-    public override IValue Serialize() => SerializeBase().Add("map", new Dictionary(
-        _map.Select(pair => new KeyValuePair<IKey, IValue>(pair.Key, pair.Value.Serialize()))));
+    public override IValue Serialize() => SerializeBase().Add("map", _map.SerializeMap(key => key, reward => reward.Serialize()));
 
     public class Reward(int rewardId) : IState
     {

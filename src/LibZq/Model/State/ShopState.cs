@@ -54,6 +54,6 @@ public class ShopState : State
         return shopItem is not null;
     }
 
-    public override IValue Serialize() => SerializeBase().Add("products", new Dictionary(
-        _products.Select(pair => new KeyValuePair<IKey, IValue>((Binary)pair.Key.Serialize(), pair.Value.Serialize()))));
+    public override IValue Serialize() =>
+        SerializeBase().Add("products", _products.SerializeMap(StateExtensions.Serialize, item => item.Serialize()));
 }

@@ -153,6 +153,11 @@ public static partial class StateExtensions
     public static ImmutableHashSet<T> ToImmutableHashSet<T>(this IValue serialized, Func<IValue, T> deserializer) =>
         [.. serialized.ToEnumerable(deserializer)];
 
+    // Maps
+    public static Dictionary SerializeMap<TKey, TValue>(
+        this IEnumerable<KeyValuePair<TKey, TValue>> map, Func<TKey, IValue> writeKey, Func<TValue, IValue> writeValue) =>
+        new(map.Select(pair => new KeyValuePair<IKey, IValue>((IKey)writeKey(pair.Key), writeValue(pair.Value))));
+
     private static class Members<T>
         where T : struct, Enum
     {

@@ -68,7 +68,7 @@ public class WeeklyArenaState : State, IDictionary<Address, ArenaInfo>
     public override IValue Serialize() => SerializeBase()
         .Add("resetIndex", ResetIndex.Serialize())
         .Add("ended", Ended)
-        .Add("map", new Dictionary(_map.Select(pair => new KeyValuePair<IKey, IValue>((Binary)pair.Key.Serialize(), pair.Value.Serialize()))));
+        .Add("map", _map.SerializeMap(StateExtensions.Serialize, info => info.Serialize()));
 
     public void Update(AvatarState avatarState, CharacterSheet characterSheet, bool active = false) =>
         Add(avatarState.address, new ArenaInfo(avatarState, characterSheet, active));

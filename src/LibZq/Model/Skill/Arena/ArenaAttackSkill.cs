@@ -21,7 +21,7 @@ public abstract class ArenaAttackSkill(SkillSheet.Row skillRow, long power, int 
 
     public override BattleStatus.Arena.ArenaSkill Use(ArenaCharacter caster, ArenaCharacter target, int turn, IEnumerable<Buff> buffs)
     {
-        var before = (ArenaCharacter)caster.Clone();
+        var before = caster.Clone();
         var damage = ProcessDamage(caster, target, turn);
         var buff = ProcessBuff(caster, target, turn, buffs);
         RemoveBuffs(target);
@@ -52,7 +52,7 @@ public abstract class ArenaAttackSkill(SkillSheet.Row skillRow, long power, int 
             }
 
             infos.Add(new BattleStatus.Arena.ArenaSkill.ArenaSkillInfo(
-                (ArenaCharacter)target.Clone(),
+                target.Clone(),
                 damage,
                 critical,
                 SkillRow.SkillCategory,

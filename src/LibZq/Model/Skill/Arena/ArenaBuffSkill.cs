@@ -9,7 +9,7 @@ public class ArenaBuffSkill(SkillSheet.Row skillRow, long power, int chance, int
 {
     public override BattleStatus.Arena.ArenaSkill Use(ArenaCharacter caster, ArenaCharacter target, int turn, IEnumerable<Buff> buffs)
     {
-        var before = (ArenaCharacter)caster.Clone();
+        var before = caster.Clone();
         return new BattleStatus.Arena.ArenaBuff(SkillRow.Id, before, ProcessBuff(caster, target, turn, buffs));
     }
 }

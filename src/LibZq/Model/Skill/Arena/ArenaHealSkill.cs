@@ -10,11 +10,11 @@ public class ArenaHealSkill(SkillSheet.Row skillRow, long power, int chance, int
 {
     public override BattleStatus.Arena.ArenaSkill Use(ArenaCharacter caster, ArenaCharacter target, int turn, IEnumerable<Buff> buffs)
     {
-        var before = (ArenaCharacter)caster.Clone();
+        var before = caster.Clone();
         var amount = GetStatPower(caster.Stats) + caster.ATK + Power;
         caster.Heal(amount);
         var info = new BattleStatus.Arena.ArenaSkill.ArenaSkillInfo(
-            (ArenaCharacter)caster.Clone(), amount, caster.IsCritical(considerAttackCount: false), SkillRow.SkillCategory, turn);
+            caster.Clone(), amount, caster.IsCritical(considerAttackCount: false), SkillRow.SkillCategory, turn);
         return new BattleStatus.Arena.ArenaHeal(SkillRow.Id, before, [info], ProcessBuff(caster, target, turn, buffs));
     }
 }

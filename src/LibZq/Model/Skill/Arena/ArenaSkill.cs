@@ -28,7 +28,7 @@ public abstract class ArenaSkill(SkillSheet.Row skillRow, long power, int chance
             receiver.Simulator.Random.Next(0, 100) >= dispel.BuffInfo.Chance;
         var dispelList = affected ? receiver.AddBuff(buff) : null;
         return new BattleStatus.Arena.ArenaSkill.ArenaSkillInfo(
-            (ArenaCharacter)receiver.Clone(),
+            receiver.Clone(),
             effect: 0,
             critical: false,
             SkillRow.SkillCategory,
