@@ -53,12 +53,8 @@ public sealed class SkiaPainter(PictureCache pictures)
             if (!ReferenceEquals(clip, item.Clip))
             {
                 clip = item.Clip;
-                if (masks.Count == 0)
-                {
-                    canvas.Restore();
-                    canvas.Save();
-                }
-
+                canvas.Restore();
+                canvas.Save();
                 Apply(canvas, clip, screen);
             }
 
@@ -68,9 +64,11 @@ public sealed class SkiaPainter(PictureCache pictures)
             {
                 case MaskContent mask:
                     canvas.SaveLayer(ToSkia(mask.Area), null);
+                    canvas.Save();
                     masks.Push(item);
                     continue;
                 case MaskEndContent:
+                    canvas.Restore();
                     canvas.Restore();
                     CloseMask(canvas, masks.Pop(), screen);
                     continue;
@@ -127,19 +125,17 @@ public sealed class SkiaPainter(PictureCache pictures)
 
     private void Paint(SKCanvas canvas, DrawItem item)
     {
-        using var paint = PaintOf(item);
+        using var paint = PaintOf(item.Content is TextContent ? item with { Colour = Colour.White } : item);
         switch (item.Content)
         {
             case SpriteContent sprite:
                 DrawSprite(canvas, sprite, paint);
                 break;
             case RectContent rect:
-                paint.Color = ToSkia(item.Colour);
-                paint.ColorFilter = null;
                 canvas.DrawRoundRect(ToSkia(rect.Area), rect.Radius, rect.Radius, paint);
                 break;
             case TextContent text:
-                DrawText(canvas, text, item.Colour);
+                DrawText(canvas, text, item.Colour, paint);
                 break;
         }
     }
@@ -220,7 +216,7 @@ public sealed class SkiaPainter(PictureCache pictures)
                 DrawSliced(canvas, image, sprite, target, paint);
                 break;
             case SpriteMode.Tiled:
-                var tile = area.Width < 50 ? sprite.WorldSize : sprite.Size;
+                var tile = sprite.Size * content.PixelLength;
                 using (var shader = image.ToShader(
                     SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, Sampling, SKMatrix.CreateScale(tile.X / w, tile.Y / h).PostConcat(SKMatrix.CreateTranslation(target.Left, target.Top))))
                 {
@@ -250,8 +246,8 @@ public sealed class SkiaPainter(PictureCache pictures)
         var (sprite, area) = (content.Sprite, content.Area);
         var recipe = sprite.Pixels is null ? Pictures.RecipeOf(sprite.Name) : null;
         var mode = recipe?.DrawIn is null ? content.Mode : content.Mode == SpriteMode.Filled ? SpriteMode.Filled : SpriteMode.Simple;
-        var stretch = mode is SpriteMode.Sliced or SpriteMode.Tiled || recipe?.DrawIn is not null
-            ? Vector2.One
+        var stretch = mode == SpriteMode.Tiled ? new(content.PixelLength)
+            : mode == SpriteMode.Sliced || recipe?.DrawIn is not null ? Vector2.One
             : new(area.Width / sprite.Width, area.Height / sprite.Height);
         return new(recipe, mode, stretch, area.Size);
     }
@@ -303,26 +299,30 @@ public sealed class SkiaPainter(PictureCache pictures)
         return builder.Detach();
     }
 
-    private void DrawText(SKCanvas canvas, TextContent content, Colour colour)
+    private void DrawText(SKCanvas canvas, TextContent content, Colour colour, SKPaint paint)
     {
         var layout = content.Layout;
         var look = layout.Settings.Look;
         var blobs = _texts.GetValue(layout, TextBlobs.Create).UpTo(content.VisibleCharacters);
-        using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
+        paint.StrokeJoin = SKStrokeJoin.Round;
         if (look.Shadow.A > 0)
         {
-            paint.Color = ToSkia(look.Shadow.Fade(colour.A));
             paint.Style = SKPaintStyle.StrokeAndFill;
-            DrawAll(look.ShadowOffset * layout.Settings.Size, blob => paint.StrokeWidth = ((look.OutlineWidth * 2) + look.Weight) * blob.Size);
-            paint.Style = SKPaintStyle.Fill;
+            DrawAll(look.ShadowOffset * layout.Settings.Size, blob =>
+            {
+                paint.Color = ToSkia(look.Shadow.Fade(colour.A * blob.Opacity));
+                paint.StrokeWidth = ((look.OutlineWidth * 2) + look.Weight) * blob.Size;
+            });
         }
 
         if (look.OutlineWidth > 0 && look.Outline.A > 0)
         {
             paint.Style = SKPaintStyle.StrokeAndFill;
-            paint.Color = ToSkia(look.Outline.Fade(colour.A));
-            DrawAll(Vector2.Zero, blob => paint.StrokeWidth = look.OutlineWidth * blob.Size * 2);
-            paint.Style = SKPaintStyle.Fill;
+            DrawAll(Vector2.Zero, blob =>
+            {
+                paint.Color = ToSkia(look.Outline.Fade(colour.A * blob.Opacity));
+                paint.StrokeWidth = look.OutlineWidth * blob.Size * 2;
+            });
         }
 
         paint.Style = look.Weight > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
@@ -339,6 +339,7 @@ public sealed class SkiaPainter(PictureCache pictures)
             }
         });
 
+        paint.Color = SKColors.White.WithAlpha((byte)Math.Clamp(colour.A * 255, 0, 255));
         foreach (var sprite in layout.Sprites.Where(sprite => sprite.Character < content.VisibleCharacters))
         {
             if (Pictures.Find(sprite.Name) is { } picture)
@@ -371,6 +372,6 @@ public sealed class SkiaPainter(PictureCache pictures)
     private readonly record struct SpriteShape(PictureRecipe? Recipe, SpriteMode Mode, Vector2 Stretch, Vector2 Area)
     {
         public PictureNeed NeedAt(float pixels, float unit) =>
-            new(pixels * Math.Max(Stretch.X, Stretch.Y) * (Mode == SpriteMode.Tiled && Area.X < 50 ? 0.01f : 1), unit, Area);
+            new(pixels * Math.Max(Stretch.X, Stretch.Y), unit, Area);
     }
 }

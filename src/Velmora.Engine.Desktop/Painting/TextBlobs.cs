@@ -42,5 +42,9 @@ internal sealed class TextBlobs
         return pieces;
     }
 
-    internal sealed record Piece(SKTextBlob Blob, float Size, float Top, Colour? Colour, float Alpha);
+    internal sealed record Piece(SKTextBlob Blob, float Size, float Top, Colour? Colour, float Alpha)
+    {
+        /// <summary>Of everything about the letters, their outline too.</summary>
+        public float Opacity => Alpha * (Colour?.A ?? 1);
+    }
 }

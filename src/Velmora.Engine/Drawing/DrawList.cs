@@ -40,6 +40,9 @@ public sealed record SpriteContent(Sprite Sprite, Rect Area) : DrawContent
     public Rect Part { get; init; } = new(0, 0, 1, 1);
 
     public ColourShift? Shift { get; init; }
+
+    /// <summary>How long one pixel of a tiled picture is in the area's units.</summary>
+    public float PixelLength { get; init; } = 1;
 }
 
 public sealed record TextContent(TextLayout Layout, int VisibleCharacters) : DrawContent;

@@ -142,18 +142,15 @@ internal static class SceneWalk
         foreach (var child in o.Transform.ActiveChildren)
         {
             var below = place with { Matrix = child.MatrixBelow(place.Matrix) };
-            if (child.SceneObject.Canvas is { } nested && (nested.SortingLayer != canvas.SortingLayer || nested.SortingOrder != canvas.SortingOrder))
-            {
-                if (nested.Enabled)
-                {
-                    visitor.Sort(nested.SortingLayer, nested.SortingOrder);
-                    Interface(child.SceneObject, below, nested, visitor);
-                    visitor.Sort(canvas.SortingLayer, canvas.SortingOrder);
-                }
-            }
-            else
+            if (child.SceneObject.Canvas is not { } nested)
             {
                 Interface(child.SceneObject, below, canvas, visitor);
+            }
+            else if (nested.Enabled)
+            {
+                visitor.Sort(nested.SortingLayer, nested.SortingOrder);
+                Interface(child.SceneObject, below, nested, visitor);
+                visitor.Sort(canvas.SortingLayer, canvas.SortingOrder);
             }
         }
 

@@ -108,6 +108,7 @@ public class ClipRect : Component
     internal Clip Below(Matrix3x2 matrix, Clip? outer)
     {
         var area = Rect.Rect.Inflate(-Padding);
+        area = area with { Width = Math.Max(0, area.Width), Height = Math.Max(0, area.Height) };
         return _last is { } last && last.Matrix == matrix && last.Area == area && ReferenceEquals(last.Outer, outer) ? last : _last = new(matrix, area, outer);
     }
 }

@@ -47,15 +47,18 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutController
         {
             (child.AnchorMin, child.AnchorMax) = (child.AnchorMin with { X = 0 }, child.AnchorMax with { X = 0 });
             child.SizeDelta = child.SizeDelta with { X = size };
-            child.AnchoredPosition = child.AnchoredPosition with { X = start + (size * child.Pivot.X * child.LocalScale.X) };
+            child.AnchoredPosition = child.AnchoredPosition with { X = start + (size * child.Pivot.X * ScaleOf(child, axis)) };
         }
         else
         {
             (child.AnchorMin, child.AnchorMax) = (child.AnchorMin with { Y = 1 }, child.AnchorMax with { Y = 1 });
             child.SizeDelta = child.SizeDelta with { Y = size };
-            child.AnchoredPosition = child.AnchoredPosition with { Y = -start - (size * (1 - child.Pivot.Y) * child.LocalScale.Y) };
+            child.AnchoredPosition = child.AnchoredPosition with { Y = -start - (size * (1 - child.Pivot.Y) * ScaleOf(child, axis)) };
         }
     }
+
+    /// <summary>How much of its room a child takes.</summary>
+    protected virtual float ScaleOf(RectTransform child, Axis axis) => 1;
 
     protected float PaddingOf(Axis axis) => axis == Axis.Horizontal ? Padding.Left + Padding.Right : Padding.Top + Padding.Bottom;
 
@@ -154,10 +157,13 @@ public abstract class LineGroup(Axis line) : LayoutGroup
 
         void Put(RectTransform item, float at, float size)
         {
-            var scale = ScalesChildren ? axis == Axis.Horizontal ? item.LocalScale.X : item.LocalScale.Y : 1;
-            PlaceChild(item, axis, at, scale == 0 ? 0 : size / scale);
+            var scale = ScaleOf(item, axis);
+            PlaceChild(item, axis, at, scale == 0 ? SizeOf(item, axis) : size / scale);
         }
     }
+
+    protected override float ScaleOf(RectTransform child, Axis axis) =>
+        !ScalesChildren ? 1 : axis == Axis.Horizontal ? child.LocalScale.X : child.LocalScale.Y;
 
     protected override LayoutSize Measure(Axis axis)
     {
@@ -177,8 +183,7 @@ public abstract class LineGroup(Axis line) : LayoutGroup
 
     private LayoutSize WishOf(RectTransform item, Axis axis)
     {
-        var scale = ScalesChildren ? axis == Axis.Horizontal ? item.LocalScale.X : item.LocalScale.Y : 1;
-        var own = SizeOf(item, axis);
+        var (scale, own) = (ScaleOf(item, axis), SizeOf(item, axis));
         var wish = (axis == Axis.Horizontal ? ControlsWidth : ControlsHeight) ? Layout.SizeOf(item, axis) : new(own, own, 0);
         wish = (axis == Axis.Horizontal ? ExpandsWidth : ExpandsHeight) ? wish with { Flexible = Math.Max(1, wish.Flexible) } : wish;
         return wish with { Minimum = wish.Minimum * scale, Preferred = wish.Preferred * scale };

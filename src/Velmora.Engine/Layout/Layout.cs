@@ -62,7 +62,19 @@ public class LayoutItem : Component, ILayoutElement
 public static class Layout
 {
     /// <summary>Settles a tree at once instead of at the end of the frame.</summary>
-    public static void Now(RectTransform rect) => LayoutState.Settle(rect);
+    public static void Now(Transform tree)
+    {
+        if (tree is RectTransform rect)
+        {
+            LayoutState.Settle(rect);
+            return;
+        }
+
+        foreach (var child in tree.ActiveChildren)
+        {
+            Now(child);
+        }
+    }
 
     /// <summary>Tells that the component's object may want another size, or its children other places.</summary>
     public static void Changed(Component component)
@@ -70,6 +82,16 @@ public static class Layout
         if (component.Exists && component.Transform is RectTransform rect)
         {
             LayoutState.Mark(rect);
+        }
+    }
+
+    /// <summary>Only those who ask for sizes need to know that a part is switched on or off; a blinking caret concerns nobody.</summary>
+    internal static void Switched(Component component)
+    {
+        if (component is (ILayoutElement or ILayoutController or ILayoutFitter) and { Exists: true, SceneObject: var o }
+            && (o.Get<ILayoutController>() is not null || o.Get<ILayoutFitter>() is not null || o.Transform.Parent?.SceneObject.Get<ILayoutController>() is not null))
+        {
+            Changed(component);
         }
     }
 

@@ -21,7 +21,18 @@ public abstract class Component
     public bool Exists => _sceneObject is { Exists: true };
 
     /// <summary>Switched off, it gets no more frames; its routines go on.</summary>
-    public bool Enabled { get; set; } = true;
+    public bool Enabled
+    {
+        get;
+        set
+        {
+            if (field != value)
+            {
+                field = value;
+                Layout.Switched(this);
+            }
+        }
+    } = true;
 
     public bool IsActive { get; private set; }
 

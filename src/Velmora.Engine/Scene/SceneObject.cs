@@ -293,6 +293,10 @@ public sealed class SceneObject
         {
             o.ActiveInTree = active;
             changed.Add(o);
+            if (active && o.Transform is RectTransform { Parent: not RectTransform } top)
+            {
+                LayoutState.Mark(top); // nobody above has kept in mind what changed meanwhile
+            }
             foreach (var child in o.Transform.Children)
             {
                 if (child.SceneObject.ActiveSelf)

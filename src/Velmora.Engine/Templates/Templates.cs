@@ -61,11 +61,7 @@ public static class Templates
         }
 
         var made = Scene.Place(entry.Make(), parent);
-        if (made.Transform is RectTransform rect)
-        {
-            Layout.Now(rect);
-        }
-
+        Layout.Now(made.Transform);
         return made;
     }
 

@@ -68,7 +68,12 @@ public static class Markup
 
         public bool TryTag(string tag)
         {
-            tag = tag.Trim();
+            if (tag is [' ', ..])
+            {
+                return false; // a sum, not a tag
+            }
+
+            tag = tag.TrimEnd();
             var end = tag.AsSpan().IndexOfAny('=', ' ');
             var name = (end < 0 ? tag : tag[..end]).ToLowerInvariant();
             var value = end < 0 ? string.Empty : tag[(tag.IndexOf('=', StringComparison.Ordinal) + 1)..].Trim().Trim('"');

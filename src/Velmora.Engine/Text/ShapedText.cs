@@ -15,7 +15,11 @@ internal enum PieceKind
 }
 
 /// <summary>A stretch that is never broken, with its glyphs from 0 on.</summary>
-internal sealed record TextPiece(PieceKind Kind, string Text, int Start, TextStretch Look, IReadOnlyList<GlyphRun> Runs, float Width);
+internal sealed record TextPiece(PieceKind Kind, string Text, int Start, TextStretch Look, IReadOnlyList<GlyphRun> Runs, float Width)
+{
+    /// <summary>It goes on in the middle of a word, where only the look changes.</summary>
+    public bool Continues { get; init; }
+}
 
 /// <summary>A text cut into pieces, each with its glyphs: all of a layout that does not depend on its width.</summary>
 internal sealed class ShapedText
@@ -27,11 +31,11 @@ internal sealed class ShapedText
         _settings = settings;
         var plain = new StringBuilder();
         var look = new TextStretch(settings.Size, settings.Look.Bold || settings.Bold, settings.Italic);
-        foreach (var (text, stretch) in Markup.Parse(settings.Text, look, settings.Markup))
+        foreach (var (text, stretch) in Markup.Parse(settings.Text.ReplaceLineEndings("\n"), look, settings.Markup))
         {
             foreach (var word in stretch.Sprite is null ? SplitWords(text) : [text])
             {
-                Pieces.Add(Shape(word, plain.Length, stretch));
+                Pieces.Add(Shape(word, plain.Length, stretch) with { Continues = plain.Length > 0 && !MayBreak(plain[^1], word[0]) });
                 plain.Append(word);
             }
         }
@@ -122,33 +126,18 @@ internal sealed class ShapedText
         return characters;
     }
 
-    /// <summary>Words and blanks; scripts without blanks may break between any two letters, but no line begins with a closing sign.</summary>
+    /// <summary>Words and blanks.</summary>
     private static IEnumerable<string> SplitWords(string text)
     {
         var start = 0;
         var elements = StringInfo.ParseCombiningCharacters(text);
-        for (var i = 0; i < elements.Length; i++)
+        for (var i = 1; i < elements.Length; i++)
         {
-            var at = elements[i];
-            if (text[at] is not (' ' or '\n') && !IsFree(text[at]))
+            if (MayBreak(text[elements[i - 1]], text[elements[i]]))
             {
-                continue;
+                yield return text[start..elements[i]];
+                start = elements[i];
             }
-
-            if (at > start)
-            {
-                yield return text[start..at];
-            }
-
-            var keepsNext = IsFree(text[at]);
-            do
-            {
-                i++;
-            }
-            while (keepsNext && i < elements.Length && (IsClosing(text[elements[i]]) || IsOpening(text[elements[i - 1]])));
-            start = i < elements.Length ? elements[i] : text.Length;
-            yield return text[at..start];
-            i--;
         }
 
         if (start < text.Length)
@@ -156,6 +145,10 @@ internal sealed class ShapedText
             yield return text[start..];
         }
     }
+
+    /// <summary>Beside blanks; scripts without blanks may break between any two letters, but no line begins with a closing sign.</summary>
+    private static bool MayBreak(char before, char after) => before is ' ' or '\n' || after is ' ' or '\n'
+        || ((IsFree(before) || IsFree(after)) && !IsClosing(after) && !IsOpening(before));
 
     /// <summary>Thai, Chinese and Japanese; Korean has blanks.</summary>
     private static bool IsFree(char c) => c is

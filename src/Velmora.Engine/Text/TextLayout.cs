@@ -108,7 +108,8 @@ public sealed class TextLayout
                 continue;
             }
 
-            if (line.Full + piece.Width > maxWidth + 0.01f && piece.Kind != PieceKind.Blank)
+            var word = piece.Width + pieces.TakeWhile(next => next.Continues).Sum(next => next.Width);
+            if (line.Full + (word <= maxWidth ? word : piece.Width) > maxWidth + 0.01f && piece.Kind != PieceKind.Blank)
             {
                 if (line.Pieces.Count > 0)
                 {

@@ -189,6 +189,69 @@ internal static class LayoutCases
                 Assert.Equal(x < 80 && y < 50, HitTest.At(new(px, py)) is not null);
             }
         },
+        ["a canvas that changed while it was hidden is laid out when it is shown"] = host =>
+        {
+            var canvas = PlaceCanvas();
+            var row = Box("row", canvas, new(400, 100), new HorizontalGroup());
+            Box("a", row.Transform, new(50, 50));
+            host.Step();
+            canvas.SceneObject.SetActive(false);
+            var added = Box("b", row.Transform, new(50, 50));
+            host.Step();
+            canvas.SceneObject.SetActive(true);
+            host.Step();
+            Assert.Equal(75, added.Rect().AnchoredPosition.X);
+        },
+        ["a part that is still growing has its whole room, or none, and keeps its size"] = host =>
+        {
+            var canvas = PlaceCanvas();
+            foreach (var (group, place) in new[] { (new HorizontalGroup(), 25f), (new HorizontalGroup { ScalesChildren = true }, 0f) })
+            {
+                var part = SceneObject.Ui("part");
+                (part.Rect().SizeDelta, part.Transform.LocalScale) = (new(50, 50), new(0, 0, 1));
+                Scene.Place(part, Box("row", canvas, new(400, 100), group).Transform);
+                host.Step();
+                Assert.Equal((place, 50f), (part.Rect().AnchoredPosition.X, part.Rect().SizeDelta.X));
+            }
+        },
+        ["a text that is switched off takes no room"] = host =>
+        {
+            var row = Box("row", PlaceCanvas(), new(400, 100), new HorizontalGroup { ControlsWidth = true }, new FitContent { FitsWidth = true });
+            var label = Box("label", row.Transform, default, new Label { Text = "text", Wraps = false }).Get<Label>()!;
+            host.Step();
+            Assert.InRange(row.Rect().Size.X, 10, 100);
+            label.Enabled = false;
+            host.Step();
+            Assert.Equal(0, row.Rect().Size.X);
+        },
+        ["a canvas within another can be switched off"] = host =>
+        {
+            var inner = Box("inner", PlaceCanvas(), new(50, 50), new Canvas(), new Image());
+            Assert.Single(Seen());
+            inner.Get<Canvas>()!.Enabled = false;
+            Assert.Empty(Seen());
+        },
+        ["a clip under a mask ends with its part"] = host =>
+        {
+            var mask = Box("mask", PlaceCanvas(), new(300, 300), new SoftMask { Sprite = Sprite.FromPixels("white", 1, 1, [255, 255, 255, 255]) });
+            var clip = Box("clip", mask.Transform, new(40, 40), new ClipRect());
+            Box("cut", clip.Transform, new(200, 200), new Image { Colour = 0xff0000 });
+            Box("free", mask.Transform, new(20, 20), new Image { Colour = 0x00ff00 }).Rect().AnchoredPosition = new(100, 0);
+            using var picture = SkiaSharp.SKBitmap.FromImage(host.Snapshot());
+            Assert.Equal(
+                [SkiaSharp.SKColors.Red, SkiaSharp.SKColors.Black, SkiaSharp.SKColors.Lime],
+                new[] { 0, 50, 100 }.Select(x => picture.GetPixel(640 + (x * 720 / 640), 360)));
+        },
+        ["a narrow strip repeats its picture in the picture's own size"] = host =>
+        {
+            var canvas = PlaceCanvas();
+            var stripes = Sprite.FromPixels("stripes", 20, 1, [.. Enumerable.Range(0, 20).SelectMany(x => x < 10 ? new byte[] { 255, 0, 0, 255 } : [0, 0, 255, 255])]);
+            Box("strip", canvas, new(40, 40), new Image { Sprite = stripes, Mode = SpriteMode.Tiled });
+            using var picture = SkiaSharp.SKBitmap.FromImage(host.Snapshot());
+            Assert.Equal(
+                [SkiaSharp.SKColors.Red, SkiaSharp.SKColors.Blue, SkiaSharp.SKColors.Red, SkiaSharp.SKColors.Blue],
+                new[] { -15, -5, 5, 15 }.Select(x => picture.GetPixel(640 + (x * 720 / 640), 360)));
+        },
     };
 
     private static List<DrawItem> Seen() => DrawCollector.CollectAll()[0].Items;

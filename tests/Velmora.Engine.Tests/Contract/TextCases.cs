@@ -103,5 +103,48 @@ internal static class TextCases
             Assert.EndsWith("SC", FontOf("zh-Hans"), StringComparison.Ordinal);
             Assert.EndsWith("TC", FontOf("zh-TW"), StringComparison.Ordinal);
         },
+        ["a line breaks at no tag within a word, and in no word between brackets"] = host =>
+        {
+            const string text = "Gold<b>en</b> 「Velmora」 <color=red>100</color>/200。";
+            for (var width = 140; width < 400; width += 15)
+            {
+                var layout = new TextLayout(new(text, TextLook.Plain, 20) { MaxWidth = width });
+                var lines = layout.Runs.SelectMany(run => run.Positions.Zip(run.Characters)).GroupBy(glyph => MathF.Round(glyph.First.Y / 24.8f));
+                Assert.All(lines, line => Assert.Contains(layout.PlainText[line.Min(glyph => glyph.Second)], "G「1"));
+            }
+        },
+        ["lines end in the way of any machine, and a sum is no tag"] = host =>
+        {
+            var layout = new TextLayout(new("a\r\nb < b > c", TextLook.Plain, 20));
+            Assert.Equal((2, "a\nb < b > c"), (layout.LineCount, layout.PlainText));
+        },
+        ["letters without colour have no outline either"] = host =>
+        {
+            var look = new TextLook { Outline = Colour.White, OutlineWidth = 0.1f, Shadow = Colour.White };
+            Box("label", PlaceCanvas(), new(400, 100), new Label { Text = "<alpha=#00>hidden</alpha><color=#ff000000>hidden", Look = look });
+            using var picture = SkiaSharp.SKBitmap.FromImage(host.Snapshot());
+            Assert.DoesNotContain(picture.Pixels, pixel => pixel.Red > 0);
+        },
+        ["parameters colour texts and plain areas as they do pictures"] = host =>
+        {
+            var canvas = PlaceCanvas();
+            var (label, area) = (new Label { Text = "text", Size = 60 }, new Image());
+            Box("label", canvas, new(400, 100), label);
+            Box("area", canvas, new(100, 50), area).Rect().AnchoredPosition = new(0, 150);
+            label.Set("_Color", new Colour(1, 0, 0));
+            area.Set("_Color", new Colour(1, 0, 0));
+            using var picture = SkiaSharp.SKBitmap.FromImage(host.Snapshot());
+            Assert.Equal(SkiaSharp.SKColors.Red, picture.GetPixel(640, 190));
+            Assert.Contains(picture.Pixels.Skip(300 * 1280), pixel => pixel.Red > 200);
+            Assert.DoesNotContain(picture.Pixels, pixel => pixel.Green > 0);
+        },
+        ["a picture within a text fades with it"] = host =>
+        {
+            Pictures.Add("test/inline", 20, 20, drawing => drawing.Clear(SkiaSharp.SKColors.White));
+            var label = new Label { Text = "<sprite name=test/inline>", Size = 60, Look = new() { FillBottom = Colour.White }, Colour = new(1, 1, 1, 0.5f) };
+            Box("label", PlaceCanvas(), new(100, 100), label);
+            using var picture = SkiaSharp.SKBitmap.FromImage(host.Snapshot());
+            Assert.InRange(picture.GetPixel(640, 360).Red, 120, 135);
+        },
     };
 }
