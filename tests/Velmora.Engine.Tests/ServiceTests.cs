@@ -112,9 +112,12 @@ public sealed class ServiceTests : IDisposable
         {
             heard++;
             Debug.Warning("again");
+            throw new InvalidOperationException("deaf");
         };
+        host.ExpectError("deaf");
         Debug.Warning("once");
         Assert.Equal(1, heard);
+        Assert.Equal(["once", "again"], host.Notes);
     }
 
     [Fact]

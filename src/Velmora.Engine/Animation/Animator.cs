@@ -337,7 +337,7 @@ public class Animator : Component, IMotion
                 _targets = new SceneObject?[state.Tracks.Count];
             }
 
-            (Time, HasEnded) = (Math.Clamp(at, 0, 1) * state.Length, at >= 1);
+            (Time, HasEnded) = (Math.Clamp(at, 0, 1) * state.Length, at >= 1 && !state.Loops);
             _nextEvent = at <= 0 ? 0 : _events.Count(e => e.Time <= Time);
             Pass++;
         }

@@ -7,7 +7,10 @@ public static class Assets
 {
     private static readonly ConcurrentDictionary<Type, ConcurrentBag<Func<string, object?>>> Sources = new();
     private static readonly ConcurrentDictionary<string, Func<IEnumerable<string>>> Labels = new();
-    private static readonly RunLocal<ConcurrentDictionary<(Type, string), object?>> Loaded = new(() => new());
+    private static readonly RunLocal<ConcurrentDictionary<(Type, string Key), object?>> Loaded = new(() => new());
+
+    /// <summary>Still found for as long as somebody uses them.</summary>
+    private static readonly RunLocal<ConcurrentDictionary<(Type, string), WeakReference>> LetGo = new(() => new());
 
     /// <summary>Adds a place where things of a type are looked for. It answers only for what really exists.</summary>
     public static void AddSource<T>(Func<string, T?> find)
@@ -20,8 +23,8 @@ public static class Assets
     public static T? Load<T>(string key)
         where T : class
     {
-        var found = (T?)Loaded.Value.GetOrAdd((typeof(T), key), _ =>
-            Sources.TryGetValue(typeof(T), out var sources) ? sources.Select(source => source(key)).FirstOrDefault(item => item is not null) : null);
+        var found = (T?)Loaded.Value.GetOrAdd((typeof(T), key), known => LetGo.Value.GetValueOrDefault(known)?.Target
+            ?? Sources.GetValueOrDefault(typeof(T))?.Select(source => source(key)).FirstOrDefault(item => item is not null));
         if (found is null)
         {
             Debug.WarnOnce($"There is no {typeof(T).Name} {key}.");
@@ -40,13 +43,18 @@ public static class Assets
     public static IReadOnlyList<string> Folder(string path) =>
         [.. Labels.Keys.SelectMany(Label).Where(key => key.StartsWith(path.TrimEnd('/') + "/", StringComparison.Ordinal)).Distinct().Order(StringComparer.Ordinal)];
 
-    public static void Release(string key)
+    public static void Release(string key) => Release(Loaded.Value.Keys.Where(loaded => loaded.Key == key));
+
+    public static void UnloadUnused() => Release(Loaded.Value.Keys);
+
+    private static void Release(IEnumerable<(Type, string)> keys)
     {
-        foreach (var loaded in Loaded.Value.Keys.Where(loaded => loaded.Item2 == key))
+        foreach (var key in keys)
         {
-            Loaded.Value.TryRemove(loaded, out _);
+            if (Loaded.Value.TryRemove(key, out var item) && item is not null)
+            {
+                LetGo.Value[key] = new(item);
+            }
         }
     }
-
-    public static void UnloadUnused() => Loaded.Value.Clear();
 }

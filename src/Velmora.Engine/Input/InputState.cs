@@ -86,6 +86,10 @@ internal sealed class InputState
             Held.Add(key.Key);
             Keys.Add(key.Key);
         }
+        else if (key.Key is Key.Return or Key.Escape)
+        {
+            return; // still held since it closed something else
+        }
 
         if (TextField.Focused?.TakeKey(key.Key, Held) == true)
         {

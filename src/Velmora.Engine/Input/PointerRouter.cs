@@ -42,7 +42,7 @@ internal sealed class PointerRouter
 
     public void Move(Vector2 point)
     {
-        if (_press is not { } press)
+        if (_press is not { } press || press.Drag is { ActiveInTree: false })
         {
             return;
         }

@@ -58,9 +58,7 @@ public sealed class Routine : Awaited
             }
             catch (Exception e)
             {
-                Error = e;
-                Debug.Error($"Routine {Name} of {Owner?.SceneObject.Path ?? "nobody"}: {e.Message}", e);
-                _stopping = true;
+                Fail(e);
                 more = false;
             }
 
@@ -92,6 +90,13 @@ public sealed class Routine : Awaited
         }
 
         return false;
+    }
+
+    internal void Fail(Exception error)
+    {
+        Error = error;
+        Debug.Error($"Routine {Name} of {Owner?.SceneObject.Path ?? "nobody"}: {error.Message}", error);
+        Stop();
     }
 
     private static string NameOf(Co steps)

@@ -121,8 +121,7 @@ internal sealed class RoutineRunner
         }
         catch (Exception e)
         {
-            Debug.Error($"Condition of routine {entry.Routine.Name}: {e.Message}", e);
-            entry.Routine.Stop();
+            entry.Routine.Fail(e);
             return false;
         }
     }

@@ -92,7 +92,7 @@ internal sealed class ContactState
         {
             foreach (var component in one.SceneObject.Components.ToArray())
             {
-                if (component.IsActive)
+                if (component.IsActive && other.IsActive)
                 {
                     component.Contact(other, kind);
                 }

@@ -47,7 +47,7 @@ public abstract class CellPool<TItem, TContext> : Component
     public virtual void Relayout()
     {
         EnsureInitialized();
-        (Scroller.Count, Scroller.Loop, Scroller.End) = (ItemsSource.Count, Loop, LastPosition());
+        (Scroller.Count, Scroller.Loop, Scroller.End, Scroller.KnownSize) = (ItemsSource.Count, Loop, LastPosition(), Scroller.ViewportSize);
         if (!Loop && (CurrentPosition < 0 || CurrentPosition > Scroller.End))
         {
             Scroller.JumpTo(CurrentPosition);
@@ -82,6 +82,7 @@ public abstract class CellPool<TItem, TContext> : Component
     protected virtual void Initialize()
     {
         Scroller = SceneObject.Get<Scroller>() ?? SceneObject.Add(new Scroller());
+        Scroller.Resized += Relayout;
         _following = Scroller.PositionChanged.Subscribe(UpdatePosition);
         Own(_following);
     }

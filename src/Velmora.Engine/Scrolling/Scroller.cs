@@ -42,6 +42,12 @@ public class Scroller : Component, IPointerDrag, IPointerWheel
 
     public float ViewportSize => Direction == Axis.Vertical ? Rect.Size.Y : Rect.Size.X;
 
+    /// <summary>The size of the view for which the list has its cells.</summary>
+    internal float KnownSize { get; set; }
+
+    /// <summary>The view has another size than that.</summary>
+    internal event System.Action? Resized;
+
     public Observable<float> PositionChanged => _moved;
 
     /// <summary>The cell on which it came to rest.</summary>
@@ -106,6 +112,10 @@ public class Scroller : Component, IPointerDrag, IPointerWheel
 
     protected override void OnFrame()
     {
+        if (KnownSize != ViewportSize)
+        {
+            Resized?.Invoke();
+        }
         if (_glide is { } glide)
         {
             glide.Passed += Clock.Delta;

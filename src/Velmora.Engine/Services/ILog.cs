@@ -25,7 +25,8 @@ public abstract class LogBase : ILog
 
     public void Write(LogLevel level, string message, Exception? exception = null)
     {
-        if (_writing.Value)
+        Keep(level, exception is null ? message : $"{message}\n{exception}");
+        if (_writing.Value || Written is not { } written)
         {
             return;
         }
@@ -33,8 +34,11 @@ public abstract class LogBase : ILog
         _writing.Value = true;
         try
         {
-            Keep(level, exception is null ? message : $"{message}\n{exception}");
-            Written?.Invoke(new(level, message, exception?.StackTrace));
+            var line = new LogLine(level, message, exception?.StackTrace);
+            foreach (var listener in written.GetInvocationList().Cast<Action<LogLine>>())
+            {
+                Guard.Run("A listener of the log", () => listener(line));
+            }
         }
         finally
         {

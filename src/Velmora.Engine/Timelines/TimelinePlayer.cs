@@ -54,7 +54,7 @@ public class TimelinePlayer : Component, IMotion
         var (from, to) = (Time, Time + (seconds * Speed));
         Time = to;
         Each(tracks, (track, bound) => track.Mix(this, bound, from, to), until: () => _tracks != tracks);
-        if (Time >= _length && _tracks == tracks)
+        if (Time > _length && _tracks == tracks) // what begins at the very end has had its turn
         {
             Stop();
         }

@@ -353,6 +353,37 @@ internal static class ControlCases
             list.UpdateContents([]);
             Assert.DoesNotContain(list.Cells, cell => cell.SceneObject.ActiveSelf);
         },
+        ["a slider that is hidden lets go of the pointer"] = host =>
+        {
+            var slider = Box("slider", PlaceCanvas(), new(200, 20), new Image(), new Slider()).Get<Slider>()!;
+            host.Engine.Post(new InputEvent.PointerMoved(new(640, 360)));
+            host.Engine.Post(new InputEvent.PointerDown());
+            host.Step();
+            slider.SceneObject.SetActive(false);
+            host.Engine.Post(new InputEvent.PointerMoved(new(700, 360)));
+            host.Step();
+            Assert.Equal(0.5f, slider.Value, 0.01f);
+        },
+        ["a list fills its window when that grows"] = host =>
+        {
+            var list = new Numbers { Direction = Axis.Horizontal, Cell = () => SceneObject.Ui("cell").Add(new Number()) };
+            Scene.Place(SceneObject.Ui("list", list), PlaceCanvas()).Rect().Fill();
+            list.UpdateContents([.. Enumerable.Range(0, 100)]);
+            host.Resize(640, 640);
+            Assert.Equal(7, list.Cells.Count(cell => cell.IsActive));
+            host.Resize(1280, 640);
+            host.Step();
+            Assert.Equal(13, list.Cells.Count(cell => cell.IsActive));
+        },
+        ["a key that is still held does not end an edit"] = host =>
+        {
+            var field = new TextField { TextLabel = new() };
+            Scene.Place(SceneObject.Ui("text", field.TextLabel), Box("field", PlaceCanvas(), new(200, 40), field).Transform);
+            field.Focus();
+            host.Engine.Post(new InputEvent.KeyDown(Key.Return, Repeated: true));
+            host.Step();
+            Assert.True(field.IsFocused);
+        },
     };
 
     private static void CloseOn(Key key, Probe window)

@@ -217,6 +217,27 @@ internal static class MotionCases
             host.Advance(2);
             Assert.Equal([5f, 7f], cameras.Select(camera => camera.OrthographicSize));
         },
+        ["a signal at the very end of a timeline is given"] = host =>
+        {
+            var calls = 0;
+            var player = new TimelinePlayer();
+            Scene.Place(new("o", player));
+            Clock.Scale = 1;
+            player.Play(new(0.125f, new SignalTrack("signals", (0.125f, () => calls++))));
+            for (var i = 0; i < 4; i++)
+            {
+                EngineHost.Current.Frame(TimeSpan.FromSeconds(0.0625));
+            }
+
+            Assert.Equal((1, false), (calls, player.IsPlaying));
+        },
+        ["a loop that begins at its end goes on"] = host =>
+        {
+            var animator = Animate(new AnimatorState("Turn", 1) { Loops = true });
+            animator.Play("Turn", at: 1);
+            host.Advance(0.5);
+            Assert.Equal(0.5f, animator.Current().Position, 0.01f);
+        },
     };
 
     private static Animator Animate(params AnimatorState[] states) => Scene.Place(new("o", new Animator { Definition = new(states) })).Get<Animator>()!;

@@ -179,5 +179,17 @@ internal static class RoutineCases
             Assert.Equal(21, frames);
             Assert.Equal(0, host.Counts.Routines);
         },
+        ["a condition that fails ends its routine with an error"] = host =>
+        {
+            host.ExpectError("broken");
+            static Co Steps()
+            {
+                yield return Wait.Until(() => throw new InvalidOperationException("broken"));
+            }
+
+            var routine = Stage.Place<Probe>("o").StartRoutine(Steps());
+            host.Step();
+            Assert.Equal((true, "broken"), (routine.IsEnded, routine.Error?.Message));
+        },
     };
 }

@@ -118,13 +118,44 @@ internal static class SceneCases
             o.SetActive(true);
             Assert.Equal((false, Vector3.Zero, 2), (o.Alive(), o.Transform.Position, host.Notes.Count));
         },
+        ["nobody meets a box that was destroyed in the same step"] = host =>
+        {
+            Touching first = new(), second = new();
+            var gone = Scene.Place(new("gone", new Probe(), new BoxCollider()) { Tag = "x" });
+            Scene.Place(new("first", first, new BoxCollider()) { Tag = "x" });
+            Scene.Place(new("second", second, new BoxCollider()) { Tag = "x" });
+            first.OnTouch = gone.Destroy;
+            host.Step();
+            Assert.Equal(["Enter gone", "Enter second"], first.Log);
+            Assert.Equal(["Enter first"], second.Log);
+        },
+        ["a template of the world has its canvases laid out as well"] = host =>
+        {
+            SceneObject? last = null;
+            Templates.Add("test/world", () =>
+            {
+                var (world, row) = (new SceneObject("world"), SceneObject.Ui("row", new HorizontalGroup()));
+                Scene.Place(row, world.Transform);
+                Scene.Place(SceneObject.Ui("a"), row.Transform);
+                Scene.Place(last = SceneObject.Ui("b"), row.Transform);
+                return world;
+            });
+            Templates.Create("test/world");
+            Assert.Equal(150, last!.Rect().AnchoredPosition.X);
+        },
     };
 
     private sealed class Touching : Component
     {
         public List<string> Log { get; } = [];
 
-        protected override void OnContact(BoxCollider other, Contact kind) => Log.Add($"{kind} {other.SceneObject.Name}");
+        public Action<float> OnTouch { get; set; } = _ => { };
+
+        protected override void OnContact(BoxCollider other, Contact kind)
+        {
+            Log.Add($"{kind} {other.SceneObject.Name}");
+            OnTouch(0);
+        }
     }
 
     private sealed class Leaving : Component
