@@ -39,12 +39,7 @@ public partial class CombinationConsumable5 : FoodCombination
         CheckObsolete(2448000, context);
         var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
         var avatar = world.RequireAvatar(context.Signer, avatarAddress, addressesHex);
-        if (!avatar.worldInformation.IsStageCleared(RequiredStage))
-        {
-            avatar.worldInformation.TryGetLastClearedStageId(out var current);
-            throw new NotEnoughClearedStageLevelException(addressesHex, RequiredStage, current);
-        }
-
+        avatar.RequireStage(RequiredStage, addressesHex);
         var slot = world.GetCombinationSlotStateLegacy(avatarAddress, slotIndex);
         slot.ValidateFromAction(blockIndex, avatar, slotIndex, ActionTypeText, addressesHex);
         var recipe = world.GetSheet<ConsumableItemRecipeSheet>().Require(recipeId, addressesHex);

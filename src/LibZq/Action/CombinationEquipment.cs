@@ -187,12 +187,7 @@ public partial class CombinationEquipment : PlayerAction, ICombinationEquipmentV
 
     private PetState FreePet(IWorldState world, int id, long blockIndex, string addressesHex)
     {
-        if (!world.TryGetLegacyState(PetState.DeriveAddress(avatarAddress, id), out List? stored))
-        {
-            throw new FailedLoadStateException($"{addressesHex}Aborted as the PetState was failed to load.");
-        }
-
-        var pet = new PetState(stored);
+        var pet = world.RequirePet(avatarAddress, id, addressesHex);
         return pet.Validate(blockIndex) ? pet : throw new PetIsLockedException($"{addressesHex}Aborted as the pet is already in use.");
     }
 
@@ -214,11 +209,7 @@ public partial class CombinationEquipment : PlayerAction, ICombinationEquipmentV
             throw new InvalidRecipeIdException($"unlock {recipeId} first.");
         }
 
-        if (!avatar.worldInformation.IsStageCleared(recipe.UnlockStage))
-        {
-            avatar.worldInformation.TryGetLastClearedStageId(out var current);
-            throw new NotEnoughClearedStageLevelException(addressesHex, recipe.UnlockStage, current);
-        }
+        avatar.RequireStage(recipe.UnlockStage, addressesHex);
     }
 
     private EquipmentItemSubRecipeSheetV2.Row? SubRecipeOf(

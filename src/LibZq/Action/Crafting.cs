@@ -40,6 +40,6 @@ internal static class Crafting
     };
 
     /// <summary>The materials of a recipe as the outcome names them.</summary>
-    public static Dictionary<Material, int> ToMaterials(this IReadOnlyDictionary<int, int> required, MaterialItemSheet sheet) =>
+    public static Dictionary<Material, int> ToMaterials(this IEnumerable<KeyValuePair<int, int>> required, MaterialItemSheet sheet) =>
         required.ToDictionary(entry => ItemFactory.CreateMaterial(sheet[entry.Key]), entry => entry.Value);
 }

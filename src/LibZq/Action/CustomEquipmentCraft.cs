@@ -147,7 +147,7 @@ public class CustomEquipmentCraft : PlainAction
         {
             id = random.GenerateRandomGuid(),
             gold = gold,
-            materials = materials.ToDictionary(entry => ItemFactory.CreateMaterial(materialSheet[entry.Key]), entry => entry.Value),
+            materials = materials.ToMaterials(materialSheet),
             itemUsable = equipment,
             recipeId = craft.RecipeId,
             subRecipeId = 0,

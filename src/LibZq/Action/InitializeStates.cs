@@ -97,35 +97,20 @@ public class InitializeStates : GameAction, IInitializeStatesV1
 
     public IImmutableSet<Address>? AssetMinters { get; private set; }
 
-    protected override IImmutableDictionary<string, IValue> PlainValueInternal
-    {
-        get
-        {
-            var fields = ImmutableDictionary.CreateBuilder<string, IValue>();
-            fields["validator_set"] = ValidatorSet;
-            fields["ranking_state"] = Ranking;
-            fields["shop_state"] = Shop;
-            fields["table_sheets"] = new Dictionary(
-                TableSheets.Select(sheet => KeyValuePair.Create((IKey)(Text)sheet.Key, (IValue)(Text)sheet.Value)));
-            fields["game_config_state"] = GameConfig;
-            fields["redeem_code_state"] = RedeemCode;
-            fields["gold_currency_state"] = GoldCurrency;
-            fields["gold_distributions"] = GoldDistributions;
-            AddIfPresent("admin_address_state", AdminAddressState);
-            AddIfPresent("authorized_miners_state", AuthorizedMiners);
-            AddIfPresent("credits_state", Credits);
-            AddIfPresent("asset_minters", AssetMinters is null ? null : SerializeMinters(AssetMinters));
-            return fields.ToImmutable();
-
-            void AddIfPresent(string key, IValue? value)
-            {
-                if (value is not null)
-                {
-                    fields[key] = value;
-                }
-            }
-        }
-    }
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
+        ("validator_set", ValidatorSet),
+        ("ranking_state", Ranking),
+        ("shop_state", Shop),
+        ("table_sheets", new Dictionary(
+            TableSheets.Select(sheet => KeyValuePair.Create((IKey)(Text)sheet.Key, (IValue)(Text)sheet.Value)))),
+        ("game_config_state", GameConfig),
+        ("redeem_code_state", RedeemCode),
+        ("gold_currency_state", GoldCurrency),
+        ("gold_distributions", GoldDistributions),
+        ("admin_address_state", AdminAddressState),
+        ("authorized_miners_state", AuthorizedMiners),
+        ("credits_state", Credits),
+        ("asset_minters", AssetMinters is null ? null : SerializeMinters(AssetMinters)));
 
     public override IWorld Execute(IActionContext context)
     {

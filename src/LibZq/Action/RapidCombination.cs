@@ -71,7 +71,7 @@ public class RapidCombination : PlayerAction, IRapidCombinationV2
                     $"context block index: {blockIndex}, actionable block index : {slot.WorkStartBlockIndex}");
             }
 
-            var pet = slot.PetId is { } petId ? PetOf(world, petId, addressesHex) : null;
+            var pet = slot.PetId is { } petId ? world.RequirePet(avatarAddress, petId, addressesHex) : null;
             var count = pet is null
                 ? RapidCombination0.CalculateHourglassCount(gameConfig, blocks)
                 : PetHelper.CalculateDiscountedHourglass(blocks, gameConfig.HourglassPerBlock, pet, sheets.GetSheet<PetOptionSheet>());
@@ -105,9 +105,4 @@ public class RapidCombination : PlayerAction, IRapidCombinationV2
             avatar.Update((Model.Mail.Mail?)combinationMail ?? itemEnhanceMail!);
         }
     }
-
-    private PetState PetOf(IWorldState world, int petId, string addressesHex) =>
-        world.TryGetLegacyState(PetState.DeriveAddress(avatarAddress, petId), out List? stored)
-            ? new(stored)
-            : throw new FailedLoadStateException($"{addressesHex}Aborted as the PetState was failed to load.");
 }

@@ -58,6 +58,20 @@ internal static class Requirements
         where TRow : SheetRow<int>, new() =>
         sheet.TryGetValue(key, out var row) ? row : throw new SheetRowNotFoundException(addressesHex, name ?? sheet.Name, key);
 
+    public static void RequireStage(this AvatarState avatar, int stageId, string addressesHex)
+    {
+        if (!avatar.worldInformation.IsStageCleared(stageId))
+        {
+            avatar.worldInformation.TryGetLastClearedStageId(out var current);
+            throw new NotEnoughClearedStageLevelException(addressesHex, stageId, current);
+        }
+    }
+
+    public static PetState RequirePet(this IWorldState world, Address avatarAddress, int petId, string addressesHex) =>
+        world.TryGetLegacyState(PetState.DeriveAddress(avatarAddress, petId), out List? stored)
+            ? new(stored)
+            : throw new FailedLoadStateException($"{addressesHex}Aborted as the PetState was failed to load.");
+
     /// <summary>An opened slot whose work is done.</summary>
     public static CombinationSlotState RequireFree(this AllCombinationSlotState slots, int slotIndex, long blockIndex, string addressesHex) =>
         slots.GetSlot(slotIndex) is var slot && slot.ValidateV2(blockIndex)

@@ -73,11 +73,7 @@ public abstract class SellerAction : GameAction
     {
         var world = context.PreviousState;
         return avatar.inventory.UseActionPoint(
-            world.TryGetActionPoint(AvatarAddress, out var actionPoint) ? actionPoint : avatar.actionPoint,
-            CostAp,
-            ChargeAp,
-            world.GetSheet<MaterialItemSheet>(),
-            context.BlockIndex);
+            world.GetActionPoint(avatar), CostAp, ChargeAp, world.GetSheet<MaterialItemSheet>(), context.BlockIndex);
     }
 
     /// <summary>The listings of the character. Whoever comes for the first time is entered in the market's list of sellers.</summary>

@@ -34,15 +34,8 @@ internal static class ShopExtensions
         return buyer;
     }
 
-    public static void RequireShopStage(this AvatarState avatar, string addressesHex)
-    {
-        const int Required = GameConfig.RequireClearedStageLevel.ActionsInShop;
-        if (!avatar.worldInformation.IsStageCleared(Required))
-        {
-            avatar.worldInformation.TryGetLastClearedStageId(out var current);
-            throw new NotEnoughClearedStageLevelException(addressesHex, Required, current);
-        }
-    }
+    public static void RequireShopStage(this AvatarState avatar, string addressesHex) =>
+        avatar.RequireStage(GameConfig.RequireClearedStageLevel.ActionsInShop, addressesHex);
 
     /// <summary>A record that must be there. <paramref name="prefix"/> opens the message.</summary>
     public static Dictionary RequireRecord(this IWorld world, Address address, string name, string prefix) =>
