@@ -17,7 +17,7 @@ public class GroundTests
         Assert.All(backgrounds, name =>
         {
             var layers = Grounds.LayersOf(name);
-            Assert.Equal([false, false, false, true, true], layers.Select(layer => layer.IsBefore));
+            Assert.Equal([false, false, false, true], layers.Select(layer => layer.IsBefore));
             Assert.All(layers, layer => Assert.NotNull(Pictures.Find(layer.Picture)));
         });
         Assert.Empty(Grounds.LayersOf("nowhere"));

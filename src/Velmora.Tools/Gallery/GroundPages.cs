@@ -1,40 +1,39 @@
 namespace Velmora.Tools.Gallery;
 
+using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using Velmora.Art;
 using Velmora.Engine;
-using Velmora.UI;
 
-/// <summary>The grounds of battles, all layers together and each alone.</summary>
+/// <summary>The grounds of battles.</summary>
 internal static class GroundPages
 {
+    private static readonly string[] Lands = ["chapter_01", "chapter_02", "chapter_09"];
+
     public static IEnumerable<Page> All =>
     [
-        .. Enumerable.Range(1, Grounds.Count).Select(world => new Page($"ground-{world}", () => Stage.Draw(page => Build(page, world)))),
-        new("ground-hours", () => Stage.Draw(Hours)),
+        .. Enumerable.Range(1, Grounds.Count).Select(world => new Page($"ground-{world}", () => Theatre.Draw(() => Put($"chapter_{world:00}_01", default, 1, scrolled: 4.4f)))),
+        new("ground-hours", () => Theatre.Draw(Hours)),
     ];
 
-    /// <summary>The same land early, late and at night.</summary>
-    private static void Hours(Box page)
+    /// <summary>The same lands early, late and at night.</summary>
+    private static void Hours()
     {
-        string[] names = ["chapter_01_01", "chapter_02_01", "chapter_09_01", "chapter_01_02", "chapter_02_02", "chapter_09_02", "chapter_01_03", "chapter_02_03", "chapter_09_03"];
-        for (var i = 0; i < names.Length; i++)
+        for (var i = 0; i < 9; i++)
         {
-            var view = page.Add(names[i], At.TopLeft(4 + (i % 3 * 379), 4 + (i / 3 * 213), 372, 207));
-            foreach (var layer in Grounds.LayersOf(names[i]))
-            {
-                view.Add(new Image { Sprite = Assets.Load<Sprite>(layer.Picture), Colour = layer.Light }, At.Fill(), null, null);
-            }
+            Put($"{Lands[i % 3]}_{(i / 3) + 1:00}", new((i % 3 - 1) * 4.26f, (1 - (i / 3)) * 2.4f), 0.325f);
         }
     }
 
     /// <summary>Each layer has scrolled by its own amount, so that the joints can be seen.</summary>
-    private static void Build(Box page, int world)
+    private static void Put(string ground, Vector2 place, float scale, float scrolled = 0)
     {
-        foreach (var layer in Grounds.LayersOf($"chapter_{world:00}_01"))
+        foreach (var layer in Grounds.LayersOf(ground))
         {
-            var strip = page.Add("Layer", At.TopLeft((layer.Speed - 1) * 500, 0, 2560, 720), new Image { Sprite = Assets.Load<Sprite>(layer.Picture), Colour = layer.Light, Mode = SpriteMode.Tiled });
-            strip.Rect.LocalScale = new(Px.Unit, Px.Unit, 1);
+            var picture = Pictures.Find(layer.Picture)!;
+            SpriteRenderer renderer = new() { Sprite = picture, Colour = layer.Light, TiledSize = scrolled == 0 ? null : picture.WorldSize * new Vector2(2, 1) };
+            Theatre.Put(new(layer.Picture, renderer), place.X - (scrolled * (1 - layer.Speed)) + (scrolled == 0 ? 0 : 6.4f), place.Y, scale);
         }
     }
 }

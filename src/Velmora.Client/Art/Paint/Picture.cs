@@ -10,15 +10,16 @@ internal static class Picture
 {
     public const int Width = 1280, Height = 720, Scale = 2;
 
-    /// <summary>A whole screen as a picture of the engine.</summary>
-    public static PictureRecipe Recipe(Action<SKCanvas> draw) => new(Width, Height, canvas =>
+    /// <summary>A whole screen as a picture of the engine, or its lower part; both hang on the middle of the screen.</summary>
+    public static PictureRecipe Recipe(Action<SKCanvas> draw, int top = 0) => new(Width, Height - top, canvas =>
     {
-        using var big = SKSurface.Create(new SKImageInfo(Width * Scale, Height * Scale, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var big = SKSurface.Create(new SKImageInfo(Width * Scale, (Height - top) * Scale, SKColorType.Rgba8888, SKAlphaType.Premul));
         big.Canvas.Scale(Scale);
+        big.Canvas.Translate(0, -top);
         draw(big.Canvas);
         using SKImage painted = big.Snapshot();
-        canvas.DrawImage(painted, new SKRect(0, 0, Width, Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-    }) { MaxScale = 1.5f, IsFinished = true };
+        canvas.DrawImage(painted, new SKRect(0, 0, Width, Height - top), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+    }) { MaxScale = 1.5f, IsFinished = true, Pivot = new(.5f, Height / 2f / (Height - top)) };
 
     /// <summary>Whatever is bright spills over its edge. Call it between the world and the interface, which stays crisp.</summary>
     public static void Bloom(SKCanvas c, float from = .62f, float power = .5f)

@@ -53,9 +53,6 @@ internal static class Foreground
         Foliage.Broad(c, 150 * side, 30, 84, 5, Green, 8 + side, Hue.Sap, 0);
     });
 
-    /// <summary>The corners sink into the dusk, whatever moves below. It lies over the fighters and under the interface.</summary>
-    public static void Veil(SKCanvas c) => Picture.Vignette(c, Picture.Width / 2, Picture.Height * .48f, 860, .72f);
-
     private static void Draw(SKCanvas c, Action<int> corner)
     {
         using var soft = SKImageFilter.CreateBlur(1.8f, 1.8f);

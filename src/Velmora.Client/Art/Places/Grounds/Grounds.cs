@@ -10,10 +10,11 @@ internal sealed record GroundLayer(string Picture, float Speed, Colour Light, bo
 /// <summary>The nine lands as battle grounds, by world.</summary>
 internal static class Grounds
 {
-    private const string Veil = "ground/veil";
-
-    /// <summary>How far each depth follows the camera; what follows wholly seems to lie at the horizon, what runs against it is close to the eye.</summary>
-    private static readonly (string Name, float Speed)[] Depths = [("far", 0.28f), ("middle", 0.14f), ("near", 0), ("before", -0.2f)];
+    /// <summary>
+    /// How far each depth follows the camera: what follows seems far away, what runs against it is close to the eye. Above its
+    /// top there is nothing to draw.
+    /// </summary>
+    private static readonly (string Name, float Speed, int Top)[] Depths = [("far", 0.28f, 0), ("middle", 0.14f, 0), ("near", 0, 320), ("before", -0.2f, 500)];
 
     private static readonly (string Land, Action<SKCanvas>[] Layers)[] Lands =
     [
@@ -49,11 +50,7 @@ internal static class Grounds
             ["EventDungeon", var season, var part] when int.TryParse(season, out var e) && int.TryParse(part, out var p) => ((e * 2 % Count) + 1, p - 1),
             _ => (0, 0),
         };
-        return world == 0 ? [] :
-        [
-            .. Depths.Select(depth => new GroundLayer(NameOf(world, depth.Name), depth.Speed, Hours[Math.Clamp(hour, 0, 2)], depth.Speed < 0)),
-            new(Veil, 1, Colour.White, true),
-        ];
+        return world == 0 ? [] : [.. Depths.Select(depth => new GroundLayer(NameOf(world, depth.Name), depth.Speed, Hours[Math.Clamp(hour, 0, 2)], depth.Speed < 0))];
     }
 
     private static string NameOf(int world, string depth) => $"ground/{world}/{depth}";
@@ -64,10 +61,8 @@ internal static class Grounds
         {
             for (var depth = 0; depth < Depths.Length; depth++)
             {
-                Pictures.Add(NameOf(world, Depths[depth].Name), Picture.Recipe(Lands[world - 1].Layers[depth]));
+                Pictures.Add(NameOf(world, Depths[depth].Name), Picture.Recipe(Lands[world - 1].Layers[depth], Depths[depth].Top));
             }
         }
-
-        Pictures.Add(Veil, new(Picture.Width, Picture.Height, Foreground.Veil) { MaxScale = .25f });
     }
 }
