@@ -6,7 +6,7 @@ using static Velmora.TableData.WorldOpenCsv;
 /// Temporary boosts: each row changes one number of the rules for a while. Rows never add up; of several that match the lowest id
 /// counts. A bad row stays, marked invalid, and matches nothing.
 /// </summary>
-public partial class BoostScheduleSheet() : Sheet<int, BoostScheduleSheet.Row>(nameof(BoostScheduleSheet))
+public partial class BoostScheduleSheet() : PatchedSheet<BoostScheduleSheet.Row>(nameof(BoostScheduleSheet))
 {
     public const string AnyTargetId = "*";
     public const char TargetIdRangeSeparator = '~';
@@ -44,14 +44,6 @@ public partial class BoostScheduleSheet() : Sheet<int, BoostScheduleSheet.Row>(n
 
     public Row? FindActive(string target, int targetId, long blockIndex) =>
         OrderedList?.FirstOrDefault(row => row.Matches(target, targetId, blockIndex));
-
-    protected override void AddRow(int key, Row value)
-    {
-        if (key > 0 && !ContainsKey(key))
-        {
-            Add(key, value);
-        }
-    }
 
     public class Row : SheetRow<int>
     {

@@ -9,17 +9,7 @@ using static Velmora.TableData.TableExtensions;
 public class ConsumableItemSheet() : Sheet<int, ConsumableItemSheet.Row>(nameof(ConsumableItemSheet))
 {
     /// <summary>A line has room for two stats; a further line of the same food brings one more.</summary>
-    protected override void AddRow(int key, Row value)
-    {
-        if (!TryGetValue(key, out var row))
-        {
-            Add(key, value);
-        }
-        else if (value.Stats.Count > 0)
-        {
-            row.Stats.Add(value.Stats[0]);
-        }
-    }
+    protected override void AddRow(int key, Row value) => AddOrJoin(key, value, row => row.Stats.AddRange(value.Stats.Take(1)));
 
     public class Row : ItemSheet.Row, IState
     {

@@ -7,20 +7,14 @@ using static Velmora.TableData.TableExtensions;
 /// <summary>What a number of equipped pieces of one set adds to the stats.</summary>
 public class EquipmentItemSetEffectSheet() : Sheet<int, EquipmentItemSetEffectSheet.Row>(nameof(EquipmentItemSetEffectSheet))
 {
-    protected override void AddRow(int key, Row value)
+    protected override void AddRow(int key, Row value) => AddOrJoin(key, value, row =>
     {
-        if (!TryGetValue(key, out var row))
-        {
-            Add(key, value);
-            return;
-        }
-
         var (count, modifier) = value.StatModifiers.First();
         if (!row.StatModifiers.TryAdd(count, modifier))
         {
             throw new Exception($"[{nameof(EquipmentItemSetEffectSheet)}]Already contained key: {count}");
         }
-    }
+    });
 
     public class Row : IdRow
     {

@@ -11,7 +11,7 @@ public enum GlobalCounterType
 }
 
 /// <summary>The counters that world openings wait for. A bad row stays, marked invalid, and counts nothing.</summary>
-public class GlobalCounterSheet() : Sheet<int, GlobalCounterSheet.Row>(nameof(GlobalCounterSheet))
+public class GlobalCounterSheet() : PatchedSheet<GlobalCounterSheet.Row>(nameof(GlobalCounterSheet))
 {
     public static readonly IReadOnlyList<string> ColumnNames = ["id", "type", "target_begin", "target_end", "min_avatar_level"];
 
@@ -46,14 +46,6 @@ public class GlobalCounterSheet() : Sheet<int, GlobalCounterSheet.Row>(nameof(Gl
 
     public IEnumerable<Row> Matching(GlobalCounterType type, int target) =>
         (OrderedList ?? []).Where(row => row.IsValid && row.Type == type && row.TargetBegin <= target && target <= row.TargetEnd);
-
-    protected override void AddRow(int key, Row value)
-    {
-        if (key > 0 && !ContainsKey(key))
-        {
-            Add(key, value);
-        }
-    }
 
     public class Row : SheetRow<int>
     {

@@ -43,18 +43,9 @@ public class RestrictionSheet() : Sheet<string, RestrictionSheet.Row>(nameof(Res
     /// <summary>Lines of one key join into the stricter policy.</summary>
     protected override void AddRow(string key, Row value)
     {
-        if (string.IsNullOrWhiteSpace(key))
+        if (!string.IsNullOrWhiteSpace(key))
         {
-            return;
-        }
-
-        if (TryGetValue(key, out var row))
-        {
-            row.Join(value);
-        }
-        else
-        {
-            Add(key, value);
+            AddOrJoin(key, value, row => row.Join(value));
         }
     }
 

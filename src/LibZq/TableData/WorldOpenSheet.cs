@@ -3,7 +3,7 @@ namespace Velmora.TableData;
 using static Velmora.TableData.WorldOpenCsv;
 
 /// <summary>The openings that let every player further into the worlds. They form one chain with rising stages.</summary>
-public class WorldOpenSheet() : Sheet<int, WorldOpenSheet.Row>(nameof(WorldOpenSheet))
+public class WorldOpenSheet() : PatchedSheet<WorldOpenSheet.Row>(nameof(WorldOpenSheet))
 {
     public static readonly IReadOnlyList<string> ColumnNames =
     [
@@ -37,14 +37,6 @@ public class WorldOpenSheet() : Sheet<int, WorldOpenSheet.Row>(nameof(WorldOpenS
     }
 
     public IEnumerable<Row> ByWorld(int worldId) => (OrderedList ?? []).Where(row => row.WorldId == worldId);
-
-    protected override void AddRow(int key, Row value)
-    {
-        if (key > 0 && !ContainsKey(key))
-        {
-            Add(key, value);
-        }
-    }
 
     private static string? FaultOf(Row row, IReadOnlyList<string> fields, Dictionary<int, Row> rows) => row switch
     {
