@@ -5,7 +5,23 @@ using System.Numerics;
 /// <summary>One thing that a state moves. The path leads from the animator's object to the part; empty is the object itself.</summary>
 public sealed record Track(string Path, TrackProperty Property, params Keyframe[] Keys);
 
-public readonly record struct Keyframe(float Time, float Value, Ease Ease = Ease.InOutQuad);
+public readonly record struct Keyframe(float Time, float Value, Ease Ease = Ease.InOutQuad)
+{
+    /// <summary>Before the first one and after the last one, their own values hold.</summary>
+    internal static float At(Keyframe[] keys, float time)
+    {
+        for (var i = 1; i < keys.Length; i++)
+        {
+            if (time < keys[i].Time)
+            {
+                var (from, to) = (keys[i - 1], keys[i]);
+                return from.Value + ((to.Value - from.Value) * to.Ease.At((time - from.Time) / (to.Time - from.Time)));
+            }
+        }
+
+        return keys.Length == 0 ? 0 : keys[^1].Value;
+    }
+}
 
 public enum TrackProperty
 {
@@ -236,20 +252,6 @@ public class Animator : Component, IMotion
         }
     }
 
-    private static float At(Keyframe[] keys, float time)
-    {
-        for (var i = 1; i < keys.Length; i++)
-        {
-            if (time < keys[i].Time)
-            {
-                var (from, to) = (keys[i - 1], keys[i]);
-                return time <= from.Time ? from.Value : from.Value + ((to.Value - from.Value) * to.Ease.At((time - from.Time) / (to.Time - from.Time)));
-            }
-        }
-
-        return keys[^1].Value;
-    }
-
     private static void Apply(SceneObject target, TrackProperty property, float value)
     {
         var transform = target.Transform;
@@ -360,7 +362,7 @@ public class Animator : Component, IMotion
                 }
                 else if (track.Keys.Length > 0)
                 {
-                    Apply(target, track.Property, At(track.Keys, Time));
+                    Apply(target, track.Property, Keyframe.At(track.Keys, Time));
                 }
             }
         }

@@ -127,7 +127,11 @@ public class AudioSource : Component
     public void Play()
     {
         Stop();
-        if (Clip is { } clip)
+        if (!IsActive)
+        {
+            Debug.Warning($"{SceneObject.Path} is not active: its sound was not played."); // nothing would ever stop it
+        }
+        else if (Clip is { } clip)
         {
             _voice = EngineHost.Current.Services.Audio.Play(clip, Volume * Gain, Loop);
         }

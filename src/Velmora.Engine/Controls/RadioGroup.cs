@@ -20,8 +20,6 @@ public class RadioGroup : Component
     /// <summary>The one that is on was pressed again.</summary>
     public Observable<ToggleControl> Reselected => _reselected;
 
-    public void AllOff(bool tell = true) => PutOut(null, tell);
-
     internal void Join(ToggleControl member)
     {
         if (member.IsOn)
@@ -36,9 +34,7 @@ public class RadioGroup : Component
 
     internal void Reselect(ToggleControl member) => _reselected.OnNext(member);
 
-    internal void Selected(ToggleControl selected, bool tell) => PutOut(selected, tell);
-
-    private void PutOut(ToggleControl? except, bool tell)
+    internal void PutOut(ToggleControl except, bool tell)
     {
         foreach (var member in _members.Where(member => member != except && member.IsOn).ToArray())
         {

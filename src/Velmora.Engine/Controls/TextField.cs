@@ -228,6 +228,16 @@ public class TextField : Control, IPointerClick, IPointerDrag
         Release();
     }
 
+    /// <summary>One that is switched off takes no more letters.</summary>
+    protected override void ShowState()
+    {
+        base.ShowState();
+        if (!Interactable)
+        {
+            Release();
+        }
+    }
+
     /// <summary>By now all its parts stand in their places.</summary>
     protected override void OnStarted() => Show();
 

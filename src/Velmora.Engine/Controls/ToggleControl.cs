@@ -87,7 +87,7 @@ public class ToggleControl : Control, IPointerClick
         Show();
         if (on)
         {
-            Group?.Selected(this, tell);
+            Group?.PutOut(this, tell);
         }
 
         if (tell)

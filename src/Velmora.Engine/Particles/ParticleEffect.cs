@@ -88,6 +88,7 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
     private Look[] _looks = [];
     private float[] _owed = [];
     private float _time;
+    private bool _isPlaying;
     private bool _isRunning;
 
     public required EffectData Data { get; set; }
@@ -100,7 +101,8 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
 
     public Colour StartColour { get; set; } = Colour.White;
 
-    public bool IsPlaying { get; private set; }
+    /// <summary>A hidden one does not; what it was told before goes on when it is shown.</summary>
+    public bool IsPlaying => _isPlaying && IsActive;
 
     public bool IsStopped => !IsPlaying && _particles.Count == 0;
 
@@ -117,7 +119,7 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
 
     public void Play(bool withChildren = true)
     {
-        (_time, IsPlaying, _isRunning) = (0, true, true);
+        (_time, _isPlaying, _isRunning) = (0, true, true);
         _owed = new float[Data.Emitters.Length];
         _looks = Array.ConvertAll(Data.Emitters, emitter => new Look(emitter));
         _particles.Clear();
@@ -174,7 +176,7 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
 
         if (!_isRunning && _particles.Count == 0)
         {
-            IsPlaying = false;
+            _isPlaying = false;
             Ended?.Invoke();
         }
     }
@@ -191,7 +193,7 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
     protected override void OnDeactivated()
     {
         EngineHost.Current.Motions.Remove(this);
-        (IsPlaying, _isRunning) = (false, false);
+        (_isPlaying, _isRunning) = (false, false);
         _particles.Clear();
     }
 

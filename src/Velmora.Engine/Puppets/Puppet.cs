@@ -196,7 +196,7 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
         {
             if (_boneIndices.TryGetValue(bones[i].Bone, out var index))
             {
-                _pose[index] = _pose[index].With(bones[i].Property, KeyframeAt(bones[i].Keys, entry.Time), entry.Weight);
+                _pose[index] = _pose[index].With(bones[i].Property, Keyframe.At(bones[i].Keys, entry.Time), entry.Weight);
             }
         }
 
@@ -213,20 +213,6 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
                 slot.Show(last < 0 ? slot.Setup : keys[last].Picture);
             }
         }
-    }
-
-    private static float KeyframeAt(Keyframe[] keys, float time)
-    {
-        for (var i = 1; i < keys.Length; i++)
-        {
-            if (time < keys[i].Time)
-            {
-                var (from, to) = (keys[i - 1], keys[i]);
-                return from.Value + ((to.Value - from.Value) * to.Ease.At(Math.Max(0, (time - from.Time) / (to.Time - from.Time))));
-            }
-        }
-
-        return keys.Length == 0 ? 0 : keys[^1].Value;
     }
 
     private readonly record struct BonePose(float Rotation, float X, float Y, float ScaleX, float ScaleY)

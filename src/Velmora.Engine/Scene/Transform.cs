@@ -25,8 +25,6 @@ public class Transform
 
     public IReadOnlyList<Transform> Children => _children;
 
-    public int ChildCount => _children.Count;
-
     public virtual Vector3 LocalPosition
     {
         get => _localPosition;
@@ -126,12 +124,6 @@ public class Transform
         parent?.OnChildrenChanged();
         SceneObject.ParentChanged();
     }
-
-    public void SetAsFirstSibling() => SiblingIndex = 0;
-
-    public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
-
-    public Transform GetChild(int index) => _children[index];
 
     /// <summary>For walks that know the parent's matrix already.</summary>
     internal Matrix3x2 MatrixBelow(Matrix3x2 parent) => LocalMatrix * parent;

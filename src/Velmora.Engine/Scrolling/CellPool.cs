@@ -10,7 +10,6 @@ public abstract class CellPool<TItem, TContext> : Component
     where TContext : class, new()
 {
     private readonly List<ListCell<TItem, TContext>> _cells = [];
-    private IDisposable? _following;
 
     public Scroller Scroller { get; private set; } = null!;
 
@@ -83,8 +82,7 @@ public abstract class CellPool<TItem, TContext> : Component
     {
         Scroller = SceneObject.Get<Scroller>() ?? SceneObject.Add(new Scroller());
         Scroller.Resized += Relayout;
-        _following = Scroller.PositionChanged.Subscribe(UpdatePosition);
-        Own(_following);
+        Own(Scroller.PositionChanged.Subscribe(UpdatePosition));
     }
 
     protected abstract ListCell<TItem, TContext> MakeCell();

@@ -32,9 +32,6 @@ public static class TweenExtensions
     public static Tween MoveY(this Transform transform, float end, float seconds) =>
         Tween.To(() => transform.Position.Y, value => transform.Position = transform.Position with { Y = value }, end, seconds).On(transform);
 
-    public static Tween MoveLocal(this Transform transform, Vector3 end, float seconds) =>
-        Tween.To(() => transform.LocalPosition, value => transform.LocalPosition = value, end, seconds).On(transform);
-
     /// <summary>Adds to whatever else moves the object.</summary>
     public static Tween MoveBlendable(this Transform transform, Vector3 by, float seconds) => World(transform).Blend(by, seconds);
 

@@ -384,6 +384,16 @@ internal static class ControlCases
             host.Step();
             Assert.True(field.IsFocused);
         },
+        ["a field that is switched off takes no more letters"] = host =>
+        {
+            var field = new TextField { TextLabel = new() };
+            Scene.Place(SceneObject.Ui("text", field.TextLabel), Box("field", PlaceCanvas(), new(200, 40), new Image(), field).Transform);
+            host.Type("field", "ab");
+            field.Interactable = false;
+            host.Engine.Post(new InputEvent.Typed("c"));
+            host.Step();
+            Assert.Equal(("ab", false), (field.Text, field.IsFocused));
+        },
     };
 
     private static void CloseOn(Key key, Probe window)

@@ -238,6 +238,17 @@ internal static class MotionCases
             host.Advance(0.5);
             Assert.Equal(0.5f, animator.Current().Position, 0.01f);
         },
+        ["nobody waits for an effect or a sound that is hidden"] = host =>
+        {
+            var (effect, source) = (new ParticleEffect { Data = new("x", new Emitter("x") { Burst = 1 }), PlaysOnActivation = false }, new AudioSource { Clip = new("x", 1), Loop = true });
+            var o = Scene.Place(new("o", effect, source));
+            o.SetActive(false);
+            effect.Play();
+            source.Play();
+            Assert.Equal((false, false), (effect.IsPlaying, source.IsPlaying));
+            o.SetActive(true);
+            Assert.True(effect.IsPlaying);
+        },
     };
 
     private static Animator Animate(params AnimatorState[] states) => Scene.Place(new("o", new Animator { Definition = new(states) })).Get<Animator>()!;
