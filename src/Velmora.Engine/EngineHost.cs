@@ -40,6 +40,9 @@ public sealed class EngineHost : IDisposable
 
     public static bool IsRunning => _current is not null;
 
+    /// <summary>For threads beside the main one, under whose hands the engine may end: they ask once.</summary>
+    internal static EngineHost? CurrentOrNone => _current;
+
     public EngineServices Services { get; }
 
     public long FrameCount { get; private set; }
@@ -149,5 +152,7 @@ public sealed class EngineHost : IDisposable
 /// <summary>A value that the whole program shares for as long as one engine runs.</summary>
 public sealed class RunLocal<T>(Func<T> make)
 {
-    public T Value => EngineHost.Current.Local(this, make);
+    public T Value => In(EngineHost.Current);
+
+    internal T In(EngineHost engine) => engine.Local(this, make);
 }

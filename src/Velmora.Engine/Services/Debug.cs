@@ -15,7 +15,7 @@ public static class Debug
     /// <summary>For what would otherwise repeat in every frame.</summary>
     public static void WarnOnce(string message)
     {
-        if (!EngineHost.IsRunning)
+        if (EngineHost.CurrentOrNone is not { } engine)
         {
             return;
         }
@@ -23,7 +23,7 @@ public static class Debug
         bool isNew;
         lock (Once)
         {
-            isNew = Once.Value.Add(message);
+            isNew = Once.In(engine).Add(message);
         }
 
         if (isNew)
@@ -33,5 +33,5 @@ public static class Debug
     }
 
     private static void Write(LogLevel level, string message, Exception? exception) =>
-        (EngineHost.IsRunning ? EngineHost.Current.Services.Log : WithoutEngine).Write(level, message, exception);
+        (EngineHost.CurrentOrNone?.Services.Log ?? WithoutEngine).Write(level, message, exception);
 }

@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 
 public static class MainThread
 {
-    public static bool IsCurrent => EngineHost.IsRunning && EngineHost.Current.Queue.IsCurrent;
+    public static bool IsCurrent => EngineHost.CurrentOrNone is { Queue.IsCurrent: true };
 
     public static void Post(System.Action action) => EngineHost.Current.Queue.Post(_ => action(), null);
 
