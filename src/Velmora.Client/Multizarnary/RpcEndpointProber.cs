@@ -59,6 +59,7 @@ public static class RpcEndpointProber
 
     public static async Task<ProbeResult> ProbeAsync(Uri uri, int timeoutMs)
     {
+        var known = Known.Value; // the program may have ended when the answer is there
         long start = Stopwatch.GetTimestamp();
         GrpcChannel? channel = null;
         try
@@ -81,7 +82,7 @@ public static class RpcEndpointProber
             channel?.Dispose();
         }
 
-        RecordFailure(uri.Host);
+        known.RecordFailure(uri.Host);
         return new(uri, false, 0, Elapsed());
 
         int Elapsed() => (int)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
@@ -108,15 +109,9 @@ public static class RpcEndpointProber
 
     public static void RecordFailure(string? host)
     {
-        if (string.IsNullOrEmpty(host))
+        if (!string.IsNullOrEmpty(host))
         {
-            return;
-        }
-
-        var record = Known.Value.Failures.GetOrAdd(host, _ => new());
-        lock (record)
-        {
-            record.Count = record.Decay() + 1;
+            Known.Value.RecordFailure(host);
         }
     }
 
@@ -145,18 +140,27 @@ public static class RpcEndpointProber
         public ConcurrentDictionary<string, FailureRecord> Failures { get; } = new();
 
         public TimeProvider Time { get; set; } = TimeProvider.System;
+
+        public void RecordFailure(string host)
+        {
+            var record = Failures.GetOrAdd(host, _ => new(this));
+            lock (record)
+            {
+                record.Count = record.Decay() + 1;
+            }
+        }
     }
 
     /// <summary>Old failures count less and less.</summary>
-    private sealed class FailureRecord
+    private sealed class FailureRecord(History history)
     {
-        private DateTimeOffset _lastUpdated = Time.GetUtcNow();
+        private DateTimeOffset _lastUpdated = history.Time.GetUtcNow();
 
         public double Count { get; set; }
 
         public double Decay()
         {
-            var now = Time.GetUtcNow();
+            var now = history.Time.GetUtcNow();
             if (now - _lastUpdated >= FailureDecayInterval)
             {
                 Count *= Math.Pow(FailureDecayFactor, Math.Floor((now - _lastUpdated) / FailureDecayInterval));

@@ -1,5 +1,7 @@
 namespace Velmora.Client.Tests.Blockchain;
 
+using System.Net;
+using System.Net.Sockets;
 using Grpc.Core;
 using Libzarn.Types.Blocks;
 using Libzarn.Types.Tx;
@@ -57,6 +59,21 @@ public class AgentPartsTests
         Assert.Equal(2.7, RpcEndpointProber.GetFailureCount("shaky"), 6);
         time.Pass(TimeSpan.FromHours(2));
         Assert.Equal(0, RpcEndpointProber.GetFailureCount("shaky"));
+    }
+
+    /// <summary>The first good answer ends the search; the others come when the program may be gone.</summary>
+    [Fact]
+    public async Task A_probe_may_outlive_the_program()
+    {
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();
+        Task<RpcEndpointProber.ProbeResult> probe;
+        using (TestHost.Start())
+        {
+            probe = RpcEndpointProber.ProbeAsync(new($"http://{silent.LocalEndpoint}"), timeoutMs: 100);
+        }
+
+        Assert.False((await probe).Healthy);
     }
 
     [Fact]
