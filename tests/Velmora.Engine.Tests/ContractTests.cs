@@ -1,5 +1,7 @@
 namespace Velmora.Engine.Tests;
 
+using R3;
+
 /// <summary>What all screens rely on, one case each.</summary>
 public class ContractTests
 {
@@ -27,6 +29,21 @@ public class ContractTests
     {
         using var host = TestHost.Start(o => o.Window = true);
         OnWindow[name](host);
+    }
+
+    [Fact]
+    public void What_an_earlier_host_left_open_is_not_counted()
+    {
+        using Subject<int> subject = new();
+        using (var host = TestHost.Start())
+        {
+            var before = host.Counts.Subscriptions;
+            subject.Subscribe(_ => { });
+            Assert.Equal(before + 1, host.Counts.Subscriptions);
+        }
+
+        using var next = TestHost.Start();
+        Assert.Equal(0, next.Counts.Subscriptions);
     }
 }
 

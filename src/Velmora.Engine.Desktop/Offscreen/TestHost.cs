@@ -44,12 +44,18 @@ public sealed class TestHost : IDisposable
     private readonly EngineHost _engine;
     private readonly Player _player;
 
+    /// <summary>Subscriptions up to here belong to earlier hosts. They are forgotten at any time, with the next collection of garbage.</summary>
+    private readonly int _lastForeign;
+
     private TestHost(TestHostOptions options)
     {
         _window = options.Window ? new(new("test") { Width = options.Size.Width, Height = options.Size.Height, VideoDriver = "offscreen" }) : null;
         var log = new TestLog(this);
         Recorded = new();
         ObservableTracker.EnableTracking = true;
+        var lastForeign = 0;
+        ObservableTracker.ForEachActiveTask(subscription => lastForeign = Math.Max(lastForeign, subscription.TrackingId));
+        _lastForeign = lastForeign;
         _engine = new(new()
         {
             Log = log,
@@ -89,7 +95,7 @@ public sealed class TestHost : IDisposable
         get
         {
             var subscriptions = 0;
-            ObservableTracker.ForEachActiveTask(_ => subscriptions++);
+            ObservableTracker.ForEachActiveTask(subscription => subscriptions += subscription.TrackingId > _lastForeign ? 1 : 0);
             return new(_engine.Scene.CountObjects(), _engine.Routines.Count, _engine.Motions.Count, subscriptions, SharedPictures.Count);
         }
     }
