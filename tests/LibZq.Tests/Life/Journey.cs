@@ -1,12 +1,12 @@
 namespace Velmora.Tests.Life;
 
-using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Network;
 using Velmora.Model.Item;
 using Velmora.Model.Market;
 using Velmora.Model.Stat;
 using Velmora.Module;
+using Velmora.Tests.Action;
 using Velmora.Tests.Chains;
 
 /// <summary>The whole road of a new player, every step of it a signed transaction in a block.</summary>
@@ -125,18 +125,7 @@ internal sealed class Journey
     }
 
     private IEnumerable<ItemProductInfo> Listings() =>
-        new ProductsState((List)Chain.World.GetLegacyState(ProductsState.DeriveAddress(Player.Avatar))!).ProductIds
-            .Select(id => (ItemProduct)ProductFactory.DeserializeProduct((List)Chain.World.GetLegacyState(Product.DeriveAddress(id))!))
-            .Select(product => new ItemProductInfo
-            {
-                ProductId = product.ProductId,
-                Price = product.Price,
-                AgentAddress = Player.Address,
-                AvatarAddress = Player.Avatar,
-                Type = product.Type,
-                ItemSubType = product.TradableItem.ItemSubType,
-                TradableId = product.TradableItem.TradableId,
-            });
+        Chain.World.ProductsOf(Player.Avatar).Select(product => (ItemProductInfo)product.ToRequest());
 
     private HackAndSlash Wearing(Guid itemId) => new() { AvatarAddress = Player.Avatar, WorldId = 1, StageId = 1, Equipments = [itemId] };
 }

@@ -1,6 +1,5 @@
 namespace Velmora.GameData.Checks;
 
-
 /// <summary>The groups that a column may name beside single tables.</summary>
 public static class ReferenceTargets
 {
