@@ -113,7 +113,7 @@ public class Animator : Component, IMotion
         playing.Show(SceneObject);
         foreach (var listener in SceneObject.Components.OfType<IStateEntered>().ToArray())
         {
-            listener.OnStateEntered(this, state, layer);
+            Guard.Run($"{SceneObject.Path} enters {state}", () => listener.OnStateEntered(this, state, layer));
         }
     }
 

@@ -72,6 +72,7 @@ public class Camera2D : Component
     {
         var size = Screen.Size * ViewportRect.Size;
         var view = new DrawList();
+        LayoutState.Run(); // what has just changed is seen as it will be
         DrawCollector.Collect(this, view);
         return new($"capture/{SceneObject.Name}", size.X, size.Y) { Capture = new(view, blur) };
     }

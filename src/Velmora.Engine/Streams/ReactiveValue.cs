@@ -8,11 +8,12 @@ using R3;
 /// </summary>
 public sealed class ReactiveValue<T> : Observable<T>, IDisposable
 {
-    private readonly Subject<T> _subject = new();
-    private readonly Queue<T> _pending = new();
+    private readonly Subject<(T Value, long Number)> _subject = new();
+    private readonly Queue<(T Value, long Number)> _pending = new();
     private readonly Lock _lock = new();
     private readonly bool _always;
     private bool _telling;
+    private long _sets;
     private T _value = default!;
 
     public ReactiveValue()
@@ -56,7 +57,18 @@ public sealed class ReactiveValue<T> : Observable<T>, IDisposable
                 observer.OnNext(_value);
             }
 
-            return _subject.Subscribe(observer.OnNext, observer.OnErrorResume, observer.OnCompleted);
+            // What is still being told to the others is older than what this one knows.
+            var known = _sets;
+            return _subject.Subscribe(
+                told =>
+                {
+                    if (told.Number > known)
+                    {
+                        observer.OnNext(told.Value);
+                    }
+                },
+                observer.OnErrorResume,
+                observer.OnCompleted);
         }
     }
 
@@ -70,7 +82,7 @@ public sealed class ReactiveValue<T> : Observable<T>, IDisposable
             }
 
             (_value, HasValue) = (value, true);
-            _pending.Enqueue(value);
+            _pending.Enqueue((value, ++_sets));
             if (_telling)
             {
                 return; // whoever tells now will tell this one too
@@ -85,11 +97,11 @@ public sealed class ReactiveValue<T> : Observable<T>, IDisposable
         }
     }
 
-    private bool TryTake(out T next)
+    private bool TryTake(out (T Value, long Number) next)
     {
         lock (_lock)
         {
-            return _telling = _pending.TryDequeue(out next!);
+            return _telling = _pending.TryDequeue(out next);
         }
     }
 }

@@ -34,13 +34,14 @@ internal sealed class MotionRunner
         {
             for (int i = 0, count = list.Count; i < count; i++)
             {
+                var motion = list[i];
                 try
                 {
-                    list[i].Advance(delta);
+                    motion.Advance(delta);
                 }
                 catch (Exception e)
                 {
-                    Debug.Error($"{list[i].GetType().Name}: {e.Message}", e);
+                    Debug.Error($"{(motion as Component)?.SceneObject.Path} {motion.GetType().Name}: {e.Message}", e);
                 }
             }
 

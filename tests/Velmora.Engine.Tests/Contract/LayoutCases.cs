@@ -252,6 +252,17 @@ internal static class LayoutCases
                 [SkiaSharp.SKColors.Red, SkiaSharp.SKColors.Blue, SkiaSharp.SKColors.Red, SkiaSharp.SKColors.Blue],
                 new[] { -15, -5, 5, 15 }.Select(x => picture.GetPixel(640 + (x * 720 / 640), 360)));
         },
+        ["a captured view has what has just changed in its place"] = host =>
+        {
+            var row = Box("row", PlaceCanvas(), new(300, 100), new HorizontalGroup());
+            host.Step();
+            Box("a", row.Transform, new(100, 100), new Image());
+            var view = Camera2D.Main!.Capture();
+            Box("shown", row.Transform.Parent!, new(1138, 640), new Image { Sprite = view });
+            row.SetActive(false);
+            using var picture = SkiaSharp.SKBitmap.FromImage(host.Snapshot());
+            Assert.Equal((SkiaSharp.SKColors.White, SkiaSharp.SKColors.Black), (picture.GetPixel(640 - 112, 360), picture.GetPixel(640, 360)));
+        },
     };
 
     private static List<DrawItem> Seen() => DrawCollector.CollectAll()[0].Items;

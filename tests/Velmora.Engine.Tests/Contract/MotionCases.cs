@@ -249,12 +249,25 @@ internal static class MotionCases
             o.SetActive(true);
             Assert.True(effect.IsPlaying);
         },
+        ["a listener that fails does not stop who plays a state"] = host =>
+        {
+            host.ExpectError("o enters Show: broken");
+            var animator = Animate(new AnimatorState("Show", 1));
+            animator.SceneObject.Add(new Broken());
+            animator.Play("Show");
+            Assert.Equal("Show", animator.Current().Name);
+        },
     };
 
     private static Animator Animate(params AnimatorState[] states) => Scene.Place(new("o", new Animator { Definition = new(states) })).Get<Animator>()!;
 
     private static Puppet Puppet(params PuppetClip[] clips) =>
         Scene.Place(new("o", new Puppet { Data = new("p", [new("body", null, 0, 100)], [new("hand", "body", "fist")], clips) })).Get<Puppet>()!;
+
+    private sealed class Broken : Component, IStateEntered
+    {
+        public void OnStateEntered(Animator animator, string state, int layer) => throw new InvalidOperationException("broken");
+    }
 
     /// <summary>As a screen would write it: back to a time as long as a switch is on.</summary>
     private sealed class JumpTrack(string name, Func<bool> isOn, params TimelineClip[] clips) : TimelineTrack(name, clips)

@@ -92,5 +92,22 @@ internal static class StreamCases
             host.Step();
             Assert.Equal((1, 2), (inside, outside));
         },
+        ["who comes while a value is told hears the newest one, once"] = host =>
+        {
+            List<int> late = [];
+            var value = new ReactiveValue<int>(0);
+            value.Subscribe(now =>
+            {
+                if (now == 1)
+                {
+                    (value.Value, value.Value) = (2, 3);
+                    value.Subscribe(late.Add);
+                }
+            });
+            value.Value = 1;
+            Assert.Equal([3], late);
+            value.Value = 4;
+            Assert.Equal([3, 4], late);
+        },
     };
 }
