@@ -36,12 +36,12 @@ internal sealed class DataFolder : IDisposable
     /// <summary>The chain's first block, once there is a chain.</summary>
     public Block? Genesis { get; private set; }
 
-    /// <summary>Opens what is there. What cannot be opened is moved aside, never deleted.</summary>
-    public static DataFolder Open(LocalNetOptions options)
+    /// <summary>Opens what is there and begins with it. What nobody can begin with is moved aside, never deleted.</summary>
+    public static T Open<T>(LocalNetOptions options, Func<DataFolder, T> begin)
     {
         if (options.Data == LocalNetOptions.InMemory)
         {
-            return new(null, RoleKeys.Make(), new MemoryStore(), new TrieStateStore(new MemoryKeyValueStore()));
+            return begin(new(null, RoleKeys.Make(), new MemoryStore(), new TrieStateStore(new MemoryKeyValueStore())));
         }
 
         var claim = FolderClaim.Take(options.Data);
@@ -52,21 +52,36 @@ internal sealed class DataFolder : IDisposable
                 claim.MoveContentAside();
             }
 
+            bool isOld = claim.Content.Any();
             try
             {
-                return Read(claim, options.MostStateBytes);
+                return Begin();
             }
-            catch (Exception e) when (e is not UnauthorizedAccessException)
+            catch (Exception e) when (isOld && e is not UnauthorizedAccessException)
             {
                 Log.Error(e, "The data in {Folder} cannot be opened; it is moved aside and a new chain begins", options.Data);
                 claim.MoveContentAside();
-                return Read(claim, options.MostStateBytes);
+                return Begin();
             }
         }
         catch
         {
             claim.Dispose();
             throw;
+        }
+
+        T Begin()
+        {
+            var folder = Read(claim, options.MostStateBytes);
+            try
+            {
+                return begin(folder);
+            }
+            catch
+            {
+                folder.Close();
+                throw;
+            }
         }
     }
 
@@ -85,9 +100,14 @@ internal sealed class DataFolder : IDisposable
 
     public void Dispose()
     {
+        Close();
+        _claim?.Dispose();
+    }
+
+    private void Close()
+    {
         Store.Dispose();
         StateStore.Dispose();
-        _claim?.Dispose();
     }
 
     private static string GenesisPath(string path) => Path.Combine(path, "genesis-block");

@@ -12,10 +12,12 @@ internal sealed class FolderClaim : IDisposable
     private FolderClaim(string folder, FileStream held)
     {
         (Folder, _lock) = (folder, held);
-        File.Delete(GreetingPath(folder)); // of somebody who ended without a goodbye
+        Forget(); // somebody may have ended without a goodbye
     }
 
     public string Folder { get; }
+
+    public IEnumerable<string> Content => Directory.GetFileSystemEntries(Folder).Where(entry => Path.GetFileName(entry) != LockName);
 
     /// <summary>The system gives a claim back when its process ends, however that happens.</summary>
     public static FolderClaim Take(string folder)
@@ -37,7 +39,7 @@ internal sealed class FolderClaim : IDisposable
     /// <summary>Puts away what is in the folder, for whoever may want it back.</summary>
     public void MoveContentAside()
     {
-        string[] content = [.. Directory.GetFileSystemEntries(Folder).Where(entry => Path.GetFileName(entry) != LockName)];
+        string[] content = [.. Content];
         if (content is [])
         {
             return;
@@ -53,8 +55,16 @@ internal sealed class FolderClaim : IDisposable
 
     public void Dispose()
     {
-        File.Delete(GreetingPath(Folder));
+        Forget();
         _lock.Dispose();
+    }
+
+    private void Forget()
+    {
+        if (File.Exists(GreetingPath(Folder)))
+        {
+            File.Delete(GreetingPath(Folder));
+        }
     }
 
     private static string GreetingPath(string folder) => Path.Combine(folder, "running.json");

@@ -58,27 +58,17 @@ public sealed class LocalNetHost : IAsyncDisposable
 
     public static async Task<LocalNetHost> StartAsync(LocalNetOptions options)
     {
-        var folder = DataFolder.Open(options);
-        LocalNetHost? host = null;
+        var host = DataFolder.Open(options, folder => new LocalNetHost(options, folder, OpenChain(options, folder)));
         try
         {
-            host = new(options, folder, OpenChain(options, folder));
             await host._web.StartAsync();
             host.Node.Start();
-            folder.Tell(host.Greeting);
+            host._folder.Tell(host.Greeting);
             return host;
         }
         catch
         {
-            if (host is null)
-            {
-                folder.Dispose();
-            }
-            else
-            {
-                await host.DisposeAsync();
-            }
-
+            await host.DisposeAsync();
             throw;
         }
     }

@@ -69,6 +69,8 @@ public class NetworkTests
             client.Act(new ApprovePledge { PatronAddress = net.Keys[Role.Patron].Address });
             Assert.Empty(client.Notices.Calls("ShowStageFailure"));
 
+            net.Switches.Add(new Switch("push", "silent"));
+            client.Wait(net.ProduceAsync(1));
             string host = client.Agent.CurrentRpcServerHost.Value;
             net.Switches.Add(new Switch("any", "dead-host", Name: host), new Switch("hub", "close"));
             client.Until(() => client.Agent.CurrentRpcServerHost.Value != host);

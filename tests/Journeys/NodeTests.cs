@@ -123,7 +123,7 @@ public class NodeTests
     public async Task A_restart_keeps_the_chain_and_brings_the_shipped_tables()
     {
         using var folder = new TemporaryFolder();
-        var options = new LocalNetOptions { Data = folder.Path, BlockInterval = OnlyOnOrder, Warmup = 0 };
+        var options = new LocalNetOptions { Data = folder["net"], BlockInterval = OnlyOnOrder, Warmup = 0 };
         PrivateKey key = new();
         long tip;
         await using (var net = await LocalNetHost.StartAsync(options))
@@ -146,12 +146,16 @@ public class NodeTests
             Assert.ThrowsAny<Exception>(() => net.Chain.GetWorldState(net.Chain[2].Hash)); // states of old blocks were left behind
         }
 
-        await using (var net = await LocalNetHost.StartAsync(options with { Reset = true }))
+        await BeginsAnew(options with { Reset = true });
+        await File.WriteAllTextAsync(Path.Combine(options.Data, "genesis-block"), "nonsense", Stop);
+        await BeginsAnew(options);
+        Assert.Equal(3, folder.Names.Count()); // nothing was deleted
+
+        async Task BeginsAnew(LocalNetOptions options)
         {
+            await using var net = await LocalNetHost.StartAsync(options);
             Assert.Equal((1, 0), (net.Chain.Tip.Index, net.Chain.GetNextTxNonce(key.Address)));
         }
-
-        Directory.Delete(Assert.Single(Directory.GetDirectories(Path.GetDirectoryName(folder.Path)!, Path.GetFileName(folder.Path) + "_*")), recursive: true);
     }
 
     [Fact]

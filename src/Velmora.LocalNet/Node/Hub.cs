@@ -129,7 +129,7 @@ internal sealed class Hub : IDisposable
     /// <summary>Comes under the chain's lock: everything is made ready here and sent elsewhere.</summary>
     private void Report(BlockReport report)
     {
-        if (Joined == 0)
+        if (Joined == 0 || _switches.Take("push", "silent") is not null)
         {
             return;
         }

@@ -26,17 +26,18 @@ internal sealed class NodeRpc(NodeService service, Hub hub, Switches switches)
         }
     }
 
-    private async Task Connect(IAsyncStreamReader<byte[]> requests, IServerStreamWriter<byte[]> responses, ServerCallContext context)
-    {
-        if (switches.IsDead(context.Host))
+    private Task Connect(IAsyncStreamReader<byte[]> requests, IServerStreamWriter<byte[]> responses, ServerCallContext context) => switches.RunAsync(
+        "hub",
+        context.Host,
+        async () =>
         {
-            throw new RpcException(new Status(StatusCode.Unavailable, "This host is dead."));
-        }
-
-        // Tells the client that the stream stands, before there is anything to say.
-        await context.WriteResponseHeadersAsync([]);
-        await hub.ServeAsync(requests, responses, context.CancellationToken);
-    }
+            // Tells the client that the stream stands, before there is anything to say.
+            await context.WriteResponseHeadersAsync([]);
+            await hub.ServeAsync(requests, responses, context.CancellationToken);
+            return true;
+        },
+        refusal: false,
+        context.CancellationToken);
 
     internal sealed class Methods : IServiceMethodProvider<NodeRpc>
     {
