@@ -53,5 +53,6 @@ public sealed class TemplateTests
         made.SetActive(false);
         made.Destroy();
         host.Step(2);
+        host.Settle(); // pictures are painted beside the frames
     }
 }

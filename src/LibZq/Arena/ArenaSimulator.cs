@@ -62,14 +62,14 @@ public class ArenaSimulator(IRandom random, int hpModifier = 2, long shatterStri
             if (deadPlayers.Count > 0)
             {
                 (var dead, Log.Result) = GetBattleResult(deadPlayers);
-                Log.Add(new ArenaDead((ArenaCharacter)dead.Clone()));
-                Log.Add(new ArenaTurnEnd((ArenaCharacter)player.Clone(), Turn));
+                Log.Add(new ArenaDead(dead.Clone()));
+                Log.Add(new ArenaTurnEnd(player.Clone(), Turn));
                 break;
             }
 
             if (!player.IsEnemy)
             {
-                Log.Add(new ArenaTurnEnd((ArenaCharacter)player.Clone(), Turn));
+                Log.Add(new ArenaTurnEnd(player.Clone(), Turn));
                 Turn++;
             }
 
@@ -108,8 +108,8 @@ public class ArenaSimulator(IRandom random, int hpModifier = 2, long shatterStri
         var enemy = Create(enemyDigest, enemyCollectionModifiers, isEnemy: true);
         challenger.Spawn(enemy);
         enemy.Spawn(challenger);
-        log.Add(new ArenaSpawnCharacter((ArenaCharacter)challenger.Clone()));
-        log.Add(new ArenaSpawnCharacter((ArenaCharacter)enemy.Clone()));
+        log.Add(new ArenaSpawnCharacter(challenger.Clone()));
+        log.Add(new ArenaSpawnCharacter(enemy.Clone()));
 
         var players = new TurnQueue<ArenaCharacter>();
         players.Enqueue(challenger, TurnPriority / challenger.SPD);
