@@ -6,7 +6,7 @@ RootCommand root = new("Developer tools of Velmora")
 {
     TablesCommand.Create(),
     GalleryCommand.Create(),
-    FigureBattleCommand.Create(),
+    FramesCommand.Create(),
     EffectSoundsCommand.Create(),
 };
 return root.Parse(args).Invoke();

@@ -1,5 +1,6 @@
 namespace Velmora.Tools.Gallery;
 
+using System;
 using SkiaSharp;
 using Velmora.Art;
 using Velmora.Engine;
@@ -10,7 +11,8 @@ internal static class FigurePages
 {
     public static IEnumerable<Page> All =>
     [
-        .. ((double[])[.62, 3.42, 4.95, 8.6]).Select((moment, i) => new Page($"battle-{i + 1}", () => Battle(moment))),
+        .. ((double[])[.62, 3.42, 4.95, 8.6]).Select((moment, i) => new Page($"battle-{i + 1}", () => Live(() => FigureBattle.Build(), moment))),
+        new("busy", () => Live(BusyScreen.Build, 3)),
         new("figure-heroes", () => Theatre.Draw(Heroes)),
         new("figure-lands", () => Theatre.Draw(Lands)),
         new("figure-portraits", () => Theatre.Draw(Faces)),
@@ -23,10 +25,10 @@ internal static class FigurePages
         Strips(FigureNames.Pet(1001)),
     ];
 
-    private static SKImage Battle(double moment)
+    private static SKImage Live(Action build, double moment)
     {
         using var host = TestHost.Start();
-        FigureBattle.Build();
+        build();
         host.Advance(moment);
         return host.Snapshot();
     }
