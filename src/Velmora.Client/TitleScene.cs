@@ -11,8 +11,14 @@ internal static class TitleScene
         SceneObject scene = new("LoginScene", new EscapeQuits());
         Scene.Place(new("Camera", new Camera2D()), scene.Transform);
         var canvas = Scene.Place(SceneObject.Ui("Canvas", new Canvas()), scene.Transform);
-        Scene.Place(Kit.Screen("Title", "place/title", frame => frame.MainButton(At.Bottom(6, 200, 61), "Start")), canvas.Transform);
+        Scene.Place(Kit.Screen("Title", "place/title", Title), canvas.Transform);
         return scene;
+    }
+
+    private static PushButton Title(Box frame)
+    {
+        frame.Fireflies();
+        return frame.MainButton(At.Bottom(6, 200, 61), "Start");
     }
 }
 

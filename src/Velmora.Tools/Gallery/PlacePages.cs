@@ -11,7 +11,6 @@ internal static class PlacePages
 {
     public static IEnumerable<Page> All =>
     [
-        new("place-title", () => Stage.Draw(Title, ground: "place/title")),
         new("place-lobby", () => Stage.Draw(Lobby, ground: "place/lobby")),
         .. Enumerable.Range(1, 9).Select(world => new Page($"place-map-{world}", () => Stage.Draw(page => Map(page, world)))),
     ];
@@ -28,10 +27,9 @@ internal static class PlacePages
         place.Rect.LocalScale = new(size, size, 1);
     }
 
-    private static void Title(Box page) => page.MainButton(At.Bottom(6, 200, 61), "Start");
-
     private static void Lobby(Box page)
     {
+        page.Fireflies();
         Hero(page, 644, 592, 118);
         page.Add("Front", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>("place/lobby/front"), TakesHits = false });
 

@@ -60,8 +60,7 @@ internal static class Figures
         c.Body(Shape.Round(-38, -150, 0, -162, 38, -150, 36, -130, 0, -122, -36, -130), Scarf, 6, 4, Hue.Sap);
         HairFromBehind(c);
         new Limb(78, -120, 9, 86, -175, 9, 92, -250, 8).Paint(c, Leather, light, 3.5f, .3f);
-        c.Stroke(Shape.Open(92, -250, 104, -258, 112, -246), Hue.Line, 9);
-        c.Stroke(Shape.Open(92, -250, 104, -258, 112, -246), Hue.Brass, 4);
+        c.Cord(Shape.Open(92, -250, 104, -258, 112, -246), Hue.Brass, 4, 9);
         c.Body(Shape.Pebble(86, -172, 13, 13, 5, .06f), Skin, 5, 4, Hue.Sap);
         Props.Lantern(c, 112, -246, 46);
     }
@@ -87,8 +86,7 @@ internal static class Figures
     /// <summary>Two leaves on the crown of the head: the mark by which the hero is known at any size.</summary>
     public static void SproutOnHead(SKCanvas c, float x, float y)
     {
-        c.Stroke(Shape.Open(x, y + 6, x - 2, y - 8, x + 2, y - 20), Hue.Line, 12);
-        c.Stroke(Shape.Open(x, y + 6, x - 2, y - 8, x + 2, y - 20), Sprout.Base, 5);
+        c.Cord(Shape.Open(x, y + 6, x - 2, y - 8, x + 2, y - 20), Sprout.Base, 5, 12);
         c.Body(Shape.Round(x + 2, y - 18, x + 2, y - 18, x - 8, y - 38, x - 26, y - 44, x - 46, y - 38, x - 46, y - 38, x - 36, y - 20, x - 18, y - 14), Sprout,
             5, 4, Hue.Sap);
         c.Body(Shape.Round(x + 2, y - 18, x + 2, y - 18, x + 8, y - 42, x + 28, y - 54, x + 52, y - 52, x + 52, y - 52, x + 42, y - 28, x + 22, y - 16), Sprout,
@@ -243,12 +241,10 @@ internal static class Figures
             c.Fill(Shape.Circle(side * 32, -193, 21), new SKColor(0xffffd060), new SKColor(0xfff08a30));
             c.Fill(Shape.Oval(side * 30, -191, 14, 17), Hue.Line);
             c.Fill(Shape.Oval(side * 30 - 5, -199, 5.2f, 5.8f), SKColors.White);
-            c.Stroke(Shape.Circle(side * 32, -193, 24), Hue.Line, 8);
-            c.Stroke(Shape.Circle(side * 32, -193, 24), Hue.Brass, 4);
+            c.Cord(Shape.Circle(side * 32, -193, 24), Hue.Brass, 4, 8);
             c.Stroke(Shape.Open(side * 16, -209, side * 22, -215, side * 30, -217), Hue.Sap, 2.5f);
         }
-        c.Stroke(Shape.Open(-9, -196, 0, -200, 9, -196), Hue.Line, 8);
-        c.Stroke(Shape.Open(-9, -196, 0, -200, 9, -196), Hue.Brass, 4);
+        c.Cord(Shape.Open(-9, -196, 0, -200, 9, -196), Hue.Brass, 4, 8);
         c.Body(Shape.Round(0, -188, 0, -188, 12, -176, 0, -154, 0, -154, -12, -176), Tone.Brass, 5, 3.5f);
         foreach (int side in (int[])[-1, 1])
             c.Body(Shape.Round(side * 10, -234, side * 10, -234, side * 40, -246, side * 78, -268, side * 78, -268, side * 68, -232, side * 44, -226),

@@ -158,7 +158,7 @@ internal static class Boards
     /// <summary>A workbench: the ground of screens that have no place of their own.</summary>
     public static void Workbench(SKCanvas c, SKRect r)
     {
-        using (var wood = Surface.Wood(Hue.Hex("50355c"), Hue.Hex("2f1c40"), 11, 2.6f))
+        using (var wood = Surface.Wood(Hue.Hex("50355c"), Hue.Hex("2f1c40"), 6, 2.6f))
         {
             c.DrawRect(r, wood);
         }

@@ -33,8 +33,7 @@ internal static class Icons
 
     public static void Bag(SKCanvas c)
     {
-        c.Stroke(Shape.Open(-16, -30, -14, -46, 14, -46, 16, -30), Hue.Line, 15);
-        c.Stroke(Shape.Open(-16, -30, -14, -46, 14, -46, 16, -30), Figures.Leather.Base, 6);
+        c.Cord(Shape.Open(-16, -30, -14, -46, 14, -46, 16, -30), Figures.Leather.Base, 6, 15);
         c.Body(Shape.Round(-30, -32, -40, 6, -36, 38, 0, 44, 36, 38, 40, 6, 30, -32, 0, -38), Figures.Leather, 9, 5);
         c.Body(Shape.Board(new(-24, 8, 24, 36), 8), new(Figures.Leather.Light, Figures.Leather.Light.Mix(Figures.Leather.Base, .5f), Figures.Leather.Shade), 5,
             4);
@@ -69,7 +68,7 @@ internal static class Icons
     {
         c.Body(Shape.Round(0, -46, 0, -46, -30, -16, -34, 18, 0, 44, 34, 18, 30, -16), new(new(0xffe9c2ff), new(0xffa468e0), new(0xff4f2f8a)), 10, 5, Hue.Sky);
         c.Soft(Shape.Pebble(0, 10, 17, 20, 3), new SKColor(0xfffff2c0), 6);
-        SKPath star = Star(0, 10, 19, 8, 4, 0);
+        SKPath star = Shape.Star(0, 10, 19, 8, 4);
         c.Fill(star, SKColors.White);
         c.Body(Shape.Round(0, -44, 0, -44, 4, -62, 28, -60, 28, -60, 20, -44), Figures.Sprout, 3, 4);
     }
@@ -79,7 +78,7 @@ internal static class Icons
         c.Body(Shape.Round(-36, -36, -36, -36, 0, -44, 36, -36, 36, -36, 34, 8, 0, 46, 0, 46, -34, 8), new(new(0xff8fb8f5), new(0xff4470c0), new(0xff263a80)),
             9, 5);
         c.Stroke(Shape.Round(-26, -28, -26, -28, 0, -34, 26, -28, 26, -28, 25, 4, 0, 33, 0, 33, -25, 4), Gold.Base, 4);
-        c.Body(Star(0, -3, 20, 9, 5, 0), Gold, 4, 3);
+        c.Body(Shape.Star(0, -3, 20, 9, 5), Gold, 4, 3);
     }
 
     public static void Helmet(SKCanvas c)
@@ -97,17 +96,6 @@ internal static class Icons
         c.Stroke(Shape.Circle(0, 0, 29), Gold.Shade.Fade(.8f), 4);
         c.Fill(Foliage.LeafPath(-18, 12, 42, -40), Gold.Shade);
         c.Fill(Foliage.LeafPath(-19, 10, 42, -40), Gold.Light);
-    }
-
-    public static void Gem(SKCanvas c)
-    {
-        SKPath gem = Shape.Poly(-22, -34, 22, -34, 42, -8, 0, 42, -42, -8);
-        c.Stroke(gem, Hue.Line, 10);
-        c.Fill(gem, new SKColor(0xff52c8ee), new SKColor(0xff3468c4));
-        c.Fill(Shape.Poly(-22, -34, 22, -34, 14, -8, -14, -8), new SKColor(0xffd5f6ff));
-        c.Fill(Shape.Poly(-22, -34, -14, -8, -42, -8), new SKColor(0xff9be4ff));
-        c.Fill(Shape.Poly(-42, -8, -14, -8, 0, 42), new SKColor(0xff63c4f2));
-        c.Fill(Shape.Poly(-14, -8, 14, -8, 0, 42), new SKColor(0xff4499e0));
     }
 
     /// <summary>Action points are drops of sap.</summary>
@@ -133,41 +121,17 @@ internal static class Icons
     public static void Back(SKCanvas c) =>
         c.Body(Shape.Round(-38, 0, -38, 0, -2, -36, -2, -36, -2, -15, -2, -15, 34, -14, 34, -14, 34, 14, 34, 14, -2, 15, -2, 15, -2, 36, -2, 36), Gold, 7, 5);
 
-    public static void Lock(SKCanvas c)
-    {
-        c.Stroke(Shape.Open(-18, 0, -18, -22, 0, -38, 18, -22, 18, 0), Hue.Line, 20);
-        c.Stroke(Shape.Open(-18, 0, -18, -22, 0, -38, 18, -22, 18, 0), Steel.Base, 9);
-        c.Body(Shape.Board(new(-32, -6, 32, 42), 9), Gold, 8, 5);
-        c.Fill(Shape.Circle(0, 14, 7), Hue.Line);
-        c.Fill(Shape.Board(new(-3.5f, 14, 3.5f, 30), 3), Hue.Line);
-    }
-
-    public static SKPath Star(float x, float y, float outer, float inner, int points, float turn)
-    {
-        var p = new SKPoint[points * 2];
-        for (int i = 0; i < p.Length; i++)
-        {
-            float a = (turn - 90 + i * 180f / points) * MathF.PI / 180, r = i % 2 == 0 ? outer : inner;
-            p[i] = new(x + r * MathF.Cos(a), y + r * MathF.Sin(a));
-        }
-        using var b = new SKPathBuilder();
-        b.AddPoly(p, true);
-        return b.Detach();
-    }
-
     public static void GoldStar(SKCanvas c)
     {
-        SKPath star = Star(0, 2, 46, 23, 5, 0);
-        c.Stroke(star, Hue.Line, 14);
-        c.Stroke(star, Gold.Base, 6);
+        SKPath star = Shape.Star(0, 2, 46, 23, 5);
+        c.Cord(star, Gold.Base, 6, 14);
         c.Body(star, Gold, 7, 0);
     }
 
     public static void EmptyStar(SKCanvas c)
     {
-        SKPath star = Star(0, 2, 46, 23, 5, 0);
-        c.Stroke(star, Hue.Line, 14);
-        c.Stroke(star, new SKColor(0xff7f6ea6), 6);
+        SKPath star = Shape.Star(0, 2, 46, 23, 5);
+        c.Cord(star, new SKColor(0xff7f6ea6), 6, 14);
         c.Fill(star, new SKColor(0xff54467a));
     }
 

@@ -70,7 +70,6 @@ internal static class InterfacePictures
         Tray("ui/tray/locked", Trays.Padlock);
         Tray("ui/lock", Trays.Lock);
         Pictures.Add("ui/workbench", new(1280, 720, c => Boards.Workbench(c, new(0, 0, 1280, 720))));
-        Pictures.Add("ui/drop", new(40, 40, c => c.At(20, 20, 1, () => Cloths.Drop(c))) { Bleed = 16 });
     }
 
     private static void AnySize(string name, Sides bleed, Action<SKCanvas, SKRect> draw) => Pictures.Add(name, new(bleed, (c, r) =>

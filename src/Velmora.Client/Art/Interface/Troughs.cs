@@ -21,8 +21,7 @@ internal static class Troughs
     {
         using var rim = Shape.Box(r, r.Height / 2);
         c.Drop(rim, 0, 4, 4);
-        c.Stroke(rim, Hue.Line, 6.4f);
-        c.Stroke(rim, Tone.Brass.Base, 2.4f);
+        c.Cord(rim, Tone.Brass.Base, 2.4f, 6.4f);
         c.Stroke(rim.Moved(-.3f, -.5f), Tone.Brass.Light.Fade(.7f), 1);
         c.Fill(rim, Hue.Hex("150d26"));
     }

@@ -22,7 +22,7 @@ internal static class IconPictures
     private static readonly (string Name, Action<SKCanvas> Draw)[] Signs =
     [
         ("hero", Icons.Helmet), ("bag", Icons.Bag), ("workshop", Icons.Anvil), ("summon", Icons.Seed), ("quests", Icons.Scroll), ("arena", Icons.Crest),
-        ("mail", Icons.Letter), ("menu", Icons.Menu), ("back", Icons.Back), ("down", c => c.At(0, 0, 1, () => Icons.Back(c), turn: -90)), ("battle", Icons.Swords), ("sap", Icons.Drop), ("lock", Icons.Lock),
+        ("mail", Icons.Letter), ("menu", Icons.Menu), ("back", Icons.Back), ("down", c => c.At(0, 0, 1, () => Icons.Back(c), turn: -90)), ("battle", Icons.Swords), ("sap", Icons.Drop),
         ("star", Icons.GoldStar), ("star/empty", Icons.EmptyStar),
         ("check", Icons.Check), ("boss", Icons.Boss), ("door", Icons.Door),
     ];

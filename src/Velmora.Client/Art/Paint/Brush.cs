@@ -30,6 +30,13 @@ internal static class Brush
 
     public static void Stroke(this SKCanvas c, Points line, SKColor colour, float width, float blur = 0) => c.Stroke(Shape.Line(line), colour, width, blur);
 
+    /// <summary>A line on a wider dark one: cords, wires, stems.</summary>
+    public static void Cord(this SKCanvas c, SKPath line, SKColor colour, float width, float edge)
+    {
+        c.Stroke(line, Hue.Line, edge);
+        c.Stroke(line, colour, width);
+    }
+
     public static void Spot(this SKCanvas c, Points shape, SKColor colour, float blur = 0) => c.Soft(Shape.Cut(shape), colour, blur);
 
     public static void Dot(this SKCanvas c, float x, float y, float r, SKColor colour, float blur = 0) => c.Dot(x, y, r, r, colour, blur);

@@ -152,8 +152,7 @@ internal static class Clearing
         for (int i = 0; i < 13; i++)
             c.Stroke(Shape.Pebble(208 + Noise.Hash(i, 1, 2) * 100, 300 + i * 17, 17, 9, i, .1f), stone.Shade.Fade(.55f), 2.4f);
         SKPath mouth = Shape.Round(212, 522, 212, 522, 210, 460, 257, 424, 304, 460, 302, 522, 302, 522);
-        c.Stroke(mouth, Hue.Line, 13);
-        c.Stroke(mouth, stone.Light, 7);
+        c.Cord(mouth, stone.Light, 7, 13);
         c.Fill(mouth, new SKColor(0xff8f2a30), new SKColor(0xffff9a40));
         c.Inside(mouth, () =>
         {
@@ -179,8 +178,7 @@ internal static class Clearing
     {
         foreach (int side in (int[])[-1, 1])
         {
-            c.Stroke(Shape.Open(x + side * 14, y - 34, x + side * 14, y - 18), Hue.Line, 5);
-            c.Stroke(Shape.Open(x + side * 14, y - 34, x + side * 14, y - 18), Hue.Brass, 2);
+            c.Cord(Shape.Open(x + side * 14, y - 34, x + side * 14, y - 18), Hue.Brass, 2, 5);
         }
         c.Body(Shape.Board(new(x - 29, y - 24, x + 29, y + 30), 13, 5, 2), Wood, 6, 3.5f, Hue.Amber);
         Icons.Draw(c, icon, x, y + 3, 44);
@@ -279,8 +277,7 @@ internal static class Clearing
     static void LanternRope(SKCanvas c)
     {
         SKPath rope = Shape.Open(318, 110, 440, 188, 640, 226, 840, 188, 964, 108);
-        c.Stroke(rope, Hue.Line, 5);
-        c.Stroke(rope, Wood.Base, 2);
+        c.Cord(rope, Wood.Base, 2, 5);
         foreach (var (x, y, s) in ((float, float, float)[])[(402, 167, 26), (516, 210, 30), (640, 225, 33), (764, 210, 30), (880, 166, 26)])
             Props.Lantern(c, x, y, s);
     }

@@ -127,8 +127,7 @@ internal static class Props
         for (int i = 0; i < 4; i++)
             c.At(0, -62, 1, () =>
             {
-                c.Stroke(Shape.Open(0, 0, 0, -52), Hue.Line, 3.2f);
-                c.Stroke(Shape.Open(0, 0, 0, -52), Figures.Leather.Base, 1.4f);
+                c.Cord(Shape.Open(0, 0, 0, -52), Figures.Leather.Base, 1.4f, 3.2f);
                 c.Body(Shape.Poly(1.2f, -12, 10, -14, 11, -50, 1.2f, -50), Figures.Linen, 2, 1.2f);
             }, turn: 24 + i * 90);
         c.Body(Shape.Circle(0, -62, 2.8f), Tone.Brass, 1.2f, 1.2f);

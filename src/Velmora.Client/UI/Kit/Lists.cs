@@ -27,7 +27,7 @@ public static class Lists
     /// <summary>A window on a longer content; what is added to the content finds its place below the rest.</summary>
     public static ScrollView Scroll(this Box box, At at, out Box content, float spacing = 8, ScrollBar? bar = null)
     {
-        var root = box.Add("ScrollView", at, new Image { Colour = Colour.Clear }, new ClipRect { Padding = -6 });
+        var root = box.Add("ScrollView", at, new Image { Colour = Colour.Clear }, new ClipRect { Padding = new(-26, -6, -26, -6) });
         content = root.Add("Content", At.Across(0, 0), new VerticalGroup { Spacing = spacing, ControlsWidth = true, ExpandsWidth = true }, new FitContent { FitsHeight = true });
         return root.With(new ScrollView { Content = content.Rect, VerticalBar = bar });
     }

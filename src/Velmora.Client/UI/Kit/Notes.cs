@@ -47,6 +47,9 @@ public static class Notes
         return plate.Label(Look.Title.At(26) with { Alignment = Align.MiddleCenter }, At.Fill(78, 20, 32, 6));
     }
 
+    /// <summary>For places in the evening; what is added later lies over them.</summary>
+    public static void Fireflies(this Box place) => place.Add("Fireflies", At.Fill(), new Fireflies { TakesHits = false });
+
     /// <summary>The way back, the name of the screen, and room for what the player has.</summary>
     public static Button Header(this Box screen, string title, out Box purse)
     {

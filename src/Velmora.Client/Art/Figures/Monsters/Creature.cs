@@ -55,9 +55,8 @@ internal static class Creature
                 {
                     var (x, y, r, _) = eyes[i];
                     var way = i > 0 ? -1 : 1;
-                    Points line = $"{x - way * r},{y - r * .8f} {x + way * r * .7f},{y}! {x - way * r},{y + r * .8f}";
-                    c.Stroke(line, Hue.Line, 10);
-                    c.Stroke(line, Hue.Sap, 5);
+                    using var line = Shape.Line($"{x - way * r},{y - r * .8f} {x + way * r * .7f},{y}! {x - way * r},{y + r * .8f}");
+                    c.Cord(line, Hue.Sap, 5, 10);
                 }
             })),
             ("/fierce", () => f.Mark(c =>

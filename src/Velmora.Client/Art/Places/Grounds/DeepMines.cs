@@ -48,8 +48,7 @@ internal static class DeepMines
             c.Body(Shape.Board(new(130, 400, 1160, 414), 4, 3, 3), Timber, 4, 3, new SKColor(0xff8fe8f5));
             for (int i = 0; i < 10; i++) c.Stroke(Shape.Open(470 + i * 42, 400, 470 + i * 42, 384), Hue.Line, 7);
             for (int i = 0; i < 10; i++) c.Stroke(Shape.Open(470 + i * 42, 400, 470 + i * 42, 384), Timber.Base, 3);
-            c.Stroke(Shape.Open(452, 386, 660, 382, 870, 386), Hue.Line, 8);
-            c.Stroke(Shape.Open(452, 386, 660, 382, 870, 386), Timber.Light, 3.5f);
+            c.Cord(Shape.Open(452, 386, 660, 382, 870, 386), Timber.Light, 3.5f, 8);
             Bucket(c, 664, 330);
             Props.Lantern(c, 300, 274, 40);
             Props.Lantern(c, 1010, 296, 40);
@@ -75,10 +74,8 @@ internal static class DeepMines
 
     static void Bucket(SKCanvas c, float x, float y)
     {
-        c.Stroke(Shape.Open(x, -20, x + 3, 150, x, y - 34), Hue.Line, 7);
-        c.Stroke(Shape.Open(x, -20, x + 3, 150, x, y - 34), new SKColor(0xffc9a07a), 3);
-        c.Stroke(Shape.Open(x - 26, y, x - 20, y - 24, x, y - 36, x + 20, y - 24, x + 26, y), Hue.Line, 7);
-        c.Stroke(Shape.Open(x - 26, y, x - 20, y - 24, x, y - 36, x + 20, y - 24, x + 26, y), Tone.Brass.Base, 3);
+        c.Cord(Shape.Open(x, -20, x + 3, 150, x, y - 34), new SKColor(0xffc9a07a), 3, 7);
+        c.Cord(Shape.Open(x - 26, y, x - 20, y - 24, x, y - 36, x + 20, y - 24, x + 26, y), Tone.Brass.Base, 3, 7);
         for (int i = -1; i <= 1; i++) Props.Crystal(c, x + i * 15, y + 10, 17, 36 + i * 6, i * .14f, i == 0 ? new SKColor(0xffa98cf5) : new(0xff7fd8f5));
         c.Body(Shape.Round(x - 32, y, x - 32, y, x + 32, y, x + 32, y, x + 24, y + 46, x + 24, y + 46, x - 24, y + 46, x - 24, y + 46), Timber, 8, 3.5f,
             new SKColor(0xff8fe8f5));
@@ -109,8 +106,7 @@ internal static class DeepMines
         });
         foreach (float y in (float[])[543, 554])
         {
-            c.Stroke(Shape.Open(-20, y, 1300, y), Hue.Line, 7);
-            c.Stroke(Shape.Open(-20, y, 1300, y), new(0xffa9a4d4), 3.4f);
+            c.Cord(Shape.Open(-20, y, 1300, y), new(0xffa9a4d4), 3.4f, 7);
         }
         Joined(c, () =>
         {

@@ -56,8 +56,7 @@ internal static class HighIce
             foreach (var x in (float[])[600, 1250])
             {
                 new Limb(true, [x, 566, 12, x + 2, 480, 10, x, 404, 9]).Paint(c, Tone.Wood, light, 3, .4f, (int)x);
-                c.Stroke(Shape.Open(x, 408, x + 20, 402, x + 28, 414), Hue.Line, 8);
-                c.Stroke(Shape.Open(x, 408, x + 20, 402, x + 28, 414), Tone.Wood.Base, 3);
+                c.Cord(Shape.Open(x, 408, x + 20, 402, x + 28, 414), Tone.Wood.Base, 3, 8);
                 Props.Lantern(c, x + 28, 412, 36);
             }
 

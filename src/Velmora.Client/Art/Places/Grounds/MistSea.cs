@@ -154,8 +154,7 @@ internal static class MistSea
         foreach (var (from, to) in ((float, float)[])[(120, 300), (300, 470), (800, 960), (960, 1140)])
         {
             var rope = Shape.Open(from, 462, (from + to) / 2, 484, to, 462);
-            c.Stroke(rope, Hue.Line, 7);
-            c.Stroke(rope, new SKColor(0xffd9c4a0), 3);
+            c.Cord(rope, new SKColor(0xffd9c4a0), 3, 7);
         }
     }
 

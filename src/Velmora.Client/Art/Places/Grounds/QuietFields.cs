@@ -168,8 +168,7 @@ internal static class QuietFields
         Tone iron = new(new(0xff9a94c0), new(0xff4a4474), new(0xff221e44));
         for (var i = 0; i < 2; i++)
         {
-            c.Stroke(Shape.Open(x, y - 24 - i * 30, x + posts * 30, y - 26 - i * 30), Hue.Line, 8);
-            c.Stroke(Shape.Open(x, y - 24 - i * 30, x + posts * 30, y - 26 - i * 30), iron.Base, 3.4f);
+            c.Cord(Shape.Open(x, y - 24 - i * 30, x + posts * 30, y - 26 - i * 30), iron.Base, 3.4f, 8);
         }
 
         for (var i = 0; i <= posts; i++)
