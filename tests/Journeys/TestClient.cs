@@ -15,9 +15,6 @@ using Velmora.Tests;
 /// <summary>An agent with nothing above it.</summary>
 internal sealed class TestClient : IDisposable
 {
-    /// <summary>Only what hangs is a failure: machines may be slow and busy.</summary>
-    private const double Patience = 120;
-
     private readonly TemporaryFolder _folder = new();
     private readonly TestHost _host;
     private readonly CommandLineOptions _options;
@@ -106,7 +103,7 @@ internal sealed class TestClient : IDisposable
     {
         try
         {
-            _host.Until(condition, limit: Patience, realTime: true);
+            _host.Until(condition, realTime: true);
         }
         catch (TimeoutException e)
         {

@@ -34,7 +34,7 @@ public sealed class TestHost : IDisposable
     private static readonly TimeSpan FrameLength = TimeSpan.FromSeconds(1 / 30.0);
 
     /// <summary>For what is still on its way. A slow machine needs some of it, only what hangs needs it all.</summary>
-    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
     private readonly OffscreenPainter _painter = new(SharedPictures);
     private readonly List<string> _errors = [];
@@ -128,20 +128,20 @@ public sealed class TestHost : IDisposable
         }
     }
 
-    /// <summary>With real time, services outside of the engine get theirs too.</summary>
+    /// <summary>With real time, services outside of the engine get theirs too: as much as a slow machine needs.</summary>
     public void Until(Func<bool> condition, double limit = 10, bool realTime = false)
     {
-        var end = Clock.Real + TimeSpan.FromSeconds(limit);
+        var (end, started) = (Clock.Real + TimeSpan.FromSeconds(limit), Stopwatch.GetTimestamp());
         while (!condition())
         {
-            if (Clock.Real >= end)
+            if (realTime ? Stopwatch.GetElapsedTime(started) > Patience : Clock.Real >= end)
             {
-                throw new TimeoutException($"The condition did not hold within {limit} seconds.\n{Dump()}");
+                throw new TimeoutException($"The condition did not hold within {(realTime ? Patience.TotalSeconds : limit)} seconds.\n{Dump()}");
             }
 
             if (realTime)
             {
-                Thread.Sleep(FrameLength);
+                Thread.Sleep(FrameLength / 10);
             }
 
             Step();
