@@ -9,6 +9,7 @@ using R3;
 using Tagvex;
 using Tagvex.Types;
 using Velmora.Action;
+using Velmora.Engine;
 using Velmora.LocalNet;
 using Velmora.Model.State;
 using Velmora.Module;
@@ -18,6 +19,9 @@ using Velmora.Tests;
 /// <summary>A client and a node, each as it is shipped, with a real connection between them.</summary>
 public class NetworkTests
 {
+    /// <summary>Shorter than any wait for an answer.</summary>
+    private static HastyTime Haste => new() { Longest = TimeSpan.FromSeconds(9) };
+
     /// <summary>Two programs, and both are started anew in the middle of the game.</summary>
     [Fact]
     public void A_new_player_fights_and_finds_his_character_again()
@@ -60,7 +64,7 @@ public class NetworkTests
 
         static void Play(LocalNetHost net)
         {
-            using var client = new TestClient(net, hosts: ["127.0.0.1", "localhost"]);
+            using var client = new TestClient(net, ["127.0.0.1", "localhost"], Haste);
             Assert.True(client.Join());
             net.Node.Send(Role.Patron, new RequestPledge { AgentAddress = client.Agent.Address, RefillZida = 10 });
             client.Until(() => client.Rendered.OfType<RequestPledge>().Any());
@@ -69,11 +73,18 @@ public class NetworkTests
             client.Act(new ApprovePledge { PatronAddress = net.Keys[Role.Patron].Address });
             Assert.Empty(client.Notices.Calls("ShowStageFailure"));
 
-            net.Switches.Add(new Switch("push", "silent"));
-            client.Wait(net.ProduceAsync(1));
+            // A try that is given up half way leaves no second stream.
+            int reconnected = 0;
+            client.Agent.OnRetryEnded.Subscribe(_ => reconnected++);
+            net.Switches.Add(new("node.AddClient", "status", Times: 3, Value: 14), new("hub", "close"));
+            client.Until(() => reconnected == 1);
+            using var http = new HttpClient { BaseAddress = net.HttpBase };
+            Assert.Contains("\"joined\":1", client.Wait(http.GetStringAsync("local/status")), StringComparison.Ordinal);
+
             string host = client.Agent.CurrentRpcServerHost.Value;
-            net.Switches.Add(new Switch("any", "dead-host", Name: host), new Switch("hub", "close"));
-            client.Until(() => client.Agent.CurrentRpcServerHost.Value != host);
+            net.Switches.Add(new("any", "dead-host", Name: host), new("hub", "close"));
+            client.Until(() => reconnected == 2);
+            Assert.NotEqual(host, client.Agent.CurrentRpcServerHost.Value);
             Assert.True(client.Agent.Connected);
             client.Act(new CreateAvatar { name = "Journey" });
 
@@ -148,6 +159,20 @@ public class NetworkTests
     }
 
     [Fact]
+    public async Task Without_the_first_block_nobody_joins()
+    {
+        await using var net = await LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0 });
+        Play(net.GrpcBase);
+
+        static void Play(Uri node)
+        {
+            using var client = new TestClient(node, "/nowhere");
+            client.ExpectError("The genesis block cannot be loaded");
+            Assert.False(client.Join());
+        }
+    }
+
+    [Fact]
     public async Task An_account_that_must_be_restored_first_is_told_so()
     {
         await using var net = await LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0 });
@@ -160,7 +185,15 @@ public class NetworkTests
             net.Switches.Add(new Switch("node.GetAgentStatesByStateRootHash", "status", Value: 9));
             Assert.False(client.Join());
             Assert.Single(client.Notices.Calls("RequestRestore"));
+
+            // Joined again, it still sends one action a second.
             Assert.True(client.Join());
+            var sent = new List<TimeSpan>();
+            client.Agent.OnMakeTransaction.Subscribe(_ => sent.Add(Clock.Game));
+            client.Agent.EnqueueAction(new DailyReward());
+            client.Agent.EnqueueAction(new DailyReward());
+            client.Until(() => sent.Count == 2);
+            Assert.True(sent[1] - sent[0] >= TimeSpan.FromSeconds(1));
         }
     }
 
@@ -175,14 +208,12 @@ public class NetworkTests
 
         static void Play(LocalNetHost net, int count)
         {
-            var time = new HastyTime { Hurries = false };
-            using var client = new TestClient(net, [.. Enumerable.Range(1, count).Select(number => $"127.0.0.{number}")], time);
+            using var client = new TestClient(net, [.. Enumerable.Range(1, count).Select(number => $"127.0.0.{number}")], Haste);
             Assert.True(client.Join());
             var attempts = new List<int>();
             client.Agent.OnRetryAttempt.Subscribe(attempt => attempts.Add(attempt.Remaining));
             bool ended = false;
             client.Agent.OnDisconnected.Subscribe(_ => ended = true);
-            time.Hurries = true;
 
             client.Wait(net.DisposeAsync().AsTask());
             client.Until(() => ended);

@@ -7,8 +7,8 @@ public sealed class HastyTime : TimeProvider
 
     public TimeSpan Waited { get; private set; }
 
-    /// <summary>Until then waits take their time.</summary>
-    public bool Hurries { get; set; } = true;
+    /// <summary>Longer waits take their time: they are for things that should come earlier.</summary>
+    public TimeSpan Longest { get; init; } = TimeSpan.MaxValue;
 
     public void Pass(TimeSpan time) => _now += time;
 
@@ -16,7 +16,12 @@ public sealed class HastyTime : TimeProvider
 
     public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
     {
-        Waited += Hurries ? dueTime : TimeSpan.Zero;
-        return System.CreateTimer(callback, state, Hurries ? TimeSpan.Zero : dueTime, period);
+        if (dueTime > Longest)
+        {
+            return System.CreateTimer(callback, state, dueTime, period);
+        }
+
+        Waited += dueTime;
+        return System.CreateTimer(callback, state, TimeSpan.Zero, period);
     }
 }
