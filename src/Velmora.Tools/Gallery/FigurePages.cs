@@ -9,9 +9,12 @@ using Velmora.GameData;
 /// <summary>Figures, how they stand and how they move.</summary>
 internal static class FigurePages
 {
+    private static readonly (string Ground, double At)[] Moments =
+        [("chapter_01_01", .62), ("chapter_02_01", 3.55), ("chapter_05_01", 4.95), ("chapter_06_01", 8.6), ("chapter_03_01", 5.4), ("chapter_09_02", .52)];
+
     public static IEnumerable<Page> All =>
     [
-        .. ((double[])[.62, 3.42, 4.95, 8.6]).Select((moment, i) => new Page($"battle-{i + 1}", () => Live(() => FigureBattle.Build(), moment))),
+        .. Moments.Select((moment, i) => new Page($"battle-{i + 1}", () => Live(() => FigureBattle.Build(moment.Ground), moment.At))),
         new("busy", () => Live(BusyScreen.Build, 3)),
         new("figure-heroes", () => Theatre.Draw(Heroes)),
         new("figure-lands", () => Theatre.Draw(Lands)),

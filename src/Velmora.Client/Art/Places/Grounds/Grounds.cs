@@ -16,17 +16,17 @@ internal static class Grounds
     /// </summary>
     private static readonly (string Name, float Speed, int Top)[] Depths = [("far", 0.28f, 0), ("middle", 0.14f, 0), ("near", 0, 320), ("before", -0.2f, 500)];
 
-    private static readonly (string Land, Action<SKCanvas>[] Layers)[] Lands =
+    private static readonly Action<SKCanvas>[][] Lands =
     [
-        ("Root forest", [RootForest.Far, RootForest.Middle, RootForest.Near, Foreground.Ferns]),
-        ("Bright meadow", [BrightMeadow.Far, BrightMeadow.Middle, BrightMeadow.Near, Foreground.Meadow]),
-        ("Deep mines", [DeepMines.Far, DeepMines.Middle, DeepMines.Near, Foreground.Crystals]),
-        ("Broken halls", [BrokenHalls.Far, BrokenHalls.Middle, BrokenHalls.Near, Foreground.Rubble]),
-        ("Ash plains", [AshPlains.Far, AshPlains.Middle, AshPlains.Near, Foreground.Charred]),
-        ("High ice", [HighIce.Far, HighIce.Middle, HighIce.Near, Foreground.Crystals]),
-        ("Mist sea", [MistSea.Far, MistSea.Middle, MistSea.Near, Foreground.Reeds]),
-        ("Quiet fields", [QuietFields.Far, QuietFields.Middle, QuietFields.Near, Foreground.Meadow]),
-        ("Old gardens", [OldGardens.Far, OldGardens.Middle, OldGardens.Near, Foreground.Broad]),
+        [RootForest.Far, RootForest.Middle, RootForest.Near, Foreground.Ferns],
+        [BrightMeadow.Far, Behind(0xffcfe4f4, BrightMeadow.Middle), BrightMeadow.Near, Foreground.Meadow],
+        [DeepMines.Far, Behind(0xff3f6fb0, DeepMines.Middle, .15f), DeepMines.Near, Foreground.Crystals],
+        [BrokenHalls.Far, Behind(0xffd8a890, BrokenHalls.Middle), BrokenHalls.Near, Foreground.Rubble],
+        [AshPlains.Far, Behind(0xffb8503c, AshPlains.Middle), AshPlains.Near, Foreground.Charred],
+        [HighIce.Far, Behind(0xff8fb4e8, HighIce.Middle), HighIce.Near, Foreground.Crystals],
+        [MistSea.Far, Behind(0xffa4c0c8, MistSea.Middle), MistSea.Near, Foreground.Reeds],
+        [QuietFields.Far, Behind(0xff6a5fa8, QuietFields.Middle), QuietFields.Near, Foreground.Meadow],
+        [OldGardens.Far, Behind(0xffdce4bc, OldGardens.Middle), OldGardens.Near, Foreground.Broad],
     ];
 
     /// <summary>The further one climbs in a land, the later it gets.</summary>
@@ -53,6 +53,13 @@ internal static class Grounds
         return world == 0 ? [] : [.. Depths.Select(depth => new GroundLayer(NameOf(world, depth.Name), depth.Speed, Hours[Math.Clamp(hour, 0, 2)], depth.Speed < 0))];
     }
 
+    /// <summary>Lets some of the air lie before what is painted, so that it steps back behind the fighters.</summary>
+    private static Action<SKCanvas> Behind(uint air, Action<SKCanvas> layer, float share = .3f) => c =>
+    {
+        layer(c);
+        c.DrawColor(new SKColor(air).Fade(share), SKBlendMode.SrcATop);
+    };
+
     private static string NameOf(int world, string depth) => $"ground/{world}/{depth}";
 
     public static void Add()
@@ -61,7 +68,7 @@ internal static class Grounds
         {
             for (var depth = 0; depth < Depths.Length; depth++)
             {
-                Pictures.Add(NameOf(world, Depths[depth].Name), Picture.Recipe(Lands[world - 1].Layers[depth], Depths[depth].Top));
+                Pictures.Add(NameOf(world, Depths[depth].Name), Picture.Recipe(Lands[world - 1][depth], Depths[depth].Top));
             }
         }
     }
