@@ -73,6 +73,27 @@ public sealed class KitTests : IDisposable
         Assert.False(bar.Pale.Enabled);
     }
 
+    [Fact]
+    public void Sap_runs_to_the_waves_that_are_won_and_the_boss_is_seen_from_afar()
+    {
+        WaveTrack waves = null!;
+        Open(box =>
+        {
+            waves = box.Waves(At.Top(20));
+            return new Question { yesButton = box.Button(At.Bottom(20)) };
+        });
+        _host.Advance(0.5);
+        Assert.Equal([false, false, true], waves.Marks.Select(mark => mark.Sign.Enabled));
+        waves.Won = 2;
+        _host.Advance(0.1);
+        Assert.InRange(waves.Road.Liquid.Fill, 0.1f, 0.9f);
+        _host.Advance(1);
+        Assert.Equal([true, true, true], waves.Marks.Select(mark => mark.Sign.Enabled));
+        Assert.True(waves.Road.Liquid.Fill > 0.95f);
+        waves.Won = 9;
+        Assert.Equal(3, waves.Won);
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(1, 1)]

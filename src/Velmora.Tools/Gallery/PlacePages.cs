@@ -97,6 +97,10 @@ internal static class PlacePages
                 {
                     Hero(stone, 50, 46, 48);
                 }
+                else
+                {
+                    stone.Image("ui/lock", At.Bottom(0, 34, 34, 48));
+                }
             }
             else
             {

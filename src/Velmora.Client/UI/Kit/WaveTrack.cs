@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using System;
 using System.Collections.Generic;
 using Velmora.Engine;
 
@@ -15,13 +16,13 @@ public sealed class WaveTrack : Component
         get;
         set
         {
-            if (value > field && IsActive)
-            {
-                Marks[value - 1].Medal.Transform.Punch(0.3f, 0.4f, 2).Play();
-            }
-
-            field = value;
+            var more = value > field;
+            field = Math.Clamp(value, 0, Marks.Count);
             Show();
+            if (more && IsActive)
+            {
+                Marks[field - 1].Medal.Transform.Punch(0.3f, 0.4f, 2).Play();
+            }
         }
     }
 
