@@ -7,6 +7,6 @@ RootCommand root = new("Developer tools of Velmora")
     TablesCommand.Create(),
     GalleryCommand.Create(),
     FramesCommand.Create(),
-    EffectSoundsCommand.Create(),
+    SoundsCommand.Create(),
 };
 return root.Parse(args).Invoke();

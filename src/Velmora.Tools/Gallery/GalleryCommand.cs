@@ -1,23 +1,34 @@
 namespace Velmora.Tools.Gallery;
 
 using System.CommandLine;
+using Velmora.Art;
+using Velmora.Engine.Synthesis;
 
 internal static class GalleryCommand
 {
     public static Command Create()
     {
-        var save = new Option<DirectoryInfo>("--save") { Description = "The folder for the pages.", HelpName = "DIR", Required = true };
-        var only = new Option<string[]>("--only") { Description = "Only pages whose names begin with one of these.", HelpName = "NAME", AllowMultipleArgumentsPerToken = true };
-        var command = new Command("gallery", "Saves a picture of everything that the game shows; needs no display.") { save, only };
+        var save = new Option<DirectoryInfo>("--save") { Description = "The folder for pages and sounds.", HelpName = "DIR", Required = true };
+        var only = new Option<string[]>("--only") { Description = "Only pages and sounds whose names begin with one of these.", HelpName = "NAME", AllowMultipleArgumentsPerToken = true };
+        var command = new Command("gallery", "Saves a picture of everything that the game shows, and everything that it plays; needs no display.") { save, only };
         command.SetAction(parsed =>
         {
-            var folder = parsed.GetRequiredValue(save);
+            var (folder, names) = (parsed.GetRequiredValue(save), parsed.GetValue(only) ?? []);
             folder.Create();
-            foreach (var page in Pages.All.Where(page => parsed.GetValue(only) is not { Length: > 0 } names || names.Any(page.Name.StartsWith)))
+            foreach (var page in Pages.All.Where(page => IsWanted(page.Name)))
             {
                 page.Save(Path.Combine(folder.FullName, page.Name + ".png"));
                 Console.WriteLine(page.Name);
             }
+
+            ArtCatalogue.Tell();
+            foreach (var name in Sounds.Names.Where(IsWanted))
+            {
+                Sounds.Find(name)!.Render().Save(Path.Combine(folder.FullName, name + ".wav"));
+                Console.WriteLine(name);
+            }
+
+            bool IsWanted(string name) => names.Length == 0 || names.Any(name.StartsWith);
         });
         return command;
     }

@@ -4,14 +4,13 @@ using System.CommandLine;
 using Velmora.Art;
 using Velmora.Engine.Synthesis;
 
-/// <summary>Plays every recipe into a file and measures it: what is too loud, what clicks, what takes long.</summary>
-internal static class EffectSoundsCommand
+/// <summary>Measures what the ear would complain about: what is too loud, what clicks.</summary>
+internal static class SoundsCommand
 {
     public static Command Create()
     {
-        var save = new Option<DirectoryInfo>("--save") { Description = "The folder for the sounds as WAV files.", HelpName = "DIR" };
         var only = new Option<string>("--only") { Description = "Only names that begin so.", HelpName = "NAME", DefaultValueFactory = _ => string.Empty };
-        var command = new Command("sounds", "Measures every sound and piece of music.") { save, only };
+        var command = new Command("sounds", "Measures every sound and piece of music.") { only };
         command.SetAction(parsed =>
         {
             ArtCatalogue.Tell();
@@ -21,11 +20,6 @@ internal static class EffectSoundsCommand
                 var recipe = Sounds.Find(name)!;
                 var samples = recipe.Render();
                 Console.WriteLine(FormattableString.Invariant($"{name,-34} {samples.Seconds,7:F2} {samples.Loudness,9:F1} {recipe.Loudness,7:F1} {samples.Peak,6:F2} {Seam(samples),7:F4}"));
-                if (parsed.GetValue(save) is { } folder)
-                {
-                    folder.Create();
-                    samples.Save(Path.Combine(folder.FullName, name + ".wav"));
-                }
             }
         });
         return command;
