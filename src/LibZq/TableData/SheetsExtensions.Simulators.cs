@@ -1,7 +1,5 @@
 namespace Velmora.TableData;
 
-using Sheets = Dictionary<Type, (Libzarn.Crypto.Address Address, ISheet Sheet)>;
-
 /// <summary>The bundles of tables that fights take.</summary>
 public static partial class SheetsExtensions
 {

@@ -3,7 +3,6 @@ namespace Velmora.TableData;
 using System.Diagnostics.CodeAnalysis;
 using Libzarn.Crypto;
 using Velmora.Action;
-using Sheets = Dictionary<Type, (Libzarn.Crypto.Address Address, ISheet Sheet)>;
 
 /// <summary>Takes typed tables, and what is made of several, out of those that an action has loaded.</summary>
 public static partial class SheetsExtensions
