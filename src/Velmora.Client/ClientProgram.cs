@@ -15,7 +15,7 @@ public static class ClientProgram
         var paths = ProgramPaths.Of("Velmora");
         using var window = new WindowHost(options);
         window.Pictures.Waits = false;
-        window.Pictures.Store = new(paths.Persistent.Join("pictures"), typeof(ClientProgram).Module.ModuleVersionId.ToString("N"));
+        window.Pictures.Store = new(paths.Persistent.Join("pictures"), typeof(ArtCatalogue).Module.ModuleVersionId.ToString("N"));
         using var engine = Open(window.Services(paths));
         window.Run(engine);
         return ((DesktopSystem)engine.Services.System).ExitCode;

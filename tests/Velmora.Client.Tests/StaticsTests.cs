@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Velmora.Art;
 using Velmora.Engine;
 
 public class StaticsTests
@@ -12,7 +13,7 @@ public class StaticsTests
     /// <summary>What the whole program shares must start anew with each engine, or one test finds what another has left.</summary>
     [Fact]
     public void What_changes_while_the_program_runs_is_kept_in_a_RunLocal() => Assert.Empty(
-        typeof(ClientProgram).Assembly.GetTypes()
+        typeof(ClientProgram).Assembly.GetTypes().Concat(typeof(ArtCatalogue).Assembly.GetTypes())
             .Where(type => !type.IsDefined(typeof(CompilerGeneratedAttribute), inherit: false))
             .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             .Where(field => !field.IsLiteral && (!field.IsInitOnly || Holders.Contains(field.FieldType.Name)))
