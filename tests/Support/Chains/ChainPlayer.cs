@@ -5,6 +5,7 @@ using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Velmora.Action;
+using Velmora.Battle;
 using Velmora.Helper;
 using Velmora.Network;
 using Velmora.Model.EnumType;
@@ -56,6 +57,6 @@ public sealed class ChainPlayer(GameChain chain, int number)
         return state.inventory.Equipments
             .Where(item => item.RequiredBlockIndex <= chain.Height && levels[item.Id].Level <= state.level)
             .GroupBy(item => item.ItemSubType)
-            .Select(type => type.MaxBy(item => Battle.CPHelper.GetCP(item))!);
+            .Select(type => type.MaxBy(item => CPHelper.GetCP(item))!);
     }
 }

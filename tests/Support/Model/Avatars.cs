@@ -8,7 +8,7 @@ using Velmora.Model.State;
 using Velmora.TableData;
 
 /// <summary>Characters without worlds and quests, for rules that ask for neither.</summary>
-internal static class Avatars
+public static class Avatars
 {
     public static AvatarState New(int level = 1, Inventory? inventory = null, Address address = default)
     {

@@ -20,7 +20,7 @@ using Velmora.TableData.AdventureBoss;
 /// Fights with the tables that the game ships with. The seed decides everything: the character, what it wears, which skills
 /// of the whole table it has, and the fight.
 /// </summary>
-internal static class ShippedFights
+public static class ShippedFights
 {
     private static readonly GameTables Tables = new(GameDataFolder.Find());
 

@@ -1,0 +1,40 @@
+namespace Velmora.Helper;
+
+using Velmora.Engine;
+
+/// <summary>A component of which the running client has exactly one. It outlives scenes, and is made when it is first asked for.</summary>
+public abstract class ComponentSingleton<T> : Component
+    where T : ComponentSingleton<T>
+{
+    private static readonly RunLocal<Holder> Held = new(() => new());
+
+    public static T instance
+    {
+        get
+        {
+            if (Held.Value.Component is not { Exists: true } && !Scene.IsQuitting)
+            {
+                Scene.Place(new(typeof(T).FullName!, Activator.CreateInstance<T>()) { SurvivesSceneLoad = true });
+            }
+
+            return Held.Value.Component!;
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        if (Held.Value.Component is { Exists: true })
+        {
+            QmDebug.LogWarning($"{typeof(T)} already exist!");
+            SceneObject.Destroy();
+            return;
+        }
+
+        Held.Value.Component = (T)this;
+    }
+
+    private sealed class Holder
+    {
+        public T? Component;
+    }
+}

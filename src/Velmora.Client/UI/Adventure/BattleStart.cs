@@ -1,0 +1,42 @@
+namespace Velmora.UI;
+
+using R3;
+using Velmora.Action;
+using Velmora.Engine;
+using Velmora.Renderers;
+
+/// <summary>The way from a start button into a battle. Whatever ends it early gives the screen back to the player.</summary>
+public sealed class BattleStart(SceneObject cover, PushButton button, ReactiveValue<bool> isOnBattle)
+{
+    /// <param name="flight">The price flies from the header to the button.</param>
+    /// <param name="send">Looks once more whether it may, and gives nothing when it may not.</param>
+    public Co Run<T>(Co flight, Func<Observable<ActionEvaluation<T>>?> send)
+        where T : ActionBase
+    {
+        var isSent = false;
+        Hold(true);
+        try
+        {
+            yield return Wait.Run(flight);
+            if (send() is { } answer)
+            {
+                isSent = true;
+                answer.Subscribe(evaluation => Hold(evaluation.Exception is null), end => Hold(isOnBattle.Value && end.IsSuccess));
+            }
+        }
+        finally
+        {
+            if (!isSent)
+            {
+                Hold(false);
+            }
+        }
+    }
+
+    private void Hold(bool on)
+    {
+        isOnBattle.Value = on;
+        cover.SetActive(on);
+        button.SceneObject.SetActive(!on);
+    }
+}

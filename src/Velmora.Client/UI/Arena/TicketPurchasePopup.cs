@@ -1,0 +1,3 @@
+namespace Velmora.UI;
+
+public partial class TicketPurchasePopup : PopupWidget;

@@ -1,0 +1,9 @@
+namespace Velmora.UI;
+
+/// <summary>A question or a choice over a screen.</summary>
+public abstract class PopupWidget : Widget
+{
+    public override WidgetType WidgetType => WidgetType.Popup;
+
+    public override CloseKeyType CloseKeyType => CloseKeyType.Escape;
+}

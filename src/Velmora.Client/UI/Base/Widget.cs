@@ -1,0 +1,254 @@
+namespace Velmora.UI;
+
+using System.Diagnostics.CodeAnalysis;
+using R3;
+using Velmora.Engine;
+using Velmora.Helper;
+
+/// <summary>What a window is: it decides its layer. The numbers are the order in which the layers are drawn.</summary>
+public enum WidgetType
+{
+    Hud, Widget, Static, Popup, Animation, Tooltip, TutorialMask, Screen, System, Development,
+}
+
+public enum CloseKeyType
+{
+    Backspace, Escape,
+}
+
+/// <summary>A window. There is one of each class; it is made when it is first asked for, and then shown and closed.</summary>
+public abstract class Widget : Component, IWindowMotion
+{
+    /// <summary>A window whose motion does not tell its end is gone after so many seconds.</summary>
+    private const float LongestClose = 2;
+
+    private static readonly RunLocal<Dictionary<Type, Widget>> Pool = new(() => []);
+    private static readonly RunLocal<(Subject<Widget> Activated, Subject<Widget> Deactivated)> All = new(() => (new(), new()));
+
+    private readonly Subject<Widget> _activated = new();
+    private readonly Subject<Widget> _deactivated = new();
+    private System.Action? _onClose;
+    private Routine? _closing;
+    private bool _isGone;
+
+    public enum AnimationStateType
+    {
+        Showing, Shown, Closing, Closed,
+    }
+
+    public static Observable<Widget> OnActivatedStaticObservable => All.Value.Activated;
+
+    public static Observable<Widget> OnDeactivatedStaticObservable => All.Value.Deactivated;
+
+    public ReactiveValue<AnimationStateType> AnimationState { get; } = new(AnimationStateType.Closed, always: true);
+
+    public Observable<Widget> OnActivatedObservable => _activated;
+
+    public Observable<Widget> OnDeactivatedObservable => _deactivated;
+
+    public virtual WidgetType WidgetType => WidgetType.Widget;
+
+    public virtual CloseKeyType CloseKeyType => CloseKeyType.Backspace;
+
+    public virtual bool CanHandleInputEvent => AnimationState.Value == AnimationStateType.Shown;
+
+    public virtual bool CloseOnEnterLobby => true;
+
+    /// <summary>What the close key does, and a press beside the window.</summary>
+    public System.Action? CloseWidget { get; protected set; }
+
+    /// <summary>What Return does.</summary>
+    public System.Action? SubmitWidget { get; protected set; }
+
+    protected Animator? Animator { get; private set; }
+
+    private bool IsKept => WidgetType is not (WidgetType.Hud or WidgetType.Animation);
+
+    public static T Find<T>()
+        where T : Widget => TryFind<T>(out var known) ? known : MainCanvas.instance.AddWidget<T>();
+
+    public static bool TryFind<T>([NotNullWhen(true)] out T? widget)
+        where T : Widget => (widget = Pool.Value.GetValueOrDefault(typeof(T)) as T) is not null;
+
+    public static IReadOnlyList<Widget> FindWidgets() => [.. Pool.Value.Values];
+
+    public static bool IsOpenAnyPopup() => Pool.Value.Values.Any(widget => widget.CloseKeyType == CloseKeyType.Escape && widget.IsActive());
+
+    public static T Create<T>(bool activate = false)
+        where T : Widget
+    {
+        if (TryFind<T>(out var known))
+        {
+            QmDebug.LogWarning($"Duplicated create widget: {typeof(T)}");
+            known.SceneObject.SetActive(activate);
+            return known;
+        }
+
+        string name = $"UI/Prefabs/UI_{typeof(T).Name}";
+        var layer = MainCanvas.instance.GetLayerRootTransform(Activator.CreateInstance<T>().WidgetType);
+        var made = Templates.Contains(name) ? Templates.Create(name, layer)! : Scene.Place(ToCome.Create<T>(), layer);
+        var widget = made.Get<T>() ?? throw new InvalidOperationException($"The template {name} holds no {typeof(T).Name}.");
+        if (widget.IsKept)
+        {
+            Pool.Value.Add(typeof(T), widget);
+        }
+
+        made.SetActive(activate);
+        return widget;
+    }
+
+    public static bool Remove<T>(T widget)
+        where T : Widget
+    {
+        widget.SceneObject.Destroy();
+        return Pool.Value.Remove(typeof(T));
+    }
+
+    /// <summary>After it was made, by whoever made it.</summary>
+    public virtual void Initialize()
+    {
+    }
+
+    public new virtual bool IsActive() => SceneObject.ActiveSelf;
+
+    public void Show(System.Action onClose, bool ignoreShowAnimation = false)
+    {
+        _onClose = onClose;
+        Show(ignoreShowAnimation);
+    }
+
+    public virtual void Show(bool ignoreShowAnimation = false)
+    {
+        QmDebug.Log($"[Widget][{GetType().Name}] Show({ignoreShowAnimation}) invoked.");
+        _closing?.Stop();
+        if (CloseWidget is not null || SubmitWidget is not null || WidgetType == WidgetType.Screen)
+        {
+            BackStack.Push(this);
+        }
+
+        AnimationState.Value = AnimationStateType.Showing;
+        SceneObject.SetActive(true);
+        Transform.SiblingIndex = int.MaxValue;
+        if (Animator is null || ignoreShowAnimation)
+        {
+            AnimationState.Value = AnimationStateType.Shown;
+        }
+        else
+        {
+            Animator.Play("Show");
+        }
+    }
+
+    public virtual void Close(bool ignoreCloseAnimation = false)
+    {
+        QmDebug.Log($"[Widget][{GetType().Name}] Close({ignoreCloseAnimation}) invoked.");
+        BackStack.Remove(this);
+        if (!IsActive() || (AnimationState.Value == AnimationStateType.Closing && !ignoreCloseAnimation))
+        {
+            return;
+        }
+
+        _onClose?.Invoke();
+        if (Animator is null || ignoreCloseAnimation)
+        {
+            OnCompleteOfCloseAnimationInternal();
+            End();
+            return;
+        }
+
+        AnimationState.Value = AnimationStateType.Closing;
+        _closing = StartRoutine(CoClose());
+    }
+
+    public void ForceClose(bool ignoreCloseAnimation)
+    {
+        _closing?.Stop();
+        AnimationState.Value = AnimationStateType.Shown;
+        Close(ignoreCloseAnimation);
+    }
+
+    public void Toggle()
+    {
+        if (IsActive())
+        {
+            Close();
+        }
+        else
+        {
+            Show();
+        }
+    }
+
+    void IWindowMotion.OnCompleteOfShowAnimation()
+    {
+        OnCompleteOfShowAnimationInternal();
+        AnimationState.Value = AnimationStateType.Shown;
+    }
+
+    void IWindowMotion.OnCompleteOfCloseAnimation()
+    {
+        OnCompleteOfCloseAnimationInternal();
+        _isGone = true;
+    }
+
+    protected override void OnCreated()
+    {
+        Animator = SceneObject.Get<Animator>();
+        CloseWidget = () => Close();
+    }
+
+    protected override void OnActivated()
+    {
+        All.Value.Activated.OnNext(this);
+        _activated.OnNext(this);
+    }
+
+    protected override void OnDeactivated()
+    {
+        All.Value.Deactivated.OnNext(this);
+        _deactivated.OnNext(this);
+    }
+
+    /// <summary>Only the top window hears the keys, and each press is answered once.</summary>
+    protected override void OnFrame()
+    {
+        if (!CanHandleInputEvent || BackStack.Top != this)
+        {
+            return;
+        }
+
+        var key = CloseKeyType == CloseKeyType.Escape ? Key.Escape : Key.Backspace;
+        if (Input.WentDown(key) && CloseWidget is not null && !MainCanvas.instance.IsTutorialMaskUp)
+        {
+            Input.Use(key);
+            CloseWidget();
+        }
+        else if (Input.WentDown(Key.Return) && SubmitWidget is not null)
+        {
+            Input.Use(Key.Return);
+            SubmitWidget();
+        }
+    }
+
+    protected virtual Co CoClose()
+    {
+        _isGone = false;
+        Animator!.Play("Close");
+        yield return Wait.Until(() => _isGone, LongestClose, $"{GetType().Name} to close");
+        End();
+    }
+
+    protected virtual void OnCompleteOfShowAnimationInternal()
+    {
+    }
+
+    protected virtual void OnCompleteOfCloseAnimationInternal()
+    {
+    }
+
+    private void End()
+    {
+        SceneObject.SetActive(false);
+        AnimationState.Value = AnimationStateType.Closed;
+    }
+}

@@ -1,0 +1,42 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+/// <summary>Things that come to light one after another. The first press shows the rest at once, the next one leads on.</summary>
+public static class Reveal
+{
+    private static readonly Key[] Keys = [Key.Return, Key.Escape];
+
+    private static bool Pressed => Input.PointerWentDown || Array.Exists(Keys, Input.WentDown);
+
+    public static Co OneByOne<T>(IEnumerable<T> things, Action<T> show, double pause)
+    {
+        var hurries = false;
+        foreach (var thing in things)
+        {
+            show(thing);
+            for (var end = Clock.Game + TimeSpan.FromSeconds(pause); !hurries && Clock.Game < end;)
+            {
+                yield return null;
+                hurries = Take();
+            }
+        }
+    }
+
+    public static Co Press()
+    {
+        do
+        {
+            yield return null;
+        }
+        while (!Take());
+    }
+
+    /// <summary>No window below hears a key that was meant for this.</summary>
+    private static bool Take()
+    {
+        var pressed = Pressed;
+        Array.ForEach(Keys, Input.Use);
+        return pressed;
+    }
+}

@@ -1,0 +1,77 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+/// <summary>The clips with which somebody comes, stays and goes.</summary>
+public readonly record struct Visit(string Come, string Stay, string Go);
+
+/// <summary>Somebody works while an action is on its way: he comes, says something, counts down and goes.</summary>
+public abstract class VisitorScreen : ScreenWidget
+{
+    private const int ContinueTime = 5;
+
+    private Routine? _visit;
+
+    public required Button button { get; init; }
+
+    public required Label continueText { get; init; }
+
+    public required Label speechText { get; init; }
+
+    public required Puppet npc { get; init; }
+
+    public System.Action? OnDisappear { get; set; }
+
+    protected abstract Visit Visit { get; }
+
+    public void AnimateNPC(string quote)
+    {
+        button.Interactable = true;
+        _visit = StartRoutine(Stay(quote));
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        button.SetAction(Leave);
+    }
+
+    /// <summary>What flies to the header while he goes.</summary>
+    protected virtual void HandOver()
+    {
+    }
+
+    private Co Stay(string quote)
+    {
+        npc.Tracks.Set(0, Visit.Come, loop: false);
+        npc.Tracks.Queue(0, Visit.Stay, loop: true);
+        yield return Wait.Seconds(1);
+        speechText.Text = quote;
+        for (var left = ContinueTime; left >= 0; left--)
+        {
+            continueText.Text = $"{left}";
+            yield return Wait.Seconds(1);
+        }
+
+        Leave();
+    }
+
+    private void Leave()
+    {
+        if (button.Interactable)
+        {
+            button.Interactable = false;
+            _visit?.Stop();
+            StartRoutine(Go());
+        }
+    }
+
+    private Co Go()
+    {
+        var last = npc.Tracks.Set(0, Visit.Go, loop: false);
+        HandOver();
+        yield return Wait.Until(() => last is null or { IsComplete: true }, 5, "somebody to leave");
+        OnDisappear?.Invoke();
+        Close();
+    }
+}

@@ -1,0 +1,34 @@
+namespace Velmora.UI;
+
+using R3;
+using Velmora.Engine;
+using Velmora.Model.Quest;
+
+/// <summary>What the character is asked to do, and the rewards that wait for him.</summary>
+public sealed partial class QuestPopup : PopupWidget
+{
+    public required TabStrip<QuestType> tabs { get; init; }
+
+    public required QuestScroll scroll { get; init; }
+
+    public required Button closeButton { get; init; }
+
+    public IEnumerable<Quest> Quests { get; set; } = [];
+
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        base.Show(ignoreShowAnimation);
+        tabs.Choose(QuestType.Adventure);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        tabs.Chosen.Subscribe(ChangeState).AddTo(this);
+        closeButton.SetAction(() => Close());
+    }
+
+    private void ChangeState(QuestType type) => scroll.UpdateData(Quests.Where(quest => quest.QuestType == type), jumpToFirst: true);
+}
+
+public sealed class QuestScroll : RectScroll<Quest, object>;

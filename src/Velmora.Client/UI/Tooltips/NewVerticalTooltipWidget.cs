@@ -1,0 +1,3 @@
+namespace Velmora.UI;
+
+public abstract partial class NewVerticalTooltipWidget : Widget;
