@@ -14,6 +14,7 @@ using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Serilog;
 using Velmora.Action;
 using Velmora.LocalNet.Node;
+using Velmora.LocalNet.Services;
 using Velmora.Network;
 using Velmora.Policy;
 using Velmora.Rpc;
@@ -26,6 +27,8 @@ public sealed class LocalNetHost : IAsyncDisposable
     /// <summary>The first answers need a block after the first one: its own state is the empty one.</summary>
     private const int FirstBlocks = 1;
 
+    private static readonly IWebService[] Services = [new Registry(), new Portal()];
+
     private readonly DataFolder _folder;
     private readonly WebApplication _web;
     private readonly Hub _hub;
@@ -34,6 +37,8 @@ public sealed class LocalNetHost : IAsyncDisposable
     private LocalNetHost(LocalNetOptions options, DataFolder folder, NodeChain node)
     {
         (_folder, Node) = (folder, node);
+        Newcomers = new(node, options.Purse);
+        Memory = new(null, Chain.Genesis.Hash.ToString());
         _hub = new(node, Switches);
         _web = Build(options);
     }
@@ -51,6 +56,10 @@ public sealed class LocalNetHost : IAsyncDisposable
     public Switches Switches { get; } = new();
 
     public RequestLog Requests { get; } = new();
+
+    internal Newcomers Newcomers { get; }
+
+    internal ServiceMemory Memory { get; }
 
     /// <summary>What tells the one who started the program where everything is.</summary>
     public string Greeting => JsonSerializer.Serialize(
@@ -163,7 +172,12 @@ public sealed class LocalNetHost : IAsyncDisposable
             context => context.Request.Protocol == HttpProtocol.Http11 && !context.Request.Path.StartsWithSegments(LocalRoutes.Root),
             services => services.Use(Requests.Note));
         web.MapGrpcService<NodeRpc>();
-        LocalRoutes.Map(web, Node, _hub, new(Node, options.Purse), Switches, Requests, _lodgers);
+        foreach (var service in Services)
+        {
+            service.Map(web, this);
+        }
+
+        LocalRoutes.Map(web, Node, _hub, Newcomers, Switches, Requests, _lodgers);
         return web;
     }
 

@@ -46,6 +46,11 @@ public class Scripted<T> : DispatchProxy
             }
         }
 
+        foreach (var parameter in targetMethod.GetParameters().Where(parameter => parameter.IsOut))
+        {
+            arguments[parameter.Position] = Empty(parameter.ParameterType.GetElementType()!);
+        }
+
         return Give(targetMethod.ReturnType, () =>
             _answers.TryGetValue(name, out var answer) ? answer(arguments) : name.StartsWith("get_", StringComparison.Ordinal) ? _values.GetValueOrDefault(NameOf(name)) : null);
     }

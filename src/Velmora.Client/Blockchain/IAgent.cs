@@ -35,8 +35,14 @@ public interface IAgent
 
     HashDigest<SHA256> BlockTipStateRootHash { get; }
 
+    /// <summary>What was read and may be asked for again.</summary>
+    StateCache Cache { get; }
+
     /// <summary>Every transaction as it is made, before it is sent.</summary>
     Observable<(Transaction Tx, List<ActionBase> Actions)> OnMakeTransaction { get; }
+
+    /// <summary>Actions that will never reach the chain: refused on their way, or given up.</summary>
+    Observable<ActionBase> OnActionDropped { get; }
 
     /// <summary>Connects and joins; the callback hears once how it went.</summary>
     Co Initialize(CommandLineOptions options, PrivateKey privateKey, Action<bool> callback);

@@ -23,8 +23,11 @@ public sealed partial class RPCAgent
     private readonly ConcurrentQueue<(ActionBase Action, Func<TxId, Task<bool>>? OnTxIdReceived)> _queuedActions = new();
     private readonly TransactionMap _transactions = new(20);
     private readonly Subject<(Transaction Tx, List<ActionBase> Actions)> _onMakeTransaction = new();
+    private readonly Subject<ActionBase> _onActionDropped = new();
 
     public Observable<(Transaction Tx, List<ActionBase> Actions)> OnMakeTransaction => _onMakeTransaction;
+
+    public Observable<ActionBase> OnActionDropped => _onActionDropped;
 
     public void EnqueueAction(ActionBase actionBase, Func<TxId, Task<bool>>? onTxIdReceived = null) =>
         _queuedActions.Enqueue((actionBase, onTxIdReceived));
@@ -51,6 +54,7 @@ public sealed partial class RPCAgent
             if (making.Exception is { } exception)
             {
                 QmDebug.LogException(exception.GetBaseException());
+                _onActionDropped.OnNext(queued.Action);
             }
         }
     }
@@ -63,6 +67,7 @@ public sealed partial class RPCAgent
         if (onTxIdReceived is not null && !await onTxIdReceived(tx.Id).ConfigureAwait(false))
         {
             QmDebug.LogErrorFormat("[RPCAgent] MakeTransaction()... callBackResult is false. TxId: {0}", tx.Id);
+            _onActionDropped.OnNext(action);
             return;
         }
 

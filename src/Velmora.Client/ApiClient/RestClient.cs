@@ -1,0 +1,56 @@
+namespace Velmora.ApiClient;
+
+using System.Globalization;
+using System.Text;
+using System.Text.Json;
+using Velmora.Engine;
+
+/// <summary>What a service said: the value when all went well, else the status it gave and its words. 0 is no answer at all.</summary>
+public sealed record Reply<T>(int Status, T? Value, string Text, string? Error = null)
+{
+    public bool IsSuccess => Error is null;
+}
+
+/// <summary>A service at an address. Each of its calls is one line in a class of its own.</summary>
+public abstract class RestClient(string url)
+{
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+
+    protected static JsonSerializerOptions Json { get; } = new(JsonSerializerDefaults.General);
+
+    /// <param name="path">What is put into it is data, and cannot change the address.</param>
+    protected Task<Reply<T>> Get<T>(FormattableString path, string? token = null) => Ask<T>("GET", path, null, token, 200);
+
+    protected Task<Reply<T>> Post<T>(FormattableString path, object? body = null, string? token = null, int success = 200) =>
+        Ask<T>("POST", path, body, token, success);
+
+    private static string Escape(object? value) => Uri.EscapeDataString(Convert.ToString(value, CultureInfo.InvariantCulture) ?? string.Empty);
+
+    private async Task<Reply<T>> Ask<T>(string method, FormattableString path, object? body, string? token, int success)
+    {
+        var headers = new Dictionary<string, string> { ["accept"] = "application/json", ["Content-Type"] = "application/json" };
+        if (token is not null)
+        {
+            headers["Authorization"] = token;
+        }
+
+        string address = url + string.Format(CultureInfo.InvariantCulture, path.Format, [.. path.GetArguments().Select(Escape)]);
+        var answer = await EngineHost.Current.Services.Web.Send(new(address)
+        {
+            Method = method, Headers = headers, TimeOut = Patience, Body = body is null ? [] : JsonSerializer.SerializeToUtf8Bytes(body, Json),
+        });
+        if (answer.Code != success)
+        {
+            return new(answer.Code, default, answer.Text, answer.Error);
+        }
+
+        try
+        {
+            return new(answer.Code, typeof(T) == typeof(string) ? (T)(object)answer.Text : JsonSerializer.Deserialize<T>(answer.Body, Json), answer.Text);
+        }
+        catch (JsonException e)
+        {
+            return new(answer.Code, default, answer.Text, $"{e.Message} \n\nResponse Text: {answer.Text}");
+        }
+    }
+}

@@ -1,0 +1,81 @@
+namespace Velmora.Dispatch;
+
+using Libzarn.Types.Assets;
+using R3;
+using Velmora.Action;
+using Velmora.Blockchain;
+using Velmora.Dispatch.Adventure;
+using Velmora.Dispatch.Workshop;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Helper;
+using Velmora.Renderers;
+
+/// <summary>Brings what the chain has evaluated to the screens, one action after another.</summary>
+public sealed class ActionRenderHandler : IRenderHandling
+{
+    private static readonly IReadOnlyList<Render> Renders = [.. WorldRenders.All, .. CraftRenders.All];
+
+    private IDisposable? _subscription;
+    private Task _last = Task.CompletedTask;
+
+    public static ActionRenderHandler Instance => Game.instance.ActionRenderHandler;
+
+    public BattleWatch Battle { get; } = new();
+
+    public Currency GoldCurrency { get; set; }
+
+    public void Start(ActionRenderer actionRenderer)
+    {
+        Stop();
+        _subscription = actionRenderer.ActionRenderSubject.Subscribe(evaluation => _last = ShowAfter(_last, evaluation));
+    }
+
+    public void Stop() => _subscription?.Dispose();
+
+    public void OnBlockRendered(long blockIndex)
+    {
+    }
+
+    public void RequestRefresh()
+    {
+    }
+
+    public Task<bool> RefreshBoostScheduleAsync() => Task.FromResult(true);
+
+    public void ForgetActionsBefore(long blockIndex) => Game.instance.ActionManager?.ForgetBefore(blockIndex);
+
+    private async Task ShowAfter(Task before, ActionEvaluation<ActionBase> evaluation)
+    {
+        await before;
+        var sent = Game.instance.ActionManager?.Settle(evaluation);
+        if (evaluation.Exception is { } failure)
+        {
+            QmDebug.LogException(failure.InnerException ?? failure);
+        }
+
+        if (sent is not null)
+        {
+            Analyzer.Track("Vantor/ActionRender", ("ActionType", evaluation.Action.GetType().Name), ("Elapsed", (Clock.Real - sent.QueuedAt).TotalSeconds));
+        }
+
+        foreach (var render in Renders.Where(render => render.Concerns(evaluation)))
+        {
+            try
+            {
+                await render.Show(evaluation);
+            }
+            catch (Exception e)
+            {
+                QmDebug.LogException(e);
+            }
+        }
+
+        if (Battle.IsExpected(evaluation.Action) && !Battle.IsShowing)
+        {
+            await Battle.OverAsync(); // it failed, or there is nothing to see
+        }
+
+        sent?.EndMarks();
+    }
+}

@@ -1,0 +1,29 @@
+namespace Velmora.Dispatch.Adventure;
+
+using Velmora.Action;
+using Velmora.Helper;
+using Velmora.Renderers;
+using Velmora.State;
+using Velmora.UI;
+
+internal static class WorldRenders
+{
+    public static IEnumerable<Render> All => [Render.Own<UnlockWorld>(Open, failed: Refuse)];
+
+    private static async Task Open(ActionEvaluation<UnlockWorld> evaluation)
+    {
+        Widget.Find<LoadingScreen>().Close();
+        evaluation.Action.WorldIds.ForEach(States.Instance.UnlockedWorldIds.Add);
+        var map = Widget.Find<WorldMap>();
+        map.SetWorldInformation(States.Instance.CurrentAvatarState!.worldInformation);
+        _ = evaluation.Action.WorldIds.OrderDescending().Any(map.TryShowWorldOpenedPopup);
+        await ActionHandler.UpdateAgentStateAsync(evaluation);
+    }
+
+    private static Task Refuse(ActionEvaluation<UnlockWorld> evaluation)
+    {
+        Widget.Find<LoadingScreen>().Close();
+        QmDebug.LogError($"unlock world exc : {evaluation.Exception!.InnerException}");
+        return Task.CompletedTask;
+    }
+}

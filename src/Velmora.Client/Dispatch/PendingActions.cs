@@ -1,0 +1,95 @@
+namespace Velmora.Dispatch;
+
+using Velmora.Action;
+using Velmora.Engine;
+using Velmora.Helper;
+using Velmora.State;
+
+/// <summary>The player's actions that are under way, and what each has changed on his screens. For the main thread.</summary>
+internal sealed class PendingActions
+{
+    private readonly List<Entry> _entries = [];
+
+    /// <summary>Makes the changes. When one cannot be made, none is.</summary>
+    public Entry Add(ActionBase action, Sending how, long blockIndex)
+    {
+        Entry entry = new(action, blockIndex);
+        try
+        {
+            Make(how.Changes, entry.Changes);
+            Make(how.Marks, entry.Marks);
+        }
+        catch
+        {
+            entry.TakeBack();
+            entry.EndMarks();
+            throw;
+        }
+
+        _entries.Add(entry);
+        return entry;
+    }
+
+    /// <summary>Takes back the changes of the one that was sent as this action: from here on the chain's own state counts.</summary>
+    public Entry? Settle(ActionBase action)
+    {
+        var entry = _entries.Find(entry => IsSame(entry.Action, action));
+        if (entry is not null)
+        {
+            _entries.Remove(entry);
+            entry.TakeBack();
+        }
+
+        return entry;
+    }
+
+    public IReadOnlyList<ActionBase> SentBefore(long blockIndex) =>
+        [.. _entries.Where(entry => entry.BlockIndex < blockIndex).Select(entry => entry.Action)];
+
+    /// <summary>Actions without an id of their own are known by what they say.</summary>
+    public static bool IsSame(ActionBase sent, ActionBase evaluated) => sent is GameAction game
+        ? evaluated is GameAction other && other.Id == game.Id
+        : sent.GetType() == evaluated.GetType() && sent.PlainValue.Equals(evaluated.PlainValue);
+
+    private static void Make(IEnumerable<LocalChange> changes, Stack<LocalChange> made)
+    {
+        foreach (var change in changes)
+        {
+            change.Make();
+            made.Push(change);
+        }
+    }
+
+    internal sealed class Entry(ActionBase action, long blockIndex)
+    {
+        public ActionBase Action => action;
+
+        public long BlockIndex => blockIndex;
+
+        /// <summary>For the statistics of how long players wait.</summary>
+        public TimeSpan QueuedAt { get; } = Clock.Real;
+
+        public Stack<LocalChange> Changes { get; } = [];
+
+        public Stack<LocalChange> Marks { get; } = [];
+
+        public void TakeBack() => End(Changes);
+
+        public void EndMarks() => End(Marks);
+
+        private static void End(Stack<LocalChange> changes)
+        {
+            while (changes.TryPop(out var change))
+            {
+                try
+                {
+                    change.TakeBack();
+                }
+                catch (Exception e)
+                {
+                    QmDebug.LogException(e); // the others must still be taken back
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,52 @@
+namespace Velmora.State;
+
+using Velmora.Engine;
+
+/// <summary>What is under way on the chain. Sends set it and end it; screens only watch.</summary>
+public static class LoadingHelper
+{
+    private static readonly RunLocal<Marks> Current = new(() => new());
+
+    public static ReactiveList<int> UnlockRuneSlot => Current.Value.UnlockRuneSlot;
+
+    public static ReactiveValue<bool> RuneEnhancement => Current.Value.RuneEnhancement;
+
+    /// <summary>The pet, or 0.</summary>
+    public static ReactiveValue<int> PetEnhancement => Current.Value.PetEnhancement;
+
+    /// <summary>What it costs, and how much of it.</summary>
+    public static ReactiveValue<(int Material, int Count)?> Summon => Current.Value.Summon;
+
+    public static ReactiveValue<bool> ClaimStakeReward => Current.Value.ClaimStakeReward;
+
+    /// <summary>The collection, or 0.</summary>
+    public static ReactiveValue<int> ActivateCollection => Current.Value.ActivateCollection;
+
+    public static ReactiveValue<bool> CustomEquipmentCraft => Current.Value.CustomEquipmentCraft;
+
+    public static ReactiveValue<bool> ClaimGifts => Current.Value.ClaimGifts;
+
+    /// <summary>How many things are being paid for with crystal.</summary>
+    public static ReactiveValue<int> CrystalPayments => Current.Value.CrystalPayments;
+
+    private sealed class Marks
+    {
+        public ReactiveList<int> UnlockRuneSlot { get; } = new();
+
+        public ReactiveValue<bool> RuneEnhancement { get; } = new(false);
+
+        public ReactiveValue<int> PetEnhancement { get; } = new(0);
+
+        public ReactiveValue<(int Material, int Count)?> Summon { get; } = new(null);
+
+        public ReactiveValue<bool> ClaimStakeReward { get; } = new(false);
+
+        public ReactiveValue<int> ActivateCollection { get; } = new(0);
+
+        public ReactiveValue<bool> CustomEquipmentCraft { get; } = new(false);
+
+        public ReactiveValue<bool> ClaimGifts { get; } = new(false);
+
+        public ReactiveValue<int> CrystalPayments { get; } = new(0);
+    }
+}

@@ -1,0 +1,88 @@
+namespace Velmora.State;
+
+using Libzarn.Crypto;
+using R3;
+using Velmora.Engine;
+using Velmora.Helper;
+using Velmora.Model;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.Model.Quest;
+using Velmora.Model.State;
+
+/// <summary>The chosen hero, one value at a time, for everything on the screens that follows him.</summary>
+public static class ReactiveAvatarState
+{
+    private static readonly RunLocal<Views> Current = new(() => new());
+
+    public static Observable<Address> Address => Current.Value.Address.OnMain();
+
+    public static Observable<Inventory> Inventory => Current.Value.Inventory.OnMain();
+
+    public static Observable<MailBox> MailBox => Current.Value.MailBox.OnMain();
+
+    public static Observable<WorldInformation> WorldInformation => Current.Value.WorldInformation.OnMain();
+
+    public static Observable<QuestList> ObservableQuestList => Current.Value.QuestList.OnMain();
+
+    public static Observable<long> ObservableActionPoint => Current.Value.ActionPoint.OnMain();
+
+    public static Observable<long> ObservableDailyRewardReceivedIndex => Current.Value.DailyRewardReceivedIndex.OnMain();
+
+    public static long ActionPoint => Current.Value.ActionPoint.Value;
+
+    public static long DailyRewardReceivedIndex => Current.Value.DailyRewardReceivedIndex.Value;
+
+    public static void Initialize(AvatarState? state)
+    {
+        if (state is null)
+        {
+            QmDebug.Log("[ReactiveAvatarState] Initialize() states is null");
+            return;
+        }
+
+        var views = Current.Value;
+        views.Address.Value = state.address;
+        views.Inventory.Value = state.inventory;
+        views.MailBox.Value = state.mailBox;
+        views.WorldInformation.Value = state.worldInformation;
+        views.QuestList.Value = state.questList;
+    }
+
+    public static void UpdateInventory(Inventory? inventory) => Update(Current.Value.Inventory, inventory);
+
+    public static void UpdateMailBox(MailBox? mailBox) => Update(Current.Value.MailBox, mailBox);
+
+    public static void UpdateQuestList(QuestList? questList) => Update(Current.Value.QuestList, questList);
+
+    public static void UpdateActionPoint(long actionPoint) => Current.Value.ActionPoint.Value = actionPoint;
+
+    public static void UpdateDailyRewardReceivedIndex(long index) => Current.Value.DailyRewardReceivedIndex.Value = index;
+
+    private static void Update<T>(ReactiveValue<T> view, T? value)
+        where T : class
+    {
+        if (value is not null)
+        {
+            view.Value = value;
+        }
+    }
+
+    /// <summary>Every set is told, also of the same value: records change inside.</summary>
+    private sealed class Views
+    {
+        public ReactiveValue<Address> Address { get; } = new(default, always: true);
+
+        public ReactiveValue<Inventory> Inventory { get; } = new(null!, always: true);
+
+        public ReactiveValue<MailBox> MailBox { get; } = new(null!, always: true);
+
+        public ReactiveValue<WorldInformation> WorldInformation { get; } = new(null!, always: true);
+
+        public ReactiveValue<QuestList> QuestList { get; } = new(null!, always: true);
+
+        public ReactiveValue<long> ActionPoint { get; } = new(0, always: true);
+
+        public ReactiveValue<long> DailyRewardReceivedIndex { get; } = new(0, always: true);
+    }
+}

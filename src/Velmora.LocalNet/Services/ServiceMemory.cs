@@ -1,0 +1,45 @@
+namespace Velmora.LocalNet.Services;
+
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+/// <summary>What the services know beyond the chain, each under the name of its type. It outlives a restart, but not the chain that it belongs to.</summary>
+public sealed class ServiceMemory
+{
+    private readonly Lock _lock = new();
+    private readonly Dictionary<string, object> _parts = [];
+    private readonly JsonObject _stored;
+    private readonly string? _file;
+
+    /// <param name="file">Nothing is kept without one.</param>
+    /// <param name="chain">The first block's hash.</param>
+    public ServiceMemory(string? file, string chain)
+    {
+        _file = file;
+        var stored = File.Exists(file) ? JsonNode.Parse(File.ReadAllText(file)) as JsonObject : null;
+        _stored = (string?)stored?["chain"] == chain ? stored! : new() { ["chain"] = chain };
+    }
+
+    /// <summary>Runs alone with the service's part, and keeps what came of it.</summary>
+    public TResult Use<T, TResult>(Func<T, TResult> use)
+        where T : class, new()
+    {
+        lock (_lock)
+        {
+            string name = typeof(T).Name;
+            if (!_parts.TryGetValue(name, out var part))
+            {
+                _parts[name] = part = _stored[name].Deserialize<T>() ?? new();
+            }
+
+            var result = use((T)part);
+            if (_file is not null)
+            {
+                _stored[name] = JsonSerializer.SerializeToNode(part, typeof(T));
+                OwnFile.Write(_file, JsonSerializer.SerializeToUtf8Bytes(_stored));
+            }
+
+            return result;
+        }
+    }
+}

@@ -1,0 +1,84 @@
+namespace Velmora.Client.Tests;
+
+using Co = System.Collections.Generic.IEnumerator<Velmora.Engine.Wait?>;
+using R3;
+using Velmora.Action;
+using Velmora.Engine;
+using Velmora.Renderers;
+using Velmora.UI;
+
+/// <summary>The small behaviours that many screens share.</summary>
+public sealed class ScreenPartTests
+{
+    [Fact]
+    public void A_press_shows_the_rest_and_only_the_next_one_leads_on()
+    {
+        using var game = new TestGame();
+        var host = game.Host;
+        var spot = Scene.Place(new("Screen", new Spot())).Get<Spot>()!;
+        List<int> shown = [];
+        var led = false;
+        Co Steps()
+        {
+            yield return Wait.Run(Reveal.OneByOne([1, 2, 3, 4], shown.Add, 1));
+            yield return Wait.Run(Reveal.Press());
+            led = true;
+        }
+
+        spot.StartRoutine(Steps());
+        host.Advance(0.5);
+        Assert.Equal([1], shown);
+        host.Key(Key.Return);
+        host.Step(3);
+        Assert.Equal([1, 2, 3, 4], shown);
+        Assert.False(led);
+        host.Key(Key.Return);
+        host.Step(2);
+        Assert.True(led);
+    }
+
+    [Fact]
+    public void Whatever_ends_a_start_early_gives_the_screen_back()
+    {
+        using var game = new TestGame();
+        var host = game.Host;
+        Subject<ActionEvaluation<DailyReward>> answer = new();
+        ReactiveValue<bool> isOnBattle = new(false);
+        PushButton? button = null;
+        SceneObject? cover = null;
+        var popup = Scene.Place(Kit.Popup("P", 400, 300, box =>
+        {
+            button = box.Button(At.Bottom(20));
+            cover = box.Add(At.Fill(), new Image { Colour = Colour.Clear }).SceneObject;
+            cover.SetActive(false);
+            return new Spot();
+        }), MainCanvas.instance.GetLayerRootTransform(WidgetType.Popup)).Get<Spot>()!;
+        host.Advance(1);
+        BattleStart start = new(cover!, button!, isOnBattle);
+        Co Flight()
+        {
+            yield return Wait.Seconds(1);
+        }
+
+        void Ends(string how, Func<Observable<ActionEvaluation<DailyReward>>?> send, System.Action then, System.Action? later = null)
+        {
+            popup.SceneObject.SetActive(true);
+            popup.StartRoutine(start.Run(Flight(), send));
+            Assert.True(isOnBattle.Value, how);
+            host.Advance(0.5);
+            then();
+            later?.Invoke();
+            host.Advance(2);
+            Assert.True(!isOnBattle.Value && !cover!.ActiveSelf && button!.SceneObject.ActiveSelf, how);
+        }
+
+        Ends("refused", () => null, () => { });
+        Ends("closed", () => answer, () => popup.SceneObject.SetActive(false));
+        Ends("late", () => answer.TimeOut(TimeSpan.FromSeconds(0.5)), () => { });
+        Ends("failed on the chain", () => answer, () => host.Advance(1), () => answer.OnNext(new(new DailyReward(), default, 7, null, default, new InvalidOperationException(), default, 1, null)));
+        host.ExpectError("nothing to send");
+        Ends("not sent", () => throw new InvalidOperationException("nothing to send"), () => { });
+    }
+
+    private sealed class Spot : Component;
+}

@@ -1,0 +1,62 @@
+namespace Velmora.Client.Tests;
+
+using Libzarn.Crypto;
+using R3;
+using Velmora.Action;
+using Velmora.Art;
+using Velmora.Blockchain;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.Renderers;
+using Velmora.State;
+using Velmora.Tests;
+
+/// <summary>The client's inside without a node: a test says what the chain answers.</summary>
+internal sealed class TestGame : IDisposable
+{
+    private readonly ActionRenderer _renderer = new();
+    private readonly StateCache _cache = new();
+
+    public TestGame()
+    {
+        Host = TestHost.Start();
+        ArtCatalogue.Tell();
+        Templates.Register(typeof(Game).Assembly);
+        Scene.Place(new("Camera", new Camera2D()));
+        Agent.Answer("get_Address", _ => Player);
+        Agent.Answer("get_ActionRenderer", _ => _renderer);
+        Agent.Answer("GetAvatarStatesAsync", _ => new Dictionary<Address, AvatarState?>());
+        Agent.Answer("get_Cache", _ => _cache);
+        Agent.Answer("get_OnActionDropped", _ => Dropped);
+        Game = Game.Open(Agent.Object);
+        States.Instance.SetAgentStateAsync(new AgentState(Player));
+        Game.SetActionManager();
+        Game.ActionRenderHandler.Start(_renderer);
+    }
+
+    public TestHost Host { get; }
+
+    public Scripted<IAgent> Agent { get; } = Scripted<IAgent>.Make();
+
+    /// <summary>Tells that an action will never reach the chain.</summary>
+    public Subject<ActionBase> Dropped { get; } = new();
+
+    public Game Game { get; }
+
+    public Address Player { get; } = GameWorld.Player(1);
+
+    /// <summary>The player's first hero, new each time.</summary>
+    public static AvatarState Hero() => GameWorld.New().WithAvatar(1).GetAvatarState(GameWorld.Avatar(1))!;
+
+    /// <summary>What was sent last has been evaluated.</summary>
+    public void Evaluate(Exception? failure = null, ActionBase? action = null)
+    {
+        _renderer.ActionRenderSubject.OnNext(new(
+            action ?? (ActionBase)Agent.Calls("EnqueueAction")[^1][0]!, Player, 7, null, default, failure, default, 1, null));
+        Host.Settle();
+    }
+
+    public void Dispose() => Host.Dispose();
+}

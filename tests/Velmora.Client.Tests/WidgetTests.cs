@@ -1,0 +1,56 @@
+namespace Velmora.Client.Tests;
+
+using Velmora.Engine;
+using Velmora.UI;
+
+public sealed class Question : PopupWidget
+{
+    [Template("UI/Prefabs/UI_Question")]
+    internal static SceneObject Create() => Kit.Popup("UI_Question", 420, 260, _ => new Question());
+}
+
+public class WidgetTests
+{
+    [Fact]
+    public void The_top_window_answers_the_key_of_its_kind()
+    {
+        Templates.Register(typeof(WidgetTests).Assembly);
+        using var game = new TestGame();
+        var host = game.Host;
+        var map = Widget.Find<WorldMap>(); // nobody has drawn it yet
+        var question = Widget.Find<Question>();
+        map.Show();
+        question.Show();
+        host.Advance(1);
+        Assert.Equal((Widget.AnimationStateType.Shown, Widget.AnimationStateType.Shown), (map.AnimationState.Value, question.AnimationState.Value));
+
+        host.Key(Key.Backspace);
+        host.Advance(1);
+        Assert.True(map.IsActive() && question.IsActive());
+
+        host.Key(Key.Escape);
+        host.Advance(1);
+        Assert.Equal((true, false), (map.IsActive(), question.IsActive()));
+
+        question.Show();
+        question.Close();
+        question.Show();
+        host.Advance(1);
+        question.Close();
+        host.Advance(1);
+        Assert.False(question.IsActive());
+        host.Key(Key.Backspace);
+        host.Advance(1);
+        Assert.False(map.IsActive());
+        Assert.Same(question, Widget.Find<Question>());
+    }
+
+    [Fact]
+    public void A_window_that_nobody_has_drawn_says_so()
+    {
+        using var game = new TestGame();
+        Widget.Find<WorldClearPopup>().Show();
+        game.Host.Advance(1);
+        Assert.Contains("WorldClearPopup is still to come.", game.Host.Texts());
+    }
+}
