@@ -1,7 +1,6 @@
 namespace Velmora;
 
 using Velmora.Engine;
-using Velmora.Helper;
 
 /// <summary>Where the client runs. It behaves as on a phone, also on a desktop.</summary>
 public static class Platform

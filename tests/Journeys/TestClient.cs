@@ -7,7 +7,6 @@ using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.Engine;
-using Velmora.Helper;
 using Velmora.LocalNet;
 using Velmora.Model.State;
 using Velmora.Tests;

@@ -7,7 +7,6 @@ using Velmora.Blockchain;
 using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game;
-using Velmora.Helper;
 using Velmora.LocalNet;
 using Velmora.Renderers;
 using Velmora.Tests;

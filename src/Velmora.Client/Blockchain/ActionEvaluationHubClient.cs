@@ -5,7 +5,6 @@ using System.Collections.Frozen;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using Grpc.Core;
-using Velmora.Helper;
 using Velmora.Rpc;
 
 /// <summary>The open stream to a node. Pushes reach the receiver one at a time, on the thread that connected when it has a context.</summary>

@@ -4,7 +4,6 @@ using Libzarn.Types.Blocks;
 using Tagvex;
 using Tagvex.Types;
 using Velmora.Engine;
-using Velmora.Helper;
 
 /// <summary>The first block of the network. The client does not ask its node for it: every transaction names it.</summary>
 public static class BlockManager

@@ -6,7 +6,6 @@ using R3;
 using Tagvex.Types;
 using Velmora.Engine;
 using Velmora.Exceptions;
-using Velmora.Helper;
 
 /// <summary>
 /// Follows the blocks. Balances and the selected character are read anew once after the start and after each gap in the

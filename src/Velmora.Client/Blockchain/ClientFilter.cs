@@ -2,7 +2,6 @@ namespace Velmora.Blockchain;
 
 using System.Globalization;
 using Grpc.Core;
-using Velmora.Helper;
 
 /// <summary>Times every call to the node and repeats it when it fails, but not when the node says that the account is not ready.</summary>
 public class ClientFilter(TimeProvider time)

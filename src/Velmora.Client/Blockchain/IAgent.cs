@@ -10,7 +10,6 @@ using R3;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Engine;
-using Velmora.Helper;
 using Velmora.Model.State;
 using Velmora.Renderers;
 

@@ -2,7 +2,6 @@ namespace Velmora.Blockchain;
 
 using Grpc.Net.Client;
 using Velmora.Engine;
-using Velmora.Helper;
 
 /// <summary>How the client connects to nodes. The link is kept awake, and answers may be of any size.</summary>
 public static class NodeChannel

@@ -2,7 +2,6 @@ namespace Velmora.Blockchain;
 
 using System.Globalization;
 using System.Text;
-using Velmora.Helper;
 using Velmora.Multizarnary;
 
 /// <summary>Which of the network's nodes is asked first.</summary>

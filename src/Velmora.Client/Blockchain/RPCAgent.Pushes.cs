@@ -10,7 +10,6 @@ using Quillmoor.RPC.Shared.Exceptions;
 using Tagvex;
 using Tagvex.Types;
 using Velmora.Engine;
-using Velmora.Helper;
 using Velmora.Renderers;
 using Velmora.Rpc;
 

@@ -9,7 +9,6 @@ using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Libzarn.Types.Blocks;
 using Tagvex.Types;
-using Velmora.Helper;
 using Velmora.Model;
 using Velmora.Model.Item;
 using Velmora.Model.Quest;

@@ -1,7 +1,6 @@
 namespace Velmora.Blockchain;
 
 using Velmora.Engine;
-using Velmora.Helper;
 using Velmora.Multizarnary;
 
 /// <summary>Finds a new connection when the old one ends: over all hosts of the network, the most reliable first.</summary>

@@ -7,7 +7,6 @@ using Libzarn.Types.Tx;
 using R3;
 using Velmora.Action;
 using Velmora.Engine;
-using Velmora.Helper;
 using Velmora.Multizarnary;
 using Velmora.Rpc;
 

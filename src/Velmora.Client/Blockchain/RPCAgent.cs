@@ -11,7 +11,6 @@ using R3;
 using Tagvex.Types;
 using Velmora.Engine;
 using Velmora.Exceptions;
-using Velmora.Helper;
 using Velmora.Model.State;
 using Velmora.Renderers;
 using Velmora.Rpc;

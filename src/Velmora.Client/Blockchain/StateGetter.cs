@@ -9,7 +9,6 @@ using Libzarn.Types.Assets;
 using Serilog;
 using Tagvex.Types;
 using Velmora.Exceptions;
-using Velmora.Helper;
 using Velmora.Model.Arena;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;

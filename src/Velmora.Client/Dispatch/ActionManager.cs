@@ -6,7 +6,6 @@ using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
-using Velmora.Helper;
 using Velmora.Renderers;
 using Velmora.State;
 

@@ -8,7 +8,6 @@ using Velmora.Dispatch.Adventure;
 using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
 using Velmora.Game;
-using Velmora.Helper;
 using Velmora.Renderers;
 
 /// <summary>Brings what the chain has evaluated to the screens, one action after another.</summary>

@@ -1,7 +1,6 @@
 namespace Velmora.Dispatch;
 
 using Velmora.Action;
-using Velmora.Helper;
 using Velmora.Model.State;
 
 /// <summary>

@@ -2,7 +2,6 @@ namespace Velmora.Dispatch;
 
 using Velmora.Action;
 using Velmora.Engine;
-using Velmora.Helper;
 using Velmora.State;
 
 /// <summary>The player's actions that are under way, and what each has changed on his screens. For the main thread.</summary>

@@ -1,7 +1,6 @@
 namespace Velmora.Game;
 
 using Velmora.Engine;
-using Velmora.Helper;
 
 /// <summary>The ways out of whatever the player is in.</summary>
 public sealed partial class Game

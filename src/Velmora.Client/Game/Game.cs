@@ -3,7 +3,6 @@ namespace Velmora.Game;
 using Velmora.Blockchain;
 using Velmora.Dispatch;
 using Velmora.Engine;
-using Velmora.Helper;
 using Velmora.State;
 
 /// <summary>The root of the running client. It holds what lives as long as the program, and does nothing else.</summary>

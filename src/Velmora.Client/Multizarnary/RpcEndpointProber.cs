@@ -75,7 +75,7 @@ public static class RpcEndpointProber
         }
         catch (Exception e)
         {
-            Helper.QmDebug.Log($"{uri.Host} does not answer: {e.Message}");
+            QmDebug.Log($"{uri.Host} does not answer: {e.Message}");
         }
         finally
         {
@@ -124,7 +124,7 @@ public static class RpcEndpointProber
         }
         catch (Exception e)
         {
-            Helper.QmDebug.Log($"A node's tip cannot be read: {e.Message}");
+            QmDebug.Log($"A node's tip cannot be read: {e.Message}");
             return 0;
         }
     }

@@ -3,7 +3,6 @@ namespace Velmora.StartUp;
 using Libzarn.Crypto;
 using Velmora.Blockchain;
 using Velmora.Game;
-using Velmora.Helper;
 using Velmora.L10n;
 
 /// <summary>From the first picture to the lobby. Whatever fails on the way is told to the player, who can only leave then.</summary>

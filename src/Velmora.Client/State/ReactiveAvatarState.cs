@@ -3,7 +3,6 @@ namespace Velmora.State;
 using Libzarn.Crypto;
 using R3;
 using Velmora.Engine;
-using Velmora.Helper;
 using Velmora.Model;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;

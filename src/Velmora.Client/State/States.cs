@@ -6,7 +6,6 @@ using Libzarn.Types.Assets;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
-using Velmora.Helper;
 using Velmora.Model.EnumType;
 using Velmora.Model.Stake;
 using Velmora.Model.State;

@@ -7,7 +7,6 @@ using Libzarn.Types.Blocks;
 using Libzarn.Types.Tx;
 using Velmora.Blockchain;
 using Velmora.Engine;
-using Velmora.Helper;
 using Velmora.Multizarnary;
 using Velmora.Tests;
 using Velmora.Tests.Chains;

@@ -1,7 +1,6 @@
 namespace Velmora.ApiClient.Arena;
 
 using GeneratedApiNamespace.ArenaServiceClient;
-using Velmora.Helper;
 
 /// <summary>Carries the key of a text for the player.</summary>
 public sealed class ArenaServiceException(string key) : Exception(key);

@@ -1,7 +1,6 @@
 namespace Velmora.Dispatch.Adventure;
 
 using Velmora.Action;
-using Velmora.Helper;
 using Velmora.Renderers;
 using Velmora.State;
 using Velmora.UI;

@@ -3,7 +3,6 @@ namespace Velmora.Dispatch.Workshop;
 using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.Game;
-using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;

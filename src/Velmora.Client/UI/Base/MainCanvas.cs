@@ -1,7 +1,6 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
-using Velmora.Helper;
 
 /// <summary>The sheet on which all windows lie, each in the layer of its kind.</summary>
 public sealed class MainCanvas : ComponentSingleton<MainCanvas>

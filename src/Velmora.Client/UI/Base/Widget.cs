@@ -3,7 +3,6 @@ namespace Velmora.UI;
 using System.Diagnostics.CodeAnalysis;
 using R3;
 using Velmora.Engine;
-using Velmora.Helper;
 
 /// <summary>What a window is: it decides its layer. The numbers are the order in which the layers are drawn.</summary>
 public enum WidgetType

@@ -1,4 +1,4 @@
-namespace Velmora.Helper;
+namespace Velmora;
 
 using Velmora.Engine;
 

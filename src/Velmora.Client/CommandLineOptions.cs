@@ -1,4 +1,4 @@
-namespace Velmora.Helper;
+namespace Velmora;
 
 /// <summary>What the client is started with, or told by its network.</summary>
 public sealed record CommandLineOptions
