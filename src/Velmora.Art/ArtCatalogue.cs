@@ -11,6 +11,7 @@ public static class ArtCatalogue
         InterfacePictures.Add();
         IconPictures.Add();
         FigureCatalogue.Add();
+        Busts.Add();
         Grounds.Add();
         PlacePictures.Add();
         EffectCatalogue.Add();

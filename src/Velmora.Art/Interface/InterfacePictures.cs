@@ -36,11 +36,22 @@ internal static class InterfacePictures
         AnySize("ui/groove/brass", new(8, 8, 8, 14), Troughs.BrassGroove);
         AnySize("ui/rail", new(12, 10, 12, 18), Troughs.Rail);
         AnySize("ui/ferrule", new(6, 6, 8, 10), Troughs.Ferrule);
-        AnySize("ui/hollow", 4, Knobs.Hollow);
+        AnySize("ui/hollow", 4, (c, r) => Knobs.Hollow(c, r, Hue.Hex("a8481f"), Hue.Hex("fff0b8")));
+        AnySize("ui/hollow/dull", 4, (c, r) => Knobs.Hollow(c, r, Hue.Hex("33234f"), Hue.Hex("b795d8")));
         AnySize("ui/setting", new(26, 20, 26, 36), Knobs.Setting);
-        AnySize("ui/badge", 6, Knobs.Badge);
+        AnySize("ui/badge", 6, (c, r) => Knobs.Badge(c, r, Hue.Hex("ff8a5c"), Hue.Hex("d8383f")));
+        AnySize("ui/badge/calm", 6, (c, r) => Knobs.Badge(c, r, Hue.Hex("8fce8a"), Hue.Hex("3f8a5e")));
         AnySize("ui/tab/on", new(14, 8, 16, 22), (c, r) => Cloths.Tab(c, r, chosen: true));
         AnySize("ui/tab/off", new(14, 8, 16, 22), (c, r) => Cloths.Tab(c, r, chosen: false));
+        AnySize("ui/chip", 4, Markers.Chip);
+        AnySize("ui/dusk", 0, Markers.Dusk);
+        AnySize("ui/veil", 4, Markers.Veil);
+        AnySize("ui/veil/round", 4, Markers.RoundVeil);
+        AnySize("ui/tick", new(6, 6, 8, 12), Markers.Tick);
+        AnySize("ui/stud/on", 18, (c, r) => Markers.Stud(c, r, here: true));
+        AnySize("ui/stud/off", 6, (c, r) => Markers.Stud(c, r, here: false));
+        AnySize("ui/side/on", new(8, 6, 14, 18), (c, r) => Markers.SideTab(c, r, chosen: true));
+        AnySize("ui/side/off", new(8, 6, 14, 18), (c, r) => Markers.SideTab(c, r, chosen: false));
         AnySize("ui/knob/on", new(8, 8, 10, 16), (c, r) => Knobs.Knob(c, r, lit: true));
         AnySize("ui/knob/off", new(8, 8, 10, 16), (c, r) => Knobs.Knob(c, r, lit: false));
         foreach (var (name, tone) in Dyes)
@@ -62,6 +73,28 @@ internal static class InterfacePictures
             Tray($"UI/Textures/item_bg_{grade}", c => Trays.Full(c, own));
         }
 
+        foreach (var (name, draw) in ((string, Action<SKCanvas>)[])[("plain", Dabs.Plain), ("gradation", Dabs.Gradation), ("light", Dabs.Light), ("light2", Dabs.Shine)])
+        {
+            Pictures.Add($"dye/{name}", new(72, 72, draw) { Bleed = 8 });
+        }
+
+        for (var print = 1; print <= 5; print++)
+        {
+            var own = print;
+            Pictures.Add($"dye/print/{own}", new(72, 72, c => Dabs.Print(c, own)) { Bleed = 8 });
+        }
+
+        Pictures.Add("ui/lamp/on", new(40, 40, c => Markers.Lamp(c, Tone.Leaf, .9f)) { Bleed = 20 });
+        Pictures.Add("ui/lamp/off", new(40, 40, c => Markers.Lamp(c, Tone.Ember.Dim(.3f), 0)) { Bleed = 20 });
+        Pictures.Add("ui/stud/glow", new(100, 100, c =>
+        {
+            c.Stroke(Shape.Circle(50, 50, 42), Hue.Amber, 12, 5);
+            c.Stroke(Shape.Circle(50, 50, 42), Hue.Hex("fff0b8"), 7);
+        }) { Bleed = 16 });
+        Pictures.Add("ui/rays/won", 600, 600, c => Markers.Rays(c, Hue.Amber, .8f));
+        Pictures.Add("ui/rays/lost", 600, 600, c => Markers.Rays(c, Hue.Heather, .34f));
+        Pictures.Add("ui/spinner", 100, 100, Markers.Spinner);
+        Pictures.Add("ui/pedestal", new(480, 490, Markers.Pedestal) { Bleed = 30 });
         Pictures.Add("ui/burst", new(240, 150, Cloths.Splash) { Bleed = 20 });
         Tray("ui/tray/empty", Trays.Empty);
         Tray("ui/tray/halo", Trays.Halo);

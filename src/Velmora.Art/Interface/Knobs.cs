@@ -49,15 +49,15 @@ internal static class Knobs
         Boards.BrassRim(c, bed, r);
     }
 
-    /// <summary>A hollow in amber in which a price stands.</summary>
-    public static void Hollow(SKCanvas c, SKRect r)
+    /// <summary>A hollow in a block in which a price stands; light catches its lower lip.</summary>
+    public static void Hollow(SKCanvas c, SKRect r, SKColor depth, SKColor lip)
     {
         using var hollow = Shape.Box(r, r.Height / 2);
-        c.Fill(hollow, Hue.Hex("a8481f"));
+        c.Fill(hollow, depth);
         c.Inside(hollow, () =>
         {
             c.Crescent(hollow, 1, 4, Hue.Hex("47202a").Fade(.7f), 3);
-            c.Crescent(hollow, 0, -1.5f, Hue.Hex("fff0b8").Fade(.7f), .5f);
+            c.Crescent(hollow, 0, -1.5f, lip.Fade(.7f), .5f);
         });
     }
 
@@ -97,11 +97,11 @@ internal static class Knobs
     }
 
     /// <summary>A small seal with a number: something waits here.</summary>
-    public static void Badge(SKCanvas c, SKRect r)
+    public static void Badge(SKCanvas c, SKRect r, SKColor top, SKColor foot)
     {
         using var seal = Shape.Board(r, r.Height / 2, 2, .8f);
         c.Outline(seal, 5);
-        c.Fill(seal, Hue.Hex("ff8a5c"), Hue.Hex("d8383f"));
+        c.Fill(seal, top, foot);
         c.Stroke($"{r.Left + r.Height * .3f},{r.Top + r.Height * .2f} {r.MidX},{r.Top + r.Height * .14f} {r.Right - r.Height * .35f},{r.Top + r.Height * .19f}",
             SKColors.White.Fade(.55f), 2);
     }

@@ -25,6 +25,11 @@ internal static class IconPictures
         ("mail", Icons.Letter), ("menu", Icons.Menu), ("back", Icons.Back), ("down", c => c.At(0, 0, 1, () => Icons.Back(c), turn: -90)), ("battle", Icons.Swords), ("sap", Icons.Drop),
         ("star", Icons.GoldStar), ("star/empty", Icons.EmptyStar),
         ("check", Icons.Check), ("boss", Icons.Boss), ("door", Icons.Door),
+        ("clock", MenuIcons.Clock), ("album", MenuIcons.Album), ("paw", MenuIcons.Paw), ("acorn", MenuIcons.Acorn), ("pass", MenuIcons.Pass), ("lantern", MenuIcons.Lantern),
+        ("gift", MenuIcons.Gift), ("twins", MenuIcons.Twins), ("cup", MenuIcons.Cup), ("talk", MenuIcons.Talk), ("gear", MenuIcons.Gear), ("horn", MenuIcons.Horn),
+        ("masks", MenuIcons.Masks), ("globe", MenuIcons.Globe), ("code", MenuIcons.Code), ("key", MenuIcons.Key), ("plus", MenuIcons.Plus), ("cross", MenuIcons.Cross),
+        ("next", c => c.At(0, 0, 1, () => Icons.Back(c), turn: 180)), ("copy", MenuIcons.Copy), ("minus", MenuIcons.Minus), ("help", MenuIcons.Help), ("again", MenuIcons.Again), ("lens", MenuIcons.Lens),
+        ("ear", MenuIcons.Ear), ("tail", MenuIcons.Tail), ("hair", MenuIcons.Hair), ("eye", MenuIcons.Eye),
     ];
 
     /// <summary>Effects on fighters, elements and kinds of mail: a sign in a round.</summary>

@@ -14,6 +14,21 @@ internal static class GreatTree
     /// <summary>The tree and its mound are lifted to leave room for the button at its foot.</summary>
     const float Raise = -29;
 
+    public static void Title(SKCanvas c)
+    {
+        Draw(c);
+        Logo.Draw(c, 640, 186, 108);
+    }
+
+    /// <summary>From nearby: somebody small before a great door.</summary>
+    public static void Door(SKCanvas c)
+    {
+        const float zoom = 2.5f;
+        c.Translate(640 - (640 * zoom), 330 - (552 * zoom));
+        c.Scale(zoom);
+        Draw(c);
+    }
+
     public static void Draw(SKCanvas c)
     {
         var light = new Lighting { Air = new SKColor(0xff94608e), Rim = new SKColor(0xffff9a62), RimPower = .75f };
@@ -32,7 +47,6 @@ internal static class GreatTree
         Fireflies(c);
         Picture.Bloom(c, .62f, .4f);
         Picture.Vignette(c, 640, 380, 830, .8f);
-        Logo.Draw(c, 640, 186, 108);
     }
 
     static void Sky(SKCanvas c)

@@ -21,6 +21,38 @@ internal static class Hollows
         Motes(c, new(370, 110, 700, 560), 22, 4);
     }
 
+    /// <summary>Where heroes rest before they set out: three stumps before a wide opening.</summary>
+    public static void Nest(SKCanvas c)
+    {
+        Hollow(c, 640, 290, 560, 292, 2);
+        Shaft(c, new(180, -40), new(330, 640), 260, .2f);
+        Shaft(c, new(520, -40), new(640, 640), 300, .26f);
+        Shaft(c, new(880, -40), new(960, 640), 260, .2f);
+        foreach (var (x, y, size) in ((float, float, float)[])[(316, 566, .78f), (964, 566, .78f), (640, 586, .9f)])
+        {
+            Stump(c, x, y, size);
+        }
+
+        Lantern(c, 292, 128, .8f);
+        Lantern(c, 1046, 128, .8f);
+        Mushrooms(c, 128, 686, .9f);
+        Mushrooms(c, 1148, 690, .8f);
+        Motes(c, new(200, 90, 1080, 560), 40, 8);
+    }
+
+    /// <summary>The same place from nearby, for one hero.</summary>
+    public static void Cradle(SKCanvas c)
+    {
+        const float middle = 480;
+        Hollow(c, middle, 292, 326, 274, 5);
+        Shaft(c, new(260, -40), new(middle + 60, 640), 360, .28f);
+        Stump(c, middle, 592, 1.12f);
+        Lantern(c, 668, 120, .8f);
+        Mushrooms(c, 190, 690, .95f);
+        Mushrooms(c, 758, 694, .8f);
+        Motes(c, new(180, 90, 700, 560), 30, 12);
+    }
+
     /// <summary>Where things are made: an anvil, and light above it for the piece.</summary>
     public static void Forge(SKCanvas c)
     {

@@ -20,7 +20,12 @@ internal static class PlacePictures
 
     public static void Add()
     {
-        Pictures.Add("place/title", Picture.Recipe(GreatTree.Draw));
+        Pictures.Add("place/title", Picture.Recipe(GreatTree.Title));
+        Pictures.Add("place/tree", Picture.Recipe(GreatTree.Draw));
+        Pictures.Add("place/tree/door", Picture.Recipe(GreatTree.Door));
+        Pictures.Add("place/nest", Picture.Recipe(Hollows.Nest));
+        Pictures.Add("place/cradle", Picture.Recipe(Hollows.Cradle));
+        Pictures.Add("logo", new(Logo.Width(108), 150, c => Logo.Draw(c, Logo.Width(108) / 2, 20, 108)) { Bleed = 60 });
         Pictures.Add("place/lobby", Picture.Recipe(Clearing.Draw));
         Pictures.Add("place/lobby/front", Picture.Recipe(Clearing.Foreground));
         Pictures.Add("place/wardrobe", Picture.Recipe(Hollows.Wardrobe));

@@ -10,11 +10,13 @@ internal static class GalleryCommand
     {
         var save = new Option<DirectoryInfo>("--save") { Description = "The folder for pages and sounds.", HelpName = "DIR", Required = true };
         var only = new Option<string[]>("--only") { Description = "Only pages and sounds whose names begin with one of these.", HelpName = "NAME", AllowMultipleArgumentsPerToken = true };
-        var command = new Command("gallery", "Saves a picture of everything that the game shows, and everything that it plays; needs no display.") { save, only };
+        var longTexts = new Option<bool>("--long") { Description = "Texts half as long again, as other languages are." };
+        var command = new Command("gallery", "Saves a picture of everything that the game shows, and everything that it plays; needs no display.") { save, only, longTexts };
         command.SetAction(parsed =>
         {
             var (folder, names) = (parsed.GetRequiredValue(save), parsed.GetValue(only) ?? []);
             folder.Create();
+            SampleTexts.AreLong = parsed.GetValue(longTexts);
             foreach (var page in Pages.All.Where(page => IsWanted(page.Name)))
             {
                 page.Save(Path.Combine(folder.FullName, page.Name + ".png"));

@@ -18,13 +18,19 @@ internal static class PlacePages
     /// <summary>The player's own hero, standing on the middle of the lower edge.</summary>
     public static void Hero(Box box, float x, float y, float size)
     {
+        var place = box.Add("Hero", Px.At(x, y, 0, 0));
+        place.Rect.LocalScale = new(size, size, 1);
+        Hero(place);
+    }
+
+    /// <summary>The same on a place that has its own measure.</summary>
+    public static void Hero(Box place)
+    {
         GameTables tables = new(GameDataFolder.Find());
         FigureCatalogue.AddWeapons(tables.Items.Values);
         Portraits.Add(tables.Items.Values);
-        var place = box.Add("Hero", Px.At(x, y, 0, 0));
         place.Image("fx/shadow", At.Center(1.9f, 0.48f));
         Scene.Place(HeroFigure.Create(new(10230000, 0) { Weapon = 10151000 }), place.Rect);
-        place.Rect.LocalScale = new(size, size, 1);
     }
 
     private static void Lobby(Box page)

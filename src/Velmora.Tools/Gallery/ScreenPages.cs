@@ -108,9 +108,8 @@ internal static class ScreenPages
 
     private static void Shop(Box page)
     {
-        page.Header("Market", out var purse);
-        purse.Counter(At.Size(150, 32), "icon/coin").Amount = 12480;
-        purse.Counter(At.Size(120, 32), "icon/crystal").Amount = 36;
+        page.Header("Market");
+        Purse(page);
         var board = page.Board(At.Fill(60, 90, 60, 40));
         board.Field(At.TopLeft(24, 22, 330, 46), "Search");
         var order = board.DropDown(At.TopRight(24, 22, 220, 46));

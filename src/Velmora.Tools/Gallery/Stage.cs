@@ -13,6 +13,7 @@ internal static class Stage
         ArtCatalogue.Tell();
         using var host = TestHost.Start(options => options.Size = (width, height));
         Scene.Place(new("Camera", new Camera2D()));
+        SampleTexts.Tell();
         var canvas = Scene.Place(SceneObject.Ui("Canvas", new Canvas()));
         var page = Kit.Screen("Page", ground, frame =>
         {

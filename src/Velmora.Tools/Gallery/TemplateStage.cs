@@ -24,14 +24,17 @@ public static class TemplateStage
         }
     }
 
-    public static SceneObject Open(string name)
+    /// <param name="name">Of the template.</param>
+    /// <param name="over">The screen that it belongs to and goes with; without one it stands on its own.</param>
+    public static SceneObject Open(string name, Component? over = null)
     {
         ArtCatalogue.Tell();
-        var made = Templates.Create(name, name.StartsWith("Scenes/", StringComparison.Ordinal) ? null : Canvas()) ?? throw new ArgumentException($"There is no template {name}.", nameof(name));
+        SampleTexts.Tell();
+        var made = Templates.Create(name, over?.Transform ?? (name.StartsWith("Scenes/", StringComparison.Ordinal) ? null : Canvas())) ?? throw new ArgumentException($"There is no template {name}.", nameof(name));
         made.SetActive(true);
         foreach (var component in made.GetAllInChildren<Component>(inactive: true))
         {
-            if (Samples.GetValueOrDefault(component.GetType()) is { } fill)
+            if (component.Exists && Samples.GetValueOrDefault(component.GetType()) is { } fill)
             {
                 fill.Invoke(null, [component]);
             }
@@ -40,7 +43,7 @@ public static class TemplateStage
         return made;
     }
 
-    private static Transform Canvas()
+    internal static Transform Canvas()
     {
         if (Scene.Find<Canvas>() is { } canvas)
         {

@@ -2,4 +2,12 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-public sealed partial class CodeReaderView : Component;
+/// <summary>What the camera sees, until it sees a code.</summary>
+public sealed class CodeReaderView : Component
+{
+    public required Image backgroundImage { get; init; }
+
+    public required RawImage cameraImage { get; init; }
+
+    public required Button backButton { get; init; }
+}

@@ -51,12 +51,7 @@ public sealed class Box
         look.Size * 1.5f);
 
     /// <summary>A text that is always the same and comes from the tables.</summary>
-    public Label Text(Look look, At at, string key)
-    {
-        var label = Label(look, at);
-        label.SceneObject.Add(new L10nRichTextLabel { l10nKey = key });
-        return label;
-    }
+    public Label Text(Look look, At at, string key) => Label(look, at).Says(key);
 
     public Box Row(At at, float spacing = 8, Align alignment = Align.MiddleCenter) =>
         Add("Row", at, new HorizontalGroup { Spacing = spacing, Alignment = alignment });
@@ -81,5 +76,15 @@ public sealed class Box
         part.Transform.SetParent(Rect, keepWorldPlace: false);
         at.Place((RectTransform)part.Transform, width, height);
         return new(part);
+    }
+}
+
+public static class LabelExtensions
+{
+    /// <summary>From now on the label shows this text of the tables.</summary>
+    public static Label Says(this Label label, string key)
+    {
+        label.SceneObject.Add(new L10nRichTextLabel { l10nKey = key });
+        return label;
     }
 }

@@ -29,7 +29,7 @@ public static class Buttons
     public static PushButton TextButton(this Box box, string key, At at, Dye dye = Dye.Amber)
     {
         var button = box.Button(at, dye);
-        button.Label!.SceneObject.Add(new L10n.L10nRichTextLabel { l10nKey = key });
+        button.Label!.Says(key);
         return button;
     }
 
@@ -66,9 +66,43 @@ public static class Buttons
         return root.With(new Counter { Icon = root.Image(icon, At.Left(-6, 42, 42)), Label = label, Target = pill });
     }
 
-    public static Badge Badge(this Box box, At at)
+    /// <summary>The same for what comes back by itself: tickets, strength.</summary>
+    public static Counter TicketCounter(this Box box, At at, string icon)
     {
-        var root = box.Add("Badge", at, 22, 22, new Image { Sprite = Assets.Load<Sprite>("ui/badge"), TakesHits = false });
+        var root = box.Add("Counter", at, 150, 31);
+        var pill = root.Add(new Image { Sprite = Assets.Load<Sprite>("ui/pill") }, At.Fill(12, 0, 0, 0), null, null);
+        var gauge = root.Bar(At.Fill(17, 5, 5, 5));
+        return root.With(new Counter
+        {
+            Gauge = gauge,
+            Icon = root.Image(icon, At.Left(-6, 42, 42)),
+            Label = root.Label(Look.Amount.At(16), At.Fill(34, 0, 12, 1)),
+            Left = root.Label(Look.Caption.At(12), At.Bottom(-17, 120, 16, 12)),
+            Target = pill,
+        });
+    }
+
+    /// <summary>A place that can be gone to: a round sign and its name below.</summary>
+    public static SignButton SignButton(this Box box, At at, string icon, string name = "", float size = 63, Dye dye = Dye.Plum)
+    {
+        var root = box.Add("SignButton", at, size + 16, size + 22);
+        var button = root.RoundButton(At.Top(0, size, size), null, dye);
+        var label = root.Label(Look.Caption.At(size > 56 ? 15 : 13), At.Across(size + 5, 20, -2, -2), name);
+        Box sign = new(button.SceneObject);
+        return root.With(new SignButton
+        {
+            Button = button,
+            Label = label,
+            Icon = new Box(button.SceneObject.Find("Face")!).Image(icon, At.Fill(3)),
+            Badge = sign.Badge(At.TopRight(-5, -4)),
+            Cover = sign.LockCover(round: true),
+        });
+    }
+
+    /// <summary>Red calls the player; green only counts what he has left.</summary>
+    public static Badge Badge(this Box box, At at, bool calls = true)
+    {
+        var root = box.Add("Badge", at, 22, 22, new Image { Sprite = Assets.Load<Sprite>(calls ? "ui/badge" : "ui/badge/calm"), TakesHits = false });
         return root.With(new Badge { Label = root.Label(Look.Badge, At.Fill()) });
     }
 

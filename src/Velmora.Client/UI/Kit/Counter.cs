@@ -13,6 +13,12 @@ public sealed class Counter : Button
 
     public required Label Label { get; init; }
 
+    /// <summary>Behind the number of what comes back by itself: how full it is.</summary>
+    public Bar? Gauge { get; init; }
+
+    /// <summary>How long until there is more.</summary>
+    public Label? Left { get; init; }
+
     public long Amount
     {
         get;
@@ -21,6 +27,14 @@ public sealed class Counter : Button
             _tween?.Kill();
             Show(field = value);
         }
+    }
+
+    /// <summary>So many of so many.</summary>
+    public void ShowOf(long amount, long most, string left = "")
+    {
+        Label.Text = string.Create(CultureInfo.InvariantCulture, $"{amount:N0} / {most:N0}");
+        Gauge?.Value = amount / (float)Math.Max(1, most);
+        Left?.Text = left;
     }
 
     public void CountTo(long amount, float seconds = 0.6f)

@@ -60,7 +60,7 @@ public static class Lists
         root.Image(icon, At.Left(0, 44, 44));
         return root.With(new StatLine
         {
-            Name = root.Label(Look.Quiet, At.Fill(55, 4, 0, 38), name), Value = root.Label(Look.Value, At.Fill(55, 22, 50, 4)),
+            Name = root.Label(Look.Quiet, At.Fill(55, 4, 0, 38), name), Value = root.Label(Look.Value, At.Fill(55, 22, 0, 4)),
             Gain = root.Label(Look.Gain, At.Fill(100, 24, 0, 4)),
         });
     }

@@ -30,11 +30,13 @@ public static class Notes
     }
 
     /// <summary>A ribbon with an icon and a few words, for the left edge of the screen.</summary>
-    public static Label Toast(this Box box, At at, string icon, string text = "", Dye dye = Dye.Moss)
+    public static Label Toast(this Box box, At at, string icon, string text = "", Dye dye = Dye.Moss) => box.Toast(at, icon, out _, text, dye);
+
+    public static Label Toast(this Box box, At at, string icon, out Image sign, string text = "", Dye dye = Dye.Moss)
     {
         var band = box.Add("Toast", at, 310, 43, new Image { Sprite = dye.Of("toast"), TakesHits = false });
         band.Add(new Image { Sprite = Dye.Plum.Of("medallion"), TakesHits = false }, At.Left(-24, 57, 57), null, null);
-        band.Image(icon, At.Left(-14, 37, 37));
+        sign = band.Image(icon, At.Left(-14, 37, 37));
         return band.Label(Look.OnDye.At(17).To(Align.MiddleLeft), At.Fill(44, 0, 22, 1), text);
     }
 
@@ -50,12 +52,12 @@ public static class Notes
     /// <summary>For places in the evening; what is added later lies over them.</summary>
     public static void Fireflies(this Box place) => place.Add("Fireflies", At.Fill(), new Fireflies { TakesHits = false });
 
-    /// <summary>The way back, the name of the screen, and room for what the player has.</summary>
-    public static Button Header(this Box screen, string title, out Box purse)
+    /// <summary>The way back and the name of the screen. What the player has stands right of it, in the header bar that all screens share.</summary>
+    public static Button Header(this Box screen, string title, out Label name)
     {
-        var header = screen.Add("Header", At.Across(12, 54, 16, 16));
-        header.Label(Look.Place.At(30).To(Align.MiddleLeft), At.Fill(66, 0, 420, 4), title);
-        purse = header.Row(At.Right(0, 420, 36), 26, Align.MiddleRight);
-        return header.RoundButton(At.Left(0, 52, 52), "icon/back");
+        name = screen.Label(Look.Place.At(28).To(Align.MiddleLeft), At.TopLeft(78, 13, 300, 46), title);
+        return screen.RoundButton(At.TopLeft(16, 10, 52, 52), "icon/back");
     }
+
+    public static Button Header(this Box screen, string title) => screen.Header(title, out _);
 }

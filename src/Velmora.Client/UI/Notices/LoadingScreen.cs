@@ -1,3 +1,14 @@
 namespace Velmora.UI;
 
-public sealed partial class LoadingScreen : ScreenWidget;
+using Velmora.Engine;
+
+/// <summary>Between two places. What it shows depends on where the way leads.</summary>
+public sealed partial class LoadingScreen : ScreenWidget
+{
+    public required LoadingModule loadingModule { get; init; }
+
+    /// <summary>The great tree, for ways that have no picture of their own.</summary>
+    public required SceneObject animationContainer { get; init; }
+
+    public required RawImage imageContainer { get; init; }
+}

@@ -1,0 +1,44 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class Login
+{
+    /// <summary>The stumps of the nest, from the middle of the screen, and how large one is who stands there.</summary>
+    private static readonly (float X, float Y, float Size)[] Stumps = [(-288, -183, 114), (0, -201, 130), (288, -183, 114)];
+
+    [Template("UI/Prefabs/UI_Login")]
+    private static SceneObject Create() => Kit.Screen("UI_Login", "place/nest", page =>
+    {
+        page.Fireflies();
+        page.Add("Title", At.Top(40, 0, 0)).Banner(width: 360, y: 0).Says("UI_CHOOSE_HERO");
+        var stands = Stumps.Select(stump =>
+        {
+            var stand = page.Add("Stand", At.Center(0, 0, stump.X, stump.Y));
+            stand.Rect.LocalScale = new(stump.Size, stump.Size, 1);
+            return stand.Rect;
+        }).ToArray();
+        return new Login { stands = stands, slots = [.. Stumps.Select(stump => Slot(page, stump.X, stump.Y))] };
+    });
+
+    private static LoginPlayerSlot Slot(Box page, float x, float y)
+    {
+        var slot = page.Add("Slot", At.Center(230, 400, x, y + 94), new Image { Colour = Colour.Clear });
+        var names = slot.Add("Name", At.Bottom(14, 204, 52), new Image { Sprite = Assets.Load<Sprite>("ui/board"), TakesHits = false });
+        var shield = names.Add("Level", At.Left(-15, 46, 48), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false });
+        var create = slot.Add("Create", At.Fill());
+        create.Image("ui/rays/won", At.Bottom(70, 210, 210)).Colour = new(1, 1, 1, 0.6f);
+        var medal = create.Add("Plus", At.Bottom(128, 92, 92), new Image { Sprite = Dye.Heather.Of("medallion"), TakesHits = false });
+        medal.Image("icon/plus", At.Fill(20));
+        create.Add("Flag", At.Bottom(24, 180, 34), new Image { Sprite = Dye.Heather.Of("flag"), TakesHits = false }).Text(Look.Flag.At(18), At.Fill(16, 0, 16, 2), "UI_NEW_HERO");
+        return slot.With(new LoginPlayerSlot
+        {
+            button = slot.With(new Button()),
+            nameView = names.SceneObject,
+            icon = shield.SceneObject.Get<Image>()!,
+            labelLevel = shield.Label(Look.Badge.At(16), At.Fill(2, 0, 2, 3)),
+            labelName = names.Label(Look.Heading.At(20).To(Align.MiddleCenter), At.Fill(34, 0, 14, 1)),
+            createView = create.SceneObject,
+        });
+    }
+}

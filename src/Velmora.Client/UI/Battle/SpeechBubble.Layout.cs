@@ -1,0 +1,35 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public static class SpeechBubbles
+{
+    private const float Widest = 220;
+
+    /// <summary>Grows upwards from its place, which is the tip.</summary>
+    public static SpeechBubble SpeechBubble(this Box box, At at, string key = "")
+    {
+        var root = box.Add("SpeechBubble", at, 0, 0);
+        var body = root.Add("Body", At.Bottom(12, Widest, 40), new VerticalGroup { Padding = new(14, 7, 14, 9), Alignment = Align.MiddleCenter, ControlsWidth = true, ControlsHeight = true }, new FitContent { FitsWidth = true, FitsHeight = true });
+        var quiet = Back("ui/tag");
+        var loud = Back("ui/strip/chosen");
+        loud.Enabled = false;
+        var tip = body.Add("Tip", At.Bottom(-11, 20, 14), new Image { Sprite = Assets.Load<Sprite>("ui/tag/tip"), TakesHits = false }, new LayoutItem { Ignored = true });
+        tip.Rect.Pivot = new(0.5f, 0.15f);
+        var look = Look.Paper.At(15) with { Wraps = false };
+        var whole = body.Label(look, At.Size());
+        (whole.Shrinks, whole.Colour) = (false, Colour.Clear);
+        var typed = new Box(whole.SceneObject).Label(look, At.Fill());
+        return root.With(new SpeechBubble
+        {
+            localizationKey = key,
+            bubbleContainer = root.Rect,
+            bubbleImages = [quiet, loud],
+            contentSize = body.Rect,
+            tempText = whole,
+            realText = typed,
+        });
+
+        Image Back(string picture) => body.Add("Back", At.Fill(), new Image { Sprite = Assets.Load<Sprite>(picture), TakesHits = false }, new LayoutItem { Ignored = true }).SceneObject.Get<Image>()!;
+    }
+}

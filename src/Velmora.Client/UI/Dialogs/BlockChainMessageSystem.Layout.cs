@@ -1,0 +1,19 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class BlockChainMessageSystem
+{
+    [Template("UI/Prefabs/UI_BlockChainMessageSystem")]
+    private static SceneObject Create() => Kit.Screen("UI_BlockChainMessageSystem", null, page =>
+    {
+        var panel = page.Add("Panel", At.Top(74, 250, 38), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+        panel.Spinner(At.Left(8, 28, 28));
+        return new BlockChainMessageSystem
+        {
+            panel = panel.SceneObject,
+            messageText = panel.Text(Look.Caption.At(15).To(Align.MiddleLeft), At.Fill(44, 0, 30, 1), "UI_BLOCK_CHAIN_MINING"),
+            animationText = panel.Label(Look.Caption.At(15).To(Align.MiddleLeft), At.Right(8, 24, 30)),
+        };
+    });
+}

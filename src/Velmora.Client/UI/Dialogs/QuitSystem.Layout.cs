@@ -1,0 +1,21 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class QuitSystem
+{
+    [Template("UI/Prefabs/UI_QuitSystem")]
+    private static SceneObject Create() => Kit.Popup("UI_QuitSystem", 400, 360, box =>
+    {
+        box.Banner(width: 250).Says("UI_QUIT_TITLE");
+        box.Image("bust/pup", At.Top(56, 96, 96));
+        PushButton Choice(float y, string key, Dye dye) => box.TextButton(key, At.Bottom(y, 280, 54), dye);
+        return new QuitSystem
+        {
+            closeEventSubject = Choice(146, "UI_QUIT_STAY", Dye.Amber),
+            characterSelectEventSubject = Choice(86, "UI_QUIT_CHARACTER_SELECT", Dye.Heather),
+            quitEventSubject = Choice(26, "UI_QUIT", Dye.Ember),
+            background = box.SceneObject.Transform.Parent!.SceneObject.Find("Veil")!.Add(new UIBackground()),
+        };
+    });
+}

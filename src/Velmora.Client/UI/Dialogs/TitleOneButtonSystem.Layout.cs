@@ -1,0 +1,21 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class TitleOneButtonSystem
+{
+    [Template("UI/Prefabs/UI_TitleOneButtonSystem")]
+    private static SceneObject Create() => Kit.Popup("UI_TitleOneButtonSystem", MessagePieces.Width, MessagePieces.Height, box =>
+    {
+        var (title, content, ok) = (box.Banner(width: 260), box.Words(), box.Ok());
+        return new TitleOneButtonSystem
+        {
+            title = title,
+            titleBorder = title.Transform.Parent!.SceneObject,
+            content = content,
+            okButton = ok,
+            labelOK = ok.Label!,
+            CloseButton = box.Close(),
+        };
+    });
+}

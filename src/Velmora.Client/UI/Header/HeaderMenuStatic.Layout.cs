@@ -1,0 +1,95 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+using static HeaderMenuStatic.ToggleType;
+
+public sealed partial class HeaderMenuStatic
+{
+    private const int MaterialCount = 4;
+
+    private static readonly (HeaderMenuStatic.ToggleType Type, string Icon, string Key, bool Locks)[] Papers =
+    [
+        (CombinationSlots, "icon/workshop", "UI_CRAFTING_SLOTS", false), (Quest, "icon/quests", "UI_QUEST", true),
+        (Rank, "icon/cup", "UI_RANK", true), (Notice, "icon/horn", "UI_NOTICE", false), (Chat, "icon/talk", "UI_CHAT", true),
+        (PortalReward, "icon/gift", "UI_PORTAL_REWARD", false), (InviteFriend, "icon/twins", "UI_INVITE_FRIENDS", false), (Settings, "icon/gear", "UI_SETTINGS", true),
+        (Quit, "icon/masks", "UI_CHARACTER_SELECT", true),
+    ];
+
+    [Template("UI/Prefabs/UI_HeaderMenuStatic")]
+    private static SceneObject Create() => Kit.Screen("UI_HeaderMenuStatic", null, page =>
+    {
+        var purse = page.Row(At.TopRight(152, 20, 700, 34), 24, Align.MiddleRight);
+        Counter Amount(string icon, float width = 126) => purse.Counter(At.Size(width, 31), icon);
+        Counter Tickets(string icon) => purse.TicketCounter(At.Size(138, 31), icon);
+
+        var (menu, dropDown) = Menu(page);
+        var mail = Round(page, At.TopRight(78, 10, 52, 52), "icon/mail");
+        List<HeaderMenuStatic.ToggleInfo> toggles = [new(Mail, mail.Toggle, mail.Badge, null), Hero(page), .. Papers.Select((paper, i) => Paper(dropDown, i))];
+        return new HeaderMenuStatic
+        {
+            apPotion = Amount("icon/food", 96),
+            actionPoint = Tickets("icon/sap"),
+            arenaTickets = Tickets("icon/arena"),
+            eventDungeonTickets = Tickets("icon/pass"),
+            worldBossTickets = Tickets("icon/boss"),
+            infiniteTowerTickets = Tickets("icon/lantern"),
+            hourglass = Amount("icon/hourglass", 104),
+            runeStone = Amount("icon/spark", 104),
+            sapphireDust = Amount("icon/dust", 104),
+            mileage = Amount("icon/star", 110),
+            materialAssets = [.. Enumerable.Range(0, MaterialCount).Select(_ => Amount("icon/dust", 110))],
+            qmz = Amount("icon/coin", 140),
+            crystal = Amount("icon/crystal", 116),
+            toggles = toggles,
+            menuToggleDropdown = menu.Toggle,
+            menuToggleNotifications = [menu.Badge],
+            inventoryVFX = Flash(toggles[1]),
+            workshopVFX = Flash(toggles[2]),
+        };
+    });
+
+    /// <summary>The knob and the board that it lets down.</summary>
+    private static ((ToggleControl Toggle, Badge Badge) Knob, Box Board) Menu(Box page)
+    {
+        var board = page.Panel(At.TopRight(14, 74, 336, 312));
+        var menu = Round(page, At.TopRight(16, 10, 52, 52), "icon/menu");
+        menu.Toggle.OnObject = board.SceneObject;
+        return (menu, board.Grid(At.Fill(24, 26, 20, 20), 94, 84, 2));
+    }
+
+    /// <summary>In the lobby the way to the hero and his bag is the first of the signs at the foot of the screen.</summary>
+    private static HeaderMenuStatic.ToggleInfo Hero(Box page)
+    {
+        var place = page.Add("AvatarInfo", At.BottomLeft(LobbyMenu.SignLeft, LobbyMenu.SignFoot, 79, 101));
+        var (toggle, badge) = Round(place, At.Top(0, 63, 63), "icon/hero");
+        place.Text(Look.Caption.At(15), At.Across(68, 20, -2, -2), "UI_CHARACTER");
+        return new(AvatarInfo, toggle, badge, null);
+    }
+
+    private static HeaderMenuStatic.ToggleInfo Paper(Box board, int i)
+    {
+        var (type, icon, key, locks) = Papers[i];
+        var place = board.Add(type.ToString(), At.Size(94, 84));
+        var (toggle, badge) = Round(place, At.Top(0, 56, 56), icon);
+        place.Text(Look.Caption.At(13), At.Along(4, 20, 0, 0), key);
+        return new(type, toggle, badge, locks ? new Box(toggle.SceneObject).LockCover(round: true) : null);
+    }
+
+    private static (ToggleControl Toggle, Badge Badge) Round(Box box, At at, string icon)
+    {
+        var root = box.Add("Toggle", at);
+        var face = root.Add("Face", At.Fill());
+        var medal = face.Add(new Image { Sprite = Dye.Plum.Of("medallion") }, At.Fill(), null, null);
+        face.Image(icon, At.Fill(3));
+        var toggle = root.With(new ToggleControl { Target = medal });
+        root.With(new PressMotion { Face = face.Rect, Travel = 3 });
+        return (toggle, root.Badge(At.TopRight(-5, -4)));
+    }
+
+    private static Image Flash(HeaderMenuStatic.ToggleInfo toggle)
+    {
+        var flash = new Box(toggle.Toggle.SceneObject).Image("ui/rays/won", At.Fill(-18));
+        flash.Enabled = false;
+        return flash;
+    }
+}

@@ -1,0 +1,98 @@
+namespace Velmora.UI;
+
+using System.Globalization;
+using Velmora.Engine;
+
+/// <summary>So much of something is asked for.</summary>
+public readonly record struct Cost(string Icon, long Amount, bool IsEnough = true);
+
+/// <summary>A button that says what it takes: amber while the player can pay, heather with red numbers while he cannot.</summary>
+public sealed class CostButton : Component
+{
+    private readonly List<(Image Icon, Label Amount)> _costs = [];
+
+    public required PushButton Button { get; init; }
+
+    /// <summary>Makes room for one more cost.</summary>
+    public required Func<Box> Hollow { get; init; }
+
+    public void Ask(params ReadOnlySpan<Cost> costs)
+    {
+        var isEnough = true;
+        Make(costs.Length);
+        for (var i = 0; i < costs.Length; i++)
+        {
+            isEnough &= costs[i].IsEnough;
+            Fill(i, costs[i].Icon, costs[i].Amount.ToString("N0", CultureInfo.InvariantCulture), costs[i].IsEnough);
+        }
+
+        (Button.Interactable, Button.Dye) = (true, isEnough ? Dye.Amber : Dye.Heather);
+        Darken(!isEnough);
+    }
+
+    /// <summary>Nothing can be done before this time is over.</summary>
+    public void Wait(string left)
+    {
+        Make(1);
+        Fill(0, "icon/clock", left, isEnough: true);
+        Button.Interactable = false;
+        Darken(true);
+    }
+
+    /// <summary>Nothing can be done at all.</summary>
+    public void Sleep()
+    {
+        Make(0);
+        Button.Interactable = false;
+    }
+
+    private void Fill(int i, string icon, string text, bool isEnough)
+    {
+        _costs[i].Icon.Sprite = Assets.Load<Sprite>(icon);
+        _costs[i].Amount.Text = text;
+        _costs[i].Amount.Colour = isEnough ? Colour.White : new(1, 0.56f, 0.52f);
+    }
+
+    /// <summary>The hollows are cut into resin, which shines through them, or into something dull.</summary>
+    private void Darken(bool isDull)
+    {
+        foreach (var (icon, _) in _costs)
+        {
+            icon.Transform.Parent!.SceneObject.Get<Image>()!.Sprite = Assets.Load<Sprite>(isDull ? "ui/hollow/dull" : "ui/hollow");
+        }
+    }
+
+    private void Make(int count)
+    {
+        while (_costs.Count < count)
+        {
+            var hollow = Hollow();
+            _costs.Add((hollow.Image(null, At.Left(3, 31, 31)), hollow.Label(Look.Amount.At(18), At.Fill(35, 0, 10, 1))));
+        }
+
+        for (var i = 0; i < _costs.Count; i++)
+        {
+            _costs[i].Icon.Transform.Parent!.SceneObject.SetActive(i < count);
+        }
+
+        Button.Label!.Margins = new(0, 0, count * (CostButtons.HollowWidth + CostButtons.Gap), 0);
+    }
+}
+
+public static class CostButtons
+{
+    internal const float HollowWidth = 96, Gap = 6;
+
+    /// <summary>What it does stands left, what it takes stands right of it.</summary>
+    public static CostButton CostButton(this Box box, At at, string text = "", float size = 22)
+    {
+        var button = box.Button(at, Dye.Amber, text, size: size);
+        Box face = new(button.Face.SceneObject);
+        var row = face.Row(At.Fill(12, 0, 10, 0), Gap, Align.MiddleRight);
+        return new Box(button.SceneObject).With(new CostButton
+        {
+            Button = button,
+            Hollow = () => row.Add("Hollow", At.Size(HollowWidth, 36), new Image { Sprite = Assets.Load<Sprite>("ui/hollow"), TakesHits = false }),
+        });
+    }
+}

@@ -1,0 +1,28 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed class PagerDots : Component
+{
+    public required IReadOnlyList<Image> Studs { get; init; }
+
+    public int Page
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    }
+
+    protected override void OnCreated() => Show();
+
+    private void Show()
+    {
+        for (var i = 0; i < Studs.Count; i++)
+        {
+            Studs[i].Sprite = Assets.Load<Sprite>(i == Page ? "ui/stud/on" : "ui/stud/off");
+        }
+    }
+}

@@ -1,0 +1,74 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+/// <summary>What puts somebody or something into the light.</summary>
+public static class Stages
+{
+    /// <summary>A stump in a shaft of light. Its "Stand" is the middle of its top: a figure put there at scale 1 is as high as the light.</summary>
+    public static Box Pedestal(this Box box, At at)
+    {
+        var root = box.Add("Pedestal", at, 427, 436, new Image { Sprite = Assets.Load<Sprite>("ui/pedestal"), TakesHits = false, KeepsAspect = true });
+        var unit = root.Rect.Size.X / 480;
+        var stand = root.Add("Stand", At.Bottom(88 * unit, 0, 0));
+        stand.Rect.LocalScale = new(150 * unit, 150 * unit, 1);
+        return stand;
+    }
+
+    /// <summary>One word over everything else: won, lost, found. Rays turn behind it.</summary>
+    public static Celebration Celebration(this Box box, At at, string text = "", bool isWon = true)
+    {
+        var root = box.Add("Celebration", at, 420, 84);
+        var rays = root.Image(null, At.Center(560, 560));
+        rays.SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
+        var cloth = root.Add(new Image { TakesHits = false }, At.Fill(), null, null);
+        return root.With(new Celebration { Rays = rays, Cloth = cloth, Label = root.Label(Look.Title.At(44), At.Fill(12, 0, 12, 6), text), IsWon = isWon });
+    }
+
+    /// <summary>Somebody says something: a face beside a sheet of paper.</summary>
+    public static Speech Speech(this Box box, At at, string who = "smith", string name = "", string words = "")
+    {
+        var root = box.Add("Speech", at, 480, 118);
+        var height = root.Rect.Size.Y;
+        var bust = root.Image($"bust/{who}", At.BottomLeft(0, 0, height, height));
+        var paper = root.Add("Paper", At.Fill(height + 24, 0, 0, 0), new Image { Sprite = Assets.Load<Sprite>("ui/tag"), TakesHits = false });
+        var tip = paper.Add("Tip", At.Left(0, 24, 15), new Image { Sprite = Assets.Load<Sprite>("ui/tag/tip"), TakesHits = false });
+        (tip.Rect.Pivot, tip.Rect.AnchoredPosition, tip.Rect.LocalEulerAngles) = (new(0.5f, 0.5f), new(-6, 6), new(0, 0, -90));
+        return root.With(new Speech
+        {
+            Bust = bust,
+            Name = paper.Label(Look.PaperTitle, At.Across(9, 24, 18, 14), name),
+            Words = paper.Label(Look.Paper.At(16).To(Align.TopLeft), At.Fill(18, 36, 14, 8), words),
+        });
+    }
+}
+
+/// <summary>One word on a large cloth.</summary>
+public sealed class Celebration : Component
+{
+    public required Image Rays { get; init; }
+
+    public required Image Cloth { get; init; }
+
+    public required Label Label { get; init; }
+
+    public bool IsWon
+    {
+        get;
+        set
+        {
+            field = value;
+            Rays.Sprite = Assets.Load<Sprite>(value ? "ui/rays/won" : "ui/rays/lost");
+            Cloth.Sprite = (value ? Dye.Wine : Dye.Asleep).Of("banner");
+        }
+    }
+}
+
+public sealed class Speech : Component
+{
+    public required Image Bust { get; init; }
+
+    public required Label Name { get; init; }
+
+    public required Label Words { get; init; }
+}

@@ -1,0 +1,38 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+internal static class GuidedQuestLayout
+{
+    private const float Width = 268, CellHeight = 54;
+
+    /// <summary>Sheets below one another; those without a goal leave no gap.</summary>
+    public static GuidedQuest GuidedQuest(this Box box, float x, float y)
+    {
+        var column = box.Column(At.TopLeft(x, y, Width, 4 * (CellHeight + 6)), 6, Align.TopLeft);
+        return column.With(new GuidedQuest
+        {
+            _worldQuestCell = Cell("icon/battle"),
+            _combinationEquipmentQuestCell = Cell("icon/hammer"),
+            _eventDungeonQuestCell = Cell("icon/pass"),
+            _craftEventItemQuestCell = Cell("icon/gift"),
+        });
+
+        GuidedQuestCell Cell(string icon)
+        {
+            var cell = column.Add("Cell", At.Size(Width, CellHeight));
+            var body = cell.Add(new Image { Sprite = Assets.Load<Sprite>("ui/parchment") }, At.Fill(), null, null);
+            var glow = cell.Add(new Image { Sprite = Assets.Load<Sprite>("ui/strip/chosen"), TakesHits = false, Enabled = false }, At.Fill(), null, null);
+            var words = cell.Label(Look.PaperTitle.At(16), At.Fill(52, 2, 58, 3));
+            return cell.With(new GuidedQuestCell
+            {
+                contentText = words,
+                effectedContentText = words,
+                effectedBodyImage = glow,
+                bodyButton = cell.With(new Button { Target = body }),
+                iconImage = cell.Image(icon, At.Left(8, 38, 38)),
+                rewards = cell.Rewards(At.Right(10, 84, 40), 40, 4, Align.MiddleRight),
+            });
+        }
+    }
+}

@@ -1,0 +1,207 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class LobbyMenu
+{
+    /// <summary>The signs at the foot of the screen; the first one, to the hero, belongs to the header bar.</summary>
+    public const float SignLeft = 18, SignFoot = 6, SignStep = 82;
+
+    private const float Sign = 63, EventSign = 48;
+
+    [Template("UI/Prefabs/UI_LobbyMenu")]
+    private static SceneObject Create() => Kit.Screen("UI_LobbyMenu", null, page =>
+    {
+        var stand = page.Add("Player", At.Top(197, 140, 28, 4));
+        var (hero, pet) = (Touch(page, At.Bottom(108, 150, 292)), Touch(page, At.Bottom(96, 110, 110, 130)));
+        var battle = Battle(page);
+        Box board = new(battle.Transform.SceneObject);
+        var dungeon = board.Add("EventDungeon", At.TopLeft(18, -19, 82, 30), new Image { Sprite = Assets.Load<Sprite>("ui/pill"), TakesHits = false });
+        dungeon.Image("icon/pass", At.Left(-3, 34, 34));
+        var workshop = Place(page, 1, "icon/workshop", "UI_MENU_WORKSHOP");
+
+        var events = page.Row(At.TopRight(14, 76, 470, 92), 4, Align.MiddleRight);
+        var season = Event(events, "icon/horn", "UI_MENU_SEASON");
+        var stake = Event(events, "icon/acorn", "UI_MENU_STAKING");
+        return new LobbyMenu
+        {
+            btnQuest = Menu(battle, sign => new MainMenu { type = MenuType.Quest, sign = sign }),
+            btnCombination = Menu(workshop, sign => new MainMenu { type = MenuType.Combination, sign = sign }),
+            btnRanking = Arena(Place(page, 2, "icon/arena", "UI_MENU_ARENA")),
+            btnWorldBoss = WorldBoss(Place(page, 3, "icon/boss", "UI_MENU_WORLD_BOSS")),
+            btnQel = Menu(Place(page, 4, "icon/paw", "UI_MENU_COMPANIONS"), sign => new QelMenu { type = MenuType.Qel, sign = sign }),
+            btnCollection = Menu(Place(page, 5, "icon/album", "UI_MENU_COLLECTION"), sign => new CollectionMenu { type = MenuType.Collection, sign = sign }),
+            btnStaking = Staking(stake),
+            btnSeasonPass = SeasonPass(Event(events, "icon/pass", "UI_MENU_SEASON_PASS")),
+            btnPatrolReward = Patrol(Event(events, "icon/lantern", "UI_MENU_PATROL")),
+            btnEventReward = Menu(Event(events, "icon/gift", "UI_MENU_EVENT"), sign => new EventRewardMenu { type = MenuType.EventReward, sign = sign }),
+            btnQmk = Menu(Event(events, "icon/twins", "UI_MENU_PARTNERS"), sign => new QmkMenu { type = MenuType.Qmk, sign = sign }),
+            questExclamationMark = battle.Badge,
+            combinationExclamationMark = workshop.Badge,
+            eventDungeonTicketsText = dungeon.Label(Look.Amount.At(15), At.Fill(32, 0, 10, 1)),
+            eventDungeonExclamationMark = dungeon.Badge(At.TopRight(-7, -7)),
+            adventureBossMark = Boss(board, Dye.Ember),
+            adventureBossUnMark = Boss(board, Dye.Plum),
+            stakingLevelIcon = stake.Icon,
+            braskSeasonButton = season.Button,
+            braskScheduleText = Rim(season),
+            guidedQuest = page.GuidedQuest(18, 112),
+            playerButton = hero,
+            petButton = pet,
+            player = stand.Rect,
+            playerPosition = page.Add("PlayerPosition", At.Top(197, 140, 28, 4)).Rect,
+            titleSocket = stand.Add("Title", At.Fill()).Rect,
+        };
+    });
+
+    /// <summary>Large, amber, and alone in its corner.</summary>
+    private static SignButton Battle(Box page)
+    {
+        var button = page.MainButton(At.BottomRight(18, 14, 274, 102), " ", "icon/battle", 36);
+        button.Icon!.Rect.SizeDelta = new(74, 74);
+        button.Label!.Margins = new(76, 0, 0, 2);
+        Box setting = new(button.Transform.Parent!.SceneObject);
+        return Named(setting.With(new SignButton { Button = button, Label = button.Label, Icon = button.Icon, Badge = setting.Badge(At.TopRight(-4, -5)), Cover = setting.LockCover() }), "UI_MENU_BATTLE");
+    }
+
+    private static SceneObject Boss(Box battle, Dye dye)
+    {
+        var medal = battle.Add("Boss", At.TopRight(30, -25, 46, 46), new Image { Sprite = dye.Of("medallion"), TakesHits = false });
+        medal.Image("icon/boss", At.Fill(8)).Colour = dye == Dye.Plum ? new(0.6f, 0.5f, 0.75f, 0.7f) : Colour.White;
+        return medal.SceneObject;
+    }
+
+    private static Button Touch(Box page, At at) => page.Add("Touch", at, new Image { Colour = Colour.Clear }).With(new Button());
+
+    private static SignButton Place(Box page, int i, string icon, string key)
+    {
+        var sign = Named(page.SignButton(At.BottomLeft(SignLeft + (i * SignStep), SignFoot + 16, Sign + 16, Sign + 22), icon, size: Sign), key);
+        sign.Bubble = new Box(sign.SceneObject).SpeechBubble(At.Top(-6, 0, 0), key + "_SPEECH_");
+        return sign;
+    }
+
+    private static SignButton Event(Box row, string icon, string key) => Named(row.SignButton(At.Size(EventSign + 18, EventSign + 30), icon, size: EventSign), key);
+
+    private static SignButton Named(SignButton sign, string key)
+    {
+        sign.Label.Says(key);
+        return sign;
+    }
+
+    private static T Menu<T>(SignButton sign, Func<SignButton, T> menu)
+        where T : MainMenu => sign.SceneObject.Add(menu(sign));
+
+    /// <summary>A line below the name.</summary>
+    private static Label Note(SignButton sign) =>
+        new Box(sign.SceneObject).Label(Look.Caption.At(12) with { Letters = Look.Caption.Letters with { Fill = 0xffcf7a } }, At.Across(sign.Button.Rect.Size.Y + 21, 17, -6, -6));
+
+    /// <summary>A time on the lower rim.</summary>
+    private static Label Rim(SignButton sign)
+    {
+        var chip = new Box(sign.Button.SceneObject).Add("Time", At.Bottom(-6, 52, 16), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+        return chip.Label(Look.Caption.At(11.5f), At.Fill(4, 0, 4, 1));
+    }
+
+    private static ArenaMenu Arena(SignButton sign) => Menu(sign, _ =>
+    {
+        var (season, final) = (Note(sign), Note(sign));
+        var tickets = new Box(sign.Button.SceneObject).Badge(At.TopLeft(-5, -4), calls: false);
+        final.Says("UI_CHAMPIONSHIP");
+        return new ArenaMenu
+        {
+            type = MenuType.Ranking,
+            sign = sign,
+            _ticketCountGO = tickets.SceneObject,
+            _ticketCount = tickets,
+            _ticketResetTime = Rim(sign),
+            _seasonText = season,
+            seasonObject = season.SceneObject,
+            championshipObject = final.SceneObject,
+        };
+    });
+
+    private static WorldBossMenu WorldBoss(SignButton sign) => Menu(sign, _ =>
+    {
+        Box button = new(sign.Button.SceneObject);
+        var awake = button.Add("OnSeason", At.Fill(), new Image { Sprite = Dye.Ember.Of("medallion"), TakesHits = false });
+        var asleep = button.Add("OffSeason", At.Fill(), new Image { Sprite = Dye.Plum.Of("medallion"), TakesHits = false });
+        awake.Image("icon/boss", At.Fill(10));
+        asleep.Image("icon/boss", At.Fill(10)).Colour = new(0.7f, 0.62f, 0.8f);
+        (awake.Rect.SiblingIndex, asleep.Rect.SiblingIndex) = (1, 1); // below the lock
+        var tickets = button.Badge(At.TopLeft(-5, -4), calls: false);
+        var (time, reward) = (Rim(sign), button.Image("icon/chest", At.TopLeft(-10, -8, 30, 30)));
+        return new WorldBossMenu
+        {
+            type = MenuType.WorldBoss,
+            sign = sign,
+            onSeason = awake.SceneObject,
+            onSeasonOutlineRect = awake.Rect,
+            offSeason = asleep.SceneObject,
+            offSeasonOutlineRect = asleep.Rect,
+            ticketContainer = tickets.SceneObject,
+            ticketText = tickets,
+            timeBlock = time,
+            timeContainer = time.Transform.Parent!.SceneObject,
+            seasonRewardIcon = reward,
+        };
+    });
+
+    private static StakingMenu Staking(SignButton sign) => Menu(sign, _ =>
+    {
+        Box button = new(sign.Button.SceneObject);
+        var level = button.Add("Level", At.TopLeft(-11, -6, 38, 18), new Image { Sprite = Assets.Load<Sprite>("ui/badge/calm"), TakesHits = false });
+        return new StakingMenu
+        {
+            type = MenuType.Staking,
+            sign = sign,
+            notStakingObj = button.Image("icon/plus", At.BottomRight(-6, -4, 22, 22)).SceneObject,
+            levelText = level.Label(Look.Caption.At(12), At.Fill(3, 0, 3, 1)),
+            levelTextParent = level.SceneObject,
+            stakedQmzText = Note(sign),
+            claimableTimeBlock = Rim(sign),
+        };
+    });
+
+    private static PatrolRewardMenu Patrol(SignButton sign) => Menu(sign, _ =>
+    {
+        Box button = new(sign.Button.SceneObject);
+        var shine = button.Image("ui/rays/won", At.Fill(-14));
+        shine.Transform.SiblingIndex = 0;
+        var veil = button.Add("Dimmed", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil/round"), TakesHits = false });
+        return new PatrolRewardMenu
+        {
+            type = MenuType.PatrolReward,
+            sign = sign,
+            rewardIcon = sign.Icon,
+            effect03 = shine,
+            dimmedObjects = [veil.SceneObject],
+            patrollingObject = veil.Image("icon/clock", At.Fill(11)).SceneObject,
+            claimingObject = veil.Spinner(At.Fill(9)).SceneObject,
+            dimmedText = Note(sign),
+            animationSprite = Assets.Load<Sprite>("icon/gift")!,
+        };
+    });
+
+    private static SeasonPassMenu SeasonPass(SignButton sign) => Menu(sign, _ =>
+    {
+        Box button = new(sign.Button.SceneObject);
+        return new SeasonPassMenu
+        {
+            type = MenuType.SeasonPass,
+            sign = sign,
+            iconRoot = sign.Icon.SceneObject,
+            nameText = [sign.Label],
+            timeText = Rim(sign),
+            premiumIcon = button.Image("icon/star", At.TopLeft(-6, -5, 20, 20)),
+            premiumPlusIcon = button.Image("icon/star", At.TopLeft(8, -10, 20, 20)),
+            dim = button.Add("Dim", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil/round"), TakesHits = false }).SceneObject,
+        };
+    });
+
+    private static (Button Button, Label Time) Season(Box row)
+    {
+        var sign = Event(row, "icon/gift", "UI_MENU_SEASON");
+        sign.Badge.Count = 0;
+        return (sign.Button, Rim(sign));
+    }
+}

@@ -1,0 +1,5 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed class QelMenu : MainMenu;

@@ -1,0 +1,18 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed class SeasonPassMenu : MainMenu
+{
+    public required Image premiumIcon { get; init; }
+
+    public required Image premiumPlusIcon { get; init; }
+
+    public required IReadOnlyList<Label> nameText { get; init; }
+
+    public required Label timeText { get; init; }
+
+    public required SceneObject dim { get; init; }
+
+    public required SceneObject iconRoot { get; init; }
+}

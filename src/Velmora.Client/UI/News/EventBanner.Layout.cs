@@ -1,0 +1,34 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class EventBanner
+{
+    private const float Width = 180, Height = 70, Rim = 6;
+
+    [Template("UI/Prefabs/UI_EventBanner")]
+    private static SceneObject Create() => Kit.Screen("UI_EventBanner", null, page =>
+    {
+        var board = page.Board(At.TopRight(18, 176, Width + (2 * Rim), Height + (2 * Rim)));
+        var window = board.Add("Pages", At.Fill(Rim), new Image { Colour = Colour.Clear }, new ClipRect());
+        var row = window.Add("Content", At.DownLeft(0, 0), new HorizontalGroup(), new FitContent { FitsWidth = true });
+        var marks = board.Row(At.Bottom(-7, 120, 14), 5);
+        Image Mark(string picture) => marks.Image(picture, At.Size(13, 13));
+        return new EventBanner
+        {
+            content = row.Rect,
+            indexContent = marks.Rect,
+            pageView = window.With(new ScrollView { Content = row.Rect }),
+            Banner = () => Poster(row),
+            IndexOn = () => Mark("ui/stud/on"),
+            IndexOff = () => Mark("ui/stud/off"),
+        };
+    });
+
+    private static EventBannerItem Poster(Box row)
+    {
+        var poster = row.Add("EventBannerItem", At.Size(Width, Height));
+        var picture = poster.Add(new Cover(), At.Fill(), null, null);
+        return poster.With(new EventBannerItem { bannerImage = picture, button = poster.With(new Button { Target = picture }), newMark = poster.Badge(At.TopRight(4, 4)) });
+    }
+}

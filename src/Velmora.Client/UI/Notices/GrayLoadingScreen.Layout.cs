@@ -1,0 +1,22 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class GrayLoadingScreen
+{
+    [Template("UI/Prefabs/UI_GrayLoadingScreen")]
+    private static SceneObject Create() => Kit.Screen("UI_GrayLoadingScreen", "place/tree", page =>
+    {
+        page.Fireflies();
+        var shade = page.Add(new Image { Colour = LoadingPieces.Night with { A = 0.25f }, TakesHits = false }, At.Fill(), null, null);
+        page.Dusk();
+        var container = page.Add("Slider", At.Along(28, 70, LoadingPieces.Margin, LoadingPieces.Margin));
+        var road = container.Road(At.Along(0, 20));
+        return new GrayLoadingScreen
+        {
+            backgroundImage = shade,
+            messageText = page.Label(LoadingPieces.Message, At.BottomLeft(LoadingPieces.Margin, 88, 460, 40)),
+            loadingSlider = new(container.SceneObject, road, container.Label(Look.Place.At(30).To(Align.MiddleRight), At.TopRight(0, -32, 140, 44))),
+        };
+    });
+}

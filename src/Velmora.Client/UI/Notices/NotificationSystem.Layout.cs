@@ -1,0 +1,16 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class NotificationSystem
+{
+    [Template("UI/Prefabs/UI_NotificationSystem")]
+    private static SceneObject Create() => Kit.Screen("UI_NotificationSystem", null, page => new NotificationSystem { scroll = NotificationScroll.Channel(page.Column(At.TopLeft(0, 250, 370, 130), 12, Align.TopLeft), 370, 56, Toast) });
+
+    private static NotificationCell.Content Toast(Box cell, Dye dye, string icon)
+    {
+        var root = cell.Add("Content", At.Fill());
+        var label = root.Toast(At.Left(34, 330, 46), icon, out var sign, dye: dye);
+        return new(root.SceneObject, sign, label);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class OneLineSystem
+{
+    [Template("UI/Prefabs/UI_OneLineSystem")]
+    private static SceneObject Create() => Kit.Screen("UI_OneLineSystem", null, page => new OneLineSystem { scroll = NotificationScroll.Channel(page.Column(At.Top(80, 420, 96), 8), 420, 40, Ribbon) });
+
+    /// <summary>Words on a board; the sign before them has the colour of their kind.</summary>
+    private static NotificationCell.Content Ribbon(Box cell, Dye dye, string icon)
+    {
+        var root = cell.Add("Content", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/pill"), TakesHits = false });
+        root.Add(new Image { Sprite = dye.Of("medallion"), TakesHits = false }, At.Left(-7, 48, 48), null, null);
+        return new(root.SceneObject, root.Image(icon, At.Left(0, 34, 34)), root.Label(Look.Caption.At(16), At.Fill(46, 0, 24, 1)));
+    }
+}

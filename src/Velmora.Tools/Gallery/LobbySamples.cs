@@ -1,0 +1,117 @@
+namespace Velmora.Tools.Gallery;
+
+using Velmora.Engine;
+using Velmora.UI;
+
+internal static class LobbySamples
+{
+    public static IEnumerable<Page> All =>
+    [
+        Views.Of<LobbyMenu>("shell-lobby-new", Newcomer), Views.Of<LobbyMenu>("shell-lobby-old"), Views.Of<LobbyMenu>("shell-lobby-narrow", width: 1024, height: 768),
+    ];
+
+    /// <summary>Somebody who has seen everything: all places are open, and several call.</summary>
+    [Sample]
+    private static void Fill(LobbyMenu lobby)
+    {
+        var place = Views.Behind("place/lobby", lobby);
+        place.Fireflies();
+        var stand = place.Add("Hero", At.Center(0, 0, 3.6f, -206));
+        stand.Rect.LocalScale = new(118, 118, 1);
+        PlacePages.Hero(stand);
+        place.Add("Front", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>("place/lobby/front"), TakesHits = false });
+        var plate = new Box(lobby.SceneObject).HeroPlate(At.TopLeft(18, 14));
+        plate.Face.Sprite = Assets.Load<Sprite>("UI/Icons/Profile/10230000");
+        (plate.Name.Text, plate.Level.Text, plate.Experience.Value) = ("Rowan", "124", 0.64f);
+        HeaderSamples.Over(lobby, AssetVisibleState.Main);
+        TemplateStage.Open("UI/Prefabs/UI_EventBanner", lobby);
+
+        Goal(lobby.guidedQuest._worldQuestCell, "Win stage 212", new("icon/crystal", 3, 20));
+        Goal(lobby.guidedQuest._combinationEquipmentQuestCell, "Forge the Wind Leaf", new("icon/coin", 5, 90));
+        Hide(lobby.guidedQuest._eventDungeonQuestCell, lobby.guidedQuest._craftEventItemQuestCell);
+
+        lobby.eventDungeonTicketsText.Text = "3";
+        lobby.eventDungeonExclamationMark.Call();
+        lobby.braskScheduleText.Text = "3d";
+        Hide(lobby.adventureBossUnMark, lobby.btnPatrolReward.SceneObject);
+        lobby.btnEventReward.notification.Call();
+        lobby.btnQel.notification.Call();
+        lobby.combinationExclamationMark.Call();
+
+        var arena = lobby.btnRanking;
+        (arena._ticketCount.Count, arena._ticketResetTime.Text, arena._seasonText.Text) = (5, "2h 14m", "Season 12");
+        Hide(arena.championshipObject);
+
+        var boss = lobby.btnWorldBoss;
+        (boss.ticketText.Count, boss.timeBlock.Text) = (2, "4d");
+        Hide(boss.offSeason, boss.seasonRewardIcon.SceneObject);
+
+        var savings = lobby.btnStaking;
+        (savings.levelText.Text, savings.stakedQmzText.Text, savings.claimableTimeBlock.Text) = ("Lv. 3", "5,000", "6d");
+        Hide(savings.notStakingObj);
+
+        foreach (var bubble in lobby.SceneObject.GetAllInChildren<SpeechBubble>())
+        {
+            bubble.Say(bubble == arena.speechBubble ? "Five fights are left!" : string.Empty);
+        }
+
+        lobby.btnSeasonPass.timeText.Text = "12d";
+        lobby.btnSeasonPass.notification.Count = 2;
+        Hide(lobby.btnSeasonPass.dim, lobby.btnSeasonPass.premiumPlusIcon.SceneObject);
+        new Box(lobby.titleSocket.SceneObject).Add("Flag", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/flag/wine"), TakesHits = false }).Label(Look.Flag.At(14), At.Fill(12, 0, 12, 1), "Root Walker");
+    }
+
+    [Sample]
+    private static void Fill(EventBanner events)
+    {
+        foreach (var place in (string[])["place/tree/door", "place/forge", "place/nest"])
+        {
+            var poster = events.Banner();
+            poster.bannerImage.Sprite = Assets.Load<Sprite>(place);
+            poster.newMark.Count = 0;
+            _ = place == "place/tree/door" ? events.IndexOn() : events.IndexOff();
+        }
+    }
+
+    /// <summary>Somebody who has just come: one goal, one way, and a few locks that promise more.</summary>
+    private static void Newcomer(LobbyMenu lobby)
+    {
+        Hide(lobby.guidedQuest._combinationEquipmentQuestCell, lobby.btnStaking, lobby.btnSeasonPass, lobby.btnEventReward, lobby.btnQmk, lobby.btnQel, lobby.btnCollection);
+        Hide(lobby.braskSeasonButton.Transform.Parent!.SceneObject, lobby.eventDungeonTicketsText.Transform.Parent!.SceneObject, lobby.adventureBossMark, lobby.titleSocket.SceneObject);
+        Hide(lobby.SceneObject.GetInChildren<EventBanner>()!);
+        lobby.guidedQuest._worldQuestCell.contentText.Text = "Win stage 3";
+        var plate = lobby.SceneObject.GetInChildren<HeroPlate>()!;
+        (plate.Level.Text, plate.Experience.Value) = ("2", 0.3f);
+        var header = lobby.SceneObject.GetInChildren<HeaderMenuStatic>()!;
+        (header.qmz.Amount, header.crystal.Amount) = (150, 20);
+        header.menuToggleNotifications[0].Count = 0;
+        lobby.combinationExclamationMark.Count = 0;
+        lobby.btnRanking.speechBubble!.Say(string.Empty);
+        lobby.btnRanking.sign.Opens = "Stage 15";
+        lobby.btnWorldBoss.sign.Opens = "Stage 49";
+        Hide(lobby.btnRanking._ticketCountGO, lobby.btnRanking.seasonObject, lobby.btnRanking._ticketResetTime.Transform.Parent!.SceneObject);
+        Hide(lobby.btnWorldBoss.ticketContainer, lobby.btnWorldBoss.timeContainer, lobby.btnWorldBoss.onSeason);
+    }
+
+    private static void Goal(GuidedQuestCell cell, string words, Reward reward)
+    {
+        cell.contentText.Text = words;
+        cell.rewards.Show(reward);
+    }
+
+    private static void Hide(params ReadOnlySpan<Component> parts)
+    {
+        foreach (var part in parts)
+        {
+            part.SceneObject.SetActive(false);
+        }
+    }
+
+    private static void Hide(params ReadOnlySpan<SceneObject> parts)
+    {
+        foreach (var part in parts)
+        {
+            part.SetActive(false);
+        }
+    }
+}

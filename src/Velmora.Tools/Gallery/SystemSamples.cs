@@ -1,0 +1,157 @@
+namespace Velmora.Tools.Gallery;
+
+using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.UI;
+
+internal static class SystemSamples
+{
+    private const string Lobby = "place/lobby", Tree = "place/tree";
+
+    public static IEnumerable<Page> All =>
+    [
+        Views.Of<LoginSystem>("shell-login", behind: Tree), Views.Of<LoginSystem>("shell-password", Choose, Tree), Views.Of<LoadingScreen>("shell-loading"), Views.Of<GrayLoadingScreen>("shell-starting"),
+        Views.Of<DimmedLoadingScreen>("shell-waiting", behind: Tree), Views.Of<BuffBonusLoadingScreen>("shell-drawing", behind: Lobby),
+        .. Enumerable.Range(0, 4).Select(page => Views.Of<SettingPopup>($"shell-settings-{page + 1}", settings => Turn(settings, page), Lobby)),
+        Views.Of<SettingPopup>("shell-redeem", settings => settings.redeemCode.SceneObject.SetActive(true), Lobby), Views.Of<Alert>("shell-alert", behind: Lobby),
+        Views.Of<TwoButtonSystem>("shell-question", behind: Lobby), Views.Of<IconAndButtonSystem>("shell-error", behind: Lobby), Views.Of<QuitSystem>("shell-quit", behind: Lobby), Views.Of<OneLineSystem>("shell-notes", Notes, Lobby),
+    ];
+
+    [Sample]
+    private static void Fill(LoginSystem login)
+    {
+        login.accountImage.Sprite = Assets.Load<Sprite>("icon/acorn");
+        login.accountAddressText.Text = "0x8f3a…c42e";
+        login.titleText.Text = "Welcome back";
+        login.submitButton.Text = "Set out";
+        login.loginField.Text = "lantern";
+        Hide(login.contentText, login.findPassphraseButton, login.backToLoginButton, login.setPasswordLaterButton);
+        Hide(login.createSuccessGroup, login.accountAddressHolder, login.accountWarningText, login.loginWarning, login.passPhraseGroup, login.retypeGroup, login.findPassphraseTitle, login.findPassphraseGroup, login.correctText, login.retypeText, login.findPrivateKeyWarning);
+    }
+
+    private static void Choose(LoginSystem login)
+    {
+        Hide(login.accountGroup, login.loginGroup, login.incorrectText);
+        login.titleText.Text = L10nManager.Localize("UI_SET_PASSWORD_TITLE");
+        login.contentText.Text = "It protects the key of your account on this device.";
+        login.submitButton.Text = "Confirm";
+        (login.passPhraseField.Text, login.retypeField.Text, login.submitButton.Interactable) = ("lantern", "lantern", true);
+        foreach (var part in (SceneObject[])[login.contentText.SceneObject, login.passPhraseGroup, login.retypeGroup, login.correctText, login.setPasswordLaterButton.SceneObject])
+        {
+            part.SetActive(true);
+        }
+    }
+
+    [Sample]
+    private static void Fill(LoadingScreen loading)
+    {
+        loading.loadingModule.indicator.text.Text = "The clearing comes into sight ...";
+        loading.loadingModule.toolTip.Text = L10nManager.Localize("UI_TIPS_4");
+        loading.loadingModule.slider.SetSilently(0.62f);
+    }
+
+    [Sample]
+    private static void Fill(GrayLoadingScreen loading)
+    {
+        loading.messageText.Text = L10nManager.Localize("UI_LOADING_GAME_START_7");
+        loading.loadingSlider.Text.Text = "88%";
+        loading.loadingSlider.Slider.SetSilently(0.88f);
+    }
+
+    [Sample]
+    private static void Fill(DimmedLoadingScreen loading) => loading.titleText.Text = "Looking for the worlds ...";
+
+    [Sample]
+    private static void Fill(SettingPopup settings)
+    {
+        settings.volumeMasterSlider.SetSilently(0.8f);
+        settings.resolutionDropdown.Options = ["1176 x 664", "1280 x 720", "1366 x 768", "1600 x 900", "1920 x 1080"];
+        settings.windowedToggle.SetSilently(true);
+        settings.addressContentInputField.Text = "0x8f3a09D2e1bC5577A0fC42e";
+        settings.privateKeyContentInputField.Text = "0123456789abcdef0123456789";
+        foreach (var toggle in (ToggleControl[])[settings.pushToggle, settings.rewardPushToggle, settings.workshopPushToggle, settings.arenaPushToggle, settings.patrolRewardPushToggle])
+        {
+            toggle.SetSilently(true);
+        }
+
+        settings.pushDisabledImage.SceneObject.SetActive(false);
+    }
+
+    private static void Turn(SettingPopup settings, int page) => settings.SceneObject.GetAllInChildren<SideTab>()[page].IsOn = true;
+
+    [Sample]
+    private static void Fill(Alert alert) => (alert.title.Text, alert.content.Text) = ("A storm in the crown", "The branch to this land is down. Try again in a moment.");
+
+    [Sample]
+    private static void Fill(TitleOneButtonSystem alert) => Fill((Alert)alert);
+
+    [Sample]
+    private static void Fill(OneButtonSystem message) => message.contentText.Text = "This world does not answer. Choose another one.";
+
+    [Sample]
+    private static void Fill(TwoButtonSystem message) => message.contentText.Text = "A newer version of the game waits. Fetch it now?";
+
+    [Sample]
+    private static void Fill(IconAndButtonSystem message)
+    {
+        foreach (var kind in message.uiBySystemType)
+        {
+            (kind.titleText.Text, kind.contentText.Text) = ("Something broke", "The workshop lost your order. Nothing was taken from your bag.");
+            kind.rootSceneObject.SetActive(kind == message.uiBySystemType[0]);
+        }
+    }
+
+    [Sample]
+    private static void Fill(VersionSystem version) => version.informationText.Text = "APV: 5 / #123456 / Hash: ab12 / Ver: 1.0";
+
+    [Sample]
+    private static void Fill(BlockChainMessageSystem message) => message.animationText.Text = "..";
+
+    [Sample]
+    private static void Fill(Blind blind) => blind.content.Text = "Far above, a lantern goes out.";
+
+    [Sample]
+    private static void Fill(OneLineSystem notes) => Push(notes.scroll, "Clear stage 15 to enter the arena.", "Copied.");
+
+    [Sample]
+    private static void Fill(NotificationSystem notes) => Push(notes.scroll, "The Wind Leaf is forged!", "Your offer was sold.");
+
+    /// <summary>Both channels and the line in the corner.</summary>
+    private static void Notes(OneLineSystem notes)
+    {
+        TemplateStage.Open("UI/Prefabs/UI_NotificationSystem", notes);
+        TemplateStage.Open("UI/Prefabs/UI_VersionSystem", notes);
+        var thinking = TemplateStage.Open("UI/Prefabs/UI_BlockChainMessageSystem", notes).GetInChildren<BlockChainMessageSystem>()!;
+        ((RectTransform)thinking.panel.Transform).AnchoredPosition = new(0, -220);
+    }
+
+    private static void Push(NotificationScroll scroll, params ReadOnlySpan<string> messages)
+    {
+        for (var i = 0; i < messages.Length; i++)
+        {
+            var cell = scroll.cellTemplate();
+            NotificationCell.Content[] contents = [cell.informationContent, cell.notificationContent, cell.alertContent, cell.runeAcquisitionContent];
+            for (var kind = 0; kind < contents.Length; kind++)
+            {
+                contents[kind].messageText.Text = messages[i];
+                contents[kind].root.SetActive(kind == 1 - i);
+            }
+        }
+    }
+
+    private static void Hide(params ReadOnlySpan<Component> parts)
+    {
+        foreach (var part in parts)
+        {
+            part.SceneObject.SetActive(false);
+        }
+    }
+
+    private static void Hide(params ReadOnlySpan<SceneObject> parts)
+    {
+        foreach (var part in parts)
+        {
+            part.SetActive(false);
+        }
+    }
+}
