@@ -14,6 +14,7 @@ public static class ArtCatalogue
         Busts.Add();
         Grounds.Add();
         PlacePictures.Add();
+        AdventurePictures.Add();
         EffectCatalogue.Add();
         SoundCatalogue.Add();
         return true;

@@ -17,7 +17,7 @@ public class WidgetTests
         Templates.Register(typeof(WidgetTests).Assembly);
         using var game = new TestGame();
         var host = game.Host;
-        var map = Widget.Find<WorldMap>(); // nobody has drawn it yet
+        var map = Widget.Find<Undrawn>();
         var question = Widget.Find<Question>();
         map.Show();
         question.Show();
@@ -49,8 +49,10 @@ public class WidgetTests
     public void A_window_that_nobody_has_drawn_says_so()
     {
         using var game = new TestGame();
-        Widget.Find<WorldClearPopup>().Show();
+        Widget.Find<Undrawn>().Show();
         game.Host.Advance(1);
-        Assert.Contains("WorldClearPopup is still to come.", game.Host.Texts());
+        Assert.Contains("Undrawn is still to come.", game.Host.Texts());
     }
+
+    private sealed class Undrawn : Widget;
 }

@@ -7,6 +7,11 @@ using SkiaSharp;
 /// <summary>The great tree at dusk: one bright axis from the crown through the name, the hollow and the hero to the button.</summary>
 internal static class GreatTree
 {
+    /// <summary>Where the nine lands hang on the map, by world; so wide is each.</summary>
+    public static readonly SKPoint[] Places = [new(262, 458), new(452, 498), new(832, 498), new(1022, 458), new(1036, 254), new(850, 290), new(434, 290), new(248, 254), new(641, 214)];
+
+    public const float PlaceWidth = 164;
+
     static readonly Tone Bark = new(new(0xffa06c86), new(0xff4e335f), new(0xff231843));
     static readonly Tone Crown = new(new(0xff82609a), new(0xff46366c), new(0xff1f1740));
     static readonly Tone Near = new(new(0xff54417a), new(0xff2c2150), new(0xff17102c));
@@ -29,7 +34,12 @@ internal static class GreatTree
         Draw(c);
     }
 
-    public static void Draw(SKCanvas c)
+    public static void Draw(SKCanvas c) => Draw(c, isMap: false);
+
+    /// <summary>The same tree with all nine lands in reach. They sleep; the map lays awake ones over them.</summary>
+    public static void Map(SKCanvas c) => Draw(c, isMap: true);
+
+    static void Draw(SKCanvas c, bool isMap)
     {
         var light = new Lighting { Air = new SKColor(0xff94608e), Rim = new SKColor(0xffff9a62), RimPower = .75f };
         light.Lamps.Add(new Lamp(640, 540, 310, new SKColor(0xffffa040), 2.1f, 55));
@@ -38,11 +48,22 @@ internal static class GreatTree
         Sky(c);
         FarForest(c);
         BackCrown(c, dusk);
-        HangingLands(c, light, far: true);
-        c.At(0, Raise, 1, () => { Tree(c, light); CrownLand(c, light); });
-        HangingLands(c, light, far: false);
-        FrontCrown(c, dusk);
-        c.At(0, Raise, 1, () => { Ground(c); Hero(c); });
+        if (isMap)
+        {
+            c.At(0, Raise, 1, () => Tree(c, light));
+            SleepingLands(c, light);
+            FrontCrown(c, dusk);
+            c.At(0, Raise, 1, () => Ground(c));
+        }
+        else
+        {
+            HangingLands(c, light, far: true);
+            c.At(0, Raise, 1, () => { Tree(c, light); CrownLand(c, light); });
+            HangingLands(c, light, far: false);
+            FrontCrown(c, dusk);
+            c.At(0, Raise, 1, () => { Ground(c); Hero(c); });
+        }
+
         Frame(c);
         Fireflies(c);
         Picture.Bloom(c, .62f, .4f);
@@ -98,6 +119,19 @@ internal static class GreatTree
         {
             Vine(c, light, x, y, width, branch, sway, air, land);
             HangingLand.Draw(c, land, x, y, width, light, air, land is 0);
+        }
+    }
+
+    static void SleepingLands(SKCanvas c, Lighting light)
+    {
+        for (int i = 0; i < Places.Length; i++)
+        {
+            var (x, y) = (Places[i].X, Places[i].Y);
+            c.At(0, 0, 1, () =>
+            {
+                Vine(c, light, x, y, PlaceWidth, 20, (640 - x) * .06f, .16f, i);
+                HangingLand.Draw(c, PlacePictures.Hanging[i], x, y, PlaceWidth, light, .2f, awake: false);
+            }, tint: new(0xff9a88b8));
         }
     }
 

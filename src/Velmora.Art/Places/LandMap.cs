@@ -70,6 +70,16 @@ internal static class LandMap
         }
     }
 
+    /// <summary>What is around a land that does not fill the screen.</summary>
+    public static void Evening(SKCanvas c, int world)
+    {
+        Sky(c, Flora.Of(world));
+        Picture.Vignette(c, 640, 400, 850, .7f);
+    }
+
+    /// <summary>Lets the edges of a land's picture go over into the evening around it.</summary>
+    public static void Mist(SKCanvas c) => c.Soft(Shape.Box(new(64, 160, 1216, 650), 150), SKColors.White, 30);
+
     private static void Sky(SKCanvas c, Flora flora)
     {
         c.Wash(0, 720, flora.Sky);

@@ -11,7 +11,7 @@ internal static class PlacePictures
     private const int Worlds = 9, Pages = 3;
 
     /// <summary>Which of the hanging lands belongs to a world.</summary>
-    private static readonly int[] Hanging = [0, 1, 2, 6, 3, 5, 4, 7, 8];
+    public static readonly int[] Hanging = [0, 1, 2, 6, 3, 5, 4, 7, 8];
 
     private static readonly SKColor[] Cloth =
     [
@@ -60,7 +60,7 @@ internal static class PlacePictures
     /// <summary>One page of a world on the map.</summary>
     public static string Map(int world, int page) => string.Create(CultureInfo.InvariantCulture, $"UI/Textures/00_WorldMap/battle_UI_BG_{world:00}_{page:00}");
 
-    private static Lighting Light => new() { Air = new(0xff6f4f8e), Rim = new(0xffffa06a), RimPower = .55f };
+    public static Lighting Light => new() { Air = new(0xff6f4f8e), Rim = new(0xffffa06a), RimPower = .55f };
 
     /// <summary>A cloth in the colour of its land with the land itself on it.</summary>
     private static void Tab(SKCanvas c, SKRect r, int world)

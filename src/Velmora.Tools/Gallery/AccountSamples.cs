@@ -123,7 +123,6 @@ internal static class AccountSamples
 
     private static void Stand(RectTransform stand, HeroLook look)
     {
-        FigureCatalogue.AddWeapons(new GameTables(GameDataFolder.Find()).Items.Values);
         new Box(stand.SceneObject).Image("fx/shadow", At.Center(1.9f, 0.48f));
         Scene.Place(HeroFigure.Create(look), stand).Play("Idle", true);
     }

@@ -15,12 +15,12 @@ internal static class FigureBattle
     /// <summary>The floor in the middle of a screen that is 720 high.</summary>
     private const float Pixel = 6.4f / 720;
 
-    public static void Build(string ground = "chapter_01_01")
+    /// <param name="ground">Where they fight.</param>
+    /// <param name="hasPlates">Whether more is shown over them than the bars of the foes.</param>
+    public static void Build(string ground = "chapter_01_01", bool hasPlates = true)
     {
         ArtCatalogue.Tell();
-        GameTables tables = new(GameDataFolder.Find());
-        FigureCatalogue.AddWeapons(tables.Items.Values);
-        Portraits.Add(tables.Items.Values);
+        SampleTables.Tell();
         Scene.Place(new("Camera", new Camera2D()));
         foreach (var layer in Grounds.LayersOf(ground))
         {
@@ -37,7 +37,7 @@ internal static class FigureBattle
         Stand(hero, 332, 618, 1.16f, 82);
         var canvas = Scene.Place(SceneObject.Ui("Canvas", new Canvas()));
         List<Bar> lives = [];
-        Scene.Place(Kit.Screen("Hud", null, page => Hud(page, lives)), canvas.Transform);
+        Scene.Place(Kit.Screen("Hud", null, page => Hud(page, lives, hasPlates)), canvas.Transform);
         Scene.Place(new("Fight", new Fight
         {
             Heroes = [hero, companion],
@@ -48,7 +48,27 @@ internal static class FigureBattle
         }));
     }
 
-    private static Sheet Hud(Box page, List<Bar> lives)
+    private static Sheet Hud(Box page, List<Bar> lives, bool hasPlates)
+    {
+        if (hasPlates)
+        {
+            Plates(page);
+        }
+
+        foreach (var (x, y, width, life) in ((int, int, int, float)[])[(564, 424, 100, 0.64f), (788, 408, 100, 0.86f), (984, 226, 216, 0.92f)])
+        {
+            var bar = page.FloatingBar(Px.At(x, y, width, width > 100 ? 16 : 12));
+            bar.Value = life;
+            lives.Add(bar);
+        }
+
+        var name = page.Label(Look.Caption.At(18), Px.At(984, 190, 216, 30), "Root Maw");
+        lives[^1].SceneObject.SetActive(hasPlates);
+        name.SceneObject.SetActive(hasPlates);
+        return new();
+    }
+
+    private static void Plates(Box page)
     {
         var plate = page.Board(Px.At(60, 22, 292, 64));
         plate.Label(Look.Caption.At(17).To(Align.MiddleLeft), At.TopLeft(52, 7, 120, 22), "Rowan");
@@ -60,15 +80,6 @@ internal static class FigureBattle
         var speed = page.RoundButton(Px.At(1120, 18, 62, 62), null, Dye.Amber);
         new Box(speed.SceneObject).Label(Look.OnAmber.At(23), At.Fill(4, 2, 4, 6), "×2");
         page.RoundButton(Px.At(1196, 18, 62, 62), "icon/door", Dye.Heather);
-        foreach (var (x, y, width, life) in ((int, int, int, float)[])[(564, 424, 100, 0.64f), (788, 408, 100, 0.86f), (984, 226, 216, 0.92f)])
-        {
-            var bar = page.FloatingBar(Px.At(x, y, width, width > 100 ? 16 : 12));
-            bar.Value = life;
-            lives.Add(bar);
-        }
-
-        page.Label(Look.Caption.At(18), Px.At(984, 190, 216, 30), "Root Maw");
-        return new();
     }
 
     private static Puppet Creature(string name, float x, float y, float scale, float shadow)

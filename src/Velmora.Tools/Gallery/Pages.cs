@@ -28,6 +28,7 @@ internal static class Pages
         new("kit-more", () => Stage.Draw(KitMorePage.Build)), new("kit-lines", () => Stage.Draw(KitMorePage.Lines)),
         .. KitStudies.All,
         .. ShellPages.All,
+        .. AdventureSamples.All,
         .. FigurePages.All,
         .. EffectPages.All,
         .. TemplatePages.All,

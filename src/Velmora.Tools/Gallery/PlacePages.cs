@@ -26,9 +26,7 @@ internal static class PlacePages
     /// <summary>The same on a place that has its own measure.</summary>
     public static void Hero(Box place)
     {
-        GameTables tables = new(GameDataFolder.Find());
-        FigureCatalogue.AddWeapons(tables.Items.Values);
-        Portraits.Add(tables.Items.Values);
+        SampleTables.Tell();
         place.Image("fx/shadow", At.Center(1.9f, 0.48f));
         Scene.Place(HeroFigure.Create(new(10230000, 0) { Weapon = 10151000 }), place.Rect);
     }
@@ -137,6 +135,6 @@ internal static class PlacePages
         page.RoundButton(Px.At(14, 16, 60, 60), "icon/back");
         page.Counter(Px.At(1120, 28, 140, 36), "icon/star").Label.Text = "28 / 60";
         page.Label(Look.Caption.To(Align.MiddleLeft), Px.At(36, 630, 300, 26), $"Land {world}");
-        page.Label(Look.Place.At(34).To(Align.MiddleLeft), Px.At(34, 652, 420, 50), new GameTables(GameDataFolder.Find()).Get<WorldSheet>()[world].Name);
+        page.Label(Look.Place.At(34).To(Align.MiddleLeft), Px.At(34, 652, 420, 50), SampleTables.All.Get<WorldSheet>()[world].Name);
     }
 }

@@ -29,9 +29,11 @@ public static class TemplateStage
     public static SceneObject Open(string name, Component? over = null)
     {
         ArtCatalogue.Tell();
+        SampleTables.Tell();
         SampleTexts.Tell();
         var made = Templates.Create(name, over?.Transform ?? (name.StartsWith("Scenes/", StringComparison.Ordinal) ? null : Canvas())) ?? throw new ArgumentException($"There is no template {name}.", nameof(name));
         made.SetActive(true);
+        HashSet<Transform> stood = [.. made.Transform.Parent?.Children ?? []];
         foreach (var component in made.GetAllInChildren<Component>(inactive: true))
         {
             if (component.Exists && Samples.GetValueOrDefault(component.GetType()) is { } fill)
@@ -40,7 +42,19 @@ public static class TemplateStage
             }
         }
 
+        TakeIn(made.Transform, stood);
         return made;
+    }
+
+    /// <summary>What samples have put behind and before a window goes with it.</summary>
+    private static void TakeIn(Transform window, HashSet<Transform> stood)
+    {
+        foreach (var part in window.Parent?.Children.Where(part => !stood.Contains(part)).ToArray() ?? [])
+        {
+            var isBehind = part.SiblingIndex < window.SiblingIndex;
+            part.SetParent(window, keepWorldPlace: false);
+            part.SiblingIndex = isBehind ? 0 : int.MaxValue;
+        }
     }
 
     internal static Transform Canvas()

@@ -1,3 +1,32 @@
 namespace Velmora.UI;
 
-public sealed partial class StageInformation : Widget;
+using Velmora.Engine;
+
+/// <summary>The road through one land, and what waits at the chosen stone.</summary>
+public sealed partial class StageInformation : Widget
+{
+    public required Button closeButton { get; init; }
+
+    /// <summary>The land's name.</summary>
+    public required Label closeButtonText { get; init; }
+
+    public required WorldMapWorld world { get; init; }
+
+    public required Label titleText { get; init; }
+
+    public required IReadOnlyList<Image> monsterCharacterViews { get; init; }
+
+    public required RewardRow rewards { get; init; }
+
+    public required Label expText { get; init; }
+
+    public required PushButton submitButton { get; init; }
+
+    public required Badge submitNotification { get; init; }
+
+    public required Button stageHelpButton { get; init; }
+
+    public required IReadOnlyList<SceneObject> seasonPassObjs { get; init; }
+
+    public required Label seasonPassCourageAmount { get; init; }
+}

@@ -1,3 +1,34 @@
 namespace Velmora.UI;
 
-public sealed partial class Battle : Widget;
+using Velmora.Engine;
+
+/// <summary>What lies over a fight: little, and all of it at the upper edge.</summary>
+public sealed partial class Battle : Widget
+{
+    public required Label stageText { get; init; }
+
+    public required GuidedQuest guidedQuest { get; init; }
+
+    public required BossStatus bossStatus { get; init; }
+
+    public required BossStatus enemyPlayerStatus { get; init; }
+
+    public required RectTransform accelToggleRectTransform { get; init; }
+
+    public required ToggleControl accelToggle { get; init; }
+
+    public required Button accelToggleLockButton { get; init; }
+
+    public required ToggleControl exitToggle { get; init; }
+
+    public required Button helpButton { get; init; }
+
+    public required WaveTrack stageProgressBar { get; init; }
+
+    public required FloorProgressBar floorProgressBar { get; init; }
+
+    public required ComboText comboText { get; init; }
+
+    /// <summary>Streaks of speed behind a hard blow.</summary>
+    public required SceneObject lineEffect { get; init; }
+}

@@ -2,4 +2,9 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-public sealed partial class ComboText : Component;
+public sealed class ComboText : Component
+{
+    public required Label comboText { get; init; }
+
+    public required Label countText { get; init; }
+}

@@ -1,3 +1,25 @@
 namespace Velmora.UI;
 
-public sealed partial class Status : Widget;
+using Velmora.Engine;
+
+/// <summary>The hero in a fight: face, name, life, and what works on him.</summary>
+public sealed partial class Status : Widget
+{
+    public required Image characterView { get; init; }
+
+    public required Label nameText { get; init; }
+
+    public required Label levelText { get; init; }
+
+    public required Bar hpBar { get; init; }
+
+    public Label hpText => hpBar.Label!;
+
+    public required Bar expBar { get; init; }
+
+    public required BuffLayout buffLayout { get; init; }
+
+    public required Tooltip buffTooltip { get; init; }
+
+    public required Label battleTimerView { get; init; }
+}

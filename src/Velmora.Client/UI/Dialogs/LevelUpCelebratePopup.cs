@@ -1,3 +1,16 @@
 namespace Velmora.UI;
 
-public sealed partial class LevelUpCelebratePopup : PopupWidget;
+using Velmora.Engine;
+
+public sealed partial class LevelUpCelebratePopup : PopupWidget
+{
+    public required Triumph hero { get; init; }
+
+    public Label levelText => hero.Word.Label;
+
+    public required Label cpText { get; init; }
+
+    public required Label increaseCpText { get; init; }
+
+    public required IReadOnlyList<StatLine> comparisonStatViews { get; init; }
+}

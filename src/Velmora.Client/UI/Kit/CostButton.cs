@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using System;
 using System.Globalization;
 using Velmora.Engine;
 
@@ -12,6 +13,12 @@ public sealed class CostButton : Component
     private readonly List<(Image Icon, Label Amount)> _costs = [];
 
     public required PushButton Button { get; init; }
+
+    /// <summary>What it wears while the player can pay.</summary>
+    public Dye Dye { get; init; } = Dye.Amber;
+
+    /// <summary>Whether the costs stand below one another.</summary>
+    public bool IsStacked { get; init; }
 
     /// <summary>Makes room for one more cost.</summary>
     public required Func<Box> Hollow { get; init; }
@@ -26,8 +33,8 @@ public sealed class CostButton : Component
             Fill(i, costs[i].Icon, costs[i].Amount.ToString("N0", CultureInfo.InvariantCulture), costs[i].IsEnough);
         }
 
-        (Button.Interactable, Button.Dye) = (true, isEnough ? Dye.Amber : Dye.Heather);
-        Darken(!isEnough);
+        (Button.Interactable, Button.Dye) = (true, isEnough ? Dye : Dye.Heather);
+        Darken(Button.Dye != Dye.Amber);
     }
 
     /// <summary>Nothing can be done before this time is over.</summary>
@@ -75,7 +82,7 @@ public sealed class CostButton : Component
             _costs[i].Icon.Transform.Parent!.SceneObject.SetActive(i < count);
         }
 
-        Button.Label!.Margins = new(0, 0, count * (CostButtons.HollowWidth + CostButtons.Gap), 0);
+        Button.Label!.Margins = new(0, 0, (IsStacked ? Math.Min(1, count) : count) * (CostButtons.HollowWidth + CostButtons.Gap), 0);
     }
 }
 
@@ -84,14 +91,15 @@ public static class CostButtons
     internal const float HollowWidth = 96, Gap = 6;
 
     /// <summary>What it does stands left, what it takes stands right of it.</summary>
-    public static CostButton CostButton(this Box box, At at, string text = "", float size = 22)
+    public static CostButton CostButton(this Box box, At at, string text = "", float size = 22, Dye dye = Dye.Amber)
     {
-        var button = box.Button(at, Dye.Amber, text, size: size);
+        var button = box.Button(at, dye, text, size: size);
         Box face = new(button.Face.SceneObject);
         var row = face.Row(At.Fill(12, 0, 10, 0), Gap, Align.MiddleRight);
         return new Box(button.SceneObject).With(new CostButton
         {
             Button = button,
+            Dye = dye,
             Hollow = () => row.Add("Hollow", At.Size(HollowWidth, 36), new Image { Sprite = Assets.Load<Sprite>("ui/hollow"), TakesHits = false }),
         });
     }

@@ -55,7 +55,7 @@ public static class Notes
     /// <summary>The way back and the name of the screen. What the player has stands right of it, in the header bar that all screens share.</summary>
     public static Button Header(this Box screen, string title, out Label name)
     {
-        name = screen.Label(Look.Place.At(28).To(Align.MiddleLeft), At.TopLeft(78, 13, 300, 46), title);
+        name = screen.Label(Look.Place.At(28).To(Align.MiddleLeft), At.Across(13, 46, 78, 612), title); // up to what the player has
         return screen.RoundButton(At.TopLeft(16, 10, 52, 52), "icon/back");
     }
 

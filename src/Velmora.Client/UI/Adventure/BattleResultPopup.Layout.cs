@@ -1,0 +1,88 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class BattleResultPopup
+{
+    private const float Foot = 18;
+
+    [Template("UI/Prefabs/UI_BattleResultPopup")]
+    private static SceneObject Create() => Kit.Screen("UI_BattleResultPopup", null, page =>
+    {
+        page.Night();
+        var (won, lost) = (page.Triumph(At.Top(30), "UI_VICTORY"), page.Triumph(At.Top(30), "UI_DEFEAT", isWon: false));
+        var place = page.Label(Look.Place.At(26).To(Align.MiddleLeft), At.TopLeft(24, 16, 360, 42));
+
+        var rewards = page.Add("Rewards", At.Bottom(124, 700, 138));
+        var stars = page.Stars(At.Top(372, 160, 48), size: 46);
+        var (exp, courage) = (rewards.Gained(At.Top(0, 124, 34, -170), "icon/growth"), rewards.Gained(At.Top(0, 124, 34, 170), "icon/pass"));
+        var items = rewards.Rewards(At.Bottom(0, 700, 78), 72, 12);
+
+        var grow = page.Add("Grow", At.Bottom(102, 460, 150));
+        var hint = grow.Heading(At.Across(0, 26, 20, 20)).Says("UI_RESULT_GROW");
+        var ways = grow.Row(At.Bottom(0, 460, 104), 34);
+        var (craft, shop, gift) = (Way(ways, "icon/workshop", "UI_RESULT_CRAFT"), Way(ways, "icon/bag", "UI_RESULT_SHOP"), Way(ways, "icon/star", "UI_RESULT_STAR"));
+
+        var count = page.Label(Look.Caption.At(14), At.Bottom(94, 300, 22));
+        var next = page.MainButton(At.Bottom(Foot, 236, 70), " ", size: 28);
+        var again = page.MainButton(At.Bottom(Foot, 236, 70), " ", size: 28);
+        next.Label!.Says("UI_RESULT_NEXT");
+        again.Label!.Says("UI_RESULT_REPEAT");
+        return new BattleResultPopup
+        {
+            canvasGroup = page.SceneObject.Get<CanvasGroup>()!,
+            victoryImageContainer = won,
+            defeatImageContainer = lost,
+            worldStageId = place,
+            enableVictorys = [stars.SceneObject],
+            enableDefeats = [hint.Transform.Parent!.SceneObject],
+            cpUp = grow.SceneObject,
+            rewardArea = rewards.SceneObject,
+            stars = stars,
+            expText = exp,
+            rewardItems = items,
+            recipeItems = Recipes(page),
+            startRewards = Stars(page),
+            bottomText = count,
+            closeButton = page.TextButton("UI_RESULT_LEAVE", At.Bottom(Foot + 7, 150, 54, -212), Dye.Heather),
+            stagePreparationButton = page.TextButton("UI_RESULT_PREPARE", At.Bottom(Foot + 7, 150, 54, 212), Dye.Heather),
+            nextButton = next,
+            repeatButton = again,
+            shopButton = shop,
+            craftButton = craft,
+            starButton = gift,
+            actionPoint = page.TicketCounter(At.TopRight(20, 20, 150, 31), "icon/sap"),
+            seasonPassObjs = [courage.Transform.Parent!.SceneObject],
+            seasonPassCourageAmount = courage,
+        };
+    });
+
+    private static SignButton Way(Box row, string icon, string key)
+    {
+        var sign = row.SignButton(At.Size(88, 100), icon, size: 72);
+        sign.Label.Says(key);
+        return sign;
+    }
+
+    /// <summary>Sheets that the smith sends, at the right edge.</summary>
+    private static RecipeItems Recipes(Box page)
+    {
+        var list = page.Column(At.TopRight(20, 96, 262, 260), 8);
+        list.Heading(At.Size(262, 26)).Says("UI_NEW_RECIPE");
+        return new(list.SceneObject, [.. Enumerable.Range(0, 3).Select(_ => list.Entry(At.Size(262, 73)))]);
+    }
+
+    private static StarForMulti Stars(Box page)
+    {
+        var sheet = page.Parchment(At.TopLeft(20, 96, 236, 196));
+        sheet.Text(Look.PaperQuiet, At.Across(14, 18, 18, 18), "UI_STARS_GATHERED");
+        var count = sheet.Label(Look.PaperValue.At(26), At.Across(32, 34, 18, 18));
+        var lines = Enumerable.Range(0, 4).Select(wave =>
+        {
+            var line = sheet.Add("Line", At.Across(74 + (wave * 27), 26, 18, 18));
+            line.Stars(At.Left(-2, 80, 24), size: 22).Value = wave;
+            return line.Label(Look.PaperValue.At(17).To(Align.MiddleRight), At.Fill(90, 0, 0, 0));
+        });
+        return new(sheet.SceneObject, count, [.. lines], sheet.Label(Look.PaperQuiet.To(Align.MiddleRight), At.Across(42, 20, 130, 18)));
+    }
+}

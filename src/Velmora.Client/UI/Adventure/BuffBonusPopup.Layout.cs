@@ -1,0 +1,45 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class BuffBonusPopup
+{
+    [Template("UI/Prefabs/UI_BuffBonusPopup")]
+    private static SceneObject Create() => Kit.Popup("UI_BuffBonusPopup", 600, 428, board =>
+    {
+        board.Banner(width: 240).Says("UI_BUFF_BONUS");
+        var (one, all) = (Draw(board, At.TopLeft(32, 44, 258, 288), false, "UI_DRAW_NORMAL", "UI_DRAW_NORMAL_CONTENT"), Draw(board, At.TopRight(32, 44, 258, 288), true, "UI_DRAW_ADVANCED", "UI_DRAW_ADVANCED_CONTENT"));
+        var list = board.Add("BuffList", At.Fill(24, 36, 24, 92), new Image { Sprite = Assets.Load<Sprite>("ui/board") });
+        list.Scroll(At.Fill(18, 14, 18, 16), out var content, 6);
+        return new BuffBonusPopup
+        {
+            normalButton = one,
+            advancedButton = all,
+            buffListButton = board.TextButton("UI_BUFF_LIST", At.BottomRight(36, 30, 170, 50), Dye.Heather),
+            buffListView = list.SceneObject,
+            cellContainer = content.Rect,
+            titlePrefab = rank => content.Heading(At.Size(null, 28), rank),
+            buffPrefab = () => content.Entry(At.Size(null, 66)),
+            closeButton = board.TextButton("UI_CLOSE", At.BottomLeft(36, 30, 150, 50), Dye.Heather),
+        };
+    });
+
+    /// <summary>So many stars fall into one draw.</summary>
+    private static CostButton Draw(Box board, At at, bool isMany, string key, string content)
+    {
+        var sheet = board.Surface("ui/strip", at);
+        sheet.Image("ui/rays/won", At.Top(-8, 190, 190)).Colour = new(1, 1, 1, isMany ? 1 : 0.45f);
+        if (isMany)
+        {
+            sheet.Image("icon/star", At.Top(58, 70, 70, -64)).Rect.LocalEulerAngles = new(0, 0, 12);
+            sheet.Image("icon/star", At.Top(58, 70, 70, 64)).Rect.LocalEulerAngles = new(0, 0, -12);
+        }
+
+        sheet.Image("icon/star", At.Top(34, 104, 104));
+        sheet.Text(Look.Title.At(21), At.Across(150, 28, 12, 12), key);
+        sheet.Text(Look.Quiet.At(14).To(Align.MiddleCenter), At.Across(180, 22, 12, 12), content);
+        var button = sheet.CostButton(At.Bottom(16, 216, 58), " ", 21, isMany ? Dye.Amber : Dye.Heather);
+        button.Button.Label!.Says("UI_DRAW");
+        return button;
+    }
+}

@@ -1,0 +1,89 @@
+namespace Velmora.UI;
+
+using Velmora.Art;
+using Velmora.Engine;
+
+public sealed partial class StageInformation
+{
+    private const float PanelWidth = 288, LandWidth = 900, Stone = 72;
+
+    [Template("UI/Prefabs/UI_StageInformation")]
+    private static SceneObject Create() => Kit.Screen("UI_StageInformation", null, page =>
+    {
+        var world = World(page);
+        var close = page.Header(string.Empty, out var name);
+        var panel = page.Panel(At.DownRight(16, PanelWidth, 92, 16));
+        var title = panel.Banner(width: 190);
+        panel.Heading(At.Across(50, 24, 24, 24)).Says("UI_STAGE_FOES");
+        var foes = panel.Row(At.Across(87, 60, 18, 18), 5);
+        panel.Heading(At.Across(184, 24, 24, 24)).Says("UI_STAGE_REWARDS");
+        var rewards = panel.Rewards(At.Across(221, 66, 14, 14), 58, 7);
+        var gains = panel.Parchment(At.Across(326, 74, 20, 20));
+        var (exp, courage) = (Gain(gains, At.Fill(12, 8, 116, 12), "icon/growth", "UI_EXPERIENCE"), Gain(gains, At.Fill(136, 8, 8, 12), "icon/pass", "UI_COURAGE"));
+        var enter = panel.MainButton(At.Bottom(22, PanelWidth - 44, 74), " ", size: 28);
+        enter.Label!.Says("UI_WORLD_MAP_ENTER");
+        return new StageInformation
+        {
+            closeButton = close,
+            closeButtonText = name,
+            world = world,
+            titleText = title,
+            monsterCharacterViews = [.. Enumerable.Range(0, 4).Select(_ => foes.Portrait(At.Size(58, 58)))],
+            rewards = rewards,
+            expText = exp,
+            submitButton = enter,
+            submitNotification = new Box(enter.SceneObject).Badge(At.TopRight(-8, -8)),
+            stageHelpButton = panel.RoundButton(At.TopRight(-6, -16, 44, 44), "icon/talk"),
+            seasonPassObjs = [courage.Transform.Parent!.SceneObject],
+            seasonPassCourageAmount = courage,
+        };
+    });
+
+    private static Label Gain(Box sheet, At at, string icon, string key)
+    {
+        var part = sheet.Add("Gain", at);
+        part.Image(icon, At.Left(0, 34, 34));
+        part.Text(Look.PaperQuiet.At(12.5f), At.Across(5, 18, 40), key);
+        return part.Label(Look.PaperValue.At(18), At.Across(24, 24, 40));
+    }
+
+    /// <summary>The land lies left of the panel in the evening that it hangs in.</summary>
+    private static WorldMapWorld World(Box page)
+    {
+        var sky = page.Add(new Cover { Sprite = Assets.Load<Sprite>("map/sky/1") }, At.Fill(0, -30, 0, -30), null, null);
+        var view = page.Add("Lands", At.Fill(0, 0, PanelWidth + 8, 0));
+        var foot = page.Row(At.Along(14, 44, 0, PanelWidth + 8), 16);
+        var previous = foot.RoundButton(At.Size(44, 44), "icon/back");
+        var dots = foot.Dots(At.Size(90, 30), 3);
+        return view.With(new WorldMapWorld { sky = sky, page = (world, number) => Page(view, world, number), toggles = dots, previousButton = previous, nextButton = foot.RoundButton(At.Size(44, 44), "icon/next") });
+    }
+
+    private static WorldMapPage Page(Box view, int world, int number)
+    {
+        var mist = view.Add("Page", At.Center(LandWidth, LandWidth * Picture.Height / Picture.Width, 0, -8), new SoftMask { Sprite = Assets.Load<Sprite>("map/mist")! }, new Fitting());
+        var land = mist.Land(At.Fill(), world, number);
+        Box road = view.Add("Road", At.Center(LandWidth, LandWidth * Picture.Height / Picture.Width, 0, -8), new Fitting());
+        return road.With(new WorldMapPage { background = land, stages = [.. Enumerable.Range(0, WakingLand.StoneCount).Reverse().Select(i => Stage(road, land, i)).Reverse()] });
+    }
+
+    private static WorldMapStage Stage(Box road, WakingLand land, int i)
+    {
+        var place = land.PlaceOf(i);
+        var root = road.Add($"Stage{i + 1}", At.Center(Stone, Stone, place.X, place.Y));
+        var chosen = root.Image("ui/stud/glow", At.Center(Stone * 1.05f, Stone * 0.8f, 0, 0));
+        chosen.KeepsAspect = false;
+        var stone = root.Image("map/stone/asleep", At.Fill(), takesHits: true);
+        var flag = root.Add("Flag", At.Bottom(-4, 62, 26), new Image { Sprite = Dye.Ember.Of("flag"), TakesHits = false });
+        return root.With(new WorldMapStage
+        {
+            Stone = stone,
+            button = root.With(new Button { Target = stone }),
+            buttonText = root.Label(Look.PaperValue.At(18).To(Align.MiddleCenter), At.Fill(0, 0, 0, 2)),
+            lockImage = root.Image("ui/lock", At.Bottom(12, 26, 26, 18)).SceneObject,
+            selectedImage = chosen.SceneObject,
+            Flag = flag.SceneObject,
+            FlagText = flag.Label(Look.Flag.At(16), At.Fill(12, 0, 12, 2)),
+            hasNotificationImage = root.Badge(At.TopRight(4, 2)),
+        });
+    }
+}

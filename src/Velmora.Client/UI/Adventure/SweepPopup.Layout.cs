@@ -1,0 +1,61 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class SweepPopup
+{
+    [Template("UI/Prefabs/UI_SweepPopup")]
+    private static SceneObject Create() => Kit.Popup("UI_SweepPopup", 560, 444, board =>
+    {
+        board.Banner(width: 200).Says("UI_SWEEP");
+        var (ap, stones, tickets) = (board.CountSlider(At.Across(44, 48, 38, 30), "icon/sap"), board.CountSlider(At.Across(100, 48, 38, 30), "icon/food"), board.CountSlider(At.Across(44, 48, 38, 30), "icon/pass"));
+        var paper = board.Parchment(At.Across(166, 92, 30, 30));
+        var count = paper.Label(Look.PaperTitle.At(48).To(Align.MiddleCenter), At.TopLeft(70, 2, 80, 62));
+        var (swept, fought) = (paper.Image("icon/speed", At.TopLeft(16, 18, 50, 50)), paper.Image("icon/battle", At.TopLeft(16, 18, 50, 50)));
+        var content = paper.Label(Look.PaperQuiet.At(15).To(Align.MiddleCenter), At.TopLeft(66, 58, 88, 22));
+        var (exp, stars) = (Gain(paper, 162, "icon/growth", "UI_EXPERIENCE"), Gain(paper, 332, "icon/star", "UI_STARS_GATHERED"));
+        var (enough, weak) = (Power(board, "icon/check"), Power(board, "icon/cross"));
+        weak.Colour = new(1, 0.56f, 0.52f);
+        var toggle = board.Toggle(At.TopRight(38, 279, 59, 28));
+        var repeat = board.Add("Repeat", At.TopRight(106, 273, 180, 40), new CanvasGroup());
+        repeat.Text(Look.Body.At(15).To(Align.MiddleRight) with { Wraps = false }, At.Fill(), "UI_SWEEP_FIGHT");
+        var start = board.StartButton(At.BottomRight(30, 26, 330, 78), "UI_SWEEP_START");
+        return new SweepPopup
+        {
+            apSlider = ap,
+            apStoneSlider = stones,
+            ticketSlider = tickets,
+            startButton = start,
+            cancelButton = board.TextButton("UI_CANCEL", At.BottomLeft(36, 38, 138, 54), Dye.Heather),
+            totalPlayCountText = count,
+            contentText = content,
+            expText = exp,
+            starText = stars,
+            enoughCpText = enough,
+            insufficientCpText = weak,
+            enoughCpContainer = enough.Transform.Parent!.SceneObject,
+            insufficientCpContainer = weak.Transform.Parent!.SceneObject,
+            informationText = board.Label(Look.Quiet.To(Align.MiddleCenter), At.Along(106, 22, 30, 30)),
+            pageToggle = toggle,
+            canvasGroupForRepeat = repeat.SceneObject.Get<CanvasGroup>()!,
+            objectsForSweep = [swept.SceneObject],
+            objectsForRepeat = [fought.SceneObject],
+            objectsForEventDungeon = [tickets.SceneObject],
+        };
+    });
+
+    private static Label Gain(Box paper, float x, string icon, string key)
+    {
+        paper.Image(icon, At.TopLeft(x, 22, 44, 44));
+        paper.Text(Look.PaperQuiet.At(12.5f), At.TopLeft(x + 54, 20, 108, 18), key);
+        return paper.Label(Look.PaperValue.At(22), At.TopLeft(x + 54, 38, 108, 28));
+    }
+
+    /// <summary>Whether the hero is strong enough for it.</summary>
+    private static Label Power(Box board, string sign)
+    {
+        var line = board.Add("Cp", At.TopLeft(38, 273, 230, 40));
+        line.Image(sign, At.Left(0, 30, 30));
+        return line.Label(Look.Body.At(16).To(Align.MiddleLeft) with { Wraps = false }, At.Fill(38, 0, 0, 0));
+    }
+}

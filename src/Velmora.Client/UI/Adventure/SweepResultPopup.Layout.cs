@@ -1,0 +1,45 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class SweepResultPopup
+{
+    [Template("UI/Prefabs/UI_SweepResultPopup")]
+    private static SceneObject Create() => Kit.Screen("UI_SweepResultPopup", null, page =>
+    {
+        const int most = 6;
+        var land = page.Scenery("chapter_01_01", 0);
+        var stand = page.Add("Character", At.Bottom(112, 0, 0));
+        stand.Rect.LocalScale = new(118, 118, 1);
+        var stage = page.Label(Look.Place.At(32), At.Top(16, 620, 46));
+        var road = page.FloatingBar(At.Top(72, 360, 20), Dye.Amber);
+        var count = page.Label(Look.Title.At(20).To(Align.MiddleLeft), At.Top(66, 120, 30, 252));
+        var board = page.Board(At.Top(108, 720, 108));
+        var (exp, courage) = (board.Gained(At.TopLeft(26, 14, 134, 34), "icon/growth"), board.Gained(At.TopLeft(26, 56, 134, 34), "icon/pass"));
+        var marks = board.Row(At.Fill(172, 0, 16, 4), 10, Align.MiddleCenter);
+        var traces = Enumerable.Range(0, most).Select(_ =>
+        {
+            var tray = marks.Image("ui/tray/empty", At.Size(76, 76));
+            new Box(tray.SceneObject).Label(Look.Title.At(30), At.Fill(0, 0, 0, 4), "?").Colour = new(0.75f, 0.65f, 0.95f, 0.6f);
+            return tray.SceneObject;
+        });
+        var items = board.Rewards(At.Fill(172, 0, 16, 4), 76, 10);
+        var ok = page.MainButton(At.Bottom(18, 200, 70), " ", size: 26);
+        ok.Label!.Says("UI_OK");
+        return new SweepResultPopup
+        {
+            background = land,
+            character = stand.Rect,
+            stageText = stage,
+            attackCountBar = road,
+            attackCountText = count,
+            expText = exp,
+            items = items,
+            questionMarks = [.. traces],
+            okButton = ok,
+            mainButton = page.TextButton("UI_MAIN", At.Bottom(25, 130, 54, 190), Dye.Heather),
+            seasonPassObjs = [courage.Transform.Parent!.SceneObject],
+            seasonPassCourageAmount = courage,
+        };
+    });
+}

@@ -1,0 +1,117 @@
+namespace Velmora.UI;
+
+using System;
+using Velmora.Art;
+using Velmora.Engine;
+
+public sealed partial class WorldMap
+{
+    private const float Unit = 640f / Picture.Height, Land = GreatTree.PlaceWidth / 190 * 220 * Unit;
+
+    /// <summary>Bubbles of lands at the side lean to the middle, so that they stay on narrow screens.</summary>
+    private static float LeanOf(int i) => Math.Clamp((640 - GreatTree.Places[i].X) / 10, -38, 38);
+
+    [Template("UI/Prefabs/UI_WorldMap")]
+    private static SceneObject Create() => Kit.Screen("UI_WorldMap", "place/map", page =>
+    {
+        var ground = page.Rect.Parent!.SceneObject.Find("Ground")!.Get<Image>()!;
+        var calm = page.Add("Calm", At.Fill());
+        calm.Fireflies();
+        var embers = page.Add("Embers", At.Fill());
+        embers.Surface("ui/dusk", At.Fill(0, 320, 0, -30)).SceneObject.Get<Image>()!.Colour = new(1, 0.2f, 0.12f, 0.4f);
+        var map = page.Add("Map", At.Center(Picture.Width * Unit, 640));
+        WorldButton[] lands = [.. Enumerable.Range(0, GreatTree.Places.Length).Reverse().Select(i => World(map, i)).Reverse()];
+        var (boss, tower) = (Season(page, At.BottomRight(18, 12, 86, 100), "icon/boss", "UI_MENU_WORLD_BOSS"), Season(page, At.Bottom(12, 86, 100), "icon/lantern", "UI_INFINITETOWER"));
+        var dungeon = page.SignButton(At.BottomRight(112, 12, 86, 100), "icon/pass");
+        dungeon.Label.Says("UI_MENU_EVENT");
+        var time = Time(dungeon);
+        var close = page.Header(string.Empty, out var title);
+        title.Says("UI_CHOOSE_WORLD");
+        return new WorldMap
+        {
+            closeButton = close,
+            _worldButtons = lands,
+            normalModeButton = Mode(page, 18, "UI_NORMAL"),
+            hardModeButton = Mode(page, 136, "UI_HARD"),
+            backgroundImage = ground,
+            normalBackgroundSprite = ground.Sprite!,
+            hardBackgroundSprite = Assets.Load<Sprite>("place/map/hard")!,
+            normalEffectObject = calm.SceneObject,
+            hardEffectObject = embers.SceneObject,
+            worldMapRoot = map.SceneObject,
+            eventDungeonObjects = [new(1001, dungeon, time.SceneObject, time)],
+            eventDungeonLockButton = dungeon.Button,
+            worldMapAdventureBossButton = boss,
+            worldMapInfiniteTowerButton = tower,
+        };
+    });
+
+    private static WorldButton World(Box map, int i)
+    {
+        var at = GreatTree.Places[i];
+        var place = map.Add($"World{i + 1}", At.Center(Land, Land * 0.8f, (at.X - (Picture.Width / 2f)) * Unit, ((Picture.Height / 2f) - at.Y) * Unit));
+        var face = place.Add("Face", At.Fill());
+
+        // The middle of the meadow lies at 130 of 330.
+        var awake = face.Image($"map/land/{i + 1}", At.Center(Land, Land * 1.5f, 0, -Land * 35 / 220));
+        place.With(new Image { Colour = Colour.Clear });
+        var name = place.Add("Name", At.Bottom(-26, 124, 27), new Image { Sprite = Dye.Heather.Of("flag"), TakesHits = false });
+        var cost = place.Add("Cost", At.Bottom(-52, 84, 26), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+        var button = place.With(new Button { Target = awake });
+        place.With(new PressMotion { Face = face.Rect, Travel = 3 });
+        return place.With(new WorldButton
+        {
+            button = button,
+            colorImage = awake,
+            worldName = name.Label(Look.Flag.At(15), At.Fill(13, 0, 13, 2)),
+            hasNotificationImage = place.Badge(At.TopRight(24, 6)),
+            lockImage = place.Image("ui/lock", At.Bottom(-6, 44, 44)).SceneObject,
+            unlockableImage = cost.SceneObject,
+            openCostText = cost.Label(Look.Caption.At(15), At.Fill(26, 0, 8, 1)),
+            openStatusBubble = Bubble(place, cost, LeanOf(i)),
+        });
+    }
+
+    private static WorldOpenStatusBubble Bubble(Box place, Box cost, float lean)
+    {
+        cost.Image("icon/crystal", At.Left(1, 25, 25));
+        var tag = place.Add("OpenStatus", At.Top(-88, 214, 82, lean), new Image { Sprite = Assets.Load<Sprite>("ui/tag"), TakesHits = false });
+        tag.Add("Tip", At.Bottom(-10, 20, 14, -lean), new Image { Sprite = Assets.Load<Sprite>("ui/tag/tip"), TakesHits = false });
+        var condition = tag.Add("Condition", At.Across(32, 20, 16, 14));
+        return tag.With(new WorldOpenStatusBubble
+        {
+            titleText = tag.Label(Look.PaperTitle.At(16), At.Across(8, 22, 16, 14)),
+            conditionRow = condition.SceneObject,
+            conditionLabelText = condition.Label(Look.PaperQuiet, At.Fill(0, 0, 70, 0)),
+            conditionValueText = condition.Label(Look.PaperValue.At(14).To(Align.MiddleRight), At.Fill(110, 0, 0, 0)),
+            periodLabelText = tag.Label(Look.PaperQuiet, At.Across(51, 20, 16, 84)),
+            periodValueText = tag.Label(Look.PaperValue.At(14).To(Align.MiddleRight), At.Across(51, 20, 126, 14)),
+        });
+    }
+
+    private static ListStrip Mode(Box page, float x, string key)
+    {
+        var strip = page.Strip(At.BottomLeft(x, 22, 112, 46));
+        strip.Label.Alignment = Align.MiddleCenter;
+        strip.Label.Says(key);
+        return strip;
+    }
+
+    private static WorldMapSeason Season(Box page, At at, string icon, string key)
+    {
+        var sign = page.SignButton(at, icon);
+        sign.Label.Says(key);
+        Box button = new(sign.Button.SceneObject);
+        return sign.SceneObject.Add(new WorldMapSeason
+        {
+            worldButton = sign,
+            remainingBlockIndexs = Time(sign),
+            loadingIndicator = button.Spinner(At.Fill(9)),
+            prevSeasonPopupBtn = button.RoundButton(At.TopLeft(-16, -10, 40, 40), "icon/gift"),
+        });
+    }
+
+    /// <summary>On the lower rim of a sign.</summary>
+    private static Label Time(SignButton sign) => new Box(sign.Button.SceneObject)
+        .Add("Time", At.Bottom(-6, 56, 17), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false }).Label(Look.Caption.At(12), At.Fill(4, 0, 4, 1));
+}

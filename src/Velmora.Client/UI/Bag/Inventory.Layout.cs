@@ -1,0 +1,39 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public static class InventoryLayout
+{
+    private const float Cell = 68;
+
+    /// <summary>A wooden board with cloths for the kinds of things and a grid of cells below them.</summary>
+    public static Inventory Inventory(this Box box, At at)
+    {
+        var board = box.Panel(at);
+        var cloths = board.Tabs(At.Top(24, 296, 56), "icon/weapon", "icon/hair", "icon/spark", "icon/food", "icon/material", "icon/coin");
+        cloths[0].Transform.Parent!.SceneObject.Add(new Fitting { Margin = 28 });
+        MarkedTab[] tabs = [.. cloths.Select(Marked)];
+        var scroll = board.Scroll(At.Fill(23, 94, 18, 22), out var content);
+        var grid = content.Grid(At.Size(null, 600), Cell, Cell, 8, Align.TopCenter);
+        grid.With(new FitContent { FitsHeight = true });
+        return board.With(new Inventory
+        {
+            equipmentButton = tabs[0],
+            costumeButton = tabs[1],
+            runeButton = tabs[2],
+            consumableButton = tabs[3],
+            materialButton = tabs[4],
+            fungibleAssetButton = tabs[5],
+            scroll = scroll,
+            cell = () => grid.Cell(At.Size(Cell, Cell)),
+            tooltipSocket = board.Add("TooltipSocket", At.Right(-14, 0, 0)).Rect,
+        });
+    }
+
+    private static MarkedTab Marked(Tab tab)
+    {
+        var badge = new Box(tab.SceneObject).Badge(At.TopRight(-2, 2));
+        badge.Count = 0;
+        return new(tab, badge);
+    }
+}

@@ -1,0 +1,100 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class Battle
+{
+    [Template("UI/Prefabs/UI_Battle")]
+    private static SceneObject Create() => Kit.Screen("UI_Battle", null, page =>
+    {
+        var line = page.Add("LineEffect", At.Fill());
+        var waves = page.Waves(At.Top(16, 252, 46));
+        var floors = Floors(page);
+        var stage = page.Pennant(At.Top(61, 116, 36));
+        var (speed, lockButton) = Speed(page);
+        return new Battle
+        {
+            stageText = stage,
+            guidedQuest = page.GuidedQuest(18, 126),
+            bossStatus = Boss(page),
+            enemyPlayerStatus = Boss(page),
+            accelToggle = speed,
+            accelToggleRectTransform = speed.Rect,
+            accelToggleLockButton = lockButton,
+            exitToggle = Round(page, At.TopRight(16, 14, 54, 54), "icon/door", Dye.Heather),
+            helpButton = page.RoundButton(At.TopRight(144, 18, 46, 46), "icon/talk"),
+            stageProgressBar = waves,
+            floorProgressBar = floors,
+            comboText = Combo(page),
+            lineEffect = line.SceneObject,
+        };
+    });
+
+    /// <summary>The hero's own plate in a mirror.</summary>
+    private static BossStatus Boss(Box page)
+    {
+        var root = page.Add("BossStatus", At.TopRight(16, 80, 350, 112));
+        var plate = root.Board(At.TopRight(36, 8, 290, 58));
+        var name = plate.Label(Look.Caption.At(17).To(Align.MiddleRight), At.Fill(90, 5, 48, 30));
+        var life = plate.FloatingBar(At.TopRight(46, 30, 226, 15));
+        life.Label = plate.Label(Look.Caption.At(14).To(Align.MiddleLeft), At.Fill(18, 6, 140, 30));
+        var face = root.Portrait(At.TopRight(0, 0, 78, 78));
+        return root.With(new BossStatus
+        {
+            portrait = face,
+            infoText = name,
+            hpBar = life,
+            buffLayout = root.Buffs(At.TopRight(92, 70, 230, 30), Align.MiddleRight),
+        });
+    }
+
+    private static (ToggleControl Speed, Button Lock) Speed(Box page)
+    {
+        var at = At.TopRight(80, 14, 54, 54);
+        var speed = Round(page, at, null, Dye.Plum);
+        Box face = new(speed.SceneObject.Find("Face")!);
+        speed.OffObject = face.Label(Look.Amount.At(20), At.Fill(4, 1, 4, 4), "×1").SceneObject;
+        speed.OnObject = face.Add("Fast", At.Fill(), new Image { Sprite = Dye.Amber.Of("medallion"), TakesHits = false }).SceneObject;
+        new Box(speed.OnObject).Label(Look.OnAmber.At(21), At.Fill(4, 1, 4, 5), "×2");
+        var shut = page.RoundButton(at, null);
+        new Box(shut.SceneObject).Image("ui/lock", At.Center(40, 40));
+        return (speed, shut);
+    }
+
+    private static ToggleControl Round(Box page, At at, string? icon, Dye dye)
+    {
+        var root = page.Add("Toggle", at);
+        var face = root.Add("Face", At.Fill());
+        var medal = face.Add(new Image { Sprite = dye.Of("medallion") }, At.Fill(), null, null);
+        var toggle = root.With(new ToggleControl { Target = medal });
+        root.With(new PressMotion { Face = face.Rect, Travel = 3 });
+        if (icon is not null)
+        {
+            toggle.OnObject = face.Image("ui/stud/glow", At.Fill(-5)).SceneObject;
+            face.Image(icon, At.Fill(3));
+        }
+
+        return toggle;
+    }
+
+    private static ComboText Combo(Box page)
+    {
+        var root = page.Add("Combo", At.TopLeft(24, 168, 220, 60));
+        var count = root.Label(Look.FierceHit.At(50).To(Align.MiddleRight), At.DownLeft(0, 92));
+        return root.With(new ComboText { countText = count, comboText = root.Label(Look.Title.At(26).To(Align.MiddleLeft), At.Fill(100, 12, 0, 0)) });
+    }
+
+    private static FloorProgressBar Floors(Box page)
+    {
+        const int count = 5;
+        var board = page.Add("Floors", At.Top(16, 252, 46), new Image { Sprite = Assets.Load<Sprite>("ui/board"), TakesHits = false });
+        var row = board.Row(At.Fill(16, 0, 16, 0), 8);
+        Image[] floors = [.. Enumerable.Range(0, count).Select(_ => row.Image("ui/medallion/plum", At.Size(36, 36)))];
+        return board.With(new FloorProgressBar
+        {
+            floors = floors,
+            floorsCompleted = [.. floors.Select(floor => new Box(floor.SceneObject).Image("icon/check", At.Fill(5)))],
+            floorText = page.Label(Look.Place, At.Top(150, 400, 60)),
+        });
+    }
+}

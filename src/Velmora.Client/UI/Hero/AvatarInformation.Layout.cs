@@ -1,0 +1,123 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Kind = Velmora.Model.Item.ItemSubType;
+
+public static class AvatarInformationLayout
+{
+    /// <summary>What stays free at the right for the screen around it.</summary>
+    public const float RightWidth = 268;
+
+    public const float Top = 78, Margin = 16;
+
+    /// <summary>The share of the screen that belongs to the bag.</summary>
+    private const float BagShare = 0.33f;
+
+    private const float Slot = 70, SlotStep = 80;
+
+    private static readonly (Kind Kind, string Trace)[]
+        Worn = [(Kind.Weapon, "weapon"), (Kind.Armor, "armor"), (Kind.Belt, "belt"), (Kind.Aura, "aura"), (Kind.Necklace, "necklace"), (Kind.Ring, "ring"), (Kind.Ring, "ring"), (Kind.Grimoire, "grimoire")],
+        Dressed = [(Kind.FullCostume, "armor"), (Kind.HairCostume, "hair"), (Kind.Title, "album"), (Kind.EarCostume, "ear"), (Kind.EyeCostume, "eye"), (Kind.TailCostume, "tail")],
+        Eaten = [(Kind.Food, "food"), (Kind.Food, "food"), (Kind.Food, "food"), (Kind.Food, "food"), (Kind.Food, "food")];
+
+    private static readonly RuneType[] Runes = [RuneType.Stat, RuneType.Stat, RuneType.Stat, RuneType.Stat, RuneType.Skill, RuneType.Skill, RuneType.Skill, RuneType.Skill];
+
+    /// <summary>Fills a page but for its right side, where the six numbers stand above what the page adds.</summary>
+    public static AvatarInformation AvatarInformation(this Box page)
+    {
+        var middle = page.Add("Hero", At.Fill(0, Top, RightWidth + Margin, 0));
+        middle.Rect.AnchorMin = new(BagShare, 0);
+        var stand = middle.Add("Stand", At.Bottom(112, 0, 0));
+        stand.Rect.LocalScale = new(128, 128, 1);
+        var title = middle.Add("TitleSocket", At.Bottom(82, 140, 26));
+        var inventory = page.Inventory(At.Fill(Margin, Top, 0, Margin));
+        inventory.Rect.AnchorMax = new(BagShare, 1);
+        var power = middle.PowerPlate(At.Bottom(Margin, 250, 62));
+        var (stats, album) = Stats(page);
+        return middle.With(new AvatarInformation
+        {
+            inventory = inventory,
+            stand = stand.Rect,
+            titleSocket = title.Rect,
+            cp = power,
+            stats = stats,
+            collectionEffectButton = album,
+            equipmentSlots = Slots(middle, ItemType.Equipment, Worn),
+            costumeSlots = Slots(middle, ItemType.Costume, Dressed),
+            consumeSlots = Slots(middle, ItemType.Consumable, Eaten),
+            runeSlots = RuneSlots(middle),
+        });
+    }
+
+    /// <summary>How strong the hero is, all in all.</summary>
+    public static Label PowerPlate(this Box box, At at)
+    {
+        var number = box.Plate(at, "icon/power", string.Empty);
+        new Box(number.Transform.Parent!.SceneObject).Text(Look.Badge.At(12), At.Across(9, 16, 78, 32), "UI_POWER");
+        return number;
+    }
+
+    private static (AvatarStats Stats, Button Album) Stats(Box page)
+    {
+        var board = page.Board(At.TopRight(Margin, Top, RightWidth - 8, 146));
+        var grid = board.Grid(At.Fill(20, 14, 12, 10), 110, 38, 2);
+        var lines = new[] { "heart", "strike", "guard", "fury", "aim", "speed" }.Select(icon =>
+        {
+            var line = grid.Add("Stat", At.Size(110, 38));
+            line.Image("icon/" + icon, At.Left(0, 32, 32));
+            return line.With(new StatLine { Name = line.Label(Look.Quiet, At.Size(0, 0)), Value = line.Label(Look.Value.At(18), At.Fill(40, 0, 0, 0)), Gain = line.Label(Look.Gain, At.Size(0, 0)) });
+        });
+        var stats = board.With(new AvatarStats { statViews = [.. lines] });
+        return (stats, board.RoundButton(At.TopLeft(-23, -15, 42, 42), "icon/album"));
+    }
+
+    /// <summary>Two columns, left and right of the hero.</summary>
+    private static At Place(int i, int count)
+    {
+        var left = (count + 1) / 2;
+        var (isLeft, row) = (i < left, i % left);
+        return isLeft ? At.TopLeft(12, 14 + (row * SlotStep), Slot, Slot) : At.TopRight(12, 14 + (row * SlotStep), Slot, Slot);
+    }
+
+    private static EquipmentSlots Slots(Box middle, ItemType type, (Kind Kind, string Trace)[] kinds)
+    {
+        var group = middle.Add($"{type}Slots", At.Fill());
+        return group.With(new EquipmentSlots
+        {
+            slots = [.. kinds.Select((kind, i) =>
+            {
+                var cell = group.Cell(Place(i, kinds.Length));
+                Box slot = new(cell.SceneObject);
+                return slot.With(new EquipmentSlot
+                {
+                    itemType = type, itemSubType = kind.Kind, itemSubTypeIndex = 1 + kinds.Take(i).Count(other => other.Kind == kind.Kind), cell = cell, defaultImage = "icon/" + kind.Trace,
+                    lockImage = slot.LockCover(),
+                });
+            })],
+        });
+    }
+
+    private static RuneSlots RuneSlots(Box middle)
+    {
+        var group = middle.Add("RuneSlots", At.Fill());
+        return group.With(new RuneSlots
+        {
+            slots = [.. Runes.Select((type, i) =>
+            {
+                var cell = group.Cell(Place(i, Runes.Length));
+                Box slot = new(cell.SceneObject);
+                var cover = slot.LockCover();
+                var price = slot.Add("Price", At.Bottom(-8, 66, 22), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+                var marker = slot.Image("icon/battle", At.TopLeft(-7, -7, 26, 26)).SceneObject;
+                marker.SetActive(type == RuneType.Skill);
+                return slot.With(new RuneSlotView
+                {
+                    runeType = type, cell = cell, lockObject = cover, lockPriceObject = price.SceneObject, priceIconImage = price.Image("icon/crystal", At.Left(2, 20, 20)),
+                    lockPrice = price.Label(Look.Caption.At(13), At.Fill(20, 0, 5, 1)), loadingObject = slot.Spinner(At.Center(40, 40)).SceneObject, skillRuneMarker = marker,
+                });
+            })],
+        });
+    }
+}

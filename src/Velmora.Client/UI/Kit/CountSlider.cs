@@ -1,0 +1,34 @@
+namespace Velmora.UI;
+
+using System.Globalization;
+using Velmora.Engine;
+
+/// <summary>How much of something is to be spent.</summary>
+public sealed class CountSlider : Component
+{
+    public required Slider Slider { get; init; }
+
+    public required Label Chosen { get; init; }
+
+    /// <summary>What there is.</summary>
+    public required Label Most { get; init; }
+
+    public void Show(long chosen, long most)
+    {
+        Slider.SetSilently(most > 0 ? chosen / (float)most : 0);
+        (Chosen.Text, Most.Text) = (chosen.ToString("N0", CultureInfo.InvariantCulture), string.Create(CultureInfo.InvariantCulture, $"/ {most:N0}"));
+    }
+}
+
+public static class CountSliders
+{
+    public static CountSlider CountSlider(this Box box, At at, string icon)
+    {
+        var root = box.Add("CountSlider", at, null, 48);
+        root.Image(icon, At.Left(0, 46, 46));
+        return root.With(new CountSlider
+        {
+            Slider = root.Slider(At.Fill(60, 9, 122, 9)), Chosen = root.Label(Look.Value.At(24).To(Align.MiddleRight), At.DownRight(54, 56)), Most = root.Label(Look.Quiet.At(15), At.DownRight(0, 48, 4)),
+        });
+    }
+}

@@ -1,0 +1,51 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+/// <summary>Somebody stands in slowly turning light on a cloth with one word.</summary>
+public sealed class Triumph : Component
+{
+    /// <summary>His feet; a figure put there at scale 1 has its right size.</summary>
+    public required RectTransform Stand { get; init; }
+
+    public required Celebration Word { get; init; }
+}
+
+public static class Triumphs
+{
+    private const float Height = 336;
+
+    public static Triumph Triumph(this Box page, At at, string key = "", bool isWon = true)
+    {
+        var root = page.Add("Triumph", at, 460, Height);
+        root.Image(isWon ? "ui/rays/won" : "ui/rays/lost", At.Center(720, 720, 0, 20)).SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
+        var word = root.Celebration(At.Bottom(0, 400, 80), isWon: isWon);
+        word.Rays.Enabled = false;
+        if (key.Length > 0)
+        {
+            word.Label.Says(key);
+        }
+
+        var stand = root.Add("Stand", At.Bottom(isWon ? 76 : 104, 0, 0)); // who has lost leans on his sword
+        stand.Rect.LocalScale = new(102, 102, 1);
+        return root.With(new Triumph { Stand = stand.Rect, Word = word });
+    }
+
+    /// <summary>Night over what is behind, so that only the celebration counts.</summary>
+    public static void Night(this Box page, float depth = 0.72f) => page.Add("Night", At.Fill(0, -30, 0, -30), new Image { Colour = new(0.06f, 0.04f, 0.12f, depth) });
+
+    /// <summary>What reaches up under the header bar sinks into the dark there.</summary>
+    public static void Nightfall(this Box page, float solid, float fade)
+    {
+        page.Add("Nightfall", At.Across(-30, solid + 30), new Image { Colour = new(0.09f, 0.063f, 0.16f, 0.92f), TakesHits = false });
+        page.Add("Nightfall", At.Across(solid + fade, fade), new Image { Sprite = Assets.Load<Sprite>("ui/dusk"), TakesHits = false }).Rect.LocalScale = new(1, -1, 1);
+    }
+
+    /// <summary>What has grown: a sign and a number on a dark patch.</summary>
+    public static Label Gained(this Box box, At at, string icon, string text = "")
+    {
+        var chip = box.Add("Gained", at, 124, 34, new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+        chip.Image(icon, At.Left(-6, 42, 42));
+        return chip.Label(Look.Amount.At(18), At.Fill(36, 0, 12, 1), text);
+    }
+}

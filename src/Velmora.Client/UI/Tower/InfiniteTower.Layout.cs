@@ -1,0 +1,89 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class InfiniteTower
+{
+    private const float FloorHeight = 170, FloorWidth = 330, PanelWidth = 284;
+
+    private const int FloorCount = 20;
+
+    [Template("UI/Prefabs/UI_InfiniteTower")]
+    private static SceneObject Create() => Kit.Screen("UI_InfiniteTower", "place/heights", page =>
+    {
+        var shaft = page.Add("Tower", At.Fill(PanelWidth, -30, PanelWidth, -30), new ClipRect { Padding = new(-PanelWidth, 0, -PanelWidth, 0) });
+        var content = shaft.Add("Content", At.Bottom(0, FloorWidth, FloorCount * FloorHeight));
+        InfiniteTowerFloorView[] floors = [.. Enumerable.Range(0, FloorCount).Select(i => Floor(content, i))];
+        page.Nightfall(66, 70);
+        var close = page.Header(string.Empty, out var name);
+        name.Says("UI_INFINITETOWER_TITLE");
+
+        var rules = page.Add(
+            "Rules", At.TopLeft(16, 84, PanelWidth, 0), new Image { Sprite = Assets.Load<Sprite>("ui/panel") },
+            new VerticalGroup { Padding = new(22, 28, 20, 34), Spacing = 16, Alignment = Align.TopCenter }, new FitContent { FitsHeight = true });
+        var time = rules.Timer(At.Size(160, 28));
+        var season = rules.ProgressBar(At.Size(PanelWidth - 80, 14));
+        var (battle, buffs) = (rules.Conditions(At.Size(PanelWidth - 42, 0)), rules.Conditions(At.Size(PanelWidth - 42, 0)));
+
+        var prize = page.Panel(At.TopRight(16, 112, PanelWidth, 512));
+        var floor = prize.Banner(width: 190);
+        var reward = prize.Heading(At.Across(56, 24, 24, 24));
+        var rewards = prize.Rewards(At.Across(98, 76, 14, 14), 72, 10);
+        var clear = prize.Heading(At.Across(210, 24, 24, 24));
+        var paper = prize.Parchment(At.Across(250, 96, 24, 24));
+        paper.Image("icon/cup", At.Left(18, 64, 64));
+        var count = paper.Label(Look.PaperValue.At(30), At.Fill(98, 14, 12, 40));
+        var info = paper.Label(Look.PaperQuiet.At(14), At.Fill(98, 50, 12, 18));
+        var enter = prize.MainButton(At.Bottom(24, PanelWidth - 44, 74), " ", size: 28);
+        enter.Label!.Says("UI_INFINITETOWER_ENTER");
+        return new InfiniteTower
+        {
+            towerContent = content.Rect,
+            floorViews = floors,
+            remainingTimeText = time,
+            timeSlider = season,
+            challengeInfoTitle = floor,
+            floorRewardTitle = reward,
+            clearTitle = clear,
+            clearInfoText = info,
+            clearCountText = count,
+            rewardItemViews = rewards,
+            enterButton = enter,
+            battleConditionView = battle,
+            buffConditionView = buffs,
+            closeButton = close,
+        };
+    });
+
+    private static InfiniteTowerFloorView Floor(Box tower, int i)
+    {
+        var root = tower.Add($"Floor{i + 1}", At.Bottom(i * FloorHeight, FloorWidth, FloorHeight));
+        var wall = root.Image("tower/floor", At.Fill());
+        wall.KeepsAspect = false;
+        var open = root.Add("Open", At.Fill());
+        var (clear, shut) = (open.Image("tower/door/open", At.Bottom(0, 92, 119)).SceneObject, open.Image("tower/door/closed", At.Bottom(0, 92, 119)).SceneObject);
+        var number = Number(open, Dye.Wine);
+        var rewards = root.Add("Rewards", At.Right(-34, 56, 124));
+        var locked = root.Add("Lock", At.Fill());
+        locked.Image("tower/door/closed", At.Bottom(0, 92, 119)).Colour = new(0.5f, 0.45f, 0.62f);
+        locked.Image("ui/lock", At.Bottom(26, 52, 52));
+        return root.With(new InfiniteTowerFloorView
+        {
+            floorContainer = root.Rect,
+            floorBackgroundImage = wall,
+            openContainer = open.SceneObject,
+            doorClear = clear,
+            doorNoClear = shut,
+            floorOpenNumberText = number,
+            floorLockNumberText = Number(locked, Dye.Asleep),
+            lockContainer = locked.SceneObject,
+            rewardIconsContainer = rewards.SceneObject,
+            itemRewardIcon = rewards.Cell(At.Top(0, 56, 56)),
+            fungibleAssetRewardIcon = rewards.Cell(At.Bottom(0, 56, 56)),
+        });
+    }
+
+    /// <summary>On the ledge over the door.</summary>
+    private static Label Number(Box face, Dye dye) =>
+        face.Add("Number", At.Top(2, 70, 30), new Image { Sprite = dye.Of("flag"), TakesHits = false }).Label(Look.Flag.At(18), At.Fill(12, 0, 12, 2));
+}
