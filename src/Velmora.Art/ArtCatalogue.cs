@@ -15,6 +15,7 @@ public static class ArtCatalogue
         Grounds.Add();
         PlacePictures.Add();
         AdventurePictures.Add();
+        ContestPictures.Add();
         EffectCatalogue.Add();
         SoundCatalogue.Add();
         return true;

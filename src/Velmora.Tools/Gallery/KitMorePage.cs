@@ -6,6 +6,8 @@ using Velmora.UI;
 /// <summary>The pieces of the kit that screens add to boards, buttons and cells.</summary>
 internal static class KitMorePage
 {
+    public static IEnumerable<Page> All => [new("kit-more", () => Stage.Draw(Build)), new("kit-lines", () => Stage.Draw(Lines))];
+
     public static void Build(Box page)
     {
         Costs(page);

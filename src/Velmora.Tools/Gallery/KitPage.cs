@@ -6,6 +6,8 @@ using Velmora.UI;
 /// <summary>Every piece of the kit, live, on a workbench.</summary>
 internal static class KitPage
 {
+    public static IEnumerable<Page> All => [new("kit", () => Stage.Draw(Build, Use))];
+
     public static void Build(Box page)
     {
         Message(page);

@@ -8,6 +8,7 @@ internal static class LobbySamples
     public static IEnumerable<Page> All =>
     [
         Views.Of<LobbyMenu>("shell-lobby-new", Newcomer), Views.Of<LobbyMenu>("shell-lobby-old"), Views.Of<LobbyMenu>("shell-lobby-narrow", width: 1024, height: 768),
+        Views.Of<LobbyMenu>("shell-menu", lobby => lobby.SceneObject.GetInChildren<HeaderMenuStatic>()!.menuToggleDropdown.IsOn = true),
     ];
 
     /// <summary>Somebody who has seen everything: all places are open, and several call.</summary>

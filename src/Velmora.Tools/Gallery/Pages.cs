@@ -1,5 +1,6 @@
 namespace Velmora.Tools.Gallery;
 
+using System.Reflection;
 using SkiaSharp;
 using Velmora.Art;
 using Velmora.Engine;
@@ -18,19 +19,10 @@ internal sealed record Page(string Name, Func<SKImage> Draw)
 
 internal static class Pages
 {
-    public static IEnumerable<Page> All =>
-    [
-        .. ItemPages.All,
-        .. PlacePages.All,
-        .. ScreenPages.All,
-        .. GroundPages.All,
-        new("kit", () => Stage.Draw(KitPage.Build, KitPage.Use)),
-        new("kit-more", () => Stage.Draw(KitMorePage.Build)), new("kit-lines", () => Stage.Draw(KitMorePage.Lines)),
-        .. KitStudies.All,
-        .. ShellPages.All,
-        .. AdventureSamples.All,
-        .. FigurePages.All,
-        .. EffectPages.All,
-        .. TemplatePages.All,
-    ];
+    /// <summary>What every class of the gallery has in its own list, called All.</summary>
+    public static IEnumerable<Page> All => typeof(Pages).Assembly.GetTypes()
+        .Where(type => type != typeof(Pages)).OrderBy(type => type.Name, StringComparer.Ordinal)
+        .Select(type => type.GetProperty(nameof(All), BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
+        .Where(list => list?.PropertyType == typeof(IEnumerable<Page>))
+        .SelectMany(list => (IEnumerable<Page>)list!.GetValue(null)!);
 }

@@ -1,0 +1,54 @@
+namespace Velmora.Art;
+
+using System;
+using SkiaSharp;
+
+/// <summary>A sea on which no ship stays for long.</summary>
+internal static class StormSea
+{
+    private static readonly Tone Cloud = new(new(0xff9ab0dc), new(0xff4a5490), new(0xff262656));
+    private static readonly Tone Rock = new(new(0xff8f96c0), new(0xff454a7c), new(0xff1c1c40));
+
+    public static void Draw(SKCanvas c)
+    {
+        c.Wash(0, 560, new(0xff10102e), new(0xff232a62), new(0xff3f6496), new(0xff7fb8c4), new(0xffc8e0c8));
+        c.Glow(640, 400, 620, new(0xff9fe8e8), .6f, .7f);
+        foreach (var (x, y, w) in ((float, float, float)[])[(140, 170, 400), (480, 110, 330), (830, 120, 360), (1150, 180, 420), (300, 256, 260), (1010, 262, 280)])
+        {
+            Props.Cloud(c, x, y, w, Cloud, (int)x);
+        }
+
+        for (var i = 0; i < 90; i++)
+        {
+            float x = 1340 * Noise.Hash(i, 1, 7), y = 560 * Noise.Hash(i, 2, 7), l = 26 + (40 * Noise.Hash(i, 3, 7));
+            c.Stroke(Shape.Open(x, y, x - (l * .34f), y + l), SKColors.White.Fade(.16f), 1.6f);
+        }
+
+        for (var row = 0; row < 6; row++)
+        {
+            float y = 470 + (row * 44), deep = row / 5f, step = 110 + (row * 22);
+            List<Knot> rim = [new(new(-60, 760), true), new(new(-60, y), true)];
+            for (var x = -60f; x < 1360; x += step)
+            {
+                var crest = 8 + (10 * deep) + (8 * Noise.Hash((int)x, row, 4));
+                rim.Add(new(new(x + (step * .5f), y + (crest * .4f))));
+                rim.Add(new(new(x + step, y - crest), Corner: true));
+            }
+
+            rim.Add(new(new(1400, 760), true));
+            using var wave = Shape.Curve(true, [.. rim]);
+            c.Stroke(wave, Hue.Line.Fade(.7f), 4);
+            c.Fill(wave, new SKColor(0xff5fa8c0).Mix(new(0xff1c2658), deep), new(0xff141638));
+            c.Stroke(wave.Moved(0, 4), new SKColor(0xffd8fff8).Fade(.5f - (.3f * deep)), 2.4f);
+        }
+
+        foreach (var (x, y, w) in ((float, float, float)[])[(90, 560, 210), (1190, 566, 230), (250, 620, 110), (1040, 626, 120)])
+        {
+            Props.Rock(c, x, y, w, w * 1.1f, Rock, (int)x, 3);
+            c.Mist(x, y, w * .7f, 12, new(0xffc8f0f0), .7f);
+        }
+
+        Picture.Bloom(c, .68f, .34f);
+        Picture.Vignette(c, 640, 350, 800, .8f);
+    }
+}

@@ -1,0 +1,81 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class AdventureBossEnterBountyPopup
+{
+    [Template("UI/Prefabs/UI_AdventureBossEnterBountyPopup")]
+    private static SceneObject Create() => Kit.Popup("UI_AdventureBossEnterBountyPopup", 780, 486, box =>
+    {
+        var poster = box.Parchment(At.TopLeft(28, 30, 296, 424));
+        poster.Text(Look.PaperTitle.At(31).To(Align.MiddleCenter), At.Across(14, 42, 20, 20), "UI_ADVENTURE_BOSS_WANTED");
+        poster.Surface("ui/rule", At.Across(58, 6, 30, 30));
+        var picture = poster.Add("Boss", At.Top(66, 232, 232));
+        poster.Surface("ui/rule", At.Along(82, 6, 30, 30));
+        var total = poster.Add("Total", At.Bottom(18, 240, 58));
+        total.Image("icon/coin", At.Left(6, 52, 52));
+
+        box.Heading(At.TopRight(30, 34, 396, 26)).Says("UI_ADVENTURE_BOSS_YOUR_OFFER");
+        var (mine, count) = (box.Add("Mine", At.TopRight(30, 68, 396, 46)), box.Surface("ui/chip", At.TopRight(30, 78, 62, 28)));
+        mine.Image("icon/coin", At.Left(4, 42, 42));
+        var warning = box.Add("Warning", At.TopRight(30, 172, 396, 24));
+        box.Heading(At.TopRight(30, 208, 396, 26)).Says("UI_ADVENTURE_BOSS_EXPECTED");
+        var staking = box.Label(Look.Body.At(16), At.TopRight(30, 118, 396, 52));
+        return new AdventureBossEnterBountyPopup
+        {
+            bossImgRoot = picture.Rect,
+            bossName = box.Banner(dye: Dye.Ember, width: 250),
+            totalBountyPrice = total.Label(Look.PaperValue.At(34), At.Fill(70, 0, 0, 2)),
+            bountyedPrice = mine.Label(Look.Title.At(32).To(Align.MiddleLeft), At.Fill(58, 0, 180, 2)),
+            additionalBountyPrice = mine.Label(Look.Gain.At(21).To(Align.MiddleLeft), At.Fill(190, 0, 70, 0)),
+            bountyCount = count.Label(Look.Caption.At(15), At.Fill(6, 0, 6, 1)),
+            bountyInputArea = box.Field(At.TopRight(30, 120, 396, 48)),
+            inputWarning = warning.SceneObject,
+            inputWarningText = warning.Label(Look.Caption.At(15).To(Align.MiddleLeft), At.Fill(6, 0, 0, 0)),
+            stakingWarningMassageText = staking,
+            stakingWarningButton = box.TextButton("UI_MENU_STAKING", At.BottomRight(30, 30, 230, 62), Dye.Heather),
+            expectedRewardItems = box.Rewards(At.TopRight(30, 246, 396, 76), 72, 12),
+            bountyViewAllButton = box.TextButton("UI_ADVENTURE_BOSS_VIEW_ALL", At.BottomRight(282, 30, 144, 62), Dye.Heather),
+            confirmButton = box.TextButton("UI_ADVENTURE_BOSS_OFFER", At.BottomRight(30, 30, 240, 62)),
+            closeButton = box.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
+        };
+    });
+}
+
+public sealed partial class AdventureBossFullBountyStatusPopup
+{
+    private const float Width = 620;
+
+    [Template("UI/Prefabs/UI_AdventureBossFullBountyStatusPopup")]
+    private static SceneObject Create() => Kit.Popup("UI_AdventureBossFullBountyStatusPopup", Width, 520, box =>
+    {
+        box.Banner(dye: Dye.Ember, width: 236).Says("UI_ADVENTURE_BOSS_BOUNTY");
+        var view = box.Scroll(At.Fill(24, 36, 24, 106), out var list, 6);
+        return new AdventureBossFullBountyStatusPopup
+        {
+            scrollView = view,
+            cell = () => Cell(list.Add("Bounty", At.Size(Width - 48, 58)), isMine: false),
+            myBountyCell = Cell(box.Add("Mine", At.Along(22, 62, 24, 24)), isMine: true),
+            closeButton = box.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
+        };
+    });
+
+    private static BountyCell Cell(Box row, bool isMine)
+    {
+        row.Surface(isMine ? "ui/strip/chosen" : "ui/strip", At.Fill());
+        var (name, count, price) = isMine ? (Look.PaperTitle, Look.PaperQuiet, Look.PaperValue) : (Look.Heading, Look.Quiet, Look.Value);
+        var place = row.PlaceMark(At.Left(10, 44, 44));
+        place.Number.Look = price.Letters;
+        var bonus = row.Add("Bonus", At.Right(152, 60, 26), new Image { Sprite = Dye.Ember.Of("flag"), TakesHits = false });
+        row.Image("icon/coin", At.Right(104, 34, 34));
+        return row.With(new BountyCell
+        {
+            rankText = place,
+            nameText = row.Label(name.At(19), At.Fill(68, 0, 290, 0)),
+            countText = row.Label(count.At(15).To(Align.MiddleCenter), At.Right(226, 50, 26)),
+            qmzText = row.Label(price.At(21).To(Align.MiddleRight), At.Right(16, 90, 34)),
+            bonusObj = bonus.SceneObject,
+            bonusText = bonus.Label(Look.Flag.At(14), At.Fill(9, 0, 9, 1)),
+        });
+    }
+}

@@ -1,0 +1,40 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class ArenaBattle
+{
+    private const float Margin = 16, Width = 366, Shown = 0.3f, Closed = 0.2f;
+
+    [Template("UI/Prefabs/UI_ArenaBattle")]
+    private static SceneObject Create() => Kit.Screen("UI_ArenaBattle", null, page =>
+    {
+        var swords = page.Add("Versus", At.Top(14, 76, 76), new Image { Sprite = Dye.Ember.Of("medallion"), TakesHits = false });
+        swords.Image("icon/battle", At.Fill(10));
+        return new ArenaBattle
+        {
+            myStatus = Status(page, isEnemy: false),
+            enemyStatus = Status(page, isEnemy: true),
+            comboText = page.Label(Look.Title.At(40), At.Top(104, 300, 56)),
+        };
+    });
+
+    private static ArenaStatus Status(Box page, bool isEnemy)
+    {
+        var plate = page.FighterPlate(isEnemy ? At.TopRight(Margin, 12, Width, 120) : At.TopLeft(Margin, 12, Width, 120), isEnemy);
+        return new Box(plate.SceneObject).With(new ArenaStatus
+        {
+            characterView = plate.Face,
+            infoText = plate.Name,
+            hpBar = plate.Life,
+            hpText = plate.LifeText,
+            buffLayout = plate.Effects,
+            animator = plate.SceneObject.Add(new Animator { Definition = Coming(isEnemy ? 1 : -1) }),
+        });
+    }
+
+    /// <summary>Each comes in from his own side.</summary>
+    private static AnimatorDefinition Coming(int side) => new(
+        new("Show", Shown) { Tracks = [new(string.Empty, TrackProperty.AnchoredX, new(0, side * 460), new(Shown, -side * Margin, Ease.OutBack))] },
+        new("Close", Closed) { Tracks = [new(string.Empty, TrackProperty.AnchoredX, new(0, -side * Margin), new(Closed, side * 460, Ease.InCubic))] });
+}

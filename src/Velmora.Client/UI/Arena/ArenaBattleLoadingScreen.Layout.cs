@@ -1,0 +1,27 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class ArenaBattleLoadingScreen
+{
+    private const float Aside = 238;
+
+    [Template("UI/Prefabs/UI_ArenaBattleLoadingScreen")]
+    private static SceneObject Create() => Kit.Screen("UI_ArenaBattleLoadingScreen", "place/arena/duel", page =>
+    {
+        page.Evening();
+        page.Image("ui/rays/won", At.Center(820, 820, 0, 20));
+        var (player, enemy) = (Profile(page, -Aside, Dye.Moss), Profile(page, Aside, Dye.Wine));
+        page.Image("icon/battle", At.Center(164, 164, 0, 30));
+        page.Spinner(At.Bottom(64, 44, 44));
+        return new ArenaBattleLoadingScreen { playerProfile = player, enemyProfile = enemy, loadingText = page.Label(Look.Caption.At(19), At.Bottom(26, 520, 32)) };
+    });
+
+    private static CharacterProfile Profile(Box page, float x, Dye dye)
+    {
+        var stand = page.Add("Stand", At.Center(0, 0, x, -184));
+        stand.Rect.LocalScale = new(152, 152, 1);
+        var cloth = page.Add("Profile", At.Center(284, 60, x, -216), new Image { Sprite = dye.Of("banner"), TakesHits = false });
+        return cloth.With(new CharacterProfile { stand = stand.Rect, characterView = cloth.LevelFace(At.Left(-26, 80, 80)), characterInfo = cloth.Label(Look.Title.At(26), At.Fill(58, 0, 14, 2)) });
+    }
+}

@@ -1,0 +1,65 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class ArenaBattlePreparation
+{
+    private const float Aside = 296, Feet = -172;
+
+    [Template("UI/Prefabs/UI_ArenaBattlePreparation")]
+    private static SceneObject Create() => Kit.Screen("UI_ArenaBattlePreparation", "place/arena/duel", page =>
+    {
+        page.Fireflies();
+        var (player, enemy) = (Stand(page, -Aside), Stand(page, Aside));
+        var close = page.Header(string.Empty, out var title);
+        title.Says("UI_ARENA_DUEL");
+
+        var (playerName, playerCp) = Fighter(page, -Aside, Dye.Moss);
+        var (enemyName, enemyCp) = Fighter(page, Aside, Dye.Wine);
+        var gear = page.SignButton(At.TopLeft(16, 92), "icon/armor", size: 66);
+        gear.Label.Says("UI_ARENA_CHANGE_GEAR");
+
+        page.Image("icon/battle", At.Center(132, 132, 0, 50));
+        var chip = page.Add("Difference", At.Center(140, 36, 0, -36), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+        chip.Image("icon/power", At.Left(8, 28, 28));
+        var rays = page.Image("ui/rays/won", At.Bottom(-116, 320, 320));
+        var start = page.CostButton(At.Bottom(20, 340, 74), size: 28);
+        start.Button.Label!.Says("UI_ARENA_FIGHT");
+        var cover = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear });
+        cover.SceneObject.SetActive(false);
+        return new ArenaBattlePreparation
+        {
+            closeButton = close,
+            playerStand = player.Rect,
+            enemyStand = enemy.Rect,
+            playerName = playerName,
+            playerCp = playerCp,
+            enemyName = enemyName,
+            enemyCp = enemyCp,
+            difference = chip.Label(Look.Amount.At(24), At.Fill(34, 0, 12, 1)),
+            gearButton = gear.Button,
+            information = page.Add("Information", At.Fill(0, 74, 0, 0)).Rect,
+            startButton = start,
+            particles = rays.SceneObject.Add(new Spinner { SecondsPerTurn = 40 }),
+            ticketIconPos = page.Add("Ticket", At.Bottom(58, 0, 0, 10)).Rect,
+            actionPointIconPos = page.Add("ActionPoint", At.Bottom(58, 0, 0, 112)).Rect,
+            coverToBlockClick = cover.SceneObject,
+            blockStartingText = page.Label(Look.Caption.At(19) with { Wraps = true }, At.Bottom(28, 360, 60)),
+        };
+    });
+
+    private static Box Stand(Box page, float x)
+    {
+        var stand = page.Add("Stand", At.Center(0, 0, x, Feet));
+        stand.Rect.LocalScale = new(124, 124, 1);
+        return stand;
+    }
+
+    private static (Label Name, Label Power) Fighter(Box page, float x, Dye dye)
+    {
+        var plate = page.Add("Power", At.Center(232, 58, x, Feet - 62), new Image { Sprite = Assets.Load<Sprite>("ui/plate"), TakesHits = false });
+        plate.Image("icon/power", At.Left(28, 42, 42));
+        var flag = page.Add("Name", At.Center(190, 34, x, Feet - 22), new Image { Sprite = dye.Of("flag"), TakesHits = false });
+        return (flag.Label(Look.Flag.At(18), At.Fill(16, 0, 16, 2)), plate.Label(Look.Title.At(28), At.Fill(70, 2, 30, 5)));
+    }
+}

@@ -1,0 +1,126 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class ArenaBoard
+{
+    private const float ListWidth = 560, RowHeight = 82;
+
+    private static readonly Colour Won = 0x9be07f, Lost = 0xff8f84;
+
+    [Template("UI/Prefabs/UI_ArenaBoard")]
+    private static SceneObject Create() => Kit.Screen("UI_ArenaBoard", "place/arena", page =>
+    {
+        page.Fireflies();
+        var stand = page.Add("Stand", At.Center(0, 0, -290, -128));
+        stand.Rect.LocalScale = new(112, 112, 1);
+        var back = page.Header(string.Empty, out var title);
+        title.Says("UI_MENU_ARENA");
+
+        var list = page.Panel(At.DownRight(16, ListWidth, 112, 16));
+        var round = list.Banner(width: 210);
+        var foot = list.Add("Foot", At.Along(16, 48, 24, 24));
+        var refresh = foot.Button(At.Right(0, 190, 48), Dye.Heather, " ", "contest/again", 18);
+
+        var card = page.Board(At.Along(16, 132, 16, ListWidth + 32));
+        card.With(new VerticalGroup { Padding = new(16, 10, 14, 12), Spacing = 4, ControlsWidth = true, ExpandsWidth = true });
+        card.With(new FitContent { FitsHeight = true });
+        var head = card.Add("Head", At.Size(200, 50));
+        var numbers = card.Grid(At.Size(200, 56), 104, 56, 4);
+        numbers.With(new FitContent { FitsHeight = true });
+        var power = Number(numbers, "UI_CONTEST_POWER", out _);
+        var rank = Number(numbers, "UI_RANK", out _);
+        var score = Number(numbers, "UI_CONTEST_SCORE", out var scoreChange);
+        var fights = Number(numbers, "UI_ARENA_WON_LOST", out var fightChange);
+        var clan = head.Add("Clan", At.Right(0, 46, 46), new Image { Colour = Colour.Clear });
+        var search = list.Add("Loading", At.Center(380, 150));
+        search.Spinner(At.Top(0, 70, 70));
+        search.Text(Look.Body, At.Bottom(10, 380, 50), "UI_ARENA_SEARCHING");
+        return new ArenaBoard
+        {
+            stand = stand.Rect,
+            _backButton = back,
+            _roundText = round,
+            _refreshBtn = refresh,
+            _refeshCountText = foot.Label(Look.Body.At(16).To(Align.MiddleLeft), At.Fill(4, 0, 200, 0)),
+            _playerScroll = Opponents(list),
+            _loadingObj = search.SceneObject,
+            _characterView = head.LevelFace(At.Left(0, 50, 50)),
+            _myName = head.Label(Look.Heading.At(21), At.Fill(64, 0, 54, 22)),
+            _myCp = power,
+            _myRating = rank,
+            _myScore = score,
+            _myScoreChangesInRound = scoreChange,
+            _myWinLose = fights,
+            _myWinLoseChangesInRound = fightChange,
+            _clanObj = clan.With(new Button()),
+            _myClanIcon = clan.Image(null, At.Fill(2)),
+            _clanEmptyIcon = clan.Image("contest/clan", At.Fill(2)),
+            _myClanName = head.Label(Look.Quiet.At(15), At.Fill(64, 27, 54, 2)),
+        };
+    });
+
+    /// <summary>A number under its name, and beside it what this round has changed.</summary>
+    private static Label Number(Box numbers, string key, out Label change)
+    {
+        var place = numbers.Add("Number", At.Size(96, 56));
+        place.Text(Look.Quiet, At.Across(2, 18), key);
+        var line = place.Row(At.Across(21, 32), 5, Align.MiddleLeft);
+        line.SceneObject.Get<HorizontalGroup>()!.ControlsWidth = true;
+        var value = line.Label(Look.Value.At(23), At.Size(60, 32));
+        change = line.Label(Look.Gain.At(13.5f).To(Align.MiddleLeft), At.Size(36, 28));
+        return value;
+    }
+
+    private static Label Power(Box box, At at) => Sum(box, "icon/power", at, Look.Value.At(17));
+
+    private static Label Sum(Box box, string icon, At at, Look look)
+    {
+        var root = box.Add("Sum", at);
+        root.Image(icon, At.Left(0, 24, 24));
+        return root.Label(look, At.Fill(28, 0, 0, 0));
+    }
+
+    private static ArenaBoardPlayerScroll Opponents(Box list)
+    {
+        var view = list.Scroll(At.Fill(18, 34, 18, 74), out var content, 7);
+        return new Box(view.SceneObject).With(new ArenaBoardPlayerScroll { view = view, cell = () => Opponent(content) });
+    }
+
+    private static ArenaBoardPlayerCell Opponent(Box list)
+    {
+        var row = list.Add("Opponent", At.Size(ListWidth - 36, RowHeight));
+        var strip = row.Image("ui/strip", At.Fill());
+        strip.KeepsAspect = false;
+        var choice = row.Button(At.Right(12, 116, 52), Dye.Heather, size: 18);
+        choice.Label!.Says("UI_ARENA_FIGHT").Margins = new(0, 0, 32, 0);
+        Box face = new(choice.Face.SceneObject);
+        face.Image("icon/sap", At.Right(22, 22, 22, 1));
+        var cell = row.With(new ArenaBoardPlayerCell
+        {
+            strip = strip,
+            _rankImage = row.PlaceMark(At.Left(8, 46, 46)),
+            _characterView = row.LevelFace(At.Left(62, 60, 60)),
+            _nameText = row.Label(Look.Heading.At(18), At.TopLeft(134, 12, 160, 28)),
+            _cpText = Power(row, At.TopLeft(134, 42, 92, 26)),
+            _ratingText = Sum(row, "icon/cup", At.TopLeft(236, 42, 90, 26), Look.Quiet.At(16)),
+            guildMark = row.Image(null, At.TopLeft(306, 10, 28, 28)),
+            guildMarkEmpty = row.Image("contest/clan", At.TopLeft(306, 10, 28, 28)),
+            _plusRatingText = row.Label(Look.Amount.At(18).To(Align.MiddleRight), At.Right(140, 52, 26, 13)),
+            _minusRatingText = row.Label(Look.Amount.At(15).To(Align.MiddleRight), At.Right(140, 52, 24, -14)),
+            _choiceButton = choice,
+            apCount = face.Label(Look.OnDye.At(17).To(Align.MiddleRight), At.Right(10, 14, 24, 1)),
+            winImage = Result(row, "UI_ARENA_WON", Dye.Moss),
+            loseImage = Result(row, "UI_ARENA_LOST", Dye.Asleep),
+        });
+        (cell._plusRatingText.Colour, cell._minusRatingText.Colour, cell.guildMarkEmpty.Colour) = (Won, Lost, new(0.6f, 0.5f, 0.75f, 0.3f));
+        return cell;
+    }
+
+    private static SceneObject Result(Box row, string key, Dye dye)
+    {
+        var flag = row.Add("Result", At.Right(14, 112, 34), new Image { Sprite = dye.Of("flag"), TakesHits = false });
+        flag.Text(Look.Flag.At(16), At.Fill(12, 0, 12, 2), key);
+        return flag.SceneObject;
+    }
+}

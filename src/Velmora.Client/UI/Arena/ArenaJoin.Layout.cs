@@ -1,0 +1,121 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class ArenaJoin
+{
+    /// <summary>Where the ring of the painted place lies, from the middle of the screen.</summary>
+    private const float Ring = -178;
+
+    /// <summary>A standard grows towards the middle; its neighbours wait at its sides.</summary>
+    private static readonly AnimatorDefinition Passing = new(new AnimatorState("Scroll", 1)
+    {
+        Tracks =
+        [
+            new("Standard", TrackProperty.AnchoredX, Key(0, -360), Key(0.25f, -218), Key(0.5f, 0), Key(0.75f, 218), Key(1, 360)),
+            new("Standard", TrackProperty.Scale, Key(0, 0.42f), Key(0.25f, 0.62f), Key(0.5f, 1.16f), Key(0.75f, 0.62f), Key(1, 0.42f)),
+            new("Standard", TrackProperty.Alpha, Key(0, 0), Key(0.12f, 0.7f), Key(0.25f, 0.9f), Key(0.5f, 1), Key(0.75f, 0.9f), Key(0.88f, 0.7f), Key(1, 0)),
+        ],
+    });
+
+    [Template("UI/Prefabs/UI_ArenaJoin")]
+    private static SceneObject Create() => Kit.Screen("UI_ArenaJoin", "place/arena", page =>
+    {
+        page.Fireflies();
+        var seasons = page.Add("Seasons", At.Top(92, 200, 280, Ring));
+        var enter = page.MainButton(At.BottomRight(20, 18, 316, 88), size: 32);
+        enter.Label!.Says("UI_ARENA_ENTER");
+        return new ArenaJoin
+        {
+            baseArenaJoinObject = page.SceneObject,
+            _backButton = page.Header(string.Empty, out var title),
+            _scroll = seasons.With(new ArenaJoinSeasonScroll { cell = () => Season(seasons) }),
+            _barScroll = page.Dots(At.Top(438, 260, 18, Ring), 8),
+            _missionButton = Mission(page, At.Bottom(22, 330, 74, Ring)),
+            _info = Info(page, title),
+            _joinButton = enter,
+            _bottomButtonText = page.Label(Look.Caption.At(18) with { Wraps = true }, At.BottomRight(28, 30, 300, 64)),
+        };
+    });
+
+    private static Keyframe Key(float time, float value) => new(time, value, Ease.Linear);
+
+    private static ArenaJoinSeasonCell Season(Box seasons)
+    {
+        var cell = seasons.Add("Season", At.Fill());
+        var standard = cell.Add("Standard", At.Top(0, 200, 280), new CanvasGroup());
+        var (rest, season, final) = (Cloth(standard, "rest"), Cloth(standard, "season"), Cloth(standard, "final"));
+        var emblems = final.Row(At.Bottom(40, 140, 28), 4);
+        return cell.With(new ArenaJoinSeasonCell
+        {
+            _animator = cell.With(new Animator { Definition = Passing, Speed = 0 }),
+            _offseason = rest.With(new ArenaJoinSeasonCellOffseason { _button = rest.With(new Button()) }),
+            _season = season.With(new ArenaJoinSeasonCellSeason { _button = season.With(new Button()), _seasonNumber = season.Label(Look.Place.At(62), At.Across(160, 74, 24, 24)) }),
+            _championship = final.With(new ArenaJoinSeasonCellChampionship
+            {
+                _button = final.With(new Button()),
+                _championshipId = final.Label(Look.Place.At(48), At.Across(152, 54, 24, 24)),
+                _seasonEmblems = [.. Enumerable.Range(0, 4).Select(_ => Emblem(emblems))],
+            }),
+        });
+    }
+
+    private static Box Cloth(Box standard, string kind) => standard.Add(kind, At.Fill(), new Image { Sprite = Assets.Load<Sprite>($"standard/{kind}") });
+
+    private static SeasonArenaEmblem Emblem(Box row)
+    {
+        var seal = row.Add("Emblem", At.Size(29, 29), new Image { Sprite = Dye.Wine.Of("medallion"), TakesHits = false });
+        return seal.With(new SeasonArenaEmblem { _seasonNumber = seal.Label(Look.Badge.At(13), At.Fill(3, 0, 3, 1)) });
+    }
+
+    private static ArenaJoinSeasonInfo Info(Box page, Label title)
+    {
+        var board = page.Panel(At.TopRight(20, 112, 316, 404));
+        title.Says("UI_MENU_ARENA");
+        var name = board.Banner(width: 226);
+        var time = board.ProgressBar(At.Across(38, 17, 30, 30));
+        var left = board.Timer(At.Top(62, 226, 28));
+        board.Heading(At.Across(106, 24, 24, 24)).Says("UI_CONTEST_REWARDS");
+        var gifts = board.Row(At.Across(138, 62, 16, 16), 9);
+        board.Heading(At.Across(222, 24, 24, 24)).Says("UI_ARENA_PRIZES");
+        var purse = board.Add("Purse", At.Top(254, 240, 56));
+        purse.Image("icon/coin", At.Left(8, 54, 54));
+        return board.With(new ArenaJoinSeasonInfo
+        {
+            _titleText = name,
+            _seasonProgressSlider = time,
+            _seasonProgressSliderFillText = left,
+            _medalReward = Gift("contest/medal", 7),
+            _qmzReward = Gift("icon/coin", 5),
+            _foodReward = Gift("icon/food", 3),
+            _costumeReward = Gift("icon/hair", 6),
+            _courageReward = Gift("contest/courage", 4),
+            _totalPrice = purse.Label(Look.Title.At(34).To(Align.MiddleLeft), At.Fill(72, 0, 0, 2)),
+            _viewDetail = board.TextButton("UI_CONTEST_DETAILS", At.Bottom(26, 170, 48), Dye.Heather),
+        });
+
+        ItemCell Gift(string icon, int grade)
+        {
+            var cell = gifts.Cell(At.Size(61, 61));
+            cell.Show(icon, grade);
+            return cell;
+        }
+    }
+
+    private static ArenaJoinMissionButton Mission(Box page, At at)
+    {
+        var board = page.Board(at);
+        board.Image("contest/medal", At.Left(-14, 74, 74));
+        board.Text(Look.Caption.At(15).To(Align.MiddleLeft), At.Across(10, 22, 72, 84), "UI_ARENA_CHAMPIONSHIP_MEDALS");
+        var bar = board.Bar(At.Along(16, 16, 72, 20));
+        var done = board.Add("Completed", At.Along(10, 28, 72, 110), new Image { Sprite = Dye.Moss.Of("flag"), TakesHits = false });
+        done.Text(Look.Flag.At(15), At.Fill(12, 0, 12, 2), "UI_ARENA_MEDALS_COMPLETE");
+        return board.With(new ArenaJoinMissionButton
+        {
+            progressObject = bar.SceneObject,
+            progressBar = bar,
+            progressText = board.Label(Look.Amount.To(Align.MiddleRight), At.TopRight(20, 9, 70, 24)),
+            completedObject = done.SceneObject,
+        });
+    }
+}

@@ -1,0 +1,8 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public class ArenaJoinSeasonCellOffseason : Component
+{
+    public required Button _button { get; init; }
+}

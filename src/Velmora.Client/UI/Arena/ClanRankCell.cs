@@ -1,0 +1,40 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+/// <summary>A clan among clans.</summary>
+public sealed class ClanRankCell : Component
+{
+    public required PlaceMark rankImage { get; init; }
+
+    public required Label clanName { get; init; }
+
+    public required Label clanScore { get; init; }
+
+    /// <summary>One of the two is seen: what the clan has drawn for itself, or a shield that all can bear.</summary>
+    public required Image clanIcon { get; init; }
+
+    public required Image emptyClanIcon { get; init; }
+}
+
+public static class ClanRankCellLayout
+{
+    /// <summary>The player's own clan stands on paper.</summary>
+    public static ClanRankCell ClanRank(this Box list, At at, bool isMine = false)
+    {
+        var row = list.Add("ClanRank", at, null, 68);
+        row.Surface(isMine ? "ui/strip/chosen" : "ui/strip", At.Fill());
+        var (name, value) = isMine ? (Look.PaperTitle, Look.PaperValue) : (Look.Heading, Look.Value);
+        var place = row.PlaceMark(At.Left(10, 50, 50));
+        place.Number.Look = value.Letters;
+        row.Image("icon/cup", At.Right(116, 34, 34));
+        return row.With(new ClanRankCell
+        {
+            rankImage = place,
+            clanIcon = row.Image(null, At.Left(72, 52, 52)),
+            emptyClanIcon = row.Image("contest/clan", At.Left(72, 52, 52)),
+            clanName = row.Label(name.At(21), At.Fill(140, 0, 160, 1)),
+            clanScore = row.Label(value.At(22).To(Align.MiddleRight), At.Right(18, 94, 36)),
+        });
+    }
+}

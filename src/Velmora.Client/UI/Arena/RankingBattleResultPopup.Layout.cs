@@ -1,0 +1,45 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class RankingBattleResultPopup
+{
+    [Template("UI/Prefabs/UI_RankingBattleResultPopup")]
+    private static SceneObject Create() => Kit.Screen("UI_RankingBattleResultPopup", null, page =>
+    {
+        page.Evening();
+        var (won, lost) = (Cloth(page, "UI_CONTEST_VICTORY", isWon: true), Cloth(page, "UI_CONTEST_DEFEAT", isWon: false));
+        var stand = page.Pedestal(At.Top(106, 274, 280));
+        var gifts = page.Row(At.Top(474, 560, 68), 12);
+        var medal = Gift(gifts, "contest/medal", 7, out _);
+        var courage = Gift(gifts, "contest/courage", 4, out var amount);
+        return new RankingBattleResultPopup
+        {
+            victoryImageContainer = won,
+            defeatImageContainer = lost,
+            stand = stand.Rect,
+            scoreText = page.Label(Look.Title.At(42), At.Top(384, 420, 52)),
+            winLoseCountText = page.Label(Look.Caption.At(16), At.Top(434, 420, 24)),
+            medalItemView = medal,
+            seasonPassObjs = courage,
+            seasonPassCourageAmount = amount,
+            rewards = gifts.With(new RewardRow { Cell = () => gifts.Cell(At.Size(68, 68)) }),
+            submitButton = page.TextButton("UI_CONTEST_CONTINUE", At.Bottom(18, 236, 62)),
+        };
+    });
+
+    private static SceneObject Cloth(Box page, string key, bool isWon)
+    {
+        var root = page.Add(isWon ? "Victory" : "Defeat", At.Top(44, 430, 86));
+        root.Celebration(At.Fill(), isWon: isWon).Label.Says(key);
+        return root.SceneObject;
+    }
+
+    private static SceneObject Gift(Box row, string icon, int grade, out Label amount)
+    {
+        var cell = row.Cell(At.Size(68, 68));
+        cell.Show(icon, grade);
+        amount = cell.Count;
+        return cell.SceneObject;
+    }
+}

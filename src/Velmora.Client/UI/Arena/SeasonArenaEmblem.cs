@@ -1,0 +1,8 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed class SeasonArenaEmblem : Component
+{
+    public required Label _seasonNumber { get; init; }
+}

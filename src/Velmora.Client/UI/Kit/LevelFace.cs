@@ -1,0 +1,36 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+/// <summary>A face in its ring with the level on a small shield. A press tells more about whom it belongs to.</summary>
+public sealed class LevelFace : Component
+{
+    public required Button Button { get; init; }
+
+    public required Image Face { get; init; }
+
+    public required Label Level { get; init; }
+
+    public void Show(string face, string level)
+    {
+        Face.Sprite = Assets.Load<Sprite>(face);
+        Level.Text = level;
+    }
+}
+
+public static class LevelFaces
+{
+    public static LevelFace LevelFace(this Box box, At at)
+    {
+        var root = box.Add("LevelFace", at, 64, 64);
+        var size = root.Rect.Size.X;
+        var ring = root.Add(new Image { Sprite = Dye.Heather.Of("medallion") }, At.Fill(), null, null);
+        var shield = root.Add("Level", At.BottomRight(size * -0.08f, size * -0.08f, size * 0.44f, size * 0.46f), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false });
+        return root.With(new LevelFace
+        {
+            Button = root.With(new Button { Target = ring }),
+            Face = new Box(ring.SceneObject).Image(null, At.Fill(size * 0.03f)),
+            Level = shield.Label(Look.Badge.At(size * 0.17f), At.Fill(1, 0, 1, size * 0.03f)),
+        });
+    }
+}

@@ -1,0 +1,33 @@
+namespace Velmora.UI;
+
+using System.Globalization;
+using Velmora.Engine;
+
+/// <summary>Who is first, second and third gets a medal, all others a number, and nobody a dash.</summary>
+public sealed class PlaceMark : Component
+{
+    public required Image Medal { get; init; }
+
+    public required Label Number { get; init; }
+
+    public int? Place
+    {
+        get;
+        set
+        {
+            field = value;
+            Medal.Sprite = value is >= 1 and <= 3 ? Assets.Load<Sprite>($"place/medal/{value}") : null;
+            Medal.Enabled = Medal.Sprite is not null;
+            Number.Text = Medal.Enabled ? string.Empty : value?.ToString("N0", CultureInfo.InvariantCulture) ?? "-";
+        }
+    }
+}
+
+public static class PlaceMarks
+{
+    public static PlaceMark PlaceMark(this Box box, At at)
+    {
+        var root = box.Add("PlaceMark", at, 50, 50);
+        return root.With(new PlaceMark { Medal = root.Image(null, At.Fill()), Number = root.Label(Look.Value.At(20).To(Align.MiddleCenter), At.Fill()) });
+    }
+}

@@ -1,0 +1,67 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class RankPopup
+{
+    private const float Width = 812, Height = 562, Side = 252, RowHeight = 64, FirstColumn = 92, SecondColumn = 18;
+
+    private static readonly string[] Categories = ["icon/power", "icon/star", "icon/hammer", "icon/weapon"];
+
+    private static readonly string[] Pieces = ["icon/weapon", "icon/armor", "icon/belt", "icon/necklace", "icon/ring", "icon/aura", "icon/grimoire"];
+
+    [Template("UI/Prefabs/UI_RankPopup")]
+    private static SceneObject Create() => Kit.Popup("UI_RankPopup", Width, Height, box =>
+    {
+        box.Banner(width: 226).Says("UI_RANK");
+        var filled = box.Add("Filled", At.Fill());
+        var stage = filled.Add("Champion", At.DownLeft(20, Side - 20, 36, 24));
+        stage.Image("ui/rays/won", At.Center(360, 360, 0, 4));
+        var stand = stage.Pedestal(At.Bottom(44, 236, 241));
+        stand.Rect.LocalScale *= 1.42f;
+        stage.Image("place/medal/1", At.Top(26, 88, 88));
+        var name = stage.Add("Name", At.Bottom(20, 186, 36), new Image { Sprite = Dye.Ember.Of("flag"), TakesHits = false });
+
+        var tabs = box.Tabs(At.TopLeft(Side + 14, 32, 212, 62), Categories);
+        var pieces = box.Add("Pieces", At.TopRight(36, 32, 262, 62));
+        var head = filled.Add("Columns", At.Across(98, 20, Side, 40));
+        var view = filled.Scroll(At.Fill(Side, 122, 40, 102), out var list, 6, filled.ScrollBar(At.DownRight(20, 13, 124, 106)));
+        var keeper = box.Speech(At.Center(560, 132, 0, 40), "merchant");
+        return new RankPopup
+        {
+            closeButton = box.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
+            categoryToggles = tabs,
+            equipmentToggles = pieces.Tabs(At.Fill(), Pieces),
+            categoryDropdown = pieces.SceneObject,
+            rankObject = filled.SceneObject,
+            champion = stand.Rect,
+            championName = name.Label(Look.Flag.At(18), At.Fill(16, 0, 16, 2)),
+            firstColumnText = head.Label(Look.Quiet.To(Align.MiddleRight), At.Right(FirstColumn, 160, 20)),
+            secondColumnText = head.Label(Look.Quiet.To(Align.MiddleRight), At.Right(SecondColumn, 70, 20)),
+            rankScroll = view,
+            cell = () => Cell(list.Add("Rank", At.Size(Width - Side - 40, RowHeight)), isMine: false),
+            myInfoCell = Cell(box.Add("Mine", At.Along(22, RowHeight + 4, Side, 40)), isMine: true),
+            preloadingObject = box.Spinner(At.Center(64, 64, 0, -84)),
+            missingObject = keeper.SceneObject,
+            missingText = keeper.Words,
+            refreshButton = box.TextButton("UI_RANK_REFRESH", At.Center(200, 56, 0, -84), Dye.Heather),
+        };
+    });
+
+    private static RankCellPanel Cell(Box row, bool isMine)
+    {
+        row.Surface(isMine ? "ui/strip/chosen" : "ui/strip", At.Fill());
+        var (name, quiet, value) = isMine ? (Look.PaperTitle, Look.PaperQuiet, Look.PaperValue) : (Look.Heading, Look.Quiet, Look.Value);
+        var place = row.PlaceMark(At.Left(8, 48, 48));
+        place.Number.Look = value.Letters;
+        return row.With(new RankCellPanel
+        {
+            rankImage = place,
+            characterView = row.LevelFace(At.Left(64, 52, 52)),
+            nicknameText = row.Label(name.At(19), At.TopLeft(130, 8, 170, 28)),
+            addressText = row.Label(quiet, At.TopLeft(130, 35, 170, 20)),
+            firstElementText = row.Label(value.At(23).To(Align.MiddleRight), At.Right(FirstColumn, 140, 36)),
+            secondElementText = row.Label(value.At(18).To(Align.MiddleRight), At.Right(SecondColumn, 66, 30)),
+        });
+    }
+}

@@ -1,0 +1,94 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class WorldBoss
+{
+    private const float LifeWidth = 500;
+
+    [Template("UI/Prefabs/UI_WorldBoss")]
+    private static SceneObject Create() => Kit.Screen("UI_WorldBoss", null, page =>
+    {
+        Cover ground = new();
+        page.Add("Background", At.Fill(), ground);
+        var figure = page.Image(null, At.Center(680, 585, 0, 34));
+        page.Add("Dusk", At.Along(0, 210), new Image { Sprite = Assets.Load<Sprite>("ui/dusk"), TakesHits = false });
+        var back = page.Header(string.Empty, out var title);
+
+        var (season, rest) = (page.Add("Season", At.Fill()), page.Add("OffSeason", At.Fill()));
+        rest.Text(Look.Caption.At(19), At.Bottom(108, 520, 30), "UI_WORLD_BOSS_ASLEEP");
+        var enter = page.MainButton(At.Bottom(16, 300, 78), size: 30);
+        var reward = Sign(page, 0, "icon/chest", "UI_CONTEST_REWARDS");
+        var time = page.Add("Time", At.TopLeft(20, 92, 250, 42));
+        return new WorldBoss
+        {
+            background = ground,
+            bossFigure = figure,
+            backButton = back,
+            titleText = title,
+            seasonContainer = season.SceneObject,
+            offSeasonContainer = rest.SceneObject,
+            enterButton = enter,
+            rewardButton = reward,
+            notification = reward.Badge,
+            informationButton = Sign(page, 1, "icon/boss", "UI_WORLD_BOSS_INFORMATION"),
+            runeButton = Sign(page, 2, "icon/spark", "UI_CONTEST_RUNES"),
+            bossName = page.Label(Look.Place.At(40), At.Bottom(146, 420, 50)),
+            season = Season(page, season, out var refresh, out var blocker),
+            refreshButton = refresh,
+            refreshBlocker = blocker,
+            timeBlock = time.Timer(At.TopLeft(0, 0, 190, 28)),
+            timerSlider = time.Bar(At.TopLeft(2, 33, 186, 10)),
+        };
+    });
+
+    private static SignButton Sign(Box page, int i, string icon, string key)
+    {
+        var sign = page.SignButton(At.TopRight(18, 100 + (i * 102), 84, 90), icon, size: 66);
+        sign.Label.Says(key);
+        return sign;
+    }
+
+    private static WorldBossSeason Season(Box page, Box season, out Button refresh, out SceneObject blocker)
+    {
+        var life = season.LifeBar(At.Bottom(108, LifeWidth, 36));
+        Box rail = new(life.Transform.Parent!.SceneObject);
+        var level = rail.Add("Level", At.Right(-26, 54, 50), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false });
+
+        var mine = season.Board(At.TopLeft(20, 152, 214, 300));
+        mine.Text(Look.Heading.To(Align.MiddleCenter), At.Across(16, 26, 20, 20), "UI_WORLD_BOSS_MY_RECORD");
+        var (record, none) = (mine.Add("Record", At.Fill()), mine.Add("Empty", At.Fill()));
+        none.Nothing(At.Center(170, 150, 0, -10), "icon/battle").Says("UI_WORLD_BOSS_NO_RECORD");
+        refresh = mine.RoundButton(At.TopRight(-14, -14, 46, 46), "contest/again");
+        blocker = new Box(refresh.SceneObject).Add("Blocker", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil/round") }).SceneObject;
+        new Box(blocker).Spinner(At.Fill(7));
+
+        var drops = season.Board(At.BottomRight(18, 14, 238, 90));
+        drops.Text(Look.Quiet.To(Align.MiddleCenter), At.Across(8, 18, 16, 16), "UI_WORLD_BOSS_DROPS");
+        var runes = drops.Row(At.Fill(14, 24, 78, 4), 4);
+        runes.With(new Image { Colour = Colour.Clear });
+        return season.With(new WorldBossSeason
+        {
+            bossHpSlider = life,
+            bossHpText = life.Label!,
+            bossHpRatioText = rail.Label(Look.Amount.At(20).To(Align.MiddleRight), At.Right(38, 70, 30, 1)),
+            bossLevelText = level.Label(Look.Badge.At(18), At.Fill(2, 0, 2, 3)),
+            myRankContainer = record.SceneObject,
+            emptyRecordContainer = none.SceneObject,
+            grade = record.Image(null, At.Top(44, 116, 116)),
+            myTotalScoreText = Number(record, 166, "UI_WORLD_BOSS_TOTAL"),
+            myBestRecordText = Number(record, 214, "UI_WORLD_BOSS_BEST"),
+            lastUpdatedText = record.Label(Look.Quiet.At(12.5f).To(Align.MiddleCenter), At.Bottom(12, 180, 18)),
+            runeIcon = runes.With(new Button()),
+            runeIcons = [.. Enumerable.Range(0, 3).Select(_ => runes.Image(null, At.Size(46, 46)))],
+            crystalIcon = drops.Add("Crystal", At.Right(20, 52, 54, -9), new Image { Colour = Colour.Clear }).With(new Button()),
+            information = page.Tooltip(),
+        });
+    }
+
+    private static Label Number(Box box, float top, string key)
+    {
+        box.Text(Look.Quiet.To(Align.MiddleCenter), At.Across(top, 18, 12, 12), key);
+        return box.Label(Look.Value.At(25).To(Align.MiddleCenter), At.Across(top + 16, 32, 12, 12));
+    }
+}

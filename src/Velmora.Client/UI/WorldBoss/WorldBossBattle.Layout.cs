@@ -1,0 +1,59 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class WorldBossBattle
+{
+    private const int Waves = 5;
+
+    private const float Track = 190, Aside = -72;
+
+    [Template("UI/Prefabs/UI_WorldBossBattle")]
+    private static SceneObject Create() => Kit.Screen("UI_WorldBossBattle", null, page => new WorldBossBattle
+    {
+        bossStatus = Boss(page),
+        playerStatus = Player(page),
+        progressBar = Progress(page),
+        comboText = page.Label(Look.Title.At(38).To(Align.MiddleLeft), At.TopLeft(24, 136, 260, 52)),
+    });
+
+    private static RaidBossStatus Boss(Box page)
+    {
+        var plate = page.FighterPlate(At.TopRight(16, 12, 330, 120), isFoe: true);
+        return plate.SceneObject.Add(new RaidBossStatus
+        {
+            hpBar = plate.Life,
+            hpText = plate.LifeText,
+            levelText = plate.Face.Level,
+            nameText = plate.Name,
+            portrait = plate.Face.Face,
+            buffLayout = plate.Effects,
+        });
+    }
+
+    private static RaidPlayerStatus Player(Box page)
+    {
+        var root = page.Add("PlayerStatus", At.TopLeft(16, 12, 240, 84));
+        var turns = root.Add("Turns", At.TopLeft(60, 24, 120, 36), new Image { Sprite = Assets.Load<Sprite>("ui/pill"), TakesHits = false });
+        turns.Image("icon/hourglass", At.Left(20, 30, 30));
+        return root.With(new RaidPlayerStatus { battleTimerView = turns.Label(Look.Amount.At(17), At.Fill(46, 0, 12, 1)), characterView = root.LevelFace(At.Left(0, 82, 82)) });
+    }
+
+    private static RaidProgressBar Progress(Box page)
+    {
+        var board = page.Add("Progress", At.Top(14, Track + 92, 48, Aside), new Image { Sprite = Assets.Load<Sprite>("ui/board"), TakesHits = false });
+        var next = board.Bar(At.Left(24, Track, 12), Dye.Heather);
+        var won = board.Bar(At.Left(24, Track, 12));
+        won.SceneObject.Get<Image>()!.Enabled = false;
+        var stars = Enumerable.Range(1, Waves).Select(wave => board.Image("icon/star/empty", At.Left(24 + (wave * Track / Waves) - 16, 32, 32, 1)));
+        var score = page.Add("Score", At.Top(64, 160, 36, Aside), new Image { Sprite = Dye.Wine.Of("pennant"), TakesHits = false });
+        return board.With(new RaidProgressBar
+        {
+            currentWaveSlider = next,
+            slider = won,
+            stars = [.. stars],
+            grade = board.Image(null, At.Right(-22, 70, 70)),
+            scoreText = score.Label(Look.Amount.At(20), At.Fill(12, 2, 12, 8)),
+        });
+    }
+}

@@ -1,0 +1,130 @@
+namespace Velmora.Tools.Gallery;
+
+using Velmora.Engine;
+using Velmora.UI;
+
+internal static class AdventureBossSamples
+{
+    private const string Ground = "place/tower";
+
+    private const string Boss = "UI/Icons/BigCharacter/207007";
+
+    public static IEnumerable<Page> All =>
+    [
+        Views.Of<AdventureBoss>("tower-climb"),
+        Views.Of<AdventureBoss>("tower-narrow", width: 1024, height: 768),
+        Views.Of<AdventureBossBattlePopup>("tower-ways", behind: Ground),
+        Views.Of<AdventureBossBattlePopup>("tower-ways-new", Begin, Ground),
+        Views.Of<AdventureBossEnterBountyPopup>("tower-offer", behind: Ground),
+        Views.Of<AdventureBossFullBountyStatusPopup>("tower-offers", behind: Ground),
+        Views.Of<AdventureBossRewardPopup>("tower-reward", behind: Ground),
+    ];
+
+    [Sample]
+    private static void Fill(AdventureBoss boss)
+    {
+        const int won = 9, open = 10;
+        HeaderSamples.Over(boss, AssetVisibleState.AdventureBoss);
+        boss.towerRect.AnchoredPosition = boss.towerRect.AnchoredPosition with { Y = -(won - 1) * 170 + 30 };
+        for (var i = 0; i < boss.floors.Count; i++)
+        {
+            var floor = boss.floors[i];
+            floor.floorText.Text = $"Floor {i + 1}";
+            floor.floorOpen.SetActive(i < open);
+            floor.floorLock.SetActive(i >= open);
+            floor.floorClear.SetActive(i < won);
+            floor.floorNotClear.SetActive(i >= won);
+            floor.openNameImage.SetActive(i == open);
+            floor.lockEffect.SetActive(i == open);
+            floor.guard.Sprite = Assets.Load<Sprite>($"UI/Icons/BigCharacter/20700{i % 7}");
+            (floor.openNameText.Text, floor.goldUnlockCount.Text, floor.goldenDustUnlockCount.Text) = ("Floors 11 to 15", "40", "200");
+            Cast.Hide(floor.indicatorObj);
+        }
+
+        new Box(boss.bossImageParent.SceneObject).Image(Boss, At.Fill());
+        (boss.bossName.Text, boss.totalBounty.Text, boss.randomRewardText.Text) = ("Mother of Mist", "108,400", "5,420 for one of them");
+        (string, string, string)[] names = [("Wren", "3/3", "42,000"), ("Oakley", "2/3", "18,500"), ("Fern", "1/3", "12,000")];
+        for (var i = 0; i < names.Length; i++)
+        {
+            (boss.investors[i].Name.Text, boss.investors[i].Count.Text, boss.investors[i].Price.Text) = names[i];
+        }
+
+        (boss.myBounty.Name.Text, boss.myBounty.Count.Text, boss.myBounty.Price.Text, boss.addBountyButton.Text) = ("Rowan", "1/3", "2,400", "Offer 1/3");
+        (boss.remainingBlockTime.Text, boss.remainingBlockTimeSlider.Value, boss.clearFloor.Text, boss.score.Text) = ("9,240 (20h 32m)", 0.7f, $"{won}F", "12,480 (3.4%)");
+        (boss.participantsCount.Text, boss.usedApPotion.Text, boss.rewardRemainTimeText.Text) = ("86 heroes climb", "1,204 potions (18 yours)", "To be fetched within 7 days");
+        boss.baseItemViews.Show(new Reward("icon/coin", 5, 980), new Reward("icon/dust", 7, 36), new Reward("icon/spark", 6, 12));
+    }
+
+    [Sample]
+    private static void Fill(AdventureBossBattlePopup popup)
+    {
+        popup.challengeLockObj.SetActive(false);
+        popup.breakThroughNoContent.SetActive(false);
+        popup.firstClearItems.Show(new Reward("icon/dust", 7, 20), new Reward("icon/spark", 6, 5));
+        Show(popup.challenge, "Floor 10", 9, 10, "4,200", new("icon/dust", 7, 12), new("icon/crystal", 5, 300), new("icon/spark", 6, 4));
+        Show(popup.breakThrough, "Floors 1 to 9", 0, 9, "18,900", new("icon/dust", 7, 48), new("icon/crystal", 5, 900), new("icon/spark", 6, 9));
+    }
+
+    /// <summary>Somebody who has never been in this tower.</summary>
+    private static void Begin(AdventureBossBattlePopup popup)
+    {
+        popup.breakThroughNoContent.SetActive(true);
+        popup.breakThroughContent.SetActive(false);
+        Show(popup.challenge, "Floors 1 to 5", 0, 5, "9,000", new("icon/dust", 7, 30), new("icon/crystal", 5, 500));
+    }
+
+    private static void Show(TowerWay way, string floors, int from, int to, string score, params ReadOnlySpan<Reward> rewards)
+    {
+        (way.FloorText.Text, way.MaxScore.Text, way.ApCostText.Text) = (floors, score, $"{to - from}");
+        for (var i = 0; i < way.Floors.Count; i++)
+        {
+            way.Floors[i].Sprite = Assets.Load<Sprite>(i >= from && i < to ? "ui/stud/on" : "ui/stud/off");
+        }
+
+        way.RandomItems.Show(rewards);
+    }
+
+    [Sample]
+    private static void Fill(AdventureBossEnterBountyPopup popup)
+    {
+        new Box(popup.bossImgRoot.SceneObject).Image(Boss, At.Fill());
+        (popup.bossName.Text, popup.totalBountyPrice.Text) = ("Mother of Mist", "108,400");
+        (popup.bountyedPrice.Text, popup.additionalBountyPrice.Text, popup.bountyCount.Text) = ("2,400", "+1,000", "1/3");
+        popup.bountyInputArea.Text = "1000";
+        popup.inputWarning.SetActive(false);
+        Cast.Hide(popup.stakingWarningMassageText, popup.stakingWarningButton);
+        popup.expectedRewardItems.Show(new Reward("icon/dust", 7, 84), new Reward("icon/spark", 6, 26), new Reward("icon/crystal", 5, 700));
+    }
+
+    [Sample]
+    private static void Fill(AdventureBossFullBountyStatusPopup popup)
+    {
+        (string Name, string Count, string Price)[] all =
+        [
+            ("Wren", "3/3", "42,000"), ("Oakley", "2/3", "18,500"), ("Fern", "1/3", "12,000"), ("Juniper", "3/3", "9,800"), ("Moss", "2/3", "8,100"), ("Hazel", "1/3", "6,000"), ("Sorrel", "1/3", "5,000"),
+        ];
+        for (var i = 0; i < all.Length; i++)
+        {
+            Show(popup.cell(), i + 1, all[i]);
+        }
+
+        Show(popup.myBountyCell, 14, ("Rowan", "1/3", "2,400"));
+    }
+
+    private static void Show(BountyCell cell, int place, (string Name, string Count, string Price) who)
+    {
+        cell.rankText.Place = place;
+        (cell.nameText.Text, cell.countText.Text, cell.qmzText.Text, cell.bonusText.Text) = (who.Name, who.Count, who.Price, "x1.2");
+        cell.bonusObj.SetActive(place == 1);
+    }
+
+    [Sample]
+    private static void Fill(AdventureBossRewardPopup popup)
+    {
+        (popup.bountyCost.Text, popup.myScore.Text, popup.myScoreRatioText.Text) = ("2,400", "12,480", "3.42%");
+        popup.noRewardItemsBounty.SetActive(false);
+        popup.noRewardItemsExplore.SetActive(false);
+        popup.rewardItems.Show(new Reward("icon/dust", 7, 84), new Reward("icon/spark", 6, 26));
+        popup.rewardItemsExplores.Show(new Reward("icon/coin", 5, 980), new Reward("icon/dust", 7, 36), new Reward("icon/spark", 6, 12));
+    }
+}
