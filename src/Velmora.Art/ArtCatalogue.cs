@@ -16,6 +16,8 @@ public static class ArtCatalogue
         PlacePictures.Add();
         AdventurePictures.Add();
         ContestPictures.Add();
+        Workrooms.Add();
+        WorkshopIcons.Add();
         EffectCatalogue.Add();
         SoundCatalogue.Add();
         return true;

@@ -28,6 +28,7 @@ public static class TemplateStage
     /// <param name="over">The screen that it belongs to and goes with; without one it stands on its own.</param>
     public static SceneObject Open(string name, Component? over = null)
     {
+        Templates.Register(typeof(ClientProgram).Assembly);
         ArtCatalogue.Tell();
         SampleTables.Tell();
         SampleTexts.Tell();

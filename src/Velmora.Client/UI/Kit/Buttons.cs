@@ -53,8 +53,9 @@ public static class Buttons
             face.Image(icon, At.Fill(3));
         }
 
+        var button = root.With(new Button { Target = medal });
         root.With(new PressMotion { Face = face.Rect, Travel = 3 });
-        return root.With(new Button { Target = medal });
+        return button;
     }
 
     /// <summary>An icon before a number; a press tells more.</summary>

@@ -16,9 +16,10 @@ public abstract class VisitorScreen : ScreenWidget
 
     public required Label continueText { get; init; }
 
-    public required Label speechText { get; init; }
+    public required SpeechBubble speechBubble { get; init; }
 
-    public required Puppet npc { get; init; }
+    /// <summary>Nobody is there yet where the picture behind already shows him.</summary>
+    public Puppet? npc { get; init; }
 
     public System.Action? OnDisappear { get; set; }
 
@@ -43,10 +44,10 @@ public abstract class VisitorScreen : ScreenWidget
 
     private Co Stay(string quote)
     {
-        npc.Tracks.Set(0, Visit.Come, loop: false);
-        npc.Tracks.Queue(0, Visit.Stay, loop: true);
+        npc?.Tracks.Set(0, Visit.Come, loop: false);
+        npc?.Tracks.Queue(0, Visit.Stay, loop: true);
         yield return Wait.Seconds(1);
-        speechText.Text = quote;
+        speechBubble.Say(quote);
         for (var left = ContinueTime; left >= 0; left--)
         {
             continueText.Text = $"{left}";
@@ -68,7 +69,7 @@ public abstract class VisitorScreen : ScreenWidget
 
     private Co Go()
     {
-        var last = npc.Tracks.Set(0, Visit.Go, loop: false);
+        var last = npc?.Tracks.Set(0, Visit.Go, loop: false);
         HandOver();
         yield return Wait.Until(() => last is null or { IsComplete: true }, 5, "somebody to leave");
         OnDisappear?.Invoke();

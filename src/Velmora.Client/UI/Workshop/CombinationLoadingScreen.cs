@@ -1,3 +1,12 @@
 namespace Velmora.UI;
 
-public abstract partial class CombinationLoadingScreen : VisitorScreen;
+using Velmora.Engine;
+
+/// <summary>The smith takes the work and says what he thinks of it.</summary>
+public sealed partial class CombinationLoadingScreen : VisitorScreen
+{
+    /// <summary>What he will make.</summary>
+    public required ItemCell itemView { get; init; }
+
+    protected override Visit Visit => new(Come: "Appear_02", Stay: "Loop", Go: "Disappear_02");
+}

@@ -1,3 +1,11 @@
 namespace Velmora.UI;
 
-public sealed partial class CustomCraftResultScreen : ScreenWidget;
+using Velmora.Engine;
+
+/// <summary>A piece that nobody else has.</summary>
+public sealed partial class CustomCraftResultScreen : ScreenWidget
+{
+    public required CustomCraftResultView view { get; init; }
+
+    public required PushButton closeButton { get; init; }
+}

@@ -1,3 +1,29 @@
 namespace Velmora.UI;
 
-public sealed partial class SuperCraftPopup : PopupWidget;
+using Velmora.Engine;
+
+/// <summary>The hammer is charged: the next piece surely has a skill.</summary>
+public sealed partial class SuperCraftPopup : PopupWidget
+{
+    public required CostButton superCraftButton { get; init; }
+
+    public required SceneObject skillTextGroupParent { get; init; }
+
+    public required Label skillName { get; init; }
+
+    public required Label skillPowerText { get; init; }
+
+    public required Label skillChanceText { get; init; }
+
+    public required SceneObject noneRecipeTextParent { get; init; }
+
+    public required SceneObject normalRecipeTabGroup { get; init; }
+
+    public required WordTab basicRecipeTab { get; init; }
+
+    public required WordTab premiumRecipeTab { get; init; }
+
+    public required SubRecipeView.RecipeTabGroup legendaryRecipeTabGroup { get; init; }
+
+    public required Button closeButton { get; init; }
+}

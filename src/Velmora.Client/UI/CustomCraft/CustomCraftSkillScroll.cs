@@ -1,0 +1,8 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed class CustomCraftSkillScroll : Component
+{
+    public required Func<CustomCraftSkillCell> cellTemplate { get; init; }
+}

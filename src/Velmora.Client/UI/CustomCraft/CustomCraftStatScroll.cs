@@ -1,0 +1,8 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed class CustomCraftStatScroll : Component
+{
+    public required Func<CustomCraftStatCell> cellTemplate { get; init; }
+}

@@ -1,0 +1,8 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed class RelationshipInfoScroll : Component
+{
+    public required Func<RelationshipInfoCell> cellTemplate { get; init; }
+}

@@ -1,0 +1,29 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+using static Theatre;
+
+public sealed partial class EnhancementResultScreen
+{
+    [Template("UI/Prefabs/UI_EnhancementResultScreen")]
+    private static SceneObject Enhance() => Kit.Screen("UI_EnhancementResultScreen", "place/stage", page =>
+    {
+        var (thing, name, power) = Play(page);
+        var gifts = Gifts(page);
+        var steps = page.Add("Level", At.Center(200, 50, -104, -88));
+        steps.Image("icon/next", At.Center(30, 30));
+        var before = steps.Label(Look.Place.At(26).To(Align.MiddleRight), At.Fill(0, 0, 122, 0));
+        var after = steps.Label(Look.Place.At(38).To(Align.MiddleLeft), At.Fill(122, 0, 0, 0));
+        return new EnhancementResultScreen
+        {
+            _titleSuccessObject = Title(page, "UI_WORKSHOP_ENHANCE_SUCCESS"),
+            _titleGreatSuccessObject = Title(page, "UI_WORKSHOP_ENHANCE_GREAT_SUCCESS"),
+            _titleFailSuccessObject = Title(page, "UI_WORKSHOP_ENHANCE_FAIL", isWon: false),
+            _resultItem = new(thing, name, before, after, power),
+            _itemMainStatView = Gift(gifts),
+            _itemStatOptionViews = [.. Enumerable.Range(0, Stats).Select(_ => Gift(gifts))],
+            _itemSkillOptionViews = [.. Enumerable.Range(0, Skills).Select(_ => Gift(gifts))],
+            closeButton = Theatre.Close(page),
+        };
+    });
+}

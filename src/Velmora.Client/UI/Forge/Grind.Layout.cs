@@ -1,0 +1,65 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class Grind
+{
+    private const int Rewards = 5;
+
+    [Template("UI/Prefabs/UI_Grind")]
+    private static SceneObject Create() => Kit.Screen("UI_Grind", "place/mill", page =>
+    {
+        page.With(new RoomyPage());
+        var back = page.Header(string.Empty, out var title);
+        title.Says("UI_WORKSHOP_GRIND");
+        var wheel = page.Middle("Mill", At.Center(310, 310, 0, 82)).Image("place/mill/wheel", At.Fill());
+        var bench = page.Middle("Bench", At.Bottom(16, 440, 156));
+        var tray = Enhancement.Tray(bench);
+
+        var board = page.Panel(At.DownRight(14, 320, 78, 16));
+        board.Heading(At.Across(26, 28, 24, 24)).Says("UI_WORKSHOP_GRIND_YIELD");
+        var paper = board.Parchment(At.Across(66, 0, 20, 20));
+        paper.With(new VerticalGroup { Padding = new(14, 10, 14, 12), Alignment = Align.TopCenter });
+        paper.With(new FitContent { FitsHeight = true });
+        return new Grind
+        {
+            closeButton = back,
+            grindModule = page.With(new GrindModule
+            {
+                grindInventory = Enhancement.Inventory(page.Panel(At.DownLeft(14, 320, 78, 16))),
+                grindButton = board.CostButton(At.Along(20, 64, 20, 20)).Named("UI_WORKSHOP_GRIND"),
+                stakingBonus = Savings(board),
+                scroll = tray,
+                grindRewards = [Reward(paper, isMain: true), .. Enumerable.Range(1, Rewards - 1).Select(_ => Reward(paper))],
+                canvasGroup = page.SceneObject.Get<CanvasGroup>()!,
+                removeAllButton = bench.TextButton("UI_WORKSHOP_REMOVE_ALL", At.BottomRight(42, 0, 174, 50), Dye.Plum),
+                autoSelectButton = bench.TextButton("UI_WORKSHOP_AUTO", At.BottomLeft(42, 0, 174, 50), Dye.Heather),
+                wheel = wheel.Rect,
+            }),
+        };
+    });
+
+    private static GrindReward Reward(Box paper, bool isMain = false)
+    {
+        var line = paper.Add("Reward", At.Size(252, isMain ? 68 : 44), new Image { Colour = Colour.Clear });
+        return line.With(new GrindReward
+        {
+            iconImage = line.Image(null, isMain ? At.Left(4, 58, 58) : At.Left(14, 38, 38)),
+            rewardTweener = line.Label(Look.PaperValue.At(isMain ? 32 : 20), At.Fill(76, 0, 0, 0)),
+            moreInfoButton = line.With(new Button()),
+        });
+    }
+
+    private static StakingBonus Savings(Box board)
+    {
+        var strip = board.Add("Savings", At.Along(94, 52, 20, 20));
+        var back = strip.Add(new Image { Sprite = Assets.Load<Sprite>("ui/strip") }, At.Fill(), null, null);
+        return strip.With(new StakingBonus
+        {
+            enableIcon = strip.Image("icon/acorn", At.Left(10, 38, 38)),
+            stakingLevelText = strip.Label(Look.Heading.At(16), At.Fill(56, 0, 100, 2)),
+            stakingBonusText = strip.Label(Look.Gain.At(17), At.Fill(150, 0, 18, 2)),
+            button = strip.With(new Button { Target = back }),
+        });
+    }
+}

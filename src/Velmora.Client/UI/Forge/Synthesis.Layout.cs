@@ -1,0 +1,84 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+using Velmora.Model.Item;
+
+public sealed partial class Synthesis
+{
+    private static readonly (ItemSubType Type, string Icon)[] Kinds =
+        [(ItemSubType.Aura, "icon/aura"), (ItemSubType.Grimoire, "icon/grimoire"), (ItemSubType.FullCostume, "icon/armor"), (ItemSubType.Title, "icon/cup")];
+
+    [Template("UI/Prefabs/UI_Synthesis")]
+    private static SceneObject Create() => Kit.Screen("UI_Synthesis", "place/spring", page =>
+    {
+        page.With(new RoomyPage());
+        var back = page.Header(string.Empty, out var title);
+        title.Says("UI_WORKSHOP_SYNTHESIS");
+        var module = Module(page);
+        var list = page.Panel(At.DownLeft(14, 300, 78, 16));
+        var tabs = list.Tabs(At.Top(20, 244, 62), [.. Kinds.Select(kind => kind.Icon)]);
+        list.Scroll(At.Fill(18, 98, 18, 18), out var grades, 8);
+        return new Synthesis
+        {
+            synthesisModule = module,
+            synthesisScroll = grades.With(new SynthesisScroll { cellContainer = grades.Rect, cellTemplate = () => Grade(grades) }),
+            synthesisTapGroup = [.. Kinds.Select((kind, i) => new Synthesis.SynthesizeTapGroup(kind.Type, tabs[i]))],
+            closeButton = back,
+        };
+    });
+
+    private static SynthesisModule Module(Box page)
+    {
+        var pendant = page.Middle("Pendant", At.Center(200, 200, 0, 44));
+        var background = pendant.Rays(At.Center(280, 280));
+        var icon = pendant.Image(null, At.Fill(12));
+        var hint = page.Middle("Hint", At.Bottom(86, 300, 40)).Add("Chip", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+        hint.Text(Look.Caption, At.Fill(14, 2, 14, 3), "UI_WORKSHOP_SYNTHESIS_GUIDE");
+        var chance = page.Middle("Chance", At.Bottom(30, 258, 72));
+        var plate = chance.Plate(At.Fill(), "icon/star", string.Empty);
+        new Box(plate.Transform.Parent!.SceneObject).Text(Look.Badge.At(12), At.Across(9, 16, 78, 32), "UI_WORKSHOP_SYNTHESIS_CHANCE");
+
+        var board = page.Panel(At.DownRight(14, 320, 78, 16));
+        var scroll = board.CellGrid(At.Fill(18, 62, 18, 156), out var content, 65, 65, 7);
+        var back = board.TextButton("UI_WORKSHOP_REMOVE_ALL", At.Along(92, 48, 20, 20), Dye.Plum);
+        var number = board.Label(Look.Heading.At(19).To(Align.MiddleCenter), At.Across(24, 28, 20, 20));
+        var button = board.CostButton(At.Along(20, 64, 20, 20)).Named("UI_WORKSHOP_SYNTHESIS");
+        var wait = board.Add("Blocker", At.Fill(8), new Image { Sprite = Assets.Load<Sprite>("ui/veil") });
+        var ring = wait.Spinner(At.Center(90, 90));
+        wait.SceneObject.SetActive(false);
+        return page.With(new SynthesisModule
+        {
+            scroll = scroll,
+            cellTemplate = () => content.Cell(At.Size(65, 65)),
+            synthesisButton = button,
+            removeAllButton = back,
+            buttonBlockerOnSynthesis = wait.SceneObject,
+            pendantItemIcon = icon,
+            itemBackground = background,
+            actionLoadingIndicator = ring.SceneObject,
+            possibleSynthesisTextObj = chance.SceneObject,
+            impossibleSynthesisTextObj = hint.SceneObject,
+            numberSynthesisText = number,
+            successRateText = plate,
+        });
+    }
+
+    /// <summary>A tray in the colour of the grade, its name, and how many there are.</summary>
+    private static SynthesisCell Grade(Box list)
+    {
+        var root = list.Add("SynthesisCell", At.Size(264, 76), new Image { Colour = Colour.Clear });
+        Box Strip(string picture) => root.Add("Strip", At.Fill(), new Image { Sprite = Assets.Load<Sprite>(picture), TakesHits = false });
+        var (awake, asleep) = (Strip("ui/strip"), Strip("ui/strip/locked"));
+        var cell = root.Add("Grade", At.Left(9, 58, 58));
+        return root.With(new SynthesisCell
+        {
+            activeBackgroundObject = awake.SceneObject,
+            inactiveBackgroundObject = asleep.SceneObject,
+            gradeImage = cell.Image(null, At.Fill()),
+            nameText = root.Label(Look.Heading, At.Fill(80, 10, 44, 38)),
+            holdText = root.Label(Look.Quiet.At(15), At.Fill(80, 38, 14, 12)),
+            countBadge = root.Badge(At.Right(14, 26, 26), calls: false),
+            selectButton = root.With(new Button()),
+        });
+    }
+}

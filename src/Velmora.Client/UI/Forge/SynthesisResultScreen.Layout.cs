@@ -1,0 +1,35 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+using static Theatre;
+
+public sealed partial class SynthesisResultScreen
+{
+    private const float Cell = 96;
+
+    [Template("UI/Prefabs/UI_SynthesisResultScreen")]
+    private static SceneObject Result() => Kit.Screen("UI_SynthesisResultScreen", "place/stage/empty", page =>
+    {
+        var title = page.Celebration(At.Top(58, 390, 78));
+        title.Rays.Enabled = false;
+        title.Label.Says("UI_WORKSHOP_SYNTHESIS_SUCCESS");
+        var view = page.Middle("Things", At.Center(680, 300, 0, -12), 10)
+            .Add("ScrollView", At.Fill(), new Image { Colour = Colour.Clear }, new ClipRect { Padding = new(-40, -30, -40, -10) });
+        CenteredGridLayout rows = new() { CellSize = new(Cell + 34, Cell + 32), Spacing = new(2, 14), Alignment = Align.TopCenter, Columns = 5 };
+        var content = view.Add("Content", At.Across(0, 0), rows, new FitContent { FitsHeight = true });
+        var scroll = view.With(new ScrollView { Content = content.Rect });
+        return new SynthesisResultScreen { closeButton = Theatre.Close(page), scrollView = scroll, itemViewParent = content.Rect, cellTemplate = () => Thing(content) };
+    });
+
+    private static SynthesisResultItemView Thing(Box grid)
+    {
+        var root = grid.Add("SynthesisResultItemView", At.Size());
+        var rays = root.Rays(At.Top(-32, Cell + 64, Cell + 64));
+        return root.With(new SynthesisResultItemView
+        {
+            cell = root.Cell(At.Top(0, Cell, Cell)),
+            nameText = root.Label(Look.Caption.At(14.5f), At.Along(6, 24, 0, 0)),
+            successObject = rays.SceneObject,
+        });
+    }
+}

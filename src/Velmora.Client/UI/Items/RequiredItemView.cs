@@ -1,0 +1,22 @@
+namespace Velmora.UI;
+
+using System.Globalization;
+using Velmora.Engine;
+
+/// <summary>A thing that is asked for, and how much of it there is.</summary>
+public sealed class RequiredItemView : Component
+{
+    public required ItemCell cell { get; init; }
+
+    public required Label requiredText { get; init; }
+
+    /// <summary>A tick for what is there.</summary>
+    public required SceneObject enoughObject { get; init; }
+
+    public void Show(string icon, int grade, long has, long wants)
+    {
+        cell.Show(icon, grade);
+        requiredText.Text = string.Create(CultureInfo.InvariantCulture, $"<{(has < wants ? "#ff8f84" : "#a6e08a")}>{has}</color>/{wants}");
+        enoughObject.SetActive(has >= wants);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public static class QuietExtensions
+{
+    /// <summary>For a choice that most players never touch: it sinks into the wood.</summary>
+    public static DropDown Quiet(this DropDown choice)
+    {
+        choice.SceneObject.Get<Image>()!.Sprite = Assets.Load<Sprite>("ui/hollow/dull");
+        (choice.Caption.Look, choice.Caption.Size) = (Look.Body.Letters, 15);
+        return choice;
+    }
+}

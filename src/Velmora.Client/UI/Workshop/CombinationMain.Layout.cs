@@ -1,0 +1,63 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class CombinationMain
+{
+    private const float Niche = 122;
+
+    [Template("UI/Prefabs/UI_CombinationMain")]
+    private static SceneObject Create() => Kit.Screen("UI_CombinationMain", "place/workshop", page =>
+    {
+        var back = page.Header(string.Empty, out var title);
+        title.Says("UI_MENU_WORKSHOP");
+        var summon = Place(page, -208, 136, "icon/summon", "UI_WORKSHOP_SUMMON");
+        var temper = Place(page, -336, 8, "icon/temper", "UI_WORKSHOP_ENHANCE");
+        var merge = Place(page, -332, -162, "icon/merge", "UI_WORKSHOP_SYNTHESIS");
+        var rune = Place(page, 208, 136, "icon/rune", "UI_WORKSHOP_RUNES");
+        var design = Place(page, 336, 8, "icon/design", "UI_WORKSHOP_CUSTOM_CRAFT");
+        var mill = Place(page, 332, -162, "icon/mill", "UI_WORKSHOP_GRIND");
+        var craft = page.MainButton(At.Bottom(14, 250, 84), " ", size: 34);
+        craft.Label!.Says("UI_WORKSHOP_CRAFT");
+        return new CombinationMain
+        {
+            summonButton = summon.Button,
+            combineButton = craft,
+            upgradeButton = temper.Button,
+            grindButton = mill.Button,
+            runeButton = rune.Button,
+            customCraftButton = design.Button,
+            synthesisButton = merge.Button,
+            closeButton = back,
+            craftNotificationImage = new Box(craft.Transform.Parent!.SceneObject).Badge(At.TopRight(-4, -5)),
+            runeNotificationImage = rune.Badge,
+            summonNotificationImage = summon.Badge,
+            customCraftNotificationImage = design.Badge,
+            speechBubble = page.SpeechBubble(At.Center(0, 0, 6, 32), "SPEECH_COMBINE_EQUIPMENT_"),
+            lockObjects = [Lock(temper, 35), Lock(rune, 23), Lock(mill, 40), Lock(design, 301)],
+        };
+    });
+
+    /// <summary>A hole in the wall with one thing in it, and its name on a cloth below.</summary>
+    private static SignButton Place(Box page, float x, float y, string icon, string key)
+    {
+        var root = page.Add("Place", At.Center(Niche + 16, Niche + 22, x, y));
+        var button = root.Add("Button", At.Top(0, Niche, Niche));
+        var face = button.Add("Face", At.Fill());
+        var hole = face.Add(new Image { Sprite = Assets.Load<Sprite>("ui/niche") }, At.Fill(), null, null);
+        var thing = face.Image(icon, At.Center(80, 80, 0, 2));
+        button.With(new PressMotion { Face = face.Rect, Travel = 3 });
+        var cloth = root.Add("Name", At.Bottom(-6, 130, 32), new Image { Sprite = Dye.Wine.Of("flag"), TakesHits = false });
+        return root.With(new SignButton
+        {
+            Button = button.With(new Button { Target = hole }),
+            Label = cloth.Label(Look.Flag, At.Fill(16, 0, 16, 1)).Says(key),
+            Icon = thing,
+            Badge = button.Badge(At.TopRight(2, 2)),
+            Cover = button.LockCover(round: true),
+        });
+    }
+
+    private static LockObject Lock(SignButton place, int stage) =>
+        new(place.Cover.SceneObject, stage, place.Button, [place.Label.SceneObject, place.Label.Transform.Parent!.SceneObject]);
+}

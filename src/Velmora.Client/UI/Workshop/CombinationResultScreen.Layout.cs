@@ -1,0 +1,29 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+using static Theatre;
+
+public sealed partial class CombinationResultScreen
+{
+    [Template("UI/Prefabs/UI_CombinationResultScreen")]
+    private static SceneObject Craft() => Kit.Screen("UI_CombinationResultScreen", "place/stage", page =>
+    {
+        var (thing, name, power) = Play(page);
+        var gifts = Gifts(page);
+        var found = page.Row(At.Center(200, 26, 0, -14), 6);
+        return new CombinationResultScreen
+        {
+            _iconImage = page.Image("icon/hammer", At.Center(60, 60, 150, 96)),
+            _equipmentIconSprite = Assets.Load<Sprite>("icon/hammer")!,
+            _consumableIconSprite = Assets.Load<Sprite>("icon/food")!,
+            _titleSuccessObject = Title(page, "UI_WORKSHOP_CRAFT_SUCCESS"),
+            _titleGreatSuccessObject = Title(page, "UI_WORKSHOP_CRAFT_GREAT_SUCCESS"),
+            _titleFoodSuccessObject = Title(page, "UI_WORKSHOP_CRAFT_FOOD_SUCCESS"),
+            _resultItem = new(name, thing, page.Label(Look.Title.At(24).To(Align.MiddleRight), At.Center(180, 44, -110, -88)), power),
+            _itemStatOptionViews = [.. Enumerable.Range(0, Stats).Select(_ => Gift(gifts))],
+            _itemSkillOptionViews = [.. Enumerable.Range(0, Skills).Select(_ => Gift(gifts))],
+            _itemOptionIconViews = [.. Enumerable.Range(0, Stats + Skills).Select(_ => found.Image("icon/star", At.Size(26, 26)))],
+            closeButton = Theatre.Close(page),
+        };
+    });
+}

@@ -1,0 +1,22 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class CombinationSlotAllPopup
+{
+    private const int Slots = 8;
+
+    [Template("UI/Prefabs/UI_CombinationSlotAllPopup")]
+    private static SceneObject All() => Kit.Popup("UI_CombinationSlotAllPopup", 480, 356, box =>
+    {
+        box.Banner(width: 240).Says("UI_WORKSHOP_FINISH_ALL");
+        CenteredGridLayout rows = new() { CellSize = new(74, 74), Spacing = new(12, 14), Alignment = Align.MiddleCenter, Columns = 4 };
+        var shelf = box.Parchment(At.Fill(28, 46, 28, 110)).Add("Items", At.Fill(10), rows);
+        return new CombinationSlotAllPopup
+        {
+            itemViews = [.. Enumerable.Range(0, Slots).Select(_ => shelf.Cell(At.Size(74, 74)))],
+            rapidCombinationButton = box.CostButton(At.Bottom(28, 330, 66)).Named("UI_WORKSHOP_FINISH"),
+            bgButton = box.Beside(),
+        };
+    });
+}

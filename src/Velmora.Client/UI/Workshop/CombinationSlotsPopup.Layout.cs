@@ -1,0 +1,111 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class CombinationSlotsPopup
+{
+    private const float Width = 160, Height = 182, Gap = 10, Cell = 72;
+
+    private const int Count = 8, Columns = 4;
+
+    [Template("UI/Prefabs/UI_CombinationSlotsPopup")]
+    private static SceneObject Create() => Kit.Popup("UI_CombinationSlotsPopup", 736, 520, box =>
+    {
+        box.Banner(width: 200).Says("UI_CRAFTING_SLOTS");
+        var grid = box.Grid(At.Top(38, (Columns * (Width + Gap)) - Gap, (2 * Height) + Gap), Width, Height, Gap);
+        var button = box.PriceButton(At.Bottom(24, 292, 64), "icon/hourglass", out var price);
+        button.Label!.Says("UI_WORKSHOP_FINISH_ALL");
+        return new CombinationSlotsPopup
+        {
+            slots = [.. Enumerable.Range(0, Count).Select(_ => Slot(grid))],
+            petInventory = box.Add("PetInventory", At.DownRight(-210, 200)).Rect,
+            rapidCombinationButton = button,
+            openCostText = price,
+            closeButton = box.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
+        };
+    });
+
+    private static CombinationSlot Slot(Box grid)
+    {
+        var root = grid.Add("CombinationSlot", At.Size(Width, Height));
+        var strip = root.Add(new Image { Sprite = Assets.Load<Sprite>("ui/strip") }, At.Fill(), null, null);
+        var none = Container("None");
+        none.Image("icon/workshop", At.Top(36, 76, 76)).Colour = new(0.62f, 0.5f, 0.85f, 0.4f);
+        none.Text(Look.Quiet.At(15).To(Align.MiddleCenter), At.Across(118, 24, 10, 10), "UI_WORKSHOP_SLOT_FREE");
+
+        var made = Container("Base");
+        var item = made.Cell(At.Top(10, Cell, Cell));
+        var (working, preparing) = (made.Add("Working", At.Fill()), made.Add("Preparing", At.Fill()));
+        preparing.Spinner(At.Top(20, 56, 56));
+        working.Image("icon/hourglass", At.BottomLeft(16, 9, 26, 26));
+        var mail = Container("WaitReceive");
+        var sent = mail.Cell(At.Top(10, Cell, Cell));
+        mail.Image("icon/mail", At.Top(56, 36, 36, 32));
+        var (pet, badge) = (Pet(root), root.Badge(At.TopRight(-5, -5)));
+        foreach (var part in (Box[])[made, mail, preparing])
+        {
+            part.SceneObject.SetActive(false);
+        }
+
+        return root.With(new CombinationSlot
+        {
+            touchHandler = root.With(new Button { Target = strip }),
+            itemView = item,
+            waitingReceiveItemView = sent,
+            progressBar = working.Bar(At.Across(125, 13, 14, 14)),
+            hasNotificationImage = badge,
+            requiredBlockIndexText = working.Label(Look.Quiet.To(Align.MiddleRight), At.BottomRight(14, 12, 0, 0)),
+            requiredTimeText = working.Label(Look.Caption.At(14.5f).To(Align.MiddleRight), At.BottomRight(14, 10, 80, 24)),
+            itemNameText = working.Label(Look.Heading.At(14.5f).To(Align.MiddleCenter) with { Wraps = true }, At.Across(84, 38, 10, 10)),
+            hourglassCountText = working.Label(Look.Caption.At(14.5f).To(Align.MiddleLeft), At.BottomLeft(44, 10, 40, 24)),
+            preparingText = preparing.Label(Look.Quiet.At(14).To(Align.TopCenter) with { Wraps = true }, At.Fill(10, 98, 10, 8)),
+            waitingReceiveText = mail.Label(Look.Quiet.At(14).To(Align.TopCenter) with { Wraps = true }, At.Fill(10, 98, 10, 8)),
+            lockContainer = Lock(root),
+            baseContainer = made.SceneObject,
+            noneContainer = none.SceneObject,
+            preparingContainer = preparing.SceneObject,
+            workingContainer = working.SceneObject,
+            waitReceiveContainer = mail.SceneObject,
+            petSelectButton = pet,
+            customCraftObject = Sign("icon/design"),
+            randomOnlyIcon = Sign("icon/masks"),
+        });
+
+        Box Container(string name) => root.Add(name, At.Fill());
+
+        SceneObject Sign(string icon)
+        {
+            var sign = made.Image(icon, At.TopRight(8, 12, 30, 30)).SceneObject;
+            sign.SetActive(false);
+            return sign;
+        }
+    }
+
+    private static CombinationSlot.PetSign Pet(Box root)
+    {
+        var button = root.RoundButton(At.TopLeft(-5, -5, 42, 42), null);
+        Box face = new(button.SceneObject.Find("Face")!);
+        var nobody = face.Image("icon/paw", At.Fill(8));
+        nobody.Colour = new(0.7f, 0.6f, 0.9f, 0.55f);
+        var icon = face.Image(null, At.Fill(3));
+        icon.Enabled = false;
+        return new(button, icon, nobody.SceneObject);
+    }
+
+    private static CombinationSlotLockObject Lock(Box root)
+    {
+        var veil = root.Add("Lock", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/strip/locked") });
+        veil.Image("ui/lock", At.Top(24, 92, 92));
+        var (price, wait) = (veil.Add("Price", At.Bottom(22, 108, 34), new Image { Sprite = Assets.Load<Sprite>("ui/hollow/dull"), TakesHits = false }), veil.Spinner(At.Bottom(18, 40, 40)));
+        price.Image("icon/crystal", At.Left(4, 29, 29));
+        wait.SceneObject.SetActive(false);
+        veil.SceneObject.SetActive(false);
+        return veil.With(new CombinationSlotLockObject
+        {
+            lockButton = veil.With(new Button()),
+            costText = price.Label(Look.Amount.At(16.5f), At.Fill(34, 0, 10, 1)),
+            loadingIndicator = wait.SceneObject,
+            lockPriceObject = price.SceneObject,
+        });
+    }
+}

@@ -1,0 +1,23 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+/// <summary>Boards that explain: a title, a way to close them, and lines.</summary>
+internal static class CraftSheets
+{
+    private const float Width = 520, Line = 60;
+
+    public static SceneObject Sheet(string name, string title, float height, Func<Box, Button, Component> content) => Kit.Popup(name, Width, height, box =>
+    {
+        box.Banner(width: 250).Says(title);
+        return content(box, box.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"));
+    });
+
+    public static Box List(Box box, float top)
+    {
+        box.Scroll(At.Fill(26, top, 26, 26), out var content, 7);
+        return content;
+    }
+
+    public static Box Strip(Box list) => list.Add("Line", At.Size(Width - 52, Line), new Image { Sprite = Assets.Load<Sprite>("ui/strip") });
+}

@@ -1,0 +1,30 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+using static Theatre;
+
+public sealed partial class CustomCraftResultScreen
+{
+    [Template("UI/Prefabs/UI_CustomCraftResultScreen")]
+    private static SceneObject Design() => Kit.Screen("UI_CustomCraftResultScreen", "place/stage/empty", page =>
+    {
+        var (thing, name, power) = Play(page);
+        Title(page, "UI_WORKSHOP_CUSTOM_CRAFT_SUCCESS");
+        var gifts = Gifts(page);
+        var top = page.Add("Top", At.Center(130, 36, 190, 120), new Image { Sprite = Dye.Moss.Of("flag"), TakesHits = false });
+        return new CustomCraftResultScreen
+        {
+            closeButton = Theatre.Close(page),
+            view = page.With(new CustomCraftResultView
+            {
+                itemView = thing,
+                itemNameText = name,
+                baseStatText = page.Label(Look.Title.At(24).To(Align.MiddleRight), At.Center(180, 44, -110, -88)),
+                optionCpText = power,
+                topPercentText = top.Label(Look.Flag, At.Fill(16, 0, 16, 1)),
+                optionViews = [.. Enumerable.Range(0, Stats).Select(_ => Gift(gifts))],
+                skillView = Gift(gifts),
+            }),
+        };
+    });
+}

@@ -1,0 +1,44 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class ItemMaterialSelectPopup
+{
+    private const float Line = 68;
+
+    [Template("UI/Prefabs/UI_ItemMaterialSelectPopup")]
+    private static SceneObject Choose() => Kit.Popup("UI_ItemMaterialSelectPopup", 620, 540, box =>
+    {
+        box.Banner(width: 250).Says("UI_WORKSHOP_CHOOSE_MATERIAL");
+        var head = box.Add("Result", At.Across(40, 76, 30, 30));
+        var rail = head.Add("Rail", At.Fill(92, 42, 0, 6), new Image { Sprite = Assets.Load<Sprite>("ui/rail"), TakesHits = false });
+        var bar = rail.Bar(At.Fill(4));
+        bar.SceneObject.Get<Image>()!.Enabled = false;
+        var shelf = box.Surface("ui/veil", At.Fill(24, 128, 24, 102));
+        var scroll = shelf.Scroll(At.Fill(10), out var content, 6);
+        return new ItemMaterialSelectPopup
+        {
+            itemView = head.Cell(At.Left(0, 76, 76)),
+            itemNameText = head.Label(Look.Heading.At(20), At.Across(4, 30, 92)),
+            selectCountBar = bar,
+            selectCountText = rail.Label(Look.Caption.At(15).To(Align.MiddleRight), At.Fill(0, 0, 231, 1)),
+            requiredCountText = rail.Label(Look.Caption.At(15).To(Align.MiddleLeft), At.Fill(242, 0, 0, 1)),
+            scroll = content.With(new ItemMaterialSelectScroll { view = scroll, cellTemplate = () => Choice(content) }),
+            combineButton = box.TextButton("UI_WORKSHOP_CRAFT", At.Bottom(24, 280, 64)).Large(),
+            closeButton = box.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
+        };
+    });
+
+    private static ItemMaterialSelectCell Choice(Box list)
+    {
+        var root = list.Add("ItemMaterialSelectCell", At.Size(540, Line), new Image { Sprite = Assets.Load<Sprite>("ui/strip") });
+        return root.With(new ItemMaterialSelectCell
+        {
+            itemView = root.Cell(At.Left(7, 54, 54)),
+            itemNameText = root.Label(Look.Heading.At(17), At.Fill(76, 0, 206, 2)),
+            decreaseCountButton = root.RoundButton(At.Right(150, 44, 44), "icon/minus"),
+            countInputField = root.Field(At.Right(62, 80, 44), "0"),
+            increaseCountButton = root.RoundButton(At.Right(10, 44, 44), "icon/plus"),
+        });
+    }
+}

@@ -1,0 +1,81 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+internal static class RecipeCellLayout
+{
+    public const float Size = 82, Foot = 24;
+
+    /// <summary>A tray with what it gives below it; or, much larger, the thing alone.</summary>
+    public static RecipeCell RecipeCell(this Box box, At at, float size = Size, bool onTray = true)
+    {
+        var root = box.Add("RecipeCell", at, size, size + Foot, new Image { Colour = Colour.Clear, TakesHits = onTray }, new CanvasGroup());
+        var halo = root.Image("ui/tray/halo", At.Top(0, size, size));
+        var effect = root.Rays(At.Top(-size * 0.4f, size * 1.8f, size * 1.8f));
+        effect.Enabled = !onTray;
+        var (open, dish, wait) = (View("EquipmentView"), View("ConsumableView"), View("LoadingView"));
+        new Box(wait.SceneObject).Spinner(At.Top(size * 0.24f, size / 2, size / 2));
+        wait.iconImage.Colour = new(0.5f, 0.45f, 0.65f);
+        var locked = Locked(root, size);
+        var fresh = root.Badge(At.TopRight(-5, -5));
+        fresh.Label.Text = "!";
+        var burst = root.Rays(At.Top(-size * 0.4f, size * 1.8f, size * 1.8f));
+        Hide(halo.SceneObject, dish.SceneObject, wait.SceneObject, locked.container, fresh.SceneObject, burst.SceneObject);
+        return root.With(new RecipeCell
+        {
+            button = root.With(new Button { Target = open.enabledBgImage, Interactable = onTray }),
+            canvasGroup = root.SceneObject.Get<CanvasGroup>()!,
+            gradeEffectObject = effect,
+            equipmentView = open,
+            consumableView = dish,
+            loadingView = wait,
+            lockedObject = locked,
+            notificationObject = fresh.SceneObject,
+            lockOpenVFXObject = burst.SceneObject,
+            selectedObject = halo.SceneObject,
+        });
+
+        RecipeView View(string name)
+        {
+            var view = root.Add(name, At.Fill());
+            var tray = view.Add("Tray", At.Top(0, size, size));
+            var background = tray.Add(new Image { TakesHits = false, Enabled = onTray }, At.Fill(), null, null);
+            var icon = tray.Image(null, At.Fill(onTray ? size * 0.115f : 0));
+            var foot = view.Add("Foot", At.Along(0, Foot, -4, -4));
+            foot.SceneObject.SetActive(onTray);
+            return view.With(new RecipeView
+            {
+                iconImage = icon,
+                enabledBgImage = background,
+                levelBg = foot.Add(new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false }, At.Fill(6, 4, 6, 0), null, null),
+                normalLevelText = foot.Label(Look.Caption.At(14), At.Fill(8, 4, 8, 1)),
+                lockedLevelText = foot.Label(Look.Quiet.To(Align.MiddleCenter), At.Fill(0, 4, 0, 0)),
+                elementImage = tray.Image(null, onTray ? At.TopLeft(-4, -4, 25, 25) : At.TopLeft(14, 14, 42, 42)),
+                countText = tray.Label(Look.Count, At.Fill(4, 4, 6, 5)),
+            });
+        }
+    }
+
+    /// <summary>What it is stays hidden; below it stands the stage or the price that opens it.</summary>
+    private static RecipeCell.LockedObject Locked(Box root, float size)
+    {
+        var locked = root.Add("LockedObject", At.Fill());
+        var tray = locked.Add("Tray", At.Top(0, size, size));
+        var grade = tray.Add(new Image { Sprite = Assets.Load<Sprite>("ui/tray/empty"), TakesHits = false }, At.Fill(), null, null);
+        tray.Image("ui/lock", At.Center(size * 0.8f, size * 0.8f));
+        var key = tray.Image("icon/key", At.BottomRight(-3, -3, size * 0.46f, size * 0.46f));
+        var foot = locked.Add("Foot", At.Along(0, Foot, -6, -6));
+        var price = foot.Add("Price", At.Fill());
+        price.Image("icon/crystal", At.Left(12, 21, 21, -2));
+        var condition = foot.Label(Look.Quiet.To(Align.MiddleCenter), At.Fill(0, 4, 0, 0));
+        return new(locked.SceneObject, grade, key.SceneObject, condition, price.SceneObject, price.Label(Look.Caption.At(14.5f), At.Fill(30, 4, 8, 0)));
+    }
+
+    private static void Hide(params ReadOnlySpan<SceneObject> parts)
+    {
+        foreach (var part in parts)
+        {
+            part.SetActive(false);
+        }
+    }
+}

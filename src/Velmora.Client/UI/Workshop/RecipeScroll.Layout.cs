@@ -1,0 +1,75 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+using Velmora.Model.Item;
+using Velmora.Model.Stat;
+
+internal static class RecipeScrollLayout
+{
+    private const float Gap = 8;
+
+    private static readonly (ItemSubType Type, string Icon)[] Equipment =
+        [(ItemSubType.Weapon, "icon/weapon"), (ItemSubType.Armor, "icon/armor"), (ItemSubType.Belt, "icon/belt"), (ItemSubType.Necklace, "icon/necklace"), (ItemSubType.Ring, "icon/ring")];
+
+    private static readonly (StatType Type, string Icon)[] Food =
+        [(StatType.HP, "icon/heart"), (StatType.ATK, "icon/strike"), (StatType.DEF, "icon/guard"), (StatType.CRI, "icon/fury"), (StatType.HIT, "icon/aim"), (StatType.SPD, "icon/speed")];
+
+    /// <summary>On a board: kinds on the rod, the order below them, then the recipes.</summary>
+    public static RecipeScroll RecipeScroll(this Box board)
+    {
+        var (equipment, food) = (board.Add("EquipmentTab", At.Top(20, 256, 62)), board.Add("ConsumableTab", At.Top(20, 268, 62)));
+        var (arms, dishes) = (equipment.Tabs(At.Fill(), [.. Equipment.Select(kind => kind.Icon)]), food.Tabs(At.Fill(), [.. Food.Select(kind => kind.Icon)]));
+        food.SceneObject.SetActive(false);
+        var view = board.CellGrid(At.Fill(18, 142, 18, 18), out var content, RecipeCellLayout.Size, RecipeCellLayout.Size + RecipeCellLayout.Foot, Gap);
+        var nothing = board.Nothing(At.Center(220, 150), "icon/hammer");
+        nothing.Transform.Parent!.SceneObject.SetActive(false);
+        return board.With(new RecipeScroll
+        {
+            cellTemplate = () => content.RecipeCell(At.Size()),
+            viewport = view.Rect,
+            equipmentTab = equipment.SceneObject,
+            consumableTab = food.SceneObject,
+            equipmentCategoryToggles = [.. Equipment.Select((kind, i) => new RecipeScroll.EquipmentCategoryToggle(arms[i], kind.Type, New(arms[i])))],
+            consumableCategoryToggles = [.. Food.Select((kind, i) => new RecipeScroll.ConsumableCategoryToggle(dishes[i], kind.Type))],
+            eventScheduleTab = Schedule(board),
+            sortArea = Order(board),
+            emptyObjectText = nothing,
+            openAllRecipeArea = OpenAll(board),
+        });
+    }
+
+    private static Image New(Tab tab)
+    {
+        var dot = new Box(tab.SceneObject).Image("ui/badge", At.TopRight(-1, 2, 14, 14));
+        dot.Enabled = false;
+        return dot;
+    }
+
+    private static RecipeScroll.SortArea Order(Box board)
+    {
+        var area = board.Add("SortArea", At.Across(90, 40, 18, 18));
+        var turn = area.RoundButton(At.Right(0, 40, 40), null);
+        return new(area.SceneObject, area.DropDown(At.Fill(0, 2, 48, 2)).Quiet(), turn, new Box(turn.SceneObject.Find("Face")!).Image("icon/down", At.Center(22, 22)));
+    }
+
+    /// <summary>In the place of the kinds while there is a fair.</summary>
+    private static RecipeScroll.EventScheduleTab Schedule(Box board)
+    {
+        var area = board.Add("EventScheduleTab", At.Across(24, 56, 18, 18));
+        var (period, left) = (area.Label(Look.Heading.At(16).To(Align.MiddleCenter), At.Across(0, 24)), area.Timer(At.Bottom(0, 120, 26)));
+        area.SceneObject.SetActive(false);
+        return new(area.SceneObject, period, left);
+    }
+
+    private static RecipeScroll.OpenAllRecipeArea OpenAll(Box board)
+    {
+        var area = board.Add("OpenAllRecipeArea", At.Along(14, 62, 12, 12), new Image { Sprite = Assets.Load<Sprite>("ui/veil") });
+        var button = area.Button(At.Fill(6), Dye.Heather, size: 17);
+        button.Label!.Says("UI_WORKSHOP_OPEN_ALL_RECIPES");
+        var hollow = new Box(button.Face.SceneObject).Add("Hollow", At.Right(10, 92, 32), new Image { Sprite = Assets.Load<Sprite>("ui/hollow/dull"), TakesHits = false });
+        hollow.Image("icon/crystal", At.Left(3, 28, 28));
+        button.Label!.Margins = new(4, 0, 98, 0);
+        area.SceneObject.SetActive(false);
+        return new(area.SceneObject, button, hollow.Label(Look.Amount.At(16), At.Fill(32, 0, 8, 1)));
+    }
+}

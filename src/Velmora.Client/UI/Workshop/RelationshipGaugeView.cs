@@ -1,0 +1,13 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+/// <summary>How well the smith knows the player.</summary>
+public sealed class RelationshipGaugeView : Component
+{
+    public required Label currentRelationshipText { get; init; }
+
+    public required Label maxRelationshipText { get; init; }
+
+    public required Bar slider { get; init; }
+}

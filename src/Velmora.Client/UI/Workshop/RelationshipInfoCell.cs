@@ -1,0 +1,15 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed class RelationshipInfoCell : Component
+{
+    public required Label relationshipSectionText { get; init; }
+
+    public required Label cpText { get; init; }
+
+    public required Label requiredLevelText { get; init; }
+
+    /// <summary>Here the player stands.</summary>
+    public required SceneObject focusObject { get; init; }
+}

@@ -1,0 +1,137 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+internal static class SubRecipeViewLayout
+{
+    private const int Ways = 3, Needs = 4, Stats = 3, Skills = 1;
+
+    [Flags]
+    public enum Has
+    {
+        Nothing = 0,
+
+        /// <summary>There are several ways to make it, and luck plays a part.</summary>
+        Ways = 1,
+
+        /// <summary>It may have options.</summary>
+        Options = 2,
+
+        /// <summary>One of several things is used up; the player chooses which.</summary>
+        Choice = 4,
+    }
+
+    /// <summary>The thing in the middle of the screen, what it takes on a board at its right side.</summary>
+    public static SubRecipeView SubRecipe(this Box page, string name, Has has)
+    {
+        var (view, isSimple) = (page.Add(name, At.Fill()), !has.HasFlag(Has.Options));
+        if (has == Has.Nothing)
+        {
+            view.Image("place/forge/kettle", At.Center(302, 195, 23, -122));
+        }
+
+        var subject = view.Middle("Subject", At.Center(250, 220, 0, 58));
+        var gifts = view.Middle("Gifts", At.Bottom(18, 216, 66)).Parchment(At.Fill());
+        var (stats, facts) = (gifts.Share(At.Across(7, 32, 8, 8)), gifts.Share(At.Across(37, 20, 8, 8)));
+
+        var board = view.Panel(isSimple ? At.BottomRight(14, 16, 320, 440) : At.DownRight(14, 320, 78, 16));
+        var (plain, rare) = (TabGroup(board, "UI_WORKSHOP_RECIPE_PLAIN", "UI_WORKSHOP_RECIPE_FINE", "UI_WORKSHOP_RECIPE_STRANGE"), TabGroup(board, null, null, null));
+        var paper = board.Parchment(At.Across(194, 138, 20, 20));
+        var shine = paper.Add("Premium", At.Fill(-5), new Image { Sprite = Assets.Load<Sprite>("ui/strip/chosen"), TakesHits = false });
+        var needs = isSimple ? board.NeedsInRows(At.Top(30, 216, 254), has.HasFlag(Has.Choice) ? 1 : Needs) : board.Needs(At.Across(88, 89), Needs);
+        var hammer = Hammer(board);
+        var locked = board.Add("Locked", At.Along(20, 62, 22, 22), new Image { Sprite = Assets.Load<Sprite>("ui/strip/locked") });
+        locked.Image("ui/lock", At.Left(4, 62, 62));
+        paper.SceneObject.SetActive(!isSimple);
+        plain.toggleGroup.SetActive(has.HasFlag(Has.Ways));
+        hammer.parentObject.SetActive(has.HasFlag(Has.Ways));
+        foreach (var later in (SceneObject[])[rare.toggleGroup, shine.SceneObject, locked.SceneObject])
+        {
+            later.SetActive(false);
+        }
+
+        var line = has.HasFlag(Has.Ways) ? 160 : 98;
+        return view.With(new SubRecipeView
+        {
+            recipeCell = subject.RecipeCell(At.Top(0, 196, 196 + RecipeCellLayout.Foot), 196, onTray: false),
+            titleText = view.Middle("Title", At.Top(78, 310, 46)).Banner(width: 236, y: 0),
+            blockIndexText = Fact(board, 24, line, "icon/clock"),
+            slotText = Fact(board, 168, line, "icon/workshop"),
+            levelText = facts.Label(Look.PaperQuiet.To(Align.MiddleCenter), At.Size()),
+            expText = facts.Label(Look.PaperQuiet.To(Align.MiddleCenter), At.Size()),
+            requiredItemRecipeView = needs,
+            lockedObject = locked.SceneObject,
+            lockedText = locked.Label(Look.Body.At(15), At.Fill(60, 4, 12, 6)),
+            button = has.HasFlag(Has.Choice) ? null : board.CostButton(At.Along(20, 64, 20, 20)).Named("UI_WORKSHOP_CRAFT"),
+            materialSelectButton = has.HasFlag(Has.Choice) ? board.TextButton("UI_WORKSHOP_CHOOSE_MATERIAL", At.Along(20, 64, 20, 20)).Large() : null,
+            mainStatTexts = [.. Enumerable.Range(0, Stats).Select(_ => stats.Label(Look.PaperValue.To(Align.MiddleCenter), At.Size()))],
+            normalRecipeTabGroup = plain,
+            legendaryRecipeTabGroup = rare,
+            premiumCraftableIcon = plain.recipeTabs[1].Sign.SceneObject,
+            optionView = Options(paper),
+            hammerPointView = hammer,
+            bgHsvModifiers = [shine.SceneObject.Get<Image>()!],
+            requiredNormalItemImage = needs.requiredItemViews[0].cell.Icon,
+            collectionCount = Album(subject),
+        });
+    }
+
+    private static SubRecipeView.RecipeTabGroup TabGroup(Box board, params ReadOnlySpan<string?> keys)
+    {
+        var tabs = board.WordTabs(At.Across(26, 44, 26, 26), [.. new string[Ways].Select(_ => string.Empty)]);
+        for (var i = 0; i < keys.Length; i++)
+        {
+            if (keys[i] is { } key)
+            {
+                tabs[i].Label.Says(key);
+            }
+        }
+
+        return new(tabs[0].Transform.Parent!.Parent!.SceneObject, tabs);
+    }
+
+    private static Label Fact(Box board, float left, float bottom, string icon)
+    {
+        var fact = board.Add("Fact", At.BottomLeft(left, bottom, 130, 30));
+        fact.Image(icon, At.Left(0, 28, 28));
+        return fact.Label(Look.Body.At(16).To(Align.MiddleLeft), At.Fill(34, 0, 0, 1));
+    }
+
+    private static RecipeOptionView Options(Box paper)
+    {
+        var list = paper.Column(At.Fill(14, 11, 14, 12), 0);
+        RecipeOptionView.OptionView[] Lines(int count, bool isSkill) => [.. Enumerable.Range(0, count).Select(_ => Line(isSkill))];
+        return list.With(new RecipeOptionView { optionViews = Lines(Needs, isSkill: false), skillViews = Lines(Skills, isSkill: true) });
+
+        RecipeOptionView.OptionView Line(bool isSkill)
+        {
+            var line = list.Add("Option", At.Size(252, 28), new Image { Colour = Colour.Clear });
+            return new(
+                line.SceneObject, line.Label(Look.PaperValue.At(15.5f), At.Fill(0, 0, 108, 0)), line.Label(Look.PaperQuiet.To(Align.MiddleRight), At.Right(0, 38, 24)),
+                line.Bar(At.Right(42, 58, 10), isSkill ? Dye.Heather : Dye.Leaf), isSkill ? line.With(new Button()) : null);
+        }
+    }
+
+    private static SubRecipeView.HammerPointView Hammer(Box board)
+    {
+        var place = board.Add("HammerPoints", At.Along(98, 46, 20, 20));
+        var next = place.Bar(At.Fill(34, 13, 58, 13), Dye.Heather);
+        var now = place.Bar(At.Fill(34, 13, 58, 13));
+        now.SceneObject.Get<Image>()!.Enabled = false;
+        place.Image("icon/hammer", At.Left(-4, 42, 42));
+        var strike = place.RoundButton(At.Right(0, 46, 46), "icon/power", Dye.Ember);
+        Box sign = new(strike.SceneObject);
+        var asleep = sign.Add("Asleep", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil/round"), TakesHits = false });
+        var awake = sign.Image("ui/stud/glow", At.Fill(-4));
+        awake.SceneObject.SetActive(false);
+        return new(place.SceneObject, now, next, place.Label(Look.Caption.At(14), At.Fill(34, 0, 58, 1)), asleep.SceneObject, awake.SceneObject, strike);
+    }
+
+    /// <summary>In how many collections the thing stands already.</summary>
+    private static Label Album(Box subject)
+    {
+        var chip = subject.Add("Collections", At.BottomRight(4, 34, 82, 30), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+        chip.Image("icon/album", At.Left(4, 25, 25));
+        return chip.Label(Look.Caption.At(14), At.Fill(32, 0, 8, 1));
+    }
+}

@@ -1,0 +1,58 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+/// <summary>The small theatre in which new things are shown: one thing in the light, one word above it, its gifts in a row.</summary>
+internal static class Theatre
+{
+    public const int Stats = 4, Skills = 2;
+
+    private const int Marks = 3;
+
+    /// <summary>The thing in the light, its name and its power.</summary>
+    public static (Image Thing, Label Name, Label Power) Play(Box page)
+    {
+        page.Rays(At.Center(520, 520, 0, 74));
+        var thing = page.Image(null, At.Center(190, 190, 0, 72));
+        var name = page.Label(Look.Title.At(27), At.Center(520, 36, 0, -40));
+        var plate = page.Add("Power", At.Center(190, 46, 104, -88), new Image { Sprite = Assets.Load<Sprite>("ui/plate"), TakesHits = false });
+        return (thing, name, plate.Label(Look.Title.At(22), At.Fill(20, 2, 20, 5)));
+    }
+
+    public static SceneObject Title(Box page, string key, bool isWon = true)
+    {
+        var title = page.Celebration(At.Top(58, 390, 78), isWon: isWon);
+        title.Rays.Enabled = false;
+        title.Label.Says(key);
+        return title.SceneObject;
+    }
+
+    public static Box Gifts(Box page) => page.Middle("Gifts", At.Bottom(106, 820, 82), 14).Row(At.Fill(), 10);
+
+    /// <summary>A sheet of paper that a cloth hides until its turn comes.</summary>
+    public static CoveredItemOptionView Gift(Box gifts)
+    {
+        var root = gifts.Add("Gift", At.Size(152, 78), new Image { Sprite = Assets.Load<Sprite>("ui/parchment") });
+        var left = root.Label(Look.PaperQuiet.At(15).To(Align.MiddleCenter), At.Across(12, 22, 8, 8));
+        var right = root.Label(Look.PaperValue.At(23).To(Align.MiddleCenter), At.Across(33, 34, 6, 6));
+        var marks = root.Row(At.Top(-11, 76, 24), 0);
+        var stars = Enumerable.Range(0, Marks).Select(_ => marks.Image("icon/star", At.Size(24, 24))).ToArray();
+        var cover = root.Add("Cover", At.Fill(-2), new Image { Sprite = Assets.Load<Sprite>("ui/strip") });
+        cover.Image("icon/gift", At.Center(48, 48));
+        return root.With(new CoveredItemOptionView
+        {
+            _leftText = left,
+            _rightText = right,
+            _coverText = cover.Label(Look.Quiet.To(Align.MiddleCenter), At.Along(4, 18, 4, 4)),
+            cover = cover.SceneObject,
+            _optionCountObjects = stars,
+        });
+    }
+
+    public static PushButton Close(Box page)
+    {
+        var button = page.MainButton(At.Bottom(18, 230, 72), " ");
+        button.Label!.Says("UI_WORKSHOP_TAKE");
+        return button;
+    }
+}

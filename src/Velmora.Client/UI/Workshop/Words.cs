@@ -1,0 +1,25 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+internal static class Words
+{
+    public static CostButton Named(this CostButton button, string key)
+    {
+        button.Button.Label!.Says(key);
+        return button;
+    }
+
+    public static PushButton Large(this PushButton button)
+    {
+        button.Label!.Size = 24;
+        return button;
+    }
+
+    /// <summary>Parts side by side that share its room evenly.</summary>
+    public static Box Share(this Box box, At at, float spacing = 0) => box.Add(
+        "Share", at, new HorizontalGroup { Spacing = spacing, ControlsWidth = true, ControlsHeight = true, ExpandsWidth = true, ExpandsHeight = true });
+
+    /// <summary>What lies around a board: a press there closes it.</summary>
+    public static UIBackground Beside(this Box box) => box.SceneObject.Transform.Parent!.SceneObject.Find("Veil")!.Add(new UIBackground());
+}

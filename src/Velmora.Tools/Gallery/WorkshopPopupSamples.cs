@@ -1,0 +1,116 @@
+namespace Velmora.Tools.Gallery;
+
+using Velmora.Engine;
+using Velmora.UI;
+
+internal static class WorkshopPopupSamples
+{
+    public static IEnumerable<Page> All =>
+    [
+        Views.Of<SynthesisRegistrationPopup>("workshop-p-register", behind: "place/spring"), Views.Of<SynthesisResultScreen>("workshop-p-merged"),
+        Views.Of<ReplaceMaterialPopup>("workshop-p-replace", behind: "place/forge"), Views.Of<ItemMaterialSelectPopup>("workshop-p-choose", behind: "place/forge"),
+        Views.Of<SuperCraftPopup>("workshop-p-super", behind: "place/forge"), Views.Of<CombinationLoadingScreen>("workshop-p-loading"),
+        Views.Of<CombinationSlotPopup>("workshop-p-slot", behind: "place/workshop"), Views.Of<CombinationSlotAllPopup>("workshop-p-all", behind: "place/workshop"),
+    ];
+
+    private static readonly int[] Auras = [10630001, 10630002, 10640001, 10640002];
+
+    [Sample]
+    private static void Fill(SynthesisRegistrationPopup popup)
+    {
+        for (var i = 0; i < 23; i++)
+        {
+            var cell = popup.synthesisInventory.cellTemplate();
+            cell.Put(Auras[i % 2], level: i > 20 ? i - 17 : 0, marks: i < 15 ? CellMarks.Chosen : i == 22 ? CellMarks.Worn : CellMarks.None);
+        }
+
+        popup.synthesisItemView.Put(Auras[0]);
+        (popup.typeText.Text, popup.holdText.Text, popup.numberSynthesisText.Text) = ("Rare auras", "23 here, 5 for one", "× 3");
+        Box paper = new(popup.equipmentTooltip.SceneObject);
+        paper.Label(Look.PaperTitle, At.Across(14, 26, 18, 18), Goods.Name(Auras[1]));
+        paper.Label(Look.PaperValue, At.Across(44, 28, 18, 18), "HP 644");
+        paper.Label(Look.Paper.At(15.5f).To(Align.TopLeft), At.Fill(18, 84, 18, 14), "SPD 24\nDEF 12");
+    }
+
+    [Sample]
+    private static void Fill(SynthesisResultScreen view)
+    {
+        foreach (var (id, isFiner) in ((int, bool)[])[(Auras[2], true), (Auras[3], true), (Auras[0], false), (Auras[1], false), (Auras[0], false), (Auras[0], false), (Auras[1], false)])
+        {
+            var thing = view.cellTemplate();
+            thing.cell.Put(id);
+            thing.nameText.Text = Goods.Name(id);
+            thing.successObject.SetActive(isFiner);
+        }
+    }
+
+    [Sample]
+    private static void Fill(ReplaceMaterialPopup popup)
+    {
+        foreach (var (i, id, count, price) in ((int, int, int, int)[])[(0, 306033, 11, 4), (1, 306032, 3, 2)])
+        {
+            var view = popup.itemViews[i];
+            view.cell.Put(id, count);
+            view.costText.Text = $"{price}";
+        }
+
+        WorkshopStage.Hide(popup.itemViews[2], popup.itemViews[3]);
+        (popup.costText.Text, popup.contentText.Text) = ("50", "Shall crystal stand in for what is missing?");
+    }
+
+    [Sample]
+    private static void Fill(ItemMaterialSelectPopup popup)
+    {
+        popup.itemView.Put(305001, 1);
+        (popup.itemNameText.Text, popup.selectCountText.Text, popup.requiredCountText.Text, popup.selectCountBar.Value) = (Goods.Name(305001), "44", "/ 60", 44 / 60f);
+        foreach (var (id, has, given) in ((int, int, int)[])[(306011, 84, 24), (306012, 61, 20), (306013, 12, 0), (306021, 9, 0), (306022, 40, 0)])
+        {
+            var line = popup.scroll.cellTemplate();
+            line.itemView.Put(id, has);
+            (line.itemNameText.Text, line.countInputField.Text) = (Goods.Name(id), $"{given}");
+        }
+    }
+
+    [Sample]
+    private static void Fill(SuperCraftPopup popup)
+    {
+        (popup.skillName.Text, popup.skillPowerText.Text, popup.skillChanceText.Text) = ("Ember Blow", "Power 940", "Chance 25%");
+        popup.superCraftButton.Ask(new Cost("icon/crystal", 800));
+    }
+
+    [Sample]
+    private static void Fill(CombinationSlotPopup popup)
+    {
+        popup.itemView.Put(10141000);
+        (popup.itemNameText.Text, popup.timeText.Text, popup.progressBar.Value) = (Goods.Name(10141000), "Ready in 2h 14m", 0.3f);
+        var gifts = popup._informations[0];
+        foreach (var (line, name, value) in ((CombinationSlotPopup.Option, string, string)[])
+            [(gifts.MainStatViews[0], "ATK", "383"), (gifts.StatOptions[0], "SPD", "42"), (gifts.StatOptions[1], "HIT", "71"), (gifts.StatOptions[2], "ATK", "16"), (gifts.SkillOptions[0], "Ember Blow", "18%")])
+        {
+            (line.Name.Text, line.Value.Text) = (name, value);
+        }
+
+        gifts.StatOptions[3].Line.SetActive(false);
+        popup.rapidCombinationButton.Ask(new Cost("icon/hourglass", 46));
+    }
+
+    [Sample]
+    private static void Fill(CombinationSlotAllPopup popup)
+    {
+        foreach (var (view, id) in popup.itemViews.Zip([10141000, 10143000, 250104]))
+        {
+            view.Put(id);
+        }
+
+        WorkshopStage.Hide([.. popup.itemViews.Skip(3)]);
+        popup.rapidCombinationButton.Ask(new Cost("icon/hourglass", 75));
+    }
+
+    [Sample]
+    private static void Fill(CombinationLoadingScreen view)
+    {
+        view.itemView.Put(10141000);
+        view.speechBubble.Say("Good steel. Leave it to me.");
+        view.continueText.Text = "Go on in 3";
+    }
+}
