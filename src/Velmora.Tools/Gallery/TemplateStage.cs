@@ -37,15 +37,18 @@ public static class TemplateStage
         HashSet<Transform> stood = [.. made.Transform.Parent?.Children ?? []];
         foreach (var component in made.GetAllInChildren<Component>(inactive: true))
         {
-            if (component.Exists && Samples.GetValueOrDefault(component.GetType()) is { } fill)
+            if (component.Exists)
             {
-                fill.Invoke(null, [component]);
+                SampleOf(component.GetType())?.Invoke(null, [component]);
             }
         }
 
         TakeIn(made.Transform, stood);
         return made;
     }
+
+    /// <summary>Its own, or else that of the class from which it is derived.</summary>
+    private static MethodInfo? SampleOf(Type? type) => type is null ? null : Samples.GetValueOrDefault(type) ?? SampleOf(type.BaseType);
 
     /// <summary>What samples have put behind and before a window goes with it.</summary>
     private static void TakeIn(Transform window, HashSet<Transform> stood)

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using System.Diagnostics.CodeAnalysis;
+using System.Runtime.CompilerServices;
 using R3;
 using Velmora.Engine;
 
@@ -84,7 +85,7 @@ public abstract class Widget : Component, IWindowMotion
         }
 
         string name = $"UI/Prefabs/UI_{typeof(T).Name}";
-        var layer = MainCanvas.instance.GetLayerRootTransform(Activator.CreateInstance<T>().WidgetType);
+        var layer = MainCanvas.instance.GetLayerRootTransform(((Widget)RuntimeHelpers.GetUninitializedObject(typeof(T))).WidgetType);
         var made = Templates.Contains(name) ? Templates.Create(name, layer)! : Scene.Place(ToCome.Create<T>(), layer);
         var widget = made.Get<T>() ?? throw new InvalidOperationException($"The template {name} holds no {typeof(T).Name}.");
         if (widget.IsKept)

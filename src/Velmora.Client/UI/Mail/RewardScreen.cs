@@ -1,3 +1,6 @@
 namespace Velmora.UI;
 
-public sealed partial class RewardScreen : ScreenWidget;
+using Velmora.Engine;
+
+/// <summary>The same for what comes at once and needs no pages.</summary>
+public sealed class RewardScreen : MailRewardScreen;

@@ -1,3 +1,9 @@
 namespace Velmora.UI;
 
-public sealed partial class ItemCountAndPricePopup : PopupWidget;
+using Velmora.Engine;
+
+/// <summary>A thing that is for sale already, and its price.</summary>
+public sealed partial class ItemCountAndPricePopup : ItemCountPopup
+{
+    public required TextField priceInputField { get; init; }
+}

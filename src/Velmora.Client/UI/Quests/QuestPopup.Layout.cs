@@ -5,16 +5,29 @@ using Velmora.Model.Quest;
 
 public sealed partial class QuestPopup
 {
+    /// <summary>The cloths stand left of it.</summary>
+    private const float Left = 204;
+
     [Template("UI/Prefabs/UI_QuestPopup")]
-    private static SceneObject Create() => Kit.Popup("UI_QuestPopup", 620, 540, board =>
+    private static SceneObject Create() => Kit.Popup("UI_QuestPopup", 810, 520, board =>
     {
-        board.Banner("Quests");
-        var cloths = board.Tabs(At.Top(34, 260, 62), "icon/battle", "icon/chest", "icon/hammer", "icon/coin");
+        board.Surface("ui/veil", At.Fill(Left, 36, 22, 22));
+        board.Banner(width: 220).Says("UI_QUEST");
+        var cloths = board.SideTabs(At.TopLeft(22, 50, 172, 214), string.Empty, string.Empty, string.Empty, string.Empty);
+        foreach (var (cloth, key) in cloths.Zip(["UI_QUEST_ADVENTURE", "UI_QUEST_OBTAIN", "UI_QUEST_CRAFT", "UI_QUEST_EXCHANGE"]))
+        {
+            cloth.Label.Says(key);
+        }
+
+        board.Image("folk/pup", At.BottomLeft(-44, -22, 236, 236));
+        var all = board.Add("ReceiveAll", At.Along(30, 56, Left + 12, 34));
         return new QuestPopup
         {
             tabs = new((QuestType.Adventure, cloths[0]), (QuestType.Obtain, cloths[1]), (QuestType.Craft, cloths[2]), (QuestType.Exchange, cloths[3])),
-            scroll = board.List(At.Fill(24, 110, 24, 24), new QuestScroll { Cell = QuestCell.Create, CellSize = 74, Spacing = 8 }),
-            closeButton = board.RoundButton(At.TopRight(-14, -14), "icon/back"),
+            scroll = board.List(At.Fill(Left + 12, 50, 34, 98), new QuestScroll { Cell = QuestCell.Create, CellSize = QuestCell.Height, Spacing = 10 }),
+            closeButton = board.Close(),
+            receiveAllContainer = all.SceneObject,
+            receiveAllButton = all.TextButton("UI_RECEIVE_ALL", At.Center(260, 56)),
         };
     });
 }

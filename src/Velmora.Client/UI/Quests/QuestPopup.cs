@@ -4,7 +4,7 @@ using R3;
 using Velmora.Engine;
 using Velmora.Model.Quest;
 
-/// <summary>What the character is asked to do, and the rewards that wait for him.</summary>
+/// <summary>What is asked of the character, pinned to a board.</summary>
 public sealed partial class QuestPopup : PopupWidget
 {
     public required TabStrip<QuestType> tabs { get; init; }
@@ -12,6 +12,10 @@ public sealed partial class QuestPopup : PopupWidget
     public required QuestScroll scroll { get; init; }
 
     public required Button closeButton { get; init; }
+
+    public required PushButton receiveAllButton { get; init; }
+
+    public required SceneObject receiveAllContainer { get; init; }
 
     public IEnumerable<Quest> Quests { get; set; } = [];
 
@@ -30,5 +34,3 @@ public sealed partial class QuestPopup : PopupWidget
 
     private void ChangeState(QuestType type) => scroll.UpdateData(Quests.Where(quest => quest.QuestType == type), jumpToFirst: true);
 }
-
-public sealed class QuestScroll : RectScroll<Quest, object>;

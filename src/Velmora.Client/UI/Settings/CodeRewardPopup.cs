@@ -1,3 +1,14 @@
 namespace Velmora.UI;
 
-public sealed partial class CodeRewardPopup : PopupWidget;
+using Velmora.Engine;
+
+/// <summary>Gifts behind codes that wait to be opened.</summary>
+public sealed partial class CodeRewardPopup : PopupWidget
+{
+    /// <summary>From here the things fly into the bag.</summary>
+    public required RectTransform effector { get; init; }
+
+    public required Button button { get; init; }
+
+    public required Badge count { get; init; }
+}

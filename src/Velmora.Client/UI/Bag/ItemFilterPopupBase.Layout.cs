@@ -1,0 +1,63 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public partial class ItemFilterPopupBase
+{
+    private const float Line = 50, Names = 128;
+
+    private static readonly string[] Elements = ["icon_element_normal", "icon_elemental_fire", "icon_elemental_water", "icon_elemental_land", "icon_elemental_wind"];
+
+    [Template("UI/Prefabs/UI_ItemFilterPopupBase")]
+    private static SceneObject Create() => Kit.Popup("UI_ItemFilterPopupBase", 660, 520, board =>
+    {
+        board.Banner(width: 220).Says("UI_FILTERS");
+        var search = board.Field(At.Across(40, 46, 40, 40));
+        search.Placeholder!.Says("UI_SEARCH");
+        new Box(search.SceneObject).Image("icon/lens", At.Right(12, 30, 30));
+        var lines = board.Column(At.Fill(40, 100, 40, 96), 3, Align.TopLeft);
+        return new ItemFilterPopupBase
+        {
+            _searchInputField = search,
+            gradeToggles = Row(lines, "UI_GRADE", [.. Enumerable.Range(2, 6).Select(grade => Picture($"UI/Textures/item_bg_{grade}", 6))]),
+            elementalToggles = Row(lines, "UI_ELEMENT", [.. Elements.Select(element => Picture($"UI/Icons/ElementalType/{element}", 5))]),
+            itemTypeToggles = Row(lines, "UI_KIND", [.. ((string[])["weapon", "armor", "belt", "necklace", "ring", "aura", "grimoire"]).Select(kind => Picture($"icon/{kind}", 7))]),
+            upgradeLevelToggles = Row(lines, "UI_ENHANCED", [.. ((string[])["+0", "+1", "+2", "+3", "+4", "+5", "+6…"]).Select(Words)]),
+            optionCountToggles = Row(lines, "UI_OPTIONS", [.. ((string[])["1", "2", "3"]).Select(Words)]),
+            withSkillToggles = Row(lines, "UI_SKILL", Picture("icon/cross", 11), Picture("icon/spark", 7)),
+            _deselectAllButton = board.TextButton("UI_DESELECT_ALL", At.BottomLeft(40, 26, 190, 56), Dye.Heather),
+            _okButton = board.TextButton("UI_OK", At.BottomRight(40, 26, 240, 56)),
+        };
+    });
+
+    private static IReadOnlyList<ToggleControl> Row(Box lines, string name, params ReadOnlySpan<Action<Box>> faces)
+    {
+        var line = lines.Add("Line", At.Size(580, Line));
+        line.Text(Look.Heading.At(16), At.DownLeft(2, Names - 10), name);
+        var row = line.Row(At.Fill(Names, 0, 0, 0), 8, Align.MiddleLeft);
+        List<ToggleControl> toggles = [Choice(row, All)];
+        foreach (var face in faces)
+        {
+            toggles.Add(Choice(row, face));
+        }
+
+        toggles[0].SetSilently(true);
+        return toggles;
+    }
+
+    /// <summary>Sunk into the wood; what is chosen shines.</summary>
+    private static ToggleControl Choice(Box row, Action<Box> face)
+    {
+        var place = row.Add("Choice", At.Size(46, 44));
+        var hole = place.Add(new Image { Sprite = Assets.Load<Sprite>("ui/tray/empty") }, At.Fill(), null, null);
+        var chosen = place.Add("Chosen", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/block/wine"), TakesHits = false });
+        face(place);
+        return place.With(new ToggleControl { Target = hole, OnObject = chosen.SceneObject });
+    }
+
+    private static void All(Box place) => place.Text(Look.Amount.At(15), At.Fill(3, 0, 3, 1), "UI_ALL");
+
+    private static Action<Box> Words(string text) => place => place.Label(Look.Amount.At(16), At.Fill(3, 0, 3, 1), text);
+
+    private static Action<Box> Picture(string picture, float margin) => place => place.Image(picture, At.Fill(margin));
+}

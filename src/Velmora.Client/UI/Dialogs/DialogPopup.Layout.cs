@@ -1,0 +1,21 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class DialogPopup
+{
+    [Template("UI/Prefabs/UI_DialogPopup")]
+    private static SceneObject Create() => Kit.Screen("UI_DialogPopup", null, page =>
+    {
+        page.Add("Dusk", At.Fill(-10), new Image { Sprite = Assets.Load<Sprite>("ui/dusk") });
+        var sheet = page.StorySheet(At.Along(26, 142, 70, 70), 400, 62);
+        return new DialogPopup
+        {
+            imgCharacter = sheet.Figure,
+            txtName = sheet.Name,
+            txtDialog = sheet.Words,
+            textArrow = sheet.More,
+            textTimer = new Box(sheet.SceneObject).Label(Look.PaperQuiet.To(Align.MiddleRight), At.BottomRight(54, 16, 60, 22)),
+        };
+    });
+}

@@ -1,0 +1,20 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class InputBoxPopup
+{
+    [Template("UI/Prefabs/UI_InputBoxPopup")]
+    private static SceneObject Create() => Kit.Popup("UI_InputBoxPopup", MessagePieces.Width, 280, board =>
+    {
+        var field = board.Field(At.Across(118, 52, 40, 40));
+        return new InputBoxPopup
+        {
+            inputField = field,
+            inputFieldPlaceHolder = field.Placeholder!,
+            content = board.Label(Look.Body.At(18), At.Across(30, 76, 40, 40)),
+            submitButton = board.Onward(),
+            cancelButton = board.Back(),
+        };
+    });
+}

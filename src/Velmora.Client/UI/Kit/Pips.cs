@@ -1,0 +1,31 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+/// <summary>So many stars and no more: what could still come is not shown.</summary>
+public sealed class Pips : Component
+{
+    public required IReadOnlyList<Image> Signs { get; init; }
+
+    public int Value
+    {
+        get;
+        set
+        {
+            field = value;
+            for (var i = 0; i < Signs.Count; i++)
+            {
+                Signs[i].SceneObject.SetActive(i < value);
+            }
+        }
+    }
+}
+
+public static class PipExtensions
+{
+    public static Pips Pips(this Box box, At at, int most, float size = 16, Align alignment = Align.MiddleLeft)
+    {
+        var row = box.Row(at, -size * 0.06f, alignment);
+        return row.With(new Pips { Signs = [.. Enumerable.Range(0, most).Select(_ => row.Image("icon/star", At.Size(size, size)))] });
+    }
+}

@@ -1,0 +1,35 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class ClaimGiftsResultScreen
+{
+    [Template("UI/Prefabs/UI_ClaimGiftsResultScreen")]
+    private static SceneObject Create() => Kit.Screen("UI_ClaimGiftsResultScreen", "place/cradle", page =>
+    {
+        var place = page.Share(0, 0.75f);
+        var light = place.Image("ui/rays/won", At.Center(760, 760, 0, 10));
+        light.SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
+        var stand = place.Add("Stand", At.Bottom(112, 0, 0));
+        stand.Rect.LocalScale = new(172, 172, 1);
+        var cloth = page.Share(0.58f, 1, right: 44);
+        var board = cloth.Stack(At.Right(0, 400, 10), "ui/panel", new(26, 44, 26, 26), 12);
+        board.SceneObject.Add(new CanvasGroup());
+        var name = board.Add("Name", At.Size(null, 8)).Banner(width: 310, y: -66);
+        var power = board.Add("Power", At.Size(null, 54));
+        power.Image("icon/power", At.Left(52, 50, 50));
+        var paper = board.Stack(At.Size(), "ui/parchment", new(20, 12, 20, 14), 2);
+        Label[] stats = [.. Enumerable.Range(0, 6).Select(_ => paper.Label(Look.PaperValue.At(19).To(Align.MiddleCenter), At.Size(null, 28)))];
+        return new ClaimGiftsResultScreen
+        {
+            background = light.Rect,
+            fullCostumeBg = light.SceneObject,
+            titleBg = place.Add("TitleGround", At.Fill()).SceneObject,
+            fullCostumeImage = place.Image(null, At.Center(0, 0)),
+            titleSocket = place.Add("Title", At.Top(96, 240, 60)).Rect,
+            stand = stand.Rect,
+            resultItem = new(name, power.Label(Look.Hit.At(36).To(Align.MiddleLeft), At.Fill(114, 0, 0, 0)), stats),
+            closeButton = board.TextButton("UI_OK", At.Size(null, 60)),
+        };
+    });
+}

@@ -1,0 +1,51 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public partial class MailRewardScreen
+{
+    private const float Small = 78, Large = 112, Gap = 16;
+
+    private static readonly Colour Night = new(0.06f, 0.04f, 0.12f, 0.8f);
+
+    [Template("UI/Prefabs/UI_MailRewardScreen")]
+    private static SceneObject Letters() => Kit.Screen("UI_MailRewardScreen", null, page => Fill(page, Small, (title, content, hint, rewards) =>
+        new MailRewardScreen { titleTextObj = title, content = content, pressToContinue = hint, rewardsObject = rewards }));
+
+    [Template("UI/Prefabs/UI_RewardScreen")]
+    private static SceneObject Rewards() => Kit.Screen("UI_RewardScreen", null, page => Fill(page, Large, (title, content, hint, rewards) =>
+        new RewardScreen { titleTextObj = title, content = content, pressToContinue = hint, rewardsObject = rewards }));
+
+    private static MailRewardScreen Fill(Box page, float cell, Func<Label, RectTransform, SceneObject, Func<MailRewards>, MailRewardScreen> screen)
+    {
+        page.Add("Night", At.Fill(-30), new Image { Colour = Night });
+        var cloth = page.Celebration(At.Top(76, 440, 84));
+        var content = page.Add("Content", At.Fill(60, 190, 60, 90), new HorizontalGroup
+        {
+            ControlsWidth = true,
+            ControlsHeight = true,
+            ExpandsWidth = true,
+            ExpandsHeight = true,
+        });
+        var hint = page.Text(Look.Caption.At(17), At.Bottom(34, 500, 28), "UI_PRESS_TO_CONTINUE");
+        return screen(cloth.Label, content.Rect, hint.SceneObject, () => Page(content, cell));
+    }
+
+    private static MailRewards Page(Box content, float cell)
+    {
+        var root = content.Add("MailRewards", At.Size(), new CanvasGroup(), new CenteredGridLayout
+        {
+            CellSize = new(cell, cell),
+            Spacing = new(Gap, Gap),
+            Alignment = Align.MiddleCenter,
+        });
+        return root.With(new MailRewards { canvasGroup = root.SceneObject.Get<CanvasGroup>()!, items = [.. Enumerable.Range(0, MaxItemCount).Select(_ => Item(root, cell))] });
+    }
+
+    private static MailRewardItemView Item(Box page, float cell)
+    {
+        var root = page.Add("Item", At.Size(cell, cell));
+        var light = root.Image("ui/rays/won", At.Center(cell * 2.2f, cell * 2.2f));
+        return root.With(new MailRewardItemView { effect = light.SceneObject, baseItemView = root.Cell(At.Fill()) });
+    }
+}

@@ -1,0 +1,22 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+internal static class Offers
+{
+    /// <summary>The thing that all is about, with light behind it.</summary>
+    public static ItemCell ItemInLight(this Box board, At at)
+    {
+        var place = board.Add("Item", at);
+        place.Image("ui/rays/won", At.Center(place.Rect.Size.X * 2.1f, place.Rect.Size.X * 2.1f));
+        return place.Cell(At.Fill());
+    }
+
+    public static TextField PriceField(this Box board, At at)
+    {
+        var field = board.Field(at);
+        new Box(field.SceneObject).Image("icon/coin", At.Left(8, 34, 34));
+        (field.TextLabel.Margins, field.TextLabel.Size) = (new(36, 0, 0, 0), 24);
+        return field;
+    }
+}

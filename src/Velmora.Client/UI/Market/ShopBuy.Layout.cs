@@ -1,0 +1,23 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class ShopBuy
+{
+    /// <summary>This share of the screen belongs to the keeper of the market, the rest to his shelves.</summary>
+    private const float Keeper = 0.345f;
+
+    [Template("UI/Prefabs/UI_ShopBuy")]
+    private static SceneObject Create() => Kit.Screen("UI_ShopBuy", "place/market", page =>
+    {
+        var stall = page.Share(0, Keeper);
+        stall.Image("place/market/stall", At.Bottom(-34, 384, 496, 4));
+        var back = page.Header(string.Empty, out var name);
+        name.Says("UI_MARKET");
+        var sell = stall.TextButton("UI_SELL", At.Along(28, 56, 104, 30), Dye.Heather);
+        var filters = stall.SignButton(At.BottomLeft(22, 10, 68, 74), "icon/globe", size: 52);
+        filters.Label.Says("UI_FILTERS");
+        var shelves = page.Share(Keeper, 1, 76, 14, 0, 16).Panel(At.Fill());
+        return new ShopBuy { closeButton = back, sellButton = sell, view = shelves.BuyView(page.CartView(At.BottomLeft(16, 14, 362, 530)), filters) };
+    });
+}

@@ -1,0 +1,60 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+internal static class ShopItemViewLayout
+{
+    /// <summary>From one thing on the shelf to the next.</summary>
+    public const float Width = 98, Height = 116;
+
+    /// <summary>On this line things stand.</summary>
+    public const float Board = 79;
+
+    private const float Cell = 78;
+
+    public static ShopItemView ShopItemView(this Box shelf)
+    {
+        var root = shelf.Add("ShopItemView", At.Size(Width, Height));
+        var cell = root.Cell(At.Top(0, Cell, Cell));
+        Box on = new(cell.SceneObject);
+        var price = root.Add("Price", At.Top(Board + 3, Width - 4, 27), new Image { Sprite = Assets.Load<Sprite>("ui/price"), TakesHits = false });
+        price.Image("icon/coin", At.Left(4, 20, 20));
+        return root.With(new ShopItemView
+        {
+            baseItemView = cell,
+            priceText = price.Label(Look.PaperValue.At(15.5f).To(Align.MiddleCenter), At.Fill(25, 0, 7, 1)),
+            optionTag = on.Pips(At.BottomLeft(8, 11, 50, 13), 4, 13),
+            levelLimitObject = on.Image("ui/lock", At.TopLeft(-5, -6, 30, 30)).SceneObject,
+            expiredObject = Veiled(on, "icon/clock"),
+            loadingObject = Loading(on),
+            customCraftArea = on.Image("icon/hammer", At.TopLeft(4, 4, 22, 22)).SceneObject,
+        });
+    }
+
+    public static ShopCartItemView ShopCartItemView(this Box basket, float size)
+    {
+        var cell = basket.Cell(At.Size(size, size));
+        Box on = new(cell.SceneObject);
+        return on.With(new ShopCartItemView
+        {
+            baseItemView = cell,
+            levelLimitObject = on.Image("ui/lock", At.TopLeft(-4, -5, 26, 26)).SceneObject,
+            expiredObject = Veiled(on, "icon/clock"),
+            minus = on.Image("icon/cross", At.TopLeft(-6, -6, 25, 25)),
+        });
+    }
+
+    private static SceneObject Veiled(Box cell, string icon)
+    {
+        var veil = cell.Add("Veil", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil"), TakesHits = false });
+        veil.Image(icon, At.Center(38, 38));
+        return veil.SceneObject;
+    }
+
+    private static SceneObject Loading(Box cell)
+    {
+        var veil = cell.Add("Loading", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil"), TakesHits = false });
+        veil.Spinner(At.Center(44, 44));
+        return veil.SceneObject;
+    }
+}

@@ -1,0 +1,36 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class ShopSell
+{
+    private const float Bag = 0.33f, Shelves = 0.56f, Top = 76, Foot = 14, Side = 16;
+
+    [Template("UI/Prefabs/UI_ShopSell")]
+    private static SceneObject Create() => Kit.Screen("UI_ShopSell", "place/market", page =>
+    {
+        var stall = page.Share(Bag, Shelves);
+        stall.Image("place/market/stall", At.Bottom(-34, 384, 496));
+        var back = page.Header(string.Empty, out var name);
+        name.Says("UI_MARKET");
+        var bag = page.Share(0, Bag, Top, Foot, Side).Inventory(At.Fill());
+        var shelves = page.Share(Shelves, 1, Top, Foot, 0, Side).Panel(At.Fill());
+        return new ShopSell
+        {
+            closeButton = back,
+            inventory = bag,
+            view = shelves.SellView(),
+            reregistrationButton = Order(shelves, 0, "UI_RENEW_ALL"),
+            cancelRegistrationButton = Order(shelves, 0.5f, "UI_TAKE_ALL_BACK"),
+            buyButton = stall.TextButton("UI_BUY", At.Along(28, 56, 30, 30), Dye.Heather),
+            speechBubble = page.Share(Bag, Shelves).SpeechBubble(At.Top(306), "SPEECH_SHOP_GREETING_"),
+        };
+    });
+
+    private static PushButton Order(Box shelves, float from, string key)
+    {
+        var button = shelves.Share(from, from + 0.5f).TextButton(key, At.Along(18, 46, from == 0 ? 24 : 5, from == 0 ? 5 : 24), Dye.Heather);
+        button.Label!.Size = 16;
+        return button;
+    }
+}

@@ -1,0 +1,162 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+internal static class ShopViewLayout
+{
+    private const float Edge = 24, Foot = 64;
+
+    /// <summary>The kinds of goods, each with the signs of what it is divided into.</summary>
+    private static readonly (string Sign, string[] Parts)[] Kinds =
+    [
+        ("icon/weapon", ["icon/weapon", "icon/armor", "icon/belt", "icon/necklace", "icon/ring"]), ("icon/food", ["icon/heart", "icon/strike", "icon/fury", "icon/guard", "icon/speed", "icon/aim"]),
+        ("icon/hair", ["icon/hair", "icon/quests"]), ("icon/material", ["icon/hourglass", "icon/food", "icon/dust", "icon/scroll"]), ("icon/spark", ["icon/spark"]), ("icon/paw", ["icon/paw"]),
+    ];
+
+    public static BuyView BuyView(this Box board, CartView cart, SignButton filters)
+    {
+        var tabs = board.Tabs(At.TopLeft(36, 22, Kinds.Length * 54, 58), [.. Kinds.Select(kind => kind.Sign)]);
+        var field = board.Field(At.Across(22, 42, 384, Edge), string.Empty);
+        var placeholder = field.Placeholder!.Says("UI_SEARCH");
+        field.TextLabel.Margins = placeholder.Margins = new(0, 0, 62, 0);
+        Box search = new(field.SceneObject);
+        var (order, sort) = (board.RoundButton(At.TopRight(Edge, 90, 40, 40), null), board.Button(At.TopRight(Edge + 46, 90, 176, 42), Dye.Heather, size: 16));
+        var shelves = board.Shelves(136);
+        return board.With(new BuyView
+        {
+            nextPageButton = shelves.Next,
+            previousPageButton = shelves.Previous,
+            pageText = shelves.Page,
+            gridLayoutGroup = shelves.Grid,
+            shelfContainer = shelves.Planks,
+            shelf = shelves.Plank,
+            cell = shelves.Cell,
+            cartView = cart,
+            itemTypeFilters = [.. Kinds.Select((kind, i) => Filter(board, tabs[i], kind.Parts))],
+            sortButton = sort,
+            sortOrderButton = order,
+            sortOrderIcon = new Box(order.SceneObject.Find("Face")!).Image("icon/down", At.Fill(9)),
+            inputField = field,
+            inputPlaceholder = placeholder,
+            searchButton = Sign(search, 6, "icon/lens"),
+            resetButton = Sign(search, 38, "icon/cross"),
+            customFiltersButton = filters,
+            levelLimitToggle = Wearable(board),
+            showCartButton = Basket(board),
+            loading = board.Spinner(At.Center(64, 64, 0, 20)),
+        });
+    }
+
+    public static SellView SellView(this Box board)
+    {
+        var shelves = board.Shelves(84, 118);
+        return board.With(new SellView
+        {
+            nextPageButton = shelves.Next,
+            previousPageButton = shelves.Previous,
+            pageText = shelves.Page,
+            gridLayoutGroup = shelves.Grid,
+            shelfContainer = shelves.Planks,
+            shelf = shelves.Plank,
+            cell = shelves.Cell,
+            itemSubTypeFilter = Half(0).DropDown(At.Fill(0, 0, 4, 0)),
+            sortFilter = Half(0.5f).DropDown(At.Fill(4, 0, 0, 0)),
+        });
+
+        Box Half(float from)
+        {
+            var half = board.Add("Half", At.Across(26, 42, from == 0 ? Edge : 0, from == 0 ? 0 : Edge));
+            (half.Rect.AnchorMin, half.Rect.AnchorMax) = (new(from, 1), new(from + 0.5f, 1));
+            return half;
+        }
+    }
+
+    /// <summary>A basket that takes the place of the keeper.</summary>
+    public static CartView CartView(this Box page, At at)
+    {
+        const float cell = 64;
+        var board = page.Panel(at);
+        board.Banner(width: 200).Says("UI_CART");
+        var grid = board.Grid(At.Top(38, (4 * cell) + 24, (5 * cell) + 32), cell, cell, 8);
+        var price = board.Add("Price", At.Bottom(82, 276, 40));
+        price.Text(Look.Heading.At(18), At.Fill(0, 0, 120, 0), "UI_TOTAL");
+        price.Image("icon/coin", At.Right(86, 32, 32));
+        return board.With(new CartView
+        {
+            cartItems = [.. Enumerable.Range(0, 20).Select(_ => grid.ShopCartItemView(cell))],
+            priceText = price.Label(Look.Amount.At(22).To(Align.MiddleRight), At.Right(0, 84, 40)),
+            hideCartButton = board.TextButton("UI_CANCEL", At.BottomLeft(26, 22, 122, 54), Dye.Heather),
+            buyButton = board.TextButton("UI_BUY", At.BottomRight(26, 22, 166, 54)),
+        });
+    }
+
+    private static Button Sign(Box field, float right, string icon)
+    {
+        var sign = field.Add("Sign", At.Right(right, 30, 30), new Image { Colour = Colour.Clear });
+        sign.Image(icon, At.Fill(1));
+        return sign.With(new Button());
+    }
+
+    private static CheckLine Wearable(Box board)
+    {
+        var check = board.Check(At.BottomLeft(Edge + 4, 18, 170, 40));
+        check.Label.Says("UI_WEARABLE");
+        return check;
+    }
+
+    private static PushButton Basket(Box board)
+    {
+        var button = board.Button(At.BottomRight(Edge, 16, 150, 46), Dye.Heather, " ", "icon/basket", 18);
+        button.Label!.Says("UI_CART");
+        return button;
+    }
+
+    private static ItemTypeFilter Filter(Box board, Tab tab, string[] signs)
+    {
+        var row = board.Add("Parts", At.TopLeft(Edge + 6, 90, signs.Length * 46, 40), new HorizontalGroup { Spacing = 6 }, new RadioGroup());
+        row.SceneObject.SetActive(false);
+        tab.OnObject = row.SceneObject;
+        var group = row.SceneObject.Get<RadioGroup>()!;
+        return new(tab, row.SceneObject, [.. signs.Select(sign => Part(row, group, sign))]);
+    }
+
+    private static ToggleControl Part(Box row, RadioGroup group, string sign)
+    {
+        var part = row.Add("Part", At.Size(40, 40));
+        var medal = part.Add(new Image { Sprite = Dye.Plum.Of("medallion") }, At.Fill(), null, null);
+        var chosen = part.Add("Chosen", At.Fill(), new Image { Sprite = Dye.Wine.Of("medallion"), TakesHits = false });
+        part.Image(sign, At.Fill(7));
+        return part.With(new ToggleControl { Target = medal, OnObject = chosen.SceneObject, Group = group });
+    }
+
+    /// <summary>Planks from here down to the foot of the board, and the pages below them.</summary>
+    private static Parts Shelves(this Box board, float top, float foot = Foot)
+    {
+        const float gap = 8;
+        var planks = board.Add("Shelves", At.Fill(Edge, top, Edge, foot), new VerticalGroup { ControlsWidth = true, ExpandsWidth = true });
+        var grid = board.Add("Goods", At.Fill(Edge, top, Edge, foot), new GridGroup
+        {
+            CellSize = new(ShopItemViewLayout.Width, ShopItemViewLayout.Height),
+            Spacing = new(gap, 0),
+            Alignment = Align.TopCenter,
+        });
+        var pages = board.Add("Pages", At.Bottom(foot - 46, 138, 42));
+        return new(
+            pages.RoundButton(At.Right(0, 42, 42), "icon/next"),
+            pages.RoundButton(At.Left(0, 42, 42), "icon/back"),
+            pages.Label(Look.Amount.At(20), At.Fill(44, 0, 44, 1)),
+            grid.SceneObject.Get<GridGroup>()!,
+            planks.Rect,
+            Plank,
+            grid.ShopItemView);
+
+        RectTransform Plank()
+        {
+            var row = planks.Add("Row", At.Size(null, ShopItemViewLayout.Height));
+            row.Surface("ui/shelf", At.Across(ShopItemViewLayout.Board, 15, -6, -6));
+            return row.Rect;
+        }
+    }
+
+    private sealed record Parts(Button Next, Button Previous, Label Page, GridGroup Grid, RectTransform Planks, Func<RectTransform> Plank, Func<ShopItemView> Cell);
+}

@@ -1,0 +1,81 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class EventReleaseNotePopup
+{
+    private const float List = 232, Top = 104, Edge = 28;
+
+    [Template("UI/Prefabs/UI_EventReleaseNotePopup")]
+    private static SceneObject Create() => Kit.Popup("UI_EventReleaseNotePopup", 880, 540, board =>
+    {
+        board.Banner(width: 220).Says("UI_NOTICE");
+        var tabs = board.WordTabs(At.TopLeft(Edge + 6, 44, List - 12, 46), string.Empty, string.Empty);
+        tabs[0].Label.Says("UI_EVENTS");
+        tabs[1].Label.Says("UI_NOTICES");
+        var (events, notices) = (Page(board, tabs[0]), Page(board, tabs[1]));
+        notices.SceneObject.SetActive(false);
+        var banners = events.Scroll(At.DownLeft(0, List), out var bannerList, 12);
+        var sheets = notices.Scroll(At.DownLeft(0, List), out var sheetList, 8);
+        return new EventReleaseNotePopup
+        {
+            objectsForEvent = events.SceneObject,
+            objectsForNotice = notices.SceneObject,
+            eventTabButton = tabs[0],
+            noticeTabButton = tabs[1],
+            eventScrollViewport = banners,
+            noticeScrollViewport = sheets,
+            eventView = View(events.Add("EventView", At.Fill(List + 24, -56, 4, 0))),
+            noticeView = Sheet(notices.Parchment(At.Fill(List + 22, -58, 0, 0))),
+            originEventNoticeItem = () => Banner(bannerList),
+            originNoticeItem = () => Notice(sheetList),
+            closeButton = board.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
+        };
+    });
+
+    private static Box Page(Box board, WordTab tab)
+    {
+        var page = board.Add("Page", At.Fill(Edge, Top, Edge, Edge));
+        tab.OnObject = page.SceneObject;
+        return page;
+    }
+
+    private static EventView View(Box root)
+    {
+        var picture = root.Framed(At.Fill());
+        return root.With(new EventView
+        {
+            eventImage = picture,
+            urlButton = root.Button(At.BottomRight(20, 20, 230, 60), size: 22),
+            navigationButton = root.Button(At.BottomRight(20, 20, 230, 60), size: 22),
+        });
+    }
+
+    private static NoticeView Sheet(Box paper) => paper.With(new NoticeView
+    {
+        header = paper.Label(Look.PaperTitle.At(24), At.Across(22, 34, 30, 30)),
+        date = paper.Label(Look.PaperQuiet, At.Across(56, 20, 30, 30)),
+        contents = paper.Label(Look.Paper.At(17).To(Align.TopLeft), At.Fill(30, 92, 30, 24)),
+    });
+
+    private static EventChoice Banner(Box list)
+    {
+        var root = list.Add("EventBannerItem", At.Size(null, 84), new Image { Colour = Colour.Clear });
+        var chosen = root.Add("Select", At.Fill(0), new Image { Sprite = Assets.Load<Sprite>("ui/aim"), TakesHits = false });
+        return new(root.With(new EventBannerItem { bannerImage = root.Framed(At.Fill(4)), button = root.With(new Button()), newMark = root.Badge(At.TopRight(0, 0)) }), chosen.SceneObject);
+    }
+
+    private static NoticeItem Notice(Box list)
+    {
+        var strip = list.Strip(At.Size(null, 66));
+        strip.Label.Margins = new(0, 0, 0, 22);
+        Box root = new(strip.SceneObject);
+        return root.With(new NoticeItem
+        {
+            button = strip,
+            headerText = strip.Label,
+            dateText = root.Label(Look.Quiet.At(13), At.Fill(18, 34, 18, 8)),
+            notificationObject = root.Badge(At.TopRight(2, -4)),
+        });
+    }
+}

@@ -1,0 +1,38 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class EventRewardPopup
+{
+    private const float Left = 208;
+
+    [Template("UI/Prefabs/UI_EventRewardPopup")]
+    private static SceneObject Create() => Kit.Popup("UI_EventRewardPopup", 830, 530, board =>
+    {
+        var picture = board.Framed(At.Across(46, 266, Left, 30));
+        Box frame = new(picture.Transform.Parent!.Parent!.SceneObject);
+        var patrol = board.PatrolReward(At.Across(46, 310, Left, 30));
+        board.Image("folk/merchant", At.BottomLeft(-42, -16, 244, 244));
+        var buttons = board.Row(At.Along(26, 58, Left, 30), 14);
+        var receive = buttons.Button(At.Size(250, 58), size: 22);
+        var tabs = board.SideTabs(At.TopLeft(22, 50, 174, 270), string.Empty, string.Empty, string.Empty, string.Empty, string.Empty);
+        foreach (var tab in tabs)
+        {
+            (tab.Label.Wraps, tab.Label.Size) = (true, 16);
+        }
+
+        return new EventRewardPopup
+        {
+            titleText = board.Banner(width: 240),
+            tabToggles = tabs,
+            eventImage = picture,
+            eventPeriodText = frame.Timer(At.BottomLeft(14, 14, 168, 30)),
+            descriptionText = board.Parchment(At.Across(324, 102, Left, 30)).Label(Look.Paper.At(17), At.Fill(24, 8, 24, 10)),
+            patrolRewardModule = patrol,
+            receiveButton = receive,
+            receiveButtonIndicator = new Box(receive.SceneObject).Spinner(At.Center(44, 44)),
+            actionButtons = [buttons.Button(At.Size(250, 58), size: 22), buttons.Button(At.Size(220, 58), Dye.Heather, size: 20)],
+            closeButton = board.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
+        };
+    });
+}

@@ -1,0 +1,49 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class PatrolRewardPopup
+{
+    [Template("UI/Prefabs/UI_PatrolRewardPopup")]
+    private static SceneObject Create() => Kit.Popup("UI_PatrolRewardPopup", 580, 468, board =>
+    {
+        board.Banner(width: 220).Says("UI_MENU_PATROL");
+        var round = board.PatrolReward(At.Across(44, 316, 30, 30));
+        return new PatrolRewardPopup
+        {
+            patrolRewardModule = round,
+            receiveButton = board.Button(At.Bottom(28, 280, 62), size: 23),
+            closeButton = board.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
+        };
+    });
+}
+
+internal static class PatrolRewardModuleLayout
+{
+    /// <summary>The road, the way he has gone, and what a whole round brings.</summary>
+    public static PatrolRewardModule PatrolReward(this Box board, At at)
+    {
+        var root = board.Add("PatrolReward", at);
+        root.Image("vista/road", At.Top(0, 520, 150));
+        var gauge = root.ProgressBar(At.Top(164, 470, 18));
+        Box road = new(gauge.SceneObject);
+        var walker = road.Image("folk/pup", At.Top(-138, 124, 124)).Rect;
+        walker.Pivot = new(0.5f, 1);
+        Label Mark(float share)
+        {
+            var mark = road.Label(Look.Caption.At(14), At.Bottom(-26, 90, 20));
+            mark.Rect.AnchorMin = mark.Rect.AnchorMax = new(share, 0);
+            return mark;
+        }
+
+        return root.With(new PatrolRewardModule
+        {
+            patrolTimeGauge = gauge,
+            walker = walker,
+            gaugeUnitText1 = Mark(0.5f),
+            gaugeUnitText2 = Mark(1),
+            patrolTimeText = road.Label(Look.Amount.At(16).To(Align.MiddleLeft), At.BottomLeft(0, -28, 200, 22)),
+            rewardViews = root.Rewards(At.Top(220, 520, 84), 82, 14),
+        });
+    }
+}

@@ -1,0 +1,15 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class CodeRewardPopup
+{
+    [Template("UI/Prefabs/UI_CodeRewardPopup")]
+    private static SceneObject Create() => Kit.Screen("UI_CodeRewardPopup", null, page =>
+    {
+        var gift = page.RoundButton(At.Top(84, 84, 84), "icon/gift", Dye.Amber);
+        Box on = new(gift.SceneObject);
+        on.Image("ui/rays/won", At.Center(240, 240)).Transform.SiblingIndex = 0;
+        return new CodeRewardPopup { button = gift, effector = gift.Rect, count = on.Badge(At.TopRight(-6, -6)) };
+    });
+}

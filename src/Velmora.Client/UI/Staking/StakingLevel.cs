@@ -1,0 +1,27 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+/// <summary>What a level asks for and gives.</summary>
+public sealed class StakingLevel : Component
+{
+    public required SceneObject Highlight { get; init; }
+
+    public required Label Name { get; init; }
+
+    public required Label Required { get; init; }
+
+    public required RewardRow Rewards { get; init; }
+
+    /// <summary>The player has come as far as this.</summary>
+    public bool IsOwn
+    {
+        get;
+        set
+        {
+            field = value;
+            Highlight.SetActive(value);
+            (Name.Look, Required.Look) = value ? (Look.PaperTitle.Letters, Look.PaperQuiet.Letters) : (Look.Heading.Letters, Look.Quiet.Letters);
+        }
+    }
+}

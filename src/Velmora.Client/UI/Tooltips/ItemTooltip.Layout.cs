@@ -1,0 +1,83 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public abstract partial class ItemTooltip
+{
+    private const float Width = 366, Height = 560;
+
+    [Template("UI/Prefabs/UI_EquipmentTooltip")]
+    private static SceneObject Equipment() => Create<EquipmentTooltip>();
+
+    [Template("UI/Prefabs/UI_ConsumableTooltip")]
+    private static SceneObject Consumable() => Create<ConsumableTooltip>();
+
+    [Template("UI/Prefabs/UI_CostumeTooltip")]
+    private static SceneObject Costume() => Create<CostumeTooltip>();
+
+    [Template("UI/Prefabs/UI_MaterialTooltip")]
+    private static SceneObject Material() => Create<MaterialTooltip>();
+
+    private static SceneObject Create<T>()
+        where T : ItemTooltip, new() => Kit.Screen($"UI_{typeof(T).Name}", null, page =>
+    {
+        var board = page.Stack(At.TopLeft(16, 76, Width), "ui/panel", new(24, 22, 24, 20), 10);
+        var head = board.Add("Head", At.Size(null, 98));
+        var scroll = board.ScrollIn(Height, out var body, 10);
+        var (places, signs, help) = Places(board);
+        var submit = board.Add("Submit", At.Size(null, 56), new HorizontalGroup
+        {
+            Spacing = 10,
+            ControlsWidth = true,
+            ControlsHeight = true,
+            ExpandsWidth = true,
+            ExpandsHeight = true,
+        });
+        return new T
+        {
+            panel = board.Rect,
+            detail = board.ItemTooltipDetail(head, body, page),
+            scrollbar = scroll,
+            submitButtonContainer = submit.SceneObject,
+            enhancementButton = submit.TextButton("UI_ENHANCE", At.Size(), Dye.Heather),
+            submitButton = submit.Button(At.Size()),
+            buy = Buy(board),
+            sell = Sell(board),
+            acquisitionGroup = places.SceneObject,
+            acquisitionPlaceButtons = signs,
+            descriptionButton = help,
+            acquisitionPlaceDescription = page.Tooltip(),
+        };
+    });
+
+    private static (Box Group, IReadOnlyList<SignButton> Signs, Button Help) Places(Box board)
+    {
+        var group = board.Add("Places", At.Size(null, 112));
+        group.Heading(At.Across(0, 22, 0, 32)).Says("UI_FOUND_AT");
+        var row = group.Row(At.Across(28, 80), 10);
+        return (group, [.. Enumerable.Range(0, 4).Select(_ => row.SignButton(At.Size(68, 78), "icon/battle", size: 52))], group.RoundButton(At.TopRight(0, -4, 30, 30), "icon/help"));
+    }
+
+    private static ItemTooltipBuy Buy(Box board)
+    {
+        var part = board.Stack(At.Size());
+        return part.With(new ItemTooltipBuy { timer = Timer(part), button = part.CostButton(At.Size(null, 60)) });
+    }
+
+    private static ItemTooltipSell Sell(Box board)
+    {
+        var part = board.Stack(At.Size());
+        return part.With(new ItemTooltipSell
+        {
+            timer = Timer(part),
+            retrieveButton = part.CostButton(At.Size(null, 50), size: 19, dye: Dye.Heather),
+            registerButton = part.CostButton(At.Size(null, 54), size: 19),
+        });
+    }
+
+    private static Label Timer(Box part)
+    {
+        var line = part.Add("Time", At.Size(null, 28));
+        return line.Timer(At.Center(130, 28));
+    }
+}

@@ -1,0 +1,104 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+internal static class ItemTooltipDetailLayout
+{
+    private const float Cell = 96;
+
+    /// <param name="stack">The board; what is always seen stands on it.</param>
+    /// <param name="body">The part that can be scrolled.</param>
+    /// <param name="page">Where the words about a skill open.</param>
+    public static ItemTooltipDetail ItemTooltipDetail(this Box stack, Box head, Box body, Box page)
+    {
+        var view = View(head);
+        var name = head.Label(Look.Heading.At(20) with { Wraps = true }, At.Across(-3, 50, Cell + 14));
+        var kind = head.Row(At.Across(48, 20, Cell + 14), 7, Align.MiddleLeft);
+        var (grade, spacer, subType) = (Word(kind), kind.Image("ui/stud/off", At.Size(9, 9)), Word(kind));
+        var facts = head.Row(At.Across(70, 28, Cell + 11), 14, Align.MiddleLeft);
+        var ((powerObject, power, _), (elementObject, element, elementImage), (countObject, count, _)) = (Mark(facts, "icon/power"), Mark(facts, null), Mark(facts, "icon/bag"));
+
+        var paper = body.Stack(At.Size(), "ui/parchment", new(16, 9, 16, 12), 0);
+        FactLine[] stats = [.. Enumerable.Range(0, 6).Select(_ => paper.Fact(isMain: true))];
+        var rule = paper.Surface("ui/rule", At.Size(null, 9));
+        var options = paper.Stack(At.Size(), spacing: 0);
+        FactLine[] rows = [.. Enumerable.Range(0, 4).Select(_ => options.Fact())];
+        SkillView[] skills = [.. Enumerable.Range(0, 4).Select(_ => Skill(options))];
+
+        var words = body.Words(Look.Quiet.At(14.5f).To(Align.TopLeft));
+        var notes = body.Grid(At.Size(null, 52), 152, 24, 4);
+        notes.With(new FitContent { FitsHeight = true });
+        var (level, crystal, trade, exp) = (Note(notes, "icon/hero"), Note(notes, "icon/crystal"), Note(notes, "icon/coin"), Note(notes, "icon/star"));
+        return stack.With(new ItemTooltipDetail
+        {
+            itemName = name,
+            itemView = view,
+            iconArea = new(grade, spacer, subType, powerObject, power, elementObject, elementImage, element, countObject, count),
+            descriptionArea = new(words.SceneObject, words, crystal.Transform.Parent!.SceneObject, crystal, level.Transform.Parent!.SceneObject, level),
+            statViewList = stats,
+            optionSpacer = rule.SceneObject,
+            optionAreaRoot = options.SceneObject,
+            statRows = rows,
+            skills = skills,
+            skillTooltip = page.Tooltip(),
+            expText = exp,
+            tradableText = trade,
+        });
+    }
+
+    private static TooltipItemView View(Box head)
+    {
+        var place = head.Add("Item", At.Left(0, Cell, Cell));
+        var effect = place.Image("ui/rays/won", At.Center(176, 176));
+        var cell = place.Cell(At.Fill());
+        Box on = new(cell.SceneObject);
+        return place.With(new TooltipItemView
+        {
+            baseItemView = cell,
+            gradeEffect = effect,
+            shineEffect = on.Image("ui/tray/halo", At.Fill()),
+            levelLimitedMark = on.Image("ui/lock", At.TopLeft(-7, -8, 38, 38)),
+        });
+    }
+
+    /// <summary>A word that takes no more room than it needs.</summary>
+    private static Label Word(Box row)
+    {
+        var word = row.Label(Look.Quiet.At(14.5f), At.Size(40, 20));
+        word.Shrinks = false;
+        word.SceneObject.Add(new FitContent { FitsWidth = true });
+        return word;
+    }
+
+    private static (SceneObject Object, Label Text, Image Sign) Mark(Box row, string? icon)
+    {
+        var mark = row.Add("Mark", At.Size(10, 28), new HorizontalGroup { Spacing = 5, Alignment = Align.MiddleLeft }, new FitContent { FitsWidth = true });
+        var sign = mark.Image(icon, At.Size(26, 26));
+        var text = mark.Label(Look.Value.At(18), At.Size(40, 28));
+        text.Shrinks = false;
+        text.SceneObject.Add(new FitContent { FitsWidth = true });
+        return (mark.SceneObject, text, sign);
+    }
+
+    private static SkillView Skill(Box paper)
+    {
+        var root = paper.Add("SkillView", At.Size(null, 46));
+        root.Image("icon/spark", At.Left(-4, 32, 32, -1));
+        var area = root.Add("Information", At.Fill(34, 3, 34, 1));
+        return root.With(new SkillView
+        {
+            informationArea = area.Rect,
+            nameText = area.Label(Look.PaperTitle.At(16), At.Across(0, 23)),
+            powerText = area.Label(Look.PaperQuiet.At(14), At.Fill(0, 23, 92, 0)),
+            chanceText = area.Label(Look.PaperQuiet.At(14).To(Align.MiddleRight), At.Fill(110, 23, 0, 0)),
+            skillDescriptionButton = root.RoundButton(At.Right(-4, 30, 30), "icon/help"),
+        });
+    }
+
+    private static Label Note(Box notes, string icon)
+    {
+        var note = notes.Add("Note", At.Size(152, 24));
+        note.Image(icon, At.Left(0, 21, 21));
+        return note.Label(Look.Quiet.At(14), At.Fill(27, 0, 0, 0));
+    }
+}

@@ -1,0 +1,87 @@
+namespace Velmora.Tools.Gallery;
+
+using Velmora.Engine;
+using Velmora.UI;
+
+internal static class QuestionSamples
+{
+    private const string Market = "place/market", Forge = "place/forge";
+
+    public static IEnumerable<Page> All =>
+    [
+        Views.Of<ItemCountableAndPricePopup>("town-offer", behind: Market), Views.Of<ItemCountAndPricePopup>("town-price", behind: Market), Views.Of<ItemFilterPopupBase>("town-filter", behind: Forge),
+        Views.Of<ConfirmPopup>("town-confirm", behind: Market), Views.Of<CostTwoButtonPopup>("town-cost", behind: Market), Views.Of<InputBoxPopup>("town-input", behind: Forge),
+        Views.Of<PaymentPopup>("town-payment", behind: Forge), Views.Of<PaymentPopup>("town-payment-short", Lack, Forge),
+    ];
+
+    [Sample]
+    private static void Fill(ItemCountableAndPricePopup offer)
+    {
+        offer.titleText.Text = Goods.Name(600203);
+        offer.itemView.Put(600203, 12);
+        (offer.countInputField.Text, offer.priceInputField.Text, offer.unitPrice.Text) = ("12", "640", "53.33 each");
+        offer.unitPriceInvalidText.SetActive(false);
+        offer.notificationButton.SceneObject.SetActive(false);
+        offer.reregisterButton.SceneObject.SetActive(false);
+        offer.submitButton.Button.Text = "Offer";
+        offer.submitButton.Ask(new Cost("icon/sap", 5));
+    }
+
+    [Sample]
+    private static void Fill(ItemCountAndPricePopup offer)
+    {
+        offer.titleText.Text = Goods.Name(10151001);
+        offer.itemView.Put(10151001, level: 7);
+        (offer.informationText!.Text, offer.priceInputField.Text) = ("Your new price", "4200");
+        offer.submitButton.Button.Text = "Offer";
+        offer.submitButton.Ask(new Cost("icon/sap", 5));
+    }
+
+    [Sample]
+    private static void Fill(ItemFilterPopupBase filter)
+    {
+        foreach (var (row, chosen) in ((IReadOnlyList<ToggleControl>, int[])[])[(filter.gradeToggles, [4, 5]), (filter.elementalToggles, [2]), (filter.itemTypeToggles, [1])])
+        {
+            row[0].IsOn = false;
+            foreach (var i in chosen)
+            {
+                row[i].IsOn = true;
+            }
+        }
+    }
+
+    [Sample]
+    private static void Fill(ConfirmPopup question) => (question.title.Text, question.content.Text, question.buttonYes.Text, question.buttonNo.Text) = ("Leave the stall?", "Four things still lie in your basket.", "Yes", "No");
+
+    [Sample]
+    private static void Fill(CostTwoButtonPopup question)
+    {
+        question.contentText.Text = "Renew all of your offers at the same price?";
+        (question.costButton.Button.Text, question.cancelButton.Text) = ("Yes", "No");
+        question.costButton.Ask(new Cost("icon/sap", 5));
+    }
+
+    [Sample]
+    private static void Fill(InputBoxPopup question) => (question.content.Text, question.inputFieldPlaceHolder.Text, question.submitButton.Text, question.cancelButton.Text) = ("What shall the blade be called?", "A name", "OK", "Cancel");
+
+    [Sample]
+    private static void Fill(PaymentPopup payment)
+    {
+        (payment.titleText.Text, payment.costText.Text, payment.costIcon.Sprite) = ("Price", "1,200", Assets.Load<Sprite>("icon/crystal"));
+        payment.contentText.Text = "Open all recipes of this kind?";
+        (payment.buttonYes.Text, payment.buttonNo.Text) = ("Yes", "No");
+        payment.attractArrowObject.SetActive(false);
+        payment.buttonClose.SceneObject.SetActive(false);
+    }
+
+    private static void Lack(PaymentPopup payment)
+    {
+        payment.titleText.Text = "Still missing";
+        payment.costText.Text = "340";
+        payment.contentText.Text = "Melt what you do not wear, and you will have crystals again.";
+        payment.buttonNo.SceneObject.SetActive(false);
+        payment.buttonYes.Text = "Melt things";
+        payment.attractArrowObject.SetActive(true);
+        payment.buttonClose.SceneObject.SetActive(true);
+    }
+}

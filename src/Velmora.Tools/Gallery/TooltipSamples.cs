@@ -1,0 +1,137 @@
+namespace Velmora.Tools.Gallery;
+
+using System.Globalization;
+using Velmora.Engine;
+using Velmora.UI;
+
+internal static class TooltipSamples
+{
+    private const int Sword = 10151001, Potion = 250104, Sap = 600203;
+
+    public static IEnumerable<Page> All =>
+    [
+        Views.Of<ShopBuy>("town-item-buy", shop =>
+        {
+            MarketSamples.Browse(shop);
+            Open("Equipment", Buying).panel.AnchoredPosition = new(16, -86);
+        }),
+        Views.Of<ShopSell>("town-item-sell", shop => Open("Equipment", Selling).panel.AnchoredPosition = new(392, -76)),
+        Views.Of<ShopSell>("town-item-wear", shop => Open("Equipment", Wearing).panel.AnchoredPosition = new(392, -76)),
+        Views.Of<ShopSell>("town-item-food", shop => Open("Consumable", Eating).panel.AnchoredPosition = new(392, -76)),
+        Views.Of<ShopSell>("town-item-material", shop => Open("Material", Looking).panel.AnchoredPosition = new(392, -76)),
+    ];
+
+    private static ItemTooltip Open(string kind, Action<ItemTooltip> fill)
+    {
+        var tooltip = TemplateStage.Open($"UI/Prefabs/UI_{kind}Tooltip").GetInChildren<ItemTooltip>()!;
+        fill(tooltip);
+        return tooltip;
+    }
+
+    [Sample]
+    private static void Fill(ItemTooltip tooltip)
+    {
+        var detail = tooltip.detail;
+        detail.itemName.Text = $"<#ffb05a>+7 {Goods.Name(Sword)}";
+        detail.itemView.baseItemView.Put(Sword, level: 7);
+        detail.itemView.gradeEffect.Enabled = detail.itemView.levelLimitedMark.Enabled = detail.itemView.shineEffect.Enabled = false;
+        var top = detail.iconArea;
+        (top.gradeText.Text, top.subTypeText.Text, top.combatPowerText.Text, top.elementalTypeText.Text, top.elementalTypeImage.Sprite) = ("<#ffb05a>Legendary", "<#ffb05a>Sword", "12,480", "Fire", Goods.Element(Sword));
+        top.countObject.SetActive(false);
+
+        Show(detail.statViewList, ("ATK", "4,072", 0));
+        Show(detail.statRows, ("HIT", "+540", 2), ("SPD", "+46", 1), ("ATK", "+312", 1));
+        for (var i = 0; i < detail.skills.Count; i++)
+        {
+            detail.skills[i].SceneObject.SetActive(i == 0);
+        }
+
+        var skill = detail.skills[0];
+        (skill.nameText.Text, skill.powerText.Text, skill.chanceText.Text) = ("Ember Blow", "Power: 2,460", "Chance: 25%");
+        detail.descriptionArea.itemDescriptionText.Text = "Forged where the sap still burns. It is warm to the hand.";
+        detail.descriptionArea.levelLimitText.Text = "Level 85";
+        detail.descriptionArea.crystalText.Text = "240 when melted";
+        detail.tradableText.Text = "Can be sold";
+        detail.expText.Text = "EXP: 1.5K";
+        foreach (var part in (SceneObject[])[tooltip.acquisitionGroup, tooltip.buy.SceneObject, tooltip.sell.SceneObject])
+        {
+            part.SetActive(false);
+        }
+
+        tooltip.submitButton.Text = "Wear";
+    }
+
+    private static void Buying(ItemTooltip tooltip)
+    {
+        Market(tooltip);
+        tooltip.buy.SceneObject.SetActive(true);
+        tooltip.buy.timer.Transform.Parent!.Parent!.SceneObject.SetActive(false);
+        tooltip.buy.button.Button.Text = "Buy";
+        tooltip.buy.button.Ask(new Cost("icon/coin", 4200));
+    }
+
+    private static void Selling(ItemTooltip tooltip)
+    {
+        Market(tooltip);
+        tooltip.sell.SceneObject.SetActive(true);
+        tooltip.sell.timer.Transform.Parent!.Parent!.SceneObject.SetActive(false);
+        (tooltip.sell.retrieveButton.Button.Text, tooltip.sell.registerButton.Button.Text) = ("Take back", "New price");
+        tooltip.sell.retrieveButton.Ask(new Cost("icon/sap", 5));
+        tooltip.sell.registerButton.Ask(new Cost("icon/sap", 5));
+    }
+
+    private static void Wearing(ItemTooltip tooltip) => tooltip.detail.expText.Transform.Parent!.SceneObject.SetActive(true);
+
+    private static void Eating(ItemTooltip tooltip)
+    {
+        var detail = tooltip.detail;
+        detail.itemName.Text = $"<#b98cff>{Goods.Name(Potion)}";
+        detail.itemView.baseItemView.Put(Potion, 3);
+        (detail.iconArea.gradeText.Text, detail.iconArea.subTypeText.Text, detail.iconArea.countText.Text) = ("<#b98cff>Epic", "<#b98cff>Food", "3");
+        Hide(detail.iconArea.combatPowerObject, detail.iconArea.elementalTypeObject, detail.optionSpacer, detail.optionAreaRoot, detail.descriptionArea.crystalSceneObject, detail.expText.Transform.Parent!.SceneObject, tooltip.enhancementButton.SceneObject);
+        detail.iconArea.countObject.SetActive(true);
+        Show(detail.statViewList, ("HP", "1,240", 0), ("SPD", "18", 0));
+        detail.descriptionArea.itemDescriptionText.Text = "Warm, sweet, and gone before the next fight.";
+        detail.descriptionArea.levelLimitText.Text = "Level 40";
+        tooltip.submitButton.Text = "Sell";
+    }
+
+    private static void Looking(ItemTooltip tooltip)
+    {
+        var detail = tooltip.detail;
+        detail.itemName.Text = $"<#5fb4ff>{Goods.Name(Sap)}";
+        detail.itemView.baseItemView.Put(Sap, 12);
+        (detail.iconArea.gradeText.Text, detail.iconArea.subTypeText.Text, detail.iconArea.countText.Text) = ("Rare", "Material", "12");
+        Hide(detail.iconArea.combatPowerObject, detail.iconArea.elementalTypeObject, detail.statViewList[0].Transform.Parent!.SceneObject, detail.descriptionArea.crystalSceneObject, detail.descriptionArea.levelLimitSceneObject);
+        Hide(detail.expText.Transform.Parent!.SceneObject, tooltip.submitButtonContainer);
+        detail.iconArea.countObject.SetActive(true);
+        detail.descriptionArea.itemDescriptionText.Text = "The workshop never has enough of it.";
+        tooltip.acquisitionGroup.SetActive(true);
+        foreach (var (sign, icon, name) in tooltip.acquisitionPlaceButtons.Zip(["icon/battle", "icon/gift", "icon/coin", "icon/lantern"], ["Stage 42", "Event", "Market", "Tower"]))
+        {
+            (sign.Icon.Sprite, sign.Label.Text) = (Assets.Load<Sprite>(icon), name);
+        }
+    }
+
+    private static void Market(ItemTooltip tooltip) => Hide(tooltip.submitButtonContainer, tooltip.detail.expText.Transform.Parent!.SceneObject);
+
+    private static void Show(IReadOnlyList<FactLine> lines, params ReadOnlySpan<(string Name, string Value, int Stars)> facts)
+    {
+        for (var i = 0; i < lines.Count; i++)
+        {
+            lines[i].SceneObject.SetActive(i < facts.Length);
+            if (i < facts.Length)
+            {
+                (lines[i].Name.Text, lines[i].Value.Text, lines[i].Stars.Value) = facts[i];
+            }
+        }
+    }
+
+    private static void Hide(params ReadOnlySpan<SceneObject> parts)
+    {
+        foreach (var part in parts)
+        {
+            part.SetActive(false);
+        }
+    }
+}
