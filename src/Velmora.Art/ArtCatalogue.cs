@@ -14,6 +14,7 @@ public static class ArtCatalogue
         Busts.Add();
         Grounds.Add();
         PlacePictures.Add();
+        MagicPictures.Add();
         TownPictures.Add();
         AdventurePictures.Add();
         ContestPictures.Add();

@@ -23,7 +23,7 @@ internal static class FigureCatalogue
         .SelectMany(world => Kinds.Select((create, i) => (Name: $"{200000 + (world * 1000) + i}", World: world, Kind: i, Create: create)))
         .ToDictionary(one => one.Name, one => (one.Kind, (Func<Figure>)(() => one.Create(one.Name, Climate.Of(one.World)).Figure)));
 
-    private static readonly Dictionary<string, int> Pets = LanternSnail.Ids.ToDictionary(FigureNames.Pet);
+    private static readonly Dictionary<string, int> Pets = Companions.Ids.ToDictionary(FigureNames.Pet);
 
     public static void Add()
     {
@@ -53,7 +53,7 @@ internal static class FigureCatalogue
 
         if (Pets.TryGetValue(name, out var pet))
         {
-            return LanternSnail.Create(pet).ToPuppet();
+            return Companions.Create(pet).ToPuppet();
         }
 
         if (!name.EndsWith(Suffix, StringComparison.Ordinal))

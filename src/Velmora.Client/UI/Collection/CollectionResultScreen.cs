@@ -1,3 +1,18 @@
 namespace Velmora.UI;
 
-public sealed partial class CollectionResultScreen : ScreenWidget;
+using Velmora.Engine;
+
+public sealed partial class CollectionResultScreen : ScreenWidget
+{
+    public required Label collectionText { get; init; }
+
+    public required IReadOnlyList<CollectionEffectStat> collectionEffectStats { get; init; }
+
+    public required Label collectionCountText { get; init; }
+
+    public required Label collectionCountMaxText { get; init; }
+
+    public required Button closeButton { get; init; }
+
+    public sealed record CollectionEffectStat(SceneObject gameObject, Label text);
+}

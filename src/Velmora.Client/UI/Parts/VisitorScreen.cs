@@ -16,8 +16,6 @@ public abstract class VisitorScreen : ScreenWidget
 
     public required Label continueText { get; init; }
 
-    public required SpeechBubble speechBubble { get; init; }
-
     /// <summary>Nobody is there yet where the picture behind already shows him.</summary>
     public Puppet? npc { get; init; }
 
@@ -37,6 +35,8 @@ public abstract class VisitorScreen : ScreenWidget
         button.SetAction(Leave);
     }
 
+    protected abstract void Say(string quote);
+
     /// <summary>What flies to the header while he goes.</summary>
     protected virtual void HandOver()
     {
@@ -47,7 +47,7 @@ public abstract class VisitorScreen : ScreenWidget
         npc?.Tracks.Set(0, Visit.Come, loop: false);
         npc?.Tracks.Queue(0, Visit.Stay, loop: true);
         yield return Wait.Seconds(1);
-        speechBubble.Say(quote);
+        Say(quote);
         for (var left = ContinueTime; left >= 0; left--)
         {
             continueText.Text = $"{left}";

@@ -1,3 +1,28 @@
 namespace Velmora.UI;
 
-public sealed partial class Summon : ScreenWidget;
+using Velmora.Engine;
+
+/// <summary>Dust is given to a bud of the great tree, and what has ripened in it falls out.</summary>
+public sealed partial class Summon : ScreenWidget
+{
+    public required Button infoButton { get; init; }
+
+    /// <summary>The well inside the tree; each kind of thing ripens at another height.</summary>
+    public required RectTransform backgroundRect { get; init; }
+
+    public required Image bottomImage { get; init; }
+
+    /// <summary>The first one takes silver dust.</summary>
+    public required IReadOnlyList<SummonCostButton> costButtons { get; init; }
+
+    public required IReadOnlyList<SummonObject> summonObjects { get; init; }
+
+    public required Button closeButton { get; init; }
+
+    /// <summary>1, 10 and 100 draws.</summary>
+    public required IReadOnlyList<ToggleControl> countToggles { get; init; }
+
+    public required Label descriptionText { get; init; }
+
+    public sealed record SummonObject(SummonResult summonResult, ToggleControl tabToggle, IReadOnlyList<SceneObject> enableObj, Colour bottomImageColor, string descL10nKey);
+}

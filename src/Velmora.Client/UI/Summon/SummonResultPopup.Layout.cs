@@ -1,18 +1,71 @@
 namespace Velmora.UI;
 
+using System.Numerics;
 using Velmora.Engine;
 
 public sealed partial class SummonResultPopup
 {
+    private const int Around = 10, Many = 110, ManyColumns = 11;
+
+    /// <summary>First the light alone; then the things; the buttons last.</summary>
+    private static readonly AnimatorDefinition Reveals = new(
+        new("Hide", 0.1f) { Trigger = "Hide", Tracks = [new("Buttons", TrackProperty.Alpha, new(0, 0), new(0.1f, 0)), new("Banner", TrackProperty.Alpha, new(0, 0), new(0.1f, 0))] },
+        new("Show", 0.5f) { Trigger = "Show", Tracks = [new("Banner", TrackProperty.Alpha, new(0, 0), new(0.2f, 1)), new("Banner", TrackProperty.Scale, new(0, 0.6f), new(0.3f, 1.06f, Ease.OutCubic), new(0.5f, 1))] },
+        new("ShowButton", 0.3f) { Trigger = "ShowButton", Tracks = [new("Buttons", TrackProperty.Alpha, new(0, 0), new(0.3f, 1))] });
+
     [Template("UI/Prefabs/UI_SummonResultPopup")]
-    private static SceneObject Create() => Kit.Popup("UI_SummonResultPopup", 560, 330, board =>
+    private static SceneObject Create() => Kit.Screen("UI_SummonResultPopup", null, page =>
     {
-        var grid = board.Grid(At.Fill(40, 40, 40, 90), 84, 84, 14);
+        var place = page.SummonPlace();
+        page.Add("Burst", At.Fill(-30), new Cover { Sprite = Assets.Load<Sprite>("place/summon/burst") });
+        var rays = page.Image("ui/rays/won", At.Center(1000, 1000, 0, -10));
+        rays.Colour = new(1, 0.9f, 0.95f, 0.3f);
+        rays.SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
+        page.Fireflies();
+
+        var ten = page.Add("Ten", At.Fill());
+        SummonItemView[] ring = [.. Enumerable.Range(0, Around).Select(i => ten.SummonItem(OnRing(i), 86)), ten.SummonItem(At.Center(138, 138, 0, -10), 138)];
+        var hundred = page.Add("Hundred", At.Center(820, 361, 0, -12));
+        var scroll = hundred.Scroll(At.Fill(), out var content);
+        var grid = content.Grid(At.Size(820, Many / ManyColumns * 74), 64, 64, 10, Align.TopCenter);
+        var single = page.SummonItem(At.Center(168, 168, 0, 44), 168);
+
+        page.Add("Banner", At.Top(74, 330, 50), new CanvasGroup()).Banner(width: 300, y: 0).Says("UI_SUMMON_RESULT");
+        var buttons = page.Add("Buttons", At.Along(16, SummonCostButtons.Height), new CanvasGroup());
+        var row = buttons.Row(At.Fill(), 18);
+        var close = row.TextButton("UI_CLOSE", At.Size(180, 62), Dye.Heather);
+        var (silver, golden) = (row.SummonCostButton(At.Size()), row.SummonCostButton(At.Size()));
+        var film = page.Add("Video", At.Fill(), new Image { Colour = 0x0c0719 });
+        film.SceneObject.SetActive(false);
+        var animator = page.With(new Animator { Definition = Reveals });
         return new SummonResultPopup
         {
-            summonItemViews = [.. Enumerable.Range(0, 10).Select(_ => grid.Cell(At.Size(84, 84)))],
-            drawAgainButton = board.Button(At.Bottom(20), text: "Again"),
-            IsSummoning = new(false),
+            background = place,
+            animator = animator,
+            closeButton = close,
+            normalDrawButton = silver,
+            goldenDrawButton = golden,
+            videoPlayer = film.Add(new RawImage(), At.Fill(), null, null),
+            videoSkipButton = film.TextButton("UI_SKIP_FILM", At.BottomRight(20, 20, 130, 50), Dye.Heather),
+            normalVideo = Film("rune"),
+            goldenVideo = Film("aura"),
+            rubyVideo = Film("grimoire"),
+            emeraldVideo = Film("fullcostume"),
+            singleSummonItemView = single,
+            summonItemViews = ring,
+            summonItemViewParentObject = ten.SceneObject,
+            scroll = scroll,
+            manySummonItemViewParentObject = hundred.SceneObject,
+            manySummonItemViews = [.. Enumerable.Range(0, Many).Select(_ => grid.SummonItem(At.Size(64, 64), 64))],
         };
     });
+
+    private static ResultVideoSet Film(string chamber) => new($"place/summon/{chamber}", null);
+
+    /// <summary>Ten lie around the best one.</summary>
+    private static At OnRing(int i)
+    {
+        var place = Vector2.Transform(new(0, 162), Matrix3x2.CreateRotation(-(i + 0.5f) * MathF.Tau / Around)) * new Vector2(2.1f, 1);
+        return At.Center(86, 86, place.X, place.Y - 10);
+    }
 }

@@ -1,34 +1,45 @@
 namespace Velmora.UI;
 
-using R3;
 using Velmora.Engine;
 
-/// <summary>What a draw has brought, one thing after the other.</summary>
+/// <summary>What fell out of the bud: one by one, the best comes last.</summary>
 public sealed partial class SummonResultPopup : PopupWidget
 {
-    public required IReadOnlyList<ItemCell> summonItemViews { get; init; }
+    public required Button closeButton { get; init; }
 
-    public required PushButton drawAgainButton { get; init; }
+    public required Animator animator { get; init; }
 
-    /// <summary>A draw is under way; the send says so.</summary>
-    public required ReactiveValue<bool> IsSummoning { get; init; }
+    /// <summary>For what was paid with silver dust.</summary>
+    public required SummonCostButton normalDrawButton { get; init; }
 
-    public void Show(int count)
-    {
-        base.Show();
-        StartRoutine(Present([.. summonItemViews.Take(count)]));
-    }
+    public required SummonCostButton goldenDrawButton { get; init; }
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        drawAgainButton.SleepsWhile(IsSummoning);
-    }
+    public required RawImage videoPlayer { get; init; }
 
-    private Co Present(IReadOnlyList<ItemCell> cells)
-    {
-        yield return Wait.Run(Reveal.OneByOne(cells, cell => cell.SceneObject.SetActive(true), pause: 1.1 / cells.Count));
-        yield return Wait.Run(Reveal.Press());
-        Close();
-    }
+    public required Button videoSkipButton { get; init; }
+
+    public required ResultVideoSet normalVideo { get; init; }
+
+    public required ResultVideoSet goldenVideo { get; init; }
+
+    public required ResultVideoSet rubyVideo { get; init; }
+
+    public required ResultVideoSet emeraldVideo { get; init; }
+
+    public required SummonItemView singleSummonItemView { get; init; }
+
+    public required IReadOnlyList<SummonItemView> summonItemViews { get; init; }
+
+    public required IReadOnlyList<SummonItemView> manySummonItemViews { get; init; }
+
+    public required SceneObject summonItemViewParentObject { get; init; }
+
+    public required SceneObject manySummonItemViewParentObject { get; init; }
+
+    public required RectTransform background { get; init; }
+
+    public required ScrollView scroll { get; init; }
+
+    /// <summary>Played before an ordinary draw, and before one with something great in it.</summary>
+    public sealed record ResultVideoSet(string result, string? great);
 }

@@ -1,0 +1,121 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class Collection
+{
+    private const int MostPlaces = 3;
+
+    private static readonly (string Type, string Icon)[] Types = [("Consumable", "icon/food"), ("Costume", "icon/masks"), ("Equipment", "icon/weapon"), ("Material", "icon/material")];
+
+    private static readonly (string Stat, string Icon)[] Stats = [("NONE", "icon/star"), ("HP", "icon/heart"), ("ATK", "icon/strike"), ("DEF", "icon/guard"), ("HIT", "icon/aim"), ("SPD", "icon/speed"), ("CRI", "icon/fury")];
+
+    private static readonly AnimatorDefinition Appears = new(new("Idle", 0), new("Show", 0.3f) { Trigger = "Show", Tracks = [new("Strip", TrackProperty.AnchoredX, new(0, 60), new(0.3f, 0, Ease.OutCubic))] });
+
+    [Template("UI/Prefabs/UI_Collection")]
+    private static SceneObject Create() => Kit.Screen("UI_Collection", "place/nook", page =>
+    {
+        page.Fireflies();
+        var back = page.Header(string.Empty, out var title);
+        title.Says("UI_MENU_COLLECTION");
+        var effect = Effect(page.Panel(At.DownLeft(18, 232, 78, 18)));
+        var album = page.Panel(At.DownRight(18, 562, 78, 18));
+        var types = album.Tabs(At.TopLeft(38, 24, 214, 60), [.. Types.Select(type => type.Icon)]);
+        var order = album.Row(At.TopRight(24, 26, 270, 44), 6, Align.MiddleRight);
+        var (sort, direction, filter) = (order.DropDown(At.Size(158, 42)), order.RoundButton(At.Size(44, 44), "icon/down"), order.RoundButton(At.Size(44, 44), "icon/sieve"));
+        var stats = album.Medals(At.Across(90, 42, 24, 24), 42, 36, [.. Stats.Select(stat => stat.Icon)]);
+        album.Scroll(At.Fill(22, 142, 22, 24), out var content, 7);
+        var none = album.Nothing(At.Center(360, 150), "icon/album").Says("UI_COLLECTION_NONE");
+        none.Transform.Parent!.SceneObject.SetActive(false);
+        return new Collection
+        {
+            backButton = back,
+            itemTypeToggles = [.. Types.Select((type, i) => new ItemTypeToggle(type.Type, types[i], Mark(types[i])))],
+            statToggles = [.. Stats.Select((stat, i) => new StatToggle(stat.Stat, stats[i], stats[i].Badge))],
+            collectionEffect = effect,
+            collectionScroll = content.With(new CollectionScroll { noneText = none, cell = () => Cell(content) }),
+            sortDropdown = sort,
+            sortButton = direction,
+            sortIcon = direction.SceneObject.Find("Face")!.GetAllInChildren<Image>()[^1],
+            filterButton = filter,
+            collectionMaterialInfo = Info(page),
+        };
+    });
+
+    private static Badge Mark(Tab tab)
+    {
+        var badge = new Box(tab.SceneObject).Badge(At.TopRight(-5, 9, 17, 17));
+        badge.Count = 0;
+        return badge;
+    }
+
+    private static CollectionEffect Effect(Box panel)
+    {
+        var count = panel.Label(Look.Place.At(44).To(Align.MiddleRight), At.TopLeft(20, 26, 92, 54));
+        var most = panel.Label(Look.Value.At(22), At.TopLeft(118, 40, 90, 34));
+        panel.Text(Look.Quiet.To(Align.MiddleCenter), At.Across(80, 20, 16, 16), "UI_COLLECTION_COUNT");
+        panel.Surface("ui/notch", At.Across(108, 6, 24, 24));
+        var list = panel.Column(At.Fill(26, 124, 18, 20), 6);
+        var empty = panel.Nothing(At.Center(184, 170, 0, -30), "icon/album").Says("UI_COLLECTION_FIRST");
+        return panel.With(new CollectionEffect
+        {
+            activeCount = count,
+            maxCount = most,
+            content = list.SceneObject,
+            empty = empty.Transform.Parent!.SceneObject,
+            statViews = [.. Stats.Skip(1).Select(stat => list.Stat(At.Size(186, 62), stat.Icon, stat.Stat))],
+        });
+    }
+
+    private static CollectionCell Cell(Box content)
+    {
+        CanvasGroup group = new();
+        Animator animator = new() { Definition = Appears };
+        var root = content.Add("CollectionCell", At.Size(516, 86), group, animator);
+        var strip = root.Surface("ui/strip", At.Fill());
+        var row = strip.Row(At.Fill(10, 0, 170, 1), 5, Align.MiddleLeft);
+        var button = strip.Button(At.BottomRight(10, 8, 152, 42), text: " ");
+        var wait = strip.Add("Waiting", At.BottomRight(10, 8, 152, 42), new Image { Sprite = Assets.Load<Sprite>("ui/veil") });
+        var (turns, word) = (wait.Spinner(At.Center(34, 34)), wait.Text(Look.Caption.At(14), At.Fill(6), "UI_ANOTHER_FIRST"));
+        wait.SceneObject.SetActive(false);
+        var full = strip.Add("Full", At.DownRight(10, 152, 8, 9));
+        full.Image("icon/check", At.Bottom(0, 40, 40));
+        return root.With(new CollectionCell
+        {
+            animator = animator,
+            canvasGroup = group,
+            collectionItemViews = [.. Enumerable.Range(0, CollectionPieces.MostItems).Select(_ => row.CollectionItem(63))],
+            activeButton = button,
+            incomplete = strip.CollectionStat(At.TopRight(10, 8, 152, 26), Look.Heading.To(Align.MiddleCenter)),
+            complete = full.CollectionStat(At.Across(0, 26), Look.Heal.At(19)),
+            activeButtonLoading = new(wait.SceneObject, wait.With(new Button()), turns.SceneObject, word.SceneObject),
+        });
+    }
+
+    /// <summary>Lies over what the rows give while one thing is looked at.</summary>
+    private static CollectionMaterialInfo Info(Box page)
+    {
+        var paper = page.Parchment(At.DownLeft(14, 262, 76, 16));
+        var places = paper.Column(At.Along(18, 146, 18, 18), 6);
+        var element = paper.Image(null, At.TopRight(22, 60, 40, 40));
+        var info = paper.With(new CollectionMaterialInfo
+        {
+            closeButton = paper.RoundButton(At.TopRight(-14, -12, 42, 42), "icon/cross"),
+            itemNameText = paper.Label(Look.PaperTitle.At(20), At.Across(16, 28, 18, 32)),
+            itemView = paper.Cell(At.TopLeft(18, 54, 96, 96)),
+            gradeText = paper.Label(Look.PaperQuiet, At.TopLeft(126, 58, 64, 20)),
+            subTypeText = paper.Label(Look.PaperQuiet, At.TopLeft(126, 80, 64, 20)),
+            requiredAmount = paper.Label(Look.PaperValue.At(17), At.TopLeft(126, 104, 126, 24)),
+            currentAmount = paper.Label(Look.PaperQuiet, At.TopLeft(126, 127, 126, 20)),
+            elementalImage = element,
+            elementalText = paper.Label(Look.PaperQuiet.To(Align.MiddleCenter), At.TopRight(12, 99, 60, 18)),
+            skillRequired = paper.Text(Look.PaperQuiet, At.Across(160, 20, 18, 18), "UI_SKILL_REQUIRED").SceneObject,
+            skillNotRequired = paper.Add("SkillFree", At.Across(160, 20)).SceneObject,
+            description = paper.Label(Look.Paper.At(16).To(Align.TopLeft), At.Fill(18, 188, 18, 210)),
+            acquisitionPlaceButtons = [.. Enumerable.Range(0, MostPlaces).Select(_ => places.Button(At.Size(226, 44), Dye.Heather, " ", size: 16))],
+        });
+        paper.Text(Look.PaperQuiet, At.Along(172, 20, 18, 18), "UI_WHERE_TO_FIND");
+        paper.SceneObject.SetActive(false);
+        return info;
+    }
+}

@@ -1,0 +1,81 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Kind = Velmora.Model.Item.ItemSubType;
+
+public sealed partial class FriendInfoPopup
+{
+    private const int Runes = 8;
+
+    private const float Slot = 64;
+
+    private static readonly (Kind Kind, string Trace)[]
+        Worn = [(Kind.Weapon, "weapon"), (Kind.Armor, "armor"), (Kind.Belt, "belt"), (Kind.Aura, "aura"), (Kind.Necklace, "necklace"), (Kind.Ring, "ring"), (Kind.Ring, "ring"), (Kind.Grimoire, "grimoire")],
+        Dressed = [(Kind.FullCostume, "armor"), (Kind.HairCostume, "hair"), (Kind.Title, "album"), (Kind.EarCostume, "ear"), (Kind.EyeCostume, "eye"), (Kind.TailCostume, "tail")];
+
+    [Template("UI/Prefabs/UI_FriendInfoPopup")]
+    private static SceneObject Create() => Kit.Popup("UI_FriendInfoPopup", 826, 532, box =>
+    {
+        var view = box.Window(At.DownLeft(26, 386, 34, 26), "place/mirror");
+        var stand = view.Add("Stand", At.Bottom(92, 0, 0));
+        stand.Rect.LocalScale = new(104, 104, 1);
+        var power = view.Plate(At.Bottom(10, 220, 54), "icon/power", string.Empty);
+        new Box(power.Transform.Parent!.SceneObject).Text(Look.Badge.At(12), At.Across(7, 16, 78, 32), "UI_CP");
+        var sheet = box.Add("Sheet", At.DownRight(26, 374, 34, 26));
+        var presets = sheet.Presets(At.Top(0, 190, 62));
+        var stats = sheet.Grid(At.Across(74, 128, 6, 0), 118, 60, 6);
+        var costumes = sheet.Grid(At.Across(218, 58), 57, 57, 6, Align.TopCenter);
+        var runes = sheet.Grid(At.Across(316, 140), Slot, Slot, 8, Align.TopCenter);
+        runes.SceneObject.Get<GridGroup>()!.Columns = Runes / 2;
+        sheet.Surface("ui/notch", At.Across(204, 6));
+        sheet.Heading(At.Across(284, 24)).Says("UI_RUNE");
+        return new FriendInfoPopup
+        {
+            nicknameText = box.Banner(width: 330),
+            titleSocket = view.Add("TitleSocket", At.Bottom(66, 150, 26)).Rect,
+            stand = stand.Rect,
+            cpText = power,
+            equipmentSlots = view.With(new EquipmentSlots { slots = [.. Worn.Select((kind, i) => Place(view, Around(i), ItemType.Equipment, kind))] }),
+            costumeSlots = costumes.With(new EquipmentSlots { slots = [.. Dressed.Select(kind => Place(costumes, At.Size(57, 57), ItemType.Costume, kind))] }),
+            runeSlots = runes.With(new RuneSlots { slots = [.. Enumerable.Range(0, Runes).Select(i => Rune(runes, i < Runes / 2 ? RuneType.Stat : RuneType.Skill))] }),
+            avatarStats = stats.With(new AvatarStats { statViews = [.. new[] { "heart", "strike", "guard", "fury", "aim", "speed" }.Select(icon => stats.Stat(At.Size(118, 60), "icon/" + icon))] }),
+            adventureButton = presets[0],
+            arenaButton = presets[1],
+            raidButton = presets[2],
+            closeButton = box.Close(),
+        };
+    });
+
+    /// <summary>Four at each side of the hero.</summary>
+    private static At Around(int i) => i < 4 ? At.TopLeft(12, 16 + (i * 73), Slot, Slot) : At.TopRight(12, 16 + ((i - 4) * 73), Slot, Slot);
+
+    private static EquipmentSlot Place(Box box, At at, ItemType type, (Kind Kind, string Trace) kind)
+    {
+        var cell = box.Cell(at);
+        Box slot = new(cell.SceneObject);
+        return slot.With(new EquipmentSlot { itemType = type, itemSubType = kind.Kind, cell = cell, defaultImage = "icon/" + kind.Trace, lockImage = slot.LockCover() });
+    }
+
+    private static RuneSlotView Rune(Box box, RuneType type)
+    {
+        var cell = box.Cell(At.Size(Slot, Slot));
+        Box slot = new(cell.SceneObject);
+        var cover = slot.LockCover();
+        var price = slot.Add("Price", At.Bottom(-8, 60, 22));
+        var marker = slot.Image("icon/battle", At.TopLeft(-6, -6, 24, 24)).SceneObject;
+        marker.SetActive(type == RuneType.Skill);
+        return slot.With(new RuneSlotView
+        {
+            runeType = type,
+            cell = cell,
+            lockObject = cover,
+            lockPriceObject = price.SceneObject,
+            priceIconImage = price.Image(null, At.Left(0, 20, 20)),
+            lockPrice = price.Label(Look.Caption, At.Fill()),
+            loadingObject = slot.Spinner(At.Center(40, 40)).SceneObject,
+            skillRuneMarker = marker,
+        });
+    }
+}

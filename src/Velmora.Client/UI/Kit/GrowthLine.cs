@@ -1,0 +1,26 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+/// <summary>What something is, and what it is going to be.</summary>
+public sealed class GrowthLine : Component
+{
+    /// <summary>How far the present value makes room for the next one.</summary>
+    internal const float Aside = 96;
+
+    public required Label Name { get; init; }
+
+    public required Label Now { get; init; }
+
+    public required Image Arrow { get; init; }
+
+    public required Label Next { get; init; }
+
+    /// <summary>Without a next value the present one stands alone.</summary>
+    public void Show(string name, string now, string next = "")
+    {
+        (Name.Text, Now.Text, Next.Text) = (name, now, next);
+        Arrow.SceneObject.SetActive(next.Length > 0);
+        Now.Rect.AnchoredPosition = new(next.Length > 0 ? -Aside : 0, 0);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public static class StepSliders
+{
+    public static StepSlider Steps(this Box box, At at)
+    {
+        var root = box.Add("StepSlider", at, 300, 44);
+        var slider = root.Slider(At.Fill(54, 7, 54, 7));
+        slider.WholeSteps = true;
+        var count = new Box(slider.Handle!.SceneObject).Label(Look.Caption.At(14), At.Top(-20, 50, 20));
+        return root.With(new StepSlider
+        {
+            container = root.SceneObject,
+            slider = slider,
+            Count = count,
+            minusButton = root.RoundButton(At.Left(0, 42, 42), "icon/minus"),
+            plusButton = root.RoundButton(At.Right(0, 42, 42), "icon/plus"),
+        });
+    }
+}

@@ -1,0 +1,61 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class PetEnhancementPopup
+{
+    [Template("UI/Prefabs/UI_PetEnhancementPopup")]
+    private static SceneObject Create() => Kit.Popup("UI_PetEnhancementPopup", 780, 486, box =>
+    {
+        var view = box.Window(At.TopLeft(32, 40, 344, 352), "place/den");
+        var pet = view.Companion(At.Bottom(108, 0, 0), 1.5f);
+        var info = Info(box, box.Banner(width: 300), At.BottomLeft(62, 34, 286, 30), view);
+
+        // What is not seen leaves no gap.
+        var sheet = box.Column(At.DownRight(32, 352, 32, 26), 13, Align.MiddleCenter);
+        var levels = sheet.Add("Levels", At.Size(340, 44));
+        var (now, next) = (levels.Label(Look.Value.At(25).To(Align.MiddleRight), At.Left(30, 112, 40)), levels.Label(Look.Heal.At(34).To(Align.MiddleLeft), At.Right(28, 112, 44)));
+        levels.Image("icon/next", At.Center(26, 26));
+        var words = sheet.Parchment(At.Size(352, 126)).Label(Look.Paper.At(17), At.Fill(20, 10, 20, 12));
+        var choice = sheet.Add("Choice", At.Size(352, 62));
+        var steps = choice.Steps(At.Along(0, 44));
+        var price = sheet.Add("Price", At.Size(352, 42));
+        price.Text(Look.Quiet.At(15), At.Left(8, 160, 30), "UI_SOUL_STONES");
+        var stones = price.Add("Stones", At.Right(0, 132, 38), new Image { Sprite = Assets.Load<Sprite>("ui/hollow/dull") });
+        var lacks = stones.Badge(At.TopRight(-6, -7));
+        lacks.Call();
+        var submit = sheet.CostButton(At.Size(352, 66), " ", 24);
+        return new PetEnhancementPopup
+        {
+            closeButton = box.Close(),
+            petSkeletonGraphic = pet,
+            petInfoView = info,
+            contentText = words,
+            submitButton = submit,
+            slider = steps,
+            levelUpUIList = [levels.SceneObject, choice.SceneObject],
+            currentLevelText = now,
+            targetLevelText = next,
+            soulStoneImage = stones.Image(null, At.Left(3, 34, 34)),
+            soulStoneCostText = stones.Label(Look.Amount.At(17), At.Fill(38, 0, 10, 1)),
+            soulStoneNotEnoughObject = lacks.SceneObject,
+            soulStoneIconButton = stones.With(new Button()),
+            costObject = price.SceneObject,
+            maxLevelText = sheet.Text(Look.Title.At(30), At.Size(352, 60), "UI_PET_GROWN"),
+        };
+    });
+
+    private static PetInfoView Info(Box box, Label name, At gauge, Box view)
+    {
+        var stones = box.ProgressBar(gauge);
+        Box root = new(stones.SceneObject);
+        return box.With(new PetInfoView
+        {
+            petNameText = name,
+            gradeText = view.Grade(At.TopLeft(12, 14, 110, 28)),
+            soulStoneGaugeSlider = stones,
+            soulStoneImage = root.Image(null, At.Left(-22, 50, 50)),
+            soulStoneText = root.Label(Look.Amount.At(16), At.Fill(20, 0, 0, 1)),
+        });
+    }
+}

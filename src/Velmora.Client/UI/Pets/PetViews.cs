@@ -1,0 +1,72 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+/// <summary>Companions among others.</summary>
+public static class PetViews
+{
+    public static PetSlotView PetSlot(this Box box, At at)
+    {
+        var root = box.Add("PetSlot", at, 172, 226);
+        var chosen = root.Add("Chosen", At.Fill(-6), new Image { Sprite = Assets.Load<Sprite>("ui/pane"), Colour = 0xffc860, TakesHits = false });
+        var view = root.Window(At.Fill(), "place/den");
+        var info = view.Add("Info", At.Fill());
+        var pet = info.Companion(At.Bottom(80, 0, 0), 0.72f);
+        var veil = info.Add("Asleep", At.Fill(), new Image { Colour = new(0.09f, 0.06f, 0.16f, 0.62f), TakesHits = false });
+        info.Surface("ui/dusk", At.Along(0, 74));
+        var wait = info.Add("Loading", At.Fill());
+        wait.Spinner(At.Center(48, 48));
+        var (grow, call) = (info.Image("icon/plus", At.TopRight(8, 8, 30, 30)), info.Image("icon/spark", At.TopRight(8, 8, 32, 32)));
+        var nobody = view.Image("icon/paw", At.Center(70, 70));
+        nobody.Colour = new(0.62f, 0.5f, 0.85f, 0.4f);
+        return root.With(new PetSlotView
+        {
+            button = root.With(new Button()),
+            petGraphic = pet,
+            emptyObject = nobody.SceneObject,
+            petInfoObject = info.SceneObject,
+            levelText = info.Label(Look.Amount.At(17).To(Align.MiddleLeft), At.TopLeft(12, 8, 80, 26)),
+            infoView = info.With(new PetInfoView { petNameText = info.Label(Look.Title.At(19), At.Along(28, 28, 8, 8)), gradeText = info.Label(Look.Caption.At(13.5f), At.Along(10, 20, 8, 8)) }),
+            levelUpNotification = grow.SceneObject,
+            hasNotification = root.Badge(At.TopRight(-5, -5)),
+            dimObject = veil.SceneObject,
+            summonableNotification = call.SceneObject,
+            loadingObject = wait.SceneObject,
+            selectedObject = chosen.SceneObject,
+            stateText = wait.Label(Look.Caption.At(14), At.Center(150, 24, 0, -40)),
+        });
+    }
+
+    public static PetInventory PetInventory(this Box box, At at)
+    {
+        var board = box.Panel(at);
+        var scroll = board.Scroll(At.Fill(24, 28, 22, 26), out var content, 7);
+        return board.With(new PetInventory { descriptionViewParent = content.Rect, scrollRect = scroll, descriptionViewTemplate = () => Description(content) });
+    }
+
+    private static PetDescriptionView Description(Box content)
+    {
+        var root = content.Add("PetDescription", At.Size(400, 86));
+        var strip = root.Add(new Image { Sprite = Assets.Load<Sprite>("ui/strip") }, At.Fill(), null, null);
+        var words = root.Add("Words", At.Fill());
+        var cell = words.Cell(At.Left(11, 64, 64));
+        var choose = words.Button(At.Right(12, 92, 46), text: " ", size: 17);
+        choose.Label!.Says("UI_CHOOSE");
+        var busy = words.Text(Look.Quiet.At(14).To(Align.MiddleCenter), At.Right(12, 92, 28), "UI_AT_WORK");
+        var nobody = root.Text(Look.Heading, At.Fill(24, 0, 24, 1), "UI_NO_COMPANION");
+        return root.With(new PetDescriptionView
+        {
+            button = root.With(new Button { Target = strip }),
+            selectButtonObject = choose.SceneObject,
+            inUseObject = busy.SceneObject,
+            descriptionObject = words.SceneObject,
+            emptyObject = nobody.SceneObject,
+            titleText = words.Label(Look.Heading, At.Fill(88, 8, 112, 52)),
+            petIconImage = cell,
+            levelText = words.Label(Look.Amount.At(14), At.TopLeft(44, 6, 40, 18)),
+            equippedObject = cell.Worn.SceneObject,
+            descriptionText = words.Label(Look.Quiet.At(14) with { Wraps = true }, At.Fill(88, 36, 112, 8)),
+            dimmedImage = root.Add(new Image { Sprite = Assets.Load<Sprite>("ui/veil"), TakesHits = false, Enabled = false }, At.Fill(), null, null),
+        });
+    }
+}

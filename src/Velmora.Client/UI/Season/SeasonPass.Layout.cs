@@ -1,0 +1,92 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class SeasonPass
+{
+    private static readonly SeasonPassUiInfoByType[] Looks =
+    [
+        new(PassType.CouragePass, "place/ascent/courage", "icon/acorn", "icon/star", "icon/cup", "ui/medallion/wine", 0xffd98a),
+        new(PassType.AdventureBossPass, "place/ascent/boss", "icon/acorn", "icon/star", "icon/cup", "ui/medallion/ember", 0xffc08a),
+        new(PassType.WorldClearPass, "place/ascent/world", "icon/acorn", "icon/star", "icon/cup", "ui/medallion/water", 0xc9f4ff),
+    ];
+
+    [Template("UI/Prefabs/UI_SeasonPass")]
+    private static SceneObject Create() => Kit.Screen("UI_SeasonPass", null, page =>
+    {
+        Cover ground = new() { Sprite = Assets.Load<Sprite>(Looks[0].BackGroundSprite), TakesHits = false };
+        page.Add("Ground", At.Fill(-30), ground);
+        page.Fireflies();
+        var back = page.Header(string.Empty, out var title);
+        title.Says("UI_SEASON");
+        var tabs = page.SideTabs(At.TopLeft(0, 86, 188, 160), " ", " ", " ");
+        tabs[0].Label.Says("UI_SEASONPASS_COURAGE");
+        tabs[1].Label.Says("UI_SEASONPASS_ADVENTUREBOSS");
+        tabs[2].Label.Says("UI_SEASONPASS_WORLD_CLEAR");
+
+        var words = page.Add("Words", At.TopLeft(218, 80, 350, 86));
+        var level = page.Add("Level", At.TopLeft(214, 164, 88, 88));
+        var medal = level.Image(Looks[0].levelBackGroundSprite, At.Fill());
+        var experience = page.ProgressBar(At.TopLeft(316, 198, 214, 22));
+        var time = page.Timer(At.TopRight(24, 82, 128, 28));
+        var last = page.TextButton("UI_SEASONPASS_LAST", At.TopRight(24, 118, 232, 50), Dye.Heather);
+        last.Label!.Margins = new(0, 0, 82, 0);
+        var all = page.TextButton("UI_SEASONPASS_TAKE_ALL", At.TopRight(24, 182, 232, 64));
+
+        var board = page.Board(At.Along(16, 360, 16, 16));
+        var signs = board.Add("Signs", At.DownLeft(16, 76, 12, 30));
+        var nothing = page.Parchment(At.Bottom(90, 480, 120));
+        nothing.Text(Look.Paper.At(19), At.Fill(40, 10, 40, 12), "UI_SEASONPASS_NONE");
+        var help = page.Help(At.TopLeft(540, 188, 42, 42));
+        var (strip, group, bar) = Way(board);
+        var groove = strip.Surface("ui/groove", At.Across(SeasonPassRewardCell.Way - 7, 14, 52, 151));
+        groove.With(new LayoutItem { Ignored = true });
+        var line = groove.Add(new Image { Sprite = Dye.Amber.Of("liquid"), Mode = SpriteMode.Filled, TakesHits = false }, At.Fill(2), null, null);
+        var repeated = SeasonPassRewardCell.Create(strip);
+        return new SeasonPass
+        {
+            receiveBtn = all,
+            levelText = level.Label(Look.Place.At(36), At.Fill(6, 20, 6, 8)),
+            expText = new Box(experience.SceneObject).Label(Look.Caption.At(14), At.Fill(0, 0, 0, 1)),
+            remainingText = time,
+            rewardCell = () => SeasonPassRewardCell.Create(strip),
+            lastRewardCell = repeated,
+            lineImage = line,
+            rewardCellScrollbar = bar,
+            expLineImage = experience.Liquid,
+            premiumIcon = words.Image("icon/star", At.TopLeft(0, 8, 32, 32)),
+            premiumPlusIcon = words.Image("icon/cup", At.TopLeft(0, 8, 32, 32)),
+            prevSeasonClaimButton = last,
+            prevSeasonClaimButtonRemainingText = new Box(last.Face.SceneObject).Timer(At.Right(8, 84, 26)),
+            scrollContents = strip.Rect,
+            scrollHorizontalLayout = group,
+            seasonPassUiInfoByType = Looks,
+            iconNormalImage = signs.Image(Looks[0].IconNormalSprite, At.Top(16, 58, 58)),
+            iconPremiumImage = signs.Image(Looks[0].IconPremiumSprite, At.Top(146, 58, 58)),
+            iconPremiumPlusImage = signs.Image(Looks[0].IconPremiumPlusSprite, At.Top(224, 58, 58)),
+            backGroundImage = ground,
+            levelBackGroundImage = medal,
+            seasonPassTypeName = words.Label(Look.Place.At(34).To(Align.MiddleLeft), At.Across(0, 46, 40)),
+            seasonPassDescText = words.Label(Look.Caption.At(15.5f).To(Align.TopLeft) with { Wraps = true }, At.Fill(2, 46, 0, 0)),
+            levelNameText = level.Text(Look.Caption.At(13), At.Across(14, 18, 8, 8), "UI_SEASONPASS_LEVEL"),
+            remainingTimeObject = [time.Transform.Parent!.SceneObject],
+            categoryToggles = tabs,
+            courageIcon = help,
+            objectsToDisableWhenNoSeason = [board.SceneObject, level.SceneObject, experience.SceneObject, help.SceneObject, all.SceneObject],
+            objectsToEnableWhenNoSeason = [nothing.SceneObject],
+        };
+    });
+
+    /// <summary>A strip that is longer than the board, and the handle that moves it.</summary>
+    private static (Box Strip, HorizontalGroup Group, ScrollBar Bar) Way(Box board)
+    {
+        var groove = board.Add("ScrollBar", At.Along(16, 13, 108, 24), new Image { Sprite = Assets.Load<Sprite>("ui/groove") });
+        var handle = groove.Add(new Image { Sprite = Assets.Load<Sprite>("ui/ferrule"), TakesHits = false }, At.Fill(), null, null);
+        var bar = groove.With(new ScrollBar { Direction = Axis.Horizontal, Handle = handle.Rect, Target = handle });
+        var view = board.Add("ScrollView", At.Fill(100, 10, 12, 36), new Image { Colour = Colour.Clear }, new ClipRect());
+        HorizontalGroup group = new() { Padding = new(10, 6, 16, 0), Spacing = 9, Alignment = Align.TopLeft };
+        var strip = view.Add("Strip", At.DownLeft(0, 100), group, new FitContent { FitsWidth = true });
+        view.With(new ScrollView { Content = strip.Rect, Horizontal = true, Vertical = false, HorizontalBar = bar });
+        return (strip, group, bar);
+    }
+}

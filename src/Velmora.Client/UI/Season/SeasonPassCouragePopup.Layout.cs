@@ -1,0 +1,28 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class SeasonPassCouragePopup
+{
+    [Template("UI/Prefabs/UI_SeasonPassCouragePopup")]
+    private static SceneObject Create() => Kit.Popup("UI_SeasonPassCouragePopup", 430, 330, box =>
+    {
+        box.Banner(width: 270).Says("UI_SEASONPASS_COURAGE");
+        var list = box.Column(At.Fill(30, 52, 30, 28), 8);
+        return new SeasonPassCouragePopup
+        {
+            advanture = Line(list, "icon/battle", "UI_MENU_BATTLE"),
+            arena = Line(list, "icon/arena", "UI_MENU_ARENA"),
+            worldboss = Line(list, "icon/boss", "UI_MENU_WORLD_BOSS"),
+            closeButton = box.Close(),
+        };
+    });
+
+    private static Label Line(Box list, string icon, string key)
+    {
+        var strip = list.Add("Line", At.Size(370, 74), new Image { Sprite = Assets.Load<Sprite>("ui/strip"), TakesHits = false });
+        strip.Image(icon, At.Left(14, 52, 52));
+        strip.Text(Look.Heading.At(20), At.Fill(82, 0, 110, 2), key);
+        return strip.Label(Look.Heal.At(27).To(Align.MiddleRight), At.Fill(0, 0, 20, 2));
+    }
+}

@@ -1,0 +1,44 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class SeasonPassRewardCell
+{
+    private const int Premiums = 2;
+
+    private const float Width = 84, Height = 300, Size = 72, Stud = 38;
+
+    /// <summary>Where the way runs, from the top of a cell.</summary>
+    public const float Way = 104;
+
+    public static SeasonPassRewardCell Create(Box strip)
+    {
+        var root = strip.Add("RewardCell", At.Size(Width, Height));
+        var light = root.Add("Light", At.Fill(-1, 0, -1, 0), new Image { Sprite = Assets.Load<Sprite>("ui/pane"), Colour = new(1, 0.72f, 0.3f, 0.3f), TakesHits = false });
+        var (ahead, here, done) = (Mark(root, Dye.Plum), Mark(root, Dye.Amber), Mark(root, Dye.Leaf));
+        return root.With(new SeasonPassRewardCell
+        {
+            levels = [ahead.Level, here.Level, done.Level],
+            levelNormal = ahead.Root,
+            levelLast = here.Root,
+            levelReceived = done.Root,
+            normal = Reward(root, 8),
+            premiums = [.. Enumerable.Range(0, Premiums).Select(i => Reward(root, 138 + (i * (Size + 6))))],
+            Light = light.SceneObject,
+            ReceiveBtn = root.Add("Receive", At.Top(Way - 24, 64, 48), new Image { Colour = Colour.Clear }).With(new Button()),
+        });
+    }
+
+    private static (SceneObject Root, Label Level) Mark(Box root, Dye dye)
+    {
+        var stud = root.Add("Level", At.Top(Way - (Stud / 2), Stud, Stud), new Image { Sprite = dye.Of("medallion"), TakesHits = false });
+        return (stud.SceneObject, stud.Label(Look.Amount.At(16), At.Fill(2, 0, 2, 2)));
+    }
+
+    private static RewardCell Reward(Box root, float top)
+    {
+        var place = root.Add("Reward", At.Top(top, Size, Size));
+        var shine = place.Image("ui/tray/halo", At.Fill());
+        return new(place.SceneObject, shine.SceneObject, place.Cell(At.Fill()));
+    }
+}

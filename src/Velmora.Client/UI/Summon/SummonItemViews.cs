@@ -1,0 +1,48 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+internal static class SummonItemViews
+{
+    /// <summary>It falls out of the light and comes to rest.</summary>
+    private static readonly AnimatorDefinition Falls = new(new("Idle", 0), new("Show", 0.45f)
+    {
+        Trigger = "Show",
+        Tracks = [new("Thing", TrackProperty.Scale, new(0, 1.9f), new(0.2f, 0.9f, Ease.InCubic), new(0.45f, 1, Ease.OutBack))],
+    });
+
+    public static SummonItemView SummonItem(this Box box, At at, float size)
+    {
+        CanvasGroup group = new();
+        Animator animator = new() { Definition = Falls };
+        var root = box.Add("SummonItem", at, size, size, group, animator);
+        var lights = Enumerable.Range(4, 5).Select(grade => Light($"shine/{grade}", 1.7f + (grade * 0.14f))).ToArray();
+        var flash = Light("ui/rays/won", 2.6f);
+        var thing = root.Add("Thing", At.Fill());
+        var cell = thing.Cell(At.Fill());
+        var name = root.Label(Look.Place.At(34), At.Bottom(-62, 520, 46));
+        var info = new Box(name.SceneObject).Add("Info", At.Bottom(-52, 500, 50), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+        return root.With(new SummonItemView
+        {
+            cell = cell,
+            canvasGroup = group,
+            animator = animator,
+            grade4Effect = lights[0],
+            grade5Effect = lights[1],
+            grade6Effect = lights[2],
+            grade7Effect = lights[3],
+            grade8Effect = lights[4],
+            gradeEffect = flash,
+            optionTag = thing.Image("icon/star", At.TopLeft(-4, -4, size * 0.3f, size * 0.3f)),
+            nameText = name,
+            infoText = info.Label(Look.Caption.At(17) with { Wraps = true }, At.Fill(18, 2, 18, 3)),
+        });
+
+        Image Light(string picture, float scale)
+        {
+            var light = root.Image(picture, At.Center(size * scale, size * scale));
+            light.SceneObject.Add(new Spinner { SecondsPerTurn = 40 });
+            return light;
+        }
+    }
+}

@@ -1,0 +1,24 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+internal static class SummonPlaces
+{
+    private static readonly SummonResult[] FromTheTop = [SummonResult.Grimoire, SummonResult.Aura, SummonResult.Rune, SummonResult.FullCostume, SummonResult.Title];
+
+    /// <summary>All chambers over one another. Whoever moves the place up or down looks into another one; at 0 it is the one with the runes.</summary>
+    public static RectTransform SummonPlace(this Box page)
+    {
+        const float height = UI.SummonPlace.ChamberHeight;
+        var place = page.Add("Background", At.Center(null, height));
+        place.With(new SummonPlace { Chambers = [.. FromTheTop.Select((kind, i) => Chamber(kind, (2 - i) * height))] });
+        return place.Rect;
+
+        Image Chamber(SummonResult kind, float y)
+        {
+            Cover picture = new() { Sprite = Assets.Load<Sprite>($"place/summon/{kind.ToString().ToLowerInvariant()}"), TakesHits = false };
+            place.Add(kind.ToString(), At.Center(null, height + 1, 0, y), new ClipRect()).Add("Chamber", At.Fill(), picture);
+            return picture;
+        }
+    }
+}
