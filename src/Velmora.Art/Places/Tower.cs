@@ -43,16 +43,38 @@ internal static class Tower
     {
         var (wall, ledge) = isLit ? (Wall, Ledge) : (Wall.Dim(.5f), Ledge.Dim(.5f));
         c.Body(Shape.Cut("30,14! 342,14! 346,104 342,196! 30,196! 26,104"), wall, 22, 4, () => Stones(c, wall));
-        foreach (var x in (float[])[84, 288])
+        foreach (var x in (float[])[132, 240])
+        {
+            if (isLit)
+            {
+                c.Glow(x, 78, 64, Hue.Amber, .75f);
+            }
+
+            c.Body(Shape.Cut($"{x - 7},92! {x + 7},92! {x + 4},104! {x - 4},104!"), Tone.Brass, 3, 2.6f);
+            c.Body(Shape.Cut($"{x},62! {x + 9},80 {x},93 {x - 9},80"), isLit ? Tone.Sap : Tone.Iron.Dim(.4f), 4, 2.6f);
+        }
+
+        foreach (var x in (float[])[80, 292])
         {
             c.Body(Shape.Board(new(x - 21, 66, x + 21, 128), 20, (int)x, 1), ledge, 4, 3.4f);
             Props.Window(c, x, 123, 30, 50, isLit);
         }
 
         c.Body(Shape.Cut("10,0! 362,0! 366,12 360,26! 186,35 12,26! 6,12"), ledge, 9, 4, () => c.Stroke("12,16 186,24 360,16", ledge.Shade.Fade(.5f), 3));
-        for (var i = 0; i < 11; i++)
+        Ivy(c, isLit ? Tone.Moss : Tone.Moss.Dim(.5f));
+    }
+
+    /// <summary>It grows along the ledge in tufts and leaves the middle free.</summary>
+    private static void Ivy(SKCanvas c, Tone leaves)
+    {
+        foreach (var (x, count) in ((float, int)[])[(26, 7), (104, 4), (262, 5), (344, 8)])
         {
-            Foliage.Leaf(c, 24 + i * 33, 28 + 4 * MathF.Sin(i), 19 + 10 * Noise.Hash(i, 1, 5), 78 + 28 * Noise.Hash(i, 2, 5), (isLit ? Tone.Moss : Tone.Moss.Dim(.5f)).Base);
+            for (var i = 0; i < count * 3; i++)
+            {
+                float at = x + count * 8 * (Noise.Hash(i, 1, (int)x) - .5f), deep = 22 + count * 5 * Noise.Hash(i, 2, (int)x), turn = 90 + 90 * (Noise.Hash(i, 3, (int)x) - .5f);
+                Foliage.Leaf(c, at, deep - 1, 23, turn, Hue.Line);
+                Foliage.Leaf(c, at, deep, 18, turn, i % 3 == 0 ? leaves.Light : i % 3 == 1 ? leaves.Base : leaves.Base.Mix(leaves.Shade, .4f));
+            }
         }
     }
 

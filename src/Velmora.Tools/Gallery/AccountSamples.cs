@@ -5,6 +5,7 @@ using Velmora.Engine;
 using Velmora.GameData;
 using Velmora.L10n;
 using Velmora.UI;
+using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class AccountSamples
 {
@@ -12,22 +13,31 @@ internal static class AccountSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<IntroScreen>("shell-title"), Views.Of<IntroScreen>("shell-title-new", Newcomer), Views.Of<IntroScreen>("shell-title-touch", Touch),
-        Views.Of<IntroScreen>("shell-networks", intro => intro.networkPopup.SetActive(true)), Views.Of<IntroScreen>("shell-accounts", intro => intro.accountPopup.SetActive(true)),
-        Views.Of<IntroScreen>("shell-key", intro => intro.keyImportPopup.SetActive(true)), Views.Of<IntroScreen>("shell-guide", Guide), Views.Of<IntroScreen>("shell-reader", Read),
+        Views.Of<IntroScreen>("shell-title"),
+        Views.Of<IntroScreen>("shell-title-new", Newcomer),
+        Views.Of<IntroScreen>("shell-title-touch", Touch),
+        Views.Of<IntroScreen>("shell-networks", intro => intro.networkPopup.SetActive(true)),
+        Views.Of<IntroScreen>("shell-accounts", intro => intro.accountPopup.SetActive(true)),
+        Views.Of<IntroScreen>("shell-key", intro => intro.keyImportPopup.SetActive(true)),
+        Views.Of<IntroScreen>("shell-guide", Guide),
+        Views.Of<IntroScreen>("shell-reader", Read),
         .. Enumerable.Range(0, 4).Select(scene => Views.Of<Synopsis>($"shell-story-{scene + 1}", story => Tell(story, scene))),
-        Views.Of<Login>("shell-heroes"), Views.Of<LoginDetail>("shell-create"), Views.Of<LoginDetail>("shell-hero", Existing),
+        Views.Of<Login>("shell-heroes"),
+        Views.Of<LoginDetail>("shell-create"),
+        Views.Of<LoginDetail>("shell-hero", Existing),
     ];
 
     /// <summary>Somebody comes back.</summary>
     [Sample]
     private static void Fill(IntroScreen intro)
     {
-        Hide(intro.touchScreenButtonGO, intro.socialButtonsGO, intro.networkPopup, intro.accountPopup, intro.keyImportPopup, intro.qrCodeGuideContainer, intro.codeReaderView.SceneObject, intro.twitterSignInButton.SceneObject);
+        Hide(intro.touchScreenButtonGO, intro.socialButtonsGO, intro.networkPopup, intro.accountPopup, intro.keyImportPopup);
+        Hide(intro.qrCodeGuideContainer, intro.codeReaderView.SceneObject, intro.twitterSignInButton.SceneObject);
         Hide(intro.discordSignInButton.SceneObject, intro.keyImportButton.SceneObject, intro.guestButton.SceneObject);
         intro.networkNewBadge.Count = 0;
         (intro.networkText.Text, intro.accountText.Text) = ("Local network", "Two heroes wait for you");
-        foreach (var (name, chosen, answers, isNew) in ((string, bool, bool, bool)[])[("Local network", true, true, false), ("Northern lights", false, true, false), ("Ember coast", false, false, false), ("Lantern fair", false, true, true)])
+        foreach (var (name, chosen, answers, isNew) in ((string, bool, bool, bool)[])
+            [("Local network", true, true, false), ("Northern lights", false, true, false), ("Ember coast", false, false, false), ("Lantern fair", false, true, true)])
         {
             var cell = intro.selectZarnScroll.cell();
             (cell.button.Label.Text, cell.button.IsChosen, cell.button.Interactable) = (name, chosen, answers);
@@ -95,14 +105,6 @@ internal static class AccountSamples
         intro.keyImportButton.SceneObject.SetActive(true);
         intro.backupButton.SceneObject.SetActive(false);
         intro.accountText.Text = string.Empty;
-    }
-
-    private static void Hide(params ReadOnlySpan<SceneObject> parts)
-    {
-        foreach (var part in parts)
-        {
-            part.SetActive(false);
-        }
     }
 
     [Sample]

@@ -2,6 +2,7 @@ namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
 using Velmora.UI;
+using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class AdventureBossSamples
 {
@@ -38,7 +39,7 @@ internal static class AdventureBossSamples
             floor.lockEffect.SetActive(i == open);
             floor.guard.Sprite = Assets.Load<Sprite>($"UI/Icons/BigCharacter/20700{i % 7}");
             (floor.openNameText.Text, floor.goldUnlockCount.Text, floor.goldenDustUnlockCount.Text) = ("Floors 11 to 15", "40", "200");
-            Cast.Hide(floor.indicatorObj);
+            Hide(floor.indicatorObj);
         }
 
         new Box(boss.bossImageParent.SceneObject).Image(Boss, At.Fill());
@@ -92,7 +93,7 @@ internal static class AdventureBossSamples
         (popup.bountyedPrice.Text, popup.additionalBountyPrice.Text, popup.bountyCount.Text) = ("2,400", "+1,000", "1/3");
         popup.bountyInputArea.Text = "1000";
         popup.inputWarning.SetActive(false);
-        Cast.Hide(popup.stakingWarningMassageText, popup.stakingWarningButton);
+        Hide(popup.stakingWarningMassageText, popup.stakingWarningButton);
         popup.expectedRewardItems.Show(new Reward("icon/dust", 7, 84), new Reward("icon/spark", 6, 26), new Reward("icon/crystal", 5, 700));
     }
 

@@ -4,12 +4,13 @@ using SkiaSharp;
 using Velmora.Art;
 using Velmora.Engine;
 using Velmora.UI;
+using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class AdventureSamples
 {
     public static IEnumerable<Page> All =>
     [
-        Views.Of<BattlePreparation>("adventure-preparation"), Views.Of<BattlePreparation>("adventure-preparation-runes", Runes), Views.Of<BattlePreparation>("adventure-preparation-poor", Poor), Views.Of<BattlePreparation>("adventure-preparation-narrow", width: 1024, height: 768),
+        Views.Of<BattlePreparation>("adventure-preparation"), Views.Of<BattlePreparation>("adventure-preparation-runes", Runes), Views.Of<BattlePreparation>("adventure-preparation-poor", Poor), Views.Of<BattlePreparation>("adventure-preparation-blocked", Blocked), Views.Of<BattlePreparation>("adventure-preparation-narrow", width: 1024, height: 768),
         Views.Of<WorldMap>("adventure-worlds"), Views.Of<WorldMap>("adventure-worlds-narrow", width: 1024, height: 768), Views.Of<WorldMap>("adventure-worlds-hard", Hard),
         Views.Of<StageInformation>("adventure-stage"), Views.Of<StageInformation>("adventure-stage-narrow", width: 1024, height: 768),
         Views.Of<BattleResultPopup>("adventure-won"), Views.Of<BattleResultPopup>("adventure-lost", Lost), Views.Of<BattleResultPopup>("adventure-many", Many), Views.Of<BattleResultPopup>("adventure-won-barely", Barely),
@@ -17,7 +18,7 @@ internal static class AdventureSamples
         Views.Of<InfiniteTower>("adventure-tower"), Views.Of<InfiniteTower>("adventure-tower-narrow", width: 1024, height: 768), Views.Of<InfiniteTowerPreparation>("adventure-tower-floor"),
         Views.Of<BuffBonusPopup>("adventure-gift"), Views.Of<BuffBonusPopup>("adventure-gift-list", popup => popup.buffListView.SetActive(true)), Views.Of<BuffBonusResultPopup>("adventure-gifts"),
         Views.Of<LevelUpCelebratePopup>("adventure-level"), Views.Of<WorldClearPopup>("adventure-world"), Views.Of<CelebratesPopup>("adventure-cheer"), Views.Of<CelebratesPopup>("adventure-cheer-recipe", Recipe), Views.Of<CelebratesPopup>("adventure-cheer-menu", Menu),
-        new("adventure-battle", () => Fight(_ => { })), new("adventure-battle-wave", () => Fight(Wave)),
+        new("adventure-battle", () => Fight(_ => { })), new("adventure-battle-wave", () => Fight(Wave)), new("adventure-battle-floors", () => Fight(Floors)),
     ];
 
     [Sample]
@@ -95,7 +96,7 @@ internal static class AdventureSamples
             screen.monsterCharacterViews[i].Sprite = Assets.Load<Sprite>($"UI/Icons/Character/{204000 + i}");
         }
 
-        screen.rewards.Show(SampleItems.Some(10144000), SampleItems.Some(10332000), SampleItems.Some(303304), SampleItems.Some(306033));
+        screen.rewards.Show(Goods.Some(10144000), Goods.Some(10332000), Goods.Some(303304), Goods.Some(306033));
         screen.world.toggles.Page = 0;
         screen.submitNotification.Call();
         Hide(screen.stageHelpButton.SceneObject);
@@ -105,15 +106,15 @@ internal static class AdventureSamples
     [Sample]
     private static void Fill(BattleResultPopup result)
     {
-        Views.Behind("place/lobby").Scenery("chapter_03_01", 0);
+        Views.Behind("place/lobby", result).Scenery("chapter_03_01", 0);
         result.worldStageId.Text = "Svartalfheim 112";
         result.stars.Value = 3;
         (result.expText.Text, result.seasonPassCourageAmount.Text, result.bottomText.Text) = ("+1,240", "+10", "Next stage in 8");
-        result.rewardItems.Show(SampleItems.Some(10144000), SampleItems.Some(303304, 12), SampleItems.Some(306033, 8), new Reward("icon/coin", 5, 240));
+        result.rewardItems.Show(Goods.Some(10144000), Goods.Some(303304, 12), Goods.Some(306033, 8), new Reward("icon/coin", 5, 240));
         result.actionPoint.ShowOf(81, 120);
         var recipe = result.recipeItems.recipes[0];
         (recipe.Title.Text, recipe.Line.Text) = ("Ember Fang", "Strike 340");
-        recipe.Cell.Show(SampleItems.Some(10151000));
+        recipe.Cell.Show(Goods.Some(10151000));
         Hide(result.recipeItems.recipes[1].SceneObject, result.recipeItems.recipes[2].SceneObject);
         (result.startRewards.StarCountText.Text, result.startRewards.RemainingStarText.Text) = ("24 / 30", "");
         for (var i = 0; i < 4; i++)
@@ -154,7 +155,7 @@ internal static class AdventureSamples
         result.character.SceneObject.Play("Win");
         (result.attackCountText.Text, result.attackCountBar.Value, result.okButton.Interactable) = ("14 / 14", 1, true);
         Hide([.. result.questionMarks]);
-        result.items.Show(SampleItems.Some(10144000, 2), SampleItems.Some(303304, 124), SampleItems.Some(306033, 88), new Reward("icon/coin", 5, 2400));
+        result.items.Show(Goods.Some(10144000, 2), Goods.Some(303304, 124), Goods.Some(306033, 88), new Reward("icon/coin", 5, 2400));
     }
 
     [Sample]
@@ -219,8 +220,7 @@ internal static class AdventureSamples
     private static void Before<T>(Component popup)
         where T : Component
     {
-        TemplateStage.Open("UI/Prefabs/UI_" + typeof(T).Name);
-        popup.Transform.SiblingIndex = int.MaxValue;
+        TemplateStage.Open("UI/Prefabs/UI_" + typeof(T).Name, popup).Transform.SiblingIndex = 0;
     }
 
     [Sample]
@@ -267,7 +267,7 @@ internal static class AdventureSamples
     [Sample]
     private static void Fill(LevelUpCelebratePopup popup)
     {
-        Views.Behind("place/lobby").Scenery("chapter_03_01", 0);
+        Views.Behind("place/lobby", popup).Scenery("chapter_03_01", 0);
         PlacePages.Hero(new Box(popup.hero.Stand.SceneObject));
         popup.hero.Stand.SceneObject.Play("Win_02");
         (popup.levelText.Text, popup.cpText.Text, popup.increaseCpText.Text) = ("Level 125", "48,610", "+400");
@@ -282,17 +282,17 @@ internal static class AdventureSamples
     [Sample]
     private static void Fill(WorldClearPopup popup)
     {
-        Views.Behind("place/lobby").Scenery("chapter_03_03", 0);
+        Views.Behind("place/lobby", popup).Scenery("chapter_03_03", 0);
         (popup.worldIdText.Text, popup.worldNameText.Text, popup.land.Sprite) = ("III", "Svartalfheim", Assets.Load<Sprite>("map/land/3"));
     }
 
     [Sample]
     private static void Fill(CelebratesPopup popup)
     {
-        Views.Behind("place/lobby").Scenery("chapter_01_01", 0);
+        Views.Behind("place/lobby", popup).Scenery("chapter_01_01", 0);
         popup.continueText.Text = "Touch to go on (3)";
         popup.questRewards.Show(new Reward("icon/coin", 5, 240), new Reward("icon/crystal", 4, 20), new Reward("icon/food", 2, 3));
-        popup.recipeCell.Show(SampleItems.Some(10151000));
+        popup.recipeCell.Show(Goods.Some(10151000));
         (popup.recipeNameText.Text, popup.recipeOptionText.Text) = ("Ember Fang", "Strike 340");
         (popup.menuImage.Sprite, popup.menuText.Text) = (Assets.Load<Sprite>("icon/arena"), "Arena");
         Cheer(popup, "Well done!", popup.questRewards.SceneObject);
@@ -323,7 +323,7 @@ internal static class AdventureSamples
     [Sample]
     private static void Fill(Battle hud)
     {
-        TemplateStage.Open("UI/Prefabs/UI_Status");
+        TemplateStage.Open("UI/Prefabs/UI_Status", hud);
         hud.stageText.Text = "Stage 120";
         hud.stageProgressBar.Won = 2;
         hud.accelToggle.IsOn = true;
@@ -362,6 +362,16 @@ internal static class AdventureSamples
         }
     }
 
+    /// <summary>Up through the floors of a boss.</summary>
+    private static void Floors(Battle hud)
+    {
+        hud.floorProgressBar.SceneObject.SetActive(true);
+        hud.floorProgressBar.floorText.SceneObject.SetActive(true);
+        hud.floorProgressBar.floorText.Text = "Floor 13";
+        Hide([.. hud.floorProgressBar.floorsCompleted.Skip(2).Select(mark => mark.SceneObject)]);
+        Hide(hud.stageProgressBar.SceneObject, hud.stageText.Transform.Parent!.SceneObject, hud.bossStatus.SceneObject, hud.comboText.SceneObject, hud.accelToggle.SceneObject, hud.exitToggle.SceneObject);
+    }
+
     /// <summary>Early in the fight: no boss yet, and the next goal still in sight.</summary>
     private static void Wave(Battle hud)
     {
@@ -396,7 +406,7 @@ internal static class AdventureSamples
     private static void Many(BattleResultPopup result)
     {
         result.startRewards.gameObject.SetActive(true);
-        result.rewardItems.Show(SampleItems.Some(10144000, 2), SampleItems.Some(303304, 124), SampleItems.Some(306033, 88), new Reward("icon/coin", 5, 2400), SampleItems.Some(10332000), SampleItems.Some(10523000, 3), SampleItems.Some(302006, 14));
+        result.rewardItems.Show(Goods.Some(10144000, 2), Goods.Some(303304, 124), Goods.Some(306033, 88), new Reward("icon/coin", 5, 2400), Goods.Some(10332000), Goods.Some(10523000, 3), Goods.Some(302006, 14));
     }
 
     private static void Cheer(Triumph triumph, string clip)
@@ -423,13 +433,13 @@ internal static class AdventureSamples
         AvatarSamples.ShowFood(screen.information);
     }
 
-    private static void Runes(BattlePreparation screen) => AvatarSamples.ShowRunes(screen.information);
-
-    private static void Hide(params ReadOnlySpan<SceneObject> parts)
+    /// <summary>What the hero wears is not for his level.</summary>
+    private static void Blocked(BattlePreparation screen)
     {
-        foreach (var part in parts)
-        {
-            part.SetActive(false);
-        }
+        AvatarSamples.ShowCostumes(screen.information);
+        screen.blockStartingTextObject.SetActive(true);
+        Hide(screen.startButton.Transform.Parent!.SceneObject, screen.particles[0].SceneObject);
     }
+
+    private static void Runes(BattlePreparation screen) => AvatarSamples.ShowRunes(screen.information);
 }

@@ -2,6 +2,7 @@ namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
 using Velmora.UI;
+using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class ArenaSamples
 {
@@ -40,11 +41,11 @@ internal static class ArenaSamples
         }
 
         join._barScroll.Page = 5;
-        Cast.Hide(join._bottomButtonText);
+        Hide(join._bottomButtonText);
         var info = join._info;
         (info._titleText.Text, info._totalPrice.Text) = ("Season 12", "120,000");
         (info._seasonProgressSlider.Value, info._seasonProgressSliderFillText.Text) = (0.38f, "46,820 (4d 7h)");
-        Cast.Hide(info._foodReward, info._costumeReward);
+        Hide(info._foodReward, info._costumeReward);
         Medals(join._missionButton, 3, 8);
     }
 
@@ -63,7 +64,7 @@ internal static class ArenaSamples
             Dress(cell, i == -2 ? 12 : null);
             if (i == 0)
             {
-                Cast.Hide(cell._offseason);
+                Hide(cell._offseason);
                 cell._championship.SceneObject.SetActive(true);
                 cell._championship._championshipId.Text = "3";
                 for (var season = 0; season < 4; season++)
@@ -74,7 +75,7 @@ internal static class ArenaSamples
         }
 
         join._barScroll.Page = 7;
-        Cast.Hide(join._joinButton.Transform.Parent!.SceneObject.Get<Image>()!);
+        Hide(join._joinButton.Transform.Parent!.SceneObject.Get<Image>()!);
         join._bottomButtonText.SceneObject.SetActive(true);
         join._bottomButtonText.Text = "The championship asks for more medals.";
         (join._info._titleText.Text, join._info._totalPrice.Text) = ("Championship 3", "800,000");
@@ -86,7 +87,7 @@ internal static class ArenaSamples
     private static void Ready(ArenaJoin join)
     {
         Championship(join);
-        Cast.Hide(join._bottomButtonText);
+        Hide(join._bottomButtonText);
         join._joinButton.Transform.Parent!.SceneObject.Get<Image>()!.SceneObject.SetActive(true);
         join._joinButton.Interactable = false;
         Medals(join._missionButton, 8, 8);
@@ -94,7 +95,7 @@ internal static class ArenaSamples
 
     private static void Dress(ArenaJoinSeasonCell cell, int? season)
     {
-        Cast.Hide(cell._championship);
+        Hide(cell._championship);
         cell._season.SceneObject.SetActive(season is not null);
         cell._offseason.SceneObject.SetActive(season is null);
         cell._season._seasonNumber.Text = $"{season}";
@@ -128,7 +129,7 @@ internal static class ArenaSamples
             cell.loseImage.SetActive(won is false);
             if (won is not null)
             {
-                Cast.Hide(cell._choiceButton, cell._plusRatingText, cell._minusRatingText);
+                Hide(cell._choiceButton, cell._plusRatingText, cell._minusRatingText);
             }
         }
     }
@@ -138,7 +139,7 @@ internal static class ArenaSamples
     {
         foreach (var cell in board.SceneObject.GetAllInChildren<ArenaBoardPlayerCell>())
         {
-            Cast.Hide(cell);
+            Hide(cell);
         }
 
         board._loadingObj.SetActive(true);
@@ -173,12 +174,12 @@ internal static class ArenaSamples
         Cast.Tamsin.Enter(duel.enemyStand, looksBack: true);
         (duel.playerName.Text, duel.playerCp.Text, duel.enemyName.Text, duel.enemyCp.Text, duel.difference.Text) = ("Rowan", "48,210", "Tamsin #09be", "46,900", "<#9be07f>+1,310</color>");
         duel.startButton.Ask(new Cost("icon/arena", 1), new Cost("icon/sap", 5));
-        Cast.Hide(duel.blockStartingText);
+        Hide(duel.blockStartingText);
     }
 
     private static void Wait(ArenaBattlePreparation duel)
     {
-        Cast.Hide(duel.startButton, duel.particles);
+        Hide(duel.startButton, duel.particles);
         duel.blockStartingText.SceneObject.SetActive(true);
         duel.blockStartingText.Text = "The next duel begins in 4 blocks.";
     }

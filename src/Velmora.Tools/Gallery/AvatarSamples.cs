@@ -16,6 +16,7 @@ internal static class AvatarSamples
             10151000, 10230000, 10342000, 10650001, 10454000, 10562000, 10160000, 10251000, 10354000, 10553000, 10143000, 10144000, 10241000, 10444000, 10543000, 10132000, 10234000, 10331000, 10432000, 10534000,
             10124000, 10221000, 10320000, 10423000, 10521000, 10114000,
         ],
+        Costumes = [40200002, 49900007, 40300003, 40500002, 40100059, 40100043, 40100042, 40100015, 40100014, 40100013, 40100012, 40100011, 40100010, 40100009, 40200003, 40200005, 40300002, 40400003, 40500005, 49900003],
         Food = [250105, 250203, 250205, 250304, 250403, 250502, 250604, 250901, 250902, 250104, 250202, 250303, 250402, 250601, 250102, 250201],
         Runes = [10001, 10002, 10011, 10012, 20001, 30001, 40001, 40002, 40003, 40004, 40005, 40006, 40007, 40008];
 
@@ -38,19 +39,26 @@ internal static class AvatarSamples
             hero.inventory.cell();
         }
 
-        Carry(hero, Arms.Select(id => SampleItems.Some(id)), [.. Worn.Take(6).Select(item => item.Level)]);
-        CellsOf(hero)[6].Show(SampleItems.Some(Arms[6]), 2, CellMarks.New);
-        CellsOf(hero)[7].Show(SampleItems.Some(Arms[7]), 3, CellMarks.Chosen);
+        Carry(hero, Arms.Select(id => Goods.Some(id)), [.. Worn.Take(6).Select(item => item.Level)]);
+        CellsOf(hero)[6].Show(Goods.Some(Arms[6]), 2, CellMarks.New);
+        CellsOf(hero)[7].Show(Goods.Some(Arms[7]), 3, CellMarks.Chosen);
         hero.inventory.consumableButton.Notification.Call();
         new Box(hero.titleSocket.SceneObject).Add("Flag", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/flag/wine"), TakesHits = false }).Label(Look.Flag.At(14), At.Fill(12, 0, 12, 1), "Root Walker");
         Show(hero, hero.equipmentSlots);
+    }
+
+    public static void ShowCostumes(AvatarInformation hero)
+    {
+        Show(hero, hero.costumeSlots);
+        hero.inventory.costumeButton.Tab.IsOn = true;
+        Carry(hero, Costumes.Select(id => Goods.Some(id)), [0, 0, 0, 0]);
     }
 
     public static void ShowFood(AvatarInformation hero)
     {
         Show(hero, hero.consumeSlots);
         hero.inventory.consumableButton.Tab.IsOn = true;
-        Carry(hero, Food.Select((id, i) => SampleItems.Some(id, 1 + (i * 7 % 12))), [0, 0]);
+        Carry(hero, Food.Select((id, i) => Goods.Some(id, 1 + (i * 7 % 12))), [0, 0]);
     }
 
     /// <summary>Runes are worn, one more can be had, and some are still shut.</summary>
@@ -59,11 +67,11 @@ internal static class AvatarSamples
         Show(hero, hero.runeSlots);
         hero.inventory.runeButton.Tab.IsOn = true;
         int[] levels = [12, 13, 16];
-        Carry(hero, Runes.Select(SampleItems.Rune), levels);
+        Carry(hero, Runes.Select(Goods.Rune), levels);
         for (var i = 0; i < hero.runeSlots.slots.Count; i++)
         {
             var (slot, rune, isOpen) = (hero.runeSlots.slots[i], i switch { < 2 => i, 4 => 2, _ => -1 }, i % 4 < 3);
-            slot.cell.Show(SampleItems.Rune(Runes[Math.Max(0, rune)]), rune < 0 ? 0 : levels[rune], rune < 0 ? CellMarks.Wanted : CellMarks.None);
+            slot.cell.Show(Goods.Rune(Runes[Math.Max(0, rune)]), rune < 0 ? 0 : levels[rune], rune < 0 ? CellMarks.Wanted : CellMarks.None);
             slot.lockObject.SceneObject.SetActive(!isOpen);
             slot.lockPriceObject.SetActive(!isOpen);
             slot.lockPrice.Text = "500";
@@ -106,7 +114,7 @@ internal static class AvatarSamples
             slot.lockImage.SceneObject.SetActive(id < 0);
             if (id > 0)
             {
-                slot.cell.Show(SampleItems.Some(id), level);
+                slot.cell.Show(Goods.Some(id), level);
             }
             else
             {

@@ -2,7 +2,6 @@ namespace Velmora.Tools.Gallery;
 
 using Velmora.Art;
 using Velmora.Engine;
-using Velmora.GameData;
 using Velmora.UI;
 
 /// <summary>Who stands on the stages of samples.</summary>
@@ -11,25 +10,15 @@ internal static class Cast
     public static readonly HeroLook Rowan = new(10230000, 0) { Weapon = 10151000 }, Ivy = new(10240000, 2) { Weapon = 10141000 }, Tamsin = new(10251000, 5) { Weapon = 10130000 },
         Oakley = new(10240000, 3), Juniper = new(10240000, 1), Fern = new(10240000, 4);
 
-    private static readonly Lazy<bool> Known = new(() =>
-    {
-        GameTables tables = new(GameDataFolder.Find());
-        FigureCatalogue.AddWeapons(tables.Items.Values);
-        Portraits.Add(tables.Items.Values);
-        return true;
-    });
-
     /// <summary>Whoever has other hair than the first is known by the costume that goes with it.</summary>
     public static string Face(HeroLook hero)
     {
-        _ = Known.Value;
         return $"UI/Icons/Profile/{(hero.Hair == 0 ? hero.Armour : 40100001 + ((hero.Hair + 3) % 6))}";
     }
 
     /// <summary>A hero on his feet; the place is his measure.</summary>
     public static SceneObject Enter(this HeroLook look, RectTransform place, string clip = "Idle", bool looksBack = false)
     {
-        _ = Known.Value;
         Box stand = new(place.SceneObject);
         stand.Image("fx/shadow", At.Center(1.9f, 0.48f));
         var hero = HeroFigure.Create(look);
@@ -37,13 +26,5 @@ internal static class Cast
         hero.Transform.LocalScale = new(looksBack ? -1 : 1, 1, 1);
         hero.Play(clip, true);
         return hero;
-    }
-
-    public static void Hide(params ReadOnlySpan<Component> parts)
-    {
-        foreach (var part in parts)
-        {
-            part.SceneObject.SetActive(false);
-        }
     }
 }

@@ -6,6 +6,7 @@ using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.TableData;
 using Velmora.UI;
+using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class CollectionSamples
 {
@@ -33,7 +34,7 @@ internal static class CollectionSamples
 
         album.sortDropdown.Options = ["Strongest", "Newest", "Grade", "Level"];
         var state = 0;
-        foreach (var row in MagicStage.Tables.Get<CollectionSheet>().OrderedList!.Skip(14).Take(6))
+        foreach (var row in SampleTables.All.Get<CollectionSheet>().OrderedList!.Skip(14).Take(6))
         {
             Fill(album.collectionScroll.cell(), row, state++);
         }
@@ -70,7 +71,7 @@ internal static class CollectionSamples
         var info = album.collectionMaterialInfo;
         info.SceneObject.SetActive(true);
         info.itemNameText.Text = L10nManager.Localize("ITEM_NAME_10121000");
-        info.itemView.Show(MagicStage.Items + "10121000", 2, level: 3);
+        info.itemView.Show(Goods.Items + "10121000", 2, level: 3);
         (info.gradeText.Text, info.subTypeText.Text, info.requiredAmount.Text, info.currentAmount.Text) = ("Rare", "Weapon", "Level +3", "You have +1");
         info.elementalImage.Sprite = Assets.Load<Sprite>("UI/Icons/ElementalType/icon_elemental_fire");
         info.elementalText.Text = "Fire";
@@ -86,7 +87,6 @@ internal static class CollectionSamples
     [Sample]
     private static void Fill(CollectionRegistrationPopup popup)
     {
-        _ = MagicStage.Tables;
         Tell(popup.collectionStat, "Ember Bronze Arms", "HP +47");
         int[] kinds = [10121000, 10221000, 10321000, 10421000, 10521000];
         for (var i = 0; i < kinds.Length; i++)
@@ -97,7 +97,7 @@ internal static class CollectionSamples
 
         for (var i = 0; i < 5; i++)
         {
-            popup.collectionInventory.cell().Show(MagicStage.Items + kinds[2], 2, level: i, marks: i == 0 ? CellMarks.Chosen : i == 4 ? CellMarks.Worn : CellMarks.None);
+            popup.collectionInventory.cell().Show(Goods.Items + kinds[2], 2, level: i, marks: i == 0 ? CellMarks.Chosen : i == 4 ? CellMarks.Worn : CellMarks.None);
         }
 
         for (var i = 0; i < 9; i++)
@@ -111,12 +111,12 @@ internal static class CollectionSamples
     {
         (screen.collectionText.Text, screen.collectionCountText.Text, screen.collectionCountMaxText.Text) = ("Ember Bronze Arms", "13", "/ 44");
         screen.collectionEffectStats[0].text.Text = "HP +47";
-        MagicStage.Hide(screen.collectionEffectStats[1].gameObject, screen.collectionEffectStats[2].gameObject);
+        Hide(screen.collectionEffectStats[1].gameObject, screen.collectionEffectStats[2].gameObject);
     }
 
     private static void Show(ItemCell cell, int id, bool has, bool isDone)
     {
-        cell.Show(MagicStage.Items + id, MagicStage.Tables.Items[id].Grade, marks: isDone ? CellMarks.Worn : CellMarks.None);
+        cell.Show(Goods.Items + id, SampleTables.All.Items[id].Grade, marks: isDone ? CellMarks.Worn : CellMarks.None);
         cell.Icon.Colour = has ? Colour.White : new(0.45f, 0.4f, 0.55f, 0.75f);
     }
 

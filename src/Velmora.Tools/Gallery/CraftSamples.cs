@@ -3,6 +3,7 @@ namespace Velmora.Tools.Gallery;
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.UI;
+using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class CraftSamples
 {
@@ -48,7 +49,7 @@ internal static class CraftSamples
         Show(view.recipeCell.equipmentView, 10141000, string.Empty);
         (view.titleText.Text, view.blockIndexText.Text, view.slotText.Text, view.levelText.Text, view.expText!.Text) = (Goods.Name(10141000), "2h 14m", "2 free", "Lv 85", "EXP 2,187");
         (view.mainStatTexts[0].Text, view.collectionCount!.Text) = ("ATK 383", "1 / 3");
-        WorkshopStage.Hide(view.mainStatTexts[1], view.mainStatTexts[2]);
+        Hide(view.mainStatTexts[1], view.mainStatTexts[2]);
         foreach (var (i, id, has, wants) in ((int, int, int, int)[])[(0, 303104, 260, 96), (1, 306031, 41, 18), (2, 306032, 22, 18), (3, 306033, 7, 18)])
         {
             view.requiredItemRecipeView.requiredItemViews[i].Show(Goods.Icon(id), Goods.Grade(id), has, wants);
@@ -78,7 +79,7 @@ internal static class CraftSamples
         var cells = craft.recipeScroll.viewport.SceneObject.GetAllInChildren<RecipeCell>().ToArray();
         cells[6].selectedObject.SetActive(false);
         cells[8].selectedObject.SetActive(true);
-        WorkshopStage.Hide(view.button!, view.recipeCell.gradeEffectObject);
+        Hide(view.button!, view.recipeCell.gradeEffectObject);
         view.hammerPointView.parentObject.SetActive(false);
         craft.recipeScroll.openAllRecipeArea.container.SetActive(true);
         craft.recipeScroll.viewport.SizeDelta -= new Vector2(0, 62);
@@ -88,7 +89,7 @@ internal static class CraftSamples
 
     private static void Start(Craft craft)
     {
-        WorkshopStage.Hide(craft.equipmentSubRecipeView);
+        Hide(craft.equipmentSubRecipeView);
         craft.nothingChosen.SceneObject.SetActive(true);
         craft.recipeScroll.viewport.SceneObject.GetAllInChildren<RecipeCell>().ElementAt(6).selectedObject.SetActive(false);
     }
@@ -108,13 +109,13 @@ internal static class CraftSamples
             cells[i].selectedObject.SetActive(i == 3);
         }
 
-        WorkshopStage.Hide(craft.equipmentSubRecipeView);
+        Hide(craft.equipmentSubRecipeView);
         var view = craft.consumableSubRecipeView;
         view.SceneObject.SetActive(true);
         Show(view.recipeCell.equipmentView, 250104, string.Empty);
         (view.titleText.Text, view.blockIndexText.Text, view.slotText.Text, view.levelText.Text) = (Goods.Name(250104), "2m", "2 free", "Lv 30");
         (view.mainStatTexts[0].Text, view.mainStatTexts[1].Text, view.collectionCount!.Text) = ("HP 570", "DEF 24", "0 / 2");
-        WorkshopStage.Hide(view.mainStatTexts[2], view.expText!);
+        Hide(view.mainStatTexts[2], view.expText!);
         foreach (var (i, id, has, wants) in ((int, int, int, int)[])[(0, 302001, 41, 3), (1, 302005, 12, 2), (2, 306011, 4, 1), (3, 302007, 0, 1)])
         {
             view.requiredItemRecipeView.requiredItemViews[i].Show(Goods.Icon(id), Goods.Grade(id), has, wants);

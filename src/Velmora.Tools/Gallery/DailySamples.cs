@@ -5,6 +5,7 @@ using Velmora.Game;
 using Velmora.Model.Quest;
 using Velmora.TableData;
 using Velmora.UI;
+using static Velmora.Tools.Gallery.SampleParts;
 
 /// <summary>Quests and letters.</summary>
 internal static class DailySamples
@@ -79,13 +80,5 @@ internal static class DailySamples
         mail.emptyImage.SetActive(true);
         mail.emptyText.Text = "No letters yet";
         mail.allButton.Badge!.Count = mail.workshopButton.Badge!.Count = mail.marketButton.Badge!.Count = 0;
-    }
-
-    private static void Hide(params ReadOnlySpan<SceneObject> parts)
-    {
-        foreach (var part in parts)
-        {
-            part.SetActive(false);
-        }
     }
 }

@@ -2,6 +2,7 @@ namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
 using Velmora.UI;
+using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class EnhancementSamples
 {
@@ -56,7 +57,7 @@ internal static class EnhancementSamples
 
         var skill = view.skillViews[0];
         (skill.titleText.Text, skill.contentText.Text, skill.cooldownText.Text, skill.buffIconImage.Sprite) = ("Ember Blow", "18% chance, 940 damage", "15 turns", Assets.Load<Sprite>("icon/fury"));
-        WorkshopStage.Hide(view.statViews[3], view.skillViews[1]);
+        Hide(view.statViews[3], view.skillViews[1]);
         view.upgradeButton.Ask(new Cost("icon/coin", 2400));
     }
 
@@ -69,11 +70,11 @@ internal static class EnhancementSamples
         view.baseSlot.removeButtons[0].SceneObject.SetActive(false);
         view.itemInformationContainer.SetActive(false);
         view.noneContainer.SetActive(true);
-        WorkshopStage.Hide(view.currentLevelText.Transform.Parent!.SceneObject.Get<MiddlePart>()!, view.enhancementExpSlider, view.itemNameText.Transform.Parent!.Parent!.SceneObject.Get<MiddlePart>()!);
+        Hide(view.currentLevelText.Transform.Parent!.SceneObject.Get<Fitting>()!, view.enhancementExpSlider, view.itemNameText.Transform.Parent!.Parent!.SceneObject.Get<Fitting>()!);
         view.upgradeButton.Sleep();
         view.autoSelectButton.Interactable = view.removeAllButton.Interactable = false;
         view.materialGuideText.SceneObject.SetActive(true);
-        WorkshopStage.Hide([.. view.enhancementSelectedMaterialItemScroll.SceneObject.GetAllInChildren<ItemCell>()]);
+        Hide([.. view.enhancementSelectedMaterialItemScroll.SceneObject.GetAllInChildren<ItemCell>()]);
         foreach (var cell in view.enhancementInventory.SceneObject.GetAllInChildren<ItemCell>())
         {
             cell.Mark(CellMarks.None);

@@ -1,24 +1,16 @@
 namespace Velmora.Tools.Gallery;
 
-using Velmora.Art;
 using Velmora.Engine;
-using Velmora.GameData;
 using Velmora.L10n;
 using Velmora.TableData;
-using Velmora.TableData.CustomEquipmentCraft;
 using Velmora.UI;
 
 /// <summary>Things of the tables, for samples that show real ones.</summary>
 internal static class Goods
 {
-    private static readonly Lazy<GameTables> Tables = new(() =>
-    {
-        GameTables tables = new(GameDataFolder.Find());
-        ArtCatalogue.Tell(tables.Items, tables.Get<RuneSheet>(), tables.Get<PetSheet>(), tables.Get<CustomEquipmentCraftIconSheet>());
-        return tables;
-    });
+    public const string Items = "UI/Icons/Item/", Currencies = "UI/Icons/FungibleAssetValue/";
 
-    public static string Icon(int id) => $"UI/Icons/Item/{Row(id).Id}";
+    public static string Icon(int id) => Items + id;
 
     public static int Grade(int id) => Row(id).Grade;
 
@@ -32,5 +24,11 @@ internal static class Goods
 
     public static void Put(this ItemCell cell, int id, long count = 0, int level = 0, CellMarks marks = CellMarks.None) => cell.Show(Icon(id), Grade(id), count, level, marks);
 
-    private static ItemSheet.Row Row(int id) => (ItemSheet.Row)Tables.Value.Items[id];
+    public static void Show(this ItemCell cell, Reward item, int level = 0, CellMarks marks = CellMarks.None) => cell.Show(item.Icon, item.Grade, item.Count, level, marks);
+
+    public static Reward Some(int id, long count = 0) => new(Icon(id), Grade(id), count);
+
+    public static Reward Rune(int id) => new(Currencies + SampleTables.All.Get<RuneSheet>()[id].Ticker, (id % 5) + 3);
+
+    private static ItemSheet.Row Row(int id) => (ItemSheet.Row)SampleTables.All.Items[id];
 }

@@ -2,6 +2,7 @@ namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
 using Velmora.UI;
+using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class GrindSamples
 {
@@ -36,7 +37,7 @@ internal static class GrindSamples
             (module.grindRewards[i].iconImage.Sprite, module.grindRewards[i].rewardTweener.Text) = (Assets.Load<Sprite>(icon), text);
         }
 
-        WorkshopStage.Hide(module.grindRewards[4]);
+        Hide(module.grindRewards[4]);
         (module.stakingBonus.stakingLevelText.Text, module.stakingBonus.stakingBonusText.Text) = ("Savings 3", "+20%");
         module.grindButton.Ask(new Cost("icon/sap", 5));
     }

@@ -2,6 +2,7 @@ namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
 using Velmora.UI;
+using static Velmora.Tools.Gallery.SampleParts;
 
 /// <summary>Heroes that are looked at, one's own and others'.</summary>
 internal static class HeroSamples
@@ -16,18 +17,16 @@ internal static class HeroSamples
     [Sample]
     private static void Fill(AvatarInfoPopup popup)
     {
-        _ = MagicStage.Tables;
         HeaderSamples.Over(popup, AssetVisibleState.CurrencyOnly);
         popup.nicknameText.Text = "<#ffcf7a>Lv. 124</color> Rowan";
         popup.arenaButton.HasNotification.Call();
         Wear(popup.information.runeSlots);
-        MagicStage.Hide(popup.grindModePanel, popup.activeQelButton.Transform.Parent!.SceneObject, popup.activeCostumeButton.Transform.Parent!.SceneObject);
+        Hide(popup.grindModePanel, popup.activeQelButton.Transform.Parent!.SceneObject, popup.activeCostumeButton.Transform.Parent!.SceneObject);
     }
 
     [Sample]
     private static void Fill(FriendInfoPopup popup)
     {
-        _ = MagicStage.Tables;
         PlacePages.Hero(new Box(popup.stand.SceneObject));
         (popup.nicknameText.Text, popup.cpText.Text) = ("Lv. 98 Wren", "36,480");
         string[] numbers = ["6,240", "980", "412", "18%", "260", "121"], names = ["HP", "ATK", "DEF", "CRI", "HIT", "SPD"];
@@ -40,7 +39,7 @@ internal static class HeroSamples
         foreach (var (slot, i) in popup.equipmentSlots.slots.Concat(popup.costumeSlots.slots).Select((slot, i) => (slot, i)))
         {
             slot.cell.Show(slot.defaultImage, grades[i], level: i < 7 && grades[i] > 0 ? 9 - i : 0, marks: grades[i] > 0 ? CellMarks.None : CellMarks.Wanted);
-            MagicStage.Hide(slot.lockImage.SceneObject);
+            Hide(slot.lockImage.SceneObject);
         }
 
         new Box(popup.titleSocket.SceneObject).Add("Flag", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/flag/wine"), TakesHits = false }).Label(Look.Flag.At(14), At.Fill(12, 0, 12, 1), "Lantern Bearer");
@@ -55,11 +54,11 @@ internal static class HeroSamples
             var (slot, sign) = (runes.slots[i], Signs[i]);
             if (sign.Length > 0)
             {
-                slot.cell.Show(MagicStage.Currencies + sign, 1 + (i % 5), level: 30 - (i * 4));
+                slot.cell.Show(Goods.Currencies + sign, 1 + (i % 5), level: 30 - (i * 4));
             }
 
             slot.lockObject.SceneObject.SetActive(i % 4 == 3);
-            MagicStage.Hide(slot.lockPriceObject, slot.loadingObject);
+            Hide(slot.lockPriceObject, slot.loadingObject);
         }
     }
 }

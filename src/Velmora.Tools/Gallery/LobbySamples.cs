@@ -2,6 +2,7 @@ namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
 using Velmora.UI;
+using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class LobbySamples
 {
@@ -24,8 +25,8 @@ internal static class LobbySamples
         var plate = new Box(lobby.SceneObject).HeroPlate(At.TopLeft(18, 14));
         plate.Face.Sprite = Assets.Load<Sprite>("UI/Icons/Profile/10230000");
         (plate.Name.Text, plate.Level.Text, plate.Experience.Value) = ("Rowan", "124", 0.64f);
-        HeaderSamples.Over(lobby, AssetVisibleState.Main);
         TemplateStage.Open("UI/Prefabs/UI_EventBanner", lobby);
+        HeaderSamples.Over(lobby, AssetVisibleState.Main);
 
         Goal(lobby.guidedQuest._worldQuestCell, "Win stage 212", new("icon/crystal", 3, 20));
         Goal(lobby.guidedQuest._combinationEquipmentQuestCell, "Forge the Wind Leaf", new("icon/coin", 5, 90));
@@ -59,7 +60,7 @@ internal static class LobbySamples
         lobby.btnSeasonPass.timeText.Text = "12d";
         lobby.btnSeasonPass.notification.Count = 2;
         Hide(lobby.btnSeasonPass.dim, lobby.btnSeasonPass.premiumPlusIcon.SceneObject);
-        new Box(lobby.titleSocket.SceneObject).Add("Flag", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/flag/wine"), TakesHits = false }).Label(Look.Flag.At(14), At.Fill(12, 0, 12, 1), "Root Walker");
+        new Box(lobby.titleSocket.SceneObject).Surface("ui/flag/wine", At.Fill()).Label(Look.Flag.At(14), At.Fill(12, 0, 12, 1), "Root Walker");
     }
 
     [Sample]
@@ -78,7 +79,8 @@ internal static class LobbySamples
     private static void Newcomer(LobbyMenu lobby)
     {
         Hide(lobby.guidedQuest._combinationEquipmentQuestCell, lobby.btnStaking, lobby.btnSeasonPass, lobby.btnEventReward, lobby.btnQmk, lobby.btnQel, lobby.btnCollection);
-        Hide(lobby.braskSeasonButton.Transform.Parent!.SceneObject, lobby.eventDungeonTicketsText.Transform.Parent!.SceneObject, lobby.adventureBossMark, lobby.titleSocket.SceneObject);
+        Hide(lobby.braskSeasonButton.Transform.Parent!.SceneObject, lobby.eventDungeonTicketsText.Transform.Parent!.SceneObject);
+        Hide(lobby.adventureBossMark, lobby.titleSocket.SceneObject);
         Hide(lobby.SceneObject.GetInChildren<EventBanner>()!);
         lobby.guidedQuest._worldQuestCell.contentText.Text = "Win stage 3";
         var plate = lobby.SceneObject.GetInChildren<HeroPlate>()!;
@@ -98,21 +100,5 @@ internal static class LobbySamples
     {
         cell.contentText.Text = words;
         cell.rewards.Show(reward);
-    }
-
-    private static void Hide(params ReadOnlySpan<Component> parts)
-    {
-        foreach (var part in parts)
-        {
-            part.SceneObject.SetActive(false);
-        }
-    }
-
-    private static void Hide(params ReadOnlySpan<SceneObject> parts)
-    {
-        foreach (var part in parts)
-        {
-            part.SetActive(false);
-        }
     }
 }

@@ -3,6 +3,7 @@ namespace Velmora.Tools.Gallery;
 using System.Globalization;
 using Velmora.Engine;
 using Velmora.UI;
+using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class MarketSamples
 {
@@ -39,7 +40,7 @@ internal static class MarketSamples
         shop.view.sortFilter.Options = ["Combat power", "Price"];
         shop.speechBubble.Say("What do you part with today?");
         Stock(shop.view, Blades[2], Blades[6], Blades[9], Blades[12], Blades[15]);
-        TownPages.Fill(shop.inventory);
+        SampleBag.Fill(shop.inventory);
     }
 
     public static void Browse(ShopBuy shop)
@@ -93,13 +94,5 @@ internal static class MarketSamples
         }
 
         view.pageText.Text = "1";
-    }
-
-    private static void Hide(params ReadOnlySpan<SceneObject> parts)
-    {
-        foreach (var part in parts)
-        {
-            part.SetActive(false);
-        }
     }
 }

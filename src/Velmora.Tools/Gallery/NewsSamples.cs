@@ -2,6 +2,7 @@ namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
 using Velmora.UI;
+using static Velmora.Tools.Gallery.SampleParts;
 
 /// <summary>News, gifts and company.</summary>
 internal static class NewsSamples
@@ -129,13 +130,5 @@ internal static class NewsSamples
     {
         (cell.rankImage.Place, cell.clanName.Text, cell.clanScore.Text) = (rank, name, score);
         cell.clanIcon.Enabled = false;
-    }
-
-    private static void Hide(params ReadOnlySpan<SceneObject> parts)
-    {
-        foreach (var part in parts)
-        {
-            part.SetActive(false);
-        }
     }
 }

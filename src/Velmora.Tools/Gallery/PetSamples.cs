@@ -4,6 +4,7 @@ using Velmora.Art;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.UI;
+using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class PetSamples
 {
@@ -27,7 +28,6 @@ internal static class PetSamples
     [Sample]
     private static void Fill(PetEnhancementPopup popup)
     {
-        _ = MagicStage.Tables;
         Name(popup.petInfoView, 1004, "Unique", 0xd9a8ff);
         popup.petSkeletonGraphic.Data = Assets.Load<PuppetData>(FigureNames.Pet(1004))!;
         popup.petSkeletonGraphic.Tracks.Set(0, "Idle", true);
@@ -35,16 +35,16 @@ internal static class PetSamples
         (popup.currentLevelText.Text, popup.targetLevelText.Text) = ("Lv. 5", "Lv. 8");
         popup.slider.slider.SetRange(1, 10);
         popup.slider.slider.SetSilently(3);
-        popup.soulStoneImage.Sprite = Assets.Load<Sprite>(MagicStage.Currencies + "Soulstone_1004");
+        popup.soulStoneImage.Sprite = Assets.Load<Sprite>(Goods.Currencies + "Soulstone_1004");
         popup.soulStoneCostText.Text = "30";
         popup.submitButton.Button.Text = "Grow";
         popup.submitButton.Ask(new Cost("icon/coin", 1800));
-        MagicStage.Hide(popup.soulStoneNotEnoughObject, popup.maxLevelText.SceneObject);
+        Hide(popup.soulStoneNotEnoughObject, popup.maxLevelText.SceneObject);
     }
 
     private static void Call(PetEnhancementPopup popup)
     {
-        MagicStage.Hide([.. popup.levelUpUIList]);
+        Hide([.. popup.levelUpUIList]);
         popup.contentText.Text = "Missing materials cost <#3f7a4a>1%</color> fewer crystals.";
         popup.submitButton.Button.Text = "Call";
         popup.submitButton.Ask(new Cost("icon/coin", 900, IsEnough: false));
@@ -54,7 +54,7 @@ internal static class PetSamples
 
     private static void Grown(PetEnhancementPopup popup)
     {
-        MagicStage.Hide([.. popup.levelUpUIList, popup.costObject, popup.submitButton.SceneObject]);
+        Hide([.. popup.levelUpUIList, popup.costObject, popup.submitButton.SceneObject]);
         popup.maxLevelText.SceneObject.SetActive(true);
         (popup.petInfoView.soulStoneText!.Text, popup.petInfoView.soulStoneGaugeSlider!.Value) = ("MAX", 1);
     }
@@ -81,7 +81,7 @@ internal static class PetSamples
     {
         info.petNameText.Text = L10nManager.Localize($"PET_NAME_{id}");
         (info.gradeText.Text, info.gradeText.Colour) = (grade, colour);
-        info.soulStoneImage?.Sprite = Assets.Load<Sprite>($"{MagicStage.Currencies}Soulstone_{id}");
+        info.soulStoneImage?.Sprite = Assets.Load<Sprite>($"{Goods.Currencies}Soulstone_{id}");
         info.soulStoneText?.Text = "42 / 30";
         info.soulStoneGaugeSlider?.Value = 1;
     }
@@ -89,7 +89,6 @@ internal static class PetSamples
     /// <summary>The pieces that other screens use: cards, and a list to choose from.</summary>
     private static void Views3(Box page)
     {
-        _ = MagicStage.Tables;
         string[] grades = ["Normal", "Rare", "Epic", "Unique"];
         var list = page.PetInventory(At.DownRight(20, 440, 78, 20));
         for (var i = 0; i < 4; i++)
@@ -99,17 +98,17 @@ internal static class PetSamples
             slot.petGraphic.Tracks.Set(0, "Idle", true);
             Name(slot.infoView, 1001 + i, grades[i], 0xe6d8f8);
             (slot.levelText.Text, slot.hasNotification.Count) = (i < 2 ? $"Lv. {8 - (i * 3)}" : "-", 0);
-            MagicStage.Hide(slot.emptyObject, slot.loadingObject);
+            Hide(slot.emptyObject, slot.loadingObject);
             slot.selectedObject.SetActive(i == 0);
             slot.dimObject.SetActive(i > 1);
             slot.levelUpNotification.SetActive(i == 1);
             slot.summonableNotification.SetActive(i == 2);
 
             var line = list.descriptionViewTemplate();
-            line.petIconImage.Show($"{MagicStage.Currencies}Soulstone_{1001 + i}", i + 1);
+            line.petIconImage.Show($"{Goods.Currencies}Soulstone_{1001 + i}", i + 1);
             (line.titleText.Text, line.descriptionText.Text, line.levelText.Text) = (L10nManager.Localize($"PET_NAME_{1001 + i}"), L10nManager.Localize($"PET_DESCRIPTION_{1001 + i}"), string.Empty);
             line.dimmedImage.Enabled = i > 1;
-            MagicStage.Hide(line.emptyObject, i == 1 ? line.selectButtonObject : line.inUseObject);
+            Hide(line.emptyObject, i == 1 ? line.selectButtonObject : line.inUseObject);
         }
     }
 }

@@ -2,6 +2,7 @@ namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
 using Velmora.UI;
+using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class RankSamples
 {
@@ -21,7 +22,7 @@ internal static class RankSamples
     [Sample]
     private static void Fill(RankPopup ranks)
     {
-        Cast.Hide(ranks.preloadingObject, ranks.refreshButton);
+        Hide(ranks.preloadingObject, ranks.refreshButton);
         ranks.missingObject.SetActive(false);
         ranks.categoryDropdown.SetActive(false);
         Cast.Juniper.Enter(ranks.champion, "Win");

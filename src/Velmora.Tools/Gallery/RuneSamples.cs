@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.TableData;
 using Velmora.UI;
+using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class RuneSamples
 {
@@ -17,14 +18,14 @@ internal static class RuneSamples
     [Sample]
     private static void Fill(Rune rune)
     {
-        var tables = MagicStage.Tables;
+        var tables = SampleTables.All;
         HeaderSamples.Over(rune, AssetVisibleState.RuneStone);
         var i = 0;
         foreach (var row in tables.Get<RuneListSheet>().OrderedList!)
         {
             var owned = i is < 9 or 11;
             var cell = rune.scroll.cell();
-            cell.Show(MagicStage.Currencies + tables.Get<RuneSheet>()[row.Id].Ticker, row.Grade, level: owned ? 34 - (i * 3) : 0, marks: row.Id == 10003 ? CellMarks.Chosen : i is 1 or 4 ? CellMarks.New : CellMarks.None);
+            cell.Show(Goods.Currencies + tables.Get<RuneSheet>()[row.Id].Ticker, row.Grade, level: owned ? 34 - (i * 3) : 0, marks: row.Id == 10003 ? CellMarks.Chosen : i is 1 or 4 ? CellMarks.New : CellMarks.None);
             cell.Icon.Colour = owned ? Colour.White : new(0.5f, 0.46f, 0.6f, 0.7f);
             i++;
         }
@@ -36,7 +37,7 @@ internal static class RuneSamples
 
         rune.runeNameText.Text = L10nManager.Localize("RUNE_NAME_10003");
         (rune.gradeText.Text, rune.gradeText.Colour) = ("Unique", 0xd9a8ffu);
-        rune.runeImage.Sprite = Assets.Load<Sprite>(MagicStage.Currencies + "RUNESTONE_RERIZ_HOWL");
+        rune.runeImage.Sprite = Assets.Load<Sprite>(Goods.Currencies + "RUNESTONE_RERIZ_HOWL");
         rune.levelBonusCoef.Text = "+40";
         (rune.runeLevelBonus.bonusText.Text, rune.runeLevelBonus.reward.currentText.Text, rune.runeLevelBonus.reward.nextText.Text) = ("1,240", "+23.3%", "+24.6%");
 
@@ -49,7 +50,7 @@ internal static class RuneSamples
         view.skill.Power.Show("Strike", "180%", "196%");
         view.skill.Chance.Show("Chance", "18%", "20%");
         view.skill.Cooldown.Show("Rest", "9 turns");
-        Cost(rune.costItems[0], MagicStage.Currencies + "RUNESTONE_RERIZ_HOWL", "60");
+        Cost(rune.costItems[0], Goods.Currencies + "RUNESTONE_RERIZ_HOWL", "60");
         Cost(rune.costItems[1], "icon/crystal", "1.2k");
         Cost(rune.costItems[2], "icon/coin", "300");
         rune.tryCountSlider.slider.SetRange(1, 5);
@@ -89,22 +90,20 @@ internal static class RuneSamples
     [Sample]
     private static void Fill(RuneCombineResultScreen screen)
     {
-        _ = MagicStage.Tables;
         (screen.speechBubble.Name.Text, screen.speechBubble.Words.Text) = ("Old Owl", "The stone drinks. Give it a moment, and keep your sleeves away.");
-        screen.speechItem.Sprite = Assets.Load<Sprite>(MagicStage.Currencies + "RUNESTONE_RERIZ_HOWL");
+        screen.speechItem.Sprite = Assets.Load<Sprite>(Goods.Currencies + "RUNESTONE_RERIZ_HOWL");
         screen.continueText.Text = "Go on (4)";
     }
 
     [Sample]
     private static void Fill(RuneEnhancementResultScreen screen)
     {
-        _ = MagicStage.Tables;
-        screen.itemView.Show(MagicStage.Currencies + "RUNESTONE_RERIZ_HOWL", 4);
+        screen.itemView.Show(Goods.Currencies + "RUNESTONE_RERIZ_HOWL", 4);
         screen.speechBubble.dialogText.Text = "Stronger!";
         (screen.runeNameText.Text, screen.currentLevelText.Text, screen.nextLevelText.Text) = (L10nManager.Localize("RUNE_NAME_10003"), "+5", "+8");
         screen.cpText.Text = "1,510";
         (screen.statTexts[0].Text, screen.statAddTexts[0].Text, screen.statTexts[1].Text, screen.statAddTexts[1].Text) = ("ATK 142", "+24", "CRI 14%", "+2%");
-        MagicStage.Hide(screen.statObjects[2]);
+        Hide(screen.statObjects[2]);
         (screen.skillNameText.Text, screen.skillDescText.Text) = ("Howl of the Pack", "Strikes all foes with 196% of your strength.");
         (screen.runeLevelBonusDiff.beforeText.Text, screen.runeLevelBonusDiff.afterText.Text) = ("+23.3%", "+24.6%");
         screen.animator.Play("Success");
@@ -125,13 +124,12 @@ internal static class RuneSamples
     [Sample]
     private static void Fill(RuneTooltip sheet)
     {
-        _ = MagicStage.Tables;
-        sheet.runeImage.Show(MagicStage.Currencies + "RUNESTONE_RERIZ_HOWL", 4);
+        sheet.runeImage.Show(Goods.Currencies + "RUNESTONE_RERIZ_HOWL", 4);
         (sheet.runeNameText.Text, sheet.gradeText.Text, sheet.subTypeText.Text) = (L10nManager.Localize("RUNE_NAME_10003"), "Unique", "Skill rune");
         (sheet.currentLevelText.Text, sheet.maxLevelText.Text, sheet.levelLimitText.Text, sheet.cpText.Text) = ("+28", "/ 120", "From level 45", "CP 1,240");
         sheet.statViewList[0].Show("ATK", "+118");
         sheet.statViewList[1].Show("CRI", "+12%");
-        MagicStage.Hide(sheet.statViewList[2].SceneObject);
+        Hide(sheet.statViewList[2].SceneObject);
         (sheet.skillTitle.Text, sheet.skillDescription.Text, sheet.skillCooldown.Text) = ("Howl of the Pack", "With a chance of 18% strikes all foes with 180% of your strength.", "Rest: 9 turns");
         sheet.raid.Colour = new(0.5f, 0.42f, 0.55f, 0.6f);
     }

@@ -2,6 +2,7 @@ namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
 using Velmora.UI;
+using static Velmora.Tools.Gallery.SampleParts;
 
 /// <summary>What grows while the player is away.</summary>
 internal static class SavingsSamples
@@ -78,13 +79,5 @@ internal static class SavingsSamples
     {
         (patrol.patrolRewardModule.Way, patrol.patrolRewardModule.patrolTimeText.Text) = (1, "24h");
         (patrol.receiveButton.Text, patrol.receiveButton.Interactable) = ("Take", true);
-    }
-
-    private static void Hide(params ReadOnlySpan<SceneObject> parts)
-    {
-        foreach (var part in parts)
-        {
-            part.SetActive(false);
-        }
     }
 }

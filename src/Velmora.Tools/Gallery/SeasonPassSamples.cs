@@ -3,6 +3,7 @@ namespace Velmora.Tools.Gallery;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.UI;
+using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class SeasonPassSamples
 {
@@ -34,7 +35,7 @@ internal static class SeasonPassSamples
 
         pass.lastRewardCell.Transform.SiblingIndex = pass.scrollContents.Children.Count - 1;
         Fill(pass.lastRewardCell, 14);
-        MagicStage.Hide([pass.premiumIcon.SceneObject, .. pass.objectsToEnableWhenNoSeason]);
+        Hide([pass.premiumIcon.SceneObject, .. pass.objectsToEnableWhenNoSeason]);
     }
 
     [Sample]
@@ -42,7 +43,7 @@ internal static class SeasonPassSamples
 
     private static void Over(SeasonPass pass)
     {
-        MagicStage.Hide([.. pass.objectsToDisableWhenNoSeason, .. pass.remainingTimeObject]);
+        Hide([.. pass.objectsToDisableWhenNoSeason, .. pass.remainingTimeObject]);
         pass.objectsToEnableWhenNoSeason[0].SetActive(true);
     }
 

@@ -3,6 +3,7 @@ namespace Velmora.Tools.Gallery;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.UI;
+using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class SummonSamples
 {
@@ -22,11 +23,10 @@ internal static class SummonSamples
     [Sample]
     private static void Fill(Summon summon)
     {
-        _ = MagicStage.Tables;
         var header = HeaderSamples.Over(summon, AssetVisibleState.Summon);
         for (var i = 0; i < Dusts.Length; i++)
         {
-            header.materialAssets[i].Icon.Sprite = Assets.Load<Sprite>(MagicStage.Items + Dusts[i].Icon);
+            header.materialAssets[i].Icon.Sprite = Assets.Load<Sprite>(Goods.Items + Dusts[i].Icon);
             header.materialAssets[i].Amount = ((int[])[5240, 186, 64, 12])[i];
         }
 
@@ -55,7 +55,7 @@ internal static class SummonSamples
 
     private static void Pay(SummonCostButton button, int dust, long amount, int count, string grade)
     {
-        button.cost.Ask(new Cost(MagicStage.Items + Dusts[dust].Icon, amount, dust != 1));
+        button.cost.Ask(new Cost(Goods.Items + Dusts[dust].Icon, amount, dust != 1));
         button.cost.Button.Text = "Draw 11";
         button.guaranteeGradeText.Text = $"{count} {grade}";
         button.guaranteeGradeText.Colour = grade == "Rare" ? 0x9be08fu : 0x8fc8ffu;
@@ -64,21 +64,20 @@ internal static class SummonSamples
     [Sample]
     private static void Fill(SummonResultPopup popup)
     {
-        _ = MagicStage.Tables;
         popup.background.AnchoredPosition = new(0, -Chamber);
         Show(popup, popup.summonItemViewParentObject);
         int[] auras = [10610001, 10610002, 10620001, 10620002, 10620001, 10620002, 10630001, 10630002, 10640002, 10650001, 10670004];
         for (var i = 0; i < auras.Length; i++)
         {
-            Fill(popup.summonItemViews[i], MagicStage.Items + auras[i], auras[i] / 10000 % 10);
+            Fill(popup.summonItemViews[i], Goods.Items + auras[i], auras[i] / 10000 % 10);
         }
     }
 
     private static void One(SummonResultPopup popup)
     {
         Show(popup, popup.singleSummonItemView.SceneObject);
-        Fill(popup.singleSummonItemView, MagicStage.Items + "10660004", 6);
-        popup.goldenDrawButton.cost.Ask(new Cost(MagicStage.Items + Dusts[1].Icon, 20));
+        Fill(popup.singleSummonItemView, Goods.Items + "10660004", 6);
+        popup.goldenDrawButton.cost.Ask(new Cost(Goods.Items + Dusts[1].Icon, 20));
         popup.goldenDrawButton.cost.Button.Text = "Draw 1";
         popup.goldenDrawButton.guaranteeImage.SceneObject.SetActive(false);
         popup.singleSummonItemView.nameText.Text = "Aurora Veil";
@@ -90,13 +89,13 @@ internal static class SummonSamples
     {
         popup.background.AnchoredPosition = default;
         Show(popup, popup.manySummonItemViewParentObject);
-        popup.goldenDrawButton.cost.Ask(new Cost(MagicStage.Items + Dusts[1].Icon, 2000));
+        popup.goldenDrawButton.cost.Ask(new Cost(Goods.Items + Dusts[1].Icon, 2000));
         popup.goldenDrawButton.cost.Button.Text = "Draw 110";
         popup.goldenDrawButton.guaranteeGradeText.Text = "3 Unique";
         for (var i = 0; i < popup.manySummonItemViews.Count; i++)
         {
             var grade = Math.Min(7, 1 + (i / 22) + (i / 100));
-            Fill(popup.manySummonItemViews[i], $"{MagicStage.Items}10{6 + (i % 2)}{grade}000{(grade < 6 ? 1 : 4)}", grade);
+            Fill(popup.manySummonItemViews[i], $"{Goods.Items}10{6 + (i % 2)}{grade}000{(grade < 6 ? 1 : 4)}", grade);
         }
     }
 
@@ -108,7 +107,7 @@ internal static class SummonSamples
         }
 
         Pay(popup.goldenDrawButton, 1, 200, 1, "Epic");
-        popup.goldenDrawButton.cost.Ask(new Cost(MagicStage.Items + Dusts[1].Icon, 200));
+        popup.goldenDrawButton.cost.Ask(new Cost(Goods.Items + Dusts[1].Icon, 200));
         popup.normalDrawButton.SceneObject.SetActive(false);
         popup.animator.Play("Show", at: 1);
         popup.animator.Play("ShowButton");
@@ -126,12 +125,11 @@ internal static class SummonSamples
     [Sample]
     private static void Fill(SummonProbabilityPopup popup)
     {
-        _ = MagicStage.Tables;
         popup.titleText.Text = "Aura";
-        MagicStage.Hide(popup.rubyDustIconObj, popup.emeraldDustIconObj);
+        Hide(popup.rubyDustIconObj, popup.emeraldDustIconObj);
         foreach (var (dust, i) in new[] { popup.silverDustIconObj, popup.goldDustIconObj }.Select((dust, i) => (dust, i)))
         {
-            dust.GetInChildren<Image>()!.Sprite = Assets.Load<Sprite>(MagicStage.Items + Dusts[i].Icon);
+            dust.GetInChildren<Image>()!.Sprite = Assets.Load<Sprite>(Goods.Items + Dusts[i].Icon);
         }
 
         (int Id, string Silver, string Gold)[] auras = [(10670004, "-", "0.2%"), (10660004, "-", "0.8%"), (10650002, "-", "1.5%"), (10650001, "-", "1.5%"), (10640002, "1%", "5%"), (10640001, "1%", "5%"), (10630002, "4%", "13%")];
@@ -140,27 +138,26 @@ internal static class SummonSamples
             var cell = popup.cell();
             Tell(cell, id, id / 10000 % 10, L10nManager.Localize($"ITEM_NAME_{id}"), ["HP", "DEF"], id > 10650000 ? "First Light" : null);
             (cell.silverPercentText.Text, cell.goldPercentText.Text) = (silver, gold);
-            MagicStage.Hide(cell.percentText.SceneObject, cell.rubyPercentText.SceneObject, cell.emeraldPercentText.SceneObject);
+            Hide(cell.percentText.SceneObject, cell.rubyPercentText.SceneObject, cell.emeraldPercentText.SceneObject);
         }
     }
 
     [Sample]
     private static void Fill(SummonSkillsPopup popup)
     {
-        _ = MagicStage.Tables;
         (int Id, string Skill, string Content)[] books = [(10770010, "Tide of Pages", "Strikes all foes with 240% of your strength."), (10760009, "Leech Blade", "Your attacks restore your own hit points."), (10750001, "Open Wound", "The target bleeds for some turns."), (10740002, "Hawk's Focus", "Your attacks cannot miss.")];
         foreach (var (id, skill, content) in books)
         {
             var cell = popup.cell();
             Tell(cell.summonDetailCell, id, id / 10000 % 10, L10nManager.Localize($"ITEM_NAME_{id}"), ["ATK", "CRI"], null);
             (cell.skillTitle.Text, cell.skillContent.Text, cell.summonDetailCell.percentText.Text) = (skill, content, $"{(10780010 - id) / 10000}%");
-            MagicStage.Hide(cell.summonDetailCell.silverPercentText.SceneObject, cell.summonDetailCell.goldPercentText.SceneObject, cell.summonDetailCell.rubyPercentText.SceneObject, cell.summonDetailCell.emeraldPercentText.SceneObject);
+            Hide(cell.summonDetailCell.silverPercentText.SceneObject, cell.summonDetailCell.goldPercentText.SceneObject, cell.summonDetailCell.rubyPercentText.SceneObject, cell.summonDetailCell.emeraldPercentText.SceneObject);
         }
     }
 
     private static void Tell(SummonDetailCell cell, int id, int grade, string name, string[] stats, string? skill)
     {
-        cell.iconImage.Show(MagicStage.Items + id, grade);
+        cell.iconImage.Show(Goods.Items + id, grade);
         cell.nameText.Text = name;
         cell.skillObject.SetActive(skill is not null);
         cell.skillText.Text = skill ?? string.Empty;
@@ -174,17 +171,16 @@ internal static class SummonSamples
     [Sample]
     private static void Fill(SummonDetailPopup popup)
     {
-        _ = MagicStage.Tables;
         PlacePages.Hero(new Box(popup.stand.SceneObject));
         Tell(popup, 10660004, "HP 5,025", "CP 4,120 - 6,380", ["HP +320 ~ 640", "DEF +24 ~ 58", "SPD +12 ~ 20"]);
         (popup.skillTitle.Text, popup.skillContent.Text) = ("First Light", "At the start of a fight you cannot be hurt for one turn.");
-        MagicStage.Hide(popup.iconView);
+        Hide(popup.iconView);
     }
 
     private static void Book(SummonDetailPopup popup)
     {
         Tell(popup, 10760009, "ATK 335", "CP 3,240 - 5,110", ["ATK +40 ~ 86", "CRI +2% ~ 5%"]);
-        MagicStage.Hide(popup.characterView);
+        Hide(popup.characterView);
         popup.iconView.SetActive(true);
     }
 
@@ -193,7 +189,7 @@ internal static class SummonSamples
         (popup.titleText.Text, popup.mainStatTexts[0].Text, popup.combatPointText.Text) = (L10nManager.Localize($"ITEM_NAME_{id}"), stat, power);
         foreach (var icon in popup.iconImages)
         {
-            icon.Sprite = Assets.Load<Sprite>(MagicStage.Items + id);
+            icon.Sprite = Assets.Load<Sprite>(Goods.Items + id);
         }
 
         for (var i = 0; i < popup.optionTexts.Count; i++)

@@ -3,6 +3,7 @@ namespace Velmora.Tools.Gallery;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.UI;
+using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class SystemSamples
 {
@@ -10,11 +11,20 @@ internal static class SystemSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<LoginSystem>("shell-login", behind: Tree), Views.Of<LoginSystem>("shell-password", Choose, Tree), Views.Of<LoadingScreen>("shell-loading"), Views.Of<GrayLoadingScreen>("shell-starting"),
-        Views.Of<DimmedLoadingScreen>("shell-waiting", behind: Tree), Views.Of<BuffBonusLoadingScreen>("shell-drawing", behind: Lobby),
+        Views.Of<LoginSystem>("shell-login", behind: Tree),
+        Views.Of<LoginSystem>("shell-password", Choose, Tree),
+        Views.Of<LoadingScreen>("shell-loading"),
+        Views.Of<LoadingScreen>("shell-loading-workshop", ToWorkshop),
+        Views.Of<GrayLoadingScreen>("shell-starting"),
+        Views.Of<DimmedLoadingScreen>("shell-waiting", behind: Tree),
+        Views.Of<BuffBonusLoadingScreen>("shell-drawing", behind: Lobby),
         .. Enumerable.Range(0, 4).Select(page => Views.Of<SettingPopup>($"shell-settings-{page + 1}", settings => Turn(settings, page), Lobby)),
-        Views.Of<SettingPopup>("shell-redeem", settings => settings.redeemCode.SceneObject.SetActive(true), Lobby), Views.Of<Alert>("shell-alert", behind: Lobby),
-        Views.Of<TwoButtonSystem>("shell-question", behind: Lobby), Views.Of<IconAndButtonSystem>("shell-error", behind: Lobby), Views.Of<QuitSystem>("shell-quit", behind: Lobby), Views.Of<OneLineSystem>("shell-notes", Notes, Lobby),
+        Views.Of<SettingPopup>("shell-redeem", settings => settings.redeemCode.SceneObject.SetActive(true), Lobby),
+        Views.Of<Alert>("shell-alert", behind: Lobby),
+        Views.Of<TwoButtonSystem>("shell-question", behind: Lobby),
+        Views.Of<IconAndButtonSystem>("shell-error", behind: Lobby),
+        Views.Of<QuitSystem>("shell-quit", behind: Lobby),
+        Views.Of<OneLineSystem>("shell-notes", Notes, Lobby),
     ];
 
     [Sample]
@@ -26,7 +36,8 @@ internal static class SystemSamples
         login.submitButton.Text = "Set out";
         login.loginField.Text = "lantern";
         Hide(login.contentText, login.findPassphraseButton, login.backToLoginButton, login.setPasswordLaterButton);
-        Hide(login.createSuccessGroup, login.accountAddressHolder, login.accountWarningText, login.loginWarning, login.passPhraseGroup, login.retypeGroup, login.findPassphraseTitle, login.findPassphraseGroup, login.correctText, login.retypeText, login.findPrivateKeyWarning);
+        Hide(login.createSuccessGroup, login.accountAddressHolder, login.accountWarningText, login.loginWarning, login.passPhraseGroup, login.retypeGroup);
+        Hide(login.findPassphraseTitle, login.findPassphraseGroup, login.correctText, login.retypeText, login.findPrivateKeyWarning);
     }
 
     private static void Choose(LoginSystem login)
@@ -48,6 +59,15 @@ internal static class SystemSamples
         loading.loadingModule.indicator.text.Text = "The clearing comes into sight ...";
         loading.loadingModule.toolTip.Text = L10nManager.Localize("UI_TIPS_4");
         loading.loadingModule.slider.SetSilently(0.62f);
+    }
+
+    private static void ToWorkshop(LoadingScreen loading)
+    {
+        loading.animationContainer.SetActive(false);
+        loading.imageContainer.SceneObject.SetActive(true);
+        loading.imageContainer.Sprite = loading.backgroundItems[LoadingScreen.LoadingType.Workshop];
+        loading.loadingModule.indicator.text.Text = "The fire is stirred ...";
+        loading.loadingModule.toolTip.Text = L10nManager.Localize("UI_TIPS_8");
     }
 
     [Sample]
@@ -136,22 +156,6 @@ internal static class SystemSamples
                 contents[kind].messageText.Text = messages[i];
                 contents[kind].root.SetActive(kind == 1 - i);
             }
-        }
-    }
-
-    private static void Hide(params ReadOnlySpan<Component> parts)
-    {
-        foreach (var part in parts)
-        {
-            part.SceneObject.SetActive(false);
-        }
-    }
-
-    private static void Hide(params ReadOnlySpan<SceneObject> parts)
-    {
-        foreach (var part in parts)
-        {
-            part.SetActive(false);
         }
     }
 }

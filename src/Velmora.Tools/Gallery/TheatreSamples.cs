@@ -2,6 +2,7 @@ namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
 using Velmora.UI;
+using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class TheatreSamples
 {
@@ -25,8 +26,8 @@ internal static class TheatreSamples
         }
 
         Show(view._itemSkillOptionViews[0], "Ember Blow", "18%", 0);
-        WorkshopStage.Hide(view._itemStatOptionViews[3], view._itemSkillOptionViews[1]);
-        WorkshopStage.Hide([.. view._itemOptionIconViews]);
+        Hide(view._itemStatOptionViews[3], view._itemSkillOptionViews[1]);
+        Hide([.. view._itemOptionIconViews]);
     }
 
     /// <summary>Two gifts still wait under their cloths.</summary>
@@ -36,7 +37,7 @@ internal static class TheatreSamples
         foreach (var gift in (CoveredItemOptionView[])[view._itemStatOptionViews[2], view._itemSkillOptionViews[0]])
         {
             gift.cover.SetActive(true);
-            WorkshopStage.Hide([.. gift._optionCountObjects]);
+            Hide([.. gift._optionCountObjects]);
         }
 
         view._resultItem.cpText.Text = "CP 3,864";
@@ -56,7 +57,7 @@ internal static class TheatreSamples
         }
 
         Show(view._itemSkillOptionViews[0], "Ember Blow", Grown("18%", 2), 0);
-        WorkshopStage.Hide(view._itemStatOptionViews[2], view._itemStatOptionViews[3], view._itemSkillOptionViews[1]);
+        Hide(view._itemStatOptionViews[2], view._itemStatOptionViews[3], view._itemSkillOptionViews[1]);
     }
 
     [Sample]
@@ -71,7 +72,7 @@ internal static class TheatreSamples
         }
 
         Show(view.skillView, "Clearing Sweep", "22%", 0);
-        WorkshopStage.Hide(view.optionViews[3]);
+        Hide(view.optionViews[3]);
     }
 
     private static string Grown(string value, int gain) => $"{value} <size=70%><#3f7a4a>+{gain}</color></size>";
@@ -80,7 +81,7 @@ internal static class TheatreSamples
     {
         (gift._leftText.Text, gift._rightText.Text) = (type, value);
         gift.cover.SetActive(false);
-        WorkshopStage.Hide([.. gift._optionCountObjects.Skip(marks)]);
+        Hide([.. gift._optionCountObjects.Skip(marks)]);
     }
 
     private static void Only(SceneObject seen, params ReadOnlySpan<SceneObject> others)

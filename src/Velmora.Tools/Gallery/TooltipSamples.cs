@@ -3,6 +3,7 @@ namespace Velmora.Tools.Gallery;
 using System.Globalization;
 using Velmora.Engine;
 using Velmora.UI;
+using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class TooltipSamples
 {
@@ -124,14 +125,6 @@ internal static class TooltipSamples
             {
                 (lines[i].Name.Text, lines[i].Value.Text, lines[i].Stars.Value) = facts[i];
             }
-        }
-    }
-
-    private static void Hide(params ReadOnlySpan<SceneObject> parts)
-    {
-        foreach (var part in parts)
-        {
-            part.SetActive(false);
         }
     }
 }

@@ -2,6 +2,7 @@ namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
 using Velmora.UI;
+using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class WorkshopPopupSamples
 {
@@ -54,7 +55,7 @@ internal static class WorkshopPopupSamples
             view.costText.Text = $"{price}";
         }
 
-        WorkshopStage.Hide(popup.itemViews[2], popup.itemViews[3]);
+        Hide(popup.itemViews[2], popup.itemViews[3]);
         (popup.costText.Text, popup.contentText.Text) = ("50", "Shall crystal stand in for what is missing?");
     }
 
@@ -102,7 +103,7 @@ internal static class WorkshopPopupSamples
             view.Put(id);
         }
 
-        WorkshopStage.Hide([.. popup.itemViews.Skip(3)]);
+        Hide([.. popup.itemViews.Skip(3)]);
         popup.rapidCombinationButton.Ask(new Cost("icon/hourglass", 75));
     }
 

@@ -5,6 +5,7 @@ using Velmora.Engine;
 using Velmora.GameData;
 using Velmora.TableData;
 using Velmora.UI;
+using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class WorldBossSamples
 {
@@ -143,7 +144,7 @@ internal static class WorldBossSamples
         Open(detail, 1, 2);
         detail.notification.Call();
         detail.reward.emptyContainer.SetActive(false);
-        Cast.Hide(detail.reward.season.loadingIndicator, detail.reward.grade.loadingIndicator);
+        Hide(detail.reward.season.loadingIndicator, detail.reward.grade.loadingIndicator);
 
         var beast = detail.information;
         beast.bossImage.Sprite = Assets.Load<Sprite>("boss/210001");

@@ -85,7 +85,7 @@ public sealed partial class IntroScreen
         var back = view.Header(string.Empty, out var title);
         title.Says("UI_SCAN_CODE");
         var frame = view.Panel(At.Center(420, 420, 0, 4));
-        view.Add("Caption", At.Bottom(36, 480, 42), new Image { Sprite = Assets.Load<Sprite>("ui/board"), TakesHits = false }).Text(Look.Caption.At(17), At.Fill(18, 0, 18, 1), "UI_SCAN_CODE_CONTENT");
+        view.Board(At.Bottom(36, 480, 42)).Text(Look.Caption.At(17), At.Fill(18, 0, 18, 1), "UI_SCAN_CODE_CONTENT");
         return view.With(new CodeReaderView { backgroundImage = behind, backButton = back, cameraImage = frame.Add(new RawImage { TakesHits = false }, At.Fill(26), null, null) });
     }
 

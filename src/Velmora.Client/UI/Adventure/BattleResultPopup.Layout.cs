@@ -18,7 +18,7 @@ public sealed partial class BattleResultPopup
         var (exp, courage) = (rewards.Gained(At.Top(0, 124, 34, -170), "icon/growth"), rewards.Gained(At.Top(0, 124, 34, 170), "icon/pass"));
         var items = rewards.Rewards(At.Bottom(0, 700, 78), 72, 12);
 
-        var grow = page.Add("Grow", At.Bottom(102, 460, 150));
+        var grow = page.Add("Grow", At.Bottom(114, 460, 150));
         var hint = grow.Heading(At.Across(0, 26, 20, 20)).Says("UI_RESULT_GROW");
         var ways = grow.Row(At.Bottom(0, 460, 104), 34);
         var (craft, shop, gift) = (Way(ways, "icon/workshop", "UI_RESULT_CRAFT"), Way(ways, "icon/bag", "UI_RESULT_SHOP"), Way(ways, "icon/star", "UI_RESULT_STAR"));

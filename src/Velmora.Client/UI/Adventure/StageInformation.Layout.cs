@@ -5,7 +5,7 @@ using Velmora.Engine;
 
 public sealed partial class StageInformation
 {
-    private const float PanelWidth = 288, LandWidth = 900, Stone = 72;
+    private const float PanelWidth = 306, LandWidth = 900, Stone = 72;
 
     [Template("UI/Prefabs/UI_StageInformation")]
     private static SceneObject Create() => Kit.Screen("UI_StageInformation", null, page =>
@@ -15,9 +15,9 @@ public sealed partial class StageInformation
         var panel = page.Panel(At.DownRight(16, PanelWidth, 92, 16));
         var title = panel.Banner(width: 190);
         panel.Heading(At.Across(50, 24, 24, 24)).Says("UI_STAGE_FOES");
-        var foes = panel.Row(At.Across(87, 60, 18, 18), 5);
+        var foes = panel.Row(At.Across(84, 64, 14, 14), 6);
         panel.Heading(At.Across(184, 24, 24, 24)).Says("UI_STAGE_REWARDS");
-        var rewards = panel.Rewards(At.Across(221, 66, 14, 14), 58, 7);
+        var rewards = panel.Rewards(At.Across(218, 70, 8, 8), 66, 5);
         var gains = panel.Parchment(At.Across(326, 74, 20, 20));
         var (exp, courage) = (Gain(gains, At.Fill(12, 8, 116, 12), "icon/growth", "UI_EXPERIENCE"), Gain(gains, At.Fill(136, 8, 8, 12), "icon/pass", "UI_COURAGE"));
         var enter = panel.MainButton(At.Bottom(22, PanelWidth - 44, 74), " ", size: 28);
@@ -28,7 +28,7 @@ public sealed partial class StageInformation
             closeButtonText = name,
             world = world,
             titleText = title,
-            monsterCharacterViews = [.. Enumerable.Range(0, 4).Select(_ => foes.Portrait(At.Size(58, 58)))],
+            monsterCharacterViews = [.. Enumerable.Range(0, 4).Select(_ => foes.Portrait(At.Size(62, 62)))],
             rewards = rewards,
             expText = exp,
             submitButton = enter,

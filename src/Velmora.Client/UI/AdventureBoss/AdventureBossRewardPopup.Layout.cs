@@ -7,7 +7,7 @@ public sealed partial class AdventureBossRewardPopup
     [Template("UI/Prefabs/UI_AdventureBossRewardPopup")]
     private static SceneObject Create() => Kit.Screen("UI_AdventureBossRewardPopup", null, page =>
     {
-        page.Evening();
+        page.Night(0.8f);
         page.Celebration(At.Top(48, 470, 86)).Label.Says("UI_ADVENTURE_BOSS_SEASON_OVER");
         page.Image("contest/hoard", At.Top(136, 168, 168));
         var (offered, climbed) = (Half(page, -1, "contest/wanted", "UI_ADVENTURE_BOSS_BOUNTY"), Half(page, 1, "icon/battle", "UI_ADVENTURE_BOSS_CLIMBED"));

@@ -9,7 +9,7 @@ public sealed partial class ArenaBattleLoadingScreen
     [Template("UI/Prefabs/UI_ArenaBattleLoadingScreen")]
     private static SceneObject Create() => Kit.Screen("UI_ArenaBattleLoadingScreen", "place/arena/duel", page =>
     {
-        page.Evening();
+        page.Night(0.8f);
         page.Image("ui/rays/won", At.Center(820, 820, 0, 20));
         var (player, enemy) = (Profile(page, -Aside, Dye.Moss), Profile(page, Aside, Dye.Wine));
         page.Image("icon/battle", At.Center(164, 164, 0, 30));

@@ -7,7 +7,7 @@ public sealed partial class RankingBattleResultPopup
     [Template("UI/Prefabs/UI_RankingBattleResultPopup")]
     private static SceneObject Create() => Kit.Screen("UI_RankingBattleResultPopup", null, page =>
     {
-        page.Evening();
+        page.Night(0.8f);
         var (won, lost) = (Cloth(page, "UI_CONTEST_VICTORY", isWon: true), Cloth(page, "UI_CONTEST_DEFEAT", isWon: false));
         var stand = page.Pedestal(At.Top(106, 274, 280));
         var gifts = page.Row(At.Top(474, 560, 68), 12);

@@ -84,6 +84,13 @@ public sealed partial class Battle
         return root.With(new ComboText { countText = count, comboText = root.Label(Look.Title.At(26).To(Align.MiddleLeft), At.Fill(100, 12, 0, 0)) });
     }
 
+    private static Image Completed(Image floor)
+    {
+        var medal = new Box(floor.SceneObject).Image("ui/medallion/amber", At.Fill());
+        new Box(medal.SceneObject).Image("icon/check", At.Fill(6));
+        return medal;
+    }
+
     private static FloorProgressBar Floors(Box page)
     {
         const int count = 5;
@@ -93,7 +100,7 @@ public sealed partial class Battle
         return board.With(new FloorProgressBar
         {
             floors = floors,
-            floorsCompleted = [.. floors.Select(floor => new Box(floor.SceneObject).Image("icon/check", At.Fill(5)))],
+            floorsCompleted = [.. floors.Select(Completed)],
             floorText = page.Label(Look.Place, At.Top(150, 400, 60)),
         });
     }

@@ -10,7 +10,9 @@ public static class SpeechBubbles
     public static SpeechBubble SpeechBubble(this Box box, At at, string key = "")
     {
         var root = box.Add("SpeechBubble", at, 0, 0);
-        var body = root.Add("Body", At.Bottom(12, Widest, 40), new VerticalGroup { Padding = new(14, 7, 14, 9), Alignment = Align.MiddleCenter, ControlsWidth = true, ControlsHeight = true }, new FitContent { FitsWidth = true, FitsHeight = true });
+        var body = root.Add(
+            "Body", At.Bottom(12, Widest, 40), new VerticalGroup { Padding = new(14, 7, 14, 9), ControlsWidth = true, ControlsHeight = true },
+            new FitContent { FitsWidth = true, FitsHeight = true });
         var quiet = Back("ui/tag");
         var loud = Back("ui/strip/chosen");
         loud.Enabled = false;
@@ -30,6 +32,11 @@ public static class SpeechBubbles
             realText = typed,
         });
 
-        Image Back(string picture) => body.Add("Back", At.Fill(), new Image { Sprite = Assets.Load<Sprite>(picture), TakesHits = false }, new LayoutItem { Ignored = true }).SceneObject.Get<Image>()!;
+        Image Back(string picture)
+        {
+            Image image = new() { Sprite = Assets.Load<Sprite>(picture), TakesHits = false };
+            body.Add("Back", At.Fill(), image, new LayoutItem { Ignored = true });
+            return image;
+        }
     }
 }

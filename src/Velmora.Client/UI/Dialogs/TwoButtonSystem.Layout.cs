@@ -5,5 +5,6 @@ using Velmora.Engine;
 public sealed partial class TwoButtonSystem
 {
     [Template("UI/Prefabs/UI_TwoButtonSystem")]
-    private static SceneObject Create() => Kit.Popup("UI_TwoButtonSystem", MessagePieces.Width, MessagePieces.Height - 16, box => new TwoButtonSystem { contentText = box.Words(26), confirmButton = box.Yes(), cancelButton = box.No() });
+    private static SceneObject Create() => Kit.Popup("UI_TwoButtonSystem", MessagePieces.Width, MessagePieces.Height - 16, box =>
+        new TwoButtonSystem { contentText = box.Words(26), confirmButton = box.Yes(), cancelButton = box.No() });
 }

@@ -6,5 +6,8 @@ public sealed partial class VersionSystem
 {
     [Template("UI/Prefabs/UI_VersionSystem")]
     private static SceneObject Create() => Kit.Screen("UI_VersionSystem", null, page =>
-        new VersionSystem { informationText = page.Label(Look.Quiet.At(11) with { Letters = Look.Quiet.Letters with { Fill = new(0.76f, 0.66f, 0.87f, 0.6f) } }, At.BottomLeft(10, 1, 620, 16)) });
+    {
+        var look = Look.Quiet.At(11) with { Letters = Look.Quiet.Letters with { Fill = new(0.76f, 0.66f, 0.87f, 0.6f) } };
+        return new VersionSystem { informationText = page.Label(look, At.BottomLeft(10, 1, 620, 16)) };
+    });
 }

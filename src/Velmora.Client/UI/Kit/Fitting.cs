@@ -9,6 +9,8 @@ public sealed class Fitting : Component
     /// <summary>Stays free at both sides.</summary>
     public float Margin { get; init; }
 
+    protected override void OnActivated() => OnLateFrame();
+
     protected override void OnLateFrame()
     {
         var room = ((RectTransform)Transform.Parent!).Rect.Width - (2 * Margin);
@@ -18,4 +20,14 @@ public sealed class Fitting : Component
             Rect.LocalScale = new(scale, scale, 1);
         }
     }
+}
+
+public static class Fittings
+{
+    /// <summary>Stands in the middle between two boards, and grows smaller where the screen leaves it less room.</summary>
+    /// <param name="page">The screen.</param>
+    /// <param name="name">Of the part.</param>
+    /// <param name="at">Where it stands when there is room enough.</param>
+    /// <param name="margin">What the wider of the two boards takes from the edge of the screen.</param>
+    public static Box Middle(this Box page, string name, At at, float margin = 338) => page.Add(name, at, new Fitting { Margin = margin });
 }

@@ -61,7 +61,8 @@ public sealed partial class LobbyMenu
         button.Icon!.Rect.SizeDelta = new(74, 74);
         button.Label!.Margins = new(76, 0, 0, 2);
         Box setting = new(button.Transform.Parent!.SceneObject);
-        return Named(setting.With(new SignButton { Button = button, Label = button.Label, Icon = button.Icon, Badge = setting.Badge(At.TopRight(-4, -5)), Cover = setting.LockCover() }), "UI_MENU_BATTLE");
+        SignButton sign = new() { Button = button, Label = button.Label, Icon = button.Icon, Badge = setting.Badge(At.TopRight(-4, -5)), Cover = setting.LockCover() };
+        return Named(setting.With(sign), "UI_MENU_BATTLE");
     }
 
     private static SceneObject Boss(Box battle, Dye dye)

@@ -4,14 +4,23 @@ using Velmora.Engine;
 
 public sealed partial class LoadingScreen
 {
+    private static readonly (LoadingType Type, string Picture)[] Ways =
+        [(LoadingType.Entering, "place/nest"), (LoadingType.Shop, "place/lobby"), (LoadingType.Workshop, "place/forge"), (LoadingType.WorldUnlock, "place/tree/door")];
+
     [Template("UI/Prefabs/UI_LoadingScreen")]
     private static SceneObject Create() => Kit.Screen("UI_LoadingScreen", null, page =>
     {
         var tree = page.Add("Tree", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>("place/tree") });
         tree.Fireflies();
-        var image = page.Add(new RawImage { Texture = Assets.Load<Sprite>("place/tree"), TakesHits = false }, At.Fill(), null, null);
+        var image = page.Add(new Cover(), At.Fill(), null, null);
         image.SceneObject.SetActive(false);
         page.Dusk();
-        return new LoadingScreen { animationContainer = tree.SceneObject, imageContainer = image, loadingModule = page.LoadingModule() };
+        return new LoadingScreen
+        {
+            animationContainer = tree.SceneObject,
+            imageContainer = image,
+            backgroundItems = Ways.ToDictionary(way => way.Type, way => Assets.Load<Sprite>(way.Picture)!),
+            loadingModule = page.LoadingModule(),
+        };
     });
 }

@@ -5,7 +5,8 @@ using Velmora.Engine;
 public sealed partial class NotificationSystem
 {
     [Template("UI/Prefabs/UI_NotificationSystem")]
-    private static SceneObject Create() => Kit.Screen("UI_NotificationSystem", null, page => new NotificationSystem { scroll = NotificationScroll.Channel(page.Column(At.TopLeft(0, 250, 370, 130), 12, Align.TopLeft), 370, 56, Toast) });
+    private static SceneObject Create() => Kit.Screen("UI_NotificationSystem", null, page =>
+        new NotificationSystem { scroll = NotificationScroll.Channel(page.Column(At.TopLeft(0, 250, 370, 130), 12, Align.TopLeft), 370, 56, Toast) });
 
     private static NotificationCell.Content Toast(Box cell, Dye dye, string icon)
     {

@@ -63,7 +63,7 @@ public sealed partial class InfiniteTower
         var open = root.Add("Open", At.Fill());
         var (clear, shut) = (open.Image("tower/door/open", At.Bottom(0, 92, 119)).SceneObject, open.Image("tower/door/closed", At.Bottom(0, 92, 119)).SceneObject);
         var number = Number(open, Dye.Wine);
-        var rewards = root.Add("Rewards", At.Right(-34, 56, 124));
+        var rewards = root.Add("Rewards", At.Right(-40, 66, 138));
         var locked = root.Add("Lock", At.Fill());
         locked.Image("tower/door/closed", At.Bottom(0, 92, 119)).Colour = new(0.5f, 0.45f, 0.62f);
         locked.Image("ui/lock", At.Bottom(26, 52, 52));
@@ -78,8 +78,8 @@ public sealed partial class InfiniteTower
             floorLockNumberText = Number(locked, Dye.Asleep),
             lockContainer = locked.SceneObject,
             rewardIconsContainer = rewards.SceneObject,
-            itemRewardIcon = rewards.Cell(At.Top(0, 56, 56)),
-            fungibleAssetRewardIcon = rewards.Cell(At.Bottom(0, 56, 56)),
+            itemRewardIcon = rewards.Cell(At.Top(0, 66, 66)),
+            fungibleAssetRewardIcon = rewards.Cell(At.Bottom(0, 66, 66)),
         });
     }
 

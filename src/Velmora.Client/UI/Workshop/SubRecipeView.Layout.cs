@@ -32,7 +32,7 @@ internal static class SubRecipeViewLayout
 
         var subject = view.Middle("Subject", At.Center(250, 220, 0, 58));
         var gifts = view.Middle("Gifts", At.Bottom(18, 216, 66)).Parchment(At.Fill());
-        var (stats, facts) = (gifts.Share(At.Across(7, 32, 8, 8)), gifts.Share(At.Across(37, 20, 8, 8)));
+        var (stats, facts) = (gifts.Evenly(At.Across(7, 32, 8, 8)), gifts.Evenly(At.Across(37, 20, 8, 8)));
 
         var board = view.Panel(isSimple ? At.BottomRight(14, 16, 320, 440) : At.DownRight(14, 320, 78, 16));
         var (plain, rare) = (TabGroup(board, "UI_WORKSHOP_RECIPE_PLAIN", "UI_WORKSHOP_RECIPE_FINE", "UI_WORKSHOP_RECIPE_STRANGE"), TabGroup(board, null, null, null));

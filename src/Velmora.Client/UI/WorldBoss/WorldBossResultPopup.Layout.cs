@@ -7,7 +7,7 @@ public sealed partial class WorldBossResultPopup
     [Template("UI/Prefabs/UI_WorldBossResultPopup")]
     private static SceneObject Create() => Kit.Screen("UI_WorldBossResultPopup", null, page =>
     {
-        page.Evening();
+        page.Night(0.8f);
         page.Celebration(At.Top(44, 430, 86)).Label.Says("UI_WORLD_BOSS_WELL_FOUGHT");
         var grade = page.Image(null, At.Top(140, 226, 226));
         var best = page.Add("Best", At.Top(346, 184, 36), new Image { Sprite = Dye.Ember.Of("flag"), TakesHits = false });
@@ -35,7 +35,7 @@ public sealed partial class WorldBossRewardScreen
     [Template("UI/Prefabs/UI_WorldBossRewardScreen")]
     private static SceneObject Create() => Kit.Screen("UI_WorldBossRewardScreen", null, page =>
     {
-        page.Evening();
+        page.Night(0.8f);
         var cloth = page.Celebration(At.Top(60, 470, 86));
         page.Image("contest/hoard", At.Top(160, 216, 216));
         var crystal = page.Add("Crystal", At.Top(384, 260, 62));

@@ -3,8 +3,8 @@ namespace Velmora.Tools.Gallery;
 using Velmora.Engine;
 using Velmora.UI;
 
-/// <summary>The town and what is done there every day.</summary>
-internal static class TownPages
+/// <summary>What a hero of some experience carries.</summary>
+internal static class SampleBag
 {
     private static readonly (int Id, int Count, int Level, CellMarks Marks)[] Bag =
     [
@@ -12,8 +12,6 @@ internal static class TownPages
         (10241000, 0, 0, CellMarks.New), (10343000, 0, 1, 0), (10442000, 0, 0, 0), (10540000, 0, 2, 0), (10133000, 0, 0, 0), (10231000, 0, 0, 0), (10330000, 0, 0, 0), (10434000, 0, 0, 0), (10532000, 0, 0, 0), (10122000, 0, 0, 0),
         (10221000, 0, 0, 0), (10324000, 0, 0, 0), (10420000, 0, 0, 0), (10523000, 0, 0, 0),
     ];
-
-    public static IEnumerable<Page> All => [.. MarketSamples.All, .. TooltipSamples.All, .. DailySamples.All, .. TalkSamples.All, .. QuestionSamples.All, .. SavingsSamples.All, .. NewsSamples.All];
 
     public static void Fill(Inventory bag)
     {

@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-internal static class Words
+internal static class WorkshopPieces
 {
     public static CostButton Named(this CostButton button, string key)
     {
@@ -17,8 +17,8 @@ internal static class Words
     }
 
     /// <summary>Parts side by side that share its room evenly.</summary>
-    public static Box Share(this Box box, At at, float spacing = 0) => box.Add(
-        "Share", at, new HorizontalGroup { Spacing = spacing, ControlsWidth = true, ControlsHeight = true, ExpandsWidth = true, ExpandsHeight = true });
+    public static Box Evenly(this Box box, At at, float spacing = 0) => box.Add(
+        "Evenly", at, new HorizontalGroup { Spacing = spacing, ControlsWidth = true, ControlsHeight = true, ExpandsWidth = true, ExpandsHeight = true });
 
     /// <summary>What lies around a board: a press there closes it.</summary>
     public static UIBackground Beside(this Box box) => box.SceneObject.Transform.Parent!.SceneObject.Find("Veil")!.Add(new UIBackground());
