@@ -126,7 +126,7 @@ public sealed class KitTests : IDisposable
 
         Rect Of(At at)
         {
-            var rect = box.Label(Look.Heading, at).Rect;
+            var rect = box.Label(at, Look.Heading).Rect;
             var corner = rect.LocalPosition + new Vector3(rect.Rect.X, rect.Rect.Y, 0) + new Vector3(200, 150, 0);
             return new(corner.X, corner.Y, rect.Size.X, rect.Size.Y);
         }

@@ -68,7 +68,7 @@ internal static class AccountSamples
         intro.codeReaderView.SceneObject.SetActive(true);
         intro.codeReaderView.cameraImage.Texture = Assets.Load<Sprite>("place/wardrobe");
         intro.codeReaderView.cameraImage.UvRect = new(0.24f, 0.1f, 0.45f, 0.8f);
-        new Box(intro.codeReaderView.cameraImage.SceneObject).Image("icon/code", At.Center(190, 190)).Rect.LocalEulerAngles = new(0, 0, 6);
+        new Box(intro.codeReaderView.cameraImage.SceneObject).Image(At.Center(190, 190), "icon/code").Rect.LocalEulerAngles = new(0, 0, 6);
     }
 
     [Sample]
@@ -125,7 +125,7 @@ internal static class AccountSamples
 
     private static void Stand(RectTransform stand, HeroLook look)
     {
-        new Box(stand.SceneObject).Image("fx/shadow", At.Center(1.9f, 0.48f));
+        new Box(stand.SceneObject).Image(At.Center(1.9f, 0.48f), "fx/shadow");
         Scene.Place(HeroFigure.Create(look), stand).Play("Idle", true);
     }
 

@@ -42,7 +42,7 @@ internal static class AdventureBossSamples
             Hide(floor.indicatorObj);
         }
 
-        new Box(boss.bossImageParent.SceneObject).Image(Boss, At.Fill());
+        new Box(boss.bossImageParent.SceneObject).Image(At.Fill(), Boss);
         (boss.bossName.Text, boss.totalBounty.Text, boss.randomRewardText.Text) = ("Mother of Mist", "108,400", "5,420 for one of them");
         (string, string, string)[] names = [("Wren", "3/3", "42,000"), ("Oakley", "2/3", "18,500"), ("Fern", "1/3", "12,000")];
         for (var i = 0; i < names.Length; i++)
@@ -88,7 +88,7 @@ internal static class AdventureBossSamples
     [Sample]
     private static void Fill(AdventureBossEnterBountyPopup popup)
     {
-        new Box(popup.bossImgRoot.SceneObject).Image(Boss, At.Fill());
+        new Box(popup.bossImgRoot.SceneObject).Image(At.Fill(), Boss);
         (popup.bossName.Text, popup.totalBountyPrice.Text) = ("Mother of Mist", "108,400");
         (popup.bountyedPrice.Text, popup.additionalBountyPrice.Text, popup.bountyCount.Text) = ("2,400", "+1,000", "1/3");
         popup.bountyInputArea.Text = "1000";

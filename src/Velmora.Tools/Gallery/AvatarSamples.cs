@@ -43,7 +43,7 @@ internal static class AvatarSamples
         CellsOf(hero)[6].Show(Goods.Some(Arms[6]), 2, CellMarks.New);
         CellsOf(hero)[7].Show(Goods.Some(Arms[7]), 3, CellMarks.Chosen);
         hero.inventory.consumableButton.Notification.Call();
-        new Box(hero.titleSocket.SceneObject).Add("Flag", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/flag/wine"), TakesHits = false }).Label(Look.Flag.At(14), At.Fill(12, 0, 12, 1), "Root Walker");
+        new Box(hero.titleSocket.SceneObject).Add("Flag", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/flag/wine"), TakesHits = false }).Label(At.Fill(12, 0, 12, 1), Look.Flag.At(14), "Root Walker");
         Show(hero, hero.equipmentSlots);
     }
 

@@ -32,7 +32,7 @@ internal static class BusyScreen
         Box page = new(canvas);
         for (var i = 0; i < Numbers; i++)
         {
-            var number = page.Label(Look.Hit, At.Center(90, 40, (i % 12 * 90) - 500, (i / 12 * 110) - 260), (i * 37).ToString(CultureInfo.InvariantCulture));
+            var number = page.Label(At.Center(90, 40, (i % 12 * 90) - 500, (i / 12 * 110) - 260), Look.Hit, (i * 37).ToString(CultureInfo.InvariantCulture));
             number.Rect.MoveAnchoredBlendable(new Vector2(0, 40), 0.5f + (i % 5 * 0.1f)).Loops(-1, LoopType.YoYo);
         }
 

@@ -20,7 +20,7 @@ internal static class Cast
     public static SceneObject Enter(this HeroLook look, RectTransform place, string clip = "Idle", bool looksBack = false)
     {
         Box stand = new(place.SceneObject);
-        stand.Image("fx/shadow", At.Center(1.9f, 0.48f));
+        stand.Image(At.Center(1.9f, 0.48f), "fx/shadow");
         var hero = HeroFigure.Create(look);
         Scene.Place(hero, place);
         hero.Transform.LocalScale = new(looksBack ? -1 : 1, 1, 1);

@@ -15,12 +15,12 @@ internal static class ContestArtPage
     {
         if (place.StartsWith("boss/", StringComparison.Ordinal))
         {
-            page.Image(place, At.Center(764, 658, 0, 20));
+            page.Image(At.Center(764, 658, 0, 20), place);
         }
 
         for (var i = 0; i < 4 && place == "tower"; i++)
         {
-            page.Image(i < 2 ? "tower/awake" : "tower/asleep", At.Bottom((i * 170) - 40, 425, 170));
+            page.Image(At.Bottom((i * 170) - 40, 425, 170), i < 2 ? "tower/awake" : "tower/asleep");
         }
     }
 
@@ -29,18 +29,18 @@ internal static class ContestArtPage
         string[] standards = ["standard/rest", "standard/season", "standard/final"];
         for (var i = 0; i < standards.Length; i++)
         {
-            page.Image(standards[i], At.TopLeft(40 + (i * 220), 30, 200, 280));
+            page.Image(At.TopLeft(40 + (i * 220), 30, 200, 280), standards[i]);
         }
 
         for (var i = 0; i < 5; i++)
         {
-            page.Image($"grade/{"SABCD"[i]}", At.TopLeft(40 + (i * 180), 340, 170, 170));
+            page.Image(At.TopLeft(40 + (i * 180), 340, 170, 170), $"grade/{"SABCD"[i]}");
         }
 
         string[] small = ["place/medal/1", "place/medal/2", "place/medal/3", "contest/medal", "contest/courage", "contest/clan", "contest/again", "contest/wanted"];
         for (var i = 0; i < small.Length; i++)
         {
-            page.Image(small[i], At.TopLeft(40 + (i * 100), 530, 84, 84));
+            page.Image(At.TopLeft(40 + (i * 100), 530, 84, 84), small[i]);
         }
     }
 }

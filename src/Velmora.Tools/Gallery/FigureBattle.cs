@@ -62,7 +62,7 @@ internal static class FigureBattle
             lives.Add(bar);
         }
 
-        var name = page.Label(Look.Caption.At(18), Px.At(984, 190, 216, 30), "Root Maw");
+        var name = page.Label(Px.At(984, 190, 216, 30), Look.Caption.At(18), "Root Maw");
         lives[^1].SceneObject.SetActive(hasPlates);
         name.SceneObject.SetActive(hasPlates);
         return new();
@@ -71,14 +71,14 @@ internal static class FigureBattle
     private static void Plates(Box page)
     {
         var plate = page.Board(Px.At(60, 22, 292, 64));
-        plate.Label(Look.Caption.At(17).To(Align.MiddleLeft), At.TopLeft(52, 7, 120, 22), "Rowan");
-        plate.Label(Look.Caption.At(16).To(Align.MiddleRight), At.TopRight(16, 7, 90, 22), "842");
+        plate.Label(At.TopLeft(52, 7, 120, 22), Look.Caption.At(17).To(Align.MiddleLeft), "Rowan");
+        plate.Label(At.TopRight(16, 7, 90, 22), Look.Caption.At(16).To(Align.MiddleRight), "842");
         plate.FloatingBar(At.TopLeft(53, 34, 190, 12), Dye.Leaf).Value = 0.72f;
         page.Portrait(Px.At(20, 10, 90, 90), "UI/Icons/Profile/10210000");
         page.Waves(Px.At(470, 18, 340, 56)).Won = 2;
         page.Pennant(Px.At(588, 75, 104, 40), "Turn 12");
         var speed = page.RoundButton(Px.At(1120, 18, 62, 62), null, Dye.Amber);
-        new Box(speed.SceneObject).Label(Look.OnAmber.At(23), At.Fill(4, 2, 4, 6), "×2");
+        new Box(speed.SceneObject).Label(At.Fill(4, 2, 4, 6), Look.OnAmber.At(23), "×2");
         page.RoundButton(Px.At(1196, 18, 62, 62), "icon/door", Dye.Heather);
     }
 
@@ -149,7 +149,7 @@ internal static class FigureBattle
         private void Tell(Vector3 from, int harm, bool isFierce)
         {
             var number = harm.ToString(CultureInfo.InvariantCulture);
-            var label = isFierce ? Canvas.Splash(At.Center(), number, "Critical") : Canvas.Label(Look.Hit, At.Center(120, 50), number);
+            var label = isFierce ? Canvas.Splash(At.Center(), number, "Critical") : Canvas.Label(At.Center(120, 50), Look.Hit, number);
             var shown = isFierce ? (RectTransform)label.Transform.Parent! : label.Rect;
             shown.Position = from + new Vector3(0, isFierce ? 1.75f : 1.3f, 0);
             shown.LocalScale = new(0.4f, 0.4f, 1);

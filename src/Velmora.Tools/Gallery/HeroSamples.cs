@@ -42,7 +42,7 @@ internal static class HeroSamples
             Hide(slot.lockImage.SceneObject);
         }
 
-        new Box(popup.titleSocket.SceneObject).Add("Flag", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/flag/wine"), TakesHits = false }).Label(Look.Flag.At(14), At.Fill(12, 0, 12, 1), "Lantern Bearer");
+        new Box(popup.titleSocket.SceneObject).Add("Flag", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/flag/wine"), TakesHits = false }).Label(At.Fill(12, 0, 12, 1), Look.Flag.At(14), "Lantern Bearer");
         Wear(popup.runeSlots);
     }
 

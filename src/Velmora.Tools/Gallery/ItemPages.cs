@@ -41,7 +41,7 @@ internal static class ItemPages
             }
             else
             {
-                grid.Image(icon, At.Size(62, 62));
+                grid.Image(At.Size(62, 62), icon);
             }
         }
     }

@@ -92,8 +92,8 @@ internal static class KitMorePage
         var locked = page.Add("Locked", Px.At(780, 360, 78, 78));
         locked.RoundButton(At.Fill(), "icon/arena");
         locked.LockCover("Stage 15", round: true);
-        var strip = page.Surface("ui/strip", Px.At(890, 360, 180, 96));
-        strip.Label(Look.Heading, At.Fill(16), "Third craft");
+        var strip = page.Surface(Px.At(890, 360, 180, 96), "ui/strip");
+        strip.Label(At.Fill(16), Look.Heading, "Third craft");
         strip.LockCover("Stage 40");
         page.Nothing(Px.At(1090, 340, 160, 140), "icon/mail", "No letters yet");
         page.Rewards(Px.At(780, 470, 300, 70), 60).Show(new Reward("icon/coin", 3, 1200), new Reward("icon/food", 2, 3), new Reward("icon/ring", 6));

@@ -18,8 +18,8 @@ internal static class KitPage
         var sword = page.Cell(Px.At(530, 474, 116, 116));
         sword.Show("icon/weapon", 5, level: 7, marks: CellMarks.Worn | CellMarks.Chosen);
         sword.SceneObject.Name = "Explained";
-        page.Label(Look.Hit, Px.At(656, 458, 90, 50), "412");
-        page.Label(Look.Heal, Px.At(766, 458, 90, 50), "+80");
+        page.Label(Px.At(656, 458, 90, 50), Look.Hit, "412");
+        page.Label(Px.At(766, 458, 90, 50), Look.Heal, "+80");
         page.Splash(Px.At(664, 500, 184, 115), "1206");
         page.Toast(Px.At(520, 628, 330, 48), "icon/necklace", "Amulet forged!");
         page.Add("Land", At.TopLeft(1070 * Px.Unit, 646 * Px.Unit, 0, 0)).Banner("Land awake!", Dye.Moss, 222);
@@ -45,7 +45,7 @@ internal static class KitPage
         var panel = page.Panel(Px.At(34, 66, 410, 338));
         panel.Banner("The sap wakes");
         var paper = panel.Parchment(Px.At(26, 50, 358, 188));
-        paper.Label(Look.Paper, At.Across(16, 52, 12, 12), "The first lantern burns again.\nYour road leads up.");
+        paper.Label(At.Across(16, 52, 12, 12), Look.Paper, "The first lantern burns again.\nYour road leads up.");
         var gifts = paper.Row(At.Bottom(18, 280, 66), 12);
         gifts.Cell(At.Size(64, 64)).Show("icon/ring", 3, level: 3);
         gifts.Cell(At.Size(64, 64)).Show("icon/dust", 7, 40);

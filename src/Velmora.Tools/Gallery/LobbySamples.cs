@@ -60,7 +60,7 @@ internal static class LobbySamples
         lobby.btnSeasonPass.timeText.Text = "12d";
         lobby.btnSeasonPass.notification.Count = 2;
         Hide(lobby.btnSeasonPass.dim, lobby.btnSeasonPass.premiumPlusIcon.SceneObject);
-        new Box(lobby.titleSocket.SceneObject).Surface("ui/flag/wine", At.Fill()).Label(Look.Flag.At(14), At.Fill(12, 0, 12, 1), "Root Walker");
+        new Box(lobby.titleSocket.SceneObject).Surface(At.Fill(), "ui/flag/wine").Label(At.Fill(12, 0, 12, 1), Look.Flag.At(14), "Root Walker");
     }
 
     [Sample]

@@ -27,7 +27,7 @@ internal static class PlacePages
     public static void Hero(Box place)
     {
         SampleTables.Tell();
-        place.Image("fx/shadow", At.Center(1.9f, 0.48f));
+        place.Image(At.Center(1.9f, 0.48f), "fx/shadow");
         Scene.Place(HeroFigure.Create(new(10230000, 0) { Weapon = 10151000 }), place.Rect);
     }
 
@@ -46,18 +46,18 @@ internal static class PlacePages
         page.RoundButton(Px.At(1193, 17, 58, 58), "icon/menu");
 
         page.Portrait(Px.At(20, 22, 94, 94), "UI/Icons/Profile/10230000");
-        page.Add("Level", Px.At(80, 78, 40, 42), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false }).Label(Look.Badge.At(15), At.Fill(0, 0, 0, 2), "24");
-        page.Label(Look.Title.At(24).To(Align.MiddleLeft), Px.At(124, 24, 170, 36), "Rowan");
+        page.Add("Level", Px.At(80, 78, 40, 42), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false }).Label(At.Fill(0, 0, 0, 2), Look.Badge.At(15), "24");
+        page.Label(Px.At(124, 24, 170, 36), Look.Title.At(24).To(Align.MiddleLeft), "Rowan");
         page.Bar(Px.At(122, 66, 172, 17), Dye.Leaf).Value = 0.64f;
 
         var step = page.Board(Px.At(22, 136, 312, 124)).Parchment(At.Fill(10));
         step.Portrait(At.Left(8, 60, 60), "UI/Icons/Character/201000");
-        step.Label(Look.PaperQuiet, At.Across(10, 18, 76, 10), "Next step");
-        step.Label(Look.PaperTitle, At.Across(28, 26, 76, 10), "Win stage 12");
+        step.Label(At.Across(10, 18, 76, 10), Look.PaperQuiet, "Next step");
+        step.Label(At.Across(28, 26, 76, 10), Look.PaperTitle, "Win stage 12");
         step.Bar(At.TopLeft(76, 60, 86, 15), Dye.Leaf);
-        step.Label(Look.PaperQuiet, At.TopLeft(170, 57, 40, 20), "0 / 1");
-        step.Image("icon/crystal", At.TopLeft(208, 55, 23, 23));
-        step.Label(Look.PaperValue.At(15), At.TopLeft(234, 55, 36, 24), "20");
+        step.Label(At.TopLeft(170, 57, 40, 20), Look.PaperQuiet, "0 / 1");
+        step.Image(At.TopLeft(208, 55, 23, 23), "icon/crystal");
+        step.Label(At.TopLeft(234, 55, 36, 24), Look.PaperValue.At(15), "20");
 
         var x = 34;
         foreach (var (name, icon, badge) in ((string, string, int)[])
@@ -65,7 +65,7 @@ internal static class PlacePages
         {
             var place = page.Add(name, Px.At(x, 602, 80, 110));
             place.RoundButton(At.Top(0, 71, 71), icon);
-            place.Label(Look.Caption, At.Along(-3, 24, -16, -16), name);
+            place.Label(At.Along(-3, 24, -16, -16), Look.Caption, name);
             var seal = place.Badge(At.TopRight(-6, -3));
             seal.Count = badge;
             if (badge < 0)
@@ -79,7 +79,7 @@ internal static class PlacePages
         var battle = page.MainButton(Px.At(948, 586, 308, 120), "Battle", "icon/battle", 38);
         battle.Icon!.Rect.SizeDelta = new(86, 86);
         battle.Label!.Margins = new(88, 0, 0, 20);
-        new Box(battle.SceneObject.Find("Face")!).Label(Look.OnAmber.At(16), At.Along(12, 22, 98, 10), "Stage 12");
+        new Box(battle.SceneObject.Find("Face")!).Label(At.Along(12, 22, 98, 10), Look.OnAmber.At(16), "Stage 12");
     }
 
     private static void Map(Box page, int world)
@@ -96,27 +96,27 @@ internal static class PlacePages
             if (kind is "next" or "sleeper")
             {
                 var flag = stone.Add("Flag", At.Bottom(kind == "next" ? -2 : -17, kind == "next" ? 96 : 62, 29), new Image { Sprite = (kind == "next" ? Dye.Ember : Dye.Heather).Of("flag") });
-                flag.Label(Look.Flag, At.Fill(12, 0, 12, 2), kind == "next" ? $"Stage {i + 1}" : $"{i + 1}");
+                flag.Label(At.Fill(12, 0, 12, 2), Look.Flag, kind == "next" ? $"Stage {i + 1}" : $"{i + 1}");
                 if (kind == "next")
                 {
                     Hero(stone, 50, 46, 48);
                 }
                 else
                 {
-                    stone.Image("ui/lock", At.Bottom(0, 34, 34, 48));
+                    stone.Image(At.Bottom(0, 34, 34, 48), "ui/lock");
                 }
             }
             else
             {
-                stone.Label(look.To(Align.MiddleCenter), At.Fill(0, 0, 0, 2), $"{i + 1}");
+                stone.Label(At.Fill(0, 0, 0, 2), look.To(Align.MiddleCenter), $"{i + 1}");
                 if (i > won)
                 {
-                    stone.Image("ui/lock", At.Bottom(18, 28, 28, 18));
+                    stone.Image(At.Bottom(18, 28, 28, 18), "ui/lock");
                 }
 
                 for (var star = -1; star <= 1 && i < won; star++)
                 {
-                    stone.Image(star + 1 < 3 - (i % 3 == 2 ? 1 : 0) ? "icon/star" : "icon/star/empty", At.Bottom(star == 0 ? 6 : 11, star == 0 ? 20 : 16, star == 0 ? 20 : 16, star * 17));
+                    stone.Image(At.Bottom(star == 0 ? 6 : 11, star == 0 ? 20 : 16, star == 0 ? 20 : 16, star * 17), star + 1 < 3 - (i % 3 == 2 ? 1 : 0) ? "icon/star" : "icon/star/empty");
                 }
             }
         }
@@ -127,14 +127,14 @@ internal static class PlacePages
             page.Add("Tab", Px.At(122 + i * 107 - (open ? 10 : 0), 13, open ? 108 : 88, open ? 126 : 96), new Image { Sprite = Assets.Load<Sprite>($"map/tab/{i + 1}"), Colour = open || i == 0 ? Colour.White : new(0.66f, 0.58f, 0.78f) });
             if (i > 0 && !open)
             {
-                page.Image("ui/lock", Px.At(176 + i * 107, 72, 34, 34));
+                page.Image(Px.At(176 + i * 107, 72, 34, 34), "ui/lock");
             }
         }
 
-        page.Surface("ui/rod", Px.At(96, 4, 996, 18));
+        page.Surface(Px.At(96, 4, 996, 18), "ui/rod");
         page.RoundButton(Px.At(14, 16, 60, 60), "icon/back");
         page.Counter(Px.At(1120, 28, 140, 36), "icon/star").Label.Text = "28 / 60";
-        page.Label(Look.Caption.To(Align.MiddleLeft), Px.At(36, 630, 300, 26), $"Land {world}");
-        page.Label(Look.Place.At(34).To(Align.MiddleLeft), Px.At(34, 652, 420, 50), SampleTables.All.Get<WorldSheet>()[world].Name);
+        page.Label(Px.At(36, 630, 300, 26), Look.Caption.To(Align.MiddleLeft), $"Land {world}");
+        page.Label(Px.At(34, 652, 420, 50), Look.Place.At(34).To(Align.MiddleLeft), SampleTables.All.Get<WorldSheet>()[world].Name);
     }
 }

@@ -31,7 +31,7 @@ internal static class ScreenPages
 
         var stats = page.Panel(Px.At(24, 62, 238, 628));
         stats.Banner("Wren", width: 126);
-        stats.Label(Look.Caption, At.Across(42, 26), "Level 42");
+        stats.Label(At.Across(42, 26), Look.Caption, "Level 42");
         stats.ProgressBar(At.Top(68, 156, 16)).Value = 0.64f;
         var list = stats.Column(At.Fill(22, 92, 16, 16), 9);
         foreach (var (icon, name, value, gain) in ((string, string, string, string)[])
@@ -59,15 +59,15 @@ internal static class ScreenPages
         grid.Cell(At.Size(65, 65));
 
         var piece = bag.Parchment(At.Along(22, 88, 22, 22));
-        piece.Label(Look.PaperTitle, At.TopLeft(18, 14, 190, 28), "Mail of Embers");
-        piece.Label(Look.PaperValue.At(17), At.TopLeft(18, 44, 90, 26), "Guard 612");
-        piece.Label(Look.PaperGain, At.TopLeft(114, 44, 60, 26), "+28");
+        piece.Label(At.TopLeft(18, 14, 190, 28), Look.PaperTitle, "Mail of Embers");
+        piece.Label(At.TopLeft(18, 44, 90, 26), Look.PaperValue.At(17), "Guard 612");
+        piece.Label(At.TopLeft(114, 44, 60, 26), Look.PaperGain, "+28");
         piece.Button(At.Right(18, 112, 48), text: "Wear");
     }
 
     private static void Forge(Box page)
     {
-        page.Image("icon/weapon", Px.At(516, 170, 250, 250));
+        page.Image(Px.At(516, 170, 250, 250), "icon/weapon");
         page.Add("Name", Px.At(636, 60, 0, 0)).Banner("First Leaf", width: 222);
         Purse(page);
 
@@ -88,21 +88,21 @@ internal static class ScreenPages
         {
             var place = needs.Add("Need", At.TopLeft(38 + (i % 2 * 138), 32 + (i / 2 * 152), 104, 140));
             place.Cell(At.Top(0, 104, 104)).Show(icon, grade);
-            place.Label(Look.Amount.At(21), At.Bottom(0, 130, 30), has >= wants ? $"<#a6e08a>{has}</color> / {wants}" : $"<#ff8f84>{has}</color> / {wants}");
+            place.Label(At.Bottom(0, 130, 30), Look.Amount.At(21), has >= wants ? $"<#a6e08a>{has}</color> / {wants}" : $"<#ff8f84>{has}</color> / {wants}");
         }
 
-        needs.Surface("ui/notch", At.Across(346, 6, 28, 28));
-        needs.Image("icon/hourglass", At.TopLeft(68, 366, 60, 60));
-        needs.Label(Look.Amount.At(22).To(Align.MiddleLeft), At.TopLeft(142, 378, 150, 36), "2 minutes");
+        needs.Surface(At.Across(346, 6, 28, 28), "ui/notch");
+        needs.Image(At.TopLeft(68, 366, 60, 60), "icon/hourglass");
+        needs.Label(At.TopLeft(142, 378, 150, 36), Look.Amount.At(22).To(Align.MiddleLeft), "2 minutes");
         needs.PriceButton(At.Bottom(24, 272, 66), "icon/coin", out var price, "Forge");
         price.Text = "1,200";
 
         var gifts = page.Parchment(Px.At(414, 622, 444, 70));
         foreach (var (x, icon, name, value) in ((float, string, string, string)[])[(16, "icon/strike", "Strike", "380–460"), (182, "icon/fury", "Fury", "60%"), (290, "icon/speed", "Speed", "20%")])
         {
-            gifts.Image(icon, At.TopLeft(x, 11, 40, 40));
-            gifts.Label(Look.PaperQuiet.At(12.5f), At.TopLeft(x + 48, 8, 90, 18), name);
-            gifts.Label(Look.PaperValue, At.TopLeft(x + 48, 26, 100, 26), value);
+            gifts.Image(At.TopLeft(x, 11, 40, 40), icon);
+            gifts.Label(At.TopLeft(x + 48, 8, 90, 18), Look.PaperQuiet.At(12.5f), name);
+            gifts.Label(At.TopLeft(x + 48, 26, 100, 26), Look.PaperValue, value);
         }
     }
 

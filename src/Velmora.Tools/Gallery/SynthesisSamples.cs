@@ -18,7 +18,7 @@ internal static class SynthesisSamples
             var (cell, times) = (view.synthesisScroll.cellTemplate(), held / needed);
             (cell.nameText.Text, cell.holdText.Text, cell.countBadge.Count) = (name, $"{held} here, {needed} for one", times);
             cell.gradeImage.Sprite = Assets.Load<Sprite>($"UI/Textures/item_bg_{grade}");
-            new Box(cell.gradeImage.SceneObject).Image("icon/aura", At.Fill(8)).Colour = times > 0 ? Colour.White : new(0.6f, 0.5f, 0.8f, 0.6f);
+            new Box(cell.gradeImage.SceneObject).Image(At.Fill(8), "icon/aura").Colour = times > 0 ? Colour.White : new(0.6f, 0.5f, 0.8f, 0.6f);
             cell.activeBackgroundObject.SetActive(times > 0);
             cell.inactiveBackgroundObject.SetActive(times == 0);
         }

@@ -28,9 +28,9 @@ internal static class WorkshopPopupSamples
         popup.synthesisItemView.Put(Auras[0]);
         (popup.typeText.Text, popup.holdText.Text, popup.numberSynthesisText.Text) = ("Rare auras", "23 here, 5 for one", "× 3");
         Box paper = new(popup.equipmentTooltip.SceneObject);
-        paper.Label(Look.PaperTitle, At.Across(14, 26, 18, 18), Goods.Name(Auras[1]));
-        paper.Label(Look.PaperValue, At.Across(44, 28, 18, 18), "HP 644");
-        paper.Label(Look.Paper.At(15.5f).To(Align.TopLeft), At.Fill(18, 84, 18, 14), "SPD 24\nDEF 12");
+        paper.Label(At.Across(14, 26, 18, 18), Look.PaperTitle, Goods.Name(Auras[1]));
+        paper.Label(At.Across(44, 28, 18, 18), Look.PaperValue, "HP 644");
+        paper.Label(At.Fill(18, 84, 18, 14), Look.Paper.At(15.5f).To(Align.TopLeft), "SPD 24\nDEF 12");
     }
 
     [Sample]

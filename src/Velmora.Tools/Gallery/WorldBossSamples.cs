@@ -53,7 +53,7 @@ internal static class WorldBossSamples
         (season.myTotalScoreText.Text, season.myBestRecordText.Text, season.lastUpdatedText.Text) = ("4,812,300", "1,482,300", "Block 8,214,770");
         season.grade.Sprite = Assets.Load<Sprite>("grade/A");
         season.emptyRecordContainer.SetActive(false);
-        new Box(season.crystalIcon.SceneObject).Image("icon/crystal", At.Center(48, 48));
+        new Box(season.crystalIcon.SceneObject).Image(At.Center(48, 48), "icon/crystal");
         for (var i = 0; i < Runes.Length; i++)
         {
             season.runeIcons[i].Sprite = Assets.Load<Sprite>(Rune(i));
@@ -85,7 +85,7 @@ internal static class WorldBossSamples
     private static void Fill(WorldBossBattle battle)
     {
         var place = Views.Behind(Ground);
-        place.Image("boss/210001", At.Center(764, 658, 150, -20));
+        place.Image(At.Center(764, 658, 150, -20), "boss/210001");
         var stand = place.Add("Stand", At.Center(0, 0, -360, -250));
         stand.Rect.LocalScale = new(104, 104, 1);
         Cast.Rowan.Enter(stand.Rect, "Attack");
@@ -158,7 +158,7 @@ internal static class WorldBossSamples
 
         foreach (var icon in (string[])["icon/paw", "icon/fury", "icon/horn", "contest/courage"])
         {
-            new Box(beast.skill().SceneObject).Image(icon, At.Fill(11));
+            new Box(beast.skill().SceneObject).Image(At.Fill(11), icon);
         }
 
         var season = detail.reward.season;

@@ -25,10 +25,10 @@ public sealed partial class LoginDetail
             stand = stand.Rect,
             backButton = back,
             backButtonText = title,
-            levelAndNameInfo = plate.Label(Look.Heading.At(21).To(Align.MiddleCenter), At.Fill(14, 0, 14, 1)),
+            levelAndNameInfo = plate.Label(At.Fill(14, 0, 14, 1), Look.Heading.At(21).To(Align.MiddleCenter)),
             statusContainer = status.SceneObject,
             jobInfoContainer = job.SceneObject,
-            jobDescriptionText = job.Text(Look.Paper.At(16), At.Fill(14, 6, 14, 8), "UI_WARRIOR_DESCRIPTION"),
+            jobDescriptionText = job.Text(At.Fill(14, 6, 14, 8), Look.Paper.At(16), "UI_WARRIOR_DESCRIPTION"),
             statusRows = [.. Stats.Select(stat => rows.Stat(At.Size(140, 62), "icon/" + stat))],
             costume = Costume(page),
             btnLogin = Main(page, "UI_GAME_START"),
@@ -66,8 +66,8 @@ public sealed partial class LoginDetail
     private static ColorSelectView Cell(Box grid)
     {
         var cell = grid.Add("ColorSelectView", At.Size(Dab, Dab));
-        var ring = cell.Image("ui/stud/glow", At.Fill(-7));
-        Image Layer(string name) => cell.Image("dye/" + name, At.Fill(2), takesHits: true);
+        var ring = cell.Image(At.Fill(-7), "ui/stud/glow");
+        Image Layer(string name) => cell.Image(At.Fill(2), "dye/" + name, takesHits: true);
         return cell.With(new ColorSelectView
         {
             selected = ring.SceneObject,

@@ -14,7 +14,7 @@ public sealed partial class LoginSystem
         var account = column.Add("Account", At.Size(Width, 128));
         var face = account.Portrait(At.Top(0, 86, 86));
         var success = Line(column, "UI_CREATE_PASSWORD_SUCCESS", 44);
-        var content = column.Label(Look.Body.At(16), At.Size(Width, 62));
+        var content = column.Label(At.Size(Width, 62), Look.Body.At(16));
         var (pass, passField) = Entry(column, "UI_PASSWORD");
         var (again, againField) = Entry(column, "UI_PASSWORD_AGAIN");
         var (login, loginField) = Entry(column, "UI_PASSWORD");
@@ -28,8 +28,8 @@ public sealed partial class LoginSystem
             createSuccessGroup = success,
             accountGroup = account.SceneObject,
             accountImage = face,
-            accountAddressText = account.Label(Look.Caption.At(14), At.Along(10, 22)),
-            accountAddressHolder = account.Text(Look.Quiet.To(Align.MiddleCenter), At.Along(10, 22), "UI_NO_ADDRESS").SceneObject,
+            accountAddressText = account.Label(At.Along(10, 22), Look.Caption.At(14)),
+            accountAddressHolder = account.Text(At.Along(10, 22), Look.Quiet.To(Align.MiddleCenter), "UI_NO_ADDRESS").SceneObject,
             accountWarningText = Word(account, "UI_ACCOUNT_WARNING", good: false),
             passPhraseGroup = pass.SceneObject,
             passPhraseField = passField,
@@ -61,17 +61,17 @@ public sealed partial class LoginSystem
         return (group, field);
     }
 
-    private static SceneObject Line(Box column, string key, float height) => column.Text(Look.Body.At(16), At.Size(Width, height), key).SceneObject;
+    private static SceneObject Line(Box column, string key, float height) => column.Text(At.Size(Width, height), Look.Body.At(16), key).SceneObject;
 
     /// <summary>What is right or wrong with an entry, right below it.</summary>
     private static SceneObject Word(Box group, string key, bool good) =>
-        group.Text(Look.Quiet.At(14) with { Letters = Look.Quiet.Letters with { Fill = good ? 0x9bd67fu : 0xff9a8au } }, At.Along(2, 20, 8, 8), key).SceneObject;
+        group.Text(At.Along(2, 20, 8, 8), Look.Quiet.At(14) with { Letters = Look.Quiet.Letters with { Fill = good ? 0x9bd67fu : 0xff9a8au } }, key).SceneObject;
 
     /// <summary>A way round, without a block of its own.</summary>
     private static Button Quiet(Box box, string key)
     {
         var place = box.Add("Quiet", At.Bottom(14, 260, 26), new Image { Colour = Colour.Clear });
-        var label = place.Text(Look.Quiet.At(14.5f).To(Align.MiddleCenter), At.Fill(), key);
+        var label = place.Text(At.Fill(), Look.Quiet.At(14.5f).To(Align.MiddleCenter), key);
         return place.With(new Button { Target = label });
     }
 }

@@ -36,8 +36,8 @@ public sealed partial class Synopsis
         {
             image = image,
             canvasGroup = group,
-            shadowText = scene.Label(look with { Letters = new() { Fill = 0x0c0719, Family = Look.Serif } }, At.Along(58, 96, 92, 88)),
-            text = scene.Label(look, At.Along(60, 96, 90, 90)),
+            shadowText = scene.Label(At.Along(58, 96, 92, 88), look with { Letters = new() { Fill = 0x0c0719, Family = Look.Serif } }),
+            text = scene.Label(At.Along(60, 96, 90, 90), look),
             scriptsLocalizationKey = $"SYNOPSIS_{i + 1}",
         });
     }

@@ -15,14 +15,14 @@ public sealed partial class BattlePreparation
         var close = page.Header(string.Empty, out var name);
         var information = page.AvatarInformation();
         var enemy = page.Add("EnemyCp", At.BottomRight(Margin, 196, Width, 40), new Image { Sprite = Assets.Load<Sprite>("ui/pill"), TakesHits = false });
-        enemy.Image("icon/boss", At.Left(-2, 48, 48));
-        enemy.Text(Look.Quiet.At(14), At.Fill(52, 0, 100, 1), "UI_ENEMY_CP");
+        enemy.Image(At.Left(-2, 48, 48), "icon/boss");
+        enemy.Text(At.Fill(52, 0, 100, 1), Look.Quiet.At(14), "UI_ENEMY_CP");
         var buff = Buff(page.Add("BonusBuff", At.BottomRight(Width - 62 + Margin, 118, 62, 62)));
         var sweep = page.Button(At.BottomRight(Margin, 122, 180, 52), Dye.Heather, " ", size: 20);
-        var boost = page.TextButton("UI_BOOSTER", At.BottomRight(Margin, 122, 180, 52), Dye.Heather);
+        var boost = page.TextButton(At.BottomRight(Margin, 122, 180, 52), "UI_BOOSTER", Dye.Heather);
         var start = page.StartButton(At.BottomRight(Margin, Margin, Width, 90), "UI_BATTLE_START", out var star);
         var block = page.Parchment(At.BottomRight(Margin, Margin, Width, 90));
-        block.Text(Look.Paper.At(16), At.Fill(16, 8, 16, 12), "UI_BATTLE_EQUIPMENT_BLOCKED");
+        block.Text(At.Fill(16, 8, 16, 12), Look.Paper.At(16), "UI_BATTLE_EQUIPMENT_BLOCKED");
         var repeat = page.Check(At.BottomRight(Margin, 244, Width, 40));
         repeat.Label.Says("UI_REPEAT");
         return new BattlePreparation
@@ -31,14 +31,14 @@ public sealed partial class BattlePreparation
             closeButton = close,
             closeButtonText = name,
             startButton = start,
-            particles = [page.Image("fx/firefly", At.BottomRight(20, 84, 40, 40))],
+            particles = [page.Image(At.BottomRight(20, 84, 40, 40), "fx/firefly")],
             randomBuffButton = buff,
             repeatToggle = repeat,
             buttonStarImageTransform = star,
             coverToBlockClick = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear }).SceneObject,
             sweepButton = sweep,
             boostPopupButton = boost,
-            enemyCp = enemy.Label(Look.Amount.At(20).To(Align.MiddleRight), At.Fill(120, 0, 16, 1)),
+            enemyCp = enemy.Label(At.Fill(120, 0, 16, 1), Look.Amount.At(20).To(Align.MiddleRight)),
             enemyCpContainer = enemy.SceneObject,
             hasBg = land,
             veduruveredBg = special.Transform.Parent!.SceneObject,
@@ -51,17 +51,17 @@ public sealed partial class BattlePreparation
     {
         var button = place.RoundButton(At.Fill(), null);
         Box face = new(button.SceneObject.Find("Face")!);
-        var back = face.Image("ui/medallion/plum", At.Fill());
-        var star = face.Image("icon/star", At.Fill(9)).SceneObject;
-        var ready = place.Image("ui/stud/glow", At.Fill(-7)).SceneObject;
+        var back = face.Image(At.Fill(), "ui/medallion/plum");
+        var star = face.Image(At.Fill(9), "icon/star").SceneObject;
+        var ready = place.Image(At.Fill(-7), "ui/stud/glow").SceneObject;
         var chosen = face.Add("Chosen", At.Fill()).SceneObject;
         var count = place.Add("Stars", At.Bottom(-8, 58, 20), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         return place.With(new BonusBuffButton
         {
             button = button,
             bgImage = back,
-            buffIconImage = new Box(chosen).Image(null, At.Fill(9)),
-            starCountText = count.Label(Look.Caption.At(13), At.Fill(4, 0, 4, 1)),
+            buffIconImage = new Box(chosen).Image(At.Fill(9), null),
+            starCountText = count.Label(At.Fill(4, 0, 4, 1), Look.Caption.At(13)),
             normalObject = star,
             availableObject = ready,
             buffSelectedObject = chosen,

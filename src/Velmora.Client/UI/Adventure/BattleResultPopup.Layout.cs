@@ -11,7 +11,7 @@ public sealed partial class BattleResultPopup
     {
         page.Night();
         var (won, lost) = (page.Triumph(At.Top(30), "UI_VICTORY"), page.Triumph(At.Top(30), "UI_DEFEAT", isWon: false));
-        var place = page.Label(Look.Place.At(26).To(Align.MiddleLeft), At.TopLeft(24, 16, 360, 42));
+        var place = page.Label(At.TopLeft(24, 16, 360, 42), Look.Place.At(26).To(Align.MiddleLeft));
 
         var rewards = page.Add("Rewards", At.Bottom(124, 700, 138));
         var stars = page.Stars(At.Top(372, 160, 48), size: 46);
@@ -23,7 +23,7 @@ public sealed partial class BattleResultPopup
         var ways = grow.Row(At.Bottom(0, 460, 104), 34);
         var (craft, shop, gift) = (Way(ways, "icon/workshop", "UI_RESULT_CRAFT"), Way(ways, "icon/bag", "UI_RESULT_SHOP"), Way(ways, "icon/star", "UI_RESULT_STAR"));
 
-        var count = page.Label(Look.Caption.At(14), At.Bottom(94, 300, 22));
+        var count = page.Label(At.Bottom(94, 300, 22), Look.Caption.At(14));
         var next = page.MainButton(At.Bottom(Foot, 236, 70), " ", size: 28);
         var again = page.MainButton(At.Bottom(Foot, 236, 70), " ", size: 28);
         next.Label!.Says("UI_RESULT_NEXT");
@@ -44,8 +44,8 @@ public sealed partial class BattleResultPopup
             recipeItems = Recipes(page),
             startRewards = Stars(page),
             bottomText = count,
-            closeButton = page.TextButton("UI_RESULT_LEAVE", At.Bottom(Foot + 7, 150, 54, -212), Dye.Heather),
-            stagePreparationButton = page.TextButton("UI_RESULT_PREPARE", At.Bottom(Foot + 7, 150, 54, 212), Dye.Heather),
+            closeButton = page.TextButton(At.Bottom(Foot + 7, 150, 54, -212), "UI_RESULT_LEAVE", Dye.Heather),
+            stagePreparationButton = page.TextButton(At.Bottom(Foot + 7, 150, 54, 212), "UI_RESULT_PREPARE", Dye.Heather),
             nextButton = next,
             repeatButton = again,
             shopButton = shop,
@@ -75,14 +75,14 @@ public sealed partial class BattleResultPopup
     private static StarForMulti Stars(Box page)
     {
         var sheet = page.Parchment(At.TopLeft(20, 96, 236, 196));
-        sheet.Text(Look.PaperQuiet, At.Across(14, 18, 18, 18), "UI_STARS_GATHERED");
-        var count = sheet.Label(Look.PaperValue.At(26), At.Across(32, 34, 18, 18));
+        sheet.Text(At.Across(14, 18, 18, 18), Look.PaperQuiet, "UI_STARS_GATHERED");
+        var count = sheet.Label(At.Across(32, 34, 18, 18), Look.PaperValue.At(26));
         var lines = Enumerable.Range(0, 4).Select(wave =>
         {
             var line = sheet.Add("Line", At.Across(74 + (wave * 27), 26, 18, 18));
             line.Stars(At.Left(-2, 80, 24), size: 22).Value = wave;
-            return line.Label(Look.PaperValue.At(17).To(Align.MiddleRight), At.Fill(90, 0, 0, 0));
+            return line.Label(At.Fill(90, 0, 0, 0), Look.PaperValue.At(17).To(Align.MiddleRight));
         });
-        return new(sheet.SceneObject, count, [.. lines], sheet.Label(Look.PaperQuiet.To(Align.MiddleRight), At.Across(42, 20, 130, 18)));
+        return new(sheet.SceneObject, count, [.. lines], sheet.Label(At.Across(42, 20, 130, 18), Look.PaperQuiet.To(Align.MiddleRight)));
     }
 }

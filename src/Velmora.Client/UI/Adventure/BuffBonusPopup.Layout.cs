@@ -15,29 +15,29 @@ public sealed partial class BuffBonusPopup
         {
             normalButton = one,
             advancedButton = all,
-            buffListButton = board.TextButton("UI_BUFF_LIST", At.BottomRight(36, 30, 170, 50), Dye.Heather),
+            buffListButton = board.TextButton(At.BottomRight(36, 30, 170, 50), "UI_BUFF_LIST", Dye.Heather),
             buffListView = list.SceneObject,
             cellContainer = content.Rect,
             titlePrefab = rank => content.Heading(At.Size(null, 28), rank),
             buffPrefab = () => content.Entry(At.Size(null, 66)),
-            closeButton = board.TextButton("UI_CLOSE", At.BottomLeft(36, 30, 150, 50), Dye.Heather),
+            closeButton = board.TextButton(At.BottomLeft(36, 30, 150, 50), "UI_CLOSE", Dye.Heather),
         };
     });
 
     /// <summary>So many stars fall into one draw.</summary>
     private static CostButton Draw(Box board, At at, bool isMany, string key, string content)
     {
-        var sheet = board.Surface("ui/strip", at);
-        sheet.Image("ui/rays/won", At.Top(-8, 190, 190)).Colour = new(1, 1, 1, isMany ? 1 : 0.45f);
+        var sheet = board.Surface(at, "ui/strip");
+        sheet.Image(At.Top(-8, 190, 190), "ui/rays/won").Colour = new(1, 1, 1, isMany ? 1 : 0.45f);
         if (isMany)
         {
-            sheet.Image("icon/star", At.Top(58, 70, 70, -64)).Rect.LocalEulerAngles = new(0, 0, 12);
-            sheet.Image("icon/star", At.Top(58, 70, 70, 64)).Rect.LocalEulerAngles = new(0, 0, -12);
+            sheet.Image(At.Top(58, 70, 70, -64), "icon/star").Rect.LocalEulerAngles = new(0, 0, 12);
+            sheet.Image(At.Top(58, 70, 70, 64), "icon/star").Rect.LocalEulerAngles = new(0, 0, -12);
         }
 
-        sheet.Image("icon/star", At.Top(34, 104, 104));
-        sheet.Text(Look.Title.At(21), At.Across(150, 28, 12, 12), key);
-        sheet.Text(Look.Quiet.At(14).To(Align.MiddleCenter), At.Across(180, 22, 12, 12), content);
+        sheet.Image(At.Top(34, 104, 104), "icon/star");
+        sheet.Text(At.Across(150, 28, 12, 12), Look.Title.At(21), key);
+        sheet.Text(At.Across(180, 22, 12, 12), Look.Quiet.At(14).To(Align.MiddleCenter), content);
         var button = sheet.CostButton(At.Bottom(16, 216, 58), " ", 21, isMany ? Dye.Amber : Dye.Heather);
         button.Button.Label!.Says("UI_DRAW");
         return button;

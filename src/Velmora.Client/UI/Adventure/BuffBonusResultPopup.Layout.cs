@@ -11,9 +11,9 @@ public sealed partial class BuffBonusResultPopup
     {
         const int most = 6;
         page.Night(0.88f);
-        page.Image("ui/rays/won", At.Top(-194, 720, 720)).SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
-        var back = page.Image("ui/medallion/plum", At.Top(62, 170, 170));
-        var icon = page.Image(null, At.Top(86, 122, 122));
+        page.Image(At.Top(-194, 720, 720), "ui/rays/won").SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
+        var back = page.Image(At.Top(62, 170, 170), "ui/medallion/plum");
+        var icon = page.Image(At.Top(86, 122, 122), null);
         var name = page.Celebration(At.Top(250, 420, 74));
         name.Rays.Enabled = false;
         name.Label.Size = 32;
@@ -24,7 +24,7 @@ public sealed partial class BuffBonusResultPopup
             selectedBuffIcon = icon,
             selectedBuffText = name.Label,
             buffViewParents = [.. Enumerable.Range(0, most).Select(_ => Card(cards))],
-            retryButton = page.TextButton("UI_BUFF_RETRY", At.Bottom(27, 170, 54, -222), Dye.Heather),
+            retryButton = page.TextButton(At.Bottom(27, 170, 54, -222), "UI_BUFF_RETRY", Dye.Heather),
             closeButton = Take(page),
         };
     });
@@ -39,7 +39,7 @@ public sealed partial class BuffBonusResultPopup
     private static BonusBuffView Card(Box row)
     {
         var root = row.Add("BuffView", At.Size(CardWidth, CardHeight));
-        var chosen = root.Surface("ui/strip/chosen", At.Fill());
+        var chosen = root.Surface(At.Fill(), "ui/strip/chosen");
         var back = root.Add(new Image { Sprite = Assets.Load<Sprite>("ui/strip") }, At.Fill(), null, null);
         chosen.Rect.SiblingIndex = 1;
         var cell = root.Cell(At.Top(14, 78, 78));
@@ -50,8 +50,8 @@ public sealed partial class BuffBonusResultPopup
             button = root.With(new Button { Target = back }),
             cell = cell,
             gradeBg = flag.SceneObject.Get<Image>()!,
-            gradeIcon = flag.Label(Look.Flag.At(14), At.Fill(8, 0, 8, 1)),
-            nameText = root.Label(Look.Heading.At(14).To(Align.MiddleCenter) with { Wraps = true }, At.Fill(8, 106, 8, 6)),
+            gradeIcon = flag.Label(At.Fill(8, 0, 8, 1), Look.Flag.At(14)),
+            nameText = root.Label(At.Fill(8, 106, 8, 6), Look.Heading.At(14).To(Align.MiddleCenter) with { Wraps = true }),
             selected = chosen.SceneObject,
         });
     }

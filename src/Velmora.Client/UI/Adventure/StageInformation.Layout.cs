@@ -42,9 +42,9 @@ public sealed partial class StageInformation
     private static Label Gain(Box sheet, At at, string icon, string key)
     {
         var part = sheet.Add("Gain", at);
-        part.Image(icon, At.Left(0, 34, 34));
-        part.Text(Look.PaperQuiet.At(12.5f), At.Across(5, 18, 40), key);
-        return part.Label(Look.PaperValue.At(18), At.Across(24, 24, 40));
+        part.Image(At.Left(0, 34, 34), icon);
+        part.Text(At.Across(5, 18, 40), Look.PaperQuiet.At(12.5f), key);
+        return part.Label(At.Across(24, 24, 40), Look.PaperValue.At(18));
     }
 
     /// <summary>The land lies left of the panel in the evening that it hangs in.</summary>
@@ -70,19 +70,19 @@ public sealed partial class StageInformation
     {
         var place = land.PlaceOf(i);
         var root = road.Add($"Stage{i + 1}", At.Center(Stone, Stone, place.X, place.Y));
-        var chosen = root.Image("ui/stud/glow", At.Center(Stone * 1.05f, Stone * 0.8f, 0, 0));
+        var chosen = root.Image(At.Center(Stone * 1.05f, Stone * 0.8f, 0, 0), "ui/stud/glow");
         chosen.KeepsAspect = false;
-        var stone = root.Image("map/stone/asleep", At.Fill(), takesHits: true);
+        var stone = root.Image(At.Fill(), "map/stone/asleep", takesHits: true);
         var flag = root.Add("Flag", At.Bottom(-4, 62, 26), new Image { Sprite = Dye.Ember.Of("flag"), TakesHits = false });
         return root.With(new WorldMapStage
         {
             Stone = stone,
             button = root.With(new Button { Target = stone }),
-            buttonText = root.Label(Look.PaperValue.At(18).To(Align.MiddleCenter), At.Fill(0, 0, 0, 2)),
-            lockImage = root.Image("ui/lock", At.Bottom(12, 26, 26, 18)).SceneObject,
+            buttonText = root.Label(At.Fill(0, 0, 0, 2), Look.PaperValue.At(18).To(Align.MiddleCenter)),
+            lockImage = root.Image(At.Bottom(12, 26, 26, 18), "ui/lock").SceneObject,
             selectedImage = chosen.SceneObject,
             Flag = flag.SceneObject,
-            FlagText = flag.Label(Look.Flag.At(16), At.Fill(12, 0, 12, 2)),
+            FlagText = flag.Label(At.Fill(12, 0, 12, 2), Look.Flag.At(16)),
             hasNotificationImage = root.Badge(At.TopRight(4, 2)),
         });
     }

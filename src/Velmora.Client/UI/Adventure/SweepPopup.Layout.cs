@@ -10,15 +10,15 @@ public sealed partial class SweepPopup
         board.Banner(width: 200).Says("UI_SWEEP");
         var (ap, stones, tickets) = (board.CountSlider(At.Across(44, 48, 38, 30), "icon/sap"), board.CountSlider(At.Across(100, 48, 38, 30), "icon/food"), board.CountSlider(At.Across(44, 48, 38, 30), "icon/pass"));
         var paper = board.Parchment(At.Across(166, 92, 30, 30));
-        var count = paper.Label(Look.PaperTitle.At(48).To(Align.MiddleCenter), At.TopLeft(70, 2, 80, 62));
-        var (swept, fought) = (paper.Image("icon/speed", At.TopLeft(16, 18, 50, 50)), paper.Image("icon/battle", At.TopLeft(16, 18, 50, 50)));
-        var content = paper.Label(Look.PaperQuiet.At(15).To(Align.MiddleCenter), At.TopLeft(66, 58, 88, 22));
+        var count = paper.Label(At.TopLeft(70, 2, 80, 62), Look.PaperTitle.At(48).To(Align.MiddleCenter));
+        var (swept, fought) = (paper.Image(At.TopLeft(16, 18, 50, 50), "icon/speed"), paper.Image(At.TopLeft(16, 18, 50, 50), "icon/battle"));
+        var content = paper.Label(At.TopLeft(66, 58, 88, 22), Look.PaperQuiet.At(15).To(Align.MiddleCenter));
         var (exp, stars) = (Gain(paper, 162, "icon/growth", "UI_EXPERIENCE"), Gain(paper, 332, "icon/star", "UI_STARS_GATHERED"));
         var (enough, weak) = (Power(board, "icon/check"), Power(board, "icon/cross"));
         weak.Colour = new(1, 0.56f, 0.52f);
         var toggle = board.Toggle(At.TopRight(38, 279, 59, 28));
         var repeat = board.Add("Repeat", At.TopRight(106, 273, 180, 40), new CanvasGroup());
-        repeat.Text(Look.Body.At(15).To(Align.MiddleRight) with { Wraps = false }, At.Fill(), "UI_SWEEP_FIGHT");
+        repeat.Text(At.Fill(), Look.Body.At(15).To(Align.MiddleRight) with { Wraps = false }, "UI_SWEEP_FIGHT");
         var start = board.StartButton(At.BottomRight(30, 26, 330, 78), "UI_SWEEP_START");
         return new SweepPopup
         {
@@ -26,7 +26,7 @@ public sealed partial class SweepPopup
             apStoneSlider = stones,
             ticketSlider = tickets,
             startButton = start,
-            cancelButton = board.TextButton("UI_CANCEL", At.BottomLeft(36, 38, 138, 54), Dye.Heather),
+            cancelButton = board.TextButton(At.BottomLeft(36, 38, 138, 54), "UI_CANCEL", Dye.Heather),
             totalPlayCountText = count,
             contentText = content,
             expText = exp,
@@ -35,7 +35,7 @@ public sealed partial class SweepPopup
             insufficientCpText = weak,
             enoughCpContainer = enough.Transform.Parent!.SceneObject,
             insufficientCpContainer = weak.Transform.Parent!.SceneObject,
-            informationText = board.Label(Look.Quiet.To(Align.MiddleCenter), At.Along(106, 22, 30, 30)),
+            informationText = board.Label(At.Along(106, 22, 30, 30), Look.Quiet.To(Align.MiddleCenter)),
             pageToggle = toggle,
             canvasGroupForRepeat = repeat.SceneObject.Get<CanvasGroup>()!,
             objectsForSweep = [swept.SceneObject],
@@ -46,16 +46,16 @@ public sealed partial class SweepPopup
 
     private static Label Gain(Box paper, float x, string icon, string key)
     {
-        paper.Image(icon, At.TopLeft(x, 22, 44, 44));
-        paper.Text(Look.PaperQuiet.At(12.5f), At.TopLeft(x + 54, 20, 108, 18), key);
-        return paper.Label(Look.PaperValue.At(22), At.TopLeft(x + 54, 38, 108, 28));
+        paper.Image(At.TopLeft(x, 22, 44, 44), icon);
+        paper.Text(At.TopLeft(x + 54, 20, 108, 18), Look.PaperQuiet.At(12.5f), key);
+        return paper.Label(At.TopLeft(x + 54, 38, 108, 28), Look.PaperValue.At(22));
     }
 
     /// <summary>Whether the hero is strong enough for it.</summary>
     private static Label Power(Box board, string sign)
     {
         var line = board.Add("Cp", At.TopLeft(38, 273, 230, 40));
-        line.Image(sign, At.Left(0, 30, 30));
-        return line.Label(Look.Body.At(16).To(Align.MiddleLeft) with { Wraps = false }, At.Fill(38, 0, 0, 0));
+        line.Image(At.Left(0, 30, 30), sign);
+        return line.Label(At.Fill(38, 0, 0, 0), Look.Body.At(16).To(Align.MiddleLeft) with { Wraps = false });
     }
 }

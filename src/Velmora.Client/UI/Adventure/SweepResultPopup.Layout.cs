@@ -11,16 +11,16 @@ public sealed partial class SweepResultPopup
         var land = page.Scenery("chapter_01_01", 0);
         var stand = page.Add("Character", At.Bottom(112, 0, 0));
         stand.Rect.LocalScale = new(118, 118, 1);
-        var stage = page.Label(Look.Place.At(32), At.Top(16, 620, 46));
+        var stage = page.Label(At.Top(16, 620, 46), Look.Place.At(32));
         var road = page.FloatingBar(At.Top(72, 360, 20), Dye.Amber);
-        var count = page.Label(Look.Title.At(20).To(Align.MiddleLeft), At.Top(66, 120, 30, 252));
+        var count = page.Label(At.Top(66, 120, 30, 252), Look.Title.At(20).To(Align.MiddleLeft));
         var board = page.Board(At.Top(108, 720, 108));
         var (exp, courage) = (board.Gained(At.TopLeft(26, 14, 134, 34), "icon/growth"), board.Gained(At.TopLeft(26, 56, 134, 34), "icon/pass"));
         var marks = board.Row(At.Fill(172, 0, 16, 4), 10, Align.MiddleCenter);
         var traces = Enumerable.Range(0, most).Select(_ =>
         {
-            var tray = marks.Image("ui/tray/empty", At.Size(76, 76));
-            new Box(tray.SceneObject).Label(Look.Title.At(30), At.Fill(0, 0, 0, 4), "?").Colour = new(0.75f, 0.65f, 0.95f, 0.6f);
+            var tray = marks.Image(At.Size(76, 76), "ui/tray/empty");
+            new Box(tray.SceneObject).Label(At.Fill(0, 0, 0, 4), Look.Title.At(30), "?").Colour = new(0.75f, 0.65f, 0.95f, 0.6f);
             return tray.SceneObject;
         });
         var items = board.Rewards(At.Fill(172, 0, 16, 4), 76, 10);
@@ -37,7 +37,7 @@ public sealed partial class SweepResultPopup
             items = items,
             questionMarks = [.. traces],
             okButton = ok,
-            mainButton = page.TextButton("UI_MAIN", At.Bottom(25, 130, 54, 190), Dye.Heather),
+            mainButton = page.TextButton(At.Bottom(25, 130, 54, 190), "UI_MAIN", Dye.Heather),
             seasonPassObjs = [courage.Transform.Parent!.SceneObject],
             seasonPassCourageAmount = courage,
         };

@@ -18,7 +18,7 @@ public sealed partial class WorldMap
         var calm = page.Add("Calm", At.Fill());
         calm.Fireflies();
         var embers = page.Add("Embers", At.Fill());
-        embers.Surface("ui/dusk", At.Fill(0, 320, 0, -30)).SceneObject.Get<Image>()!.Colour = new(1, 0.2f, 0.12f, 0.4f);
+        embers.Surface(At.Fill(0, 320, 0, -30), "ui/dusk").SceneObject.Get<Image>()!.Colour = new(1, 0.2f, 0.12f, 0.4f);
         var map = page.Add("Map", At.Center(Picture.Width * Unit, 640));
         WorldButton[] lands = [.. Enumerable.Range(0, GreatTree.Places.Length).Reverse().Select(i => World(map, i)).Reverse()];
         var (boss, tower) = (Season(page, At.BottomRight(18, 12, 86, 100), "icon/boss", "UI_MENU_WORLD_BOSS"), Season(page, At.Bottom(12, 86, 100), "icon/lantern", "UI_INFINITETOWER"));
@@ -53,7 +53,7 @@ public sealed partial class WorldMap
         var face = place.Add("Face", At.Fill());
 
         // The middle of the meadow lies at 130 of 330.
-        var awake = face.Image($"map/land/{i + 1}", At.Center(Land, Land * 1.5f, 0, -Land * 35 / 220));
+        var awake = face.Image(At.Center(Land, Land * 1.5f, 0, -Land * 35 / 220), $"map/land/{i + 1}");
         place.With(new Image { Colour = Colour.Clear });
         var name = place.Add("Name", At.Bottom(-26, 124, 27), new Image { Sprite = Dye.Heather.Of("flag"), TakesHits = false });
         var cost = place.Add("Cost", At.Bottom(-52, 84, 26), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
@@ -63,29 +63,29 @@ public sealed partial class WorldMap
         {
             button = button,
             colorImage = awake,
-            worldName = name.Label(Look.Flag.At(15), At.Fill(13, 0, 13, 2)),
+            worldName = name.Label(At.Fill(13, 0, 13, 2), Look.Flag.At(15)),
             hasNotificationImage = place.Badge(At.TopRight(24, 6)),
-            lockImage = place.Image("ui/lock", At.Bottom(-6, 44, 44)).SceneObject,
+            lockImage = place.Image(At.Bottom(-6, 44, 44), "ui/lock").SceneObject,
             unlockableImage = cost.SceneObject,
-            openCostText = cost.Label(Look.Caption.At(15), At.Fill(26, 0, 8, 1)),
+            openCostText = cost.Label(At.Fill(26, 0, 8, 1), Look.Caption.At(15)),
             openStatusBubble = Bubble(place, cost, LeanOf(i)),
         });
     }
 
     private static WorldOpenStatusBubble Bubble(Box place, Box cost, float lean)
     {
-        cost.Image("icon/crystal", At.Left(1, 25, 25));
+        cost.Image(At.Left(1, 25, 25), "icon/crystal");
         var tag = place.Add("OpenStatus", At.Top(-88, 214, 82, lean), new Image { Sprite = Assets.Load<Sprite>("ui/tag"), TakesHits = false });
         tag.Add("Tip", At.Bottom(-10, 20, 14, -lean), new Image { Sprite = Assets.Load<Sprite>("ui/tag/tip"), TakesHits = false });
         var condition = tag.Add("Condition", At.Across(32, 20, 16, 14));
         return tag.With(new WorldOpenStatusBubble
         {
-            titleText = tag.Label(Look.PaperTitle.At(16), At.Across(8, 22, 16, 14)),
+            titleText = tag.Label(At.Across(8, 22, 16, 14), Look.PaperTitle.At(16)),
             conditionRow = condition.SceneObject,
-            conditionLabelText = condition.Label(Look.PaperQuiet, At.Fill(0, 0, 70, 0)),
-            conditionValueText = condition.Label(Look.PaperValue.At(14).To(Align.MiddleRight), At.Fill(110, 0, 0, 0)),
-            periodLabelText = tag.Label(Look.PaperQuiet, At.Across(51, 20, 16, 84)),
-            periodValueText = tag.Label(Look.PaperValue.At(14).To(Align.MiddleRight), At.Across(51, 20, 126, 14)),
+            conditionLabelText = condition.Label(At.Fill(0, 0, 70, 0), Look.PaperQuiet),
+            conditionValueText = condition.Label(At.Fill(110, 0, 0, 0), Look.PaperValue.At(14).To(Align.MiddleRight)),
+            periodLabelText = tag.Label(At.Across(51, 20, 16, 84), Look.PaperQuiet),
+            periodValueText = tag.Label(At.Across(51, 20, 126, 14), Look.PaperValue.At(14).To(Align.MiddleRight)),
         });
     }
 
@@ -113,5 +113,5 @@ public sealed partial class WorldMap
 
     /// <summary>On the lower rim of a sign.</summary>
     private static Label Time(SignButton sign) => new Box(sign.Button.SceneObject)
-        .Add("Time", At.Bottom(-6, 56, 17), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false }).Label(Look.Caption.At(12), At.Fill(4, 0, 4, 1));
+        .Add("Time", At.Bottom(-6, 56, 17), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false }).Label(At.Fill(4, 0, 4, 1), Look.Caption.At(12));
 }

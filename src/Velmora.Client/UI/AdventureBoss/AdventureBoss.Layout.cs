@@ -21,17 +21,17 @@ public sealed partial class AdventureBoss
         var name = poster.Banner(dye: Dye.Ember, width: 218);
         var picture = poster.Parchment(At.Across(34, 152, 22, 22)).Add("Boss", At.Bottom(2, 168, 168));
         var sum = poster.Add("Bounty", At.Across(192, 50, 22, 22));
-        sum.Image("icon/coin", At.Left(8, 48, 48));
+        sum.Image(At.Left(8, 48, 48), "icon/coin");
         var raffle = poster.Add("Raffle", At.Across(242, 26, 30, 22));
-        raffle.Image("icon/gift", At.Left(8, 26, 26));
+        raffle.Image(At.Left(8, 26, 26), "icon/gift");
         var lines = poster.Column(At.Across(276, 142, 18, 18), 4);
         var offer = poster.Button(At.BottomLeft(20, 24, 162, 52), Dye.Heather, " ", "contest/wanted", 17);
 
         var record = page.Panel(At.TopRight(16, 112, RecordWidth, 408));
         var time = record.ProgressBar(At.Across(30, 15, 28, 28));
         var (reached, sums) = (record.Add("Reached", At.Across(88, 62, 22, 22)), record.Column(At.Across(158, 58, 26, 22), 2));
-        reached.Text(Look.Quiet, At.TopLeft(6, 0, 110, 20), "UI_ADVENTURE_BOSS_REACHED");
-        reached.Text(Look.Quiet, At.TopLeft(108, 0, 130, 20), "UI_CONTEST_SCORE");
+        reached.Text(At.TopLeft(6, 0, 110, 20), Look.Quiet, "UI_ADVENTURE_BOSS_REACHED");
+        reached.Text(At.TopLeft(108, 0, 130, 20), Look.Quiet, "UI_CONTEST_SCORE");
         record.Heading(At.Across(222, 22, 22, 22)).Says("UI_CONTEST_REWARDS");
         var more = record.Row(At.Along(18, 48, 20, 20), 12);
         return new AdventureBoss
@@ -41,20 +41,20 @@ public sealed partial class AdventureBoss
             backButton = back,
             bossName = name,
             bossImageParent = picture.Rect,
-            totalBounty = sum.Label(Look.Title.At(36).To(Align.MiddleLeft), At.Fill(68, 0, 0, 2)),
-            randomRewardText = raffle.Label(Look.Body.At(15).To(Align.MiddleLeft), At.Fill(42, 0, 0, 0)),
+            totalBounty = sum.Label(At.Fill(68, 0, 0, 2), Look.Title.At(36).To(Align.MiddleLeft)),
+            randomRewardText = raffle.Label(At.Fill(42, 0, 0, 0), Look.Body.At(15).To(Align.MiddleLeft)),
             investors = [.. Enumerable.Range(0, 3).Select(_ => Investor(lines, isMine: false))],
             myBounty = Investor(lines, isMine: true),
             addBountyButton = offer,
-            viewAllButton = poster.TextButton("UI_ADVENTURE_BOSS_VIEW_ALL", At.BottomRight(20, 24, 94, 52), Dye.Heather),
+            viewAllButton = poster.TextButton(At.BottomRight(20, 24, 94, 52), "UI_ADVENTURE_BOSS_VIEW_ALL", Dye.Heather),
             remainingBlockTimeSlider = time,
             remainingBlockTime = record.Timer(At.Top(52, 220, 27)),
-            clearFloor = reached.Label(Look.Title.At(42).To(Align.MiddleLeft), At.TopLeft(4, 14, 100, 54)),
-            score = reached.Label(Look.Value.At(20), At.TopLeft(108, 22, 132, 40)),
+            clearFloor = reached.Label(At.TopLeft(4, 14, 100, 54), Look.Title.At(42).To(Align.MiddleLeft)),
+            score = reached.Label(At.TopLeft(108, 22, 132, 40), Look.Value.At(20)),
             participantsCount = Sum(sums, "icon/hero"),
             usedApPotion = Sum(sums, "icon/food"),
             baseItemViews = record.Rewards(At.Across(251, 54, 16, 16), 54, 7),
-            rewardRemainTimeText = record.Label(Look.Quiet.At(13).To(Align.MiddleCenter), At.Across(309, 18, 18, 18)),
+            rewardRemainTimeText = record.Label(At.Across(309, 18, 18, 18), Look.Quiet.At(13).To(Align.MiddleCenter)),
             rewardInfoButton = more.RoundButton(At.Size(48, 48), "icon/chest"),
             previousSeasonButton = more.RoundButton(At.Size(48, 48), "icon/quests"),
             participantBonusButton = more.RoundButton(At.Size(48, 48), "icon/gift"),
@@ -73,8 +73,8 @@ public sealed partial class AdventureBoss
     private static Label Sum(Box column, string icon)
     {
         var line = column.Add("Sum", At.Size(RecordWidth - 60, 26));
-        line.Image(icon, At.Left(2, 26, 26));
-        return line.Label(Look.Body.At(15.5f).To(Align.MiddleLeft), At.Fill(38, 0, 0, 0));
+        line.Image(At.Left(2, 26, 26), icon);
+        return line.Label(At.Fill(38, 0, 0, 0), Look.Body.At(15.5f).To(Align.MiddleLeft));
     }
 
     private static InvestorLine Investor(Box lines, bool isMine)
@@ -82,15 +82,15 @@ public sealed partial class AdventureBoss
         var line = lines.Add("Investor", At.Size(PosterWidth - 40, isMine ? 36 : 30));
         if (isMine)
         {
-            line.Surface("ui/strip/chosen", At.Fill());
+            line.Surface(At.Fill(), "ui/strip/chosen");
         }
 
         var (name, count, price) = isMine ? (Look.PaperTitle, Look.PaperQuiet, Look.PaperValue) : (Look.Heading, Look.Quiet, Look.Value);
         return line.With(new InvestorLine
         {
-            Name = line.Label(name.At(16), At.Fill(12, 0, 130, 0)),
-            Count = line.Label(count.To(Align.MiddleCenter), At.Right(86, 40, 26)),
-            Price = line.Label(price.At(17).To(Align.MiddleRight), At.Right(12, 78, 28)),
+            Name = line.Label(At.Fill(12, 0, 130, 0), name.At(16)),
+            Count = line.Label(At.Right(86, 40, 26), count.To(Align.MiddleCenter)),
+            Price = line.Label(At.Right(12, 78, 28), price.At(17).To(Align.MiddleRight)),
         });
     }
 
@@ -98,20 +98,20 @@ public sealed partial class AdventureBoss
     {
         var floor = tower.Add($"Floor{i + 1}", At.Bottom(i * FloorHeight, FloorWidth, FloorHeight));
         var (open, shut) = (floor.Add("Open", At.Fill()), floor.Add("Lock", At.Fill()));
-        open.Image("tower/awake", At.Fill());
-        shut.Image("tower/asleep", At.Fill());
-        shut.Image("ui/lock", At.Center(66, 66, 0, 4));
+        open.Image(At.Fill(), "tower/awake");
+        shut.Image(At.Fill(), "tower/asleep");
+        shut.Image(At.Center(66, 66, 0, 4), "ui/lock");
         var (won, next) = (open.Add("Clear", At.Fill()), open.Add("NotClear", At.Fill()));
-        won.Add("Medal", At.Center(70, 70, 0, 2), new Image { Sprite = Dye.Leaf.Of("medallion"), TakesHits = false }).Image("icon/check", At.Fill(12));
-        var guard = next.Image(null, At.Bottom(24, 126, 126));
-        var (light, price) = (shut.Image("ui/rays/won", At.Center(230, 230, 0, 4)), Price(floor));
+        won.Add("Medal", At.Center(70, 70, 0, 2), new Image { Sprite = Dye.Leaf.Of("medallion"), TakesHits = false }).Image(At.Fill(12), "icon/check");
+        var guard = next.Image(At.Bottom(24, 126, 126), null);
+        var (light, price) = (shut.Image(At.Center(230, 230, 0, 4), "ui/rays/won"), Price(floor));
         var plate = floor.Add("Name", At.Bottom(-5, 92, 27), new Image { Sprite = Dye.Heather.Of("flag"), TakesHits = false });
         light.Transform.SiblingIndex = 1;
-        var effect = floor.Image("ui/rays/won", At.Center(260, 260));
+        var effect = floor.Image(At.Center(260, 260), "ui/rays/won");
         effect.SceneObject.SetActive(false);
         return floor.With(new AdventureBossFloor
         {
-            floorText = plate.Label(Look.Flag.At(15), At.Fill(12, 0, 12, 2)),
+            floorText = plate.Label(At.Fill(12, 0, 12, 2), Look.Flag.At(15)),
             floorOpen = open.SceneObject,
             floorClear = won.SceneObject,
             floorNotClear = next.SceneObject,
@@ -132,11 +132,11 @@ public sealed partial class AdventureBoss
     private static (Box Root, Label Name, Button Button, Label Coins, Label Dust) Price(Box floor)
     {
         var root = floor.Board(At.Center(216, 104, 0, 8));
-        var name = root.Label(Look.Heading.At(18).To(Align.MiddleCenter), At.Across(9, 26, 12, 12));
+        var name = root.Label(At.Across(9, 26, 12, 12), Look.Heading.At(18).To(Align.MiddleCenter));
         var button = root.Button(At.Bottom(12, 188, 48), Dye.Heather);
         Box face = new(button.Face.SceneObject);
-        face.Image("icon/coin", At.Left(10, 28, 28));
-        face.Image("icon/dust", At.Left(98, 30, 30));
-        return (root, name, button, face.Label(Look.Amount.At(17).To(Align.MiddleLeft), At.Left(42, 54, 30)), face.Label(Look.Amount.At(17).To(Align.MiddleLeft), At.Left(132, 50, 30)));
+        face.Image(At.Left(10, 28, 28), "icon/coin");
+        face.Image(At.Left(98, 30, 30), "icon/dust");
+        return (root, name, button, face.Label(At.Left(42, 54, 30), Look.Amount.At(17).To(Align.MiddleLeft)), face.Label(At.Left(132, 50, 30), Look.Amount.At(17).To(Align.MiddleLeft)));
     }
 }

@@ -14,19 +14,19 @@ public sealed partial class AdventureBossBattlePopup
         box.Banner(width: 236).Says("UI_ADVENTURE_BOSS_ENTER");
         var (left, right) = (Side(box, At.TopLeft(26, 42, 366, 450)), Side(box, At.TopRight(26, 42, 366, 450)));
         var (fight, shut, run, none) = (left.Add("Contents", At.Fill()), left.Add("Lock", At.Fill()), right.Add("Content", At.Fill()), right.Add("NoContent", At.Fill()));
-        shut.Surface("ui/strip/locked", At.Fill());
-        none.Surface("ui/strip/locked", At.Fill());
+        shut.Surface(At.Fill(), "ui/strip/locked");
+        none.Surface(At.Fill(), "ui/strip/locked");
         shut.Nothing(At.Center(280, 170, 0, 30), "icon/key").Says("UI_ADVENTURE_BOSS_ALL_CLEARED");
         none.Nothing(At.Center(280, 170, 0, 30), "icon/battle").Says("UI_ADVENTURE_BOSS_NOTHING_CLEARED");
         var gifts = Gifts(fight, 184, "UI_ADVENTURE_BOSS_FIRST_TIME");
-        run.Text(Look.Body.At(16).To(Align.TopLeft), At.TopLeft(22, 190, 320, 62), "UI_ADVENTURE_BOSS_BREAKTHROUGH_HINT");
+        run.Text(At.TopLeft(22, 190, 320, 62), Look.Body.At(16).To(Align.TopLeft), "UI_ADVENTURE_BOSS_BREAKTHROUGH_HINT");
         return new AdventureBossBattlePopup
         {
             closeButton = box.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
             firstClearItems = gifts,
             challengeContents = fight.SceneObject,
             challengeLockObj = shut.SceneObject,
-            gotoUnlock = shut.TextButton("UI_ADVENTURE_BOSS_OPEN_FLOORS", At.Bottom(18, 250, 58)),
+            gotoUnlock = shut.TextButton(At.Bottom(18, 250, 58), "UI_ADVENTURE_BOSS_OPEN_FLOORS"),
             breakThroughContent = run.SceneObject,
             breakThroughNoContent = none.SceneObject,
             challenge = Way(fight, "UI_ADVENTURE_BOSS_CHALLENGE", "icon/battle", Dye.Amber),
@@ -34,14 +34,14 @@ public sealed partial class AdventureBossBattlePopup
         };
     });
 
-    private static Box Side(Box box, At at) => box.Surface("ui/strip", at);
+    private static Box Side(Box box, At at) => box.Surface(at, "ui/strip");
 
     private static TowerWay Way(Box side, string key, string icon, Dye dye)
     {
-        side.Image(icon, At.TopLeft(18, 14, 72, 72));
-        side.Text(Look.Heading.At(23), At.TopLeft(104, 14, 240, 34), key);
+        side.Image(At.TopLeft(18, 14, 72, 72), icon);
+        side.Text(At.TopLeft(104, 14, 240, 34), Look.Heading.At(23), key);
         var lights = side.Row(At.Across(98, 18, 16, 16), 3);
-        side.Text(Look.Quiet.At(15), At.TopLeft(22, 134, 160, 30), "UI_ADVENTURE_BOSS_UP_TO");
+        side.Text(At.TopLeft(22, 134, 160, 30), Look.Quiet.At(15), "UI_ADVENTURE_BOSS_UP_TO");
         var button = side.PriceButton(At.Bottom(16, 326, 62), "icon/food", out var cost);
         button.Label!.Says(key);
         button.Dye = dye;
@@ -52,9 +52,9 @@ public sealed partial class AdventureBossBattlePopup
 
         return side.With(new TowerWay
         {
-            FloorText = side.Label(Look.Value.At(21), At.TopLeft(104, 49, 240, 32)),
-            MaxScore = side.Label(Look.Title.At(30).To(Align.MiddleRight), At.TopRight(22, 128, 180, 40)),
-            Floors = [.. Enumerable.Range(0, FloorCount).Select(_ => lights.Image("ui/stud/off", At.Size(13, 13)))],
+            FloorText = side.Label(At.TopLeft(104, 49, 240, 32), Look.Value.At(21)),
+            MaxScore = side.Label(At.TopRight(22, 128, 180, 40), Look.Title.At(30).To(Align.MiddleRight)),
+            Floors = [.. Enumerable.Range(0, FloorCount).Select(_ => lights.Image(At.Size(13, 13), "ui/stud/off"))],
             RandomItems = Gifts(side, 266, "UI_CONTEST_REWARDS"),
             ApCostText = cost,
             Button = button,
@@ -63,7 +63,7 @@ public sealed partial class AdventureBossBattlePopup
 
     private static RewardRow Gifts(Box side, float top, string key)
     {
-        side.Text(Look.Quiet, At.TopLeft(22, top, 200, 20), key);
+        side.Text(At.TopLeft(22, top, 200, 20), Look.Quiet, key);
         return side.Rewards(At.TopLeft(20, top + 22, 326, 54), 52, 8, Align.MiddleLeft);
     }
 }

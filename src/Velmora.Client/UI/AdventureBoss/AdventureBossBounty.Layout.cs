@@ -8,35 +8,35 @@ public sealed partial class AdventureBossEnterBountyPopup
     private static SceneObject Create() => Kit.Popup("UI_AdventureBossEnterBountyPopup", 780, 486, box =>
     {
         var poster = box.Parchment(At.TopLeft(28, 30, 296, 424));
-        poster.Text(Look.PaperTitle.At(31).To(Align.MiddleCenter), At.Across(14, 42, 20, 20), "UI_ADVENTURE_BOSS_WANTED");
-        poster.Surface("ui/rule", At.Across(58, 6, 30, 30));
+        poster.Text(At.Across(14, 42, 20, 20), Look.PaperTitle.At(31).To(Align.MiddleCenter), "UI_ADVENTURE_BOSS_WANTED");
+        poster.Surface(At.Across(58, 6, 30, 30), "ui/rule");
         var picture = poster.Add("Boss", At.Top(66, 232, 232));
-        poster.Surface("ui/rule", At.Along(82, 6, 30, 30));
+        poster.Surface(At.Along(82, 6, 30, 30), "ui/rule");
         var total = poster.Add("Total", At.Bottom(18, 240, 58));
-        total.Image("icon/coin", At.Left(6, 52, 52));
+        total.Image(At.Left(6, 52, 52), "icon/coin");
 
         box.Heading(At.TopRight(30, 34, 396, 26)).Says("UI_ADVENTURE_BOSS_YOUR_OFFER");
-        var (mine, count) = (box.Add("Mine", At.TopRight(30, 68, 396, 46)), box.Surface("ui/chip", At.TopRight(30, 78, 62, 28)));
-        mine.Image("icon/coin", At.Left(4, 42, 42));
+        var (mine, count) = (box.Add("Mine", At.TopRight(30, 68, 396, 46)), box.Surface(At.TopRight(30, 78, 62, 28), "ui/chip"));
+        mine.Image(At.Left(4, 42, 42), "icon/coin");
         var warning = box.Add("Warning", At.TopRight(30, 172, 396, 24));
         box.Heading(At.TopRight(30, 208, 396, 26)).Says("UI_ADVENTURE_BOSS_EXPECTED");
-        var staking = box.Label(Look.Body.At(16), At.TopRight(30, 118, 396, 52));
+        var staking = box.Label(At.TopRight(30, 118, 396, 52), Look.Body.At(16));
         return new AdventureBossEnterBountyPopup
         {
             bossImgRoot = picture.Rect,
             bossName = box.Banner(dye: Dye.Ember, width: 250),
-            totalBountyPrice = total.Label(Look.PaperValue.At(34), At.Fill(70, 0, 0, 2)),
-            bountyedPrice = mine.Label(Look.Title.At(32).To(Align.MiddleLeft), At.Fill(58, 0, 180, 2)),
-            additionalBountyPrice = mine.Label(Look.Gain.At(21).To(Align.MiddleLeft), At.Fill(190, 0, 70, 0)),
-            bountyCount = count.Label(Look.Caption.At(15), At.Fill(6, 0, 6, 1)),
+            totalBountyPrice = total.Label(At.Fill(70, 0, 0, 2), Look.PaperValue.At(34)),
+            bountyedPrice = mine.Label(At.Fill(58, 0, 180, 2), Look.Title.At(32).To(Align.MiddleLeft)),
+            additionalBountyPrice = mine.Label(At.Fill(190, 0, 70, 0), Look.Gain.At(21).To(Align.MiddleLeft)),
+            bountyCount = count.Label(At.Fill(6, 0, 6, 1), Look.Caption.At(15)),
             bountyInputArea = box.Field(At.TopRight(30, 120, 396, 48)),
             inputWarning = warning.SceneObject,
-            inputWarningText = warning.Label(Look.Caption.At(15).To(Align.MiddleLeft), At.Fill(6, 0, 0, 0)),
+            inputWarningText = warning.Label(At.Fill(6, 0, 0, 0), Look.Caption.At(15).To(Align.MiddleLeft)),
             stakingWarningMassageText = staking,
-            stakingWarningButton = box.TextButton("UI_MENU_STAKING", At.BottomRight(30, 30, 230, 62), Dye.Heather),
+            stakingWarningButton = box.TextButton(At.BottomRight(30, 30, 230, 62), "UI_MENU_STAKING", Dye.Heather),
             expectedRewardItems = box.Rewards(At.TopRight(30, 246, 396, 76), 72, 12),
-            bountyViewAllButton = box.TextButton("UI_ADVENTURE_BOSS_VIEW_ALL", At.BottomRight(282, 30, 144, 62), Dye.Heather),
-            confirmButton = box.TextButton("UI_ADVENTURE_BOSS_OFFER", At.BottomRight(30, 30, 240, 62)),
+            bountyViewAllButton = box.TextButton(At.BottomRight(282, 30, 144, 62), "UI_ADVENTURE_BOSS_VIEW_ALL", Dye.Heather),
+            confirmButton = box.TextButton(At.BottomRight(30, 30, 240, 62), "UI_ADVENTURE_BOSS_OFFER"),
             closeButton = box.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
         };
     });
@@ -62,20 +62,20 @@ public sealed partial class AdventureBossFullBountyStatusPopup
 
     private static BountyCell Cell(Box row, bool isMine)
     {
-        row.Surface(isMine ? "ui/strip/chosen" : "ui/strip", At.Fill());
+        row.Surface(At.Fill(), isMine ? "ui/strip/chosen" : "ui/strip");
         var (name, count, price) = isMine ? (Look.PaperTitle, Look.PaperQuiet, Look.PaperValue) : (Look.Heading, Look.Quiet, Look.Value);
         var place = row.PlaceMark(At.Left(10, 44, 44));
         place.Number.Look = price.Letters;
         var bonus = row.Add("Bonus", At.Right(152, 60, 26), new Image { Sprite = Dye.Ember.Of("flag"), TakesHits = false });
-        row.Image("icon/coin", At.Right(104, 34, 34));
+        row.Image(At.Right(104, 34, 34), "icon/coin");
         return row.With(new BountyCell
         {
             rankText = place,
-            nameText = row.Label(name.At(19), At.Fill(68, 0, 290, 0)),
-            countText = row.Label(count.At(15).To(Align.MiddleCenter), At.Right(226, 50, 26)),
-            qmzText = row.Label(price.At(21).To(Align.MiddleRight), At.Right(16, 90, 34)),
+            nameText = row.Label(At.Fill(68, 0, 290, 0), name.At(19)),
+            countText = row.Label(At.Right(226, 50, 26), count.At(15).To(Align.MiddleCenter)),
+            qmzText = row.Label(At.Right(16, 90, 34), price.At(21).To(Align.MiddleRight)),
             bonusObj = bonus.SceneObject,
-            bonusText = bonus.Label(Look.Flag.At(14), At.Fill(9, 0, 9, 1)),
+            bonusText = bonus.Label(At.Fill(9, 0, 9, 1), Look.Flag.At(14)),
         });
     }
 }

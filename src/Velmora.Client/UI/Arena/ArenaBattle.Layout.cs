@@ -10,12 +10,12 @@ public sealed partial class ArenaBattle
     private static SceneObject Create() => Kit.Screen("UI_ArenaBattle", null, page =>
     {
         var swords = page.Add("Versus", At.Top(14, 76, 76), new Image { Sprite = Dye.Ember.Of("medallion"), TakesHits = false });
-        swords.Image("icon/battle", At.Fill(10));
+        swords.Image(At.Fill(10), "icon/battle");
         return new ArenaBattle
         {
             myStatus = Status(page, isEnemy: false),
             enemyStatus = Status(page, isEnemy: true),
-            comboText = page.Label(Look.Title.At(40), At.Top(104, 300, 56)),
+            comboText = page.Label(At.Top(104, 300, 56), Look.Title.At(40)),
         };
     });
 

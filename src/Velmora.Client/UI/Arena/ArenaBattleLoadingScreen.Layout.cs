@@ -10,11 +10,11 @@ public sealed partial class ArenaBattleLoadingScreen
     private static SceneObject Create() => Kit.Screen("UI_ArenaBattleLoadingScreen", "place/arena/duel", page =>
     {
         page.Night(0.8f);
-        page.Image("ui/rays/won", At.Center(820, 820, 0, 20));
+        page.Image(At.Center(820, 820, 0, 20), "ui/rays/won");
         var (player, enemy) = (Profile(page, -Aside, Dye.Moss), Profile(page, Aside, Dye.Wine));
-        page.Image("icon/battle", At.Center(164, 164, 0, 30));
+        page.Image(At.Center(164, 164, 0, 30), "icon/battle");
         page.Spinner(At.Bottom(64, 44, 44));
-        return new ArenaBattleLoadingScreen { playerProfile = player, enemyProfile = enemy, loadingText = page.Label(Look.Caption.At(19), At.Bottom(26, 520, 32)) };
+        return new ArenaBattleLoadingScreen { playerProfile = player, enemyProfile = enemy, loadingText = page.Label(At.Bottom(26, 520, 32), Look.Caption.At(19)) };
     });
 
     private static CharacterProfile Profile(Box page, float x, Dye dye)
@@ -22,6 +22,6 @@ public sealed partial class ArenaBattleLoadingScreen
         var stand = page.Add("Stand", At.Center(0, 0, x, -184));
         stand.Rect.LocalScale = new(152, 152, 1);
         var cloth = page.Add("Profile", At.Center(284, 60, x, -216), new Image { Sprite = dye.Of("banner"), TakesHits = false });
-        return cloth.With(new CharacterProfile { stand = stand.Rect, characterView = cloth.LevelFace(At.Left(-26, 80, 80)), characterInfo = cloth.Label(Look.Title.At(26), At.Fill(58, 0, 14, 2)) });
+        return cloth.With(new CharacterProfile { stand = stand.Rect, characterView = cloth.LevelFace(At.Left(-26, 80, 80)), characterInfo = cloth.Label(At.Fill(58, 0, 14, 2), Look.Title.At(26)) });
     }
 }

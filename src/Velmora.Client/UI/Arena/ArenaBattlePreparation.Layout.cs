@@ -19,10 +19,10 @@ public sealed partial class ArenaBattlePreparation
         var gear = page.SignButton(At.TopLeft(16, 92), "icon/armor", size: 66);
         gear.Label.Says("UI_ARENA_CHANGE_GEAR");
 
-        page.Image("icon/battle", At.Center(132, 132, 0, 50));
+        page.Image(At.Center(132, 132, 0, 50), "icon/battle");
         var chip = page.Add("Difference", At.Center(140, 36, 0, -36), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
-        chip.Image("icon/power", At.Left(8, 28, 28));
-        var rays = page.Image("ui/rays/won", At.Bottom(-116, 320, 320));
+        chip.Image(At.Left(8, 28, 28), "icon/power");
+        var rays = page.Image(At.Bottom(-116, 320, 320), "ui/rays/won");
         var start = page.CostButton(At.Bottom(20, 340, 74), size: 28);
         start.Button.Label!.Says("UI_ARENA_FIGHT");
         var cover = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear });
@@ -36,7 +36,7 @@ public sealed partial class ArenaBattlePreparation
             playerCp = playerCp,
             enemyName = enemyName,
             enemyCp = enemyCp,
-            difference = chip.Label(Look.Amount.At(24), At.Fill(34, 0, 12, 1)),
+            difference = chip.Label(At.Fill(34, 0, 12, 1), Look.Amount.At(24)),
             gearButton = gear.Button,
             information = page.Add("Information", At.Fill(0, 74, 0, 0)).Rect,
             startButton = start,
@@ -44,7 +44,7 @@ public sealed partial class ArenaBattlePreparation
             ticketIconPos = page.Add("Ticket", At.Bottom(58, 0, 0, 10)).Rect,
             actionPointIconPos = page.Add("ActionPoint", At.Bottom(58, 0, 0, 112)).Rect,
             coverToBlockClick = cover.SceneObject,
-            blockStartingText = page.Label(Look.Caption.At(19) with { Wraps = true }, At.Bottom(28, 360, 60)),
+            blockStartingText = page.Label(At.Bottom(28, 360, 60), Look.Caption.At(19) with { Wraps = true }),
         };
     });
 
@@ -58,8 +58,8 @@ public sealed partial class ArenaBattlePreparation
     private static (Label Name, Label Power) Fighter(Box page, float x, Dye dye)
     {
         var plate = page.Add("Power", At.Center(232, 58, x, Feet - 62), new Image { Sprite = Assets.Load<Sprite>("ui/plate"), TakesHits = false });
-        plate.Image("icon/power", At.Left(28, 42, 42));
+        plate.Image(At.Left(28, 42, 42), "icon/power");
         var flag = page.Add("Name", At.Center(190, 34, x, Feet - 22), new Image { Sprite = dye.Of("flag"), TakesHits = false });
-        return (flag.Label(Look.Flag.At(18), At.Fill(16, 0, 16, 2)), plate.Label(Look.Title.At(28), At.Fill(70, 2, 30, 5)));
+        return (flag.Label(At.Fill(16, 0, 16, 2), Look.Flag.At(18)), plate.Label(At.Fill(70, 2, 30, 5), Look.Title.At(28)));
     }
 }

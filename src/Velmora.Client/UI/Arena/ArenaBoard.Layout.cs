@@ -35,18 +35,18 @@ public sealed partial class ArenaBoard
         var clan = head.Add("Clan", At.Right(0, 46, 46), new Image { Colour = Colour.Clear });
         var search = list.Add("Loading", At.Center(380, 150));
         search.Spinner(At.Top(0, 70, 70));
-        search.Text(Look.Body, At.Bottom(10, 380, 50), "UI_ARENA_SEARCHING");
+        search.Text(At.Bottom(10, 380, 50), Look.Body, "UI_ARENA_SEARCHING");
         return new ArenaBoard
         {
             stand = stand.Rect,
             _backButton = back,
             _roundText = round,
             _refreshBtn = refresh,
-            _refeshCountText = foot.Label(Look.Body.At(16).To(Align.MiddleLeft), At.Fill(4, 0, 200, 0)),
+            _refeshCountText = foot.Label(At.Fill(4, 0, 200, 0), Look.Body.At(16).To(Align.MiddleLeft)),
             _playerScroll = Opponents(list),
             _loadingObj = search.SceneObject,
             _characterView = head.LevelFace(At.Left(0, 50, 50)),
-            _myName = head.Label(Look.Heading.At(21), At.Fill(64, 0, 54, 22)),
+            _myName = head.Label(At.Fill(64, 0, 54, 22), Look.Heading.At(21)),
             _myCp = power,
             _myRating = rank,
             _myScore = score,
@@ -54,9 +54,9 @@ public sealed partial class ArenaBoard
             _myWinLose = fights,
             _myWinLoseChangesInRound = fightChange,
             _clanObj = clan.With(new Button()),
-            _myClanIcon = clan.Image(null, At.Fill(2)),
-            _clanEmptyIcon = clan.Image("contest/clan", At.Fill(2)),
-            _myClanName = head.Label(Look.Quiet.At(15), At.Fill(64, 27, 54, 2)),
+            _myClanIcon = clan.Image(At.Fill(2), null),
+            _clanEmptyIcon = clan.Image(At.Fill(2), "contest/clan"),
+            _myClanName = head.Label(At.Fill(64, 27, 54, 2), Look.Quiet.At(15)),
         };
     });
 
@@ -64,11 +64,11 @@ public sealed partial class ArenaBoard
     private static Label Number(Box numbers, string key, out Label change)
     {
         var place = numbers.Add("Number", At.Size(96, 56));
-        place.Text(Look.Quiet, At.Across(2, 18), key);
+        place.Text(At.Across(2, 18), Look.Quiet, key);
         var line = place.Row(At.Across(21, 32), 5, Align.MiddleLeft);
         line.SceneObject.Get<HorizontalGroup>()!.ControlsWidth = true;
-        var value = line.Label(Look.Value.At(23), At.Size(60, 32));
-        change = line.Label(Look.Gain.At(13.5f).To(Align.MiddleLeft), At.Size(36, 28));
+        var value = line.Label(At.Size(60, 32), Look.Value.At(23));
+        change = line.Label(At.Size(36, 28), Look.Gain.At(13.5f).To(Align.MiddleLeft));
         return value;
     }
 
@@ -77,8 +77,8 @@ public sealed partial class ArenaBoard
     private static Label Sum(Box box, string icon, At at, Look look)
     {
         var root = box.Add("Sum", at);
-        root.Image(icon, At.Left(0, 24, 24));
-        return root.Label(look, At.Fill(28, 0, 0, 0));
+        root.Image(At.Left(0, 24, 24), icon);
+        return root.Label(At.Fill(28, 0, 0, 0), look);
     }
 
     private static ArenaBoardPlayerScroll Opponents(Box list)
@@ -90,26 +90,26 @@ public sealed partial class ArenaBoard
     private static ArenaBoardPlayerCell Opponent(Box list)
     {
         var row = list.Add("Opponent", At.Size(ListWidth - 36, RowHeight));
-        var strip = row.Image("ui/strip", At.Fill());
+        var strip = row.Image(At.Fill(), "ui/strip");
         strip.KeepsAspect = false;
         var choice = row.Button(At.Right(12, 116, 52), Dye.Heather, size: 18);
         choice.Label!.Says("UI_ARENA_FIGHT").Margins = new(0, 0, 32, 0);
         Box face = new(choice.Face.SceneObject);
-        face.Image("icon/sap", At.Right(22, 22, 22, 1));
+        face.Image(At.Right(22, 22, 22, 1), "icon/sap");
         var cell = row.With(new ArenaBoardPlayerCell
         {
             strip = strip,
             _rankImage = row.PlaceMark(At.Left(8, 46, 46)),
             _characterView = row.LevelFace(At.Left(62, 60, 60)),
-            _nameText = row.Label(Look.Heading.At(18), At.TopLeft(134, 12, 160, 28)),
+            _nameText = row.Label(At.TopLeft(134, 12, 160, 28), Look.Heading.At(18)),
             _cpText = Power(row, At.TopLeft(134, 42, 92, 26)),
             _ratingText = Sum(row, "icon/cup", At.TopLeft(236, 42, 90, 26), Look.Quiet.At(16)),
-            guildMark = row.Image(null, At.TopLeft(306, 10, 28, 28)),
-            guildMarkEmpty = row.Image("contest/clan", At.TopLeft(306, 10, 28, 28)),
-            _plusRatingText = row.Label(Look.Amount.At(18).To(Align.MiddleRight), At.Right(140, 52, 26, 13)),
-            _minusRatingText = row.Label(Look.Amount.At(15).To(Align.MiddleRight), At.Right(140, 52, 24, -14)),
+            guildMark = row.Image(At.TopLeft(306, 10, 28, 28), null),
+            guildMarkEmpty = row.Image(At.TopLeft(306, 10, 28, 28), "contest/clan"),
+            _plusRatingText = row.Label(At.Right(140, 52, 26, 13), Look.Amount.At(18).To(Align.MiddleRight)),
+            _minusRatingText = row.Label(At.Right(140, 52, 24, -14), Look.Amount.At(15).To(Align.MiddleRight)),
             _choiceButton = choice,
-            apCount = face.Label(Look.OnDye.At(17).To(Align.MiddleRight), At.Right(10, 14, 24, 1)),
+            apCount = face.Label(At.Right(10, 14, 24, 1), Look.OnDye.At(17).To(Align.MiddleRight)),
             winImage = Result(row, "UI_ARENA_WON", Dye.Moss),
             loseImage = Result(row, "UI_ARENA_LOST", Dye.Asleep),
         });
@@ -120,7 +120,7 @@ public sealed partial class ArenaBoard
     private static SceneObject Result(Box row, string key, Dye dye)
     {
         var flag = row.Add("Result", At.Right(14, 112, 34), new Image { Sprite = dye.Of("flag"), TakesHits = false });
-        flag.Text(Look.Flag.At(16), At.Fill(12, 0, 12, 2), key);
+        flag.Text(At.Fill(12, 0, 12, 2), Look.Flag.At(16), key);
         return flag.SceneObject;
     }
 }

@@ -34,7 +34,7 @@ public sealed partial class ArenaJoin
             _missionButton = Mission(page, At.Bottom(22, 330, 74, Ring)),
             _info = Info(page, title),
             _joinButton = enter,
-            _bottomButtonText = page.Label(Look.Caption.At(18) with { Wraps = true }, At.BottomRight(28, 30, 300, 64)),
+            _bottomButtonText = page.Label(At.BottomRight(28, 30, 300, 64), Look.Caption.At(18) with { Wraps = true }),
         };
     });
 
@@ -50,11 +50,11 @@ public sealed partial class ArenaJoin
         {
             _animator = cell.With(new Animator { Definition = Passing, Speed = 0 }),
             _offseason = rest.With(new ArenaJoinSeasonCellOffseason { _button = rest.With(new Button()) }),
-            _season = season.With(new ArenaJoinSeasonCellSeason { _button = season.With(new Button()), _seasonNumber = season.Label(Look.Place.At(62), At.Across(160, 74, 24, 24)) }),
+            _season = season.With(new ArenaJoinSeasonCellSeason { _button = season.With(new Button()), _seasonNumber = season.Label(At.Across(160, 74, 24, 24), Look.Place.At(62)) }),
             _championship = final.With(new ArenaJoinSeasonCellChampionship
             {
                 _button = final.With(new Button()),
-                _championshipId = final.Label(Look.Place.At(48), At.Across(152, 54, 24, 24)),
+                _championshipId = final.Label(At.Across(152, 54, 24, 24), Look.Place.At(48)),
                 _seasonEmblems = [.. Enumerable.Range(0, 4).Select(_ => Emblem(emblems))],
             }),
         });
@@ -65,7 +65,7 @@ public sealed partial class ArenaJoin
     private static SeasonArenaEmblem Emblem(Box row)
     {
         var seal = row.Add("Emblem", At.Size(29, 29), new Image { Sprite = Dye.Wine.Of("medallion"), TakesHits = false });
-        return seal.With(new SeasonArenaEmblem { _seasonNumber = seal.Label(Look.Badge.At(13), At.Fill(3, 0, 3, 1)) });
+        return seal.With(new SeasonArenaEmblem { _seasonNumber = seal.Label(At.Fill(3, 0, 3, 1), Look.Badge.At(13)) });
     }
 
     private static ArenaJoinSeasonInfo Info(Box page, Label title)
@@ -79,7 +79,7 @@ public sealed partial class ArenaJoin
         var gifts = board.Row(At.Across(138, 62, 16, 16), 9);
         board.Heading(At.Across(222, 24, 24, 24)).Says("UI_ARENA_PRIZES");
         var purse = board.Add("Purse", At.Top(254, 240, 56));
-        purse.Image("icon/coin", At.Left(8, 54, 54));
+        purse.Image(At.Left(8, 54, 54), "icon/coin");
         return board.With(new ArenaJoinSeasonInfo
         {
             _titleText = name,
@@ -90,8 +90,8 @@ public sealed partial class ArenaJoin
             _foodReward = Gift("icon/food", 3),
             _costumeReward = Gift("icon/hair", 6),
             _courageReward = Gift("contest/courage", 4),
-            _totalPrice = purse.Label(Look.Title.At(34).To(Align.MiddleLeft), At.Fill(72, 0, 0, 2)),
-            _viewDetail = board.TextButton("UI_CONTEST_DETAILS", At.Bottom(26, 170, 48), Dye.Heather),
+            _totalPrice = purse.Label(At.Fill(72, 0, 0, 2), Look.Title.At(34).To(Align.MiddleLeft)),
+            _viewDetail = board.TextButton(At.Bottom(26, 170, 48), "UI_CONTEST_DETAILS", Dye.Heather),
         });
 
         ItemCell Gift(string icon, int grade)
@@ -105,16 +105,16 @@ public sealed partial class ArenaJoin
     private static ArenaJoinMissionButton Mission(Box page, At at)
     {
         var board = page.Board(at);
-        board.Image("contest/medal", At.Left(-14, 74, 74));
-        board.Text(Look.Caption.At(15).To(Align.MiddleLeft), At.Across(10, 22, 72, 84), "UI_ARENA_CHAMPIONSHIP_MEDALS");
+        board.Image(At.Left(-14, 74, 74), "contest/medal");
+        board.Text(At.Across(10, 22, 72, 84), Look.Caption.At(15).To(Align.MiddleLeft), "UI_ARENA_CHAMPIONSHIP_MEDALS");
         var bar = board.Bar(At.Along(16, 16, 72, 20));
         var done = board.Add("Completed", At.Along(10, 28, 72, 110), new Image { Sprite = Dye.Moss.Of("flag"), TakesHits = false });
-        done.Text(Look.Flag.At(15), At.Fill(12, 0, 12, 2), "UI_ARENA_MEDALS_COMPLETE");
+        done.Text(At.Fill(12, 0, 12, 2), Look.Flag.At(15), "UI_ARENA_MEDALS_COMPLETE");
         return board.With(new ArenaJoinMissionButton
         {
             progressObject = bar.SceneObject,
             progressBar = bar,
-            progressText = board.Label(Look.Amount.To(Align.MiddleRight), At.TopRight(20, 9, 70, 24)),
+            progressText = board.Label(At.TopRight(20, 9, 70, 24), Look.Amount.To(Align.MiddleRight)),
             completedObject = done.SceneObject,
         });
     }

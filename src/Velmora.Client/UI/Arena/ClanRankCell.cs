@@ -23,18 +23,18 @@ public static class ClanRankCellLayout
     public static ClanRankCell ClanRank(this Box list, At at, bool isMine = false)
     {
         var row = list.Add("ClanRank", at, null, 68);
-        row.Surface(isMine ? "ui/strip/chosen" : "ui/strip", At.Fill());
+        row.Surface(At.Fill(), isMine ? "ui/strip/chosen" : "ui/strip");
         var (name, value) = isMine ? (Look.PaperTitle, Look.PaperValue) : (Look.Heading, Look.Value);
         var place = row.PlaceMark(At.Left(10, 50, 50));
         place.Number.Look = value.Letters;
-        row.Image("icon/cup", At.Right(116, 34, 34));
+        row.Image(At.Right(116, 34, 34), "icon/cup");
         return row.With(new ClanRankCell
         {
             rankImage = place,
-            clanIcon = row.Image(null, At.Left(72, 52, 52)),
-            emptyClanIcon = row.Image("contest/clan", At.Left(72, 52, 52)),
-            clanName = row.Label(name.At(21), At.Fill(140, 0, 160, 1)),
-            clanScore = row.Label(value.At(22).To(Align.MiddleRight), At.Right(18, 94, 36)),
+            clanIcon = row.Image(At.Left(72, 52, 52), null),
+            emptyClanIcon = row.Image(At.Left(72, 52, 52), "contest/clan"),
+            clanName = row.Label(At.Fill(140, 0, 160, 1), name.At(21)),
+            clanScore = row.Label(At.Right(18, 94, 36), value.At(22).To(Align.MiddleRight)),
         });
     }
 }

@@ -18,13 +18,13 @@ public sealed partial class RankingBattleResultPopup
             victoryImageContainer = won,
             defeatImageContainer = lost,
             stand = stand.Rect,
-            scoreText = page.Label(Look.Title.At(42), At.Top(384, 420, 52)),
-            winLoseCountText = page.Label(Look.Caption.At(16), At.Top(434, 420, 24)),
+            scoreText = page.Label(At.Top(384, 420, 52), Look.Title.At(42)),
+            winLoseCountText = page.Label(At.Top(434, 420, 24), Look.Caption.At(16)),
             medalItemView = medal,
             seasonPassObjs = courage,
             seasonPassCourageAmount = amount,
             rewards = gifts.With(new RewardRow { Cell = () => gifts.Cell(At.Size(68, 68)) }),
-            submitButton = page.TextButton("UI_CONTEST_CONTINUE", At.Bottom(18, 236, 62)),
+            submitButton = page.TextButton(At.Bottom(18, 236, 62), "UI_CONTEST_CONTINUE"),
         };
     });
 

@@ -14,7 +14,7 @@ public partial class ItemFilterPopupBase
         board.Banner(width: 220).Says("UI_FILTERS");
         var search = board.Field(At.Across(40, 46, 40, 40));
         search.Placeholder!.Says("UI_SEARCH");
-        new Box(search.SceneObject).Image("icon/lens", At.Right(12, 30, 30));
+        new Box(search.SceneObject).Image(At.Right(12, 30, 30), "icon/lens");
         var lines = board.Column(At.Fill(40, 100, 40, 96), 3, Align.TopLeft);
         return new ItemFilterPopupBase
         {
@@ -25,15 +25,15 @@ public partial class ItemFilterPopupBase
             upgradeLevelToggles = Row(lines, "UI_ENHANCED", [.. ((string[])["+0", "+1", "+2", "+3", "+4", "+5", "+6…"]).Select(Words)]),
             optionCountToggles = Row(lines, "UI_OPTIONS", [.. ((string[])["1", "2", "3"]).Select(Words)]),
             withSkillToggles = Row(lines, "UI_SKILL", Picture("icon/cross", 11), Picture("icon/spark", 7)),
-            _deselectAllButton = board.TextButton("UI_DESELECT_ALL", At.BottomLeft(40, 26, 190, 56), Dye.Heather),
-            _okButton = board.TextButton("UI_OK", At.BottomRight(40, 26, 240, 56)),
+            _deselectAllButton = board.TextButton(At.BottomLeft(40, 26, 190, 56), "UI_DESELECT_ALL", Dye.Heather),
+            _okButton = board.TextButton(At.BottomRight(40, 26, 240, 56), "UI_OK"),
         };
     });
 
     private static IReadOnlyList<ToggleControl> Row(Box lines, string name, params ReadOnlySpan<Action<Box>> faces)
     {
         var line = lines.Add("Line", At.Size(580, Line));
-        line.Text(Look.Heading.At(16), At.DownLeft(2, Names - 10), name);
+        line.Text(At.DownLeft(2, Names - 10), Look.Heading.At(16), name);
         var row = line.Row(At.Fill(Names, 0, 0, 0), 8, Align.MiddleLeft);
         List<ToggleControl> toggles = [Choice(row, All)];
         foreach (var face in faces)
@@ -55,9 +55,9 @@ public partial class ItemFilterPopupBase
         return place.With(new ToggleControl { Target = hole, OnObject = chosen.SceneObject });
     }
 
-    private static void All(Box place) => place.Text(Look.Amount.At(15), At.Fill(3, 0, 3, 1), "UI_ALL");
+    private static void All(Box place) => place.Text(At.Fill(3, 0, 3, 1), Look.Amount.At(15), "UI_ALL");
 
-    private static Action<Box> Words(string text) => place => place.Label(Look.Amount.At(16), At.Fill(3, 0, 3, 1), text);
+    private static Action<Box> Words(string text) => place => place.Label(At.Fill(3, 0, 3, 1), Look.Amount.At(16), text);
 
-    private static Action<Box> Picture(string picture, float margin) => place => place.Image(picture, At.Fill(margin));
+    private static Action<Box> Picture(string picture, float margin) => place => place.Image(At.Fill(margin), picture);
 }

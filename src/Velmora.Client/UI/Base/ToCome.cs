@@ -8,7 +8,7 @@ internal static class ToCome
     public static SceneObject Create<T>()
         where T : Widget => Kit.Popup($"UI_{typeof(T).Name}", 420, 180, board =>
     {
-        board.Label(Look.Body, At.Fill(24), $"{typeof(T).Name} is still to come.");
+        board.Label(At.Fill(24), Look.Body, $"{typeof(T).Name} is still to come.");
         return Activator.CreateInstance<T>();
     });
 }

@@ -35,9 +35,9 @@ public sealed partial class Battle
     {
         var root = page.Add("BossStatus", At.TopRight(16, 80, 350, 112));
         var plate = root.Board(At.TopRight(36, 8, 290, 58));
-        var name = plate.Label(Look.Caption.At(17).To(Align.MiddleRight), At.Fill(90, 5, 48, 30));
+        var name = plate.Label(At.Fill(90, 5, 48, 30), Look.Caption.At(17).To(Align.MiddleRight));
         var life = plate.FloatingBar(At.TopRight(46, 30, 226, 15));
-        life.Label = plate.Label(Look.Caption.At(14).To(Align.MiddleLeft), At.Fill(18, 6, 140, 30));
+        life.Label = plate.Label(At.Fill(18, 6, 140, 30), Look.Caption.At(14).To(Align.MiddleLeft));
         var face = root.Portrait(At.TopRight(0, 0, 78, 78));
         return root.With(new BossStatus
         {
@@ -53,11 +53,11 @@ public sealed partial class Battle
         var at = At.TopRight(80, 14, 54, 54);
         var speed = Round(page, at, null, Dye.Plum);
         Box face = new(speed.SceneObject.Find("Face")!);
-        speed.OffObject = face.Label(Look.Amount.At(20), At.Fill(4, 1, 4, 4), "×1").SceneObject;
+        speed.OffObject = face.Label(At.Fill(4, 1, 4, 4), Look.Amount.At(20), "×1").SceneObject;
         speed.OnObject = face.Add("Fast", At.Fill(), new Image { Sprite = Dye.Amber.Of("medallion"), TakesHits = false }).SceneObject;
-        new Box(speed.OnObject).Label(Look.OnAmber.At(21), At.Fill(4, 1, 4, 5), "×2");
+        new Box(speed.OnObject).Label(At.Fill(4, 1, 4, 5), Look.OnAmber.At(21), "×2");
         var shut = page.RoundButton(at, null);
-        new Box(shut.SceneObject).Image("ui/lock", At.Center(40, 40));
+        new Box(shut.SceneObject).Image(At.Center(40, 40), "ui/lock");
         return (speed, shut);
     }
 
@@ -70,8 +70,8 @@ public sealed partial class Battle
         root.With(new PressMotion { Face = face.Rect, Travel = 3 });
         if (icon is not null)
         {
-            toggle.OnObject = face.Image("ui/stud/glow", At.Fill(-5)).SceneObject;
-            face.Image(icon, At.Fill(3));
+            toggle.OnObject = face.Image(At.Fill(-5), "ui/stud/glow").SceneObject;
+            face.Image(At.Fill(3), icon);
         }
 
         return toggle;
@@ -80,14 +80,14 @@ public sealed partial class Battle
     private static ComboText Combo(Box page)
     {
         var root = page.Add("Combo", At.TopLeft(24, 168, 220, 60));
-        var count = root.Label(Look.FierceHit.At(50).To(Align.MiddleRight), At.DownLeft(0, 92));
-        return root.With(new ComboText { countText = count, comboText = root.Label(Look.Title.At(26).To(Align.MiddleLeft), At.Fill(100, 12, 0, 0)) });
+        var count = root.Label(At.DownLeft(0, 92), Look.FierceHit.At(50).To(Align.MiddleRight));
+        return root.With(new ComboText { countText = count, comboText = root.Label(At.Fill(100, 12, 0, 0), Look.Title.At(26).To(Align.MiddleLeft)) });
     }
 
     private static Image Completed(Image floor)
     {
-        var medal = new Box(floor.SceneObject).Image("ui/medallion/amber", At.Fill());
-        new Box(medal.SceneObject).Image("icon/check", At.Fill(6));
+        var medal = new Box(floor.SceneObject).Image(At.Fill(), "ui/medallion/amber");
+        new Box(medal.SceneObject).Image(At.Fill(6), "icon/check");
         return medal;
     }
 
@@ -96,12 +96,12 @@ public sealed partial class Battle
         const int count = 5;
         var board = page.Add("Floors", At.Top(16, 252, 46), new Image { Sprite = Assets.Load<Sprite>("ui/board"), TakesHits = false });
         var row = board.Row(At.Fill(16, 0, 16, 0), 8);
-        Image[] floors = [.. Enumerable.Range(0, count).Select(_ => row.Image("ui/medallion/plum", At.Size(36, 36)))];
+        Image[] floors = [.. Enumerable.Range(0, count).Select(_ => row.Image(At.Size(36, 36), "ui/medallion/plum"))];
         return board.With(new FloorProgressBar
         {
             floors = floors,
             floorsCompleted = [.. floors.Select(Completed)],
-            floorText = page.Label(Look.Place, At.Top(150, 400, 60)),
+            floorText = page.Label(At.Top(150, 400, 60), Look.Place),
         });
     }
 }

@@ -20,8 +20,8 @@ internal static class BuffLayouts
         {
             pool = [.. Enumerable.Range(0, 7).Select(_ =>
             {
-                var icon = row.Image(null, At.Size(30, 30));
-                return new BuffIcon(icon, new Box(icon.SceneObject).Label(Look.Count.At(13), At.Fill(0, 0, -2, -4)));
+                var icon = row.Image(At.Size(30, 30), null);
+                return new BuffIcon(icon, new Box(icon.SceneObject).Label(At.Fill(0, 0, -2, -4), Look.Count.At(13)));
             })],
         });
     }

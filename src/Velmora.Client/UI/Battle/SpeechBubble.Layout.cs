@@ -19,9 +19,9 @@ public static class SpeechBubbles
         var tip = body.Add("Tip", At.Bottom(-11, 20, 14), new Image { Sprite = Assets.Load<Sprite>("ui/tag/tip"), TakesHits = false }, new LayoutItem { Ignored = true });
         tip.Rect.Pivot = new(0.5f, 0.15f);
         var look = Look.Paper.At(15) with { Wraps = false };
-        var whole = body.Label(look, At.Size());
+        var whole = body.Label(At.Size(), look);
         (whole.Shrinks, whole.Colour) = (false, Colour.Clear);
-        var typed = new Box(whole.SceneObject).Label(look, At.Fill());
+        var typed = new Box(whole.SceneObject).Label(At.Fill(), look);
         return root.With(new SpeechBubble
         {
             localizationKey = key,

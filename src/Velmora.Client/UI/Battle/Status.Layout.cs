@@ -8,16 +8,16 @@ public sealed partial class Status
     private static SceneObject Create() => Kit.Screen("UI_Status", null, page =>
     {
         var plate = page.Board(At.TopLeft(52, 18, 242, 62));
-        var name = plate.Label(Look.Caption.At(17).To(Align.MiddleLeft), At.Fill(50, 6, 74, 32));
+        var name = plate.Label(At.Fill(50, 6, 74, 32), Look.Caption.At(17).To(Align.MiddleLeft));
         var life = plate.FloatingBar(At.TopLeft(48, 31, 180, 14), Dye.Leaf);
-        life.Label = plate.Label(Look.Caption.At(14).To(Align.MiddleRight), At.Fill(130, 7, 16, 32));
+        life.Label = plate.Label(At.Fill(130, 7, 16, 32), Look.Caption.At(14).To(Align.MiddleRight));
         var face = page.Portrait(At.TopLeft(16, 8, 82, 82));
         var shield = page.Add("Level", At.TopLeft(66, 60, 36, 37), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false });
         return new Status
         {
             characterView = face,
             nameText = name,
-            levelText = shield.Label(Look.Badge, At.Fill(2, 0, 2, 2)),
+            levelText = shield.Label(At.Fill(2, 0, 2, 2), Look.Badge),
             hpBar = life,
             expBar = plate.Bar(At.TopLeft(50, 49, 176, 5)),
             buffLayout = page.Buffs(At.TopLeft(106, 84, 240, 30), Align.MiddleLeft),

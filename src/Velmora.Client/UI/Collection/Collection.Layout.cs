@@ -51,10 +51,10 @@ public sealed partial class Collection
 
     private static CollectionEffect Effect(Box panel)
     {
-        var count = panel.Label(Look.Place.At(44).To(Align.MiddleRight), At.TopLeft(20, 26, 92, 54));
-        var most = panel.Label(Look.Value.At(22), At.TopLeft(118, 40, 90, 34));
-        panel.Text(Look.Quiet.To(Align.MiddleCenter), At.Across(80, 20, 16, 16), "UI_COLLECTION_COUNT");
-        panel.Surface("ui/notch", At.Across(108, 6, 24, 24));
+        var count = panel.Label(At.TopLeft(20, 26, 92, 54), Look.Place.At(44).To(Align.MiddleRight));
+        var most = panel.Label(At.TopLeft(118, 40, 90, 34), Look.Value.At(22));
+        panel.Text(At.Across(80, 20, 16, 16), Look.Quiet.To(Align.MiddleCenter), "UI_COLLECTION_COUNT");
+        panel.Surface(At.Across(108, 6, 24, 24), "ui/notch");
         var list = panel.Column(At.Fill(26, 124, 18, 20), 6);
         var empty = panel.Nothing(At.Center(184, 170, 0, -30), "icon/album").Says("UI_COLLECTION_FIRST");
         return panel.With(new CollectionEffect
@@ -72,14 +72,14 @@ public sealed partial class Collection
         CanvasGroup group = new();
         Animator animator = new() { Definition = Appears };
         var root = content.Add("CollectionCell", At.Size(516, 86), group, animator);
-        var strip = root.Surface("ui/strip", At.Fill());
+        var strip = root.Surface(At.Fill(), "ui/strip");
         var row = strip.Row(At.Fill(10, 0, 170, 1), 5, Align.MiddleLeft);
         var button = strip.Button(At.BottomRight(10, 8, 152, 42), text: " ");
         var wait = strip.Add("Waiting", At.BottomRight(10, 8, 152, 42), new Image { Sprite = Assets.Load<Sprite>("ui/veil") });
-        var (turns, word) = (wait.Spinner(At.Center(34, 34)), wait.Text(Look.Caption.At(14), At.Fill(6), "UI_ANOTHER_FIRST"));
+        var (turns, word) = (wait.Spinner(At.Center(34, 34)), wait.Text(At.Fill(6), Look.Caption.At(14), "UI_ANOTHER_FIRST"));
         wait.SceneObject.SetActive(false);
         var full = strip.Add("Full", At.DownRight(10, 152, 8, 9));
-        full.Image("icon/check", At.Bottom(0, 40, 40));
+        full.Image(At.Bottom(0, 40, 40), "icon/check");
         return root.With(new CollectionCell
         {
             animator = animator,
@@ -97,24 +97,24 @@ public sealed partial class Collection
     {
         var paper = page.Parchment(At.DownLeft(14, 262, 76, 16));
         var places = paper.Column(At.Along(18, 146, 18, 18), 6);
-        var element = paper.Image(null, At.TopRight(22, 60, 40, 40));
+        var element = paper.Image(At.TopRight(22, 60, 40, 40), null);
         var info = paper.With(new CollectionMaterialInfo
         {
             closeButton = paper.RoundButton(At.TopRight(-14, -12, 42, 42), "icon/cross"),
-            itemNameText = paper.Label(Look.PaperTitle.At(20), At.Across(16, 28, 18, 32)),
+            itemNameText = paper.Label(At.Across(16, 28, 18, 32), Look.PaperTitle.At(20)),
             itemView = paper.Cell(At.TopLeft(18, 54, 96, 96)),
-            gradeText = paper.Label(Look.PaperQuiet, At.TopLeft(126, 58, 64, 20)),
-            subTypeText = paper.Label(Look.PaperQuiet, At.TopLeft(126, 80, 64, 20)),
-            requiredAmount = paper.Label(Look.PaperValue.At(17), At.TopLeft(126, 104, 126, 24)),
-            currentAmount = paper.Label(Look.PaperQuiet, At.TopLeft(126, 127, 126, 20)),
+            gradeText = paper.Label(At.TopLeft(126, 58, 64, 20), Look.PaperQuiet),
+            subTypeText = paper.Label(At.TopLeft(126, 80, 64, 20), Look.PaperQuiet),
+            requiredAmount = paper.Label(At.TopLeft(126, 104, 126, 24), Look.PaperValue.At(17)),
+            currentAmount = paper.Label(At.TopLeft(126, 127, 126, 20), Look.PaperQuiet),
             elementalImage = element,
-            elementalText = paper.Label(Look.PaperQuiet.To(Align.MiddleCenter), At.TopRight(12, 99, 60, 18)),
-            skillRequired = paper.Text(Look.PaperQuiet, At.Across(160, 20, 18, 18), "UI_SKILL_REQUIRED").SceneObject,
+            elementalText = paper.Label(At.TopRight(12, 99, 60, 18), Look.PaperQuiet.To(Align.MiddleCenter)),
+            skillRequired = paper.Text(At.Across(160, 20, 18, 18), Look.PaperQuiet, "UI_SKILL_REQUIRED").SceneObject,
             skillNotRequired = paper.Add("SkillFree", At.Across(160, 20)).SceneObject,
-            description = paper.Label(Look.Paper.At(16).To(Align.TopLeft), At.Fill(18, 188, 18, 210)),
+            description = paper.Label(At.Fill(18, 188, 18, 210), Look.Paper.At(16).To(Align.TopLeft)),
             acquisitionPlaceButtons = [.. Enumerable.Range(0, MostPlaces).Select(_ => places.Button(At.Size(226, 44), Dye.Heather, " ", size: 16))],
         });
-        paper.Text(Look.PaperQuiet, At.Along(172, 20, 18, 18), "UI_WHERE_TO_FIND");
+        paper.Text(At.Along(172, 20, 18, 18), Look.PaperQuiet, "UI_WHERE_TO_FIND");
         paper.SceneObject.SetActive(false);
         return info;
     }

@@ -16,7 +16,7 @@ internal static class CollectionPieces
     public static CollectionStat CollectionStat(this Box box, At at, Look look)
     {
         var root = box.Add("Stat", at);
-        return root.With(new CollectionStat { nameText = root.Label(look, At.Across(0, 24)), statTexts = [.. Enumerable.Range(0, MostStats).Select(i => root.Label(look, At.Across(i * 23, 24)))] });
+        return root.With(new CollectionStat { nameText = root.Label(At.Across(0, 24), look), statTexts = [.. Enumerable.Range(0, MostStats).Select(i => root.Label(At.Across(i * 23, 24), look))] });
     }
 
     public static CollectionItemView CollectionItem(this Box row, float size)
@@ -24,7 +24,7 @@ internal static class CollectionPieces
         Animator animator = new() { Definition = Registers };
         var root = row.Add("Item", At.Size(size, size), animator);
         var cell = root.Cell(At.Fill());
-        var arrow = root.Image("icon/down", At.Top(-24, 26, 26));
+        var arrow = root.Image(At.Top(-24, 26, 26), "icon/down");
         arrow.SceneObject.SetActive(false);
         return root.With(new CollectionItemView { cell = cell, animator = animator, selectArrowObject = arrow.SceneObject });
     }

@@ -10,7 +10,7 @@ public sealed partial class CollectionRegistrationPopup
         var row = box.Row(At.Across(62, 80), 12);
         CanvasGroup mood = new();
         var gift = box.Add("Gift", At.Across(154, 34), mood);
-        box.Surface("ui/notch", At.Across(194, 6, 34, 34));
+        box.Surface(At.Across(194, 6, 34, 34), "ui/notch");
         CanvasGroup hands = new();
         box.Scroll(At.Fill(36, 208, 34, 106), out var content);
         var grid = content.Grid(At.Size(530, 186), 68, 68, 8, Align.TopCenter);
@@ -23,7 +23,7 @@ public sealed partial class CollectionRegistrationPopup
             collectionStat = gift.With(new CollectionStat { nameText = title, statTexts = stat.statTexts }),
             collectionStatCanvasGroup = mood,
             collectionItemViews = [.. Enumerable.Range(0, CollectionPieces.MostItems).Select(_ => row.CollectionItem(78))],
-            registrationButton = box.TextButton("UI_HAND_OVER", At.Bottom(26, 250, 62)),
+            registrationButton = box.TextButton(At.Bottom(26, 250, 62), "UI_HAND_OVER"),
             collectionInventory = grid.With(new CollectionInventory { cell = () => grid.Cell(At.Size(68, 68)), canvasGroup = hands }),
             equipmentTooltip = box.Tooltip(),
         };

@@ -12,8 +12,8 @@ public sealed partial class BlockChainMessageSystem
         return new BlockChainMessageSystem
         {
             panel = panel.SceneObject,
-            messageText = panel.Text(Look.Caption.At(15).To(Align.MiddleLeft), At.Fill(44, 0, 30, 1), "UI_BLOCK_CHAIN_MINING"),
-            animationText = panel.Label(Look.Caption.At(15).To(Align.MiddleLeft), At.Right(8, 24, 30)),
+            messageText = panel.Text(At.Fill(44, 0, 30, 1), Look.Caption.At(15).To(Align.MiddleLeft), "UI_BLOCK_CHAIN_MINING"),
+            animationText = panel.Label(At.Right(8, 24, 30), Look.Caption.At(15).To(Align.MiddleLeft)),
         };
     });
 }

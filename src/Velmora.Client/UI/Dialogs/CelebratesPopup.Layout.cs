@@ -8,24 +8,24 @@ public sealed partial class CelebratesPopup
     private static SceneObject Create() => Kit.Screen("UI_CelebratesPopup", null, page =>
     {
         page.Night();
-        page.Image("ui/rays/won", At.Top(-120, 760, 760)).SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
-        var friend = page.Image("figure/pup", At.Top(62, 260, 260));
+        page.Image(At.Top(-120, 760, 760), "ui/rays/won").SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
+        var friend = page.Image(At.Top(62, 260, 260), "figure/pup");
         var title = page.Celebration(At.Top(296, 460, 84));
         title.Rays.Enabled = false;
         title.Label.Size = 36;
         var rewards = page.Rewards(At.Top(404, 700, 92), 84, 14);
 
-        var recipe = page.Surface("ui/strip/chosen", At.Top(402, 340, 100));
+        var recipe = page.Surface(At.Top(402, 340, 100), "ui/strip/chosen");
         var cell = recipe.Cell(At.Left(14, 76, 76));
-        var (name, option) = (recipe.Label(Look.PaperTitle.At(21), At.Fill(104, 18, 14, 48)), recipe.Label(Look.PaperQuiet.At(16), At.Fill(104, 50, 14, 20)));
+        var (name, option) = (recipe.Label(At.Fill(104, 18, 14, 48), Look.PaperTitle.At(21)), recipe.Label(At.Fill(104, 50, 14, 20), Look.PaperQuiet.At(16)));
 
         var menu = page.Add("Menu", At.Top(398, 240, 126));
         var sign = menu.Portrait(At.Top(0, 92, 92));
-        var word = menu.Label(Look.Title.At(22), At.Bottom(-4, 240, 32));
+        var word = menu.Label(At.Bottom(-4, 240, 32), Look.Title.At(22));
         return new CelebratesPopup
         {
             titleText = title.Label,
-            continueText = page.Label(Look.Caption.At(16), At.Bottom(44, 420, 28)),
+            continueText = page.Label(At.Bottom(44, 420, 28), Look.Caption.At(16)),
             npcSkeletonGraphic = friend,
             questRewards = rewards,
             recipeArea = recipe.SceneObject,

@@ -15,7 +15,7 @@ public sealed partial class DialogPopup
             txtName = sheet.Name,
             txtDialog = sheet.Words,
             textArrow = sheet.More,
-            textTimer = new Box(sheet.SceneObject).Label(Look.PaperQuiet.To(Align.MiddleRight), At.BottomRight(54, 16, 60, 22)),
+            textTimer = new Box(sheet.SceneObject).Label(At.BottomRight(54, 16, 60, 22), Look.PaperQuiet.To(Align.MiddleRight)),
         };
     });
 }

@@ -15,9 +15,9 @@ public sealed partial class IconAndButtonSystem
     {
         var root = box.Add(who, At.Fill());
         var title = root.Banner(dye: dye, width: 250);
-        root.Image($"bust/{who}", At.TopLeft(26, 52, 120, 120));
+        root.Image(At.TopLeft(26, 52, 120, 120), $"bust/{who}");
         var paper = root.Parchment(At.Fill(166, 44, 26, 104));
-        var (yes, no) = (root.TextButton("UI_OK", At.BottomRight(28, 28, 200, 58)), root.TextButton("UI_CANCEL", At.BottomLeft(28, 28, 200, 58), Dye.Heather));
-        return new(root.SceneObject, yes, no, paper.Label(Look.Paper.At(16.5f), At.Fill(18, 8, 18, 10)), title, paper.With(new Button()));
+        var (yes, no) = (root.TextButton(At.BottomRight(28, 28, 200, 58), "UI_OK"), root.TextButton(At.BottomLeft(28, 28, 200, 58), "UI_CANCEL", Dye.Heather));
+        return new(root.SceneObject, yes, no, paper.Label(At.Fill(18, 8, 18, 10), Look.Paper.At(16.5f)), title, paper.With(new Button()));
     }
 }

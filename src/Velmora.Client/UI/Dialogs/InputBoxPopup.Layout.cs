@@ -12,7 +12,7 @@ public sealed partial class InputBoxPopup
         {
             inputField = field,
             inputFieldPlaceHolder = field.Placeholder!,
-            content = board.Label(Look.Body.At(18), At.Across(30, 76, 40, 40)),
+            content = board.Label(At.Across(30, 76, 40, 40), Look.Body.At(18)),
             submitButton = board.Onward(),
             cancelButton = board.Back(),
         };

@@ -10,17 +10,17 @@ public sealed partial class LevelUpCelebratePopup
         page.Night();
         var hero = page.Triumph(At.Top(30));
         var power = page.PowerPlate(At.Top(384, 258, 64));
-        var gain = page.Label(Look.Heal.At(24).To(Align.MiddleLeft), At.Top(398, 140, 36, 214));
+        var gain = page.Label(At.Top(398, 140, 36, 214), Look.Heal.At(24).To(Align.MiddleLeft));
         var grid = page.Board(At.Bottom(26, 640, 138)).Grid(At.Fill(26, 12, 10, 12), 198, 54, 4);
         var stats = new[] { "heart", "strike", "guard", "fury", "aim", "speed" }.Select(icon =>
         {
             var line = grid.Add("Stat", At.Size(198, 54));
-            line.Image("icon/" + icon, At.Left(0, 42, 42));
+            line.Image(At.Left(0, 42, 42), "icon/" + icon);
             return line.With(new StatLine
             {
-                Name = line.Label(Look.Quiet, At.Fill(52, 3, 0, 33)),
-                Value = line.Label(Look.Value.At(20), At.Fill(52, 20, 60, 3)),
-                Gain = line.Label(Look.Gain.At(16), At.Fill(116, 22, 18, 3)),
+                Name = line.Label(At.Fill(52, 3, 0, 33), Look.Quiet),
+                Value = line.Label(At.Fill(52, 20, 60, 3), Look.Value.At(20)),
+                Gain = line.Label(At.Fill(116, 22, 18, 3), Look.Gain.At(16)),
             });
         });
         return new LevelUpCelebratePopup { hero = hero, cpText = power, increaseCpText = gain, comparisonStatViews = [.. stats] };

@@ -7,11 +7,11 @@ internal static class MessagePieces
 {
     public const float Width = 470, Height = 268;
 
-    public static Label Words(this Box box, float top = 42) => box.Parchment(At.Fill(26, top, 26, 100)).Label(Look.Paper, At.Fill(20, 8, 20, 10));
+    public static Label Words(this Box box, float top = 42) => box.Parchment(At.Fill(26, top, 26, 100)).Label(At.Fill(20, 8, 20, 10), Look.Paper);
 
-    public static PushButton Ok(this Box box) => box.TextButton("UI_OK", At.Bottom(26, 200, 58));
+    public static PushButton Ok(this Box box) => box.TextButton(At.Bottom(26, 200, 58), "UI_OK");
 
-    public static PushButton Yes(this Box box) => box.TextButton("UI_YES", At.BottomRight(28, 26, 196, 58));
+    public static PushButton Yes(this Box box) => box.TextButton(At.BottomRight(28, 26, 196, 58), "UI_YES");
 
-    public static PushButton No(this Box box) => box.TextButton("UI_NO", At.BottomLeft(28, 26, 196, 58), Dye.Heather);
+    public static PushButton No(this Box box) => box.TextButton(At.BottomLeft(28, 26, 196, 58), "UI_NO", Dye.Heather);
 }

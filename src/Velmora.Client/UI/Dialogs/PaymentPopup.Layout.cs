@@ -9,9 +9,9 @@ public sealed partial class PaymentPopup
     {
         var title = board.Banner(width: 270);
         var cost = board.Row(At.Top(44, 400, 92), 10);
-        board.Image("ui/rays/won", At.Top(-34, 250, 250)).Transform.SiblingIndex = 0;
-        var icon = cost.Image(null, At.Size(86, 86));
-        var amount = cost.Label(Look.Hit.At(46).To(Align.MiddleLeft), At.Size(60, 86));
+        board.Image(At.Top(-34, 250, 250), "ui/rays/won").Transform.SiblingIndex = 0;
+        var icon = cost.Image(At.Size(86, 86), null);
+        var amount = cost.Label(At.Size(60, 86), Look.Hit.At(46).To(Align.MiddleLeft));
         amount.Shrinks = false;
         amount.SceneObject.Add(new FitContent { FitsWidth = true });
         var (yes, no) = board.Answers();
@@ -31,7 +31,7 @@ public sealed partial class PaymentPopup
 
     private static SceneObject Arrow(PushButton yes)
     {
-        var arrow = new Box(yes.SceneObject).Image("ui/pointer", At.Left(-64, 54, 54));
+        var arrow = new Box(yes.SceneObject).Image(At.Left(-64, 54, 54), "ui/pointer");
         (arrow.Rect.Pivot, arrow.Rect.AnchoredPosition, arrow.Rect.LocalEulerAngles) = (new(0.5f, 0.5f), new(-38, 2), new(0, 0, 90));
         return arrow.SceneObject;
     }

@@ -8,8 +8,8 @@ public sealed partial class QuitSystem
     private static SceneObject Create() => Kit.Popup("UI_QuitSystem", 400, 360, box =>
     {
         box.Banner(width: 250).Says("UI_QUIT_TITLE");
-        box.Image("bust/pup", At.Top(56, 96, 96));
-        PushButton Choice(float y, string key, Dye dye) => box.TextButton(key, At.Bottom(y, 280, 54), dye);
+        box.Image(At.Top(56, 96, 96), "bust/pup");
+        PushButton Choice(float y, string key, Dye dye) => box.TextButton(At.Bottom(y, 280, 54), key, dye);
         return new QuitSystem
         {
             closeEventSubject = Choice(146, "UI_QUIT_STAY", Dye.Amber),

@@ -8,14 +8,14 @@ public sealed partial class WorldClearPopup
     private static SceneObject Create() => Kit.Screen("UI_WorldClearPopup", null, page =>
     {
         page.Night();
-        page.Image("ui/rays/won", At.Top(-130, 820, 820)).SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
-        var land = page.Image("map/land/1", At.Top(70, 330, 495));
+        page.Image(At.Top(-130, 820, 820), "ui/rays/won").SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
+        var land = page.Image(At.Top(70, 330, 495), "map/land/1");
         var word = page.Celebration(At.Top(352, 470, 90));
         word.Rays.Enabled = false;
         var numeral = page.Add("Numeral", At.Top(296, 66, 66), new Image { Sprite = Dye.Amber.Of("medallion"), TakesHits = false });
-        page.Text(Look.Caption.At(20), At.Top(458, 500, 34), "UI_WORLD_CLEAR");
+        page.Text(At.Top(458, 500, 34), Look.Caption.At(20), "UI_WORLD_CLEAR");
         var close = page.MainButton(At.Bottom(40, 230, 74), " ", size: 28);
         close.Label!.Says("UI_RESULT_NEXT");
-        return new WorldClearPopup { land = land, worldIdText = numeral.Label(Look.OnAmber.At(23), At.Fill(6, 2, 6, 6)), worldNameText = word.Label, closeButton = close };
+        return new WorldClearPopup { land = land, worldIdText = numeral.Label(At.Fill(6, 2, 6, 6), Look.OnAmber.At(23)), worldNameText = word.Label, closeButton = close };
     });
 }

@@ -20,10 +20,10 @@ public sealed partial class Enhancement
         var back = page.Header(string.Empty, out var title);
         title.Says("UI_WORKSHOP_ENHANCE");
 
-        var steps = page.Middle("Level", At.Center(320, 54, 0, -42));
-        var (now, then) = (steps.Label(Look.Place.At(32).To(Align.MiddleRight), At.Fill(0, 0, 190, 0)), steps.Label(Look.Place.At(44).To(Align.MiddleLeft), At.Fill(190, 0, 0, 0)));
-        steps.Image("icon/next", At.Center(38, 38));
-        var bench = page.Middle("Bench", At.Bottom(16, 440, 156));
+        var steps = page.Middle(At.Center(320, 54, 0, -42), "Level");
+        var (now, then) = (steps.Label(At.Fill(0, 0, 190, 0), Look.Place.At(32).To(Align.MiddleRight)), steps.Label(At.Fill(190, 0, 0, 0), Look.Place.At(44).To(Align.MiddleLeft)));
+        steps.Image(At.Center(38, 38), "icon/next");
+        var bench = page.Middle(At.Bottom(16, 440, 156), "Bench");
         var tray = Tray(bench);
 
         var board = page.Panel(At.DownRight(14, 320, 78, 16));
@@ -38,11 +38,11 @@ public sealed partial class Enhancement
         {
             enhancementInventory = Inventory(page.Panel(At.DownLeft(14, 320, 78, 16))),
             upgradeButton = board.CostButton(At.Along(20, 64, 20, 20)).Named("UI_WORKSHOP_ENHANCE"),
-            autoSelectButton = bench.TextButton("UI_WORKSHOP_AUTO", At.BottomLeft(42, 0, 174, 50), Dye.Heather),
-            removeAllButton = bench.TextButton("UI_WORKSHOP_REMOVE_ALL", At.BottomRight(42, 0, 174, 50), Dye.Plum),
+            autoSelectButton = bench.TextButton(At.BottomLeft(42, 0, 174, 50), "UI_WORKSHOP_AUTO", Dye.Heather),
+            removeAllButton = bench.TextButton(At.BottomRight(42, 0, 174, 50), "UI_WORKSHOP_REMOVE_ALL", Dye.Plum),
             closeButton = back,
             baseSlot = Slot(page),
-            itemNameText = page.Middle("Title", At.Top(78, 320, 46)).Banner(width: 246, y: 0),
+            itemNameText = page.Middle(At.Top(78, 320, 46), "Title").Banner(width: 246, y: 0),
             currentLevelText = now,
             nextLevelText = then,
             levelStateText = Fact(facts, 168, "icon/hammer"),
@@ -57,7 +57,7 @@ public sealed partial class Enhancement
             requiredBlockTimeViewer = Fact(facts, 24, "icon/clock"),
             currentEquipmentCP = power,
             nextEquipmentCP = nextPower,
-            materialGuideText = bench.Text(Look.Caption.At(15), At.Across(34, 24), "UI_WORKSHOP_MATERIAL_GUIDE"),
+            materialGuideText = bench.Text(At.Across(34, 24), Look.Caption.At(15), "UI_WORKSHOP_MATERIAL_GUIDE"),
         };
     });
 
@@ -79,15 +79,15 @@ public sealed partial class Enhancement
 
     private static UpgradeEquipmentSlot Slot(Box page)
     {
-        var root = page.Middle("Base", At.Center(230, 230, 0, 86));
+        var root = page.Middle(At.Center(230, 230, 0, 86), "Base");
         var (empty, stage) = (root.Add("Empty", At.Fill()), root.Add("Stage", At.Fill()));
-        empty.Image("icon/weapon", At.Center(150, 150)).Colour = new(0.25f, 0.08f, 0.2f, 0.55f);
+        empty.Image(At.Center(150, 150), "icon/weapon").Colour = new(0.25f, 0.08f, 0.2f, 0.55f);
         stage.Rays(At.Center(330, 330));
         var item = root.Add("Item", At.Fill(18));
-        var plus = root.Image("icon/plus", At.Center(56, 56));
+        var plus = root.Image(At.Center(56, 56), "icon/plus");
         return root.With(new UpgradeEquipmentSlot
         {
-            itemImage = item.Image(null, At.Fill()),
+            itemImage = item.Image(At.Fill(), null),
             itemContainer = item.SceneObject,
             plusContainer = plus.SceneObject,
             emptyEffectContainer = empty.SceneObject,
@@ -98,12 +98,12 @@ public sealed partial class Enhancement
 
     private static EnhancementExpSlider Experience(Box page)
     {
-        var place = page.Middle("Experience", At.Center(320, 26, 0, -84));
+        var place = page.Middle(At.Center(320, 26, 0, -84), "Experience");
         var rail = place.Add("Rail", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/rail"), TakesHits = false });
         var next = rail.Bar(At.Fill(4), Dye.Heather);
         var now = rail.Bar(At.Fill(4));
         now.SceneObject.Get<Image>()!.Enabled = false;
-        return place.With(new EnhancementExpSlider { slider = now, next = next, percentText = rail.Label(Look.Caption.At(14), At.Fill(8, 0, 8, 1)) });
+        return place.With(new EnhancementExpSlider { slider = now, next = next, percentText = rail.Label(At.Fill(8, 0, 8, 1), Look.Caption.At(14)) });
     }
 
     /// <summary>A trough in the bench: what lies in it runs up into the fire.</summary>
@@ -117,27 +117,27 @@ public sealed partial class Enhancement
     private static (Label Now, Label Then) Power(Box facts)
     {
         var place = facts.Add("Power", At.Across(24, 60, 24, 24));
-        place.Image("icon/power", At.Left(-2, 50, 50));
-        place.Image("icon/next", At.Center(24, 24, 22));
-        return (place.Label(Look.Value.At(21).To(Align.MiddleCenter), At.Fill(50, 0, 126, 0)), place.Label(Look.Amount.At(27) with { Letters = Look.Heal.Letters }, At.Fill(168, 0, 0, 0)));
+        place.Image(At.Left(-2, 50, 50), "icon/power");
+        place.Image(At.Center(24, 24, 22), "icon/next");
+        return (place.Label(At.Fill(50, 0, 126, 0), Look.Value.At(21).To(Align.MiddleCenter)), place.Label(At.Fill(168, 0, 0, 0), Look.Amount.At(27) with { Letters = Look.Heal.Letters }));
     }
 
     private static Label Fact(Box facts, float left, string icon)
     {
-        facts.Image(icon, At.BottomLeft(left, 98, 28, 28));
-        return facts.Label(Look.Body.At(16).To(Align.MiddleLeft), At.BottomLeft(left + 34, 98, 96, 28));
+        facts.Image(At.BottomLeft(left, 98, 28, 28), icon);
+        return facts.Label(At.BottomLeft(left + 34, 98, 96, 28), Look.Body.At(16).To(Align.MiddleLeft));
     }
 
     private static EnhancementOptionView Line(Box lines, bool isMain = false)
     {
         var line = lines.Add("Option", At.Size(252, isMain ? 40 : 30), new Image { Colour = Colour.Clear });
-        var star = line.Image("icon/star", At.Left(-4, 20, 20));
+        var star = line.Image(At.Left(-4, 20, 20), "icon/star");
         star.SceneObject.SetActive(false);
         return line.With(new EnhancementOptionView
         {
-            typeText = line.Label(Look.PaperValue.At(isMain ? 19 : 15.5f), At.Fill(0, 0, 176, 0)),
-            currentText = line.Label(Look.PaperValue.At(isMain ? 21 : 15.5f).To(Align.MiddleRight), At.Fill(70, 0, 92, 0)),
-            addText = line.Label(Look.PaperGain.At(isMain ? 19 : 15.5f).To(Align.MiddleRight), At.Fill(166, 0, 0, 0)),
+            typeText = line.Label(At.Fill(0, 0, 176, 0), Look.PaperValue.At(isMain ? 19 : 15.5f)),
+            currentText = line.Label(At.Fill(70, 0, 92, 0), Look.PaperValue.At(isMain ? 21 : 15.5f).To(Align.MiddleRight)),
+            addText = line.Label(At.Fill(166, 0, 0, 0), Look.PaperGain.At(isMain ? 19 : 15.5f).To(Align.MiddleRight)),
             starObject = star.SceneObject,
             descriptionButton = line.With(new Button()),
         });
@@ -146,13 +146,13 @@ public sealed partial class Enhancement
     private static EnhancementSkillOptionView Skill(Box lines)
     {
         var line = lines.Add("Skill", At.Size(252, 52));
-        line.Surface("ui/rule", At.Across(2, 3));
+        line.Surface(At.Across(2, 3), "ui/rule");
         return line.With(new EnhancementSkillOptionView
         {
-            buffIconImage = line.Image(null, At.Left(0, 36, 36, -2)),
-            titleText = line.Label(Look.PaperTitle.At(15.5f), At.Across(8, 20, 44, 60)),
-            contentText = line.Label(Look.PaperQuiet, At.Across(28, 20, 44)),
-            cooldownText = line.Label(Look.PaperQuiet.To(Align.MiddleRight), At.TopRight(0, 8, 58, 20)),
+            buffIconImage = line.Image(At.Left(0, 36, 36, -2), null),
+            titleText = line.Label(At.Across(8, 20, 44, 60), Look.PaperTitle.At(15.5f)),
+            contentText = line.Label(At.Across(28, 20, 44), Look.PaperQuiet),
+            cooldownText = line.Label(At.TopRight(0, 8, 58, 20), Look.PaperQuiet.To(Align.MiddleRight)),
         });
     }
 }

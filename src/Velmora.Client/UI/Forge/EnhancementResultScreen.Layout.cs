@@ -11,9 +11,9 @@ public sealed partial class EnhancementResultScreen
         var (thing, name, power) = Play(page);
         var gifts = Gifts(page);
         var steps = page.Add("Level", At.Center(200, 50, -104, -88));
-        steps.Image("icon/next", At.Center(30, 30));
-        var before = steps.Label(Look.Place.At(26).To(Align.MiddleRight), At.Fill(0, 0, 122, 0));
-        var after = steps.Label(Look.Place.At(38).To(Align.MiddleLeft), At.Fill(122, 0, 0, 0));
+        steps.Image(At.Center(30, 30), "icon/next");
+        var before = steps.Label(At.Fill(0, 0, 122, 0), Look.Place.At(26).To(Align.MiddleRight));
+        var after = steps.Label(At.Fill(122, 0, 0, 0), Look.Place.At(38).To(Align.MiddleLeft));
         return new EnhancementResultScreen
         {
             _titleSuccessObject = Title(page, "UI_WORKSHOP_ENHANCE_SUCCESS"),

@@ -12,8 +12,8 @@ public sealed partial class Grind
         page.With(new RoomyPage());
         var back = page.Header(string.Empty, out var title);
         title.Says("UI_WORKSHOP_GRIND");
-        var wheel = page.Middle("Mill", At.Center(310, 310, 0, 82)).Image("place/mill/wheel", At.Fill());
-        var bench = page.Middle("Bench", At.Bottom(16, 440, 156));
+        var wheel = page.Middle(At.Center(310, 310, 0, 82), "Mill").Image(At.Fill(), "place/mill/wheel");
+        var bench = page.Middle(At.Bottom(16, 440, 156), "Bench");
         var tray = Enhancement.Tray(bench);
 
         var board = page.Panel(At.DownRight(14, 320, 78, 16));
@@ -32,8 +32,8 @@ public sealed partial class Grind
                 scroll = tray,
                 grindRewards = [Reward(paper, isMain: true), .. Enumerable.Range(1, Rewards - 1).Select(_ => Reward(paper))],
                 canvasGroup = page.SceneObject.Get<CanvasGroup>()!,
-                removeAllButton = bench.TextButton("UI_WORKSHOP_REMOVE_ALL", At.BottomRight(42, 0, 174, 50), Dye.Plum),
-                autoSelectButton = bench.TextButton("UI_WORKSHOP_AUTO", At.BottomLeft(42, 0, 174, 50), Dye.Heather),
+                removeAllButton = bench.TextButton(At.BottomRight(42, 0, 174, 50), "UI_WORKSHOP_REMOVE_ALL", Dye.Plum),
+                autoSelectButton = bench.TextButton(At.BottomLeft(42, 0, 174, 50), "UI_WORKSHOP_AUTO", Dye.Heather),
                 wheel = wheel.Rect,
             }),
         };
@@ -44,8 +44,8 @@ public sealed partial class Grind
         var line = paper.Add("Reward", At.Size(252, isMain ? 68 : 44), new Image { Colour = Colour.Clear });
         return line.With(new GrindReward
         {
-            iconImage = line.Image(null, isMain ? At.Left(4, 58, 58) : At.Left(14, 38, 38)),
-            rewardTweener = line.Label(Look.PaperValue.At(isMain ? 32 : 20), At.Fill(76, 0, 0, 0)),
+            iconImage = line.Image(isMain ? At.Left(4, 58, 58) : At.Left(14, 38, 38), null),
+            rewardTweener = line.Label(At.Fill(76, 0, 0, 0), Look.PaperValue.At(isMain ? 32 : 20)),
             moreInfoButton = line.With(new Button()),
         });
     }
@@ -56,9 +56,9 @@ public sealed partial class Grind
         var back = strip.Add(new Image { Sprite = Assets.Load<Sprite>("ui/strip") }, At.Fill(), null, null);
         return strip.With(new StakingBonus
         {
-            enableIcon = strip.Image("icon/acorn", At.Left(10, 38, 38)),
-            stakingLevelText = strip.Label(Look.Heading.At(16), At.Fill(56, 0, 100, 2)),
-            stakingBonusText = strip.Label(Look.Gain.At(17), At.Fill(150, 0, 18, 2)),
+            enableIcon = strip.Image(At.Left(10, 38, 38), "icon/acorn"),
+            stakingLevelText = strip.Label(At.Fill(56, 0, 100, 2), Look.Heading.At(16)),
+            stakingBonusText = strip.Label(At.Fill(150, 0, 18, 2), Look.Gain.At(17)),
             button = strip.With(new Button { Target = back }),
         });
     }

@@ -29,19 +29,19 @@ public sealed partial class Synthesis
 
     private static SynthesisModule Module(Box page)
     {
-        var pendant = page.Middle("Pendant", At.Center(200, 200, 0, 44));
+        var pendant = page.Middle(At.Center(200, 200, 0, 44), "Pendant");
         var background = pendant.Rays(At.Center(280, 280));
-        var icon = pendant.Image(null, At.Fill(12));
-        var hint = page.Middle("Hint", At.Bottom(86, 300, 40)).Add("Chip", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
-        hint.Text(Look.Caption, At.Fill(14, 2, 14, 3), "UI_WORKSHOP_SYNTHESIS_GUIDE");
-        var chance = page.Middle("Chance", At.Bottom(30, 258, 72));
+        var icon = pendant.Image(At.Fill(12), null);
+        var hint = page.Middle(At.Bottom(86, 300, 40), "Hint").Add("Chip", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+        hint.Text(At.Fill(14, 2, 14, 3), Look.Caption, "UI_WORKSHOP_SYNTHESIS_GUIDE");
+        var chance = page.Middle(At.Bottom(30, 258, 72), "Chance");
         var plate = chance.Plate(At.Fill(), "icon/star", string.Empty);
-        new Box(plate.Transform.Parent!.SceneObject).Text(Look.Badge.At(12), At.Across(9, 16, 78, 32), "UI_WORKSHOP_SYNTHESIS_CHANCE");
+        new Box(plate.Transform.Parent!.SceneObject).Text(At.Across(9, 16, 78, 32), Look.Badge.At(12), "UI_WORKSHOP_SYNTHESIS_CHANCE");
 
         var board = page.Panel(At.DownRight(14, 320, 78, 16));
         var scroll = board.CellGrid(At.Fill(18, 62, 18, 156), out var content, 65, 65, 7);
-        var back = board.TextButton("UI_WORKSHOP_REMOVE_ALL", At.Along(92, 48, 20, 20), Dye.Plum);
-        var number = board.Label(Look.Heading.At(19).To(Align.MiddleCenter), At.Across(24, 28, 20, 20));
+        var back = board.TextButton(At.Along(92, 48, 20, 20), "UI_WORKSHOP_REMOVE_ALL", Dye.Plum);
+        var number = board.Label(At.Across(24, 28, 20, 20), Look.Heading.At(19).To(Align.MiddleCenter));
         var button = board.CostButton(At.Along(20, 64, 20, 20)).Named("UI_WORKSHOP_SYNTHESIS");
         var wait = board.Add("Blocker", At.Fill(8), new Image { Sprite = Assets.Load<Sprite>("ui/veil") });
         var ring = wait.Spinner(At.Center(90, 90));
@@ -74,9 +74,9 @@ public sealed partial class Synthesis
         {
             activeBackgroundObject = awake.SceneObject,
             inactiveBackgroundObject = asleep.SceneObject,
-            gradeImage = cell.Image(null, At.Fill()),
-            nameText = root.Label(Look.Heading, At.Fill(80, 10, 44, 38)),
-            holdText = root.Label(Look.Quiet.At(15), At.Fill(80, 38, 14, 12)),
+            gradeImage = cell.Image(At.Fill(), null),
+            nameText = root.Label(At.Fill(80, 10, 44, 38), Look.Heading),
+            holdText = root.Label(At.Fill(80, 38, 14, 12), Look.Quiet.At(15)),
             countBadge = root.Badge(At.Right(14, 26, 26), calls: false),
             selectButton = root.With(new Button()),
         });

@@ -8,7 +8,7 @@ public sealed partial class SynthesisRegistrationPopup
     private static SceneObject Create() => Kit.Popup("UI_SynthesisRegistrationPopup", 800, 500, box =>
     {
         box.Banner(width: 210).Says("UI_WORKSHOP_SYNTHESIS");
-        var shelf = box.Surface("ui/veil", At.Fill(24, 44, 372, 24));
+        var shelf = box.Surface(At.Fill(24, 44, 372, 24), "ui/veil");
         var scroll = shelf.CellGrid(At.Fill(14), out var content, 65, 65, 7);
         var side = box.Add("Side", At.Fill(448, 44, 26, 24));
         var cell = side.Cell(At.TopLeft(0, 2, 76, 76));
@@ -17,13 +17,13 @@ public sealed partial class SynthesisRegistrationPopup
             closeButton = box.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
             synthesisInventory = shelf.With(new SynthesisInventory { scroll = scroll, cellTemplate = () => content.Cell(At.Size(65, 65)) }),
             synthesisItemView = cell,
-            typeText = side.Label(Look.Heading.At(21), At.Across(8, 30, 92)),
-            holdText = side.Label(Look.Quiet.At(15.5f), At.Across(42, 24, 92)),
+            typeText = side.Label(At.Across(8, 30, 92), Look.Heading.At(21)),
+            holdText = side.Label(At.Across(42, 24, 92), Look.Quiet.At(15.5f)),
             equipmentTooltip = side.Parchment(At.Fill(0, 94, 0, 148)).Rect,
-            numberSynthesisText = side.Label(Look.Title.At(26), At.BottomRight(0, 84, 108, 50)),
-            autoSelectButton = side.TextButton("UI_WORKSHOP_SELECT_ONE", At.BottomLeft(0, 82, 96, 50), Dye.Plum),
-            autoSelectAllButton = side.TextButton("UI_WORKSHOP_SELECT_ALL", At.BottomLeft(104, 82, 96, 50), Dye.Heather),
-            registrationButton = side.TextButton("UI_WORKSHOP_REGISTER", At.Along(0, 64)).Large(),
+            numberSynthesisText = side.Label(At.BottomRight(0, 84, 108, 50), Look.Title.At(26)),
+            autoSelectButton = side.TextButton(At.BottomLeft(0, 82, 96, 50), "UI_WORKSHOP_SELECT_ONE", Dye.Plum),
+            autoSelectAllButton = side.TextButton(At.BottomLeft(104, 82, 96, 50), "UI_WORKSHOP_SELECT_ALL", Dye.Heather),
+            registrationButton = side.TextButton(At.Along(0, 64), "UI_WORKSHOP_REGISTER").Large(),
         };
     });
 }

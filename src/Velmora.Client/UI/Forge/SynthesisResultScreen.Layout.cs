@@ -13,7 +13,7 @@ public sealed partial class SynthesisResultScreen
         var title = page.Celebration(At.Top(58, 390, 78));
         title.Rays.Enabled = false;
         title.Label.Says("UI_WORKSHOP_SYNTHESIS_SUCCESS");
-        var view = page.Middle("Things", At.Center(680, 300, 0, -12), 10)
+        var view = page.Middle(At.Center(680, 300, 0, -12), "Things", 10)
             .Add("ScrollView", At.Fill(), new Image { Colour = Colour.Clear }, new ClipRect { Padding = new(-40, -30, -40, -10) });
         CenteredGridLayout rows = new() { CellSize = new(Cell + 34, Cell + 32), Spacing = new(2, 14), Alignment = Align.TopCenter, Columns = 5 };
         var content = view.Add("Content", At.Across(0, 0), rows, new FitContent { FitsHeight = true });
@@ -28,7 +28,7 @@ public sealed partial class SynthesisResultScreen
         return root.With(new SynthesisResultItemView
         {
             cell = root.Cell(At.Top(0, Cell, Cell)),
-            nameText = root.Label(Look.Caption.At(14.5f), At.Along(6, 24, 0, 0)),
+            nameText = root.Label(At.Along(6, 24, 0, 0), Look.Caption.At(14.5f)),
             successObject = rays.SceneObject,
         });
     }

@@ -62,7 +62,7 @@ public sealed partial class HeaderMenuStatic
     {
         var place = page.Add("AvatarInfo", At.BottomLeft(LobbyMenu.SignLeft, LobbyMenu.SignFoot, 79, 101));
         var (toggle, badge) = Round(place, At.Top(0, 63, 63), "icon/hero");
-        place.Text(Look.Caption.At(15), At.Across(68, 20, -2, -2), "UI_CHARACTER");
+        place.Text(At.Across(68, 20, -2, -2), Look.Caption.At(15), "UI_CHARACTER");
         return new(AvatarInfo, toggle, badge, null);
     }
 
@@ -71,7 +71,7 @@ public sealed partial class HeaderMenuStatic
         var (type, icon, key, locks) = Papers[i];
         var place = board.Add(type.ToString(), At.Size(94, 84));
         var (toggle, badge) = Round(place, At.Top(0, 56, 56), icon);
-        place.Text(Look.Caption.At(13), At.Along(4, 20, 0, 0), key);
+        place.Text(At.Along(4, 20, 0, 0), Look.Caption.At(13), key);
         return new(type, toggle, badge, locks ? new Box(toggle.SceneObject).LockCover(round: true) : null);
     }
 
@@ -80,7 +80,7 @@ public sealed partial class HeaderMenuStatic
         var root = box.Add("Toggle", at);
         var face = root.Add("Face", At.Fill());
         var medal = face.Add(new Image { Sprite = Dye.Plum.Of("medallion") }, At.Fill(), null, null);
-        face.Image(icon, At.Fill(3));
+        face.Image(At.Fill(3), icon);
         var toggle = root.With(new ToggleControl { Target = medal });
         root.With(new PressMotion { Face = face.Rect, Travel = 3 });
         return (toggle, root.Badge(At.TopRight(-5, -4)));
@@ -88,7 +88,7 @@ public sealed partial class HeaderMenuStatic
 
     private static Image Flash(HeaderMenuStatic.ToggleInfo toggle)
     {
-        var flash = new Box(toggle.Toggle.SceneObject).Image("ui/rays/won", At.Fill(-18));
+        var flash = new Box(toggle.Toggle.SceneObject).Image(At.Fill(-18), "ui/rays/won");
         flash.Enabled = false;
         return flash;
     }

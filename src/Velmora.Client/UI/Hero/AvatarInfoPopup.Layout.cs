@@ -36,7 +36,7 @@ public sealed partial class AvatarInfoPopup
             raidButton = presets[2],
             closeButton = back,
             qelSlotButton = other,
-            qelImage = new Box(other.SceneObject.Find("Face")!).Image("icon/masks", At.Fill(8)),
+            qelImage = new Box(other.SceneObject.Find("Face")!).Image(At.Fill(8), "icon/masks"),
             activeQelButton = Sign(foot, "UI_SHOW_GUEST").RoundButton(At.Top(0, 44, 44), "icon/hero"),
             activeCostumeButton = Sign(foot, "UI_SHOW_COSTUME").RoundButton(At.Top(0, 44, 44), "icon/armor"),
             grindModeToggle = mill,
@@ -52,7 +52,7 @@ public sealed partial class AvatarInfoPopup
     private static Box Sign(Box foot, string key)
     {
         var sign = foot.Add("Sign", At.Size(54, 62));
-        sign.Text(Look.Caption.At(12), At.Along(0, 17, -2, -2), key);
+        sign.Text(At.Along(0, 17, -2, -2), Look.Caption.At(12), key);
         return sign;
     }
 

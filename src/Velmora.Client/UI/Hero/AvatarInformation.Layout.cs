@@ -55,7 +55,7 @@ public static class AvatarInformationLayout
     public static Label PowerPlate(this Box box, At at)
     {
         var number = box.Plate(at, "icon/power", string.Empty);
-        new Box(number.Transform.Parent!.SceneObject).Text(Look.Badge.At(12), At.Across(9, 16, 78, 32), "UI_POWER");
+        new Box(number.Transform.Parent!.SceneObject).Text(At.Across(9, 16, 78, 32), Look.Badge.At(12), "UI_POWER");
         return number;
     }
 
@@ -66,8 +66,8 @@ public static class AvatarInformationLayout
         var lines = new[] { "heart", "strike", "guard", "fury", "aim", "speed" }.Select(icon =>
         {
             var line = grid.Add("Stat", At.Size(110, 38));
-            line.Image("icon/" + icon, At.Left(0, 32, 32));
-            return line.With(new StatLine { Name = line.Label(Look.Quiet, At.Size(0, 0)), Value = line.Label(Look.Value.At(18), At.Fill(40, 0, 0, 0)), Gain = line.Label(Look.Gain, At.Size(0, 0)) });
+            line.Image(At.Left(0, 32, 32), "icon/" + icon);
+            return line.With(new StatLine { Name = line.Label(At.Size(0, 0), Look.Quiet), Value = line.Label(At.Fill(40, 0, 0, 0), Look.Value.At(18)), Gain = line.Label(At.Size(0, 0), Look.Gain) });
         });
         var stats = board.With(new AvatarStats { statViews = [.. lines] });
         return (stats, board.RoundButton(At.TopLeft(-23, -15, 42, 42), "icon/album"));
@@ -110,12 +110,12 @@ public static class AvatarInformationLayout
                 Box slot = new(cell.SceneObject);
                 var cover = slot.LockCover();
                 var price = slot.Add("Price", At.Bottom(-8, 66, 22), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
-                var marker = slot.Image("icon/battle", At.TopLeft(-7, -7, 26, 26)).SceneObject;
+                var marker = slot.Image(At.TopLeft(-7, -7, 26, 26), "icon/battle").SceneObject;
                 marker.SetActive(type == RuneType.Skill);
                 return slot.With(new RuneSlotView
                 {
-                    runeType = type, cell = cell, lockObject = cover, lockPriceObject = price.SceneObject, priceIconImage = price.Image("icon/crystal", At.Left(2, 20, 20)),
-                    lockPrice = price.Label(Look.Caption.At(13), At.Fill(20, 0, 5, 1)), loadingObject = slot.Spinner(At.Center(40, 40)).SceneObject, skillRuneMarker = marker,
+                    runeType = type, cell = cell, lockObject = cover, lockPriceObject = price.SceneObject, priceIconImage = price.Image(At.Left(2, 20, 20), "icon/crystal"),
+                    lockPrice = price.Label(At.Fill(20, 0, 5, 1), Look.Caption.At(13)), loadingObject = slot.Spinner(At.Center(40, 40)).SceneObject, skillRuneMarker = marker,
                 });
             })],
         });

@@ -22,14 +22,14 @@ public sealed partial class FriendInfoPopup
         var stand = view.Add("Stand", At.Bottom(92, 0, 0));
         stand.Rect.LocalScale = new(104, 104, 1);
         var power = view.Plate(At.Bottom(10, 220, 54), "icon/power", string.Empty);
-        new Box(power.Transform.Parent!.SceneObject).Text(Look.Badge.At(12), At.Across(7, 16, 78, 32), "UI_CP");
+        new Box(power.Transform.Parent!.SceneObject).Text(At.Across(7, 16, 78, 32), Look.Badge.At(12), "UI_CP");
         var sheet = box.Add("Sheet", At.DownRight(26, 374, 34, 26));
         var presets = sheet.Presets(At.Top(0, 190, 62));
         var stats = sheet.Grid(At.Across(74, 128, 6, 0), 118, 60, 6);
         var costumes = sheet.Grid(At.Across(218, 58), 57, 57, 6, Align.TopCenter);
         var runes = sheet.Grid(At.Across(316, 140), Slot, Slot, 8, Align.TopCenter);
         runes.SceneObject.Get<GridGroup>()!.Columns = Runes / 2;
-        sheet.Surface("ui/notch", At.Across(204, 6));
+        sheet.Surface(At.Across(204, 6), "ui/notch");
         sheet.Heading(At.Across(284, 24)).Says("UI_RUNE");
         return new FriendInfoPopup
         {
@@ -64,7 +64,7 @@ public sealed partial class FriendInfoPopup
         Box slot = new(cell.SceneObject);
         var cover = slot.LockCover();
         var price = slot.Add("Price", At.Bottom(-8, 60, 22));
-        var marker = slot.Image("icon/battle", At.TopLeft(-6, -6, 24, 24)).SceneObject;
+        var marker = slot.Image(At.TopLeft(-6, -6, 24, 24), "icon/battle").SceneObject;
         marker.SetActive(type == RuneType.Skill);
         return slot.With(new RuneSlotView
         {
@@ -72,8 +72,8 @@ public sealed partial class FriendInfoPopup
             cell = cell,
             lockObject = cover,
             lockPriceObject = price.SceneObject,
-            priceIconImage = price.Image(null, At.Left(0, 20, 20)),
-            lockPrice = price.Label(Look.Caption, At.Fill()),
+            priceIconImage = price.Image(At.Left(0, 20, 20), null),
+            lockPrice = price.Label(At.Fill(), Look.Caption),
             loadingObject = slot.Spinner(At.Center(40, 40)).SceneObject,
             skillRuneMarker = marker,
         });

@@ -17,8 +17,8 @@ public static class BookmarkExtensions
             var cloth = part.Add(new Image(), At.Fill(), null, null);
             var badge = part.Badge(At.TopRight(8, -6));
             badge.Count = 0;
-            var label = new Box(cloth.SceneObject).Label(Look.Flag, At.Fill());
-            new Box(cloth.SceneObject).Image(icon, At.Right(15, 34, 34));
+            var label = new Box(cloth.SceneObject).Label(At.Fill(), Look.Flag);
+            new Box(cloth.SceneObject).Image(At.Right(15, 34, 34), icon);
             tabs.Add(part.With(new SideTab { Cloth = cloth, Label = label, Badge = badge, Group = group }));
         }
 

@@ -24,24 +24,24 @@ public sealed class Box
     public T With<T>(T component)
         where T : Component => SceneObject.Add(component);
 
-    public Image Image(string? picture, At at, bool takesHits = false) =>
+    public Image Image(At at, string? picture, bool takesHits = false) =>
         Add(new Image { Sprite = picture is null ? null : Assets.Load<Sprite>(picture), TakesHits = takesHits, KeepsAspect = true }, at, 48, 48);
 
     /// <summary>A picture that takes any size: a board, a strip, paper. Its content goes into the box.</summary>
-    public Box Surface(string picture, At at)
+    public Box Surface(At at, string picture)
     {
         var name = picture.Split('/')[1];
         return Add(char.ToUpperInvariant(name[0]) + name[1..], at, new Image { Sprite = Assets.Load<Sprite>(picture) });
     }
 
-    public Box Panel(At at) => Surface("ui/panel", at);
+    public Box Panel(At at) => Surface(at, "ui/panel");
 
-    public Box Board(At at) => Surface("ui/board", at);
+    public Box Board(At at) => Surface(at, "ui/board");
 
-    public Box Parchment(At at) => Surface("ui/parchment", at);
+    public Box Parchment(At at) => Surface(at, "ui/parchment");
 
     /// <summary>A text that the widget sets.</summary>
-    public Label Label(Look look, At at, string text = "") => Add(
+    public Label Label(At at, Look look, string text = "") => Add(
         new Label
         {
             Look = look.Letters, Size = look.Size, Alignment = look.Alignment, Wraps = look.Wraps, Shrinks = true, Text = text, TakesHits = false,
@@ -51,7 +51,7 @@ public sealed class Box
         look.Size * 1.5f);
 
     /// <summary>A text that is always the same and comes from the tables.</summary>
-    public Label Text(Look look, At at, string key) => Label(look, at).Says(key);
+    public Label Text(At at, Look look, string key) => Label(at, look).Says(key);
 
     public Box Row(At at, float spacing = 8, Align alignment = Align.MiddleCenter) =>
         Add("Row", at, new HorizontalGroup { Spacing = spacing, Alignment = alignment });

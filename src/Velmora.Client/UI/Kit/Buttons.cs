@@ -13,10 +13,10 @@ public static class Buttons
         var face = root.Add("Face", At.Fill(0, 0, 0, 6.2f));
         var block = face.Add(new Image { TakesHits = false }, At.Fill(), null, null);
         var button = root.With(new PushButton { Foot = foot, Block = block, Face = face.Rect, Target = block });
-        button.Label = face.Label(Look.OnAmber.At(size), At.Fill(10, 2, 10, 4), text);
+        button.Label = face.Label(At.Fill(10, 2, 10, 4), Look.OnAmber.At(size), text);
         if (icon is not null)
         {
-            button.Icon = face.Image(icon, text.Length > 0 ? At.Left(10, 34, 34) : At.Center(36, 36));
+            button.Icon = face.Image(text.Length > 0 ? At.Left(10, 34, 34) : At.Center(36, 36), icon);
             button.Label.Margins = new(34, 0, 0, 0);
         }
 
@@ -26,7 +26,7 @@ public static class Buttons
     }
 
     /// <summary>A button whose text comes from the tables.</summary>
-    public static PushButton TextButton(this Box box, string key, At at, Dye dye = Dye.Amber)
+    public static PushButton TextButton(this Box box, At at, string key, Dye dye = Dye.Amber)
     {
         var button = box.Button(at, dye);
         button.Label!.Says(key);
@@ -50,7 +50,7 @@ public static class Buttons
         var medal = face.Add(new Image { Sprite = dye.Of("medallion") }, At.Fill(), null, null);
         if (icon is not null)
         {
-            face.Image(icon, At.Fill(3));
+            face.Image(At.Fill(3), icon);
         }
 
         var button = root.With(new Button { Target = medal });
@@ -63,8 +63,8 @@ public static class Buttons
     {
         var root = box.Add("Counter", at, 140, 31);
         var pill = root.Add(new Image { Sprite = Assets.Load<Sprite>("ui/pill") }, At.Fill(12, 0, 0, 0), null, null);
-        var label = root.Label(Look.Amount.To(Align.MiddleRight), At.Fill(34, 0, 13, 1));
-        return root.With(new Counter { Icon = root.Image(icon, At.Left(-6, 42, 42)), Label = label, Target = pill });
+        var label = root.Label(At.Fill(34, 0, 13, 1), Look.Amount.To(Align.MiddleRight));
+        return root.With(new Counter { Icon = root.Image(At.Left(-6, 42, 42), icon), Label = label, Target = pill });
     }
 
     /// <summary>The same for what comes back by itself: tickets, strength.</summary>
@@ -76,9 +76,9 @@ public static class Buttons
         return root.With(new Counter
         {
             Gauge = gauge,
-            Icon = root.Image(icon, At.Left(-6, 42, 42)),
-            Label = root.Label(Look.Amount.At(16), At.Fill(34, 0, 12, 1)),
-            Left = root.Label(Look.Caption.At(12), At.Bottom(-17, 120, 16, 12)),
+            Icon = root.Image(At.Left(-6, 42, 42), icon),
+            Label = root.Label(At.Fill(34, 0, 12, 1), Look.Amount.At(16)),
+            Left = root.Label(At.Bottom(-17, 120, 16, 12), Look.Caption.At(12)),
             Target = pill,
         });
     }
@@ -88,13 +88,13 @@ public static class Buttons
     {
         var root = box.Add("SignButton", at, size + 16, size + 22);
         var button = root.RoundButton(At.Top(0, size, size), null, dye);
-        var label = root.Label(Look.Caption.At(size > 56 ? 15 : 13), At.Across(size + 5, 20, -2, -2), name);
+        var label = root.Label(At.Across(size + 5, 20, -2, -2), Look.Caption.At(size > 56 ? 15 : 13), name);
         Box sign = new(button.SceneObject);
         return root.With(new SignButton
         {
             Button = button,
             Label = label,
-            Icon = new Box(button.SceneObject.Find("Face")!).Image(icon, At.Fill(3)),
+            Icon = new Box(button.SceneObject.Find("Face")!).Image(At.Fill(3), icon),
             Badge = sign.Badge(At.TopRight(-5, -4)),
             Cover = sign.LockCover(round: true),
         });
@@ -104,7 +104,7 @@ public static class Buttons
     public static Badge Badge(this Box box, At at, bool calls = true)
     {
         var root = box.Add("Badge", at, 22, 22, new Image { Sprite = Assets.Load<Sprite>(calls ? "ui/badge" : "ui/badge/calm"), TakesHits = false });
-        return root.With(new Badge { Label = root.Label(Look.Badge, At.Fill()) });
+        return root.With(new Badge { Label = root.Label(At.Fill(), Look.Badge) });
     }
 
     /// <summary>Says what it takes: the price stands in a hollow of the same resin.</summary>
@@ -113,8 +113,8 @@ public static class Buttons
         var button = box.Button(at, Dye.Amber, text, size: 25);
         Box face = new(button.Face.SceneObject);
         var hollow = face.Add("Hollow", At.Right(12, 116, 38), new Image { Sprite = Assets.Load<Sprite>("ui/hollow"), TakesHits = false });
-        hollow.Image(icon, At.Left(3, 33, 33));
-        price = hollow.Label(Look.Amount.At(20).To(Align.MiddleRight), At.Fill(36, 0, 13, 1));
+        hollow.Image(At.Left(3, 33, 33), icon);
+        price = hollow.Label(At.Fill(36, 0, 13, 1), Look.Amount.At(20).To(Align.MiddleRight));
         button.Label!.Margins = new(8, 0, 122, 0);
         return button;
     }

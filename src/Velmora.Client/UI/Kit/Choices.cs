@@ -14,8 +14,8 @@ public static class ChoiceExtensions
         {
             var choice = root.Add("Choice", At.DownLeft(4 + (choices.Count * width), width, 4, 4), new Image { Colour = Colour.Clear });
             var on = choice.Add("On", At.Fill(), new Image { Sprite = Dye.Amber.Of("block"), TakesHits = false });
-            on.Label(Look.OnAmber.At(19), At.Fill(4, 0, 4, 2), text);
-            var off = choice.Label(Look.Amount.At(18), At.Fill(4, 0, 4, 2), text);
+            on.Label(At.Fill(4, 0, 4, 2), Look.OnAmber.At(19), text);
+            var off = choice.Label(At.Fill(4, 0, 4, 2), Look.Amount.At(18), text);
             off.Colour = new(0.78f, 0.72f, 0.86f);
             choices.Add(choice.With(new ToggleControl { OnObject = on.SceneObject, OffObject = off.SceneObject, Group = group }));
         }

@@ -74,7 +74,7 @@ public sealed class CostButton : Component
         while (_costs.Count < count)
         {
             var hollow = Hollow();
-            _costs.Add((hollow.Image(null, At.Left(3, 31, 31)), hollow.Label(Look.Amount.At(18), At.Fill(35, 0, 10, 1))));
+            _costs.Add((hollow.Image(At.Left(3, 31, 31), null), hollow.Label(At.Fill(35, 0, 10, 1), Look.Amount.At(18))));
         }
 
         for (var i = 0; i < _costs.Count; i++)

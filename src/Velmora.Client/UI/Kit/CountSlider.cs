@@ -25,10 +25,10 @@ public static class CountSliders
     public static CountSlider CountSlider(this Box box, At at, string icon)
     {
         var root = box.Add("CountSlider", at, null, 48);
-        root.Image(icon, At.Left(0, 46, 46));
+        root.Image(At.Left(0, 46, 46), icon);
         return root.With(new CountSlider
         {
-            Slider = root.Slider(At.Fill(60, 9, 122, 9)), Chosen = root.Label(Look.Value.At(24).To(Align.MiddleRight), At.DownRight(54, 56)), Most = root.Label(Look.Quiet.At(15), At.DownRight(0, 48, 4)),
+            Slider = root.Slider(At.Fill(60, 9, 122, 9)), Chosen = root.Label(At.DownRight(54, 56), Look.Value.At(24).To(Align.MiddleRight)), Most = root.Label(At.DownRight(0, 48, 4), Look.Quiet.At(15)),
         });
     }
 }

@@ -29,6 +29,6 @@ public static class EffectRows
     public static EffectRow Effects(this Box box, At at, float size = 30, Align alignment = Align.MiddleLeft)
     {
         var row = box.Row(at, 4, alignment);
-        return row.With(new EffectRow { Sign = () => row.Image(null, At.Size(size, size)) });
+        return row.With(new EffectRow { Sign = () => row.Image(At.Size(size, size), null) });
     }
 }

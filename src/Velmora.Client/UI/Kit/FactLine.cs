@@ -21,9 +21,9 @@ public static class FactLines
         var root = paper.Add("FactLine", At.Size(null, isMain ? 32 : 25));
         return root.With(new FactLine
         {
-            Name = root.Label(isMain ? Look.PaperTitle : Look.PaperQuiet.At(15.5f), At.Fill(0, 0, 100, 0)),
+            Name = root.Label(At.Fill(0, 0, 100, 0), isMain ? Look.PaperTitle : Look.PaperQuiet.At(15.5f)),
             Stars = root.Pips(At.Right(84, 90, 18), 4, 17, Align.MiddleRight),
-            Value = root.Label(isMain ? Look.PaperValue.At(24).To(Align.MiddleRight) : Look.PaperGain.To(Align.MiddleRight), At.Right(0, 150, null)),
+            Value = root.Label(At.Right(0, 150, null), isMain ? Look.PaperValue.At(24).To(Align.MiddleRight) : Look.PaperGain.To(Align.MiddleRight)),
         });
     }
 }

@@ -9,7 +9,7 @@ public static class Fights
     public static Image Portrait(this Box box, At at, string? face = null)
     {
         var ring = box.Add("Portrait", at, 78, 78, new Image { Sprite = Dye.Heather.Of("medallion"), TakesHits = false });
-        return ring.Image(face, At.Fill(ring.Rect.Size.X * 0.03f));
+        return ring.Image(At.Fill(ring.Rect.Size.X * 0.03f), face);
     }
 
     /// <summary>A board with a vein of sap that leads past every wave to the boss.</summary>
@@ -24,7 +24,7 @@ public static class Fights
             var size = i == count - 1 ? 50 : 34;
             var medal = line.Add("Mark", At.Center(size, size), new Image { TakesHits = false });
             medal.Rect.AnchorMin = medal.Rect.AnchorMax = new(count == 1 ? 1 : i / (count - 1f), 0.5f);
-            marks[i] = new(medal.SceneObject.Get<Image>()!, medal.Image(null, At.Fill(size * 0.2f)));
+            marks[i] = new(medal.SceneObject.Get<Image>()!, medal.Image(At.Fill(size * 0.2f), null));
         }
 
         return board.With(new WaveTrack { Road = road, Marks = marks });
@@ -32,7 +32,7 @@ public static class Fights
 
     /// <summary>One word on a cloth that hangs from the board above it.</summary>
     public static Label Pennant(this Box box, At at, string text = "", Dye dye = Dye.Heather) =>
-        box.Add("Pennant", at, 88, 36, new Image { Sprite = dye.Of("pennant"), TakesHits = false }).Label(Look.Caption, At.Fill(10, 2, 10, 8), text);
+        box.Add("Pennant", at, 88, 36, new Image { Sprite = dye.Of("pennant"), TakesHits = false }).Label(At.Fill(10, 2, 10, 8), Look.Caption, text);
 
     /// <summary>A number in a burst, for a blow that hurts more than others.</summary>
     public static Label Splash(this Box box, At at, string number, string word = "")
@@ -40,7 +40,7 @@ public static class Fights
         var burst = box.Add("Splash", at, 204, 128, new Image { Sprite = Assets.Load<Sprite>("ui/burst"), TakesHits = false });
         burst.Rect.LocalEulerAngles = new(0, 0, 7);
         var unit = burst.Rect.Size.Y / 128;
-        burst.Label(Look.Caption.At(19 * unit), At.Across(18 * unit, 26 * unit), word);
-        return burst.Label(Look.FierceHit.At(50 * unit), At.Fill(0, 34 * unit, 0, 22 * unit), number);
+        burst.Label(At.Across(18 * unit, 26 * unit), Look.Caption.At(19 * unit), word);
+        return burst.Label(At.Fill(0, 34 * unit, 0, 22 * unit), Look.FierceHit.At(50 * unit), number);
     }
 }

@@ -26,8 +26,8 @@ public static class Fittings
 {
     /// <summary>Stands in the middle between two boards, and grows smaller where the screen leaves it less room.</summary>
     /// <param name="page">The screen.</param>
-    /// <param name="name">Of the part.</param>
     /// <param name="at">Where it stands when there is room enough.</param>
+    /// <param name="name">Of the part.</param>
     /// <param name="margin">What the wider of the two boards takes from the edge of the screen.</param>
-    public static Box Middle(this Box page, string name, At at, float margin = 338) => page.Add(name, at, new Fitting { Margin = margin });
+    public static Box Middle(this Box page, At at, string name, float margin = 338) => page.Add(name, at, new Fitting { Margin = margin });
 }

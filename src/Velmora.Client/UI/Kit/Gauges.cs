@@ -32,7 +32,7 @@ public static class Gauges
         var root = new Box(bar.SceneObject);
         foreach (var place in (At[])[At.Left(-5, 10), At.Right(-5, 10)])
         {
-            var ferrule = root.Surface("ui/ferrule", place);
+            var ferrule = root.Surface(place, "ui/ferrule");
             ferrule.Rect.SizeDelta = ferrule.Rect.SizeDelta with { Y = 7 };
         }
 
@@ -45,10 +45,10 @@ public static class Gauges
         var rail = box.Add("Rail", at, 300, 31, new Image { Sprite = Assets.Load<Sprite>("ui/rail"), TakesHits = false });
         var bar = rail.Bar(At.Fill(4), dye);
         bar.SceneObject.Get<Image>()!.Enabled = false;
-        bar.Label = rail.Label(Look.Caption.At(15), At.Fill(24, 0, 8, 1));
+        bar.Label = rail.Label(At.Fill(24, 0, 8, 1), Look.Caption.At(15));
         if (icon is not null)
         {
-            rail.Image(icon, At.Left(-22, 44, 44));
+            rail.Image(At.Left(-22, 44, 44), icon);
         }
 
         return bar;

@@ -10,10 +10,10 @@ public static class GrowthLines
         var (name, value, next) = onPaper ? (Look.PaperQuiet, Look.PaperValue, Look.PaperGain) : (Look.Quiet, Look.Value, Look.Gain);
         return root.With(new GrowthLine
         {
-            Name = root.Label(name.At(15), At.DownLeft(0, 104)),
-            Now = root.Label(value.At(18).To(Align.MiddleRight), At.DownRight(GrowthLine.Aside, 76)),
-            Arrow = root.Image("icon/next", At.Right(74, 17, 17)),
-            Next = root.Label(next.At(18).To(Align.MiddleRight), At.DownRight(0, 70)),
+            Name = root.Label(At.DownLeft(0, 104), name.At(15)),
+            Now = root.Label(At.DownRight(GrowthLine.Aside, 76), value.At(18).To(Align.MiddleRight)),
+            Arrow = root.Image(At.Right(74, 17, 17), "icon/next"),
+            Next = root.Label(At.DownRight(0, 70), next.At(18).To(Align.MiddleRight)),
         });
     }
 }

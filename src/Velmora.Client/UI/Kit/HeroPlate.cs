@@ -24,8 +24,8 @@ public static class HeroPlates
         return root.With(new HeroPlate
         {
             Face = face,
-            Level = shield.Label(Look.Badge.At(13.5f), At.Fill(2, 0, 2, 2)),
-            Name = root.Label(Look.Title.At(21).To(Align.MiddleLeft), At.Across(6, 30, 93)),
+            Level = shield.Label(At.Fill(2, 0, 2, 2), Look.Badge.At(13.5f)),
+            Name = root.Label(At.Across(6, 30, 93), Look.Title.At(21).To(Align.MiddleLeft)),
             Experience = root.Bar(At.TopLeft(92, 42, 152, 15), Dye.Leaf),
         });
     }

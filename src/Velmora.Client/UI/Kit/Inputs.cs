@@ -36,7 +36,7 @@ public static class Inputs
         var caret = inner.Add(new Image { Colour = 0xff7a3d, TakesHits = false }, At.Left(0, 2.4f, 24), null, null);
         return root.With(new TextField
         {
-            TextLabel = inner.Label(look, At.Fill()), Placeholder = inner.Label(look with { Letters = look.Letters with { Fill = 0xa58468 } }, At.Fill(), placeholder),
+            TextLabel = inner.Label(At.Fill(), look), Placeholder = inner.Label(At.Fill(), look with { Letters = look.Letters with { Fill = 0xa58468 } }, placeholder),
             Caret = caret,
         });
     }
@@ -55,11 +55,11 @@ public static class Inputs
             var cloth = part.Add(new Image(), At.Top(0, width, 46), null, null);
             var content = part.Add("Content", At.Top(0, 40, 40), new CanvasGroup());
             content.Rect.Pivot = new(0.5f, 0.5f);
-            content.Image(icon, At.Fill());
+            content.Image(At.Fill(), icon);
             tabs.Add(part.With(new Tab { Cloth = cloth, Content = content.Rect, Group = group }));
         }
 
-        root.Surface("ui/rod", At.Across(-2, 12, -13, -13));
+        root.Surface(At.Across(-2, 12, -13, -13), "ui/rod");
         tabs[0].SetSilently(true);
         return tabs;
     }
@@ -68,9 +68,9 @@ public static class Inputs
     public static DropDown DropDown(this Box box, At at)
     {
         var root = box.Add("DropDown", at, 220, 44, new Image { Sprite = Assets.Load<Sprite>("ui/field") });
-        var caption = root.Label(Look.PaperValue.At(17), At.Fill(14, 2, 36, 2));
-        root.Image("icon/down", At.Right(10, 20, 20));
-        var list = root.Surface("ui/tag", At.Bottom(-4, null, 10));
+        var caption = root.Label(At.Fill(14, 2, 36, 2), Look.PaperValue.At(17));
+        root.Image(At.Right(10, 20, 20), "icon/down");
+        var list = root.Surface(At.Bottom(-4, null, 10), "ui/tag");
         list.Rect.Pivot = new(0.5f, 1);
         list.With(new Canvas { SortingOrder = 100 }); // over whatever comes after it
         list.With(new VerticalGroup { Padding = 6, ControlsWidth = true, ExpandsWidth = true });
@@ -81,7 +81,7 @@ public static class Inputs
         {
             Box line = new(SceneObject.Ui("Item", new Image { Colour = Colour.Clear }));
             line.Rect.SizeDelta = new(0, 34);
-            line.Label(Look.PaperValue.At(16), At.Fill(10, 0, 10, 0), text);
+            line.Label(At.Fill(10, 0, 10, 0), Look.PaperValue.At(16), text);
             return line.With(new Button());
         }
     }

@@ -13,9 +13,9 @@ using Velmora.Engine;
 ///     return new Question
 ///     {
 ///         title = box.Banner(),
-///         content = paper.Label(Look.Paper, At.Fill(16)),
-///         yesButton = box.TextButton("UI_YES", At.BottomRight(30, 24)),
-///         noButton = box.TextButton("UI_NO", At.BottomLeft(30, 24), Dye.Heather),
+///         content = paper.Label(At.Fill(16), Look.Paper),
+///         yesButton = box.TextButton(At.BottomRight(30, 24), "UI_YES"),
+///         noButton = box.TextButton(At.BottomLeft(30, 24), "UI_NO", Dye.Heather),
 ///     };
 /// });
 /// </code>

@@ -29,8 +29,8 @@ public static class LevelFaces
         return root.With(new LevelFace
         {
             Button = root.With(new Button { Target = ring }),
-            Face = new Box(ring.SceneObject).Image(null, At.Fill(size * 0.03f)),
-            Level = shield.Label(Look.Badge.At(size * 0.17f), At.Fill(1, 0, 1, size * 0.03f)),
+            Face = new Box(ring.SceneObject).Image(At.Fill(size * 0.03f), null),
+            Level = shield.Label(At.Fill(1, 0, 1, size * 0.03f), Look.Badge.At(size * 0.17f)),
         });
     }
 }

@@ -11,16 +11,16 @@ public static class Lines
     {
         var root = box.Add("TaskLine", at, null, 78);
         var strip = root.Add(new Image(), At.Fill(), null, null);
-        root.Image(icon, At.Left(12, 52, 52));
+        root.Image(At.Left(12, 52, 52), icon);
         return root.With(new TaskLine
         {
             Strip = strip,
-            Title = root.Label(Look.Heading, At.Across(8, 28, 76, 330)),
+            Title = root.Label(At.Across(8, 28, 76, 330), Look.Heading),
             Progress = root.Bar(At.Across(46, 16, 78, 420), Dye.Leaf),
-            Count = root.Label(Look.Quiet.To(Align.MiddleLeft), At.TopRight(330, 43, 80, 22)),
+            Count = root.Label(At.TopRight(330, 43, 80, 22), Look.Quiet.To(Align.MiddleLeft)),
             Rewards = root.Rewards(At.Right(136, 180, 56), 54, 7, Align.MiddleRight),
             Claim = root.Button(At.Right(14, 112, 50), text: " ", size: 18),
-            Done = root.Image("icon/check", At.Right(48, 44, 44)),
+            Done = root.Image(At.Right(48, 44, 44), "icon/check"),
         });
     }
 
@@ -29,17 +29,17 @@ public static class Lines
     {
         var root = box.Add("RankLine", at, null, 62);
         var strip = root.Add(new Image(), At.Fill(), null, null);
-        var medal = root.Image(null, At.Left(10, 46, 46));
+        var medal = root.Image(At.Left(10, 46, 46), null);
         return root.With(new RankLine
         {
             Strip = strip,
             Target = strip,
             Medal = medal,
-            Place = new Box(medal.SceneObject).Label(Look.Amount.At(18), At.Fill(2, 0, 2, 2)),
+            Place = new Box(medal.SceneObject).Label(At.Fill(2, 0, 2, 2), Look.Amount.At(18)),
             Face = root.Portrait(At.Left(66, 50, 50)),
-            Name = root.Label(Look.Heading, At.Fill(126, 0, 170, 1)),
-            Note = root.Label(Look.Quiet, At.Fill(126, 32, 170, 4)),
-            Value = root.Label(Look.Value.To(Align.MiddleRight), At.Right(18, 150, 40)),
+            Name = root.Label(At.Fill(126, 0, 170, 1), Look.Heading),
+            Note = root.Label(At.Fill(126, 32, 170, 4), Look.Quiet),
+            Value = root.Label(At.Right(18, 150, 40), Look.Value.To(Align.MiddleRight)),
         });
     }
 
@@ -47,14 +47,14 @@ public static class Lines
     public static ChangeLine Change(this Box box, At at, string icon, string name = "")
     {
         var root = box.Add("ChangeLine", at, 300, 40);
-        root.Image(icon, At.Left(0, 34, 34));
+        root.Image(At.Left(0, 34, 34), icon);
         return root.With(new ChangeLine
         {
-            Name = root.Label(Look.Quiet.At(15), At.Fill(42, 0, 214, 1), name),
-            Before = root.Label(Look.Body.At(16).To(Align.MiddleRight), At.Right(150, 62, 34)),
-            Arrow = root.Image("icon/next", At.Right(129, 15, 15)),
-            After = root.Label(Look.Value.At(21).To(Align.MiddleRight), At.Right(56, 70, 34)),
-            Gain = root.Label(Look.Gain, At.Right(0, 52, 34)),
+            Name = root.Label(At.Fill(42, 0, 214, 1), Look.Quiet.At(15), name),
+            Before = root.Label(At.Right(150, 62, 34), Look.Body.At(16).To(Align.MiddleRight)),
+            Arrow = root.Image(At.Right(129, 15, 15), "icon/next"),
+            After = root.Label(At.Right(56, 70, 34), Look.Value.At(21).To(Align.MiddleRight)),
+            Gain = root.Label(At.Right(0, 52, 34), Look.Gain),
         });
     }
 
@@ -65,7 +65,7 @@ public static class Lines
         var hollow = root.Add("Count", At.Fill(56, 4, 118, 4), new Image { Sprite = Assets.Load<Sprite>("ui/field"), TakesHits = false });
         return root.With(new Stepper
         {
-            Count = hollow.Label(Look.PaperValue.To(Align.MiddleCenter), At.Fill(8, 0, 8, 1)),
+            Count = hollow.Label(At.Fill(8, 0, 8, 1), Look.PaperValue.To(Align.MiddleCenter)),
             Less = root.RoundButton(At.Left(0, 48, 48), "icon/minus"),
             More = root.RoundButton(At.Right(64, 48, 48), "icon/plus"),
             Most = root.Button(At.Right(0, 58, 46), Dye.Heather, "Max", size: 15),

@@ -39,6 +39,6 @@ public static class ListStrips
     {
         var root = box.Add("ListStrip", at, null, 48);
         var strip = root.Add(new Image(), At.Fill(), null, null);
-        return root.With(new ListStrip { Strip = strip, Target = strip, Label = root.Label(Look.Heading, At.Fill(18, 0, 18, 1), text) });
+        return root.With(new ListStrip { Strip = strip, Target = strip, Label = root.Label(At.Fill(18, 0, 18, 1), Look.Heading, text) });
     }
 }

@@ -13,12 +13,12 @@ public static class Lists
             new Image { Sprite = picture is null ? null : Assets.Load<Sprite>(picture), TakesHits = false }, At.Fill(), null, null);
         var halo = Layer("ui/tray/halo");
         var tray = root.Add(new Image(), At.Fill(), null, null);
-        var icon = root.Image(null, At.Fill(size * 0.115f));
+        var icon = root.Image(At.Fill(size * 0.115f), null);
         var cell = root.With(new ItemCell
         {
             Halo = halo, Tray = tray, Icon = icon, Lock = Layer("ui/tray/locked"), Worn = Layer("ui/tray/worn"), New = Layer("ui/tray/new"), Target = tray,
-            Count = root.Label(Look.Count.At(size * 0.21f), At.Fill(4, 4, size * 0.07f, size * 0.06f)),
-            Level = root.Label(Look.Level.At(size * 0.22f), At.Fill(4, size * 0.02f, size * 0.05f, 4)),
+            Count = root.Label(At.Fill(4, 4, size * 0.07f, size * 0.06f), Look.Count.At(size * 0.21f)),
+            Level = root.Label(At.Fill(4, size * 0.02f, size * 0.05f, 4), Look.Level.At(size * 0.22f)),
         });
         cell.Clear();
         return cell;
@@ -48,8 +48,8 @@ public static class Lists
         var content = root.Add("Content", At.Fill(9, 8, 12, 8));
         return root.With(new ListEntry
         {
-            Strip = strip, Cell = content.Cell(At.Left(0, 57, 57)), Title = content.Label(Look.Heading, At.Fill(69, 0, 44, 24)),
-            Line = content.Label(Look.Quiet, At.Fill(69, 30, 44, 0)), Sign = content.Image(null, At.Right(0, 34, 34)), Target = strip,
+            Strip = strip, Cell = content.Cell(At.Left(0, 57, 57)), Title = content.Label(At.Fill(69, 0, 44, 24), Look.Heading),
+            Line = content.Label(At.Fill(69, 30, 44, 0), Look.Quiet), Sign = content.Image(At.Right(0, 34, 34), null), Target = strip,
         });
     }
 
@@ -57,11 +57,11 @@ public static class Lists
     public static StatLine Stat(this Box box, At at, string icon, string name = "")
     {
         var root = box.Add("StatLine", at, null, 62);
-        root.Image(icon, At.Left(0, 44, 44));
+        root.Image(At.Left(0, 44, 44), icon);
         return root.With(new StatLine
         {
-            Name = root.Label(Look.Quiet, At.Fill(55, 4, 0, 38), name), Value = root.Label(Look.Value, At.Fill(55, 22, 0, 4)),
-            Gain = root.Label(Look.Gain, At.Fill(100, 24, 0, 4)),
+            Name = root.Label(At.Fill(55, 4, 0, 38), Look.Quiet, name), Value = root.Label(At.Fill(55, 22, 0, 4), Look.Value),
+            Gain = root.Label(At.Fill(100, 24, 0, 4), Look.Gain),
         });
     }
 }

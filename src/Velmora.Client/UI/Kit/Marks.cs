@@ -9,8 +9,8 @@ public static class Marks
     public static Label Timer(this Box box, At at, string left = "")
     {
         var chip = box.Add("Timer", at, 96, 26, new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
-        chip.Image("icon/clock", At.Left(4, 20, 20));
-        return chip.Label(Look.Caption.At(14), At.Fill(26, 0, 10, 1), left);
+        chip.Image(At.Left(4, 20, 20), "icon/clock");
+        return chip.Label(At.Fill(26, 0, 10, 1), Look.Caption.At(14), left);
     }
 
     /// <summary>Night over a part, a lock, and below it what opens the part. It takes the presses meant for what it covers.</summary>
@@ -19,29 +19,29 @@ public static class Marks
         var size = box.Rect.Size;
         var root = box.Add("LockCover", At.Fill(), new Image { Sprite = Assets.Load<Sprite>(round ? "ui/veil/round" : "ui/veil") });
         var padlock = Math.Clamp(Math.Min(size.X, size.Y) * 0.72f, 34, 62);
-        root.Image("ui/lock", At.Center(padlock, padlock, 0, round ? 0 : 8));
+        root.Image(At.Center(padlock, padlock, 0, round ? 0 : 8), "ui/lock");
         var flag = root.Add("Flag", At.Bottom(round ? -9 : 7, Math.Min(96, Math.Max(74, size.X - 12)), 22), new Image { Sprite = Dye.Heather.Of("flag"), TakesHits = false });
-        return root.With(new LockCover { Label = flag.Label(Look.Flag.At(13), At.Fill(9, 0, 9, 1), opens), Flag = flag.SceneObject });
+        return root.With(new LockCover { Label = flag.Label(At.Fill(9, 0, 9, 1), Look.Flag.At(13), opens), Flag = flag.SceneObject });
     }
 
     /// <summary>So many of so many, in stars.</summary>
     public static Stars Stars(this Box box, At at, int count = 3, float size = 24)
     {
         var row = box.Row(at, size * 0.08f);
-        return row.With(new Stars { Signs = [.. Enumerable.Range(0, count).Select(_ => row.Image("icon/star/empty", At.Size(size, size)))] });
+        return row.With(new Stars { Signs = [.. Enumerable.Range(0, count).Select(_ => row.Image(At.Size(size, size), "icon/star/empty"))] });
     }
 
     /// <summary>On which of several pages one is.</summary>
     public static PagerDots Dots(this Box box, At at, int count)
     {
         var row = box.Row(at, 8);
-        return row.With(new PagerDots { Studs = [.. Enumerable.Range(0, count).Select(_ => row.Image(null, At.Size(15, 15)))] });
+        return row.With(new PagerDots { Studs = [.. Enumerable.Range(0, count).Select(_ => row.Image(At.Size(15, 15), null))] });
     }
 
     /// <summary>Something is on its way.</summary>
     public static Spinner Spinner(this Box box, At at)
     {
-        var ring = box.Add("Spinner", at, 44, 44).Image("ui/spinner", At.Center());
+        var ring = box.Add("Spinner", at, 44, 44).Image(At.Center(), "ui/spinner");
         (ring.Rect.AnchorMin, ring.Rect.AnchorMax, ring.Rect.SizeDelta) = (default, new(1, 1), default);
         return ring.SceneObject.Add(new Spinner());
     }
@@ -50,13 +50,13 @@ public static class Marks
     public static Label Heading(this Box box, At at, string text = "", bool onPaper = false)
     {
         var root = box.Add("Heading", at, null, 24);
-        var label = root.Label(onPaper ? Look.PaperTitle.At(16).To(Align.MiddleCenter) : Look.Heading.At(17).To(Align.MiddleCenter), At.Fill(), text);
+        var label = root.Label(At.Fill(), onPaper ? Look.PaperTitle.At(16).To(Align.MiddleCenter) : Look.Heading.At(17).To(Align.MiddleCenter), text);
         root.With(new HeadingRules { Label = label, Left = Rule(1), Right = Rule(0) });
         return label;
 
         RectTransform Rule(float anchor)
         {
-            var line = root.Surface(onPaper ? "ui/rule" : "ui/notch", At.Center(10, 6)).Rect;
+            var line = root.Surface(At.Center(10, 6), onPaper ? "ui/rule" : "ui/notch").Rect;
             line.Pivot = new(anchor, 0.5f);
             return line;
         }
@@ -67,15 +67,15 @@ public static class Marks
     {
         var root = box.Add("CheckLine", at, 260, 40, new Image { Colour = Colour.Clear });
         var hole = root.Add(new Image { Sprite = Assets.Load<Sprite>("ui/tick"), TakesHits = false }, At.Left(0, 30, 30), null, null);
-        var tick = root.Image("icon/check", At.Left(2, 34, 34, 3));
-        return root.With(new CheckLine { OnObject = tick.SceneObject, Target = hole, Label = root.Label(Look.Body.At(16).To(Align.MiddleLeft), At.Fill(42, 0, 0, 1), text) });
+        var tick = root.Image(At.Left(2, 34, 34, 3), "icon/check");
+        return root.With(new CheckLine { OnObject = tick.SceneObject, Target = hole, Label = root.Label(At.Fill(42, 0, 0, 1), Look.Body.At(16).To(Align.MiddleLeft), text) });
     }
 
     /// <summary>What a list shows that has nothing in it: a trace of what belongs there, and why there is none.</summary>
     public static Label Nothing(this Box box, At at, string icon, string text = "")
     {
         var root = box.Add("Nothing", at, 300, 150);
-        root.Image(icon, At.Top(0, 84, 84)).Colour = new(0.62f, 0.5f, 0.85f, 0.4f);
-        return root.Label(Look.Body.At(16).To(Align.TopCenter), At.Fill(0, 90, 0, 0), text);
+        root.Image(At.Top(0, 84, 84), icon).Colour = new(0.62f, 0.5f, 0.85f, 0.4f);
+        return root.Label(At.Fill(0, 90, 0, 0), Look.Body.At(16).To(Align.TopCenter), text);
     }
 }

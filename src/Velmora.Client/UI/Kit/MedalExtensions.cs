@@ -14,7 +14,7 @@ public static class MedalExtensions
         {
             var root = row.Add("Medal", At.Size(size, size), new Image { Sprite = Dye.Plum.Of("medallion") });
             var lit = root.Add("On", At.Fill(), new Image { Sprite = Dye.Amber.Of("medallion"), TakesHits = false });
-            root.Image(icon, At.Fill(size * 0.16f));
+            root.Image(At.Fill(size * 0.16f), icon);
             var badge = root.Badge(At.TopRight(-4, -3, 17, 17));
             badge.Count = 0;
             medals.Add(root.With(new Medal { OnObject = lit.SceneObject, Badge = badge, Group = group }));

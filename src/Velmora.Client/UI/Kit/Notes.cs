@@ -9,7 +9,7 @@ public static class Notes
     public static Label Banner(this Box box, string text = "", Dye dye = Dye.Wine, float width = 230, float y = -23)
     {
         var banner = box.Add("Banner", At.Top(y, width, 46), new Image { Sprite = dye.Of("banner"), TakesHits = false });
-        return banner.Label(Look.Title, At.Fill(8, 0, 8, 2), text);
+        return banner.Label(At.Fill(8, 0, 8, 2), Look.Title, text);
     }
 
     /// <summary>Hidden until it points at something.</summary>
@@ -22,7 +22,7 @@ public static class Notes
         tip.Rect.Pivot = new(0.5f, 0.15f);
         var tooltip = root.With(new Tooltip
         {
-            Title = root.Label(Look.PaperTitle.At(16.5f), At.Size()), Body = root.Label(Look.PaperQuiet with { Wraps = true }, At.Size()), Tip = tip.Rect,
+            Title = root.Label(At.Size(), Look.PaperTitle.At(16.5f)), Body = root.Label(At.Size(), Look.PaperQuiet with { Wraps = true }), Tip = tip.Rect,
         });
         (tooltip.Title.Shrinks, tooltip.Body.Shrinks) = (false, false);
         root.SceneObject.SetActive(false);
@@ -36,17 +36,17 @@ public static class Notes
     {
         var band = box.Add("Toast", at, 310, 43, new Image { Sprite = dye.Of("toast"), TakesHits = false });
         band.Add(new Image { Sprite = Dye.Plum.Of("medallion"), TakesHits = false }, At.Left(-24, 57, 57), null, null);
-        sign = band.Image(icon, At.Left(-14, 37, 37));
-        return band.Label(Look.OnDye.At(17).To(Align.MiddleLeft), At.Fill(44, 0, 22, 1), text);
+        sign = band.Image(At.Left(-14, 37, 37), icon);
+        return band.Label(At.Fill(44, 0, 22, 1), Look.OnDye.At(17).To(Align.MiddleLeft), text);
     }
 
     /// <summary>The one number that counts, on a shield of cloth.</summary>
     public static Label Plate(this Box box, At at, string icon, string caption)
     {
         var plate = box.Add("Plate", at, 258, 64, new Image { Sprite = Assets.Load<Sprite>("ui/plate"), TakesHits = false });
-        plate.Image(icon, At.Left(30, 44, 44));
-        plate.Label(Look.Badge.At(12), At.Across(9, 16, 78, 32), caption);
-        return plate.Label(Look.Title.At(26) with { Alignment = Align.MiddleCenter }, At.Fill(78, 20, 32, 6));
+        plate.Image(At.Left(30, 44, 44), icon);
+        plate.Label(At.Across(9, 16, 78, 32), Look.Badge.At(12), caption);
+        return plate.Label(At.Fill(78, 20, 32, 6), Look.Title.At(26) with { Alignment = Align.MiddleCenter });
     }
 
     /// <summary>For places in the evening; what is added later lies over them.</summary>
@@ -55,7 +55,7 @@ public static class Notes
     /// <summary>The way back and the name of the screen. What the player has stands right of it, in the header bar that all screens share.</summary>
     public static Button Header(this Box screen, string title, out Label name)
     {
-        name = screen.Label(Look.Place.At(28).To(Align.MiddleLeft), At.Across(13, 46, 78, 612), title); // up to what the player has
+        name = screen.Label(At.Across(13, 46, 78, 612), Look.Place.At(28).To(Align.MiddleLeft), title); // up to what the player has
         return screen.RoundButton(At.TopLeft(16, 10, 52, 52), "icon/back");
     }
 

@@ -26,6 +26,6 @@ public static class PipExtensions
     public static Pips Pips(this Box box, At at, int most, float size = 16, Align alignment = Align.MiddleLeft)
     {
         var row = box.Row(at, -size * 0.06f, alignment);
-        return row.With(new Pips { Signs = [.. Enumerable.Range(0, most).Select(_ => row.Image("icon/star", At.Size(size, size)))] });
+        return row.With(new Pips { Signs = [.. Enumerable.Range(0, most).Select(_ => row.Image(At.Size(size, size), "icon/star"))] });
     }
 }

@@ -75,8 +75,8 @@ public static class RewardExtensions
         {
             var stone = line.Add("Stone", At.Center(30, 30));
             stone.Rect.AnchorMin = stone.Rect.AnchorMax = new(number / marks[^1].At, 0.5f);
-            var medal = stone.Image(null, At.Fill());
-            stone.Label(Look.Caption.At(14), At.Bottom(-23, 80, 20), $"{number:0}");
+            var medal = stone.Image(At.Fill(), null);
+            stone.Label(At.Bottom(-23, 80, 20), Look.Caption.At(14), $"{number:0}");
             var cell = stone.Cell(At.Top(-size - 5, size, size));
             cell.Show(reward.Icon, reward.Grade, reward.Count);
             stones.Add(new(number, cell, medal));

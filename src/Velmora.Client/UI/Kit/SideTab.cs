@@ -47,7 +47,7 @@ public static class SideTabExtensions
         {
             var part = root.Add("SideTab", At.Size(root.Rect.Size.X, height));
             var cloth = part.Add(new Image(), At.Fill(), null, null);
-            var label = part.Label(Look.Flag.At(17).To(Align.MiddleLeft), At.Fill(16, 0, 34, 1), text);
+            var label = part.Label(At.Fill(16, 0, 34, 1), Look.Flag.At(17).To(Align.MiddleLeft), text);
             var badge = part.Badge(At.TopRight(10, -6));
             badge.Count = 0;
             tabs.Add(part.With(new SideTab { Cloth = cloth, Label = label, Badge = badge, Group = group }));

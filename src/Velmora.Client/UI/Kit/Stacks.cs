@@ -21,7 +21,7 @@ public static class Stacks
     /// <summary>Words that take as many lines as they need.</summary>
     public static Label Words(this Box stack, Look look, string text = "")
     {
-        var words = stack.Label(look with { Wraps = true }, At.Size(), text);
+        var words = stack.Label(At.Size(), look with { Wraps = true }, text);
         words.Shrinks = false;
         words.SceneObject.Add(new FitContent { FitsHeight = true });
         return words;

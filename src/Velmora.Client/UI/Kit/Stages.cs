@@ -19,10 +19,10 @@ public static class Stages
     public static Celebration Celebration(this Box box, At at, string text = "", bool isWon = true)
     {
         var root = box.Add("Celebration", at, 420, 84);
-        var rays = root.Image(null, At.Center(560, 560));
+        var rays = root.Image(At.Center(560, 560), null);
         rays.SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
         var cloth = root.Add(new Image { TakesHits = false }, At.Fill(), null, null);
-        return root.With(new Celebration { Rays = rays, Cloth = cloth, Label = root.Label(Look.Title.At(44), At.Fill(12, 0, 12, 6), text), IsWon = isWon });
+        return root.With(new Celebration { Rays = rays, Cloth = cloth, Label = root.Label(At.Fill(12, 0, 12, 6), Look.Title.At(44), text), IsWon = isWon });
     }
 
     /// <summary>Somebody says something: a face beside a sheet of paper.</summary>
@@ -30,15 +30,15 @@ public static class Stages
     {
         var root = box.Add("Speech", at, 480, 118);
         var height = root.Rect.Size.Y;
-        var bust = root.Image($"bust/{who}", At.BottomLeft(0, 0, height, height));
+        var bust = root.Image(At.BottomLeft(0, 0, height, height), $"bust/{who}");
         var paper = root.Add("Paper", At.Fill(height + 24, 0, 0, 0), new Image { Sprite = Assets.Load<Sprite>("ui/tag"), TakesHits = false });
         var tip = paper.Add("Tip", At.Left(0, 24, 15), new Image { Sprite = Assets.Load<Sprite>("ui/tag/tip"), TakesHits = false });
         (tip.Rect.Pivot, tip.Rect.AnchoredPosition, tip.Rect.LocalEulerAngles) = (new(0.5f, 0.5f), new(-6, 6), new(0, 0, -90));
         return root.With(new Speech
         {
             Bust = bust,
-            Name = paper.Label(Look.PaperTitle, At.Across(9, 24, 18, 14), name),
-            Words = paper.Label(Look.Paper.At(16).To(Align.TopLeft), At.Fill(18, 36, 14, 8), words),
+            Name = paper.Label(At.Across(9, 24, 18, 14), Look.PaperTitle, name),
+            Words = paper.Label(At.Fill(18, 36, 14, 8), Look.Paper.At(16).To(Align.TopLeft), words),
         });
     }
 }

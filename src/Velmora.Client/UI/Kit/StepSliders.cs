@@ -9,7 +9,7 @@ public static class StepSliders
         var root = box.Add("StepSlider", at, 300, 44);
         var slider = root.Slider(At.Fill(54, 7, 54, 7));
         slider.WholeSteps = true;
-        var count = new Box(slider.Handle!.SceneObject).Label(Look.Caption.At(14), At.Top(-20, 50, 20));
+        var count = new Box(slider.Handle!.SceneObject).Label(At.Top(-20, 50, 20), Look.Caption.At(14));
         return root.With(new StepSlider
         {
             container = root.SceneObject,

@@ -24,15 +24,15 @@ public static class StorySheets
     public static StorySheet StorySheet(this Box box, At at, float figure, float foot)
     {
         var root = box.Add("StorySheet", at, 820, 140);
-        var who = root.Image(null, At.BottomLeft(-10, foot, figure, figure));
-        var paper = root.Surface("ui/parchment", At.Fill());
+        var who = root.Image(At.BottomLeft(-10, foot, figure, figure), null);
+        var paper = root.Surface(At.Fill(), "ui/parchment");
         var flag = root.Add("Name", At.TopLeft(figure - 16, -17, 196, 36), new Image { Sprite = Dye.Wine.Of("flag"), TakesHits = false });
         return root.With(new StorySheet
         {
             Figure = who,
-            Name = flag.Label(Look.Flag.At(18), At.Fill(18, 0, 18, 1)),
-            Words = paper.Label(Look.Paper.At(20).To(Align.TopLeft), At.Fill(34, 32, 60, 14)),
-            More = paper.Image("icon/down", At.BottomRight(16, 12, 32, 32)),
+            Name = flag.Label(At.Fill(18, 0, 18, 1), Look.Flag.At(18)),
+            Words = paper.Label(At.Fill(34, 32, 60, 14), Look.Paper.At(20).To(Align.TopLeft)),
+            More = paper.Image(At.BottomRight(16, 12, 32, 32), "icon/down"),
         });
     }
 }

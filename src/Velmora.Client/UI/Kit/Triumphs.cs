@@ -18,7 +18,7 @@ public static class Triumphs
     public static Triumph Triumph(this Box page, At at, string key = "", bool isWon = true)
     {
         var root = page.Add("Triumph", at, 460, Height);
-        root.Image(isWon ? "ui/rays/won" : "ui/rays/lost", At.Center(720, 720, 0, 20)).SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
+        root.Image(At.Center(720, 720, 0, 20), isWon ? "ui/rays/won" : "ui/rays/lost").SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
         var word = root.Celebration(At.Bottom(0, 400, 80), isWon: isWon);
         word.Rays.Enabled = false;
         if (key.Length > 0)
@@ -45,7 +45,7 @@ public static class Triumphs
     public static Label Gained(this Box box, At at, string icon, string text = "")
     {
         var chip = box.Add("Gained", at, 124, 34, new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
-        chip.Image(icon, At.Left(-6, 42, 42));
-        return chip.Label(Look.Amount.At(18), At.Fill(36, 0, 12, 1), text);
+        chip.Image(At.Left(-6, 42, 42), icon);
+        return chip.Label(At.Fill(36, 0, 12, 1), Look.Amount.At(18), text);
     }
 }

@@ -47,13 +47,13 @@ public static class WordTabExtensions
         {
             var part = row.Add("WordTab", At.Size(80, 36));
             var cloth = part.Add(new Image(), At.Fill(), null, null);
-            var label = part.Label(Look.Flag.At(15), At.Fill(10, 0, 10, 7), text);
-            var sign = part.Image("icon/star", At.TopRight(-3, -5, 22, 22));
+            var label = part.Label(At.Fill(10, 0, 10, 7), Look.Flag.At(15), text);
+            var sign = part.Image(At.TopRight(-3, -5, 22, 22), "icon/star");
             sign.SceneObject.SetActive(false);
             tabs.Add(part.With(new WordTab { Cloth = cloth, Label = label, Sign = sign, Group = group }));
         }
 
-        root.Surface("ui/rod", At.Across(-2, 10, -8, -8));
+        root.Surface(At.Across(-2, 10, -8, -8), "ui/rod");
         tabs[0].SetSilently(true);
         return tabs;
     }

@@ -23,14 +23,14 @@ internal static class GuidedQuestLayout
             var cell = column.Add("Cell", At.Size(Width, CellHeight));
             var body = cell.Add(new Image { Sprite = Assets.Load<Sprite>("ui/parchment") }, At.Fill(), null, null);
             var glow = cell.Add(new Image { Sprite = Assets.Load<Sprite>("ui/strip/chosen"), TakesHits = false, Enabled = false }, At.Fill(), null, null);
-            var words = cell.Label(Look.PaperTitle.At(16), At.Fill(52, 2, 58, 3));
+            var words = cell.Label(At.Fill(52, 2, 58, 3), Look.PaperTitle.At(16));
             return cell.With(new GuidedQuestCell
             {
                 contentText = words,
                 effectedContentText = words,
                 effectedBodyImage = glow,
                 bodyButton = cell.With(new Button { Target = body }),
-                iconImage = cell.Image(icon, At.Left(8, 38, 38)),
+                iconImage = cell.Image(At.Left(8, 38, 38), icon),
                 rewards = cell.Rewards(At.Right(10, 84, 40), 40, 4, Align.MiddleRight),
             });
         }

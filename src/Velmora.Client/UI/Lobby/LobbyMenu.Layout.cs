@@ -17,7 +17,7 @@ public sealed partial class LobbyMenu
         var battle = Battle(page);
         Box board = new(battle.Transform.SceneObject);
         var dungeon = board.Add("EventDungeon", At.TopLeft(18, -19, 82, 30), new Image { Sprite = Assets.Load<Sprite>("ui/pill"), TakesHits = false });
-        dungeon.Image("icon/pass", At.Left(-3, 34, 34));
+        dungeon.Image(At.Left(-3, 34, 34), "icon/pass");
         var workshop = Place(page, 1, "icon/workshop", "UI_MENU_WORKSHOP");
 
         var events = page.Row(At.TopRight(14, 76, 470, 92), 4, Align.MiddleRight);
@@ -38,7 +38,7 @@ public sealed partial class LobbyMenu
             btnQmk = Menu(Event(events, "icon/twins", "UI_MENU_PARTNERS"), sign => new QmkMenu { type = MenuType.Qmk, sign = sign }),
             questExclamationMark = battle.Badge,
             combinationExclamationMark = workshop.Badge,
-            eventDungeonTicketsText = dungeon.Label(Look.Amount.At(15), At.Fill(32, 0, 10, 1)),
+            eventDungeonTicketsText = dungeon.Label(At.Fill(32, 0, 10, 1), Look.Amount.At(15)),
             eventDungeonExclamationMark = dungeon.Badge(At.TopRight(-7, -7)),
             adventureBossMark = Boss(board, Dye.Ember),
             adventureBossUnMark = Boss(board, Dye.Plum),
@@ -68,7 +68,7 @@ public sealed partial class LobbyMenu
     private static SceneObject Boss(Box battle, Dye dye)
     {
         var medal = battle.Add("Boss", At.TopRight(30, -25, 46, 46), new Image { Sprite = dye.Of("medallion"), TakesHits = false });
-        medal.Image("icon/boss", At.Fill(8)).Colour = dye == Dye.Plum ? new(0.6f, 0.5f, 0.75f, 0.7f) : Colour.White;
+        medal.Image(At.Fill(8), "icon/boss").Colour = dye == Dye.Plum ? new(0.6f, 0.5f, 0.75f, 0.7f) : Colour.White;
         return medal.SceneObject;
     }
 
@@ -94,13 +94,13 @@ public sealed partial class LobbyMenu
 
     /// <summary>A line below the name.</summary>
     private static Label Note(SignButton sign) =>
-        new Box(sign.SceneObject).Label(Look.Caption.At(12) with { Letters = Look.Caption.Letters with { Fill = 0xffcf7a } }, At.Across(sign.Button.Rect.Size.Y + 21, 17, -6, -6));
+        new Box(sign.SceneObject).Label(At.Across(sign.Button.Rect.Size.Y + 21, 17, -6, -6), Look.Caption.At(12) with { Letters = Look.Caption.Letters with { Fill = 0xffcf7a } });
 
     /// <summary>A time on the lower rim.</summary>
     private static Label Rim(SignButton sign)
     {
         var chip = new Box(sign.Button.SceneObject).Add("Time", At.Bottom(-6, 52, 16), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
-        return chip.Label(Look.Caption.At(11.5f), At.Fill(4, 0, 4, 1));
+        return chip.Label(At.Fill(4, 0, 4, 1), Look.Caption.At(11.5f));
     }
 
     private static ArenaMenu Arena(SignButton sign) => Menu(sign, _ =>
@@ -126,11 +126,11 @@ public sealed partial class LobbyMenu
         Box button = new(sign.Button.SceneObject);
         var awake = button.Add("OnSeason", At.Fill(), new Image { Sprite = Dye.Ember.Of("medallion"), TakesHits = false });
         var asleep = button.Add("OffSeason", At.Fill(), new Image { Sprite = Dye.Plum.Of("medallion"), TakesHits = false });
-        awake.Image("icon/boss", At.Fill(10));
-        asleep.Image("icon/boss", At.Fill(10)).Colour = new(0.7f, 0.62f, 0.8f);
+        awake.Image(At.Fill(10), "icon/boss");
+        asleep.Image(At.Fill(10), "icon/boss").Colour = new(0.7f, 0.62f, 0.8f);
         (awake.Rect.SiblingIndex, asleep.Rect.SiblingIndex) = (1, 1); // below the lock
         var tickets = button.Badge(At.TopLeft(-5, -4), calls: false);
-        var (time, reward) = (Rim(sign), button.Image("icon/chest", At.TopLeft(-10, -8, 30, 30)));
+        var (time, reward) = (Rim(sign), button.Image(At.TopLeft(-10, -8, 30, 30), "icon/chest"));
         return new WorldBossMenu
         {
             type = MenuType.WorldBoss,
@@ -155,8 +155,8 @@ public sealed partial class LobbyMenu
         {
             type = MenuType.Staking,
             sign = sign,
-            notStakingObj = button.Image("icon/plus", At.BottomRight(-6, -4, 22, 22)).SceneObject,
-            levelText = level.Label(Look.Caption.At(12), At.Fill(3, 0, 3, 1)),
+            notStakingObj = button.Image(At.BottomRight(-6, -4, 22, 22), "icon/plus").SceneObject,
+            levelText = level.Label(At.Fill(3, 0, 3, 1), Look.Caption.At(12)),
             levelTextParent = level.SceneObject,
             stakedQmzText = Note(sign),
             claimableTimeBlock = Rim(sign),
@@ -166,7 +166,7 @@ public sealed partial class LobbyMenu
     private static PatrolRewardMenu Patrol(SignButton sign) => Menu(sign, _ =>
     {
         Box button = new(sign.Button.SceneObject);
-        var shine = button.Image("ui/rays/won", At.Fill(-14));
+        var shine = button.Image(At.Fill(-14), "ui/rays/won");
         shine.Transform.SiblingIndex = 0;
         var veil = button.Add("Dimmed", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil/round"), TakesHits = false });
         return new PatrolRewardMenu
@@ -176,7 +176,7 @@ public sealed partial class LobbyMenu
             rewardIcon = sign.Icon,
             effect03 = shine,
             dimmedObjects = [veil.SceneObject],
-            patrollingObject = veil.Image("icon/clock", At.Fill(11)).SceneObject,
+            patrollingObject = veil.Image(At.Fill(11), "icon/clock").SceneObject,
             claimingObject = veil.Spinner(At.Fill(9)).SceneObject,
             dimmedText = Note(sign),
             animationSprite = Assets.Load<Sprite>("icon/gift")!,
@@ -193,8 +193,8 @@ public sealed partial class LobbyMenu
             iconRoot = sign.Icon.SceneObject,
             nameText = [sign.Label],
             timeText = Rim(sign),
-            premiumIcon = button.Image("icon/star", At.TopLeft(-6, -5, 20, 20)),
-            premiumPlusIcon = button.Image("icon/star", At.TopLeft(8, -10, 20, 20)),
+            premiumIcon = button.Image(At.TopLeft(-6, -5, 20, 20), "icon/star"),
+            premiumPlusIcon = button.Image(At.TopLeft(8, -10, 20, 20), "icon/star"),
             dim = button.Add("Dim", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil/round"), TakesHits = false }).SceneObject,
         };
     });

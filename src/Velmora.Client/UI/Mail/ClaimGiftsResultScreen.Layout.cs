@@ -8,7 +8,7 @@ public sealed partial class ClaimGiftsResultScreen
     private static SceneObject Create() => Kit.Screen("UI_ClaimGiftsResultScreen", "place/cradle", page =>
     {
         var place = page.Share(0, 0.75f);
-        var light = place.Image("ui/rays/won", At.Center(760, 760, 0, 10));
+        var light = place.Image(At.Center(760, 760, 0, 10), "ui/rays/won");
         light.SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
         var stand = place.Add("Stand", At.Bottom(112, 0, 0));
         stand.Rect.LocalScale = new(172, 172, 1);
@@ -17,19 +17,19 @@ public sealed partial class ClaimGiftsResultScreen
         board.SceneObject.Add(new CanvasGroup());
         var name = board.Add("Name", At.Size(null, 8)).Banner(width: 310, y: -66);
         var power = board.Add("Power", At.Size(null, 54));
-        power.Image("icon/power", At.Left(52, 50, 50));
+        power.Image(At.Left(52, 50, 50), "icon/power");
         var paper = board.Stack(At.Size(), "ui/parchment", new(20, 12, 20, 14), 2);
-        Label[] stats = [.. Enumerable.Range(0, 6).Select(_ => paper.Label(Look.PaperValue.At(19).To(Align.MiddleCenter), At.Size(null, 28)))];
+        Label[] stats = [.. Enumerable.Range(0, 6).Select(_ => paper.Label(At.Size(null, 28), Look.PaperValue.At(19).To(Align.MiddleCenter)))];
         return new ClaimGiftsResultScreen
         {
             background = light.Rect,
             fullCostumeBg = light.SceneObject,
             titleBg = place.Add("TitleGround", At.Fill()).SceneObject,
-            fullCostumeImage = place.Image(null, At.Center(0, 0)),
+            fullCostumeImage = place.Image(At.Center(0, 0), null),
             titleSocket = place.Add("Title", At.Top(96, 240, 60)).Rect,
             stand = stand.Rect,
-            resultItem = new(name, power.Label(Look.Hit.At(36).To(Align.MiddleLeft), At.Fill(114, 0, 0, 0)), stats),
-            closeButton = board.TextButton("UI_OK", At.Size(null, 60)),
+            resultItem = new(name, power.Label(At.Fill(114, 0, 0, 0), Look.Hit.At(36).To(Align.MiddleLeft)), stats),
+            closeButton = board.TextButton(At.Size(null, 60), "UI_OK"),
         };
     });
 }

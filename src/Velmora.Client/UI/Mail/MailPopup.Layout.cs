@@ -9,7 +9,7 @@ public sealed partial class MailPopup
     [Template("UI/Prefabs/UI_MailPopup")]
     private static SceneObject Create() => Kit.Popup("UI_MailPopup", 810, 520, board =>
     {
-        board.Surface("ui/veil", At.Fill(Left, 36, 22, 22));
+        board.Surface(At.Fill(Left, 36, 22, 22), "ui/veil");
         board.Banner(width: 220, dye: Dye.Moss).Says("UI_MAIL");
         var tabs = board.SideTabs(At.TopLeft(22, 50, 172, 214), string.Empty, string.Empty, string.Empty, string.Empty);
         foreach (var (tab, key) in tabs.Zip(["UI_ALL", "UI_MENU_WORKSHOP", "UI_MARKET", "UI_NOTICE"]))
@@ -17,7 +17,7 @@ public sealed partial class MailPopup
             tab.Label.Says(key);
         }
 
-        board.Image("folk/courier", At.BottomLeft(-50, -20, 240, 240));
+        board.Image(At.BottomLeft(-50, -20, 240, 240), "folk/courier");
         var scroll = board.Scroll(At.Fill(Left + 12, 48, 34, 98), out var list, 9);
         var empty = board.Nothing(At.Center(300, 150, 92, 10), "icon/mail");
         var all = board.Add("ReceiveAll", At.Along(30, 56, Left + 12, 34));
@@ -34,7 +34,7 @@ public sealed partial class MailPopup
             emptyTextL10nKey = "UI_MAIL_EMPTY",
             closeButton = board.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
             receiveAllContainer = all.SceneObject,
-            receiveAllButton = all.TextButton("UI_RECEIVE_ALL", At.Center(260, 56)),
+            receiveAllButton = all.TextButton(At.Center(260, 56), "UI_RECEIVE_ALL"),
             loading = board.Spinner(At.Center(70, 70, 92)).SceneObject,
         };
     });
@@ -48,8 +48,8 @@ public sealed partial class MailPopup
         return root.With(new MailCell
         {
             envelope = envelope,
-            iconImage = root.Image(null, At.Left(16, 50, 50)),
-            content = root.Label(Look.Paper.At(16).To(Align.MiddleLeft), At.Fill(80, 4, 130, 6)),
+            iconImage = root.Image(At.Left(16, 50, 50), null),
+            content = root.Label(At.Fill(80, 4, 130, 6), Look.Paper.At(16).To(Align.MiddleLeft)),
             button = button,
             IsNew = true,
         });

@@ -27,7 +27,7 @@ public partial class MailRewardScreen
             ExpandsWidth = true,
             ExpandsHeight = true,
         });
-        var hint = page.Text(Look.Caption.At(17), At.Bottom(34, 500, 28), "UI_PRESS_TO_CONTINUE");
+        var hint = page.Text(At.Bottom(34, 500, 28), Look.Caption.At(17), "UI_PRESS_TO_CONTINUE");
         return screen(cloth.Label, content.Rect, hint.SceneObject, () => Page(content, cell));
     }
 
@@ -45,7 +45,7 @@ public partial class MailRewardScreen
     private static MailRewardItemView Item(Box page, float cell)
     {
         var root = page.Add("Item", At.Size(cell, cell));
-        var light = root.Image("ui/rays/won", At.Center(cell * 2.2f, cell * 2.2f));
+        var light = root.Image(At.Center(cell * 2.2f, cell * 2.2f), "ui/rays/won");
         return root.With(new MailRewardItemView { effect = light.SceneObject, baseItemView = root.Cell(At.Fill()) });
     }
 }

@@ -12,12 +12,12 @@ public sealed partial class ItemCountableAndPricePopup
         var item = board.ItemInLight(At.TopLeft(44, 84, 142, 142));
         var count = board.Add("Count", At.TopLeft(Left, 62, 386, Line));
         var price = board.Add("Price", At.TopLeft(Left, 150, 386, Line));
-        board.Text(Look.Quiet.At(14.5f), At.TopLeft(Left + 4, 40, 200, 20), "UI_AMOUNT");
-        board.Text(Look.Quiet.At(14.5f), At.TopLeft(Left + 4, 128, 160, 20), "UI_TOTAL_PRICE");
+        board.Text(At.TopLeft(Left + 4, 40, 200, 20), Look.Quiet.At(14.5f), "UI_AMOUNT");
+        board.Text(At.TopLeft(Left + 4, 128, 160, 20), Look.Quiet.At(14.5f), "UI_TOTAL_PRICE");
         var steps = board.Row(At.TopLeft(Left, 208, 386, 44), 6, Align.MiddleLeft);
         var field = count.Field(At.Left(Line + 4, 124, Line));
         (field.TextLabel.Alignment, field.TextLabel.Size) = (Align.MiddleCenter, 22);
-        var each = board.Label(Look.Quiet.At(14.5f).To(Align.MiddleRight), At.TopLeft(Left + 166, 128, 156, 20));
+        var each = board.Label(At.TopLeft(Left + 166, 128, 156, 20), Look.Quiet.At(14.5f).To(Align.MiddleRight));
         CostButton Submit() => board.CostButton(At.BottomRight(30, 28, 330, 60));
         return new ItemCountableAndPricePopup
         {
@@ -26,14 +26,14 @@ public sealed partial class ItemCountableAndPricePopup
             countInputField = field,
             removeCountButton = count.RoundButton(At.Left(0, Line, Line), "icon/minus"),
             addCountButton = count.RoundButton(At.Left(182, Line, Line), "icon/plus"),
-            addMaximumCountButton = count.TextButton("UI_MAXIMUM", At.Right(0, 138, Line), Dye.Heather),
+            addMaximumCountButton = count.TextButton(At.Right(0, 138, Line), "UI_MAXIMUM", Dye.Heather),
             notificationButton = count.RoundButton(At.Right(0, 40, 40), "icon/help"),
             priceInputField = price.PriceField(At.Fill(0, 0, Line + 8, 0)),
             resetPriceButton = price.RoundButton(At.Right(0, Line, Line), "icon/cross"),
             addPriceButton = [.. Enumerable.Range(0, 5).Select(i => Step(steps, i))],
             unitPrice = each,
-            unitPriceInvalidText = board.Text(Look.Body.At(16).To(Align.MiddleLeft), At.TopLeft(Left + 4, 262, 380, 26), "UI_PRICE_INVALID").SceneObject,
-            cancelButton = board.TextButton("UI_CANCEL", At.BottomLeft(30, 28, 190, 60), Dye.Heather),
+            unitPriceInvalidText = board.Text(At.TopLeft(Left + 4, 262, 380, 26), Look.Body.At(16).To(Align.MiddleLeft), "UI_PRICE_INVALID").SceneObject,
+            cancelButton = board.TextButton(At.BottomLeft(30, 28, 190, 60), "UI_CANCEL", Dye.Heather),
             submitButton = Submit(),
             reregisterButton = Submit(),
         };

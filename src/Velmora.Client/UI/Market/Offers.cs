@@ -8,14 +8,14 @@ internal static class Offers
     public static ItemCell ItemInLight(this Box board, At at)
     {
         var place = board.Add("Item", at);
-        place.Image("ui/rays/won", At.Center(place.Rect.Size.X * 2.1f, place.Rect.Size.X * 2.1f));
+        place.Image(At.Center(place.Rect.Size.X * 2.1f, place.Rect.Size.X * 2.1f), "ui/rays/won");
         return place.Cell(At.Fill());
     }
 
     public static TextField PriceField(this Box board, At at)
     {
         var field = board.Field(at);
-        new Box(field.SceneObject).Image("icon/coin", At.Left(8, 34, 34));
+        new Box(field.SceneObject).Image(At.Left(8, 34, 34), "icon/coin");
         (field.TextLabel.Margins, field.TextLabel.Size) = (new(36, 0, 0, 0), 24);
         return field;
     }

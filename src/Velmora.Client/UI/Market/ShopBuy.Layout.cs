@@ -11,10 +11,10 @@ public sealed partial class ShopBuy
     private static SceneObject Create() => Kit.Screen("UI_ShopBuy", "place/market", page =>
     {
         var stall = page.Share(0, Keeper);
-        stall.Image("place/market/stall", At.Bottom(-34, 384, 496, 4));
+        stall.Image(At.Bottom(-34, 384, 496, 4), "place/market/stall");
         var back = page.Header(string.Empty, out var name);
         name.Says("UI_MARKET");
-        var sell = stall.TextButton("UI_SELL", At.Along(28, 56, 104, 30), Dye.Heather);
+        var sell = stall.TextButton(At.Along(28, 56, 104, 30), "UI_SELL", Dye.Heather);
         var filters = stall.SignButton(At.BottomLeft(22, 10, 68, 74), "icon/globe", size: 52);
         filters.Label.Says("UI_FILTERS");
         var shelves = page.Share(Keeper, 1, 76, 14, 0, 16).Panel(At.Fill());

@@ -18,16 +18,16 @@ internal static class ShopItemViewLayout
         var cell = root.Cell(At.Top(0, Cell, Cell));
         Box on = new(cell.SceneObject);
         var price = root.Add("Price", At.Top(Board + 3, Width - 4, 27), new Image { Sprite = Assets.Load<Sprite>("ui/price"), TakesHits = false });
-        price.Image("icon/coin", At.Left(4, 20, 20));
+        price.Image(At.Left(4, 20, 20), "icon/coin");
         return root.With(new ShopItemView
         {
             baseItemView = cell,
-            priceText = price.Label(Look.PaperValue.At(15.5f).To(Align.MiddleCenter), At.Fill(25, 0, 7, 1)),
+            priceText = price.Label(At.Fill(25, 0, 7, 1), Look.PaperValue.At(15.5f).To(Align.MiddleCenter)),
             optionTag = on.Pips(At.BottomLeft(8, 11, 50, 13), 4, 13),
-            levelLimitObject = on.Image("ui/lock", At.TopLeft(-5, -6, 30, 30)).SceneObject,
+            levelLimitObject = on.Image(At.TopLeft(-5, -6, 30, 30), "ui/lock").SceneObject,
             expiredObject = Veiled(on, "icon/clock"),
             loadingObject = Loading(on),
-            customCraftArea = on.Image("icon/hammer", At.TopLeft(4, 4, 22, 22)).SceneObject,
+            customCraftArea = on.Image(At.TopLeft(4, 4, 22, 22), "icon/hammer").SceneObject,
         });
     }
 
@@ -38,16 +38,16 @@ internal static class ShopItemViewLayout
         return on.With(new ShopCartItemView
         {
             baseItemView = cell,
-            levelLimitObject = on.Image("ui/lock", At.TopLeft(-4, -5, 26, 26)).SceneObject,
+            levelLimitObject = on.Image(At.TopLeft(-4, -5, 26, 26), "ui/lock").SceneObject,
             expiredObject = Veiled(on, "icon/clock"),
-            minus = on.Image("icon/cross", At.TopLeft(-6, -6, 25, 25)),
+            minus = on.Image(At.TopLeft(-6, -6, 25, 25), "icon/cross"),
         });
     }
 
     private static SceneObject Veiled(Box cell, string icon)
     {
         var veil = cell.Add("Veil", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil"), TakesHits = false });
-        veil.Image(icon, At.Center(38, 38));
+        veil.Image(At.Center(38, 38), icon);
         return veil.SceneObject;
     }
 

@@ -10,7 +10,7 @@ public sealed partial class ShopSell
     private static SceneObject Create() => Kit.Screen("UI_ShopSell", "place/market", page =>
     {
         var stall = page.Share(Bag, Shelves);
-        stall.Image("place/market/stall", At.Bottom(-34, 384, 496));
+        stall.Image(At.Bottom(-34, 384, 496), "place/market/stall");
         var back = page.Header(string.Empty, out var name);
         name.Says("UI_MARKET");
         var bag = page.Share(0, Bag, Top, Foot, Side).Inventory(At.Fill());
@@ -22,14 +22,14 @@ public sealed partial class ShopSell
             view = shelves.SellView(),
             reregistrationButton = Order(shelves, 0, "UI_RENEW_ALL"),
             cancelRegistrationButton = Order(shelves, 0.5f, "UI_TAKE_ALL_BACK"),
-            buyButton = stall.TextButton("UI_BUY", At.Along(28, 56, 30, 30), Dye.Heather),
+            buyButton = stall.TextButton(At.Along(28, 56, 30, 30), "UI_BUY", Dye.Heather),
             speechBubble = page.Share(Bag, Shelves).SpeechBubble(At.Top(306), "SPEECH_SHOP_GREETING_"),
         };
     });
 
     private static PushButton Order(Box shelves, float from, string key)
     {
-        var button = shelves.Share(from, from + 0.5f).TextButton(key, At.Along(18, 46, from == 0 ? 24 : 5, from == 0 ? 5 : 24), Dye.Heather);
+        var button = shelves.Share(from, from + 0.5f).TextButton(At.Along(18, 46, from == 0 ? 24 : 5, from == 0 ? 5 : 24), key, Dye.Heather);
         button.Label!.Size = 16;
         return button;
     }

@@ -35,7 +35,7 @@ internal static class ShopViewLayout
             itemTypeFilters = [.. Kinds.Select((kind, i) => Filter(board, tabs[i], kind.Parts))],
             sortButton = sort,
             sortOrderButton = order,
-            sortOrderIcon = new Box(order.SceneObject.Find("Face")!).Image("icon/down", At.Fill(9)),
+            sortOrderIcon = new Box(order.SceneObject.Find("Face")!).Image(At.Fill(9), "icon/down"),
             inputField = field,
             inputPlaceholder = placeholder,
             searchButton = Sign(search, 6, "icon/lens"),
@@ -79,21 +79,21 @@ internal static class ShopViewLayout
         board.Banner(width: 200).Says("UI_CART");
         var grid = board.Grid(At.Top(38, (4 * cell) + 24, (5 * cell) + 32), cell, cell, 8);
         var price = board.Add("Price", At.Bottom(82, 276, 40));
-        price.Text(Look.Heading.At(18), At.Fill(0, 0, 120, 0), "UI_TOTAL");
-        price.Image("icon/coin", At.Right(86, 32, 32));
+        price.Text(At.Fill(0, 0, 120, 0), Look.Heading.At(18), "UI_TOTAL");
+        price.Image(At.Right(86, 32, 32), "icon/coin");
         return board.With(new CartView
         {
             cartItems = [.. Enumerable.Range(0, 20).Select(_ => grid.ShopCartItemView(cell))],
-            priceText = price.Label(Look.Amount.At(22).To(Align.MiddleRight), At.Right(0, 84, 40)),
-            hideCartButton = board.TextButton("UI_CANCEL", At.BottomLeft(26, 22, 122, 54), Dye.Heather),
-            buyButton = board.TextButton("UI_BUY", At.BottomRight(26, 22, 166, 54)),
+            priceText = price.Label(At.Right(0, 84, 40), Look.Amount.At(22).To(Align.MiddleRight)),
+            hideCartButton = board.TextButton(At.BottomLeft(26, 22, 122, 54), "UI_CANCEL", Dye.Heather),
+            buyButton = board.TextButton(At.BottomRight(26, 22, 166, 54), "UI_BUY"),
         });
     }
 
     private static Button Sign(Box field, float right, string icon)
     {
         var sign = field.Add("Sign", At.Right(right, 30, 30), new Image { Colour = Colour.Clear });
-        sign.Image(icon, At.Fill(1));
+        sign.Image(At.Fill(1), icon);
         return sign.With(new Button());
     }
 
@@ -125,7 +125,7 @@ internal static class ShopViewLayout
         var part = row.Add("Part", At.Size(40, 40));
         var medal = part.Add(new Image { Sprite = Dye.Plum.Of("medallion") }, At.Fill(), null, null);
         var chosen = part.Add("Chosen", At.Fill(), new Image { Sprite = Dye.Wine.Of("medallion"), TakesHits = false });
-        part.Image(sign, At.Fill(7));
+        part.Image(At.Fill(7), sign);
         return part.With(new ToggleControl { Target = medal, OnObject = chosen.SceneObject, Group = group });
     }
 
@@ -144,7 +144,7 @@ internal static class ShopViewLayout
         return new(
             pages.RoundButton(At.Right(0, 42, 42), "icon/next"),
             pages.RoundButton(At.Left(0, 42, 42), "icon/back"),
-            pages.Label(Look.Amount.At(20), At.Fill(44, 0, 44, 1)),
+            pages.Label(At.Fill(44, 0, 44, 1), Look.Amount.At(20)),
             grid.SceneObject.Get<GridGroup>()!,
             planks.Rect,
             Plank,
@@ -153,7 +153,7 @@ internal static class ShopViewLayout
         RectTransform Plank()
         {
             var row = planks.Add("Row", At.Size(null, ShopItemViewLayout.Height));
-            row.Surface("ui/shelf", At.Across(ShopItemViewLayout.Board, 15, -6, -6));
+            row.Surface(At.Across(ShopItemViewLayout.Board, 15, -6, -6), "ui/shelf");
             return row.Rect;
         }
     }

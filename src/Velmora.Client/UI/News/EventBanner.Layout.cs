@@ -13,7 +13,7 @@ public sealed partial class EventBanner
         var window = board.Add("Pages", At.Fill(Rim), new Image { Colour = Colour.Clear }, new ClipRect());
         var row = window.Add("Content", At.DownLeft(0, 0), new HorizontalGroup(), new FitContent { FitsWidth = true });
         var marks = board.Row(At.Bottom(-7, 120, 14), 5);
-        Image Mark(string picture) => marks.Image(picture, At.Size(13, 13));
+        Image Mark(string picture) => marks.Image(At.Size(13, 13), picture);
         return new EventBanner
         {
             content = row.Rect,

@@ -53,9 +53,9 @@ public sealed partial class EventReleaseNotePopup
 
     private static NoticeView Sheet(Box paper) => paper.With(new NoticeView
     {
-        header = paper.Label(Look.PaperTitle.At(24), At.Across(22, 34, 30, 30)),
-        date = paper.Label(Look.PaperQuiet, At.Across(56, 20, 30, 30)),
-        contents = paper.Label(Look.Paper.At(17).To(Align.TopLeft), At.Fill(30, 92, 30, 24)),
+        header = paper.Label(At.Across(22, 34, 30, 30), Look.PaperTitle.At(24)),
+        date = paper.Label(At.Across(56, 20, 30, 30), Look.PaperQuiet),
+        contents = paper.Label(At.Fill(30, 92, 30, 24), Look.Paper.At(17).To(Align.TopLeft)),
     });
 
     private static EventChoice Banner(Box list)
@@ -74,7 +74,7 @@ public sealed partial class EventReleaseNotePopup
         {
             button = strip,
             headerText = strip.Label,
-            dateText = root.Label(Look.Quiet.At(13), At.Fill(18, 34, 18, 8)),
+            dateText = root.Label(At.Fill(18, 34, 18, 8), Look.Quiet.At(13)),
             notificationObject = root.Badge(At.TopRight(2, -4)),
         });
     }

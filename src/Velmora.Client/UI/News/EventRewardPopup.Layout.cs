@@ -12,7 +12,7 @@ public sealed partial class EventRewardPopup
         var picture = board.Framed(At.Across(46, 266, Left, 30));
         Box frame = new(picture.Transform.Parent!.Parent!.SceneObject);
         var patrol = board.PatrolReward(At.Across(46, 310, Left, 30));
-        board.Image("folk/merchant", At.BottomLeft(-42, -16, 244, 244));
+        board.Image(At.BottomLeft(-42, -16, 244, 244), "folk/merchant");
         var buttons = board.Row(At.Along(26, 58, Left, 30), 14);
         var receive = buttons.Button(At.Size(250, 58), size: 22);
         var tabs = board.SideTabs(At.TopLeft(22, 50, 174, 270), string.Empty, string.Empty, string.Empty, string.Empty, string.Empty);
@@ -27,7 +27,7 @@ public sealed partial class EventRewardPopup
             tabToggles = tabs,
             eventImage = picture,
             eventPeriodText = frame.Timer(At.BottomLeft(14, 14, 168, 30)),
-            descriptionText = board.Parchment(At.Across(324, 102, Left, 30)).Label(Look.Paper.At(17), At.Fill(24, 8, 24, 10)),
+            descriptionText = board.Parchment(At.Across(324, 102, Left, 30)).Label(At.Fill(24, 8, 24, 10), Look.Paper.At(17)),
             patrolRewardModule = patrol,
             receiveButton = receive,
             receiveButtonIndicator = new Box(receive.SceneObject).Spinner(At.Center(44, 44)),

@@ -15,8 +15,8 @@ public sealed partial class GrayLoadingScreen
         return new GrayLoadingScreen
         {
             backgroundImage = shade,
-            messageText = page.Label(LoadingPieces.Message, At.BottomLeft(LoadingPieces.Margin, 88, 460, 40)),
-            loadingSlider = new(container.SceneObject, road, container.Label(Look.Place.At(30).To(Align.MiddleRight), At.TopRight(0, -32, 140, 44))),
+            messageText = page.Label(At.BottomLeft(LoadingPieces.Margin, 88, 460, 40), LoadingPieces.Message),
+            loadingSlider = new(container.SceneObject, road, container.Label(At.TopRight(0, -32, 140, 44), Look.Place.At(30).To(Align.MiddleRight))),
         };
     });
 }

@@ -21,11 +21,11 @@ internal static class LoadingPieces
         var road = root.Add("Road", At.Along(28, 20, Margin, Margin));
         return root.With(new LoadingModule
         {
-            toolTip = tip.Label(Look.Paper.At(16), At.Fill(20, 4, 60, 6)),
+            toolTip = tip.Label(At.Fill(20, 4, 60, 6), Look.Paper.At(16)),
             toolTipChangeButton = tip.RoundButton(At.Right(9, 42, 42), "icon/next"),
             sliderContainer = road.SceneObject,
             slider = road.Road(At.Fill()),
-            indicator = message.With(new LoadingIndicator { text = message.Label(Message, At.Fill()) }),
+            indicator = message.With(new LoadingIndicator { text = message.Label(At.Fill(), Message) }),
         });
     }
 

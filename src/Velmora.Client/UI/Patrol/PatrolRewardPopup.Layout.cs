@@ -24,14 +24,14 @@ internal static class PatrolRewardModuleLayout
     public static PatrolRewardModule PatrolReward(this Box board, At at)
     {
         var root = board.Add("PatrolReward", at);
-        root.Image("vista/road", At.Top(0, 520, 150));
+        root.Image(At.Top(0, 520, 150), "vista/road");
         var gauge = root.ProgressBar(At.Top(164, 470, 18));
         Box road = new(gauge.SceneObject);
-        var walker = road.Image("folk/pup", At.Top(-138, 124, 124)).Rect;
+        var walker = road.Image(At.Top(-138, 124, 124), "folk/pup").Rect;
         walker.Pivot = new(0.5f, 1);
         Label Mark(float share)
         {
-            var mark = road.Label(Look.Caption.At(14), At.Bottom(-26, 90, 20));
+            var mark = road.Label(At.Bottom(-26, 90, 20), Look.Caption.At(14));
             mark.Rect.AnchorMin = mark.Rect.AnchorMax = new(share, 0);
             return mark;
         }
@@ -42,7 +42,7 @@ internal static class PatrolRewardModuleLayout
             walker = walker,
             gaugeUnitText1 = Mark(0.5f),
             gaugeUnitText2 = Mark(1),
-            patrolTimeText = road.Label(Look.Amount.At(16).To(Align.MiddleLeft), At.BottomLeft(0, -28, 200, 22)),
+            patrolTimeText = road.Label(At.BottomLeft(0, -28, 200, 22), Look.Amount.At(16).To(Align.MiddleLeft)),
             rewardViews = root.Rewards(At.Top(220, 520, 84), 82, 14),
         });
     }

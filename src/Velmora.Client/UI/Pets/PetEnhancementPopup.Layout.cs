@@ -14,13 +14,13 @@ public sealed partial class PetEnhancementPopup
         // What is not seen leaves no gap.
         var sheet = box.Column(At.DownRight(32, 352, 32, 26), 13, Align.MiddleCenter);
         var levels = sheet.Add("Levels", At.Size(340, 44));
-        var (now, next) = (levels.Label(Look.Value.At(25).To(Align.MiddleRight), At.Left(30, 112, 40)), levels.Label(Look.Heal.At(34).To(Align.MiddleLeft), At.Right(28, 112, 44)));
-        levels.Image("icon/next", At.Center(26, 26));
-        var words = sheet.Parchment(At.Size(352, 126)).Label(Look.Paper.At(17), At.Fill(20, 10, 20, 12));
+        var (now, next) = (levels.Label(At.Left(30, 112, 40), Look.Value.At(25).To(Align.MiddleRight)), levels.Label(At.Right(28, 112, 44), Look.Heal.At(34).To(Align.MiddleLeft)));
+        levels.Image(At.Center(26, 26), "icon/next");
+        var words = sheet.Parchment(At.Size(352, 126)).Label(At.Fill(20, 10, 20, 12), Look.Paper.At(17));
         var choice = sheet.Add("Choice", At.Size(352, 62));
         var steps = choice.Steps(At.Along(0, 44));
         var price = sheet.Add("Price", At.Size(352, 42));
-        price.Text(Look.Quiet.At(15), At.Left(8, 160, 30), "UI_SOUL_STONES");
+        price.Text(At.Left(8, 160, 30), Look.Quiet.At(15), "UI_SOUL_STONES");
         var stones = price.Add("Stones", At.Right(0, 132, 38), new Image { Sprite = Assets.Load<Sprite>("ui/hollow/dull") });
         var lacks = stones.Badge(At.TopRight(-6, -7));
         lacks.Call();
@@ -36,12 +36,12 @@ public sealed partial class PetEnhancementPopup
             levelUpUIList = [levels.SceneObject, choice.SceneObject],
             currentLevelText = now,
             targetLevelText = next,
-            soulStoneImage = stones.Image(null, At.Left(3, 34, 34)),
-            soulStoneCostText = stones.Label(Look.Amount.At(17), At.Fill(38, 0, 10, 1)),
+            soulStoneImage = stones.Image(At.Left(3, 34, 34), null),
+            soulStoneCostText = stones.Label(At.Fill(38, 0, 10, 1), Look.Amount.At(17)),
             soulStoneNotEnoughObject = lacks.SceneObject,
             soulStoneIconButton = stones.With(new Button()),
             costObject = price.SceneObject,
-            maxLevelText = sheet.Text(Look.Title.At(30), At.Size(352, 60), "UI_PET_GROWN"),
+            maxLevelText = sheet.Text(At.Size(352, 60), Look.Title.At(30), "UI_PET_GROWN"),
         };
     });
 
@@ -54,8 +54,8 @@ public sealed partial class PetEnhancementPopup
             petNameText = name,
             gradeText = view.Grade(At.TopLeft(12, 14, 110, 28)),
             soulStoneGaugeSlider = stones,
-            soulStoneImage = root.Image(null, At.Left(-22, 50, 50)),
-            soulStoneText = root.Label(Look.Amount.At(16), At.Fill(20, 0, 0, 1)),
+            soulStoneImage = root.Image(At.Left(-22, 50, 50), null),
+            soulStoneText = root.Label(At.Fill(20, 0, 0, 1), Look.Amount.At(16)),
         });
     }
 }

@@ -9,15 +9,15 @@ public sealed partial class PetLevelUpResultScreen
     {
         var (pet, words, banner, text, ok) = page.Celebrate("UI_PET_GREW");
         var levels = page.Add("Levels", At.Top(132, 400, 70));
-        levels.Image("icon/next", At.Center(32, 32));
+        levels.Image(At.Center(32, 32), "icon/next");
         return new PetLevelUpResultScreen
         {
             petSkeletonGraphic = pet,
             petInfoView = words.PetInfo(banner),
             contentText = text,
             closeButton = ok,
-            prevLevelText = levels.Label(Look.Place.At(34).To(Align.MiddleRight), At.Left(0, 172, 60)),
-            newLevelText = levels.Label(Look.Heal.At(46).To(Align.MiddleLeft), At.Right(0, 170, 70)),
+            prevLevelText = levels.Label(At.Left(0, 172, 60), Look.Place.At(34).To(Align.MiddleRight)),
+            newLevelText = levels.Label(At.Right(0, 170, 70), Look.Heal.At(46).To(Align.MiddleLeft)),
         };
     });
 }

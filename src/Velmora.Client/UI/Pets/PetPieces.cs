@@ -21,7 +21,7 @@ internal static class PetPieces
     /// <summary>A companion in the light, and below it what it is called and what it can do.</summary>
     public static (Puppet Pet, Box Words, Label Name, Label Content, Button Ok) Celebrate(this Box page, string key)
     {
-        var rays = page.Image("ui/rays/won", At.Center(900, 900, 0, -20));
+        var rays = page.Image(At.Center(900, 900, 0, -20), "ui/rays/won");
         rays.Colour = new(1, 1, 1, 0.55f);
         rays.SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
         page.Fireflies();
@@ -29,11 +29,11 @@ internal static class PetPieces
         page.Banner(width: 330, y: 76).Says(key);
         var words = page.Add("Words", At.Bottom(86, 560, 74), new CanvasGroup());
         var paper = words.Parchment(At.Fill());
-        return (pet, words, paper.Label(Look.PaperTitle.At(21).To(Align.MiddleCenter), At.Across(8, 28, 20, 20)), paper.Label(Look.Paper.At(16), At.Across(36, 28, 20, 20)), page.TextButton("UI_OK", At.Bottom(14, 220, 60)));
+        return (pet, words, paper.Label(At.Across(8, 28, 20, 20), Look.PaperTitle.At(21).To(Align.MiddleCenter)), paper.Label(At.Across(36, 28, 20, 20), Look.Paper.At(16)), page.TextButton(At.Bottom(14, 220, 60), "UI_OK"));
     }
 
     public static PetInfoView PetInfo(this Box words, Label name) => words.With(new PetInfoView { petNameText = name, gradeText = words.Grade(At.TopLeft(-14, -14, 110, 28)) });
 
     /// <summary>The grade on a small cloth at the corner of what shows the companion.</summary>
-    public static Label Grade(this Box box, At at) => box.Add("Grade", at, new Image { Sprite = Dye.Plum.Of("flag"), TakesHits = false }).Label(Look.Flag.At(14.5f), At.Fill(12, 0, 12, 2));
+    public static Label Grade(this Box box, At at) => box.Add("Grade", at, new Image { Sprite = Dye.Plum.Of("flag"), TakesHits = false }).Label(At.Fill(12, 0, 12, 2), Look.Flag.At(14.5f));
 }

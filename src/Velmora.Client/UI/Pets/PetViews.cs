@@ -13,11 +13,11 @@ public static class PetViews
         var info = view.Add("Info", At.Fill());
         var pet = info.Companion(At.Bottom(80, 0, 0), 0.72f);
         var veil = info.Add("Asleep", At.Fill(), new Image { Colour = new(0.09f, 0.06f, 0.16f, 0.62f), TakesHits = false });
-        info.Surface("ui/dusk", At.Along(0, 74));
+        info.Surface(At.Along(0, 74), "ui/dusk");
         var wait = info.Add("Loading", At.Fill());
         wait.Spinner(At.Center(48, 48));
-        var (grow, call) = (info.Image("icon/plus", At.TopRight(8, 8, 30, 30)), info.Image("icon/spark", At.TopRight(8, 8, 32, 32)));
-        var nobody = view.Image("icon/paw", At.Center(70, 70));
+        var (grow, call) = (info.Image(At.TopRight(8, 8, 30, 30), "icon/plus"), info.Image(At.TopRight(8, 8, 32, 32), "icon/spark"));
+        var nobody = view.Image(At.Center(70, 70), "icon/paw");
         nobody.Colour = new(0.62f, 0.5f, 0.85f, 0.4f);
         return root.With(new PetSlotView
         {
@@ -25,15 +25,15 @@ public static class PetViews
             petGraphic = pet,
             emptyObject = nobody.SceneObject,
             petInfoObject = info.SceneObject,
-            levelText = info.Label(Look.Amount.At(17).To(Align.MiddleLeft), At.TopLeft(12, 8, 80, 26)),
-            infoView = info.With(new PetInfoView { petNameText = info.Label(Look.Title.At(19), At.Along(28, 28, 8, 8)), gradeText = info.Label(Look.Caption.At(13.5f), At.Along(10, 20, 8, 8)) }),
+            levelText = info.Label(At.TopLeft(12, 8, 80, 26), Look.Amount.At(17).To(Align.MiddleLeft)),
+            infoView = info.With(new PetInfoView { petNameText = info.Label(At.Along(28, 28, 8, 8), Look.Title.At(19)), gradeText = info.Label(At.Along(10, 20, 8, 8), Look.Caption.At(13.5f)) }),
             levelUpNotification = grow.SceneObject,
             hasNotification = root.Badge(At.TopRight(-5, -5)),
             dimObject = veil.SceneObject,
             summonableNotification = call.SceneObject,
             loadingObject = wait.SceneObject,
             selectedObject = chosen.SceneObject,
-            stateText = wait.Label(Look.Caption.At(14), At.Center(150, 24, 0, -40)),
+            stateText = wait.Label(At.Center(150, 24, 0, -40), Look.Caption.At(14)),
         });
     }
 
@@ -52,8 +52,8 @@ public static class PetViews
         var cell = words.Cell(At.Left(11, 64, 64));
         var choose = words.Button(At.Right(12, 92, 46), text: " ", size: 17);
         choose.Label!.Says("UI_CHOOSE");
-        var busy = words.Text(Look.Quiet.At(14).To(Align.MiddleCenter), At.Right(12, 92, 28), "UI_AT_WORK");
-        var nobody = root.Text(Look.Heading, At.Fill(24, 0, 24, 1), "UI_NO_COMPANION");
+        var busy = words.Text(At.Right(12, 92, 28), Look.Quiet.At(14).To(Align.MiddleCenter), "UI_AT_WORK");
+        var nobody = root.Text(At.Fill(24, 0, 24, 1), Look.Heading, "UI_NO_COMPANION");
         return root.With(new PetDescriptionView
         {
             button = root.With(new Button { Target = strip }),
@@ -61,11 +61,11 @@ public static class PetViews
             inUseObject = busy.SceneObject,
             descriptionObject = words.SceneObject,
             emptyObject = nobody.SceneObject,
-            titleText = words.Label(Look.Heading, At.Fill(88, 8, 112, 52)),
+            titleText = words.Label(At.Fill(88, 8, 112, 52), Look.Heading),
             petIconImage = cell,
-            levelText = words.Label(Look.Amount.At(14), At.TopLeft(44, 6, 40, 18)),
+            levelText = words.Label(At.TopLeft(44, 6, 40, 18), Look.Amount.At(14)),
             equippedObject = cell.Worn.SceneObject,
-            descriptionText = words.Label(Look.Quiet.At(14) with { Wraps = true }, At.Fill(88, 36, 112, 8)),
+            descriptionText = words.Label(At.Fill(88, 36, 112, 8), Look.Quiet.At(14) with { Wraps = true }),
             dimmedImage = root.Add(new Image { Sprite = Assets.Load<Sprite>("ui/veil"), TakesHits = false, Enabled = false }, At.Fill(), null, null),
         });
     }

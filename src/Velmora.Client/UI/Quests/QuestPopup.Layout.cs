@@ -11,7 +11,7 @@ public sealed partial class QuestPopup
     [Template("UI/Prefabs/UI_QuestPopup")]
     private static SceneObject Create() => Kit.Popup("UI_QuestPopup", 810, 520, board =>
     {
-        board.Surface("ui/veil", At.Fill(Left, 36, 22, 22));
+        board.Surface(At.Fill(Left, 36, 22, 22), "ui/veil");
         board.Banner(width: 220).Says("UI_QUEST");
         var cloths = board.SideTabs(At.TopLeft(22, 50, 172, 214), string.Empty, string.Empty, string.Empty, string.Empty);
         foreach (var (cloth, key) in cloths.Zip(["UI_QUEST_ADVENTURE", "UI_QUEST_OBTAIN", "UI_QUEST_CRAFT", "UI_QUEST_EXCHANGE"]))
@@ -19,7 +19,7 @@ public sealed partial class QuestPopup
             cloth.Label.Says(key);
         }
 
-        board.Image("folk/pup", At.BottomLeft(-44, -22, 236, 236));
+        board.Image(At.BottomLeft(-44, -22, 236, 236), "folk/pup");
         var all = board.Add("ReceiveAll", At.Along(30, 56, Left + 12, 34));
         return new QuestPopup
         {
@@ -27,7 +27,7 @@ public sealed partial class QuestPopup
             scroll = board.List(At.Fill(Left + 12, 50, 34, 98), new QuestScroll { Cell = QuestCell.Create, CellSize = QuestCell.Height, Spacing = 10 }),
             closeButton = board.Close(),
             receiveAllContainer = all.SceneObject,
-            receiveAllButton = all.TextButton("UI_RECEIVE_ALL", At.Center(260, 56)),
+            receiveAllButton = all.TextButton(At.Center(260, 56), "UI_RECEIVE_ALL"),
         };
     });
 }

@@ -16,10 +16,10 @@ public sealed partial class RankPopup
         box.Banner(width: 226).Says("UI_RANK");
         var filled = box.Add("Filled", At.Fill());
         var stage = filled.Add("Champion", At.DownLeft(20, Side - 20, 36, 24));
-        stage.Image("ui/rays/won", At.Center(360, 360, 0, 4));
+        stage.Image(At.Center(360, 360, 0, 4), "ui/rays/won");
         var stand = stage.Pedestal(At.Bottom(44, 236, 241));
         stand.Rect.LocalScale *= 1.42f;
-        stage.Image("place/medal/1", At.Top(26, 88, 88));
+        stage.Image(At.Top(26, 88, 88), "place/medal/1");
         var name = stage.Add("Name", At.Bottom(20, 186, 36), new Image { Sprite = Dye.Ember.Of("flag"), TakesHits = false });
 
         var tabs = box.Tabs(At.TopLeft(Side + 14, 32, 212, 62), Categories);
@@ -35,22 +35,22 @@ public sealed partial class RankPopup
             categoryDropdown = pieces.SceneObject,
             rankObject = filled.SceneObject,
             champion = stand.Rect,
-            championName = name.Label(Look.Flag.At(18), At.Fill(16, 0, 16, 2)),
-            firstColumnText = head.Label(Look.Quiet.To(Align.MiddleRight), At.Right(FirstColumn, 160, 20)),
-            secondColumnText = head.Label(Look.Quiet.To(Align.MiddleRight), At.Right(SecondColumn, 70, 20)),
+            championName = name.Label(At.Fill(16, 0, 16, 2), Look.Flag.At(18)),
+            firstColumnText = head.Label(At.Right(FirstColumn, 160, 20), Look.Quiet.To(Align.MiddleRight)),
+            secondColumnText = head.Label(At.Right(SecondColumn, 70, 20), Look.Quiet.To(Align.MiddleRight)),
             rankScroll = view,
             cell = () => Cell(list.Add("Rank", At.Size(Width - Side - 40, RowHeight)), isMine: false),
             myInfoCell = Cell(box.Add("Mine", At.Along(22, RowHeight + 4, Side, 40)), isMine: true),
             preloadingObject = box.Spinner(At.Center(64, 64, 0, -84)),
             missingObject = keeper.SceneObject,
             missingText = keeper.Words,
-            refreshButton = box.TextButton("UI_RANK_REFRESH", At.Center(200, 56, 0, -84), Dye.Heather),
+            refreshButton = box.TextButton(At.Center(200, 56, 0, -84), "UI_RANK_REFRESH", Dye.Heather),
         };
     });
 
     private static RankCellPanel Cell(Box row, bool isMine)
     {
-        row.Surface(isMine ? "ui/strip/chosen" : "ui/strip", At.Fill());
+        row.Surface(At.Fill(), isMine ? "ui/strip/chosen" : "ui/strip");
         var (name, quiet, value) = isMine ? (Look.PaperTitle, Look.PaperQuiet, Look.PaperValue) : (Look.Heading, Look.Quiet, Look.Value);
         var place = row.PlaceMark(At.Left(8, 48, 48));
         place.Number.Look = value.Letters;
@@ -58,10 +58,10 @@ public sealed partial class RankPopup
         {
             rankImage = place,
             characterView = row.LevelFace(At.Left(64, 52, 52)),
-            nicknameText = row.Label(name.At(19), At.TopLeft(130, 8, 170, 28)),
-            addressText = row.Label(quiet, At.TopLeft(130, 35, 170, 20)),
-            firstElementText = row.Label(value.At(23).To(Align.MiddleRight), At.Right(FirstColumn, 140, 36)),
-            secondElementText = row.Label(value.At(18).To(Align.MiddleRight), At.Right(SecondColumn, 66, 30)),
+            nicknameText = row.Label(At.TopLeft(130, 8, 170, 28), name.At(19)),
+            addressText = row.Label(At.TopLeft(130, 35, 170, 20), quiet),
+            firstElementText = row.Label(At.Right(FirstColumn, 140, 36), value.At(23).To(Align.MiddleRight)),
+            secondElementText = row.Label(At.Right(SecondColumn, 66, 30), value.At(18).To(Align.MiddleRight)),
         });
     }
 }

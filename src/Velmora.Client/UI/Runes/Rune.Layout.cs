@@ -27,18 +27,18 @@ public sealed partial class Rune
         var floats = middle.With(new Animator { Definition = Floats });
         var stone = middle.Add("Stone", At.Center(196, 196, 0, 106));
         var name = middle.Banner(width: 206, y: 2);
-        var grade = middle.Label(Look.Caption.At(16), At.Top(50, 240, 22));
+        var grade = middle.Label(At.Top(50, 240, 22), Look.Caption.At(16));
         var worth = middle.Add("Worth", At.Bottom(20, 214, 32), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
-        worth.Image("icon/spark", At.Left(6, 26, 26));
-        worth.Text(Look.Caption.At(14).To(Align.MiddleLeft), At.Fill(38, 0, 60, 1), "UI_RUNE_LEVEL_BONUS_EACH");
+        worth.Image(At.Left(6, 26, 26), "icon/spark");
+        worth.Text(At.Fill(38, 0, 60, 1), Look.Caption.At(14).To(Align.MiddleLeft), "UI_RUNE_LEVEL_BONUS_EACH");
 
         var board = page.Panel(At.DownRight(18, 322, 78, 18));
         var pay = board.Add("Pay", At.Along(22, 196, 24, 24));
-        var up = pay.TextButton("UI_UPGRADE_EQUIPMENT", At.Bottom(0, 274, 62));
+        var up = pay.TextButton(At.Bottom(0, 274, 62), "UI_UPGRADE_EQUIPMENT");
         up.Label!.Size = 25;
         var ready = new Box(up.SceneObject).Badge(At.TopRight(-6, -6));
         ready.Call();
-        var most = pay.Text(Look.Title, At.Bottom(8, 274, 50), "UI_MAX_LEVEL");
+        var most = pay.Text(At.Bottom(8, 274, 50), Look.Title, "UI_MAX_LEVEL");
         var loading = new Box(up.SceneObject).Add("Loading", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil") });
         loading.Spinner(At.Left(14, 40, 40));
         var costs = pay.Row(At.Bottom(74, 274, 40), 6);
@@ -49,16 +49,16 @@ public sealed partial class Rune
             scroll = scroll,
             runeNameText = name,
             gradeText = grade,
-            runeImage = stone.Image(null, At.Fill()),
+            runeImage = stone.Image(At.Fill(), null),
             animator = floats,
-            levelBonusCoef = worth.Label(Look.Amount.At(16).To(Align.MiddleRight), At.Fill(0, 0, 14, 1)),
+            levelBonusCoef = worth.Label(At.Fill(0, 0, 14, 1), Look.Amount.At(16).To(Align.MiddleRight)),
             runeOptionView = Options(board, page),
             requirement = ready.SceneObject,
             costItems = [Cost(costs), Cost(costs), Cost(costs)],
             tryCountSlider = pay.Steps(At.Across(18, 44)),
             levelUpButton = up,
             maxLevel = most.SceneObject,
-            loadingText = loading.Label(Look.Caption, At.Fill(58, 0, 12, 1)),
+            loadingText = loading.Label(At.Fill(58, 0, 12, 1), Look.Caption),
             loadingObjects = [loading.SceneObject],
         };
     });
@@ -66,18 +66,18 @@ public sealed partial class Rune
     private static RuneLevelBonus Bonus(Box list)
     {
         var foot = list.Parchment(At.Along(22, 92, 20, 20));
-        foot.Text(Look.PaperQuiet, At.TopLeft(16, 12, 92, 22), "UI_RUNE_LEVEL_BONUS");
-        var bonus = foot.Label(Look.PaperValue.At(16), At.TopLeft(112, 12, 66, 22));
-        var arrow = foot.Image("icon/next", At.TopLeft(98, 54, 16, 16));
+        foot.Text(At.TopLeft(16, 12, 92, 22), Look.PaperQuiet, "UI_RUNE_LEVEL_BONUS");
+        var bonus = foot.Label(At.TopLeft(112, 12, 66, 22), Look.PaperValue.At(16));
+        var arrow = foot.Image(At.TopLeft(98, 54, 16, 16), "icon/next");
         return foot.With(new RuneLevelBonus
         {
             bonusText = bonus,
             infoButton = foot.RoundButton(At.TopRight(6, 5, 40, 40), "icon/scroll"),
             reward = foot.With(new RuneLevelBonusDiff
             {
-                currentText = foot.Label(Look.PaperValue.At(20), At.TopLeft(16, 46, 82, 32)),
+                currentText = foot.Label(At.TopLeft(16, 46, 82, 32), Look.PaperValue.At(20)),
                 arrow = arrow.SceneObject,
-                nextText = foot.Label(Look.PaperGain.At(20), At.TopLeft(122, 46, 84, 32)),
+                nextText = foot.Label(At.TopLeft(122, 46, 84, 32), Look.PaperGain.At(20)),
             }),
         });
     }
@@ -85,19 +85,19 @@ public sealed partial class Rune
     private static RuneOptionView Options(Box board, Box page)
     {
         var view = board.Add("Options", At.Across(26, 300, 24, 24));
-        var (now, next) = (view.Label(Look.Value.At(32).To(Align.MiddleLeft), At.TopLeft(0, 0, 64, 42)), view.Label(Look.Gain.At(32).To(Align.MiddleLeft), At.TopLeft(94, 0, 64, 42)));
-        var arrow = view.Image("icon/next", At.TopLeft(64, 10, 22, 22));
+        var (now, next) = (view.Label(At.TopLeft(0, 0, 64, 42), Look.Value.At(32).To(Align.MiddleLeft)), view.Label(At.TopLeft(94, 0, 64, 42), Look.Gain.At(32).To(Align.MiddleLeft)));
+        var arrow = view.Image(At.TopLeft(64, 10, 22, 22), "icon/next");
         var places = view.Row(At.TopRight(0, 2, 130, 38), 6, Align.MiddleRight);
-        Image Place(string icon) => places.Image(icon, At.Size(36, 36));
+        Image Place(string icon) => places.Image(At.Size(36, 36), icon);
 
-        view.Surface("ui/notch", At.Across(48, 6));
+        view.Surface(At.Across(48, 6), "ui/notch");
         var power = view.Growth(At.Across(58, 30));
         power.Name.Says("UI_CP");
         GrowthLine[] stats = [.. Enumerable.Range(0, MostStats).Select(i => view.Growth(At.Across(90 + (i * 30), 30)))];
         var paper = view.Parchment(At.Across(184, 110, -5, -5));
         var skill = paper.With(new RuneSkillLine
         {
-            Title = paper.Label(Look.PaperTitle.At(17), At.Across(8, 24, 16, 16)),
+            Title = paper.Label(At.Across(8, 24, 16, 16), Look.PaperTitle.At(17)),
             Power = paper.Growth(At.Across(33, 24, 16, 16), onPaper: true),
             Chance = paper.Growth(At.Across(56, 24, 16, 16), onPaper: true),
             Cooldown = paper.Growth(At.Across(79, 24, 16, 16), onPaper: true),
@@ -127,9 +127,9 @@ public sealed partial class Rune
     private static RuneCostItem Cost(Box row)
     {
         var root = row.Add("Cost", At.Size(87, 38), new Image { Sprite = Assets.Load<Sprite>("ui/hollow/dull") });
-        var shine = root.Image("fx/firefly", At.Left(-16, 70, 70));
-        var icon = root.Image(null, At.Left(2, 33, 33));
-        var (count, locked) = (root.Label(Look.Amount.At(16), At.Fill(35, 0, 8, 1)), root.Image("ui/lock", At.Center(30, 30, 14)));
+        var shine = root.Image(At.Left(-16, 70, 70), "fx/firefly");
+        var icon = root.Image(At.Left(2, 33, 33), null);
+        var (count, locked) = (root.Label(At.Fill(35, 0, 8, 1), Look.Amount.At(16)), root.Image(At.Center(30, 30, 14), "ui/lock"));
         locked.SceneObject.SetActive(false);
         return root.With(new RuneCostItem { iconImage = icon, countText = count, effect = shine.SceneObject, lockObject = locked.SceneObject, button = root.With(new Button()) });
     }

@@ -18,9 +18,9 @@ public sealed partial class RuneCombineResultScreen
             button = close.With(new Button()),
             closeButtonGroup = way,
             backgroundGroup = night,
-            continueText = close.Label(Look.Caption.At(18), At.Bottom(40, 420, 28)),
+            continueText = close.Label(At.Bottom(40, 420, 28), Look.Caption.At(18)),
             speechBubble = speech,
-            speechItem = paper.Image(null, At.Left(16, 88, 88)),
+            speechItem = paper.Image(At.Left(16, 88, 88), null),
         };
     });
 }

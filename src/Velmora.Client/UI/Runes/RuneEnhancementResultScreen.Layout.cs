@@ -18,19 +18,19 @@ public sealed partial class RuneEnhancementResultScreen
     private static SceneObject Create() => Kit.Screen("UI_RuneEnhancementResultScreen", "place/stones", page =>
     {
         page.Add("Night", At.Fill(), new Image { Colour = new(0.07f, 0.05f, 0.2f, 0.66f) });
-        page.Image("ui/rays/won", At.Center(820, 820, 0, 92)).SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
+        page.Image(At.Center(820, 820, 0, 92), "ui/rays/won").SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
         page.Fireflies();
         var stone = page.Add("Stone", At.Center(154, 154, 0, 92));
         var dialog = page.Banner(width: 380, y: 74);
         var levels = page.Add("Levels", At.Center(600, 90, 0, 92));
-        var (before, after) = (levels.Label(Look.Place.At(46), At.Left(0, 150, 70)), levels.Label(Look.Heal.At(58), At.Right(0, 160, 80)));
+        var (before, after) = (levels.Label(At.Left(0, 150, 70), Look.Place.At(46)), levels.Label(At.Right(0, 160, 80), Look.Heal.At(58)));
         var arrow = levels.Add("Arrows", At.Fill());
-        arrow.Image("icon/next", At.Left(160, 28, 28));
-        arrow.Image("icon/next", At.Right(160, 28, 28));
+        arrow.Image(At.Left(160, 28, 28), "icon/next");
+        arrow.Image(At.Right(160, 28, 28), "icon/next");
 
         var gains = page.Add("Gains", At.Bottom(96, 760, 158), new CanvasGroup());
         var board = gains.Board(At.Fill());
-        var name = board.Label(Look.Title.At(23), At.Across(14, 32));
+        var name = board.Label(At.Across(14, 32), Look.Title.At(23));
         var row = board.Row(At.Across(50, 62, 20, 20), 26);
         var cp = Gain(row, "UI_CP");
         (SceneObject Root, Label Name, Label Value, Label Add)[] stats = [.. Enumerable.Range(0, MostStats).Select(_ => Gain(row, null))];
@@ -40,19 +40,19 @@ public sealed partial class RuneEnhancementResultScreen
         return new RuneEnhancementResultScreen
         {
             itemView = stone.Cell(At.Fill()),
-            optionTag = stone.Image("icon/star", At.TopLeft(-8, -8, 42, 42)),
+            optionTag = stone.Image(At.TopLeft(-8, -8, 42, 42), "icon/star"),
             runeNameText = name,
             currentLevelText = before,
             nextLevelText = after,
             skillObject = skill.SceneObject,
-            skillNameText = skill.Label(Look.Heading.At(16), At.Size()),
-            skillDescText = skill.Label(Look.Quiet.At(15), At.Size()),
+            skillNameText = skill.Label(At.Size(), Look.Heading.At(16)),
+            skillDescText = skill.Label(At.Size(), Look.Quiet.At(15)),
             statObjects = [.. stats.Select(stat => stat.Root)],
             statTexts = [.. stats.Select(stat => stat.Value)],
             statAddTexts = [.. stats.Select(stat => stat.Add)],
             cpText = cp.Value,
             animator = page.With(new Animator { Definition = Success }),
-            closeButton = page.TextButton("UI_OK", At.Bottom(20, 220, 62)),
+            closeButton = page.TextButton(At.Bottom(20, 220, 62), "UI_OK"),
             speechBubble = new(levels.SceneObject, arrow.SceneObject, before, after, dialog),
             runeLevelBonusDiff = new(bonus.Add, bonus.Value),
         };
@@ -61,12 +61,12 @@ public sealed partial class RuneEnhancementResultScreen
     private static (SceneObject Root, Label Name, Label Value, Label Add) Gain(Box row, string? key)
     {
         var root = row.Add("Gain", At.Size(116, 60));
-        var name = root.Label(Look.Quiet.To(Align.MiddleCenter), At.Across(0, 20));
+        var name = root.Label(At.Across(0, 20), Look.Quiet.To(Align.MiddleCenter));
         if (key is not null)
         {
             name.Says(key);
         }
 
-        return (root.SceneObject, name, root.Label(Look.Value.To(Align.MiddleCenter), At.Across(18, 28)), root.Label(Look.Gain.To(Align.MiddleCenter), At.Across(43, 18)));
+        return (root.SceneObject, name, root.Label(At.Across(18, 28), Look.Value.To(Align.MiddleCenter)), root.Label(At.Across(43, 18), Look.Gain.To(Align.MiddleCenter)));
     }
 }

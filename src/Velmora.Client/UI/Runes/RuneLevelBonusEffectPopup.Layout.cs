@@ -15,13 +15,13 @@ public sealed partial class RuneLevelBonusEffectPopup
     private static RuneLevelBonusEffectCell Tier(Box content)
     {
         var root = content.Add("Tier", At.Size(400, 42));
-        root.Surface("ui/notch", At.Along(-4, 5));
+        root.Surface(At.Along(-4, 5), "ui/notch");
         var here = root.Add("Here", At.Fill(), new Image { Sprite = Dye.Heather.Of("block"), TakesHits = false });
         return root.With(new RuneLevelBonusEffectCell
         {
             focusObject = here.SceneObject,
-            bonusText = root.Label(Look.Caption.At(17).To(Align.MiddleLeft), At.Fill(20, 0, 220, 1)),
-            rewardText = root.Label(Look.Amount.At(17).To(Align.MiddleRight), At.Fill(160, 0, 20, 1)),
+            bonusText = root.Label(At.Fill(20, 0, 220, 1), Look.Caption.At(17).To(Align.MiddleLeft)),
+            rewardText = root.Label(At.Fill(160, 0, 20, 1), Look.Amount.At(17).To(Align.MiddleRight)),
         });
     }
 }

@@ -20,25 +20,25 @@ public sealed partial class RuneTooltip
             panel = panel.Rect,
             scrollbar = bar,
             runeImage = panel.Cell(At.TopLeft(28, 32, 84, 84)),
-            runeNameText = panel.Label(Look.Heading.At(19), At.TopLeft(124, 30, 196, 28)),
-            gradeText = panel.Label(Look.Quiet, At.TopLeft(124, 58, 74, 20)),
-            subTypeText = panel.Label(Look.Quiet, At.TopLeft(200, 58, 110, 20)),
-            currentLevelText = panel.Label(Look.Value.At(24), At.TopLeft(124, 84, 48, 32)),
-            maxLevelText = panel.Label(Look.Quiet.At(15), At.TopLeft(174, 91, 44, 22)),
-            levelLimitText = panel.Label(Look.Quiet, At.BottomLeft(30, 78, 130, 20)),
-            cpText = panel.Label(Look.Amount.To(Align.MiddleRight), At.BottomRight(30, 76, 150, 24)),
+            runeNameText = panel.Label(At.TopLeft(124, 30, 196, 28), Look.Heading.At(19)),
+            gradeText = panel.Label(At.TopLeft(124, 58, 74, 20), Look.Quiet),
+            subTypeText = panel.Label(At.TopLeft(200, 58, 110, 20), Look.Quiet),
+            currentLevelText = panel.Label(At.TopLeft(124, 84, 48, 32), Look.Value.At(24)),
+            maxLevelText = panel.Label(At.TopLeft(174, 91, 44, 22), Look.Quiet.At(15)),
+            levelLimitText = panel.Label(At.BottomLeft(30, 78, 130, 20), Look.Quiet),
+            cpText = panel.Label(At.BottomRight(30, 76, 150, 24), Look.Amount.To(Align.MiddleRight)),
             statViewList = stats,
             skillView = skill.SceneObject,
-            skillTitle = skill.Label(Look.PaperTitle.At(17), At.Across(10, 24, 16, 16)),
-            skillDescription = skill.Label(Look.Paper.At(15).To(Align.TopLeft), At.Fill(16, 36, 16, 32)),
-            skillCooldown = skill.Label(Look.PaperQuiet, At.Along(10, 20, 16, 16)),
-            enhancementButton = panel.TextButton("UI_UPGRADE_EQUIPMENT", At.BottomLeft(26, 22, 144, 50), Dye.Heather),
-            confirmButton = panel.TextButton("UI_EQUIP", At.BottomRight(26, 22, 144, 50)),
+            skillTitle = skill.Label(At.Across(10, 24, 16, 16), Look.PaperTitle.At(17)),
+            skillDescription = skill.Label(At.Fill(16, 36, 16, 32), Look.Paper.At(15).To(Align.TopLeft)),
+            skillCooldown = skill.Label(At.Along(10, 20, 16, 16), Look.PaperQuiet),
+            enhancementButton = panel.TextButton(At.BottomLeft(26, 22, 144, 50), "UI_UPGRADE_EQUIPMENT", Dye.Heather),
+            confirmButton = panel.TextButton(At.BottomRight(26, 22, 144, 50), "UI_EQUIP"),
             adventure = Place("icon/battle"),
             arena = Place("icon/arena"),
             raid = Place("icon/boss"),
         };
 
-        Image Place(string icon) => places.Image(icon, At.Size(32, 32));
+        Image Place(string icon) => places.Image(At.Size(32, 32), icon);
     });
 }

@@ -26,49 +26,49 @@ public sealed partial class SeasonPass
 
         var words = page.Add("Words", At.TopLeft(218, 80, 350, 86));
         var level = page.Add("Level", At.TopLeft(214, 164, 88, 88));
-        var medal = level.Image(Looks[0].levelBackGroundSprite, At.Fill());
+        var medal = level.Image(At.Fill(), Looks[0].levelBackGroundSprite);
         var experience = page.ProgressBar(At.TopLeft(316, 198, 214, 22));
         var time = page.Timer(At.TopRight(24, 82, 128, 28));
-        var last = page.TextButton("UI_SEASONPASS_LAST", At.TopRight(24, 118, 232, 50), Dye.Heather);
+        var last = page.TextButton(At.TopRight(24, 118, 232, 50), "UI_SEASONPASS_LAST", Dye.Heather);
         last.Label!.Margins = new(0, 0, 82, 0);
-        var all = page.TextButton("UI_SEASONPASS_TAKE_ALL", At.TopRight(24, 182, 232, 64));
+        var all = page.TextButton(At.TopRight(24, 182, 232, 64), "UI_SEASONPASS_TAKE_ALL");
 
         var board = page.Board(At.Along(16, 360, 16, 16));
         var signs = board.Add("Signs", At.DownLeft(16, 76, 12, 30));
         var nothing = page.Parchment(At.Bottom(90, 480, 120));
-        nothing.Text(Look.Paper.At(19), At.Fill(40, 10, 40, 12), "UI_SEASONPASS_NONE");
+        nothing.Text(At.Fill(40, 10, 40, 12), Look.Paper.At(19), "UI_SEASONPASS_NONE");
         var help = page.Help(At.TopLeft(540, 188, 42, 42));
         var (strip, group, bar) = Way(board);
-        var groove = strip.Surface("ui/groove", At.Across(SeasonPassRewardCell.Way - 7, 14, 52, 151));
+        var groove = strip.Surface(At.Across(SeasonPassRewardCell.Way - 7, 14, 52, 151), "ui/groove");
         groove.With(new LayoutItem { Ignored = true });
         var line = groove.Add(new Image { Sprite = Dye.Amber.Of("liquid"), Mode = SpriteMode.Filled, TakesHits = false }, At.Fill(2), null, null);
         var repeated = SeasonPassRewardCell.Create(strip);
         return new SeasonPass
         {
             receiveBtn = all,
-            levelText = level.Label(Look.Place.At(36), At.Fill(6, 20, 6, 8)),
-            expText = new Box(experience.SceneObject).Label(Look.Caption.At(14), At.Fill(0, 0, 0, 1)),
+            levelText = level.Label(At.Fill(6, 20, 6, 8), Look.Place.At(36)),
+            expText = new Box(experience.SceneObject).Label(At.Fill(0, 0, 0, 1), Look.Caption.At(14)),
             remainingText = time,
             rewardCell = () => SeasonPassRewardCell.Create(strip),
             lastRewardCell = repeated,
             lineImage = line,
             rewardCellScrollbar = bar,
             expLineImage = experience.Liquid,
-            premiumIcon = words.Image("icon/star", At.TopLeft(0, 8, 32, 32)),
-            premiumPlusIcon = words.Image("icon/cup", At.TopLeft(0, 8, 32, 32)),
+            premiumIcon = words.Image(At.TopLeft(0, 8, 32, 32), "icon/star"),
+            premiumPlusIcon = words.Image(At.TopLeft(0, 8, 32, 32), "icon/cup"),
             prevSeasonClaimButton = last,
             prevSeasonClaimButtonRemainingText = new Box(last.Face.SceneObject).Timer(At.Right(8, 84, 26)),
             scrollContents = strip.Rect,
             scrollHorizontalLayout = group,
             seasonPassUiInfoByType = Looks,
-            iconNormalImage = signs.Image(Looks[0].IconNormalSprite, At.Top(16, 58, 58)),
-            iconPremiumImage = signs.Image(Looks[0].IconPremiumSprite, At.Top(146, 58, 58)),
-            iconPremiumPlusImage = signs.Image(Looks[0].IconPremiumPlusSprite, At.Top(224, 58, 58)),
+            iconNormalImage = signs.Image(At.Top(16, 58, 58), Looks[0].IconNormalSprite),
+            iconPremiumImage = signs.Image(At.Top(146, 58, 58), Looks[0].IconPremiumSprite),
+            iconPremiumPlusImage = signs.Image(At.Top(224, 58, 58), Looks[0].IconPremiumPlusSprite),
             backGroundImage = ground,
             levelBackGroundImage = medal,
-            seasonPassTypeName = words.Label(Look.Place.At(34).To(Align.MiddleLeft), At.Across(0, 46, 40)),
-            seasonPassDescText = words.Label(Look.Caption.At(15.5f).To(Align.TopLeft) with { Wraps = true }, At.Fill(2, 46, 0, 0)),
-            levelNameText = level.Text(Look.Caption.At(13), At.Across(14, 18, 8, 8), "UI_SEASONPASS_LEVEL"),
+            seasonPassTypeName = words.Label(At.Across(0, 46, 40), Look.Place.At(34).To(Align.MiddleLeft)),
+            seasonPassDescText = words.Label(At.Fill(2, 46, 0, 0), Look.Caption.At(15.5f).To(Align.TopLeft) with { Wraps = true }),
+            levelNameText = level.Text(At.Across(14, 18, 8, 8), Look.Caption.At(13), "UI_SEASONPASS_LEVEL"),
             remainingTimeObject = [time.Transform.Parent!.SceneObject],
             categoryToggles = tabs,
             courageIcon = help,

@@ -21,8 +21,8 @@ public sealed partial class SeasonPassCouragePopup
     private static Label Line(Box list, string icon, string key)
     {
         var strip = list.Add("Line", At.Size(370, 74), new Image { Sprite = Assets.Load<Sprite>("ui/strip"), TakesHits = false });
-        strip.Image(icon, At.Left(14, 52, 52));
-        strip.Text(Look.Heading.At(20), At.Fill(82, 0, 110, 2), key);
-        return strip.Label(Look.Heal.At(27).To(Align.MiddleRight), At.Fill(0, 0, 20, 2));
+        strip.Image(At.Left(14, 52, 52), icon);
+        strip.Text(At.Fill(82, 0, 110, 2), Look.Heading.At(20), key);
+        return strip.Label(At.Fill(0, 0, 20, 2), Look.Heal.At(27).To(Align.MiddleRight));
     }
 }

@@ -9,8 +9,8 @@ public sealed partial class SeasonPassNewPopup
     {
         var view = box.Window(At.Fill(26, 34, 26, 106), "place/ascent/courage");
         box.Banner(width: 330).Says("UI_SEASONPASS_NEW");
-        view.Surface("ui/dusk", At.Along(0, 110));
-        view.Text(Look.Caption.At(18) with { Wraps = true }, At.Along(14, 52, 30, 30), "UI_SEASONPASS_NEW_CONTENT");
-        return new SeasonPassNewPopup { closeButton = box.Close(), seasonPassButton = box.TextButton("UI_SEASONPASS_GO", At.Bottom(26, 260, 62)) };
+        view.Surface(At.Along(0, 110), "ui/dusk");
+        view.Text(At.Along(14, 52, 30, 30), Look.Caption.At(18) with { Wraps = true }, "UI_SEASONPASS_NEW_CONTENT");
+        return new SeasonPassNewPopup { closeButton = box.Close(), seasonPassButton = box.TextButton(At.Bottom(26, 260, 62), "UI_SEASONPASS_GO") };
     });
 }

@@ -32,13 +32,13 @@ public sealed partial class SeasonPassRewardCell
     private static (SceneObject Root, Label Level) Mark(Box root, Dye dye)
     {
         var stud = root.Add("Level", At.Top(Way - (Stud / 2), Stud, Stud), new Image { Sprite = dye.Of("medallion"), TakesHits = false });
-        return (stud.SceneObject, stud.Label(Look.Amount.At(16), At.Fill(2, 0, 2, 2)));
+        return (stud.SceneObject, stud.Label(At.Fill(2, 0, 2, 2), Look.Amount.At(16)));
     }
 
     private static RewardCell Reward(Box root, float top)
     {
         var place = root.Add("Reward", At.Top(top, Size, Size));
-        var shine = place.Image("ui/tray/halo", At.Fill());
+        var shine = place.Image(At.Fill(), "ui/tray/halo");
         return new(place.SceneObject, shine.SceneObject, place.Cell(At.Fill()));
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class CodeRewardPopup
     {
         var gift = page.RoundButton(At.Top(84, 84, 84), "icon/gift", Dye.Amber);
         Box on = new(gift.SceneObject);
-        on.Image("ui/rays/won", At.Center(240, 240)).Transform.SiblingIndex = 0;
+        on.Image(At.Center(240, 240), "ui/rays/won").Transform.SiblingIndex = 0;
         return new CodeRewardPopup { button = gift, effector = gift.Rect, count = on.Badge(At.TopRight(-6, -6)) };
     });
 }

@@ -59,7 +59,7 @@ public sealed partial class SettingPopup
             privateKeyTitleText = secretTitle,
             privateKeyContentInputField = secretField,
             privateKeyCopyButton = secret.RoundButton(At.BottomRight(0, 2, 46, 46), "icon/copy"),
-            warningText = pages[2].Text(Look.Quiet.At(14.5f) with { Wraps = true }, At.Across(190, 44), "UI_ACCOUNT_WARNING"),
+            warningText = pages[2].Text(At.Across(190, 44), Look.Quiet.At(14.5f) with { Wraps = true }, "UI_ACCOUNT_WARNING"),
             redeemCodeButton = code,
             redeemCodeText = code.Label!,
             resetStoreButton = store,
@@ -68,7 +68,7 @@ public sealed partial class SettingPopup
             resetKeyStoreText = keys.Label!,
             deleteAccountButton = delete,
             closeButton = box.Close(),
-            confirmText = box.Text(Look.Quiet.To(Align.MiddleCenter), At.Bottom(14, 300, 22), "UI_SAVED_ON_CLOSE"),
+            confirmText = box.Text(At.Bottom(14, 300, 22), Look.Quiet.To(Align.MiddleCenter), "UI_SAVED_ON_CLOSE"),
             redeemCode = Redeem(box),
             mobileDisabledMenus = [size.SceneObject, window.SceneObject],
             mobileEnabledMenus = [push.SceneObject],
@@ -79,7 +79,7 @@ public sealed partial class SettingPopup
     private static Box[] Pages(Box box, params string[] keys)
     {
         var tabs = box.SideTabs(At.TopLeft(22, 54, 168, 214), [.. keys.Select(_ => string.Empty)]);
-        box.Surface("ui/veil", At.Fill(204, 44, 24, 42));
+        box.Surface(At.Fill(204, 44, 24, 42), "ui/veil");
         return [.. keys.Select((key, i) =>
         {
             tabs[i].Label.Says(key);
@@ -92,13 +92,13 @@ public sealed partial class SettingPopup
     private static (Box Row, Label Name) Row(Box column, string key, float width = 490)
     {
         var row = column.Add("Row", At.Size(width, Line));
-        return (row, row.Text(Look.Body.At(17).To(Align.MiddleLeft), At.Fill(0, 0, width > 300 ? 240 : 66, 0), key));
+        return (row, row.Text(At.Fill(0, 0, width > 300 ? 240 : 66, 0), Look.Body.At(17).To(Align.MiddleLeft), key));
     }
 
     private static (Label Title, TextField Field) Entry(Box place, string key, float buttons) =>
-        (place.Text(Look.Quiet.At(14.5f), At.Across(0, 24), key), place.Field(At.Along(0, 50, 0, buttons)));
+        (place.Text(At.Across(0, 24), Look.Quiet.At(14.5f), key), place.Field(At.Along(0, 50, 0, buttons)));
 
-    private static PushButton Help(Box column, string key, Dye dye) => column.TextButton(key, At.Size(360, 56), dye);
+    private static PushButton Help(Box column, string key, Dye dye) => column.TextButton(At.Size(360, 56), key, dye);
 
     private static RedeemCode Redeem(Box box)
     {
@@ -107,7 +107,7 @@ public sealed partial class SettingPopup
         panel.Banner(width: 200).Says("UI_REDEEM_CODE");
         var field = panel.Field(At.Across(62, 54, 40, 40));
         field.Placeholder!.Says("UI_REDEEM_CODE_HINT");
-        var redeem = veil.With(new RedeemCode { codeField = field, submitButton = panel.TextButton("UI_OK", At.Bottom(30, 180, 58)), closeButton = panel.Close() });
+        var redeem = veil.With(new RedeemCode { codeField = field, submitButton = panel.TextButton(At.Bottom(30, 180, 58), "UI_OK"), closeButton = panel.Close() });
         veil.SceneObject.SetActive(false);
         return redeem;
     }

@@ -11,7 +11,7 @@ public sealed partial class StakingPopup
     [Template("UI/Prefabs/UI_StakingPopup")]
     private static SceneObject Create() => Kit.Popup("UI_StakingPopup", 830, 536, board =>
     {
-        var tree = board.Image("vista/savings/0", At.TopLeft(28, 40, View, 320));
+        var tree = board.Image(At.TopLeft(28, 40, View, 320), "vista/savings/0");
         var medal = new Box(tree.SceneObject).Add("Level", At.TopLeft(-8, -8, 96, 34), new Image { Sprite = Dye.Moss.Of("flag"), TakesHits = false });
         board.Banner(width: 230).Says("UI_MENU_STAKING");
         var tabs = board.WordTabs(At.TopLeft(Left + 6, 46, 420, 48), string.Empty, string.Empty);
@@ -22,33 +22,33 @@ public sealed partial class StakingPopup
 
         var paper = board.Parchment(At.TopLeft(28, 374, View, 136));
         var (shown, edited) = (paper.Add("Shown", At.Fill()), paper.Add("Edited", At.Fill()));
-        shown.Image("icon/coin", At.TopLeft(18, 14, 50, 50));
+        shown.Image(At.TopLeft(18, 14, 50, 50), "icon/coin");
         var unbond = shown.Add("Unbond", At.Along(14, 46, 14, 14));
         var field = edited.PriceField(At.Across(14, 48, 14, 14));
-        PushButton Begin(string key) => shown.TextButton(key, At.Along(14, 50, 50, 50));
+        PushButton Begin(string key) => shown.TextButton(At.Along(14, 50, 50, 50), key);
 
         var weekly = now.Add("Weekly", At.Across(0, 30));
-        weekly.Text(Look.Heading.At(18), At.Fill(2, 0, 130, 0), "UI_STAKING_RIPE");
+        weekly.Text(At.Fill(2, 0, 130, 0), Look.Heading.At(18), "UI_STAKING_RIPE");
         var ripe = now.Row(At.Across(36, 72), 10, Align.MiddleLeft);
         var buffs = now.Grid(At.Across(196, 92), 400, 28, 4);
-        var share = now.Surface("ui/strip", At.Along(0, 70));
-        share.Image("icon/twins", At.Left(12, 44, 44));
-        var take = share.TextButton("UI_TAKE", At.Right(12, 100, 46), Dye.Heather);
+        var share = now.Surface(At.Along(0, 70), "ui/strip");
+        share.Image(At.Left(12, 44, 44), "icon/twins");
+        var take = share.TextButton(At.Right(12, 100, 46), "UI_TAKE", Dye.Heather);
         return new StakingPopup
         {
             levelIconImage = tree,
             levelImages = [.. Enumerable.Range(0, 9).Select(stage => $"vista/savings/{stage}")],
-            levelText = medal.Label(Look.Flag.At(16), At.Fill(14, 0, 14, 1)),
+            levelText = medal.Label(At.Fill(14, 0, 14, 1), Look.Flag.At(16)),
             defaultUIParent = shown.SceneObject,
             editingUIParent = edited.SceneObject,
-            stakedQmzValueText = shown.Label(Look.PaperValue.At(34), At.TopLeft(78, 12, 180, 38)),
-            depositText = shown.Label(Look.PaperQuiet.At(14.5f), At.TopLeft(80, 49, 190, 20)),
+            stakedQmzValueText = shown.Label(At.TopLeft(78, 12, 180, 38), Look.PaperValue.At(34)),
+            depositText = shown.Label(At.TopLeft(80, 49, 190, 20), Look.PaperQuiet.At(14.5f)),
             qmzEditButton = shown.RoundButton(At.TopRight(14, 14, 50, 50), "icon/quill"),
             stakingQmzInputField = field,
-            editCancelButton = edited.TextButton("UI_CANCEL", At.BottomLeft(14, 14, 142, 50), Dye.Heather),
-            editSaveButton = edited.TextButton("UI_SAVE", At.BottomRight(14, 14, 148, 50)),
-            unbondBlockText = unbond.Label(Look.PaperQuiet.At(14.5f) with { Wraps = true }, At.Fill(6, 0, 124, 0)),
-            unbondButton = unbond.TextButton("UI_TAKE", At.Right(0, 112, 46), Dye.Heather),
+            editCancelButton = edited.TextButton(At.BottomLeft(14, 14, 142, 50), "UI_CANCEL", Dye.Heather),
+            editSaveButton = edited.TextButton(At.BottomRight(14, 14, 148, 50), "UI_SAVE"),
+            unbondBlockText = unbond.Label(At.Fill(6, 0, 124, 0), Look.PaperQuiet.At(14.5f) with { Wraps = true }),
+            unbondButton = unbond.TextButton(At.Right(0, 112, 46), "UI_TAKE", Dye.Heather),
             migrateButton = Begin("UI_STAKING_MIGRATE"),
             stakingStartButton = Begin("UI_STAKING_START"),
             closeButton = board.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
@@ -58,10 +58,10 @@ public sealed partial class StakingPopup
             levelBenefitsTabButton = tabs[1],
             remainingBlockText = weekly.Timer(At.Right(0, 122, 28)),
             interestBenefitsViews = [.. Enumerable.Range(0, 5).Select(_ => ripe.Cell(At.Size(70, 70)))],
-            archiveButton = now.TextButton("UI_TAKE_RIPE", At.Across(120, 58, 60, 60)),
+            archiveButton = now.TextButton(At.Across(120, 58, 60, 60), "UI_TAKE_RIPE"),
             buffBenefitsViews = [.. ((string[])["icon/arena", "icon/crystal", "icon/sap"]).Select(icon => Buff(buffs, icon))],
-            rewardQmzText = share.Label(Look.Value.At(20), At.Fill(66, 6, 130, 32)),
-            sharePowerText = share.Label(Look.Quiet, At.Fill(66, 38, 130, 12)),
+            rewardQmzText = share.Label(At.Fill(66, 6, 130, 32), Look.Value.At(20)),
+            sharePowerText = share.Label(At.Fill(66, 38, 130, 12), Look.Quiet),
             qmzArchiveButton = take,
             qmzLoadingIndicator = new Box(take.SceneObject).Spinner(At.Center(38, 38)).SceneObject,
             levels = Steps(later),
@@ -78,8 +78,8 @@ public sealed partial class StakingPopup
     private static Label Buff(Box lines, string icon)
     {
         var line = lines.Add("Buff", At.Size(400, 28));
-        line.Image(icon, At.Left(2, 28, 28));
-        return line.Label(Look.Body.At(16.5f).To(Align.MiddleLeft), At.Fill(40, 0, 0, 0));
+        line.Image(At.Left(2, 28, 28), icon);
+        return line.Label(At.Fill(40, 0, 0, 0), Look.Body.At(16.5f).To(Align.MiddleLeft));
     }
 
     private static IReadOnlyList<StakingLevel> Steps(Box page)
@@ -87,14 +87,14 @@ public sealed partial class StakingPopup
         page.Scroll(At.Fill(), out var list, 6);
         return [.. Enumerable.Range(1, Levels).Select(level =>
         {
-            var line = list.Surface("ui/strip", At.Size(null, 66));
+            var line = list.Surface(At.Size(null, 66), "ui/strip");
             var own = line.Add("Own", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/strip/chosen"), TakesHits = false });
-            line.Image($"vista/savings/{level}", At.Left(9, 50, 50));
+            line.Image(At.Left(9, 50, 50), $"vista/savings/{level}");
             return line.With(new StakingLevel
             {
                 Highlight = own.SceneObject,
-                Name = line.Label(Look.Heading.At(17), At.Fill(70, 8, 230, 32)),
-                Required = line.Label(Look.Quiet, At.Fill(70, 34, 230, 10)),
+                Name = line.Label(At.Fill(70, 8, 230, 32), Look.Heading.At(17)),
+                Required = line.Label(At.Fill(70, 34, 230, 10), Look.Quiet),
                 Rewards = line.Rewards(At.Right(12, 220, 48), 48, 6, Align.MiddleRight),
             });
         })];

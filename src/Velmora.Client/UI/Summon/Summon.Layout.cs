@@ -19,7 +19,7 @@ public sealed partial class Summon
         page.Fireflies();
         var foot = page.Add(new Image { Sprite = Assets.Load<Sprite>("ui/footlight"), TakesHits = false }, At.Along(0, 150), null, null);
         var words = page.Add("Words", At.TopRight(26, 104, 236, 216));
-        var names = Array.ConvertAll(Kinds, kind => words.Text(Look.Place.At(36).To(Align.MiddleLeft), At.Across(0, 48, 0, 56), kind.Key));
+        var names = Array.ConvertAll(Kinds, kind => words.Text(At.Across(0, 48, 0, 56), Look.Place.At(36).To(Align.MiddleLeft), kind.Key));
         var tabs = page.SideTabs(At.Left(0, 176, 4 * 54, 40), Array.ConvertAll(Kinds, _ => string.Empty));
         var chances = words.RoundButton(At.TopRight(0, 0, 48, 48), "icon/chances");
 
@@ -37,7 +37,7 @@ public sealed partial class Summon
             closeButton = back,
             countToggles = counts,
             costButtons = [.. Enumerable.Range(0, CostButtonCount).Select(_ => pay.SummonCostButton(At.Size(SummonCostButtons.Width, SummonCostButtons.Height)))],
-            descriptionText = words.Label(Look.Caption.At(17).To(Align.TopLeft) with { Wraps = true }, At.Fill(0, 52, 0, 0)),
+            descriptionText = words.Label(At.Fill(0, 52, 0, 0), Look.Caption.At(17).To(Align.TopLeft) with { Wraps = true }),
             summonObjects = [.. Kinds.Select((kind, i) => Tab(tabs[i], kind, names[i]))],
         };
     });
@@ -46,7 +46,7 @@ public sealed partial class Summon
     {
         tab.Label.Says(kind.Key);
         tab.Label.Margins = new(40, 0, 0, 0);
-        new Box(tab.SceneObject).Image(kind.Icon, At.Left(12, 36, 36));
+        new Box(tab.SceneObject).Image(At.Left(12, 36, 36), kind.Icon);
         name.SceneObject.SetActive(false);
         return new(kind.Kind, tab, [name.SceneObject], kind.Light, "UI_SUMMON_DESC_" + kind.Kind.ToString().ToUpperInvariant());
     }

@@ -20,8 +20,8 @@ internal static class SummonCostButtons
             cost = cost,
             loadingObject = loading.SceneObject,
             guaranteeImage = flag,
-            guaranteeGradeText = words.Label(Look.Caption.At(14), At.Size()),
-            guaranteeText = words.Text(Look.Caption.At(14), At.Size(), "UI_SUMMON_GUARANTEED"),
+            guaranteeGradeText = words.Label(At.Size(), Look.Caption.At(14)),
+            guaranteeText = words.Text(At.Size(), Look.Caption.At(14), "UI_SUMMON_GUARANTEED"),
         });
     }
 }

@@ -15,15 +15,15 @@ internal static class SummonDetailPieces
         var strip = root.Add(new Image { Sprite = Assets.Load<Sprite>("ui/strip") }, At.Fill(), null, null);
         var chances = root.Row(At.Right(14, 4 * Column, 60), 0, Align.MiddleRight);
         var words = root.Row(At.Fill(84, 42, 14, 8), 10, Align.MiddleLeft);
-        var (stats, skill) = (Enumerable.Range(0, MostStats).Select(_ => words.Label(Look.Quiet.At(14), At.Size(46, 24))).ToArray(), words.Add("Skill", At.Size(180, 24)));
-        skill.Image("icon/spark", At.Left(0, 20, 20));
+        var (stats, skill) = (Enumerable.Range(0, MostStats).Select(_ => words.Label(At.Size(46, 24), Look.Quiet.At(14))).ToArray(), words.Add("Skill", At.Size(180, 24)));
+        skill.Image(At.Left(0, 20, 20), "icon/spark");
         return root.With(new SummonDetailCell
         {
             button = root.With(new Button { Target = strip }),
             iconImage = root.Cell(At.Left(11, 58, 58)),
-            nameText = root.Label(Look.Heading, At.Fill(84, 10, 174, 40)),
-            infoText = root.Label(Look.Quiet, At.Fill(84, 42, 174, 8)),
-            percentText = chances.Label(Look.Amount.At(17), At.Size(Column, 30)),
+            nameText = root.Label(At.Fill(84, 10, 174, 40), Look.Heading),
+            infoText = root.Label(At.Fill(84, 42, 174, 8), Look.Quiet),
+            percentText = chances.Label(At.Size(Column, 30), Look.Amount.At(17)),
             silverPercentText = Chance(),
             goldPercentText = Chance(),
             rubyPercentText = Chance(),
@@ -31,9 +31,9 @@ internal static class SummonDetailPieces
             statObjects = [.. stats.Select(stat => stat.SceneObject)],
             statTexts = stats,
             skillObject = skill.SceneObject,
-            skillText = skill.Label(Look.Quiet.At(14), At.Fill(26, 0, 0, 0)),
+            skillText = skill.Label(At.Fill(26, 0, 0, 0), Look.Quiet.At(14)),
         });
 
-        Label Chance() => chances.Label(Look.Amount.At(17), At.Size(Column, 30));
+        Label Chance() => chances.Label(At.Size(Column, 30), Look.Amount.At(17));
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class SummonDetailPopup
         var stand = view.Add("Stand", At.Bottom(84, 0, 0));
         stand.Rect.LocalScale = new(108, 108, 1);
         var alone = view.Add("Alone", At.Fill());
-        alone.Image("ui/rays/won", At.Center(460, 460, 0, 20)).SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
+        alone.Image(At.Center(460, 460, 0, 20), "ui/rays/won").SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
 
         var sheet = box.Add("Sheet", At.DownRight(30, 316, 44, 28));
         var list = sheet.Column(At.Fill(0, 84, 0, 130), 4);
@@ -22,16 +22,16 @@ public sealed partial class SummonDetailPopup
         {
             closeButton = box.Close(),
             titleText = box.Banner(width: 360),
-            combatPointText = sheet.Label(Look.Title.At(26).To(Align.MiddleLeft), At.Across(38, 36, 78, 0)),
-            mainStatTexts = [sheet.Label(Look.Heading.At(20), At.Across(8, 30, 78, 0))],
-            optionTexts = [.. Enumerable.Range(0, MostOptions).Select(_ => list.Label(Look.Body.At(17).To(Align.MiddleLeft), At.Size(316, 30)))],
-            iconImages = [sheet.Image(null, At.TopLeft(0, 8, 66, 66)), alone.Image(null, At.Center(190, 190, 0, 20))],
+            combatPointText = sheet.Label(At.Across(38, 36, 78, 0), Look.Title.At(26).To(Align.MiddleLeft)),
+            mainStatTexts = [sheet.Label(At.Across(8, 30, 78, 0), Look.Heading.At(20))],
+            optionTexts = [.. Enumerable.Range(0, MostOptions).Select(_ => list.Label(At.Size(316, 30), Look.Body.At(17).To(Align.MiddleLeft)))],
+            iconImages = [sheet.Image(At.TopLeft(0, 8, 66, 66), null), alone.Image(At.Center(190, 190, 0, 20), null)],
             characterView = stand.SceneObject,
             stand = stand.Rect,
             iconView = alone.SceneObject,
             skillTooltip = paper.SceneObject,
-            skillTitle = paper.Label(Look.PaperTitle, At.Across(10, 26, 18, 18)),
-            skillContent = paper.Label(Look.Paper.At(15.5f).To(Align.TopLeft), At.Fill(18, 40, 18, 10)),
+            skillTitle = paper.Label(At.Across(10, 26, 18, 18), Look.PaperTitle),
+            skillContent = paper.Label(At.Fill(18, 40, 18, 10), Look.Paper.At(15.5f).To(Align.TopLeft)),
         };
     });
 }

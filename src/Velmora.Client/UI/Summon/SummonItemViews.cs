@@ -20,7 +20,7 @@ internal static class SummonItemViews
         var flash = Light("ui/rays/won", 2.6f);
         var thing = root.Add("Thing", At.Fill());
         var cell = thing.Cell(At.Fill());
-        var name = root.Label(Look.Place.At(34), At.Bottom(-62, 520, 46));
+        var name = root.Label(At.Bottom(-62, 520, 46), Look.Place.At(34));
         var info = new Box(name.SceneObject).Add("Info", At.Bottom(-52, 500, 50), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         return root.With(new SummonItemView
         {
@@ -33,14 +33,14 @@ internal static class SummonItemViews
             grade7Effect = lights[3],
             grade8Effect = lights[4],
             gradeEffect = flash,
-            optionTag = thing.Image("icon/star", At.TopLeft(-4, -4, size * 0.3f, size * 0.3f)),
+            optionTag = thing.Image(At.TopLeft(-4, -4, size * 0.3f, size * 0.3f), "icon/star"),
             nameText = name,
-            infoText = info.Label(Look.Caption.At(17) with { Wraps = true }, At.Fill(18, 2, 18, 3)),
+            infoText = info.Label(At.Fill(18, 2, 18, 3), Look.Caption.At(17) with { Wraps = true }),
         });
 
         Image Light(string picture, float scale)
         {
-            var light = root.Image(picture, At.Center(size * scale, size * scale));
+            var light = root.Image(At.Center(size * scale, size * scale), picture);
             light.SceneObject.Add(new Spinner { SecondsPerTurn = 40 });
             return light;
         }

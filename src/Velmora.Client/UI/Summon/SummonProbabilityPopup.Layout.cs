@@ -8,7 +8,7 @@ public sealed partial class SummonProbabilityPopup
     private static SceneObject Create() => Kit.Popup("UI_SummonProbabilityPopup", 720, 540, box =>
     {
         var head = box.Row(At.TopRight(42, 38, 4 * SummonDetailPieces.Column, 42), 0, Align.MiddleRight);
-        box.Text(Look.Quiet.At(15), At.TopLeft(34, 46, 200, 26), "UI_CHANCES");
+        box.Text(At.TopLeft(34, 46, 200, 26), Look.Quiet.At(15), "UI_CHANCES");
         box.Scroll(At.Fill(28, 88, 28, 28), out var content, 6);
         return new SummonProbabilityPopup
         {
@@ -24,7 +24,7 @@ public sealed partial class SummonProbabilityPopup
         SceneObject Dust(string id)
         {
             var place = head.Add("Dust", At.Size(SummonDetailPieces.Column, 42));
-            place.Image("UI/Icons/Item/" + id, At.Center(42, 42));
+            place.Image(At.Center(42, 42), "UI/Icons/Item/" + id);
             return place.SceneObject;
         }
     });

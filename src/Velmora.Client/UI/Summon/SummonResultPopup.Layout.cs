@@ -18,7 +18,7 @@ public sealed partial class SummonResultPopup
     {
         var place = page.SummonPlace();
         page.Add("Burst", At.Fill(-30), new Cover { Sprite = Assets.Load<Sprite>("place/summon/burst") });
-        var rays = page.Image("ui/rays/won", At.Center(1000, 1000, 0, -10));
+        var rays = page.Image(At.Center(1000, 1000, 0, -10), "ui/rays/won");
         rays.Colour = new(1, 0.9f, 0.95f, 0.3f);
         rays.SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
         page.Fireflies();
@@ -33,7 +33,7 @@ public sealed partial class SummonResultPopup
         page.Add("Banner", At.Top(74, 330, 50), new CanvasGroup()).Banner(width: 300, y: 0).Says("UI_SUMMON_RESULT");
         var buttons = page.Add("Buttons", At.Along(16, SummonCostButtons.Height), new CanvasGroup());
         var row = buttons.Row(At.Fill(), 18);
-        var close = row.TextButton("UI_CLOSE", At.Size(180, 62), Dye.Heather);
+        var close = row.TextButton(At.Size(180, 62), "UI_CLOSE", Dye.Heather);
         var (silver, golden) = (row.SummonCostButton(At.Size()), row.SummonCostButton(At.Size()));
         var film = page.Add("Video", At.Fill(), new Image { Colour = 0x0c0719 });
         film.SceneObject.SetActive(false);
@@ -46,7 +46,7 @@ public sealed partial class SummonResultPopup
             normalDrawButton = silver,
             goldenDrawButton = golden,
             videoPlayer = film.Add(new RawImage(), At.Fill(), null, null),
-            videoSkipButton = film.TextButton("UI_SKIP_FILM", At.BottomRight(20, 20, 130, 50), Dye.Heather),
+            videoSkipButton = film.TextButton(At.BottomRight(20, 20, 130, 50), "UI_SKIP_FILM", Dye.Heather),
             normalVideo = Film("rune"),
             goldenVideo = Film("aura"),
             rubyVideo = Film("grimoire"),

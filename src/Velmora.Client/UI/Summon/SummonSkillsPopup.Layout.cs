@@ -19,8 +19,8 @@ public sealed partial class SummonSkillsPopup
         return root.With(new SummonSkillsCell
         {
             summonDetailCell = root.SummonDetail(At.Across(0, 76)),
-            skillTitle = paper.Label(Look.PaperTitle.At(17), At.Across(12, 24, 20, 20)),
-            skillContent = paper.Label(Look.Paper.At(15).To(Align.MiddleLeft), At.Across(38, 26, 20, 20)),
+            skillTitle = paper.Label(At.Across(12, 24, 20, 20), Look.PaperTitle.At(17)),
+            skillContent = paper.Label(At.Across(38, 26, 20, 20), Look.Paper.At(15).To(Align.MiddleLeft)),
         });
     }
 }

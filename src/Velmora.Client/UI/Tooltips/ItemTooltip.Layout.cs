@@ -39,7 +39,7 @@ public abstract partial class ItemTooltip
             detail = board.ItemTooltipDetail(head, body, page),
             scrollbar = scroll,
             submitButtonContainer = submit.SceneObject,
-            enhancementButton = submit.TextButton("UI_ENHANCE", At.Size(), Dye.Heather),
+            enhancementButton = submit.TextButton(At.Size(), "UI_ENHANCE", Dye.Heather),
             submitButton = submit.Button(At.Size()),
             buy = Buy(board),
             sell = Sell(board),

@@ -12,15 +12,15 @@ internal static class ItemTooltipDetailLayout
     public static ItemTooltipDetail ItemTooltipDetail(this Box stack, Box head, Box body, Box page)
     {
         var view = View(head);
-        var name = head.Label(Look.Heading.At(20) with { Wraps = true }, At.Across(-3, 50, Cell + 14));
+        var name = head.Label(At.Across(-3, 50, Cell + 14), Look.Heading.At(20) with { Wraps = true });
         var kind = head.Row(At.Across(48, 20, Cell + 14), 7, Align.MiddleLeft);
-        var (grade, spacer, subType) = (Word(kind), kind.Image("ui/stud/off", At.Size(9, 9)), Word(kind));
+        var (grade, spacer, subType) = (Word(kind), kind.Image(At.Size(9, 9), "ui/stud/off"), Word(kind));
         var facts = head.Row(At.Across(70, 28, Cell + 11), 14, Align.MiddleLeft);
         var ((powerObject, power, _), (elementObject, element, elementImage), (countObject, count, _)) = (Mark(facts, "icon/power"), Mark(facts, null), Mark(facts, "icon/bag"));
 
         var paper = body.Stack(At.Size(), "ui/parchment", new(16, 9, 16, 12), 0);
         FactLine[] stats = [.. Enumerable.Range(0, 6).Select(_ => paper.Fact(isMain: true))];
-        var rule = paper.Surface("ui/rule", At.Size(null, 9));
+        var rule = paper.Surface(At.Size(null, 9), "ui/rule");
         var options = paper.Stack(At.Size(), spacing: 0);
         FactLine[] rows = [.. Enumerable.Range(0, 4).Select(_ => options.Fact())];
         SkillView[] skills = [.. Enumerable.Range(0, 4).Select(_ => Skill(options))];
@@ -49,22 +49,22 @@ internal static class ItemTooltipDetailLayout
     private static TooltipItemView View(Box head)
     {
         var place = head.Add("Item", At.Left(0, Cell, Cell));
-        var effect = place.Image("ui/rays/won", At.Center(176, 176));
+        var effect = place.Image(At.Center(176, 176), "ui/rays/won");
         var cell = place.Cell(At.Fill());
         Box on = new(cell.SceneObject);
         return place.With(new TooltipItemView
         {
             baseItemView = cell,
             gradeEffect = effect,
-            shineEffect = on.Image("ui/tray/halo", At.Fill()),
-            levelLimitedMark = on.Image("ui/lock", At.TopLeft(-7, -8, 38, 38)),
+            shineEffect = on.Image(At.Fill(), "ui/tray/halo"),
+            levelLimitedMark = on.Image(At.TopLeft(-7, -8, 38, 38), "ui/lock"),
         });
     }
 
     /// <summary>A word that takes no more room than it needs.</summary>
     private static Label Word(Box row)
     {
-        var word = row.Label(Look.Quiet.At(14.5f), At.Size(40, 20));
+        var word = row.Label(At.Size(40, 20), Look.Quiet.At(14.5f));
         word.Shrinks = false;
         word.SceneObject.Add(new FitContent { FitsWidth = true });
         return word;
@@ -73,8 +73,8 @@ internal static class ItemTooltipDetailLayout
     private static (SceneObject Object, Label Text, Image Sign) Mark(Box row, string? icon)
     {
         var mark = row.Add("Mark", At.Size(10, 28), new HorizontalGroup { Spacing = 5, Alignment = Align.MiddleLeft }, new FitContent { FitsWidth = true });
-        var sign = mark.Image(icon, At.Size(26, 26));
-        var text = mark.Label(Look.Value.At(18), At.Size(40, 28));
+        var sign = mark.Image(At.Size(26, 26), icon);
+        var text = mark.Label(At.Size(40, 28), Look.Value.At(18));
         text.Shrinks = false;
         text.SceneObject.Add(new FitContent { FitsWidth = true });
         return (mark.SceneObject, text, sign);
@@ -83,14 +83,14 @@ internal static class ItemTooltipDetailLayout
     private static SkillView Skill(Box paper)
     {
         var root = paper.Add("SkillView", At.Size(null, 46));
-        root.Image("icon/spark", At.Left(-4, 32, 32, -1));
+        root.Image(At.Left(-4, 32, 32, -1), "icon/spark");
         var area = root.Add("Information", At.Fill(34, 3, 34, 1));
         return root.With(new SkillView
         {
             informationArea = area.Rect,
-            nameText = area.Label(Look.PaperTitle.At(16), At.Across(0, 23)),
-            powerText = area.Label(Look.PaperQuiet.At(14), At.Fill(0, 23, 92, 0)),
-            chanceText = area.Label(Look.PaperQuiet.At(14).To(Align.MiddleRight), At.Fill(110, 23, 0, 0)),
+            nameText = area.Label(At.Across(0, 23), Look.PaperTitle.At(16)),
+            powerText = area.Label(At.Fill(0, 23, 92, 0), Look.PaperQuiet.At(14)),
+            chanceText = area.Label(At.Fill(110, 23, 0, 0), Look.PaperQuiet.At(14).To(Align.MiddleRight)),
             skillDescriptionButton = root.RoundButton(At.Right(-4, 30, 30), "icon/help"),
         });
     }
@@ -98,7 +98,7 @@ internal static class ItemTooltipDetailLayout
     private static Label Note(Box notes, string icon)
     {
         var note = notes.Add("Note", At.Size(152, 24));
-        note.Image(icon, At.Left(0, 21, 21));
-        return note.Label(Look.Quiet.At(14), At.Fill(27, 0, 0, 0));
+        note.Image(At.Left(0, 21, 21), icon);
+        return note.Label(At.Fill(27, 0, 0, 0), Look.Quiet.At(14));
     }
 }

@@ -31,9 +31,9 @@ public sealed partial class InfiniteTower
         var rewards = prize.Rewards(At.Across(98, 76, 14, 14), 72, 10);
         var clear = prize.Heading(At.Across(210, 24, 24, 24));
         var paper = prize.Parchment(At.Across(250, 96, 24, 24));
-        paper.Image("icon/cup", At.Left(18, 64, 64));
-        var count = paper.Label(Look.PaperValue.At(30), At.Fill(98, 14, 12, 40));
-        var info = paper.Label(Look.PaperQuiet.At(14), At.Fill(98, 50, 12, 18));
+        paper.Image(At.Left(18, 64, 64), "icon/cup");
+        var count = paper.Label(At.Fill(98, 14, 12, 40), Look.PaperValue.At(30));
+        var info = paper.Label(At.Fill(98, 50, 12, 18), Look.PaperQuiet.At(14));
         var enter = prize.MainButton(At.Bottom(24, PanelWidth - 44, 74), " ", size: 28);
         enter.Label!.Says("UI_INFINITETOWER_ENTER");
         return new InfiniteTower
@@ -58,15 +58,15 @@ public sealed partial class InfiniteTower
     private static InfiniteTowerFloorView Floor(Box tower, int i)
     {
         var root = tower.Add($"Floor{i + 1}", At.Bottom(i * FloorHeight, FloorWidth, FloorHeight));
-        var wall = root.Image("tower/floor", At.Fill());
+        var wall = root.Image(At.Fill(), "tower/floor");
         wall.KeepsAspect = false;
         var open = root.Add("Open", At.Fill());
-        var (clear, shut) = (open.Image("tower/door/open", At.Bottom(0, 92, 119)).SceneObject, open.Image("tower/door/closed", At.Bottom(0, 92, 119)).SceneObject);
+        var (clear, shut) = (open.Image(At.Bottom(0, 92, 119), "tower/door/open").SceneObject, open.Image(At.Bottom(0, 92, 119), "tower/door/closed").SceneObject);
         var number = Number(open, Dye.Wine);
         var rewards = root.Add("Rewards", At.Right(-40, 66, 138));
         var locked = root.Add("Lock", At.Fill());
-        locked.Image("tower/door/closed", At.Bottom(0, 92, 119)).Colour = new(0.5f, 0.45f, 0.62f);
-        locked.Image("ui/lock", At.Bottom(26, 52, 52));
+        locked.Image(At.Bottom(0, 92, 119), "tower/door/closed").Colour = new(0.5f, 0.45f, 0.62f);
+        locked.Image(At.Bottom(26, 52, 52), "ui/lock");
         return root.With(new InfiniteTowerFloorView
         {
             floorContainer = root.Rect,
@@ -85,5 +85,5 @@ public sealed partial class InfiniteTower
 
     /// <summary>On the ledge over the door.</summary>
     private static Label Number(Box face, Dye dye) =>
-        face.Add("Number", At.Top(2, 70, 30), new Image { Sprite = dye.Of("flag"), TakesHits = false }).Label(Look.Flag.At(18), At.Fill(12, 0, 12, 2));
+        face.Add("Number", At.Top(2, 70, 30), new Image { Sprite = dye.Of("flag"), TakesHits = false }).Label(At.Fill(12, 0, 12, 2), Look.Flag.At(18));
 }

@@ -23,14 +23,14 @@ internal static class InfiniteTowerConditions
         var title = root.Heading(At.Size(null, 26));
         var items = Enumerable.Range(0, count).Select(_ =>
         {
-            var line = root.Surface("ui/strip", At.Size(null, LineHeight));
+            var line = root.Surface(At.Size(null, LineHeight), "ui/strip");
             return line.With(new InfiniteTowerConditionItem
             {
-                conditionText = line.Label(Look.Heading.At(15.5f), At.Fill(14, 5, 12, 20)),
-                guaranteedText = line.Label(Look.Quiet.At(12.5f), At.Fill(14, 24, 110, 5)),
-                targetText = line.Label(Look.Quiet.At(12.5f).To(Align.MiddleRight), At.Fill(110, 24, 12, 5)),
+                conditionText = line.Label(At.Fill(14, 5, 12, 20), Look.Heading.At(15.5f)),
+                guaranteedText = line.Label(At.Fill(14, 24, 110, 5), Look.Quiet.At(12.5f)),
+                targetText = line.Label(At.Fill(110, 24, 12, 5), Look.Quiet.At(12.5f).To(Align.MiddleRight)),
             });
         });
-        return root.With(new InfiniteTowerConditionView { titleText = title, conditionItems = [.. items], noConditionsText = root.Text(Look.Quiet.To(Align.MiddleCenter), At.Size(null, 24), "UI_INFINITETOWER_NO_CONDITION").SceneObject });
+        return root.With(new InfiniteTowerConditionView { titleText = title, conditionItems = [.. items], noConditionsText = root.Text(At.Size(null, 24), Look.Quiet.To(Align.MiddleCenter), "UI_INFINITETOWER_NO_CONDITION").SceneObject });
     }
 }

@@ -10,14 +10,14 @@ public sealed partial class InfiniteTowerPreparation
     [Template("UI/Prefabs/UI_InfiniteTowerPreparation")]
     private static SceneObject Create() => Kit.Screen("UI_InfiniteTowerPreparation", "place/heights", page =>
     {
-        page.Image("tower/floor", At.Bottom(-184, 580, 299, 46));
+        page.Image(At.Bottom(-184, 580, 299, 46), "tower/floor");
         var close = page.Header(string.Empty, out var name);
         var information = page.AvatarInformation();
         var rules = page.Board(At.TopRight(Margin, 232, Width, 296)).Column(At.Fill(14, 12, 14, 10), 8);
         var (battle, buffs) = (rules.Conditions(At.Size(Width - 28, 0), 2), rules.Conditions(At.Size(Width - 28, 0), 2));
         var start = page.StartButton(At.BottomRight(Margin, Margin, Width, 90), "UI_BATTLE_START", out var star);
         var block = page.Parchment(At.BottomRight(Margin, Margin, Width, 90));
-        block.Text(Look.Paper.At(16), At.Fill(16, 8, 16, 12), "UI_INFINITETOWER_BLOCKED");
+        block.Text(At.Fill(16, 8, 16, 12), Look.Paper.At(16), "UI_INFINITETOWER_BLOCKED");
         return new InfiniteTowerPreparation
         {
             information = information,

@@ -16,9 +16,9 @@ public sealed partial class Tutorial
             background = page.With(new GuideBackground { mask = light.Opening.Rect, background = light.Night }),
             button = next.With(new Button()),
             arrow = Arrow(page),
-            guideImage = page.Image(null, At.Center(420, 300)),
+            guideImage = page.Image(At.Center(420, 300), null),
             guideDialog = Dialog(page),
-            skipButton = page.TextButton("UI_SKIP", At.TopRight(18, 16, 120, 44), Dye.Heather),
+            skipButton = page.TextButton(At.TopRight(18, 16, 120, 44), "UI_SKIP", Dye.Heather),
         };
     });
 
@@ -26,7 +26,7 @@ public sealed partial class Tutorial
     {
         var root = page.Add("GuideArrow", At.Center(120, 120));
         Image Light(string picture) => root.Add(new Image { Sprite = Assets.Load<Sprite>(picture), TakesHits = false }, At.Fill(), null, null);
-        return root.With(new GuideArrow { square = Light("ui/aim"), circle = Light("ui/aim/round"), arrowTransform = [root.Image("ui/pointer", At.Top(-84, 72, 72)).Rect] });
+        return root.With(new GuideArrow { square = Light("ui/aim"), circle = Light("ui/aim/round"), arrowTransform = [root.Image(At.Top(-84, 72, 72), "ui/pointer").Rect] });
     }
 
     private static GuideDialog Dialog(Box page)
@@ -42,7 +42,7 @@ public sealed partial class Tutorial
             canvasGroup = place.With(new CanvasGroup()),
             sheet = sheet,
             commaList = [sheet.More],
-            emojiList = [.. ((string[])["icon/heart", "icon/fury", "icon/help"]).Select(icon => figure.Image(icon, At.TopRight(2, 6, 52, 52)).SceneObject)],
+            emojiList = [.. ((string[])["icon/heart", "icon/fury", "icon/help"]).Select(icon => figure.Image(At.TopRight(2, 6, 52, 52), icon).SceneObject)],
         });
     }
 }

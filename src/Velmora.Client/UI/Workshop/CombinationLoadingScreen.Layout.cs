@@ -16,7 +16,7 @@ public sealed partial class CombinationLoadingScreen
             button = button,
             speechBubble = bubble,
             itemView = page.Cell(At.Center(96, 96, 6, 152)),
-            continueText = chip.Label(Look.Caption.At(17), At.Fill(14, 0, 14, 1)),
+            continueText = chip.Label(At.Fill(14, 0, 14, 1), Look.Caption.At(17)),
         };
     });
 }

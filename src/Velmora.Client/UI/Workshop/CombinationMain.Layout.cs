@@ -45,13 +45,13 @@ public sealed partial class CombinationMain
         var button = root.Add("Button", At.Top(0, Niche, Niche));
         var face = button.Add("Face", At.Fill());
         var hole = face.Add(new Image { Sprite = Assets.Load<Sprite>("ui/niche") }, At.Fill(), null, null);
-        var thing = face.Image(icon, At.Center(80, 80, 0, 2));
+        var thing = face.Image(At.Center(80, 80, 0, 2), icon);
         button.With(new PressMotion { Face = face.Rect, Travel = 3 });
         var cloth = root.Add("Name", At.Bottom(-6, 130, 32), new Image { Sprite = Dye.Wine.Of("flag"), TakesHits = false });
         return root.With(new SignButton
         {
             Button = button.With(new Button { Target = hole }),
-            Label = cloth.Label(Look.Flag, At.Fill(16, 0, 16, 1)).Says(key),
+            Label = cloth.Label(At.Fill(16, 0, 16, 1), Look.Flag).Says(key),
             Icon = thing,
             Badge = button.Badge(At.TopRight(2, 2)),
             Cover = button.LockCover(round: true),

@@ -13,16 +13,16 @@ public sealed partial class CombinationResultScreen
         var found = page.Row(At.Center(200, 26, 0, -14), 6);
         return new CombinationResultScreen
         {
-            _iconImage = page.Image("icon/hammer", At.Center(60, 60, 150, 96)),
+            _iconImage = page.Image(At.Center(60, 60, 150, 96), "icon/hammer"),
             _equipmentIconSprite = Assets.Load<Sprite>("icon/hammer")!,
             _consumableIconSprite = Assets.Load<Sprite>("icon/food")!,
             _titleSuccessObject = Title(page, "UI_WORKSHOP_CRAFT_SUCCESS"),
             _titleGreatSuccessObject = Title(page, "UI_WORKSHOP_CRAFT_GREAT_SUCCESS"),
             _titleFoodSuccessObject = Title(page, "UI_WORKSHOP_CRAFT_FOOD_SUCCESS"),
-            _resultItem = new(name, thing, page.Label(Look.Title.At(24).To(Align.MiddleRight), At.Center(180, 44, -110, -88)), power),
+            _resultItem = new(name, thing, page.Label(At.Center(180, 44, -110, -88), Look.Title.At(24).To(Align.MiddleRight)), power),
             _itemStatOptionViews = [.. Enumerable.Range(0, Stats).Select(_ => Gift(gifts))],
             _itemSkillOptionViews = [.. Enumerable.Range(0, Skills).Select(_ => Gift(gifts))],
-            _itemOptionIconViews = [.. Enumerable.Range(0, Stats + Skills).Select(_ => found.Image("icon/star", At.Size(26, 26)))],
+            _itemOptionIconViews = [.. Enumerable.Range(0, Stats + Skills).Select(_ => found.Image(At.Size(26, 26), "icon/star"))],
             closeButton = Theatre.Close(page),
         };
     });

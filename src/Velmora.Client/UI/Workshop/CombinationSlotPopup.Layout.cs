@@ -11,16 +11,16 @@ public sealed partial class CombinationSlotPopup
     {
         var head = box.Add("Head", At.Across(34, 100, 34, 34));
         var time = head.Add("Time", At.BottomLeft(116, 0, 280, 24));
-        time.Image("icon/clock", At.Left(0, 24, 24));
+        time.Image(At.Left(0, 24, 24), "icon/clock");
         var paper = box.Parchment(At.Fill(30, 150, 30, 112));
         return new CombinationSlotPopup
         {
             itemView = head.Cell(At.Left(0, 98, 98)),
-            itemNameText = head.Label(Look.Heading.At(20), At.Across(4, 30, 116)),
+            itemNameText = head.Label(At.Across(4, 30, 116), Look.Heading.At(20)),
             progressBar = head.Bar(At.Across(46, 16, 116)),
-            timeText = time.Label(Look.Body.At(16).To(Align.MiddleLeft), At.Fill(32, 0, 0, 0)),
-            requiredTimeText = time.Label(Look.Quiet, At.Fill(0, 0, 280, 0)),
-            requiredBlockIndexText = time.Label(Look.Quiet, At.Fill(0, 0, 280, 0)),
+            timeText = time.Label(At.Fill(32, 0, 0, 0), Look.Body.At(16).To(Align.MiddleLeft)),
+            requiredTimeText = time.Label(At.Fill(0, 0, 280, 0), Look.Quiet),
+            requiredBlockIndexText = time.Label(At.Fill(0, 0, 280, 0), Look.Quiet),
             rapidCombinationButton = box.CostButton(At.Bottom(28, 330, 66)).Named("UI_WORKSHOP_FINISH"),
             bgButton = box.Beside(),
             _informations = [.. Enum.GetValues<CombinationSlotPopup.CraftType>().Select(type => Gifts(paper, type))],
@@ -37,7 +37,7 @@ public sealed partial class CombinationSlotPopup
         CombinationSlotPopup.Option Line(Look look)
         {
             var line = column.Add("Option", At.Size(368, look.Size + 10.5f));
-            return new(line.SceneObject, line.Label(look, At.Fill(0, 0, 130, 0)), line.Label(look.To(Align.MiddleRight), At.Fill(200, 0, 0, 0)));
+            return new(line.SceneObject, line.Label(At.Fill(0, 0, 130, 0), look), line.Label(At.Fill(200, 0, 0, 0), look.To(Align.MiddleRight)));
         }
     }
 }

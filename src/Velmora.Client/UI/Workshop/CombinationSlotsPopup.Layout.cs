@@ -30,17 +30,17 @@ public sealed partial class CombinationSlotsPopup
         var root = grid.Add("CombinationSlot", At.Size(Width, Height));
         var strip = root.Add(new Image { Sprite = Assets.Load<Sprite>("ui/strip") }, At.Fill(), null, null);
         var none = Container("None");
-        none.Image("icon/workshop", At.Top(36, 76, 76)).Colour = new(0.62f, 0.5f, 0.85f, 0.4f);
-        none.Text(Look.Quiet.At(15).To(Align.MiddleCenter), At.Across(118, 24, 10, 10), "UI_WORKSHOP_SLOT_FREE");
+        none.Image(At.Top(36, 76, 76), "icon/workshop").Colour = new(0.62f, 0.5f, 0.85f, 0.4f);
+        none.Text(At.Across(118, 24, 10, 10), Look.Quiet.At(15).To(Align.MiddleCenter), "UI_WORKSHOP_SLOT_FREE");
 
         var made = Container("Base");
         var item = made.Cell(At.Top(10, Cell, Cell));
         var (working, preparing) = (made.Add("Working", At.Fill()), made.Add("Preparing", At.Fill()));
         preparing.Spinner(At.Top(20, 56, 56));
-        working.Image("icon/hourglass", At.BottomLeft(16, 9, 26, 26));
+        working.Image(At.BottomLeft(16, 9, 26, 26), "icon/hourglass");
         var mail = Container("WaitReceive");
         var sent = mail.Cell(At.Top(10, Cell, Cell));
-        mail.Image("icon/mail", At.Top(56, 36, 36, 32));
+        mail.Image(At.Top(56, 36, 36, 32), "icon/mail");
         var (pet, badge) = (Pet(root), root.Badge(At.TopRight(-5, -5)));
         foreach (var part in (Box[])[made, mail, preparing])
         {
@@ -54,12 +54,12 @@ public sealed partial class CombinationSlotsPopup
             waitingReceiveItemView = sent,
             progressBar = working.Bar(At.Across(125, 13, 14, 14)),
             hasNotificationImage = badge,
-            requiredBlockIndexText = working.Label(Look.Quiet.To(Align.MiddleRight), At.BottomRight(14, 12, 0, 0)),
-            requiredTimeText = working.Label(Look.Caption.At(14.5f).To(Align.MiddleRight), At.BottomRight(14, 10, 80, 24)),
-            itemNameText = working.Label(Look.Heading.At(14.5f).To(Align.MiddleCenter) with { Wraps = true }, At.Across(84, 38, 10, 10)),
-            hourglassCountText = working.Label(Look.Caption.At(14.5f).To(Align.MiddleLeft), At.BottomLeft(44, 10, 40, 24)),
-            preparingText = preparing.Label(Look.Quiet.At(14).To(Align.TopCenter) with { Wraps = true }, At.Fill(10, 98, 10, 8)),
-            waitingReceiveText = mail.Label(Look.Quiet.At(14).To(Align.TopCenter) with { Wraps = true }, At.Fill(10, 98, 10, 8)),
+            requiredBlockIndexText = working.Label(At.BottomRight(14, 12, 0, 0), Look.Quiet.To(Align.MiddleRight)),
+            requiredTimeText = working.Label(At.BottomRight(14, 10, 80, 24), Look.Caption.At(14.5f).To(Align.MiddleRight)),
+            itemNameText = working.Label(At.Across(84, 38, 10, 10), Look.Heading.At(14.5f).To(Align.MiddleCenter) with { Wraps = true }),
+            hourglassCountText = working.Label(At.BottomLeft(44, 10, 40, 24), Look.Caption.At(14.5f).To(Align.MiddleLeft)),
+            preparingText = preparing.Label(At.Fill(10, 98, 10, 8), Look.Quiet.At(14).To(Align.TopCenter) with { Wraps = true }),
+            waitingReceiveText = mail.Label(At.Fill(10, 98, 10, 8), Look.Quiet.At(14).To(Align.TopCenter) with { Wraps = true }),
             lockContainer = Lock(root),
             baseContainer = made.SceneObject,
             noneContainer = none.SceneObject,
@@ -75,7 +75,7 @@ public sealed partial class CombinationSlotsPopup
 
         SceneObject Sign(string icon)
         {
-            var sign = made.Image(icon, At.TopRight(8, 12, 30, 30)).SceneObject;
+            var sign = made.Image(At.TopRight(8, 12, 30, 30), icon).SceneObject;
             sign.SetActive(false);
             return sign;
         }
@@ -85,9 +85,9 @@ public sealed partial class CombinationSlotsPopup
     {
         var button = root.RoundButton(At.TopLeft(-5, -5, 42, 42), null);
         Box face = new(button.SceneObject.Find("Face")!);
-        var nobody = face.Image("icon/paw", At.Fill(8));
+        var nobody = face.Image(At.Fill(8), "icon/paw");
         nobody.Colour = new(0.7f, 0.6f, 0.9f, 0.55f);
-        var icon = face.Image(null, At.Fill(3));
+        var icon = face.Image(At.Fill(3), null);
         icon.Enabled = false;
         return new(button, icon, nobody.SceneObject);
     }
@@ -95,15 +95,15 @@ public sealed partial class CombinationSlotsPopup
     private static CombinationSlotLockObject Lock(Box root)
     {
         var veil = root.Add("Lock", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/strip/locked") });
-        veil.Image("ui/lock", At.Top(24, 92, 92));
+        veil.Image(At.Top(24, 92, 92), "ui/lock");
         var (price, wait) = (veil.Add("Price", At.Bottom(22, 108, 34), new Image { Sprite = Assets.Load<Sprite>("ui/hollow/dull"), TakesHits = false }), veil.Spinner(At.Bottom(18, 40, 40)));
-        price.Image("icon/crystal", At.Left(4, 29, 29));
+        price.Image(At.Left(4, 29, 29), "icon/crystal");
         wait.SceneObject.SetActive(false);
         veil.SceneObject.SetActive(false);
         return veil.With(new CombinationSlotLockObject
         {
             lockButton = veil.With(new Button()),
-            costText = price.Label(Look.Amount.At(16.5f), At.Fill(34, 0, 10, 1)),
+            costText = price.Label(At.Fill(34, 0, 10, 1), Look.Amount.At(16.5f)),
             loadingIndicator = wait.SceneObject,
             lockPriceObject = price.SceneObject,
         });

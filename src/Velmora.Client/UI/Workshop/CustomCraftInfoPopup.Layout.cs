@@ -29,8 +29,8 @@ public sealed partial class CustomCraftInfoPopup
         var line = Strip(list);
         return line.With(new CustomCraftStatCell
         {
-            compositionText = line.Label(Look.Heading.At(17), At.Fill(20, 0, 170, 2)),
-            subStatTotalText = line.Label(Look.Body.At(16).To(Align.MiddleRight), At.Fill(280, 0, 20, 2)),
+            compositionText = line.Label(At.Fill(20, 0, 170, 2), Look.Heading.At(17)),
+            subStatTotalText = line.Label(At.Fill(280, 0, 20, 2), Look.Body.At(16).To(Align.MiddleRight)),
         });
     }
 
@@ -39,8 +39,8 @@ public sealed partial class CustomCraftInfoPopup
         var line = Strip(list);
         return line.With(new CustomCraftSkillCell
         {
-            nameText = line.Label(Look.Heading.At(17), At.Fill(20, 0, 170, 2)),
-            ratioText = line.Label(Look.Value.At(18).To(Align.MiddleRight), At.Fill(280, 0, 70, 2)),
+            nameText = line.Label(At.Fill(20, 0, 170, 2), Look.Heading.At(17)),
+            ratioText = line.Label(At.Fill(280, 0, 70, 2), Look.Value.At(18).To(Align.MiddleRight)),
             detailButton = line.RoundButton(At.Right(10, 42, 42), "icon/scroll"),
         });
     }

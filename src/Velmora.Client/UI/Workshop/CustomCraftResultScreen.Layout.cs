@@ -19,9 +19,9 @@ public sealed partial class CustomCraftResultScreen
             {
                 itemView = thing,
                 itemNameText = name,
-                baseStatText = page.Label(Look.Title.At(24).To(Align.MiddleRight), At.Center(180, 44, -110, -88)),
+                baseStatText = page.Label(At.Center(180, 44, -110, -88), Look.Title.At(24).To(Align.MiddleRight)),
                 optionCpText = power,
-                topPercentText = top.Label(Look.Flag, At.Fill(16, 0, 16, 1)),
+                topPercentText = top.Label(At.Fill(16, 0, 16, 1), Look.Flag),
                 optionViews = [.. Enumerable.Range(0, Stats).Select(_ => Gift(gifts))],
                 skillView = Gift(gifts),
             }),

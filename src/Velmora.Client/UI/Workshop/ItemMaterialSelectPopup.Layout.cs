@@ -14,17 +14,17 @@ public sealed partial class ItemMaterialSelectPopup
         var rail = head.Add("Rail", At.Fill(92, 42, 0, 6), new Image { Sprite = Assets.Load<Sprite>("ui/rail"), TakesHits = false });
         var bar = rail.Bar(At.Fill(4));
         bar.SceneObject.Get<Image>()!.Enabled = false;
-        var shelf = box.Surface("ui/veil", At.Fill(24, 128, 24, 102));
+        var shelf = box.Surface(At.Fill(24, 128, 24, 102), "ui/veil");
         var scroll = shelf.Scroll(At.Fill(10), out var content, 6);
         return new ItemMaterialSelectPopup
         {
             itemView = head.Cell(At.Left(0, 76, 76)),
-            itemNameText = head.Label(Look.Heading.At(20), At.Across(4, 30, 92)),
+            itemNameText = head.Label(At.Across(4, 30, 92), Look.Heading.At(20)),
             selectCountBar = bar,
-            selectCountText = rail.Label(Look.Caption.At(15).To(Align.MiddleRight), At.Fill(0, 0, 231, 1)),
-            requiredCountText = rail.Label(Look.Caption.At(15).To(Align.MiddleLeft), At.Fill(242, 0, 0, 1)),
+            selectCountText = rail.Label(At.Fill(0, 0, 231, 1), Look.Caption.At(15).To(Align.MiddleRight)),
+            requiredCountText = rail.Label(At.Fill(242, 0, 0, 1), Look.Caption.At(15).To(Align.MiddleLeft)),
             scroll = content.With(new ItemMaterialSelectScroll { view = scroll, cellTemplate = () => Choice(content) }),
-            combineButton = box.TextButton("UI_WORKSHOP_CRAFT", At.Bottom(24, 280, 64)).Large(),
+            combineButton = box.TextButton(At.Bottom(24, 280, 64), "UI_WORKSHOP_CRAFT").Large(),
             closeButton = box.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
         };
     });
@@ -35,7 +35,7 @@ public sealed partial class ItemMaterialSelectPopup
         return root.With(new ItemMaterialSelectCell
         {
             itemView = root.Cell(At.Left(7, 54, 54)),
-            itemNameText = root.Label(Look.Heading.At(17), At.Fill(76, 0, 206, 2)),
+            itemNameText = root.Label(At.Fill(76, 0, 206, 2), Look.Heading.At(17)),
             decreaseCountButton = root.RoundButton(At.Right(150, 44, 44), "icon/minus"),
             countInputField = root.Field(At.Right(62, 80, 44), "0"),
             increaseCountButton = root.RoundButton(At.Right(10, 44, 44), "icon/plus"),

@@ -10,7 +10,7 @@ internal static class RecipeCellLayout
     public static RecipeCell RecipeCell(this Box box, At at, float size = Size, bool onTray = true)
     {
         var root = box.Add("RecipeCell", at, size, size + Foot, new Image { Colour = Colour.Clear, TakesHits = onTray }, new CanvasGroup());
-        var halo = root.Image("ui/tray/halo", At.Top(0, size, size));
+        var halo = root.Image(At.Top(0, size, size), "ui/tray/halo");
         var effect = root.Rays(At.Top(-size * 0.4f, size * 1.8f, size * 1.8f));
         effect.Enabled = !onTray;
         var (open, dish, wait) = (View("EquipmentView"), View("ConsumableView"), View("LoadingView"));
@@ -40,7 +40,7 @@ internal static class RecipeCellLayout
             var view = root.Add(name, At.Fill());
             var tray = view.Add("Tray", At.Top(0, size, size));
             var background = tray.Add(new Image { TakesHits = false, Enabled = onTray }, At.Fill(), null, null);
-            var icon = tray.Image(null, At.Fill(onTray ? size * 0.115f : 0));
+            var icon = tray.Image(At.Fill(onTray ? size * 0.115f : 0), null);
             var foot = view.Add("Foot", At.Along(0, Foot, -4, -4));
             foot.SceneObject.SetActive(onTray);
             return view.With(new RecipeView
@@ -48,10 +48,10 @@ internal static class RecipeCellLayout
                 iconImage = icon,
                 enabledBgImage = background,
                 levelBg = foot.Add(new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false }, At.Fill(6, 4, 6, 0), null, null),
-                normalLevelText = foot.Label(Look.Caption.At(14), At.Fill(8, 4, 8, 1)),
-                lockedLevelText = foot.Label(Look.Quiet.To(Align.MiddleCenter), At.Fill(0, 4, 0, 0)),
-                elementImage = tray.Image(null, onTray ? At.TopLeft(-4, -4, 25, 25) : At.TopLeft(14, 14, 42, 42)),
-                countText = tray.Label(Look.Count, At.Fill(4, 4, 6, 5)),
+                normalLevelText = foot.Label(At.Fill(8, 4, 8, 1), Look.Caption.At(14)),
+                lockedLevelText = foot.Label(At.Fill(0, 4, 0, 0), Look.Quiet.To(Align.MiddleCenter)),
+                elementImage = tray.Image(onTray ? At.TopLeft(-4, -4, 25, 25) : At.TopLeft(14, 14, 42, 42), null),
+                countText = tray.Label(At.Fill(4, 4, 6, 5), Look.Count),
             });
         }
     }
@@ -62,13 +62,13 @@ internal static class RecipeCellLayout
         var locked = root.Add("LockedObject", At.Fill());
         var tray = locked.Add("Tray", At.Top(0, size, size));
         var grade = tray.Add(new Image { Sprite = Assets.Load<Sprite>("ui/tray/empty"), TakesHits = false }, At.Fill(), null, null);
-        tray.Image("ui/lock", At.Center(size * 0.8f, size * 0.8f));
-        var key = tray.Image("icon/key", At.BottomRight(-3, -3, size * 0.46f, size * 0.46f));
+        tray.Image(At.Center(size * 0.8f, size * 0.8f), "ui/lock");
+        var key = tray.Image(At.BottomRight(-3, -3, size * 0.46f, size * 0.46f), "icon/key");
         var foot = locked.Add("Foot", At.Along(0, Foot, -6, -6));
         var price = foot.Add("Price", At.Fill());
-        price.Image("icon/crystal", At.Left(12, 21, 21, -2));
-        var condition = foot.Label(Look.Quiet.To(Align.MiddleCenter), At.Fill(0, 4, 0, 0));
-        return new(locked.SceneObject, grade, key.SceneObject, condition, price.SceneObject, price.Label(Look.Caption.At(14.5f), At.Fill(30, 4, 8, 0)));
+        price.Image(At.Left(12, 21, 21, -2), "icon/crystal");
+        var condition = foot.Label(At.Fill(0, 4, 0, 0), Look.Quiet.To(Align.MiddleCenter));
+        return new(locked.SceneObject, grade, key.SceneObject, condition, price.SceneObject, price.Label(At.Fill(30, 4, 8, 0), Look.Caption.At(14.5f)));
     }
 
     private static void Hide(params ReadOnlySpan<SceneObject> parts)

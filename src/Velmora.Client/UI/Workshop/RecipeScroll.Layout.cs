@@ -40,7 +40,7 @@ internal static class RecipeScrollLayout
 
     private static Image New(Tab tab)
     {
-        var dot = new Box(tab.SceneObject).Image("ui/badge", At.TopRight(-1, 2, 14, 14));
+        var dot = new Box(tab.SceneObject).Image(At.TopRight(-1, 2, 14, 14), "ui/badge");
         dot.Enabled = false;
         return dot;
     }
@@ -49,14 +49,14 @@ internal static class RecipeScrollLayout
     {
         var area = board.Add("SortArea", At.Across(90, 40, 18, 18));
         var turn = area.RoundButton(At.Right(0, 40, 40), null);
-        return new(area.SceneObject, area.DropDown(At.Fill(0, 2, 48, 2)).Quiet(), turn, new Box(turn.SceneObject.Find("Face")!).Image("icon/down", At.Center(22, 22)));
+        return new(area.SceneObject, area.DropDown(At.Fill(0, 2, 48, 2)).Quiet(), turn, new Box(turn.SceneObject.Find("Face")!).Image(At.Center(22, 22), "icon/down"));
     }
 
     /// <summary>In the place of the kinds while there is a fair.</summary>
     private static RecipeScroll.EventScheduleTab Schedule(Box board)
     {
         var area = board.Add("EventScheduleTab", At.Across(24, 56, 18, 18));
-        var (period, left) = (area.Label(Look.Heading.At(16).To(Align.MiddleCenter), At.Across(0, 24)), area.Timer(At.Bottom(0, 120, 26)));
+        var (period, left) = (area.Label(At.Across(0, 24), Look.Heading.At(16).To(Align.MiddleCenter)), area.Timer(At.Bottom(0, 120, 26)));
         area.SceneObject.SetActive(false);
         return new(area.SceneObject, period, left);
     }
@@ -67,9 +67,9 @@ internal static class RecipeScrollLayout
         var button = area.Button(At.Fill(6), Dye.Heather, size: 17);
         button.Label!.Says("UI_WORKSHOP_OPEN_ALL_RECIPES");
         var hollow = new Box(button.Face.SceneObject).Add("Hollow", At.Right(10, 92, 32), new Image { Sprite = Assets.Load<Sprite>("ui/hollow/dull"), TakesHits = false });
-        hollow.Image("icon/crystal", At.Left(3, 28, 28));
+        hollow.Image(At.Left(3, 28, 28), "icon/crystal");
         button.Label!.Margins = new(4, 0, 98, 0);
         area.SceneObject.SetActive(false);
-        return new(area.SceneObject, button, hollow.Label(Look.Amount.At(16), At.Fill(32, 0, 8, 1)));
+        return new(area.SceneObject, button, hollow.Label(At.Fill(32, 0, 8, 1), Look.Amount.At(16)));
     }
 }

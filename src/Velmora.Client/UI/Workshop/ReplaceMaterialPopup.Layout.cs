@@ -17,10 +17,10 @@ public sealed partial class ReplaceMaterialPopup
         return new ReplaceMaterialPopup
         {
             itemViews = [.. Enumerable.Range(0, Most).Select(_ => Missing(row))],
-            contentText = paper.Label(Look.Paper.At(16.5f), At.Along(12, 36, 16, 16)),
+            contentText = paper.Label(At.Along(12, 36, 16, 16), Look.Paper.At(16.5f)),
             costText = cost,
             confirmButton = confirm,
-            cancelButton = box.TextButton("UI_NO", At.BottomLeft(28, 24, 200, 64), Dye.Heather).Large(),
+            cancelButton = box.TextButton(At.BottomLeft(28, 24, 200, 64), "UI_NO", Dye.Heather).Large(),
         };
     });
 
@@ -33,8 +33,8 @@ public sealed partial class ReplaceMaterialPopup
         {
             cell = cell,
             countText = cell.Count,
-            costIcon = price.Image("icon/crystal", At.Left(4, 23, 23)),
-            costText = price.Label(Look.Amount.At(15), At.Fill(28, 0, 6, 1)),
+            costIcon = price.Image(At.Left(4, 23, 23), "icon/crystal"),
+            costText = price.Label(At.Fill(28, 0, 6, 1), Look.Amount.At(15)),
         });
     }
 }

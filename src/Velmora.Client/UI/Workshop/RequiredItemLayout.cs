@@ -11,8 +11,8 @@ internal static class RequiredItemLayout
         return root.With(new RequiredItemView
         {
             cell = cell,
-            requiredText = root.Label(Look.Amount.At(16), At.Along(0, 22, -4, -4)),
-            enoughObject = root.Image("icon/check", At.TopRight(-5, -5, 24, 24)).SceneObject,
+            requiredText = root.Label(At.Along(0, 22, -4, -4), Look.Amount.At(16)),
+            enoughObject = root.Image(At.TopRight(-5, -5, 24, 24), "icon/check").SceneObject,
         });
     }
 
@@ -22,7 +22,7 @@ internal static class RequiredItemLayout
         const float size = 92;
         var grid = box.Grid(at, size, size + 24, 16, Align.TopCenter);
         var views = Enumerable.Range(0, count).Select(_ => grid.Need(At.Size(size, size + 24), size)).ToArray();
-        var plus = grid.Image("icon/plus", At.Size(0, 0));
+        var plus = grid.Image(At.Size(0, 0), "icon/plus");
         plus.SceneObject.Add(new LayoutItem { Ignored = true });
         return grid.With(new RequiredItemRecipeView { requiredItemViews = views, plusImage = plus.SceneObject });
     }
@@ -31,7 +31,7 @@ internal static class RequiredItemLayout
     {
         var row = box.Row(at, 5);
         var views = Enumerable.Range(0, count).Select(_ => row.Need(At.Size(size, size + 24), size)).ToArray();
-        var plus = new Box(views[^1].SceneObject).Image("icon/plus", At.TopLeft(-14 - ((count - 2) * (size + 5)), (size / 2) - 12, 24, 24));
+        var plus = new Box(views[^1].SceneObject).Image(At.TopLeft(-14 - ((count - 2) * (size + 5)), (size / 2) - 12, 24, 24), "icon/plus");
         return row.With(new RequiredItemRecipeView { requiredItemViews = views, plusImage = plus.SceneObject });
     }
 }

@@ -27,11 +27,11 @@ internal static class SubRecipeViewLayout
         var (view, isSimple) = (page.Add(name, At.Fill()), !has.HasFlag(Has.Options));
         if (has == Has.Nothing)
         {
-            view.Image("place/forge/kettle", At.Center(302, 195, 23, -122));
+            view.Image(At.Center(302, 195, 23, -122), "place/forge/kettle");
         }
 
-        var subject = view.Middle("Subject", At.Center(250, 220, 0, 58));
-        var gifts = view.Middle("Gifts", At.Bottom(18, 216, 66)).Parchment(At.Fill());
+        var subject = view.Middle(At.Center(250, 220, 0, 58), "Subject");
+        var gifts = view.Middle(At.Bottom(18, 216, 66), "Gifts").Parchment(At.Fill());
         var (stats, facts) = (gifts.Evenly(At.Across(7, 32, 8, 8)), gifts.Evenly(At.Across(37, 20, 8, 8)));
 
         var board = view.Panel(isSimple ? At.BottomRight(14, 16, 320, 440) : At.DownRight(14, 320, 78, 16));
@@ -41,7 +41,7 @@ internal static class SubRecipeViewLayout
         var needs = isSimple ? board.NeedsInRows(At.Top(30, 216, 254), has.HasFlag(Has.Choice) ? 1 : Needs) : board.Needs(At.Across(88, 89), Needs);
         var hammer = Hammer(board);
         var locked = board.Add("Locked", At.Along(20, 62, 22, 22), new Image { Sprite = Assets.Load<Sprite>("ui/strip/locked") });
-        locked.Image("ui/lock", At.Left(4, 62, 62));
+        locked.Image(At.Left(4, 62, 62), "ui/lock");
         paper.SceneObject.SetActive(!isSimple);
         plain.toggleGroup.SetActive(has.HasFlag(Has.Ways));
         hammer.parentObject.SetActive(has.HasFlag(Has.Ways));
@@ -54,17 +54,17 @@ internal static class SubRecipeViewLayout
         return view.With(new SubRecipeView
         {
             recipeCell = subject.RecipeCell(At.Top(0, 196, 196 + RecipeCellLayout.Foot), 196, onTray: false),
-            titleText = view.Middle("Title", At.Top(78, 310, 46)).Banner(width: 236, y: 0),
+            titleText = view.Middle(At.Top(78, 310, 46), "Title").Banner(width: 236, y: 0),
             blockIndexText = Fact(board, 24, line, "icon/clock"),
             slotText = Fact(board, 168, line, "icon/workshop"),
-            levelText = facts.Label(Look.PaperQuiet.To(Align.MiddleCenter), At.Size()),
-            expText = facts.Label(Look.PaperQuiet.To(Align.MiddleCenter), At.Size()),
+            levelText = facts.Label(At.Size(), Look.PaperQuiet.To(Align.MiddleCenter)),
+            expText = facts.Label(At.Size(), Look.PaperQuiet.To(Align.MiddleCenter)),
             requiredItemRecipeView = needs,
             lockedObject = locked.SceneObject,
-            lockedText = locked.Label(Look.Body.At(15), At.Fill(60, 4, 12, 6)),
+            lockedText = locked.Label(At.Fill(60, 4, 12, 6), Look.Body.At(15)),
             button = has.HasFlag(Has.Choice) ? null : board.CostButton(At.Along(20, 64, 20, 20)).Named("UI_WORKSHOP_CRAFT"),
-            materialSelectButton = has.HasFlag(Has.Choice) ? board.TextButton("UI_WORKSHOP_CHOOSE_MATERIAL", At.Along(20, 64, 20, 20)).Large() : null,
-            mainStatTexts = [.. Enumerable.Range(0, Stats).Select(_ => stats.Label(Look.PaperValue.To(Align.MiddleCenter), At.Size()))],
+            materialSelectButton = has.HasFlag(Has.Choice) ? board.TextButton(At.Along(20, 64, 20, 20), "UI_WORKSHOP_CHOOSE_MATERIAL").Large() : null,
+            mainStatTexts = [.. Enumerable.Range(0, Stats).Select(_ => stats.Label(At.Size(), Look.PaperValue.To(Align.MiddleCenter)))],
             normalRecipeTabGroup = plain,
             legendaryRecipeTabGroup = rare,
             premiumCraftableIcon = plain.recipeTabs[1].Sign.SceneObject,
@@ -93,8 +93,8 @@ internal static class SubRecipeViewLayout
     private static Label Fact(Box board, float left, float bottom, string icon)
     {
         var fact = board.Add("Fact", At.BottomLeft(left, bottom, 130, 30));
-        fact.Image(icon, At.Left(0, 28, 28));
-        return fact.Label(Look.Body.At(16).To(Align.MiddleLeft), At.Fill(34, 0, 0, 1));
+        fact.Image(At.Left(0, 28, 28), icon);
+        return fact.Label(At.Fill(34, 0, 0, 1), Look.Body.At(16).To(Align.MiddleLeft));
     }
 
     private static RecipeOptionView Options(Box paper)
@@ -107,7 +107,7 @@ internal static class SubRecipeViewLayout
         {
             var line = list.Add("Option", At.Size(252, 28), new Image { Colour = Colour.Clear });
             return new(
-                line.SceneObject, line.Label(Look.PaperValue.At(15.5f), At.Fill(0, 0, 108, 0)), line.Label(Look.PaperQuiet.To(Align.MiddleRight), At.Right(0, 38, 24)),
+                line.SceneObject, line.Label(At.Fill(0, 0, 108, 0), Look.PaperValue.At(15.5f)), line.Label(At.Right(0, 38, 24), Look.PaperQuiet.To(Align.MiddleRight)),
                 line.Bar(At.Right(42, 58, 10), isSkill ? Dye.Heather : Dye.Leaf), isSkill ? line.With(new Button()) : null);
         }
     }
@@ -118,20 +118,20 @@ internal static class SubRecipeViewLayout
         var next = place.Bar(At.Fill(34, 13, 58, 13), Dye.Heather);
         var now = place.Bar(At.Fill(34, 13, 58, 13));
         now.SceneObject.Get<Image>()!.Enabled = false;
-        place.Image("icon/hammer", At.Left(-4, 42, 42));
+        place.Image(At.Left(-4, 42, 42), "icon/hammer");
         var strike = place.RoundButton(At.Right(0, 46, 46), "icon/power", Dye.Ember);
         Box sign = new(strike.SceneObject);
         var asleep = sign.Add("Asleep", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil/round"), TakesHits = false });
-        var awake = sign.Image("ui/stud/glow", At.Fill(-4));
+        var awake = sign.Image(At.Fill(-4), "ui/stud/glow");
         awake.SceneObject.SetActive(false);
-        return new(place.SceneObject, now, next, place.Label(Look.Caption.At(14), At.Fill(34, 0, 58, 1)), asleep.SceneObject, awake.SceneObject, strike);
+        return new(place.SceneObject, now, next, place.Label(At.Fill(34, 0, 58, 1), Look.Caption.At(14)), asleep.SceneObject, awake.SceneObject, strike);
     }
 
     /// <summary>In how many collections the thing stands already.</summary>
     private static Label Album(Box subject)
     {
         var chip = subject.Add("Collections", At.BottomRight(4, 34, 82, 30), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
-        chip.Image("icon/album", At.Left(4, 25, 25));
-        return chip.Label(Look.Caption.At(14), At.Fill(32, 0, 8, 1));
+        chip.Image(At.Left(4, 25, 25), "icon/album");
+        return chip.Label(At.Fill(32, 0, 8, 1), Look.Caption.At(14));
     }
 }

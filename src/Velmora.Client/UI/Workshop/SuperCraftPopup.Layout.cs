@@ -8,7 +8,7 @@ public sealed partial class SuperCraftPopup
     private static SceneObject Create() => Kit.Popup("UI_SuperCraftPopup", 480, 488, box =>
     {
         box.Rays(At.Top(-36, 300, 300));
-        box.Image("icon/strike/great", At.Top(36, 150, 150));
+        box.Image(At.Top(36, 150, 150), "icon/strike/great");
         box.Banner(width: 270).Says("UI_WORKSHOP_SUPER_CRAFT");
         var normal = box.WordTabs(At.Across(196, 44, 76, 76), string.Empty, string.Empty);
         var rare = box.WordTabs(At.Across(196, 44, 40, 40), string.Empty, string.Empty, string.Empty);
@@ -17,15 +17,15 @@ public sealed partial class SuperCraftPopup
         rare[0].Transform.Parent!.Parent!.SceneObject.SetActive(false);
         var paper = box.Parchment(At.Across(256, 112, 40, 40));
         var (skill, none) = (paper.Add("Skill", At.Fill()), paper.Add("None", At.Fill()));
-        none.Text(Look.Paper, At.Fill(20), "UI_WORKSHOP_CHOOSE_WAY");
+        none.Text(At.Fill(20), Look.Paper, "UI_WORKSHOP_CHOOSE_WAY");
         none.SceneObject.SetActive(false);
         return new SuperCraftPopup
         {
             superCraftButton = box.CostButton(At.Bottom(26, 320, 66)).Named("UI_WORKSHOP_CRAFT"),
             skillTextGroupParent = skill.SceneObject,
-            skillName = skill.Label(Look.PaperTitle.At(22).To(Align.MiddleCenter), At.Across(14, 32, 14, 14)),
-            skillPowerText = skill.Label(Look.PaperValue.At(18).To(Align.MiddleCenter), At.Fill(14, 54, 190, 20)),
-            skillChanceText = skill.Label(Look.PaperValue.At(18).To(Align.MiddleCenter), At.Fill(190, 54, 14, 20)),
+            skillName = skill.Label(At.Across(14, 32, 14, 14), Look.PaperTitle.At(22).To(Align.MiddleCenter)),
+            skillPowerText = skill.Label(At.Fill(14, 54, 190, 20), Look.PaperValue.At(18).To(Align.MiddleCenter)),
+            skillChanceText = skill.Label(At.Fill(190, 54, 14, 20), Look.PaperValue.At(18).To(Align.MiddleCenter)),
             noneRecipeTextParent = none.SceneObject,
             normalRecipeTabGroup = normal[0].Transform.Parent!.Parent!.SceneObject,
             basicRecipeTab = normal[0],

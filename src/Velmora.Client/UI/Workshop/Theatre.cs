@@ -13,10 +13,10 @@ internal static class Theatre
     public static (Image Thing, Label Name, Label Power) Play(Box page)
     {
         page.Rays(At.Center(520, 520, 0, 74));
-        var thing = page.Image(null, At.Center(190, 190, 0, 72));
-        var name = page.Label(Look.Title.At(27), At.Center(520, 36, 0, -40));
+        var thing = page.Image(At.Center(190, 190, 0, 72), null);
+        var name = page.Label(At.Center(520, 36, 0, -40), Look.Title.At(27));
         var plate = page.Add("Power", At.Center(190, 46, 104, -88), new Image { Sprite = Assets.Load<Sprite>("ui/plate"), TakesHits = false });
-        return (thing, name, plate.Label(Look.Title.At(22), At.Fill(20, 2, 20, 5)));
+        return (thing, name, plate.Label(At.Fill(20, 2, 20, 5), Look.Title.At(22)));
     }
 
     public static SceneObject Title(Box page, string key, bool isWon = true)
@@ -27,23 +27,23 @@ internal static class Theatre
         return title.SceneObject;
     }
 
-    public static Box Gifts(Box page) => page.Middle("Gifts", At.Bottom(106, 820, 82), 14).Row(At.Fill(), 10);
+    public static Box Gifts(Box page) => page.Middle(At.Bottom(106, 820, 82), "Gifts", 14).Row(At.Fill(), 10);
 
     /// <summary>A sheet of paper that a cloth hides until its turn comes.</summary>
     public static CoveredItemOptionView Gift(Box gifts)
     {
         var root = gifts.Add("Gift", At.Size(152, 78), new Image { Sprite = Assets.Load<Sprite>("ui/parchment") });
-        var left = root.Label(Look.PaperQuiet.At(15).To(Align.MiddleCenter), At.Across(12, 22, 8, 8));
-        var right = root.Label(Look.PaperValue.At(23).To(Align.MiddleCenter), At.Across(33, 34, 6, 6));
+        var left = root.Label(At.Across(12, 22, 8, 8), Look.PaperQuiet.At(15).To(Align.MiddleCenter));
+        var right = root.Label(At.Across(33, 34, 6, 6), Look.PaperValue.At(23).To(Align.MiddleCenter));
         var marks = root.Row(At.Top(-11, 76, 24), 0);
-        var stars = Enumerable.Range(0, Marks).Select(_ => marks.Image("icon/star", At.Size(24, 24))).ToArray();
+        var stars = Enumerable.Range(0, Marks).Select(_ => marks.Image(At.Size(24, 24), "icon/star")).ToArray();
         var cover = root.Add("Cover", At.Fill(-2), new Image { Sprite = Assets.Load<Sprite>("ui/strip") });
-        cover.Image("icon/gift", At.Center(48, 48));
+        cover.Image(At.Center(48, 48), "icon/gift");
         return root.With(new CoveredItemOptionView
         {
             _leftText = left,
             _rightText = right,
-            _coverText = cover.Label(Look.Quiet.To(Align.MiddleCenter), At.Along(4, 18, 4, 4)),
+            _coverText = cover.Label(At.Along(4, 18, 4, 4), Look.Quiet.To(Align.MiddleCenter)),
             cover = cover.SceneObject,
             _optionCountObjects = stars,
         });

@@ -11,12 +11,12 @@ public sealed partial class WorldBoss
     {
         Cover ground = new();
         page.Add("Background", At.Fill(), ground);
-        var figure = page.Image(null, At.Center(680, 585, 0, 34));
+        var figure = page.Image(At.Center(680, 585, 0, 34), null);
         page.Add("Dusk", At.Along(0, 210), new Image { Sprite = Assets.Load<Sprite>("ui/dusk"), TakesHits = false });
         var back = page.Header(string.Empty, out var title);
 
         var (season, rest) = (page.Add("Season", At.Fill()), page.Add("OffSeason", At.Fill()));
-        rest.Text(Look.Caption.At(19), At.Bottom(108, 520, 30), "UI_WORLD_BOSS_ASLEEP");
+        rest.Text(At.Bottom(108, 520, 30), Look.Caption.At(19), "UI_WORLD_BOSS_ASLEEP");
         var enter = page.MainButton(At.Bottom(16, 300, 78), size: 30);
         var reward = Sign(page, 0, "icon/chest", "UI_CONTEST_REWARDS");
         var time = page.Add("Time", At.TopLeft(20, 92, 250, 42));
@@ -33,7 +33,7 @@ public sealed partial class WorldBoss
             notification = reward.Badge,
             informationButton = Sign(page, 1, "icon/boss", "UI_WORLD_BOSS_INFORMATION"),
             runeButton = Sign(page, 2, "icon/spark", "UI_CONTEST_RUNES"),
-            bossName = page.Label(Look.Place.At(40), At.Bottom(146, 420, 50)),
+            bossName = page.Label(At.Bottom(146, 420, 50), Look.Place.At(40)),
             season = Season(page, season, out var refresh, out var blocker),
             refreshButton = refresh,
             refreshBlocker = blocker,
@@ -56,7 +56,7 @@ public sealed partial class WorldBoss
         var level = rail.Add("Level", At.Right(-26, 54, 50), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false });
 
         var mine = season.Board(At.TopLeft(20, 152, 214, 300));
-        mine.Text(Look.Heading.To(Align.MiddleCenter), At.Across(16, 26, 20, 20), "UI_WORLD_BOSS_MY_RECORD");
+        mine.Text(At.Across(16, 26, 20, 20), Look.Heading.To(Align.MiddleCenter), "UI_WORLD_BOSS_MY_RECORD");
         var (record, none) = (mine.Add("Record", At.Fill()), mine.Add("Empty", At.Fill()));
         none.Nothing(At.Center(170, 150, 0, -10), "icon/battle").Says("UI_WORLD_BOSS_NO_RECORD");
         refresh = mine.RoundButton(At.TopRight(-14, -14, 46, 46), "contest/again");
@@ -64,23 +64,23 @@ public sealed partial class WorldBoss
         new Box(blocker).Spinner(At.Fill(7));
 
         var drops = season.Board(At.BottomRight(18, 14, 238, 90));
-        drops.Text(Look.Quiet.To(Align.MiddleCenter), At.Across(8, 18, 16, 16), "UI_WORLD_BOSS_DROPS");
+        drops.Text(At.Across(8, 18, 16, 16), Look.Quiet.To(Align.MiddleCenter), "UI_WORLD_BOSS_DROPS");
         var runes = drops.Row(At.Fill(14, 24, 78, 4), 4);
         runes.With(new Image { Colour = Colour.Clear });
         return season.With(new WorldBossSeason
         {
             bossHpSlider = life,
             bossHpText = life.Label!,
-            bossHpRatioText = rail.Label(Look.Amount.At(20).To(Align.MiddleRight), At.Right(38, 70, 30, 1)),
-            bossLevelText = level.Label(Look.Badge.At(18), At.Fill(2, 0, 2, 3)),
+            bossHpRatioText = rail.Label(At.Right(38, 70, 30, 1), Look.Amount.At(20).To(Align.MiddleRight)),
+            bossLevelText = level.Label(At.Fill(2, 0, 2, 3), Look.Badge.At(18)),
             myRankContainer = record.SceneObject,
             emptyRecordContainer = none.SceneObject,
-            grade = record.Image(null, At.Top(44, 116, 116)),
+            grade = record.Image(At.Top(44, 116, 116), null),
             myTotalScoreText = Number(record, 166, "UI_WORLD_BOSS_TOTAL"),
             myBestRecordText = Number(record, 214, "UI_WORLD_BOSS_BEST"),
-            lastUpdatedText = record.Label(Look.Quiet.At(12.5f).To(Align.MiddleCenter), At.Bottom(12, 180, 18)),
+            lastUpdatedText = record.Label(At.Bottom(12, 180, 18), Look.Quiet.At(12.5f).To(Align.MiddleCenter)),
             runeIcon = runes.With(new Button()),
-            runeIcons = [.. Enumerable.Range(0, 3).Select(_ => runes.Image(null, At.Size(46, 46)))],
+            runeIcons = [.. Enumerable.Range(0, 3).Select(_ => runes.Image(At.Size(46, 46), null))],
             crystalIcon = drops.Add("Crystal", At.Right(20, 52, 54, -9), new Image { Colour = Colour.Clear }).With(new Button()),
             information = page.Tooltip(),
         });
@@ -88,7 +88,7 @@ public sealed partial class WorldBoss
 
     private static Label Number(Box box, float top, string key)
     {
-        box.Text(Look.Quiet.To(Align.MiddleCenter), At.Across(top, 18, 12, 12), key);
-        return box.Label(Look.Value.At(25).To(Align.MiddleCenter), At.Across(top + 16, 32, 12, 12));
+        box.Text(At.Across(top, 18, 12, 12), Look.Quiet.To(Align.MiddleCenter), key);
+        return box.Label(At.Across(top + 16, 32, 12, 12), Look.Value.At(25).To(Align.MiddleCenter));
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class WorldBossBattle
         bossStatus = Boss(page),
         playerStatus = Player(page),
         progressBar = Progress(page),
-        comboText = page.Label(Look.Title.At(38).To(Align.MiddleLeft), At.TopLeft(24, 136, 260, 52)),
+        comboText = page.Label(At.TopLeft(24, 136, 260, 52), Look.Title.At(38).To(Align.MiddleLeft)),
     });
 
     private static RaidBossStatus Boss(Box page)
@@ -35,8 +35,8 @@ public sealed partial class WorldBossBattle
     {
         var root = page.Add("PlayerStatus", At.TopLeft(16, 12, 240, 84));
         var turns = root.Add("Turns", At.TopLeft(60, 24, 120, 36), new Image { Sprite = Assets.Load<Sprite>("ui/pill"), TakesHits = false });
-        turns.Image("icon/hourglass", At.Left(20, 30, 30));
-        return root.With(new RaidPlayerStatus { battleTimerView = turns.Label(Look.Amount.At(17), At.Fill(46, 0, 12, 1)), characterView = root.LevelFace(At.Left(0, 82, 82)) });
+        turns.Image(At.Left(20, 30, 30), "icon/hourglass");
+        return root.With(new RaidPlayerStatus { battleTimerView = turns.Label(At.Fill(46, 0, 12, 1), Look.Amount.At(17)), characterView = root.LevelFace(At.Left(0, 82, 82)) });
     }
 
     private static RaidProgressBar Progress(Box page)
@@ -45,15 +45,15 @@ public sealed partial class WorldBossBattle
         var next = board.Bar(At.Left(24, Track, 12), Dye.Heather);
         var won = board.Bar(At.Left(24, Track, 12));
         won.SceneObject.Get<Image>()!.Enabled = false;
-        var stars = Enumerable.Range(1, Waves).Select(wave => board.Image("icon/star/empty", At.Left(24 + (wave * Track / Waves) - 16, 32, 32, 1)));
+        var stars = Enumerable.Range(1, Waves).Select(wave => board.Image(At.Left(24 + (wave * Track / Waves) - 16, 32, 32, 1), "icon/star/empty"));
         var score = page.Add("Score", At.Top(64, 160, 36, Aside), new Image { Sprite = Dye.Wine.Of("pennant"), TakesHits = false });
         return board.With(new RaidProgressBar
         {
             currentWaveSlider = next,
             slider = won,
             stars = [.. stars],
-            grade = board.Image(null, At.Right(-22, 70, 70)),
-            scoreText = score.Label(Look.Amount.At(20), At.Fill(12, 2, 12, 8)),
+            grade = board.Image(At.Right(-22, 70, 70), null),
+            scoreText = score.Label(At.Fill(12, 2, 12, 8), Look.Amount.At(20)),
         });
     }
 }

@@ -28,24 +28,24 @@ public sealed partial class WorldBossDetail
     private static WorldBossInformation Information(Box panel, Box box)
     {
         var paper = panel.Parchment(At.DownLeft(0, 330));
-        var image = paper.Image(null, At.Top(10, 322, 277));
+        var image = paper.Image(At.Top(10, 322, 277), null);
         var wave = paper.Add("Wave", At.Bottom(24, 150, 36), new Image { Sprite = Dye.Ember.Of("flag"), TakesHits = false });
         var stats = panel.Grid(At.TopRight(0, 140, 408, 132), 200, 42, 3);
         var skills = panel.Row(At.BottomRight(0, 14, 408, 70), 12, Align.MiddleLeft);
-        panel.Text(Look.Quiet.At(15), At.TopRight(0, 300, 408, 24), "UI_WORLD_BOSS_SKILLS");
+        panel.Text(At.TopRight(0, 300, 408, 24), Look.Quiet.At(15), "UI_WORLD_BOSS_SKILLS");
         return panel.With(new WorldBossInformation
         {
             bossImage = image,
-            wave = wave.Label(Look.Flag.At(17), At.Fill(14, 0, 14, 2)),
+            wave = wave.Label(At.Fill(14, 0, 14, 2), Look.Flag.At(17)),
             leftButton = paper.RoundButton(At.BottomLeft(24, 16, 52, 52), "icon/back"),
             rightButton = paper.RoundButton(At.BottomRight(24, 16, 52, 52), "icon/next"),
-            bossName = panel.Label(Look.Place.At(36).To(Align.MiddleLeft), At.TopRight(0, 0, 408, 48)),
-            content = panel.Label(Look.Body.At(18).To(Align.TopLeft), At.TopRight(0, 54, 408, 76)),
+            bossName = panel.Label(At.TopRight(0, 0, 408, 48), Look.Place.At(36).To(Align.MiddleLeft)),
+            content = panel.Label(At.TopRight(0, 54, 408, 76), Look.Body.At(18).To(Align.TopLeft)),
             stats = [.. new[] { "heart", "strike", "guard", "fury", "aim", "speed" }.Select(icon =>
             {
                 var line = stats.Add("Stat", At.Size(200, 40));
-                line.Image("icon/" + icon, At.Left(0, 36, 36));
-                return line.Label(Look.Value.At(21), At.Fill(48, 0, 0, 0));
+                line.Image(At.Left(0, 36, 36), "icon/" + icon);
+                return line.Label(At.Fill(48, 0, 0, 0), Look.Value.At(21));
             })],
             skill = () => skills.Add("Skill", At.Size(64, 64), new Image { Sprite = Dye.Plum.Of("medallion") }).With(new Button()),
             tooltip = box.Tooltip(),
@@ -73,34 +73,34 @@ public sealed partial class WorldBossDetail
 
     private static WorldBossSeasonReward Season(Box part)
     {
-        var (all, mine) = (part.Surface("ui/strip", At.TopLeft(0, 0, 290, 336)), part.Surface("ui/strip", At.TopRight(0, 0, 290, 336)));
+        var (all, mine) = (part.Surface(At.TopLeft(0, 0, 290, 336), "ui/strip"), part.Surface(At.TopRight(0, 0, 290, 336), "ui/strip"));
         return part.With(new WorldBossSeasonReward
         {
             worldBossTotalDamageText = Damage(all, "icon/boss", "UI_WORLD_BOSS_ALL_HEROES"),
             rewardItem = all.Rewards(At.Along(24, 80, 10, 10), 76, 10),
             userTotalDamageText = Damage(mine, "icon/hero", "UI_WORLD_BOSS_YOUR_SHARE"),
             rewardItems = mine.Rewards(At.Along(24, 80, 10, 10), 76, 10),
-            claimButton = part.TextButton("UI_WORLD_BOSS_CLAIM", At.Bottom(0, 240, 62)),
+            claimButton = part.TextButton(At.Bottom(0, 240, 62), "UI_WORLD_BOSS_CLAIM"),
             loadingIndicator = part.Spinner(At.Bottom(9, 44, 44, 154)),
         });
 
         static Label Damage(Box strip, string icon, string key)
         {
-            strip.Image(icon, At.Top(22, 104, 104));
-            strip.Text(Look.Heading.At(20).To(Align.MiddleCenter), At.Across(132, 30, 16, 16), key);
-            return strip.Label(Look.Value.At(25).To(Align.MiddleCenter), At.Across(164, 36, 14, 14));
+            strip.Image(At.Top(22, 104, 104), icon);
+            strip.Text(At.Across(132, 30, 16, 16), Look.Heading.At(20).To(Align.MiddleCenter), key);
+            return strip.Label(At.Across(164, 36, 14, 14), Look.Value.At(25).To(Align.MiddleCenter));
         }
     }
 
     private static WorldBossBattleReward Battle(Box part)
     {
-        part.Text(Look.Heading.To(Align.MiddleCenter), At.TopLeft(70, 0, 258, 28), "UI_WORLD_BOSS_EACH_FIGHT");
-        part.Text(Look.Heading.To(Align.MiddleCenter), At.TopRight(0, 0, 258, 28), "UI_WORLD_BOSS_WHEN_DOWN");
+        part.Text(At.TopLeft(70, 0, 258, 28), Look.Heading.To(Align.MiddleCenter), "UI_WORLD_BOSS_EACH_FIGHT");
+        part.Text(At.TopRight(0, 0, 258, 28), Look.Heading.To(Align.MiddleCenter), "UI_WORLD_BOSS_WHEN_DOWN");
         List<WorldBossBattleRewardItem> battle = [], kill = [];
         for (var i = 0; i < Grades.Length; i++)
         {
-            var row = part.Surface("ui/strip", At.Across(34 + (i * 77), 70));
-            row.Image(Grades[Grades.Length - 1 - i], At.Left(6, 62, 62));
+            var row = part.Surface(At.Across(34 + (i * 77), 70), "ui/strip");
+            row.Image(At.Left(6, 62, 62), Grades[Grades.Length - 1 - i]);
             battle.Add(Prizes(row, At.Left(74, 250, 60)));
             kill.Add(Prizes(row, At.Right(4, 250, 60)));
         }
@@ -116,20 +116,20 @@ public sealed partial class WorldBossDetail
 
     private static Label Prize(Box row, float x, string icon)
     {
-        row.Image(icon, At.Left(x, 32, 32));
-        return row.Label(Look.Value.At(17), At.Left(x + 36, 46, 28));
+        row.Image(At.Left(x, 32, 32), icon);
+        return row.Label(At.Left(x + 36, 46, 28), Look.Value.At(17));
     }
 
     private static WorldBossGradeReward Grade(Box part)
     {
-        part.Text(Look.Quiet.At(16), At.TopLeft(6, 2, 200, 24), "UI_WORLD_BOSS_BEST");
+        part.Text(At.TopLeft(6, 2, 200, 24), Look.Quiet.At(16), "UI_WORLD_BOSS_BEST");
         var road = part.ProgressBar(At.Across(108, 16, 8, 8));
         return part.With(new WorldBossGradeReward
         {
-            myBestRecordText = part.Label(Look.Value.At(25), At.TopLeft(56, 0, 300, 30)),
+            myBestRecordText = part.Label(At.TopLeft(56, 0, 300, 30), Look.Value.At(25)),
             gauge = road,
             items = [.. Grades.Select((grade, i) => Step(part, grade, i))],
-            claimButton = part.TextButton("UI_WORLD_BOSS_CLAIM", At.Bottom(0, 240, 62)),
+            claimButton = part.TextButton(At.Bottom(0, 240, 62), "UI_WORLD_BOSS_CLAIM"),
             loadingIndicator = part.Spinner(At.Bottom(9, 44, 44, 154)),
         });
     }
@@ -138,15 +138,15 @@ public sealed partial class WorldBossDetail
     private static WorldBossGradeRewardItem Step(Box part, string grade, int i)
     {
         var step = part.Add("Step", At.TopLeft(i * 119, 66, 112, 268));
-        var shine = step.Image("ui/rays/won", At.Top(-36, 172, 172));
-        step.Image(grade, At.Top(0, 100, 100));
-        var check = step.Image("icon/check", At.TopRight(6, 66, 38, 38));
-        var board = step.Surface("ui/strip", At.Along(0, 132));
+        var shine = step.Image(At.Top(-36, 172, 172), "ui/rays/won");
+        step.Image(At.Top(0, 100, 100), grade);
+        var check = step.Image(At.TopRight(6, 66, 38, 38), "icon/check");
+        var board = step.Surface(At.Along(0, 132), "ui/strip");
         return step.With(new WorldBossGradeRewardItem
         {
             active = shine.SceneObject,
             received = check.SceneObject,
-            scoreText = step.Label(Look.Caption.At(15), At.Top(104, 112, 24)),
+            scoreText = step.Label(At.Top(104, 112, 24), Look.Caption.At(15)),
             runeCountText = Line(0, "icon/spark"),
             crystalCountText = Line(1, "icon/crystal"),
             circleCountText = Line(2, "icon/aura"),
@@ -154,8 +154,8 @@ public sealed partial class WorldBossDetail
 
         Label Line(int row, string icon)
         {
-            board.Image(icon, At.TopLeft(14, 10 + (row * 38), 34, 34));
-            return board.Label(Look.Value.At(17), At.TopLeft(54, 12 + (row * 38), 52, 30));
+            board.Image(At.TopLeft(14, 10 + (row * 38), 34, 34), icon);
+            return board.Label(At.TopLeft(54, 12 + (row * 38), 52, 30), Look.Value.At(17));
         }
     }
 
@@ -168,9 +168,9 @@ public sealed partial class WorldBossDetail
             cell = () =>
             {
                 var row = list.Add("Boss", At.Size(Width - 52, 128));
-                row.Surface("ui/strip", At.Fill());
+                row.Surface(At.Fill(), "ui/strip");
                 var face = row.Portrait(At.Left(18, 96, 96));
-                return (face, row.Label(Look.Heading.At(25), At.Left(134, 240, 40)), row.Rewards(At.Right(24, 380, 88), 84, 14, Align.MiddleRight));
+                return (face, row.Label(At.Left(134, 240, 40), Look.Heading.At(25)), row.Rewards(At.Right(24, 380, 88), 84, 14, Align.MiddleRight));
             },
         });
     }
