@@ -54,5 +54,21 @@ public class WidgetTests
         Assert.Contains("Undrawn is still to come.", game.Host.Texts());
     }
 
+    /// <summary>Whether its template is drawn or not, and whether it holds the window that it is called after.</summary>
+    [Fact]
+    public void Every_window_can_be_opened_and_closed()
+    {
+        using var game = new TestGame();
+        var find = typeof(Widget).GetMethod(nameof(Widget.Find))!;
+        foreach (var type in typeof(Widget).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsAbstract))
+        {
+            var window = (Widget)find.MakeGenericMethod(type).Invoke(null, null)!;
+            window.Show(ignoreShowAnimation: true);
+            Assert.True(window.IsActive(), type.Name);
+            window.Close(ignoreCloseAnimation: true);
+            Assert.False(window.Exists && window.IsActive(), type.Name);
+        }
+    }
+
     private sealed class Undrawn : Widget;
 }

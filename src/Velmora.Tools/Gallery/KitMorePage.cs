@@ -27,31 +27,37 @@ internal static class KitMorePage
     /// <summary>What long lists are made of.</summary>
     public static void Lines(Box page)
     {
-        foreach (var (y, title, done, wanted, taken) in ((int, string, int, int, bool)[])[(30, "Win 30 fights", 30, 30, false), (126, "Forge something rare", 1, 5, false), (222, "Feed your pet", 3, 3, true)])
+        page.WordTabs(Px.At(30, 30, 380, 54), "Plain", "Fine", "Strange");
+        page.Choices(Px.At(440, 30, 220, 54), "1", "10", "100");
+        page.Medals(Px.At(690, 22, 300, 70), 58, 10, "icon/weapon", "icon/armor", "icon/ring", "icon/aura");
+        foreach (var isFoe in (bool[])[false, true])
         {
-            var task = page.Task(Px.At(30, y, 760, 86), "icon/battle");
-            (task.Title.Text, task.Claim.Text) = (title, "Take");
-            task.Rewards.Show(new Reward("icon/coin", 3, 120), new Reward("icon/dust", 5, 4));
-            task.Show(done, wanted, taken);
+            var fighter = page.FighterPlate(Px.At(isFoe ? 540 : 30, 120, 470, 130), isFoe);
+            (fighter.Name.Text, fighter.LifeText.Text, fighter.Life.Value) = (isFoe ? "Old Heartwood" : "Rowan", "8,420", 0.7f);
+            fighter.Face.Show(isFoe ? "UI/Icons/Character/201006" : "UI/Icons/Profile/10230000", "24");
         }
 
-        for (var i = 0; i < 5; i++)
+        var facts = page.Parchment(Px.At(30, 290, 380, 140)).Stack(At.Fill(20, 14, 20, 10));
+        foreach (var (name, value, stars) in ((string, string, int)[])[("Strike", "1,206", 0), ("Speed", "+146", 2), ("Aim", "+31", 1)])
         {
-            var line = page.Rank(Px.At(30, 330 + (i * 74), 560, 68));
-            (line.Name.Text, line.Note.Text, line.Value.Text) = (i == 3 ? "Rowan" : $"Hero {i + 1}", i == 4 ? string.Empty : "Clan of Lanterns", $"{4820 - (i * 310)}");
-            line.Face.Sprite = Assets.Load<Sprite>($"UI/Icons/Character/{201000 + i}");
-            line.Show(i < 3 ? i + 1 : 120 + i, isOwn: i == 3);
+            var fact = facts.Fact(isMain: stars == 0);
+            (fact.Name.Text, fact.Value.Text, fact.Stars.Value) = (name, value, stars);
         }
 
-        var changes = page.Panel(Px.At(820, 40, 420, 250));
-        changes.Banner("Stronger", width: 170);
-        var column = changes.Column(At.Fill(24, 40, 24, 16), 6);
-        column.Change(At.Size(322, 42), "icon/heart", "Health").Show(8420, 9060);
-        column.Change(At.Size(322, 42), "icon/strike", "Strike").Show(1206, 1206);
-        column.Change(At.Size(322, 42), "icon/speed", "Speed").Show(146, 131);
-        changes.Close();
+        var growth = page.Panel(Px.At(30, 470, 380, 170)).Column(At.Fill(26, 26, 26, 16), 6);
+        foreach (var (name, now, next) in ((string, string, string)[])[("Health", "8,420", "9,060"), ("Strike", "1,206", "1,340")])
+        {
+            var line = growth.Growth(At.Size(280, 32));
+            (line.Name.Text, line.Now.Text, line.Next.Text) = (name, now, next);
+        }
 
-        page.Stepper(Px.At(660, 340, 330, 56)).Count.Text = "12";
+        page.Steps(Px.At(440, 300, 400, 54));
+        page.CountSlider(Px.At(440, 370, 400, 56), "icon/coin").Show(12, 40);
+        for (var i = 0; i < 4; i++)
+        {
+            page.PlaceMark(Px.At(1030 + (i * 60), 180, 54, 54)).Place = i + 1;
+        }
+
         page.Help(Px.At(1020, 338, 58, 58));
         page.RoundButton(Px.At(1090, 338, 58, 58), "icon/again");
         page.RoundButton(Px.At(1160, 338, 58, 58), "icon/lens");

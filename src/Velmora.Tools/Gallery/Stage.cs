@@ -11,6 +11,7 @@ internal static class Stage
     public static SKImage Draw(Action<Box> build, Action<TestHost>? then = null, string ground = "ui/workbench", double seconds = 0.7, int width = 1280, int height = 720)
     {
         ArtCatalogue.Tell();
+        SampleTables.Tell();
         using var host = TestHost.Start(options => options.Size = (width, height));
         Scene.Place(new("Camera", new Camera2D()));
         SampleTexts.Tell();

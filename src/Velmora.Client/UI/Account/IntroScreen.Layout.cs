@@ -42,7 +42,7 @@ public sealed partial class IntroScreen
             touchScreenButton = touch.With(new Button()),
             startButtonContainer = ways.SceneObject,
             startButtonGO = start.SceneObject,
-            startButton = start.MainButton(At.Bottom(8, 216, 66), "Start"),
+            startButton = start.MainButton(At.Bottom(8, 216, 66)).Says("UI_START"),
             socialButtonsGO = social.SceneObject,
             googleSignInButton = Social("BTN_SIGN_IN_GOOGLE", Dye.Amber),
             appleSignInButton = Social("BTN_SIGN_IN_APPLE", Dye.Heather),

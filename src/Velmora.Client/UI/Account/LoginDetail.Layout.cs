@@ -38,8 +38,8 @@ public sealed partial class LoginDetail
 
     private static PushButton Main(Box page, string key)
     {
-        var button = page.MainButton(At.BottomRight(62, 16, 250, 72), " ", size: 28);
-        button.Label!.Says(key);
+        var button = page.MainButton(At.BottomRight(62, 16, 250, 72), size: 28);
+        button.Says(key);
         return button;
     }
 

@@ -45,7 +45,7 @@ public sealed partial class LoginSystem
             findPassphraseGroup = key.SceneObject,
             findPassphraseField = keyField,
             findPrivateKeyWarning = Word(key, "UI_PRIVATE_KEY_WARNING", good: false),
-            submitButton = box.MainButton(At.Bottom(46, 230, 64), " ", size: 24),
+            submitButton = box.MainButton(At.Bottom(46, 230, 64), size: 24),
             findPassphraseButton = Quiet(box, "BTN_FORGOTTEN"),
             backToLoginButton = Quiet(box, "BTN_BACK"),
             setPasswordLaterButton = Quiet(box, "BTN_LATER"),

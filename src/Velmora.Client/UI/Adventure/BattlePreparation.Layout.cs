@@ -18,7 +18,7 @@ public sealed partial class BattlePreparation
         enemy.Image(At.Left(-2, 48, 48), "icon/boss");
         enemy.Text(At.Fill(52, 0, 100, 1), Look.Quiet.At(14), "UI_ENEMY_CP");
         var buff = Buff(page.Add("BonusBuff", At.BottomRight(Width - 62 + Margin, 118, 62, 62)));
-        var sweep = page.Button(At.BottomRight(Margin, 122, 180, 52), Dye.Heather, " ", size: 20);
+        var sweep = page.Button(At.BottomRight(Margin, 122, 180, 52), Dye.Heather, size: 20);
         var boost = page.TextButton(At.BottomRight(Margin, 122, 180, 52), "UI_BOOSTER", Dye.Heather);
         var start = page.StartButton(At.BottomRight(Margin, Margin, Width, 90), "UI_BATTLE_START", out var star);
         var block = page.Parchment(At.BottomRight(Margin, Margin, Width, 90));

@@ -38,8 +38,8 @@ public sealed partial class BuffBonusPopup
         sheet.Image(At.Top(34, 104, 104), "icon/star");
         sheet.Text(At.Across(150, 28, 12, 12), Look.Title.At(21), key);
         sheet.Text(At.Across(180, 22, 12, 12), Look.Quiet.At(14).To(Align.MiddleCenter), content);
-        var button = sheet.CostButton(At.Bottom(16, 216, 58), " ", 21, isMany ? Dye.Amber : Dye.Heather);
-        button.Button.Label!.Says("UI_DRAW");
+        var button = sheet.CostButton(At.Bottom(16, 216, 58), size: 21, dye: isMany ? Dye.Amber : Dye.Heather);
+        button.Button.Says("UI_DRAW");
         return button;
     }
 }

@@ -31,8 +31,8 @@ public sealed partial class BuffBonusResultPopup
 
     private static PushButton Take(Box page)
     {
-        var button = page.MainButton(At.Bottom(20, 228, 70), " ", size: 25);
-        button.Label!.Says("UI_BUFF_TAKE");
+        var button = page.MainButton(At.Bottom(20, 228, 70), size: 25);
+        button.Says("UI_BUFF_TAKE");
         return button;
     }
 

@@ -20,8 +20,8 @@ public sealed partial class StageInformation
         var rewards = panel.Rewards(At.Across(218, 70, 8, 8), 66, 5);
         var gains = panel.Parchment(At.Across(326, 74, 20, 20));
         var (exp, courage) = (Gain(gains, At.Fill(12, 8, 116, 12), "icon/growth", "UI_EXPERIENCE"), Gain(gains, At.Fill(136, 8, 8, 12), "icon/pass", "UI_COURAGE"));
-        var enter = panel.MainButton(At.Bottom(22, PanelWidth - 44, 74), " ", size: 28);
-        enter.Label!.Says("UI_WORLD_MAP_ENTER");
+        var enter = panel.MainButton(At.Bottom(22, PanelWidth - 44, 74), size: 28);
+        enter.Says("UI_WORLD_MAP_ENTER");
         return new StageInformation
         {
             closeButton = close,

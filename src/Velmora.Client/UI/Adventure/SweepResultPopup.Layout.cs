@@ -24,8 +24,8 @@ public sealed partial class SweepResultPopup
             return tray.SceneObject;
         });
         var items = board.Rewards(At.Fill(172, 0, 16, 4), 76, 10);
-        var ok = page.MainButton(At.Bottom(18, 200, 70), " ", size: 26);
-        ok.Label!.Says("UI_OK");
+        var ok = page.MainButton(At.Bottom(18, 200, 70), size: 26);
+        ok.Says("UI_OK");
         return new SweepResultPopup
         {
             background = land,

@@ -43,7 +43,7 @@ public sealed partial class AdventureBossBattlePopup
         var lights = side.Row(At.Across(98, 18, 16, 16), 3);
         side.Text(At.TopLeft(22, 134, 160, 30), Look.Quiet.At(15), "UI_ADVENTURE_BOSS_UP_TO");
         var button = side.PriceButton(At.Bottom(16, 326, 62), "icon/food", out var cost);
-        button.Label!.Says(key);
+        button.Says(key);
         button.Dye = dye;
         if (dye != Dye.Amber)
         {

@@ -24,7 +24,7 @@ public sealed partial class ArenaBattlePreparation
         chip.Image(At.Left(8, 28, 28), "icon/power");
         var rays = page.Image(At.Bottom(-116, 320, 320), "ui/rays/won");
         var start = page.CostButton(At.Bottom(20, 340, 74), size: 28);
-        start.Button.Label!.Says("UI_ARENA_FIGHT");
+        start.Button.Says("UI_ARENA_FIGHT");
         var cover = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear });
         cover.SceneObject.SetActive(false);
         return new ArenaBattlePreparation

@@ -24,7 +24,7 @@ public sealed partial class ArenaJoin
         page.Fireflies();
         var seasons = page.Add("Seasons", At.Top(92, 200, 280, Ring));
         var enter = page.MainButton(At.BottomRight(20, 18, 316, 88), size: 32);
-        enter.Label!.Says("UI_ARENA_ENTER");
+        enter.Says("UI_ARENA_ENTER");
         return new ArenaJoin
         {
             baseArenaJoinObject = page.SceneObject,

@@ -74,7 +74,7 @@ public sealed partial class Collection
         var root = content.Add("CollectionCell", At.Size(516, 86), group, animator);
         var strip = root.Surface(At.Fill(), "ui/strip");
         var row = strip.Row(At.Fill(10, 0, 170, 1), 5, Align.MiddleLeft);
-        var button = strip.Button(At.BottomRight(10, 8, 152, 42), text: " ");
+        var button = strip.Button(At.BottomRight(10, 8, 152, 42));
         var wait = strip.Add("Waiting", At.BottomRight(10, 8, 152, 42), new Image { Sprite = Assets.Load<Sprite>("ui/veil") });
         var (turns, word) = (wait.Spinner(At.Center(34, 34)), wait.Text(At.Fill(6), Look.Caption.At(14), "UI_ANOTHER_FIRST"));
         wait.SceneObject.SetActive(false);
@@ -112,7 +112,7 @@ public sealed partial class Collection
             skillRequired = paper.Text(At.Across(160, 20, 18, 18), Look.PaperQuiet, "UI_SKILL_REQUIRED").SceneObject,
             skillNotRequired = paper.Add("SkillFree", At.Across(160, 20)).SceneObject,
             description = paper.Label(At.Fill(18, 188, 18, 210), Look.Paper.At(16).To(Align.TopLeft)),
-            acquisitionPlaceButtons = [.. Enumerable.Range(0, MostPlaces).Select(_ => places.Button(At.Size(226, 44), Dye.Heather, " ", size: 16))],
+            acquisitionPlaceButtons = [.. Enumerable.Range(0, MostPlaces).Select(_ => places.Button(At.Size(226, 44), Dye.Heather, size: 16))],
         });
         paper.Text(At.Along(172, 20, 18, 18), Look.PaperQuiet, "UI_WHERE_TO_FIND");
         paper.SceneObject.SetActive(false);

@@ -6,7 +6,7 @@ using static CraftSheets;
 public sealed partial class RelationshipInfoPopup
 {
     [Template("UI/Prefabs/UI_RelationshipInfoPopup")]
-    private static SceneObject Friendship() => Sheet("UI_RelationshipInfoPopup", "UI_WORKSHOP_RELATIONSHIP", 528, (box, close) =>
+    private static SceneObject Create() => Sheet("UI_RelationshipInfoPopup", "UI_WORKSHOP_RELATIONSHIP", 528, (box, close) =>
     {
         box.Image(At.Top(40, 112, 112), "bust/smith");
         var list = List(box, 168);

@@ -14,8 +14,8 @@ public sealed partial class WorldClearPopup
         word.Rays.Enabled = false;
         var numeral = page.Add("Numeral", At.Top(296, 66, 66), new Image { Sprite = Dye.Amber.Of("medallion"), TakesHits = false });
         page.Text(At.Top(458, 500, 34), Look.Caption.At(20), "UI_WORLD_CLEAR");
-        var close = page.MainButton(At.Bottom(40, 230, 74), " ", size: 28);
-        close.Label!.Says("UI_RESULT_NEXT");
+        var close = page.MainButton(At.Bottom(40, 230, 74), size: 28);
+        close.Says("UI_RESULT_NEXT");
         return new WorldClearPopup { land = land, worldIdText = numeral.Label(At.Fill(6, 2, 6, 6), Look.OnAmber.At(23)), worldNameText = word.Label, closeButton = close };
     });
 }

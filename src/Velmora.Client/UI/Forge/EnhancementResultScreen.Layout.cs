@@ -6,7 +6,7 @@ using static Theatre;
 public sealed partial class EnhancementResultScreen
 {
     [Template("UI/Prefabs/UI_EnhancementResultScreen")]
-    private static SceneObject Enhance() => Kit.Screen("UI_EnhancementResultScreen", "place/stage", page =>
+    private static SceneObject Create() => Kit.Screen("UI_EnhancementResultScreen", "place/stage", page =>
     {
         var (thing, name, power) = Play(page);
         var gifts = Gifts(page);

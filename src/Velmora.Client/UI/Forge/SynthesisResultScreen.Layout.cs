@@ -8,7 +8,7 @@ public sealed partial class SynthesisResultScreen
     private const float Cell = 96;
 
     [Template("UI/Prefabs/UI_SynthesisResultScreen")]
-    private static SceneObject Result() => Kit.Screen("UI_SynthesisResultScreen", "place/stage/empty", page =>
+    private static SceneObject Create() => Kit.Screen("UI_SynthesisResultScreen", "place/stage/empty", page =>
     {
         var title = page.Celebration(At.Top(58, 390, 78));
         title.Rays.Enabled = false;

@@ -26,10 +26,17 @@ public static class Buttons
     }
 
     /// <summary>A button whose text comes from the tables.</summary>
-    public static PushButton TextButton(this Box box, At at, string key, Dye dye = Dye.Amber)
+    public static PushButton TextButton(this Box box, At at, string key, Dye dye = Dye.Amber) => box.Button(at, dye).Says(key);
+
+    /// <summary>From now on the button shows this text of the tables; its icon moves aside.</summary>
+    public static PushButton Says(this PushButton button, string key)
     {
-        var button = box.Button(at, dye);
         button.Label!.Says(key);
+        if (button.Icon is { } icon)
+        {
+            At.Left(10, 34, 34).Place(icon.Rect);
+        }
+
         return button;
     }
 
@@ -118,4 +125,10 @@ public static class Buttons
         button.Label!.Margins = new(8, 0, 122, 0);
         return button;
     }
+
+    /// <summary>The way out of a popup.</summary>
+    public static Button Close(this Box popup) => popup.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross");
+
+    /// <summary>Tells more about what is seen.</summary>
+    public static Button Help(this Box box, At at) => box.RoundButton(at, "icon/help");
 }

@@ -57,12 +57,12 @@ public sealed partial class LobbyMenu
     /// <summary>Large, amber, and alone in its corner.</summary>
     private static SignButton Battle(Box page)
     {
-        var button = page.MainButton(At.BottomRight(18, 14, 274, 102), " ", "icon/battle", 36);
+        var button = page.MainButton(At.BottomRight(18, 14, 274, 102), icon: "icon/battle", size: 36).Says("UI_MENU_BATTLE");
         button.Icon!.Rect.SizeDelta = new(74, 74);
         button.Label!.Margins = new(76, 0, 0, 2);
         Box setting = new(button.Transform.Parent!.SceneObject);
         SignButton sign = new() { Button = button, Label = button.Label, Icon = button.Icon, Badge = setting.Badge(At.TopRight(-4, -5)), Cover = setting.LockCover() };
-        return Named(setting.With(sign), "UI_MENU_BATTLE");
+        return setting.With(sign);
     }
 
     private static SceneObject Boss(Box battle, Dye dye)

@@ -44,7 +44,7 @@ public sealed partial class MailPopup
         var root = list.Add("MailCell", At.Size(null, 68));
         var envelope = root.Add(new Image(), At.Fill(), null, null);
         var button = root.Button(At.Right(14, 104, 46), Dye.Heather, size: 17);
-        button.Label!.Says("UI_READ");
+        button.Says("UI_READ");
         return root.With(new MailCell
         {
             envelope = envelope,

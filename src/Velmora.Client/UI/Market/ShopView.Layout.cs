@@ -106,8 +106,8 @@ internal static class ShopViewLayout
 
     private static PushButton Basket(Box board)
     {
-        var button = board.Button(At.BottomRight(Edge, 16, 150, 46), Dye.Heather, " ", "icon/basket", 18);
-        button.Label!.Says("UI_CART");
+        var button = board.Button(At.BottomRight(Edge, 16, 150, 46), Dye.Heather, icon: "icon/basket", size: 18);
+        button.Says("UI_CART");
         return button;
     }
 

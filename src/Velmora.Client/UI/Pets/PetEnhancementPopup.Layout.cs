@@ -24,7 +24,7 @@ public sealed partial class PetEnhancementPopup
         var stones = price.Add("Stones", At.Right(0, 132, 38), new Image { Sprite = Assets.Load<Sprite>("ui/hollow/dull") });
         var lacks = stones.Badge(At.TopRight(-6, -7));
         lacks.Call();
-        var submit = sheet.CostButton(At.Size(352, 66), " ", 24);
+        var submit = sheet.CostButton(At.Size(352, 66), size: 24);
         return new PetEnhancementPopup
         {
             closeButton = box.Close(),

@@ -50,8 +50,8 @@ public static class PetViews
         var strip = root.Add(new Image { Sprite = Assets.Load<Sprite>("ui/strip") }, At.Fill(), null, null);
         var words = root.Add("Words", At.Fill());
         var cell = words.Cell(At.Left(11, 64, 64));
-        var choose = words.Button(At.Right(12, 92, 46), text: " ", size: 17);
-        choose.Label!.Says("UI_CHOOSE");
+        var choose = words.Button(At.Right(12, 92, 46), size: 17);
+        choose.Says("UI_CHOOSE");
         var busy = words.Text(At.Right(12, 92, 28), Look.Quiet.At(14).To(Align.MiddleCenter), "UI_AT_WORK");
         var nobody = root.Text(At.Fill(24, 0, 24, 1), Look.Heading, "UI_NO_COMPANION");
         return root.With(new PetDescriptionView

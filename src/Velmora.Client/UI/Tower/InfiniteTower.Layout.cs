@@ -34,8 +34,8 @@ public sealed partial class InfiniteTower
         paper.Image(At.Left(18, 64, 64), "icon/cup");
         var count = paper.Label(At.Fill(98, 14, 12, 40), Look.PaperValue.At(30));
         var info = paper.Label(At.Fill(98, 50, 12, 18), Look.PaperQuiet.At(14));
-        var enter = prize.MainButton(At.Bottom(24, PanelWidth - 44, 74), " ", size: 28);
-        enter.Label!.Says("UI_INFINITETOWER_ENTER");
+        var enter = prize.MainButton(At.Bottom(24, PanelWidth - 44, 74), size: 28);
+        enter.Says("UI_INFINITETOWER_ENTER");
         return new InfiniteTower
         {
             towerContent = content.Rect,

@@ -17,8 +17,8 @@ public sealed partial class CombinationMain
         var rune = Place(page, 208, 136, "icon/rune", "UI_WORKSHOP_RUNES");
         var design = Place(page, 336, 8, "icon/design", "UI_WORKSHOP_CUSTOM_CRAFT");
         var mill = Place(page, 332, -162, "icon/mill", "UI_WORKSHOP_GRIND");
-        var craft = page.MainButton(At.Bottom(14, 250, 84), " ", size: 34);
-        craft.Label!.Says("UI_WORKSHOP_CRAFT");
+        var craft = page.MainButton(At.Bottom(14, 250, 84), size: 34);
+        craft.Says("UI_WORKSHOP_CRAFT");
         return new CombinationMain
         {
             summonButton = summon.Button,

@@ -6,7 +6,7 @@ using static Theatre;
 public sealed partial class CombinationResultScreen
 {
     [Template("UI/Prefabs/UI_CombinationResultScreen")]
-    private static SceneObject Craft() => Kit.Screen("UI_CombinationResultScreen", "place/stage", page =>
+    private static SceneObject Create() => Kit.Screen("UI_CombinationResultScreen", "place/stage", page =>
     {
         var (thing, name, power) = Play(page);
         var gifts = Gifts(page);

@@ -7,7 +7,7 @@ public sealed partial class CombinationSlotAllPopup
     private const int Slots = 8;
 
     [Template("UI/Prefabs/UI_CombinationSlotAllPopup")]
-    private static SceneObject All() => Kit.Popup("UI_CombinationSlotAllPopup", 480, 356, box =>
+    private static SceneObject Create() => Kit.Popup("UI_CombinationSlotAllPopup", 480, 356, box =>
     {
         box.Banner(width: 240).Says("UI_WORKSHOP_FINISH_ALL");
         CenteredGridLayout rows = new() { CellSize = new(74, 74), Spacing = new(12, 14), Alignment = Align.MiddleCenter, Columns = 4 };

@@ -7,7 +7,7 @@ public sealed partial class CombinationSlotPopup
     private const int Stats = 4;
 
     [Template("UI/Prefabs/UI_CombinationSlotPopup")]
-    private static SceneObject One() => Kit.Popup("UI_CombinationSlotPopup", 470, 452, box =>
+    private static SceneObject Create() => Kit.Popup("UI_CombinationSlotPopup", 470, 452, box =>
     {
         var head = box.Add("Head", At.Across(34, 100, 34, 34));
         var time = head.Add("Time", At.BottomLeft(116, 0, 280, 24));

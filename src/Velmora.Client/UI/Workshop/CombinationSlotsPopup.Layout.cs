@@ -14,7 +14,7 @@ public sealed partial class CombinationSlotsPopup
         box.Banner(width: 200).Says("UI_CRAFTING_SLOTS");
         var grid = box.Grid(At.Top(38, (Columns * (Width + Gap)) - Gap, (2 * Height) + Gap), Width, Height, Gap);
         var button = box.PriceButton(At.Bottom(24, 292, 64), "icon/hourglass", out var price);
-        button.Label!.Says("UI_WORKSHOP_FINISH_ALL");
+        button.Says("UI_WORKSHOP_FINISH_ALL");
         return new CombinationSlotsPopup
         {
             slots = [.. Enumerable.Range(0, Count).Select(_ => Slot(grid))],

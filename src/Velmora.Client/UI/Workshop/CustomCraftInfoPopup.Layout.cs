@@ -6,7 +6,7 @@ using static CraftSheets;
 public sealed partial class CustomCraftInfoPopup
 {
     [Template("UI/Prefabs/UI_CustomCraftInfoPopup")]
-    private static SceneObject Gifts() => Sheet("UI_CustomCraftInfoPopup", "UI_WORKSHOP_CUSTOM_CRAFT", 414, (box, close) =>
+    private static SceneObject Create() => Sheet("UI_CustomCraftInfoPopup", "UI_WORKSHOP_CUSTOM_CRAFT", 414, (box, close) =>
     {
         var tabs = box.WordTabs(At.Across(44, 46, 100, 100), string.Empty, string.Empty);
         tabs[0].Label.Says("UI_WORKSHOP_STATS");

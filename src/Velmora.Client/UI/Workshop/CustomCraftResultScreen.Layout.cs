@@ -6,7 +6,7 @@ using static Theatre;
 public sealed partial class CustomCraftResultScreen
 {
     [Template("UI/Prefabs/UI_CustomCraftResultScreen")]
-    private static SceneObject Design() => Kit.Screen("UI_CustomCraftResultScreen", "place/stage/empty", page =>
+    private static SceneObject Create() => Kit.Screen("UI_CustomCraftResultScreen", "place/stage/empty", page =>
     {
         var (thing, name, power) = Play(page);
         Title(page, "UI_WORKSHOP_CUSTOM_CRAFT_SUCCESS");

@@ -7,7 +7,7 @@ public sealed partial class ItemMaterialSelectPopup
     private const float Line = 68;
 
     [Template("UI/Prefabs/UI_ItemMaterialSelectPopup")]
-    private static SceneObject Choose() => Kit.Popup("UI_ItemMaterialSelectPopup", 620, 540, box =>
+    private static SceneObject Create() => Kit.Popup("UI_ItemMaterialSelectPopup", 620, 540, box =>
     {
         box.Banner(width: 250).Says("UI_WORKSHOP_CHOOSE_MATERIAL");
         var head = box.Add("Result", At.Across(40, 76, 30, 30));

@@ -65,7 +65,7 @@ internal static class RecipeScrollLayout
     {
         var area = board.Add("OpenAllRecipeArea", At.Along(14, 62, 12, 12), new Image { Sprite = Assets.Load<Sprite>("ui/veil") });
         var button = area.Button(At.Fill(6), Dye.Heather, size: 17);
-        button.Label!.Says("UI_WORKSHOP_OPEN_ALL_RECIPES");
+        button.Says("UI_WORKSHOP_OPEN_ALL_RECIPES");
         var hollow = new Box(button.Face.SceneObject).Add("Hollow", At.Right(10, 92, 32), new Image { Sprite = Assets.Load<Sprite>("ui/hollow/dull"), TakesHits = false });
         hollow.Image(At.Left(3, 28, 28), "icon/crystal");
         button.Label!.Margins = new(4, 0, 98, 0);

@@ -7,13 +7,13 @@ public sealed partial class ReplaceMaterialPopup
     private const int Most = 4;
 
     [Template("UI/Prefabs/UI_ReplaceMaterialPopup")]
-    private static SceneObject Replace() => Kit.Popup("UI_ReplaceMaterialPopup", 560, 356, box =>
+    private static SceneObject Create() => Kit.Popup("UI_ReplaceMaterialPopup", 560, 356, box =>
     {
         box.Banner(width: 260).Says("UI_WORKSHOP_MISSING_MATERIAL");
         var paper = box.Parchment(At.Fill(26, 44, 26, 102));
         var row = paper.Row(At.Across(16, 124, 10, 10), 18);
         var confirm = box.PriceButton(At.BottomRight(28, 24, 286, 64), "icon/crystal", out var cost);
-        confirm.Label!.Says("UI_WORKSHOP_REPLACE");
+        confirm.Says("UI_WORKSHOP_REPLACE");
         return new ReplaceMaterialPopup
         {
             itemViews = [.. Enumerable.Range(0, Most).Select(_ => Missing(row))],

@@ -51,8 +51,8 @@ internal static class Theatre
 
     public static PushButton Close(Box page)
     {
-        var button = page.MainButton(At.Bottom(18, 230, 72), " ");
-        button.Label!.Says("UI_WORKSHOP_TAKE");
+        var button = page.MainButton(At.Bottom(18, 230, 72));
+        button.Says("UI_WORKSHOP_TAKE");
         return button;
     }
 }

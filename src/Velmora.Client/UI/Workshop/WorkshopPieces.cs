@@ -6,7 +6,7 @@ internal static class WorkshopPieces
 {
     public static CostButton Named(this CostButton button, string key)
     {
-        button.Button.Label!.Says(key);
+        button.Button.Says(key);
         return button;
     }
 
