@@ -86,7 +86,7 @@ public class ChainOpening
     [GlobalSetup]
     public void Grow()
     {
-        for (int i = 0; i < Length; i++)
+        for (var i = 0; i < Length; i++)
         {
             _chain.Append();
         }

@@ -41,7 +41,7 @@ public class States
         _records = new ListeningStore(Store == "memory" ? new MemoryKeyValueStore() : new RocksDBKeyValueStore(_directory));
         _store = new TrieStateStore(_records);
         _world = _store.MigrateWorld(_store.GetWorld(null), 9);
-        foreach (Address address in _addresses)
+        foreach (var address in _addresses)
         {
             _world = Change(_world, address, 0);
         }
@@ -75,7 +75,7 @@ public class States
 
     private static Address AddressOf(int i)
     {
-        byte[] bytes = System.Security.Cryptography.SHA1.HashData(BitConverter.GetBytes(i));
+        var bytes = System.Security.Cryptography.SHA1.HashData(BitConverter.GetBytes(i));
         return new Address(bytes);
     }
 
@@ -99,7 +99,7 @@ public class States
         {
             if (Listening)
             {
-                foreach ((KeyBytes key, byte[] value) in values)
+                foreach ((var key, var value) in values)
                 {
                     Written[key] = value;
                 }

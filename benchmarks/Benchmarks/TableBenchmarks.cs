@@ -20,7 +20,7 @@ public class TableBenchmarks
     [GlobalSetup]
     public void ReadFiles()
     {
-        GameDataFolder folder = GameDataFolder.Find();
+        var folder = GameDataFolder.Find();
         _tables = [.. folder.ReadTables().All.Where(table => !table.Name.Contains("_V", StringComparison.Ordinal))
             .Select(table => (ClassRules.ClassOf(table.Name)!, File.ReadAllText(folder.TableFile(table.Name))))];
         _cached = [.. _tables.Select(table => table.Type).Take(LegacyModule.SheetsCacheSize)];

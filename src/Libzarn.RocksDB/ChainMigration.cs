@@ -9,8 +9,8 @@ internal static class ChainMigration
 {
     public static void Run(string path)
     {
-        string old = path + ".old";
-        string unfinished = path + ".tmp";
+        var old = path + ".old";
+        var unfinished = path + ".tmp";
         if (!Directory.Exists(path) && Directory.Exists(old))
         {
             Directory.Move(old, path); // an earlier run was stopped between its two moves
@@ -41,18 +41,18 @@ internal static class ChainMigration
         var options = new DbOptions().SetCreateIfMissing();
         var families = new ColumnFamilies();
         string[] names = [.. RocksDb.ListColumnFamilies(options, path)];
-        foreach (string name in names.Except(families.Names))
+        foreach (var name in names.Except(families.Names))
         {
             families.Add(name, new ColumnFamilyOptions());
         }
 
-        using RocksDb source = RocksDb.Open(options, path, families);
+        using var source = RocksDb.Open(options, path, families);
         if (names.Length == 1 && Scan(source, null, [Prefix.Chain]).Any())
         {
             return false;
         }
 
-        Guid canonical = source.Get([Prefix.Canonical]) is { } id
+        var canonical = source.Get([Prefix.Canonical]) is { } id
             ? new Guid(id)
             : throw new InvalidOperationException("Canonical chain ID is not assigned.");
         using var migrated = new RocksDatabase(RocksDBUtils.OpenRocksDb(options, target));
@@ -64,21 +64,21 @@ internal static class ChainMigration
     {
         yield return ([Prefix.Canonical], canonical.ToByteArray());
         yield return (Key(Prefix.Chain, canonical), canonical.ToByteArray());
-        ColumnFamilyHandle family = source.GetColumnFamily(canonical.ToString());
+        var family = source.GetColumnFamily(canonical.ToString());
         if (source.Get([Prefix.Count], family) is { } count)
         {
             yield return (Key(Prefix.Count, canonical), count);
         }
 
-        foreach ((byte[] key, byte[] nonce) in Scan(source, family, [Prefix.Nonce]))
+        foreach ((var key, var nonce) in Scan(source, family, [Prefix.Nonce]))
         {
             yield return (Key(Prefix.Nonce, canonical, key[1..(1 + Address.Size)]), nonce);
         }
 
-        long last = long.MaxValue;
+        var last = long.MaxValue;
         while (true)
         {
-            foreach ((byte[] key, byte[] hash) in Scan(source, family, [Prefix.Index]))
+            foreach ((var key, var hash) in Scan(source, family, [Prefix.Index]))
             {
                 if (RocksDBStoreBitConverter.ToInt64(key[1..]) <= last)
                 {
@@ -98,7 +98,7 @@ internal static class ChainMigration
 
     private static IEnumerable<(byte[] Key, byte[] Value)> Scan(RocksDb database, ColumnFamilyHandle? family, byte[] prefix)
     {
-        using Iterator iterator = database.NewIterator(family);
+        using var iterator = database.NewIterator(family);
         for (iterator.Seek(prefix); iterator.Valid() && iterator.Key().AsSpan().StartsWith(prefix); iterator.Next())
         {
             yield return (iterator.Key(), iterator.Value());

@@ -48,7 +48,7 @@ internal sealed class ChainTable(IOrderedDatabase database) : IDisposable
             _ranges.Set(id, ranges);
         }
 
-        if (!ranges.TryGet((offset, count), out IReadOnlyList<BlockHash>? hashes))
+        if (!ranges.TryGet((offset, count), out var hashes))
         {
             hashes = IsDeleted(id) ? [] : [.. Walk(id, offset, (long)offset + count).Select(entry => entry.Hash)];
             ranges.Set((offset, count), hashes);
@@ -61,7 +61,7 @@ internal sealed class ChainTable(IOrderedDatabase database) : IDisposable
     {
         lock (_writing)
         {
-            long index = Count(id);
+            var index = Count(id);
             database.Write([
                 (Key(Prefix.Index, id, RocksDBStoreBitConverter.GetBytes(index)), hash.ToByteArray()),
                 (Key(Prefix.Count, id), RocksDBStoreBitConverter.GetBytes(checked(index + 1))),
@@ -86,7 +86,7 @@ internal sealed class ChainTable(IOrderedDatabase database) : IDisposable
                 throw new InvalidOperationException($"The chain {destination} cannot be replaced: others read from it.");
             }
 
-            Guid owner = OwnerOf(source, height);
+            var owner = OwnerOf(source, height);
             IEnumerable<(byte[] Key, byte[]? Value)> changes = [
                 .. Deletions(Key(Prefix.Index, destination)),
                 (Key(Prefix.Deleted, destination), null),
@@ -146,7 +146,7 @@ internal sealed class ChainTable(IOrderedDatabase database) : IDisposable
                     .Where(record => new Guid(record.Value) != canonical)
                     .Select(record => (record.Key, (byte[]?)null)),
             ]);
-            byte[] id = canonical.ToByteArray();
+            var id = canonical.ToByteArray();
             database.WriteInBatches(database.Scan([])
                 .Where(record => record.Key[0] != Prefix.Canonical && !record.Key.AsSpan(1).StartsWith(id))
                 .Select(record => (record.Key, (byte[]?)null)));
@@ -156,7 +156,7 @@ internal sealed class ChainTable(IOrderedDatabase database) : IDisposable
 
     public IEnumerable<(Address Address, long Nonce)> ListNonces(Guid id)
     {
-        byte[] prefix = Key(Prefix.Nonce, id);
+        var prefix = Key(Prefix.Nonce, id);
         return database.ScanPrefix(prefix)
             .Select(record => (new Address(record.Key[prefix.Length..]), RocksDBStoreBitConverter.ToInt64(record.Value)));
     }
@@ -167,7 +167,7 @@ internal sealed class ChainTable(IOrderedDatabase database) : IDisposable
     {
         lock (_writing)
         {
-            long nonce = checked(GetNonce(id, address) + delta);
+            var nonce = checked(GetNonce(id, address) + delta);
             database.Write([
                 (Key(Prefix.Nonce, id, address.ToByteArray()), RocksDBStoreBitConverter.GetBytes(nonce)),
                 Exists(id),
@@ -260,7 +260,7 @@ internal sealed class ChainTable(IOrderedDatabase database) : IDisposable
         while (from < to)
         {
             var parent = GetParent(id);
-            long start = Math.Max(from, parent?.BranchPoint + 1 ?? 0);
+            var start = Math.Max(from, parent?.BranchPoint + 1 ?? 0);
             if (start < to)
             {
                 parts.Push((id, start, to));
@@ -274,10 +274,10 @@ internal sealed class ChainTable(IOrderedDatabase database) : IDisposable
             (id, to) = (parent.Value.Id, Math.Min(to, parent.Value.BranchPoint + 1));
         }
 
-        foreach ((Guid owner, long start, long end) in parts)
+        foreach ((var owner, var start, var end) in parts)
         {
-            byte[] prefix = Key(Prefix.Index, owner);
-            foreach ((byte[] key, byte[] hash) in database.Scan([.. prefix, .. RocksDBStoreBitConverter.GetBytes(start)]))
+            var prefix = Key(Prefix.Index, owner);
+            foreach ((var key, var hash) in database.Scan([.. prefix, .. RocksDBStoreBitConverter.GetBytes(start)]))
             {
                 if (!key.AsSpan().StartsWith(prefix) || RocksDBStoreBitConverter.ToInt64(key[prefix.Length..]) is var height && height >= end)
                 {

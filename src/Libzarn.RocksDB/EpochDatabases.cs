@@ -12,7 +12,7 @@ internal sealed class EpochDatabases(int capacity, Func<string, IOrderedDatabase
 
     public TResult Use<TResult>(string name, Func<IOrderedDatabase, TResult> action)
     {
-        Entry entry = Enter(name);
+        var entry = Enter(name);
         try
         {
             return action(entry.Database);
@@ -27,7 +27,7 @@ internal sealed class EpochDatabases(int capacity, Func<string, IOrderedDatabase
     {
         lock (_lock)
         {
-            foreach (Entry entry in _open.Values)
+            foreach (var entry in _open.Values)
             {
                 entry.Database.Dispose();
             }
@@ -40,7 +40,7 @@ internal sealed class EpochDatabases(int capacity, Func<string, IOrderedDatabase
     {
         lock (_lock)
         {
-            if (!_open.TryGetValue(name, out Entry? entry))
+            if (!_open.TryGetValue(name, out var entry))
             {
                 _open[name] = entry = new Entry(name, open(name));
             }

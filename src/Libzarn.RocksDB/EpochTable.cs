@@ -30,7 +30,7 @@ internal sealed class EpochTable<T>(
             return true;
         }
 
-        byte[] key = Key(id);
+        var key = Key(id);
         _lock.EnterReadLock();
         try
         {
@@ -53,8 +53,8 @@ internal sealed class EpochTable<T>(
     /// <summary>The index is written last: what it names is always there.</summary>
     public void Put(byte[] id, DateTimeOffset timestamp, T record, byte[] encoded)
     {
-        byte[] key = Key(id);
-        string epoch = string.Create(CultureInfo.InvariantCulture, $"epoch{timestamp.ToUnixTimeSeconds() / epochUnitSeconds}");
+        var key = Key(id);
+        var epoch = string.Create(CultureInfo.InvariantCulture, $"epoch{timestamp.ToUnixTimeSeconds() / epochUnitSeconds}");
         _lock.EnterWriteLock();
         try
         {
@@ -70,7 +70,7 @@ internal sealed class EpochTable<T>(
 
     public bool Delete(byte[] id)
     {
-        byte[] key = Key(id);
+        var key = Key(id);
         if (!index.Contains(key))
         {
             return false;

@@ -12,7 +12,7 @@ internal static class OrderedDatabaseExtensions
     /// <summary>Writes any number of changes in batches that fit into memory. Only each batch is atomic.</summary>
     public static void WriteInBatches(this IOrderedDatabase database, IEnumerable<(byte[] Key, byte[]? Value)> changes)
     {
-        foreach ((byte[] Key, byte[]? Value)[] batch in changes.Chunk(BatchSize))
+        foreach (var batch in changes.Chunk(BatchSize))
         {
             database.Write(batch);
         }

@@ -11,7 +11,7 @@ internal sealed class RecordTable(IOrderedDatabase database, char prefix) : IDis
 
     public void Add(ReadOnlySpan<byte> id, byte[] record)
     {
-        byte[] key = Key(id);
+        var key = Key(id);
         lock (_writing)
         {
             if (!database.Contains(key))

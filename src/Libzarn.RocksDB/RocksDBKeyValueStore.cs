@@ -32,7 +32,7 @@ public class RocksDBKeyValueStore : IKeyValueStore
 
     public void Delete(IEnumerable<KeyBytes> keys)
     {
-        foreach (KeyBytes key in keys)
+        foreach (var key in keys)
         {
             Delete(key);
         }

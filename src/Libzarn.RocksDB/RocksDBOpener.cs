@@ -37,9 +37,9 @@ internal sealed class RocksDBOpener
     private ColumnFamilies Families(string path)
     {
         var families = new ColumnFamilies(_columnOptions);
-        if (RocksDb.TryListColumnFamilies(_options, path, out string[]? names))
+        if (RocksDb.TryListColumnFamilies(_options, path, out var names))
         {
-            foreach (string name in names.Except(families.Names))
+            foreach (var name in names.Except(families.Names))
             {
                 families.Add(name, _columnOptions);
             }

@@ -76,7 +76,7 @@ public class RocksDBStore : BaseStore
         ArgumentNullException.ThrowIfNull(path);
         CheckUnit(txEpochUnitSeconds, nameof(txEpochUnitSeconds));
         CheckUnit(blockEpochUnitSeconds, nameof(blockEpochUnitSeconds));
-        string root = Path.GetFullPath(path);
+        var root = Path.GetFullPath(path);
         _blocks = new(
             'B', blockEpochUnitSeconds, blockCacheSize, Open("block", "blockindex"), Epochs("block"), BlockDigest.Deserialize);
         _blockPerception = Open("blockpercept");
@@ -107,8 +107,8 @@ public class RocksDBStore : BaseStore
     [StoreLoader("rocksdb+file")]
     public static (IStore Store, IStateStore StateStore) Loader(Uri storeUri)
     {
-        NameValueCollection query = HttpUtility.ParseQueryString(storeUri.Query);
-        RocksDBInstanceType type = query["instance-type"] is { } name
+        var query = HttpUtility.ParseQueryString(storeUri.Query);
+        var type = query["instance-type"] is { } name
             ? Enum.Parse<RocksDBInstanceType>(name)
             : RocksDBInstanceType.Primary;
         var store = new RocksDBStore(
@@ -123,11 +123,11 @@ public class RocksDBStore : BaseStore
             Number<int>("block-epoch-unit-secs") ?? 86400,
             Number<int>("connection-cache") ?? 100,
             type);
-        string states = Path.Combine(storeUri.LocalPath, query["states-dir"] ?? StatesDirectory);
+        var states = Path.Combine(storeUri.LocalPath, query["states-dir"] ?? StatesDirectory);
         return (store, new TrieStateStore(new RocksDBKeyValueStore(states, type)));
 
         T? Number<T>(string option)
-            where T : struct, IParsable<T> => T.TryParse(query[option], CultureInfo.InvariantCulture, out T number) ? number : null;
+            where T : struct, IParsable<T> => T.TryParse(query[option], CultureInfo.InvariantCulture, out var number) ? number : null;
     }
 
     /// <summary>Converts a chain database of the older layout, which gave each chain a column family of its own.</summary>
@@ -152,7 +152,7 @@ public class RocksDBStore : BaseStore
 
     public override void ForkBlockIndexes(Guid sourceChainId, Guid destinationChainId, BlockHash branchpoint)
     {
-        if (_blocks.TryGet(branchpoint.ToByteArray(), out BlockDigest digest))
+        if (_blocks.TryGet(branchpoint.ToByteArray(), out var digest))
         {
             _chains.Fork(sourceChainId, destinationChainId, branchpoint, digest.Index);
         }
@@ -186,11 +186,11 @@ public class RocksDBStore : BaseStore
         Logged(() => _chains.PutCommit(chainId, Codec.Encode(blockCommit.Encoded)));
 
     public override Transaction? GetTransaction(TxId txid) =>
-        Default(() => _txs.TryGet(txid.ToByteArray(), out Transaction? tx) ? tx : null);
+        Default(() => _txs.TryGet(txid.ToByteArray(), out var tx) ? tx : null);
 
     public override void PutTransaction(Transaction tx) => Logged(() =>
     {
-        byte[] id = tx.Id.ToByteArray();
+        var id = tx.Id.ToByteArray();
         if (!_txs.Contains(id))
         {
             _txs.Put(id, tx.Timestamp, tx, tx.Serialize());
@@ -202,17 +202,17 @@ public class RocksDBStore : BaseStore
     public override IEnumerable<BlockHash> IterateBlockHashes() => _blocks.Ids().Select(id => new BlockHash(id));
 
     public override BlockDigest? GetBlockDigest(BlockHash blockHash) =>
-        Default(() => _blocks.TryGet(blockHash.ToByteArray(), out BlockDigest digest) ? digest : (BlockDigest?)null);
+        Default(() => _blocks.TryGet(blockHash.ToByteArray(), out var digest) ? digest : (BlockDigest?)null);
 
     public override void PutBlock(Block block) => Logged(() =>
     {
-        byte[] id = block.Hash.ToByteArray();
+        var id = block.Hash.ToByteArray();
         if (_blocks.Contains(id))
         {
             return;
         }
 
-        foreach (Transaction tx in block.Transactions)
+        foreach (var tx in block.Transactions)
         {
             PutTransaction(tx);
         }
@@ -308,7 +308,7 @@ public class RocksDBStore : BaseStore
         }
 
         _disposed = true;
-        foreach (IDisposable table in new IDisposable[]
+        foreach (var table in new IDisposable[]
         {
             _chains, _txs, _blocks, _blockPerception, _txExecutions, _txBlockHashes,
             _blockCommits, _nextStateRootHashes, _pendingEvidence, _committedEvidence,

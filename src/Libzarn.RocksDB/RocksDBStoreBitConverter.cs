@@ -12,7 +12,7 @@ public static class RocksDBStoreBitConverter
 
     public static byte[] GetBytes(long value)
     {
-        byte[] bytes = new byte[sizeof(long)];
+        var bytes = new byte[sizeof(long)];
         BinaryPrimitives.WriteInt64BigEndian(bytes, value);
         return bytes;
     }

@@ -24,7 +24,7 @@ public static class RocksDBUtils
 
     private static string CreateSecondaryPath(string dbPath)
     {
-        string path = Path.Combine(dbPath, $"SECONDARY-{Guid.NewGuid()}");
+        var path = Path.Combine(dbPath, $"SECONDARY-{Guid.NewGuid()}");
         Directory.CreateDirectory(path);
         return path;
     }

@@ -33,7 +33,7 @@ public sealed class RocksDatabase(RocksDb db) : IOrderedDatabase
     {
         using var use = new Use(this);
         using var batch = new WriteBatch();
-        foreach ((byte[] key, byte[]? value) in changes)
+        foreach ((var key, var value) in changes)
         {
             _ = value is null ? batch.Delete(key) : batch.Put(key, value);
         }
@@ -44,7 +44,7 @@ public sealed class RocksDatabase(RocksDb db) : IOrderedDatabase
     public IEnumerable<(byte[] Key, byte[] Value)> Scan(byte[] from)
     {
         using var use = new Use(this);
-        using Iterator iterator = db.NewIterator();
+        using var iterator = db.NewIterator();
         for (iterator.Seek(from); iterator.Valid(); iterator.Next())
         {
             yield return (iterator.Key(), iterator.Value());

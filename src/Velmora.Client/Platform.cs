@@ -9,7 +9,7 @@ public static class Platform
 
     public static string GetPersistentDataPath(string fileName)
     {
-        string path = EngineHost.Current.Services.Paths.Persistent.Join(fileName);
+        var path = EngineHost.Current.Services.Paths.Persistent.Join(fileName);
         QmDebug.Log($"[GetPersistentDataPath] {path}");
         return path;
     }

@@ -33,7 +33,7 @@ public sealed class EngineLogSink : ILogEventSink
 {
     public void Emit(LogEvent logEvent)
     {
-        string text = $"{logEvent.Timestamp}: {logEvent.RenderMessage(CultureInfo.InvariantCulture)}";
+        var text = $"{logEvent.Timestamp}: {logEvent.RenderMessage(CultureInfo.InvariantCulture)}";
         Debug.Info(logEvent.Exception is { } exception ? $"{text}\n{exception}" : text);
     }
 }

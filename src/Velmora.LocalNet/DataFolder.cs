@@ -52,7 +52,7 @@ internal sealed class DataFolder : IDisposable
                 claim.MoveContentAside();
             }
 
-            bool isOld = claim.Content.Any();
+            var isOld = claim.Content.Any();
             try
             {
                 return Begin();
@@ -115,7 +115,7 @@ internal sealed class DataFolder : IDisposable
     private static DataFolder Read(FolderClaim claim, long mostStateBytes)
     {
         var keys = ReadOrMakeKeys(Path.Combine(claim.Folder, "keys.json"));
-        string chain = Path.Combine(claim.Folder, "chain");
+        var chain = Path.Combine(claim.Folder, "chain");
         var store = new RocksDBStore(chain);
         IStateStore? states = null;
         try

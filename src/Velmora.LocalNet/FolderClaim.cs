@@ -29,7 +29,7 @@ internal sealed class FolderClaim : IDisposable
         }
         catch (IOException)
         {
-            string greeting = GreetingPath(folder);
+            var greeting = GreetingPath(folder);
             throw new FolderInUseException(folder, File.Exists(greeting) ? File.ReadAllText(greeting) : null);
         }
     }
@@ -45,9 +45,9 @@ internal sealed class FolderClaim : IDisposable
             return;
         }
 
-        string place = $"{Path.TrimEndingDirectorySeparator(Path.GetFullPath(Folder))}_{DateTime.UtcNow:yyyyMMdd_HHmmss_fff}";
+        var place = $"{Path.TrimEndingDirectorySeparator(Path.GetFullPath(Folder))}_{DateTime.UtcNow:yyyyMMdd_HHmmss_fff}";
         Directory.CreateDirectory(place);
-        foreach (string entry in content)
+        foreach (var entry in content)
         {
             Directory.Move(entry, Path.Combine(place, Path.GetFileName(entry)));
         }

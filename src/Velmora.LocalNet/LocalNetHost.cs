@@ -120,7 +120,7 @@ public sealed class LocalNetHost : IAsyncDisposable
         keys.Install();
 
         var tables = Tables.ReadShipped();
-        bool isNew = folder.Genesis is null;
+        var isNew = folder.Genesis is null;
         if (isNew)
         {
             folder.Begin(Genesis.Propose(keys, tables));

@@ -80,7 +80,7 @@ public sealed record LocalNetOptions
 
     private static bool TryReadInterval(string? text, out TimeSpan? interval)
     {
-        interval = double.TryParse(text, System.Globalization.CultureInfo.InvariantCulture, out double seconds) && seconds > 0
+        interval = double.TryParse(text, System.Globalization.CultureInfo.InvariantCulture, out var seconds) && seconds > 0
             ? TimeSpan.FromSeconds(seconds)
             : null;
         return interval is not null || text == "demand";

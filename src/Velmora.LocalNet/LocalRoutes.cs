@@ -27,7 +27,7 @@ internal static class LocalRoutes
         local.MapPost("/patch", async (string table, HttpRequest request) =>
         {
             using var reader = new StreamReader(request.Body);
-            string csv = await reader.ReadToEndAsync();
+            var csv = await reader.ReadToEndAsync();
             string[] findings = [.. Tables.Check(table, csv).Select(finding => finding.ToString())];
             return findings is [] ? Results.Text(node.Send(Role.Operator, Tables.Patch(table, csv))[0].ToString()) : Results.BadRequest(findings);
         });

@@ -5,7 +5,7 @@ internal static class OwnFile
 {
     public static void Write(string path, byte[] bytes)
     {
-        string newPath = $"{path}.new";
+        var newPath = $"{path}.new";
         File.Delete(newPath);
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())

@@ -21,7 +21,7 @@ public sealed partial class RequestLog
         var request = context.Request;
         request.EnableBuffering();
         using var reader = new StreamReader(request.Body, leaveOpen: true);
-        string body = await reader.ReadToEndAsync(context.RequestAborted);
+        var body = await reader.ReadToEndAsync(context.RequestAborted);
         request.Body.Position = 0;
         _requests.Enqueue(new(
             request.Method,

@@ -39,7 +39,7 @@ public sealed class Switches
     {
         lock (_lock)
         {
-            for (int i = 0; i < _switches.Count; i++)
+            for (var i = 0; i < _switches.Count; i++)
             {
                 var item = _switches[i];
                 if (item.On == on && kinds.Contains(item.Do))

@@ -61,7 +61,7 @@ public static class Body
             writer.WriteNil();
         }
 
-        foreach (object? value in values)
+        foreach (var value in values)
         {
             Write(ref writer, value);
         }
@@ -71,8 +71,8 @@ public static class Body
     {
         Type[] types = [.. method.GetParameters().Select(parameter => parameter.ParameterType)];
         object?[] arguments = [.. types.Select(type => type.IsValueType ? Activator.CreateInstance(type) : null)];
-        int count = types.Length > 1 ? reader.ReadArrayHeader() : 1;
-        for (int i = 0; i < count; i++)
+        var count = types.Length > 1 ? reader.ReadArrayHeader() : 1;
+        for (var i = 0; i < count; i++)
         {
             if (i < types.Length)
             {
@@ -111,7 +111,7 @@ public static class Body
                 break;
             case IReadOnlyList<byte[]> list:
                 writer.WriteArrayHeader(list.Count);
-                foreach (byte[] item in list)
+                foreach (var item in list)
                 {
                     writer.Write(item);
                 }
@@ -133,9 +133,9 @@ public static class Body
 
     private static List<byte[]> ReadList(ref MessagePackReader reader)
     {
-        int count = reader.ReadArrayHeader();
+        var count = reader.ReadArrayHeader();
         var list = new List<byte[]>();
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             list.Add(reader.ReadBytes()?.ToArray() ?? []);
         }
@@ -146,9 +146,9 @@ public static class Body
     /// <summary>Keys are compared as objects: a map only lists its entries.</summary>
     private static Dictionary<byte[], byte[]> ReadMap(ref MessagePackReader reader)
     {
-        int count = reader.ReadMapHeader();
+        var count = reader.ReadMapHeader();
         var map = new Dictionary<byte[], byte[]>();
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             map.Add(reader.ReadBytes()?.ToArray() ?? [], reader.ReadBytes()?.ToArray() ?? []);
         }

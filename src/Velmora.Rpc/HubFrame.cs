@@ -56,7 +56,7 @@ public abstract record HubFrame
         var buffer = new ArrayBufferWriter<byte>();
         var writer = new MessagePackWriter(buffer);
         writer.WriteArrayHeader(head.Length + 1);
-        foreach (int number in head)
+        foreach (var number in head)
         {
             writer.Write(number);
         }

@@ -53,7 +53,7 @@ public sealed class QMActionEvaluationFormatter : IMessagePackFormatter<QMAction
         }
 
         options.Security.DepthStep(ref reader);
-        int left = reader.ReadArrayHeader();
+        var left = reader.ReadArrayHeader();
         bool Has() => left-- > 0;
         var evaluation = new QMActionEvaluation(
             Has() ? _action.Deserialize(ref reader, options) : null,

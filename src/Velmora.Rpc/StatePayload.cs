@@ -33,7 +33,7 @@ public static class StatePayload
         ArgumentNullException.ThrowIfNull(payload);
         using var inflate = new DeflateStream(new WholeInput(payload), CompressionMode.Decompress);
         var output = new MemoryStream();
-        byte[] buffer = new byte[81920];
+        var buffer = new byte[81920];
         for (int read; (read = inflate.Read(buffer)) > 0;)
         {
             output.Write(buffer, 0, read);

@@ -28,7 +28,7 @@ public class NetworkTests
     {
         using var data = new TemporaryFolder();
         PrivateKey key = new();
-        Address avatarAddress = Addresses.GetAvatarAddress(key.Address, 0);
+        var avatarAddress = Addresses.GetAvatarAddress(key.Address, 0);
         IValue before;
         using (var net = new LocalNetProcess(data.Path))
         using (var client = new TestClient(net.Grpc, data["genesis-block"], key))
@@ -74,14 +74,14 @@ public class NetworkTests
             Assert.Empty(client.Notices.Calls("ShowStageFailure"));
 
             // A try that is given up half way leaves no second stream.
-            int reconnected = 0;
+            var reconnected = 0;
             client.Agent.OnRetryEnded.Subscribe(_ => reconnected++);
             net.Switches.Add(new("node.AddClient", "status", Times: 3, Value: 14), new("hub", "close"));
             client.Until(() => reconnected == 1);
             using var http = new HttpClient { BaseAddress = net.HttpBase };
             Assert.Contains("\"joined\":1", client.Wait(http.GetStringAsync("local/status")), StringComparison.Ordinal);
 
-            string host = client.Agent.CurrentRpcServerHost.Value;
+            var host = client.Agent.CurrentRpcServerHost.Value;
             net.Switches.Add(new("any", "dead-host", Name: host), new("hub", "close"));
             client.Until(() => reconnected == 2);
             Assert.NotEqual(host, client.Agent.CurrentRpcServerHost.Value);
@@ -212,7 +212,7 @@ public class NetworkTests
             Assert.True(client.Join());
             var attempts = new List<int>();
             client.Agent.OnRetryAttempt.Subscribe(attempt => attempts.Add(attempt.Remaining));
-            bool ended = false;
+            var ended = false;
             client.Agent.OnDisconnected.Subscribe(_ => ended = true);
 
             client.Wait(net.DisposeAsync().AsTask());
@@ -236,9 +236,9 @@ public class NetworkTests
             Assert.True(client.Join());
             client.Wait(net.ProduceAsync(1));
             client.Until(() => client.Agent.BlockIndex == net.Chain.Tip.Index);
-            byte[] tip = new Codec().Encode(net.Chain.Tip.MarshalBlock());
+            var tip = new Codec().Encode(net.Chain.Tip.MarshalBlock());
             long before = 0;
-            for (int i = 0; i <= 10_000; i++)
+            for (var i = 0; i <= 10_000; i++)
             {
                 client.Agent.OnRenderBlock([], tip);
                 if (i % 500 == 0)

@@ -41,7 +41,7 @@ public class NodeTests
             listener => Assert.Equal(IPAddress.Loopback, listener.Address));
         using var channel = GrpcChannel.ForAddress(net.GrpcBase, new() { MaxReceiveMessageSize = null, MaxSendMessageSize = null });
         var invoker = channel.CreateCallInvoker();
-        foreach (byte[] message in Nonsense)
+        foreach (var message in Nonsense)
         {
             foreach (var method in typeof(IBlockChainService).GetMethods().Where(method => method.GetParameters().Length > 0))
             {
@@ -79,7 +79,7 @@ public class NodeTests
         using var channel = GrpcChannel.ForAddress(net.GrpcBase);
         using var stream = await JoinAsync(channel);
         using var http = new HttpClient { BaseAddress = net.HttpBase };
-        string push = $"local/push?method=OnException&code=1&message={new string('x', 4000)}";
+        var push = $"local/push?method=OnException&code=1&message={new string('x', 4000)}";
 
         await Parallel.ForEachAsync(Enumerable.Range(0, 12_000), Stop, async (_, stop) => await http.PostAsync(push, null, stop));
 
@@ -96,7 +96,7 @@ public class NodeTests
         var genesis = net.Chain.Genesis.Hash;
         var move = new CreateAvatar { name = "Stranger" }.PlainValue;
         var zida = Currencies.Zida;
-        byte[] sound = Transaction.Create(0, key, genesis, [move], zida * 0, 4).Serialize();
+        var sound = Transaction.Create(0, key, genesis, [move], zida * 0, 4).Serialize();
         byte[] forged = [.. sound];
         forged[^10] ^= 1;
         (byte[] Bytes, bool Taken)[] table =
@@ -208,7 +208,7 @@ public class NodeTests
     private static async Task<HttpStatusCode> PatchArenaInterval(LocalNetHost net, int blocks)
     {
         using var http = new HttpClient { BaseAddress = net.HttpBase };
-        string table = await File.ReadAllTextAsync(GameDataFolder.Find().TableFile("GameConfigSheet"), Stop);
+        var table = await File.ReadAllTextAsync(GameDataFolder.Find().TableFile("GameConfigSheet"), Stop);
         return (await http.PostAsync(
             "local/patch?table=GameConfigSheet",
             new StringContent(table.Replace("battle_arena_interval,4", $"battle_arena_interval,{blocks}", StringComparison.Ordinal)),

@@ -63,7 +63,7 @@ internal sealed class TestClient : IDisposable
     /// <summary>Sends an action and waits until it has happened.</summary>
     public void Act(ActionBase action)
     {
-        int count = PlayersActions.Count();
+        var count = PlayersActions.Count();
         bool? staged = null;
         using var answer = Agent.OnTxStageEnded.Subscribe(result => staged = result);
         Agent.EnqueueAction(action);

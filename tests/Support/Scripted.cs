@@ -35,8 +35,8 @@ public class Scripted<T> : DispatchProxy
 
     protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
     {
-        string name = targetMethod!.Name;
-        object?[] arguments = args ?? [];
+        var name = targetMethod!.Name;
+        var arguments = args ?? [];
         lock (_calls)
         {
             _calls.Add((name, arguments));

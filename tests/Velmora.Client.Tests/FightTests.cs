@@ -1,7 +1,6 @@
 namespace Velmora.Client.Tests;
 
 using System.Collections;
-using Co = System.Collections.Generic.IEnumerator<Velmora.Engine.Wait?>;
 using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.Game.Character;
@@ -11,6 +10,7 @@ using Velmora.Model.Item;
 using Velmora.Model.Skill;
 using Velmora.TableData;
 using Velmora.Tests.Battle;
+using Co = System.Collections.Generic.IEnumerator<Velmora.Engine.Wait?>;
 using Infos = System.Collections.Generic.IEnumerable<Velmora.Model.BattleStatus.Skill.SkillInfo>;
 using Skill = Velmora.Model.BattleStatus.Skill;
 

@@ -1,11 +1,11 @@
 namespace Velmora.Client.Tests;
 
-using Co = System.Collections.Generic.IEnumerator<Velmora.Engine.Wait?>;
 using R3;
 using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Renderers;
 using Velmora.UI;
+using Co = System.Collections.Generic.IEnumerator<Velmora.Engine.Wait?>;
 
 /// <summary>The small behaviours that many screens share.</summary>
 public sealed class ScreenPartTests

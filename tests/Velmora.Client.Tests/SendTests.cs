@@ -19,9 +19,9 @@ public class SendTests
     {
         using var game = new TestGame();
         game.Host.ExpectError(string.Empty);
-        int gold = 100;
+        var gold = 100;
         var mark = new ReactiveValue<bool>(false);
-        string heard = string.Empty;
+        var heard = string.Empty;
         ActionManager.Instance.Send(new DailyReward(), new()
         {
             Changes = [new LocalChange(() => gold -= 30, () => gold += 30)], Marks = [LocalChange.Busy(mark, true, false)], OnFailure = OnFailure.Rethrow,

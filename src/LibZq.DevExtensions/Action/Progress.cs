@@ -67,8 +67,8 @@ public class UnlockCraftAction : GameAction
     public override IWorld Execute(IActionContext context)
     {
         GasTracer.UseGas(1);
-        string identifier = ((Text)ActionType.TypeIdentifier).Value;
-        int stage = Crafts.FirstOrDefault(craft => identifier.Contains(craft.Name, StringComparison.Ordinal)).Stage;
+        var identifier = ((Text)ActionType.TypeIdentifier).Value;
+        var stage = Crafts.FirstOrDefault(craft => identifier.Contains(craft.Name, StringComparison.Ordinal)).Stage;
         return stage > 0
             ? ClearStage.Clear(context, AvatarAddress, stage)
             : throw new InvalidActionFieldException($"{identifier} is not valid action");

@@ -17,7 +17,7 @@ public sealed class CsvTable(TableSchema schema)
 
     public static CsvTable Parse(TableSchema schema, string text)
     {
-        string[] lines = text.TrimEnd().Split('\n');
+        var lines = text.TrimEnd().Split('\n');
         return new(schema) { Header = lines[0], Rows = [.. lines.Skip(1).Select(line => line.Split(','))] };
     }
 
@@ -44,7 +44,7 @@ public sealed class CsvTable(TableSchema schema)
 
     public int IndexOf(string column)
     {
-        for (int i = 0; i < Schema.Columns.Count; i++)
+        for (var i = 0; i < Schema.Columns.Count; i++)
         {
             if (Schema.Columns[i].Name == column)
             {
@@ -58,18 +58,18 @@ public sealed class CsvTable(TableSchema schema)
     /// <summary>The cells of a column, top to bottom.</summary>
     public IEnumerable<string> Column(string column)
     {
-        int index = IndexOf(column);
+        var index = IndexOf(column);
         return Rows.Select(row => index < row.Length ? row[index] : "");
     }
 
     public IEnumerable<int> Ids(string? column = null) => Column(column ?? Schema.Columns[0].Name).Select(Number);
 
     /// <summary>A cell as a whole number; an empty or unreadable cell counts as 0, since the form check reports it.</summary>
-    public static int Number(string cell) => int.TryParse(cell, CultureInfo.InvariantCulture, out int number) ? number : 0;
+    public static int Number(string cell) => int.TryParse(cell, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
     private static void Append(List<string> texts, IEnumerable<object?> cells)
     {
-        foreach (object? cell in cells)
+        foreach (var cell in cells)
         {
             if (cell is System.Collections.IEnumerable sequence and not string)
             {

@@ -10,11 +10,11 @@ public static class GeneratedFiles
     {
         DesignFiles design = new(folder);
         TableSet hand = new(folder.ReadTables().All.Where(table => !table.Schema.IsGenerated));
-        TableSet made = Generator.Run(design, hand);
-        Dictionary<string, string> files = made.All.ToDictionary(table => folder.TableFile(table.Name), table => table.ToText());
+        var made = Generator.Run(design, hand);
+        var files = made.All.ToDictionary(table => folder.TableFile(table.Name), table => table.ToText());
         TableSet tables = new([.. hand.All, .. made.All]);
         files[Path.Combine(folder.Texts, "names.csv")] = NameTexts.Write(design, tables);
-        foreach ((string name, string text) in ClientResources.Write(design, tables))
+        foreach ((var name, var text) in ClientResources.Write(design, tables))
         {
             files[Path.Combine(folder.Resources, name)] = text;
         }

@@ -10,10 +10,10 @@ public static class QuotedCsv
         List<string[]> rows = [];
         List<string> row = [];
         StringBuilder field = new();
-        bool quoted = false;
-        for (int i = 0; i < text.Length; i++)
+        var quoted = false;
+        for (var i = 0; i < text.Length; i++)
         {
-            char c = text[i];
+            var c = text[i];
             if (quoted)
             {
                 if (c != '"')

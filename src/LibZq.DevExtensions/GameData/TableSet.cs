@@ -13,7 +13,7 @@ public sealed class TableSet(IEnumerable<CsvTable> tables)
     {
         get
         {
-            if (!_tables.TryGetValue(name, out CsvTable? table))
+            if (!_tables.TryGetValue(name, out var table))
             {
                 _tables.Add(name, table = new(TableCatalog.Get(name)));
             }

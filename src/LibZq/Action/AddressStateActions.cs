@@ -145,7 +145,7 @@ public class SetAddressStateCompressed : ActionBase
             throw new ArgumentException("Compressed data cannot be empty.", nameof(compressedData));
         }
 
-        byte[] bytes = Gzip.Decompress(compressedData);
+        var bytes = Gzip.Decompress(compressedData);
         if (bytes.Length == 0)
         {
             throw new InvalidOperationException("Decompression resulted in empty data.");
@@ -197,7 +197,7 @@ public class SetAddressStateCompressed : ActionBase
                 throw Invalid("Invalid state format: expected list with 3 elements.");
             }
 
-            byte[] bytes = ((Binary)parts[2]).ToByteArray();
+            var bytes = ((Binary)parts[2]).ToByteArray();
             return bytes.Length > 0
                 ? (parts[0].ToAddress(), parts[1].ToAddress(), bytes)
                 : throw Invalid("Compressed state data cannot be null or empty.");

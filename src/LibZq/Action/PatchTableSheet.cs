@@ -99,7 +99,7 @@ internal static class TableSheetPatch
     {
         var sheetAddress = Addresses.GetSheetAddress(tableName);
         var world = context.PreviousState;
-        string before = world.TryGetLegacyState(sheetAddress, out Text text) ? text.Value : string.Empty;
+        var before = world.TryGetLegacyState(sheetAddress, out Text text) ? text.Value : string.Empty;
         Log.Verbose(logTemplate, addressesHex, tableName, before, csv);
         TableSheetPatchValidation.Validate(tableName, csv);
         world = WorldOpenIdentity.CheckAndRecord(world, tableName, csv).SetLegacyState(sheetAddress, (Text)csv);

@@ -79,7 +79,7 @@ public class RewardGold : ActionBase
     public static IWorld PrepareNextArena(IActionContext context, IWorld world)
     {
         long interval = world.GetGameConfigState()!.WeeklyArenaInterval;
-        int index = WeekOf(context, interval);
+        var index = WeekOf(context, interval);
         if (world.GetLegacyState(WeeklyArenaState.DeriveAddress(index + 1)) is not Dictionary)
         {
             var next = new WeeklyArenaState(index + 1);
@@ -119,7 +119,7 @@ public class RewardGold : ActionBase
         var config = world.GetGameConfigState()!;
         var address = WeeklyArenaState.DeriveAddress(WeekOf(context, config.WeeklyArenaInterval));
         var raw = (Dictionary)world.GetLegacyState(address)!;
-        long resetIndex = raw["resetIndex"].ToLong();
+        var resetIndex = raw["resetIndex"].ToLong();
         if (context.BlockIndex - resetIndex < config.DailyArenaInterval)
         {
             return world;

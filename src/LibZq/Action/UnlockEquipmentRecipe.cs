@@ -31,7 +31,7 @@ public class UnlockEquipmentRecipe : AvatarAction, IUnlockEquipmentRecipeV1
     public static List<int> UnlockedIds(
         IWorldState world, Address unlockedIdsAddress, EquipmentItemRecipeSheet sheet, WorldInformation worldInformation, List<int> recipeIds)
     {
-        List<int> unlocked = world.TryGetLegacyState(unlockedIdsAddress, out List? stored)
+        var unlocked = world.TryGetLegacyState(unlockedIdsAddress, out List? stored)
             ? stored.ToList(StateExtensions.ToInteger)
             : [.. sheet.Values.Where(row => row.CRYSTAL == 0).Select(row => row.Id)];
         EquipmentItemRecipeSheet.Row[] ordered =

@@ -37,7 +37,7 @@ public class UnlockWorld : AvatarAction, IUnlockWorldV1
         var avatar = world.FindAvatar(context.Signer, AvatarAddress)
             ?? throw new FailedLoadStateException($"Can't find AvatarState {AvatarAddress}");
         var address = AvatarAddress.Derive("world_ids");
-        List<int> unlocked = world.TryGetLegacyState(address, out List? stored)
+        var unlocked = world.TryGetLegacyState(address, out List? stored)
             ? stored.ToList(StateExtensions.ToInteger)
             : [1, GameConfig.VeduruveredWorldId];
         var (ids, sheet) = (WorldIds.Order().ToArray(), world.GetSheet<WorldUnlockSheet>());

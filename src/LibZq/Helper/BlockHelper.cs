@@ -30,7 +30,7 @@ public static class BlockHelper
         IImmutableSet<Address>? assetMinters = null,
         long initialSupply = GoldCurrencyState.DEFAULT_INITIAL_SUPPLY)
     {
-        if (!tableSheets.TryGetValue(nameof(GameConfigSheet), out string? gameConfig))
+        if (!tableSheets.TryGetValue(nameof(GameConfigSheet), out var gameConfig))
         {
             throw new KeyNotFoundException(nameof(GameConfigSheet));
         }

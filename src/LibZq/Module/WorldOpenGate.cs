@@ -32,7 +32,7 @@ public static class WorldOpenGate
             return worldRow.StageEnd;
         }
 
-        int alwaysOpen = Math.Max(worldRow.StageBegin - 1, Math.Min(worldRow.StageEnd, LastAlwaysOpenStage));
+        var alwaysOpen = Math.Max(worldRow.StageBegin - 1, Math.Min(worldRow.StageEnd, LastAlwaysOpenStage));
         return Math.Min(worldRow.StageEnd, Math.Max(alwaysOpen, AppliedStageEnd(state, worldRow, blockIndex)));
     }
 }

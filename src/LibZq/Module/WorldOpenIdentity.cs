@@ -11,7 +11,7 @@ public static class WorldOpenIdentity
     public static IWorld CheckAndRecord(IWorld states, string tableName, string csv)
     {
         var account = states.GetAccount(Addresses.WorldOpen);
-        bool recorded = false;
+        var recorded = false;
         foreach (var (key, text) in Identities(tableName, csv))
         {
             var address = Addresses.WorldOpen.Derive(key);

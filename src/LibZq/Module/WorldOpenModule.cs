@@ -28,18 +28,18 @@ public static class WorldOpenModule
         row.IsValid && !state.TryGetConfirmedBlock(row.Id, out _) && block < row.FallbackBlockIndex;
 
     public static bool IsSelfApplied(this IWorldState state, WorldOpenSheet.Row row, long block) => block >= row.FallbackBlockIndex
-        || (state.TryGetConfirmedBlock(row.Id, out long confirmed)
+        || (state.TryGetConfirmedBlock(row.Id, out var confirmed)
             && block - confirmed >= row.EffectiveDelayBlock
             && block >= row.MinBlockIndex);
 
     public static long SelfAppliedBlock(this IWorldState state, WorldOpenSheet.Row row)
     {
-        if (!state.TryGetConfirmedBlock(row.Id, out long confirmed))
+        if (!state.TryGetConfirmedBlock(row.Id, out var confirmed))
         {
             return row.FallbackBlockIndex;
         }
 
-        long afterDelay = confirmed > long.MaxValue - row.EffectiveDelayBlock ? long.MaxValue : confirmed + row.EffectiveDelayBlock;
+        var afterDelay = confirmed > long.MaxValue - row.EffectiveDelayBlock ? long.MaxValue : confirmed + row.EffectiveDelayBlock;
         return Math.Min(row.FallbackBlockIndex, Math.Max(afterDelay, row.MinBlockIndex));
     }
 

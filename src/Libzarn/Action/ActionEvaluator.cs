@@ -34,8 +34,8 @@ public class ActionEvaluator(IPolicyActionsRegistry policyActionsRegistry, IStat
                 $"Given {nameof(preEvaluationHashBytes)} cannot be empty", nameof(preEvaluationHashBytes));
         }
 
-        int blockPart = BinaryPrimitives.ReadInt32LittleEndian(preEvaluationHashBytes);
-        int txPart = signature.IsEmpty ? 0 : BinaryPrimitives.ReadInt32LittleEndian(SHA1.HashData(signature));
+        var blockPart = BinaryPrimitives.ReadInt32LittleEndian(preEvaluationHashBytes);
+        var txPart = signature.IsEmpty ? 0 : BinaryPrimitives.ReadInt32LittleEndian(SHA1.HashData(signature));
         return unchecked((blockPart ^ txPart) + actionOffset);
     }
 
@@ -57,7 +57,7 @@ public class ActionEvaluator(IPolicyActionsRegistry policyActionsRegistry, IStat
         var timer = Clock.StartTimer();
         try
         {
-            IWorld world = stateStore.MigrateWorld(stateStore.GetWorld(baseStateRootHash), block.ProtocolVersion);
+            var world = stateStore.MigrateWorld(stateStore.GetWorld(baseStateRootHash), block.ProtocolVersion);
             return [.. EvaluateBlock(block, world).Select(ToCommittedEvaluation)];
         }
         catch (Exception e)
@@ -103,7 +103,7 @@ public class ActionEvaluator(IPolicyActionsRegistry policyActionsRegistry, IStat
     {
         var evaluations = new Evaluations(world);
         EvaluatePolicyActions("begin block", policyActionsRegistry.BeginBlockActions, block, null, evaluations);
-        foreach (ITransaction tx in TxOrder.ForEvaluation(
+        foreach (var tx in TxOrder.ForEvaluation(
             block.ProtocolVersion, block.Transactions, block.PreEvaluationHash.ByteArray))
         {
             EvaluateTx(block, tx, evaluations);
@@ -116,7 +116,7 @@ public class ActionEvaluator(IPolicyActionsRegistry policyActionsRegistry, IStat
     private void EvaluateTx(IPreEvaluationBlock block, ITransaction tx, Evaluations evaluations)
     {
         var timer = Clock.StartTimer();
-        int first = evaluations.All.Count;
+        var first = evaluations.All.Count;
         GasTracer.Initialize(tx.GasLimit ?? long.MaxValue);
         try
         {
@@ -134,7 +134,7 @@ public class ActionEvaluator(IPolicyActionsRegistry policyActionsRegistry, IStat
             GasTracer.Release();
         }
 
-        List<ActionEvaluation> ofTx = evaluations.All[first..];
+        var ofTx = evaluations.All[first..];
         Metric("TxEvaluationDuration").Information(
             "Took {DurationMs} ms to evaluate {ActionCount} actions {ActionTypes} in transaction {TxId} by {Signer} "
             + "as a part of block #{Index} pre-evaluation hash {PreEvaluationHash}",
@@ -164,7 +164,7 @@ public class ActionEvaluator(IPolicyActionsRegistry policyActionsRegistry, IStat
     private void EvaluateActions(
         IPreEvaluationBlock block, ITransaction? tx, IReadOnlyList<IAction> actions, bool isPolicyAction, Evaluations evaluations)
     {
-        for (int i = 0; i < actions.Count; i++)
+        for (var i = 0; i < actions.Count; i++)
         {
             var context = new ActionContext(
                 tx?.Signer ?? block.Miner,

@@ -25,7 +25,7 @@ public class GasMeter : IGasMeter
             throw new GasUseNegativeException();
         }
 
-        long used = checked(GasUsed + gas);
+        var used = checked(GasUsed + gas);
         GasUsed = Math.Min(used, GasLimit);
         if (used > GasLimit)
         {

@@ -33,7 +33,7 @@ public class Random : IRandom
             throw new ArgumentOutOfRangeException(nameof(minValue), "'minValue' cannot be greater than maxValue.");
         }
 
-        long range = (long)maxValue - minValue;
+        var range = (long)maxValue - minValue;
         return range <= int.MaxValue
             ? (int)(Sample() * range) + minValue
             : unchecked((int)((long)(GetSampleForLargeRange() * range) + minValue));
@@ -48,7 +48,7 @@ public class Random : IRandom
     public virtual void NextBytes(byte[] buffer)
     {
         ArgumentNullException.ThrowIfNull(buffer);
-        for (int i = 0; i < buffer.Length; i++)
+        for (var i = 0; i < buffer.Length; i++)
         {
             buffer[i] = unchecked((byte)InternalSample());
         }
@@ -59,12 +59,12 @@ public class Random : IRandom
     {
         unchecked
         {
-            int mj = MSEED - (seed == int.MinValue ? int.MaxValue : Math.Abs(seed));
-            int mk = 1;
+            var mj = MSEED - (seed == int.MinValue ? int.MaxValue : Math.Abs(seed));
+            var mk = 1;
             _seedArray[55] = mj;
-            for (int i = 1; i < 55; i++)
+            for (var i = 1; i < 55; i++)
             {
-                int ii = 21 * i % 55;
+                var ii = 21 * i % 55;
                 _seedArray[ii] = mk;
                 mk = mj - mk;
                 if (mk < 0)
@@ -75,9 +75,9 @@ public class Random : IRandom
                 mj = _seedArray[ii];
             }
 
-            for (int round = 0; round < 4; round++)
+            for (var round = 0; round < 4; round++)
             {
-                for (int i = 1; i < 56; i++)
+                for (var i = 1; i < 56; i++)
                 {
                     _seedArray[i] -= _seedArray[1 + (i + 30) % 55];
                     if (_seedArray[i] < 0)
@@ -93,7 +93,7 @@ public class Random : IRandom
     {
         _inext = _inext >= 55 ? 1 : _inext + 1;
         _inextp = _inextp >= 55 ? 1 : _inextp + 1;
-        int draw = unchecked(_seedArray[_inext] - _seedArray[_inextp]);
+        var draw = unchecked(_seedArray[_inext] - _seedArray[_inextp]);
         if (draw == MBIG)
         {
             draw--;
@@ -109,7 +109,7 @@ public class Random : IRandom
 
     private double GetSampleForLargeRange()
     {
-        int draw = InternalSample();
+        var draw = InternalSample();
         if (InternalSample() % 2 == 0)
         {
             draw = -draw;

@@ -31,10 +31,10 @@ public static class TxOrder
     private static IEnumerable<ITransaction> ForEvaluationV3(
         IEnumerable<ITransaction> txs, ImmutableArray<byte> preEvaluationHashBytes)
     {
-        byte[] hash = SHA256.HashData(preEvaluationHashBytes.AsSpan());
+        var hash = SHA256.HashData(preEvaluationHashBytes.AsSpan());
         IGrouping<Crypto.Address, ITransaction>[] signers = [.. txs.GroupBy(tx => tx.Signer).OrderBy(ofSigner => ofSigner.Key)];
-        int start = signers.Length < 2 ? 0 : (int)(BigInteger.Abs(new BigInteger(hash)) % signers.Length);
-        IEnumerable<IGrouping<Crypto.Address, ITransaction>> order = signers.Skip(start).Concat(signers.Take(start));
+        var start = signers.Length < 2 ? 0 : (int)(BigInteger.Abs(new BigInteger(hash)) % signers.Length);
+        var order = signers.Skip(start).Concat(signers.Take(start));
         return (hash[^1] % 2 == 1 ? order.Reverse() : order).SelectMany(ByNonce);
     }
 

@@ -114,7 +114,7 @@ public partial class BlockChain
     internal IEnumerable<TxExecution> MakeTxExecutions(Block block, IReadOnlyList<ICommittedActionEvaluation> evaluations)
     {
         GetWorldState(block.StateRootHash);
-        int count = 0;
+        var count = 0;
         for (int start = 0, end; start < evaluations.Count; start = end)
         {
             var txId = evaluations[start].InputContext.TxId;
@@ -145,7 +145,7 @@ public partial class BlockChain
 
     internal void UpdateTxExecutions(IEnumerable<TxExecution> txExecutions)
     {
-        int count = 0;
+        var count = 0;
         foreach (var execution in txExecutions)
         {
             Store.PutTxExecution(execution);
@@ -242,7 +242,7 @@ public partial class BlockChain
     {
         foreach (var transactions in tip.Transactions.GroupBy(tx => tx.Signer))
         {
-            long missing = transactions.Max(tx => tx.Nonce) + 1 - Store.GetTxNonce(Id, transactions.Key);
+            var missing = transactions.Max(tx => tx.Nonce) + 1 - Store.GetTxNonce(Id, transactions.Key);
             if (missing > 0)
             {
                 Store.IncreaseTxNonce(Id, transactions.Key, missing);

@@ -53,7 +53,7 @@ public partial class BlockChain
         }
 
         var path = new List<BlockHash>();
-        for (long index = chain.Tip.Index; index > chain[targetHash].Index; index--)
+        for (var index = chain.Tip.Index; index > chain[targetHash].Index; index--)
         {
             path.Add(chain.Store.IndexBlockHash(chain.Id, index)
                 ?? throw new InvalidOperationException($"Chain {chain.Id} is missing block #{index}"));
@@ -68,7 +68,7 @@ public partial class BlockChain
 
     internal static Block? FindTopCommon(BlockChain c1, BlockChain c2)
     {
-        long top = Math.Min(c1.Count, c2.Count) - 1;
+        var top = Math.Min(c1.Count, c2.Count) - 1;
         var (block1, block2) = (c1[top], c2[top]);
         while (block1 != block2)
         {

@@ -34,9 +34,9 @@ public partial class BlockChain
         ImmutableArray<EvidenceBase>? evidence = null,
         IComparer<Transaction>? txPriority = null)
     {
-        long index = Count;
+        var index = Count;
         _logger.Debug("Starting to propose block #{Index}...", index);
-        long maxBytes = Policy.GetMaxTransactionsBytes(index);
+        var maxBytes = Policy.GetMaxTransactionsBytes(index);
         while (true)
         {
             var transactions = GatherForProposal(index, maxBytes, txPriority);
@@ -58,7 +58,7 @@ public partial class BlockChain
     internal Block ProposeBlock(
         PrivateKey proposer, ImmutableArray<Transaction> transactions, BlockCommit? lastCommit, ImmutableArray<EvidenceBase> evidence)
     {
-        long index = Count;
+        var index = Count;
         var previousHash = Store.IndexBlockHash(Id, index - 1)
             ?? throw new InvalidOperationException($"Chain {Id} is missing block #{index - 1}");
         var stateRootHash = GetNextStateRootHash(previousHash) ?? throw new InvalidOperationException(
@@ -92,7 +92,7 @@ public partial class BlockChain
         int minTransactions,
         IComparer<Transaction>? txPriority = null)
     {
-        long index = Count;
+        var index = Count;
         var staged = ListStagedTransactions(txPriority);
         _logger.Information(
             "Gathering transactions to propose for block #{Index} from {TxCount} staged transactions...", index, staged.Length);
@@ -100,7 +100,7 @@ public partial class BlockChain
         var deadline = Clock.UtcNow + GatheringTime;
         var chosen = ImmutableArray.CreateBuilder<Transaction>();
         var signers = new Dictionary<Address, SignerProgress>();
-        long bytes = Tagvex.Types.List.Empty.EncodingLength;
+        var bytes = Tagvex.Types.List.Empty.EncodingLength;
         foreach (var (i, tx) in staged.Index())
         {
             _logger.Verbose(
@@ -122,7 +122,7 @@ public partial class BlockChain
                 signers[tx.Signer] = signer = new(Store.GetTxNonce(Id, tx.Signer));
             }
 
-            long enlarged = bytes + BlockMarshaler.MarshalTransaction(tx).EncodingLength;
+            var enlarged = bytes + BlockMarshaler.MarshalTransaction(tx).EncodingLength;
             if (FitsNonce(tx, signer, i, staged.Length)
                 && FitsPolicy(tx, i, staged.Length)
                 && FitsSize(tx, enlarged, maxTransactionsBytes, i, staged.Length)

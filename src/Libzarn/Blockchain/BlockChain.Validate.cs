@@ -23,7 +23,7 @@ public partial class BlockChain
                 $"Given {nameof(block)} must have a positive index but has index {block.Index}", nameof(block));
         }
 
-        long index = Count;
+        var index = Count;
         if (block.Index != index)
         {
             throw new InvalidBlockIndexException($"The expected index of block {block.Hash} is #{index}, but its index is #{block.Index}.");
@@ -136,8 +136,8 @@ public partial class BlockChain
         var increments = ImmutableDictionary.CreateBuilder<Address, long>();
         foreach (var tx in block.Transactions.OrderBy(tx => tx.Nonce))
         {
-            long used = increments.GetValueOrDefault(tx.Signer);
-            long expected = checked(storedNonces.GetValueOrDefault(tx.Signer) + used);
+            var used = increments.GetValueOrDefault(tx.Signer);
+            var expected = checked(storedNonces.GetValueOrDefault(tx.Signer) + used);
             if (tx.Nonce != expected)
             {
                 throw new InvalidTxNonceException(
@@ -206,7 +206,7 @@ public partial class BlockChain
             return;
         }
 
-        bool needsCommit = previous.ProtocolVersion >= BlockMetadata.PBFTProtocolVersion;
+        var needsCommit = previous.ProtocolVersion >= BlockMetadata.PBFTProtocolVersion;
         if (needsCommit != block.LastCommit is not null)
         {
             throw new InvalidBlockLastCommitException(needsCommit

@@ -78,7 +78,7 @@ public class PrivateKey : IEquatable<PrivateKey>
             throw new InvalidOperationException("Infinity is not a valid agreement value for ECDH");
         }
 
-        byte parity = shared.AffineYCoord.ToBigInteger().TestBit(0) ? (byte)0x03 : (byte)0x02;
+        var parity = shared.AffineYCoord.ToBigInteger().TestBit(0) ? (byte)0x03 : (byte)0x02;
         return new(SHA256.HashData([parity, .. shared.AffineXCoord.ToBigInteger().ToByteArrayUnsigned()]));
     }
 

@@ -17,7 +17,7 @@ public class MockBlockChainStates : IBlockChainStates
 
     public void AttachBlockHashToStateRootHash(BlockHash blockHash, HashDigest<SHA256> stateRootHash)
     {
-        if (_map.TryGetValue(blockHash, out HashDigest<SHA256> attached))
+        if (_map.TryGetValue(blockHash, out var attached))
         {
             throw new ArgumentException(
                 $"Already contains block hash {blockHash} associated to state root hash {attached}.", nameof(blockHash));
@@ -31,13 +31,13 @@ public class MockBlockChainStates : IBlockChainStates
         _map.Add(blockHash, stateRootHash);
     }
 
-    public IWorldState GetWorldState(BlockHash offset) => _map.TryGetValue(offset, out HashDigest<SHA256> stateRootHash)
+    public IWorldState GetWorldState(BlockHash offset) => _map.TryGetValue(offset, out var stateRootHash)
         ? GetWorldState(stateRootHash)
         : throw new ArgumentException($"No state root associated with given block hash {offset} found.", nameof(offset));
 
     public IWorldState GetWorldState(HashDigest<SHA256>? stateRootHash)
     {
-        ITrie trie = _stateStore.GetStateRoot(stateRootHash);
+        var trie = _stateStore.GetStateRoot(stateRootHash);
         return trie.Recorded
             ? new WorldBaseState(trie, _stateStore)
             : throw new ArgumentException(

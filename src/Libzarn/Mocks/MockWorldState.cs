@@ -38,7 +38,7 @@ public class MockWorldState : IWorldState
     public static MockWorldState CreateModern(IStateStore? stateStore = null, int version = BlockMetadata.CurrentProtocolVersion)
     {
         stateStore ??= NewStateStore();
-        ITrie trie = stateStore.GetStateRoot(null).SetMetadata(new TrieMetadata(version));
+        var trie = stateStore.GetStateRoot(null).SetMetadata(new TrieMetadata(version));
         return new MockWorldState(stateStore.Commit(trie), stateStore);
     }
 
@@ -62,7 +62,7 @@ public class MockWorldState : IWorldState
                 : throw new ArgumentException($"Cannot set an account to a non legacy address {address} for a legacy world");
         }
 
-        ITrie account = _stateStore.Commit(accountState.Trie);
+        var account = _stateStore.Commit(accountState.Trie);
         return Commit(Trie.Set(KeyConverters.ToStateKey(address), new Binary(account.Hash.ByteArray)));
     }
 

@@ -42,7 +42,7 @@ public abstract class BaseStore : IStore
             return null;
         }
 
-        BlockHeader header = digest.GetHeader();
+        var header = digest.GetHeader();
         TxId[] txIds = [.. digest.TxIds.Select(id => new TxId(id)).Order()];
         ImmutableArray<Transaction> txs = [.. txIds.Select(GetTransaction).OfType<Transaction>()];
         EvidenceId[] evidenceIds = [.. digest.EvidenceIds.Select(id => new EvidenceId(id)).Order()];
@@ -71,7 +71,7 @@ public abstract class BaseStore : IStore
 
     public BlockHash? GetFirstTxIdBlockHashIndex(TxId txId)
     {
-        foreach (BlockHash blockHash in IterateTxIdBlockHashIndex(txId))
+        foreach (var blockHash in IterateTxIdBlockHashIndex(txId))
         {
             return blockHash;
         }

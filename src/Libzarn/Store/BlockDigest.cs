@@ -79,7 +79,7 @@ public readonly struct BlockDigest : IBlockMetadata, IBlockExcerpt
     public static BlockDigest Deserialize(byte[] bytes)
     {
         ArgumentNullException.ThrowIfNull(bytes);
-        IValue value = Codec.Decode(bytes);
+        var value = Codec.Decode(bytes);
         return value is Dictionary dict
             ? new BlockDigest(dict)
             : throw new DecodingException($"Expected {typeof(Dictionary)} but {value.GetType()}");
@@ -91,12 +91,12 @@ public readonly struct BlockDigest : IBlockMetadata, IBlockExcerpt
 
     public Dictionary ToTagvex()
     {
-        Dictionary header = BlockMarshaler.MarshalBlockHeader(
+        var header = BlockMarshaler.MarshalBlockHeader(
             BlockMarshaler.MarshalPreEvaluationBlockHeader(BlockMarshaler.MarshalBlockMetadata(_metadata), _preEvaluationHash),
             StateRootHash,
             Signature,
             Hash);
-        Dictionary digest = Dictionary.Empty.Add(HeaderKey, header);
+        var digest = Dictionary.Empty.Add(HeaderKey, header);
         digest = TxIds.IsEmpty ? digest : digest.Add(TransactionIdsKey, WriteIds(TxIds));
         return EvidenceIds.IsEmpty ? digest : digest.Add(EvidenceIdsKey, WriteIds(EvidenceIds));
     }
@@ -106,5 +106,5 @@ public readonly struct BlockDigest : IBlockMetadata, IBlockExcerpt
     private static List WriteIds(ImmutableArray<ImmutableArray<byte>> ids) => new(ids.Select(id => (IValue)new Binary(id)));
 
     private static ImmutableArray<ImmutableArray<byte>> ReadIds(Dictionary dict, Binary key) =>
-        dict.TryGetValue(key, out IValue? ids) ? [.. ((List)ids).Select(id => ((Binary)id).ByteArray)] : [];
+        dict.TryGetValue(key, out var ids) ? [.. ((List)ids).Select(id => ((Binary)id).ByteArray)] : [];
 }

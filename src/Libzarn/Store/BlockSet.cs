@@ -25,7 +25,7 @@ public class BlockSet(IStore store, int cacheSize = 4096) : IDictionary<BlockHas
     {
         get
         {
-            Block block = Load(key) ?? throw new KeyNotFoundException($"The given hash[{key}] was not found in this set.");
+            var block = Load(key) ?? throw new KeyNotFoundException($"The given hash[{key}] was not found in this set.");
             return block.ProtocolVersion < BlockMetadata.PBFTProtocolVersion || block.Hash.Equals(key)
                 ? block
                 : throw new InvalidBlockHashException($"The given hash[{key}] was not equal to actual[{block.Hash}].");
@@ -68,7 +68,7 @@ public class BlockSet(IStore store, int cacheSize = 4096) : IDictionary<BlockHas
 
     public bool Remove(BlockHash key)
     {
-        bool removed = store.DeleteBlock(key);
+        var removed = store.DeleteBlock(key);
         _cache.Remove(key);
         return removed;
     }
@@ -77,7 +77,7 @@ public class BlockSet(IStore store, int cacheSize = 4096) : IDictionary<BlockHas
 
     public void Clear()
     {
-        foreach (BlockHash key in Keys)
+        foreach (var key in Keys)
         {
             Remove(key);
         }
@@ -92,7 +92,7 @@ public class BlockSet(IStore store, int cacheSize = 4096) : IDictionary<BlockHas
             throw new ArgumentException("The blocks do not fit into the given array.", nameof(array));
         }
 
-        foreach (KeyValuePair<BlockHash, Block> pair in this)
+        foreach (var pair in this)
         {
             array[arrayIndex++] = pair;
         }
@@ -105,7 +105,7 @@ public class BlockSet(IStore store, int cacheSize = 4096) : IDictionary<BlockHas
 
     private Block? Load(BlockHash key)
     {
-        if (_cache.TryGet(key, out Block? cached))
+        if (_cache.TryGet(key, out var cached))
         {
             if (store.ContainsBlock(key))
             {
@@ -115,7 +115,7 @@ public class BlockSet(IStore store, int cacheSize = 4096) : IDictionary<BlockHas
             _cache.Remove(key);
         }
 
-        Block? block = store.GetBlock(key);
+        var block = store.GetBlock(key);
         if (block is not null)
         {
             _cache.Set(key, block);

@@ -27,7 +27,7 @@ public sealed class LruCache<TKey, TValue>(int capacity, TimeSpan? idleTime = nu
     {
         lock (_lock)
         {
-            if (_slots.TryGetValue(key, out int slot) && !IsStale(slot))
+            if (_slots.TryGetValue(key, out var slot) && !IsStale(slot))
             {
                 Unlink(slot);
                 LinkAsNewest(slot);
@@ -44,7 +44,7 @@ public sealed class LruCache<TKey, TValue>(int capacity, TimeSpan? idleTime = nu
     {
         lock (_lock)
         {
-            if (_slots.TryGetValue(key, out int slot))
+            if (_slots.TryGetValue(key, out var slot))
             {
                 Unlink(slot);
             }
@@ -68,7 +68,7 @@ public sealed class LruCache<TKey, TValue>(int capacity, TimeSpan? idleTime = nu
     {
         lock (_lock)
         {
-            if (!_slots.TryGetValue(key, out int slot))
+            if (!_slots.TryGetValue(key, out var slot))
             {
                 return false;
             }
@@ -82,7 +82,7 @@ public sealed class LruCache<TKey, TValue>(int capacity, TimeSpan? idleTime = nu
 
     private int TakeSlot()
     {
-        if (_free.TryPop(out int slot))
+        if (_free.TryPop(out var slot))
         {
             return slot;
         }
@@ -98,7 +98,7 @@ public sealed class LruCache<TKey, TValue>(int capacity, TimeSpan? idleTime = nu
 
     private void LinkAsNewest(int slot)
     {
-        int second = _entries[Ends].Older;
+        var second = _entries[Ends].Older;
         _entries[slot].UsedAt = Environment.TickCount64;
         _entries[slot].Newer = Ends;
         _entries[slot].Older = second;
@@ -108,7 +108,7 @@ public sealed class LruCache<TKey, TValue>(int capacity, TimeSpan? idleTime = nu
 
     private void Unlink(int slot)
     {
-        Entry entry = _entries[slot];
+        var entry = _entries[slot];
         _entries[entry.Newer].Older = entry.Older;
         _entries[entry.Older].Newer = entry.Newer;
     }

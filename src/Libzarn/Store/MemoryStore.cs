@@ -43,27 +43,27 @@ public class MemoryStore : IStore
 
     public IEnumerable<BlockHash> IterateIndexes(Guid chainId, int offset = 0, int? limit = null)
     {
-        IEnumerable<BlockHash> rest = IndexOf(chainId).Skip(offset);
+        var rest = IndexOf(chainId).Skip(offset);
         return limit is { } count ? rest.Take(count) : rest;
     }
 
     public BlockHash? IndexBlockHash(Guid chainId, long index)
     {
-        ImmutableList<BlockHash> hashes = IndexOf(chainId);
+        var hashes = IndexOf(chainId);
         index = index < 0 ? checked(index + hashes.Count) : index;
         return index >= 0 && index < hashes.Count ? hashes[(int)index] : null;
     }
 
     public long AppendIndex(Guid chainId, BlockHash hash)
     {
-        ImmutableList<BlockHash> hashes = _indices.AddOrUpdate(chainId, _ => [hash], (_, known) => known.Add(hash));
+        var hashes = _indices.AddOrUpdate(chainId, _ => [hash], (_, known) => known.Add(hash));
         NoncesOf(chainId);
         return hashes.Count - 1;
     }
 
     public void ForkBlockIndexes(Guid sourceChainId, Guid destinationChainId, BlockHash branchpoint)
     {
-        if (_indices.TryGetValue(sourceChainId, out ImmutableList<BlockHash>? source))
+        if (_indices.TryGetValue(sourceChainId, out var source))
         {
             _indices[destinationChainId] = source.GetRange(0, source.IndexOf(branchpoint) + 1);
         }
@@ -75,7 +75,7 @@ public class MemoryStore : IStore
 
     public IEnumerable<BlockHash> IterateBlockHashes() => _blocks.Keys;
 
-    public Block? GetBlock(BlockHash blockHash) => _blocks.TryGetValue(blockHash, out BlockDigest digest)
+    public Block? GetBlock(BlockHash blockHash) => _blocks.TryGetValue(blockHash, out var digest)
         ? new Block(
             digest.GetHeader(),
             [.. digest.TxIds.Select(id => _txs[new TxId(id)])],
@@ -84,16 +84,16 @@ public class MemoryStore : IStore
 
     public long? GetBlockIndex(BlockHash blockHash) => GetBlockDigest(blockHash)?.Index;
 
-    public BlockDigest? GetBlockDigest(BlockHash blockHash) => _blocks.TryGetValue(blockHash, out BlockDigest digest) ? digest : null;
+    public BlockDigest? GetBlockDigest(BlockHash blockHash) => _blocks.TryGetValue(blockHash, out var digest) ? digest : null;
 
     public void PutBlock(Block block)
     {
-        foreach (Transaction tx in block.Transactions)
+        foreach (var tx in block.Transactions)
         {
             PutTransaction(tx);
         }
 
-        foreach (EvidenceBase evidence in block.Evidence)
+        foreach (var evidence in block.Evidence)
         {
             PutCommittedEvidence(evidence);
         }
@@ -120,7 +120,7 @@ public class MemoryStore : IStore
 
     public void DeleteTxIdBlockHashIndex(TxId txId, BlockHash blockHash)
     {
-        while (_txBlockIndices.TryGetValue(txId, out ImmutableHashSet<BlockHash>? known)
+        while (_txBlockIndices.TryGetValue(txId, out var known)
             && known.Contains(blockHash)
             && !_txBlockIndices.TryUpdate(txId, known.Remove(blockHash), known))
         {
@@ -129,12 +129,12 @@ public class MemoryStore : IStore
     }
 
     public IEnumerable<(Address Address, long Nonce)> ListTxNonces(Guid chainId) =>
-        _txNonces.TryGetValue(chainId, out ConcurrentDictionary<Address, long>? nonces)
+        _txNonces.TryGetValue(chainId, out var nonces)
             ? nonces.Select(entry => (entry.Key, entry.Value))
             : [];
 
     public long GetTxNonce(Guid chainId, Address address) =>
-        _txNonces.TryGetValue(chainId, out ConcurrentDictionary<Address, long>? nonces) ? nonces.GetValueOrDefault(address) : 0;
+        _txNonces.TryGetValue(chainId, out var nonces) ? nonces.GetValueOrDefault(address) : 0;
 
     public void IncreaseTxNonce(Guid chainId, Address signer, long delta = 1) =>
         NoncesOf(chainId).AddOrUpdate(signer, delta, (_, nonce) => checked(nonce + delta));
@@ -145,7 +145,7 @@ public class MemoryStore : IStore
 
     public void ForkTxNonces(Guid sourceChainId, Guid destinationChainId)
     {
-        if (_txNonces.TryGetValue(sourceChainId, out ConcurrentDictionary<Address, long>? nonces))
+        if (_txNonces.TryGetValue(sourceChainId, out var nonces))
         {
             _txNonces[destinationChainId] = new ConcurrentDictionary<Address, long>(nonces);
         }
@@ -163,7 +163,7 @@ public class MemoryStore : IStore
             throw new InvalidOperationException("Canonical chain ID is not assigned.");
         }
 
-        foreach (Guid outdated in _indices.Keys.Where(chainId => chainId != canonical))
+        foreach (var outdated in _indices.Keys.Where(chainId => chainId != canonical))
         {
             DeleteChainId(outdated);
         }

@@ -16,14 +16,14 @@ public static class StoreExtensions
             throw new ArgumentException("The destination store has to be empty.", nameof(to));
         }
 
-        foreach (Guid chainId in from.ListChainIds().ToArray())
+        foreach (var chainId in from.ListChainIds().ToArray())
         {
-            foreach (BlockHash hash in from.IterateIndexes(chainId))
+            foreach (var hash in from.IterateIndexes(chainId))
             {
-                Block block = from.GetBlock(hash)
+                var block = from.GetBlock(hash)
                     ?? throw new InvalidOperationException($"Could not find block with block hash {hash} in store.");
                 to.PutBlock(block);
-                foreach (EvidenceBase evidence in block.Evidence)
+                foreach (var evidence in block.Evidence)
                 {
                     to.PutCommittedEvidence(evidence);
                 }
@@ -31,7 +31,7 @@ public static class StoreExtensions
                 to.AppendIndex(chainId, hash);
             }
 
-            foreach ((Address address, long nonce) in from.ListTxNonces(chainId))
+            foreach ((var address, var nonce) in from.ListTxNonces(chainId))
             {
                 to.IncreaseTxNonce(chainId, address, nonce);
             }

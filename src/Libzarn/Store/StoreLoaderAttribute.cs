@@ -35,14 +35,14 @@ public sealed class StoreLoaderAttribute(string uriScheme) : Attribute
     /// <summary>This library, those that are named after it (loaded or not), and all loaded ones that use it.</summary>
     private static IEnumerable<Assembly> FindAssemblies()
     {
-        Assembly own = typeof(StoreLoaderAttribute).Assembly;
-        string name = own.GetName().Name!;
-        IEnumerable<Assembly> named = (AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES") as string ?? string.Empty)
+        var own = typeof(StoreLoaderAttribute).Assembly;
+        var name = own.GetName().Name!;
+        var named = (AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES") as string ?? string.Empty)
             .Split(Path.PathSeparator, StringSplitOptions.RemoveEmptyEntries)
             .Select(path => Path.GetFileNameWithoutExtension(path)!)
             .Where(file => file.StartsWith(name + ".", StringComparison.Ordinal))
             .Select(Assembly.Load);
-        IEnumerable<Assembly> users = AppDomain.CurrentDomain.GetAssemblies()
+        var users = AppDomain.CurrentDomain.GetAssemblies()
             .Where(assembly => assembly.GetReferencedAssemblies().Any(reference => reference.Name == name));
         return named.Concat(users).Prepend(own).Distinct();
     }

@@ -33,7 +33,7 @@ public class TrieStateStore(IKeyValueStore stateKeyValueStore) : IStateStore
         }
 
         var batch = new WriteBatch(stateKeyValueStore);
-        INode committed = Commit(root, batch);
+        var committed = Commit(root, batch);
         committed = committed as HashNode ?? Write(committed, committed.ToTagvex(), batch);
         batch.Flush();
         return new MerkleTrie(stateKeyValueStore, committed, _cache);
@@ -45,16 +45,16 @@ public class TrieStateStore(IKeyValueStore stateKeyValueStore) : IStateStore
         _logger.Verbose("Started {MethodName}()", nameof(CopyStates));
         var stopwatch = Stopwatch.StartNew();
         long count = 0;
-        foreach (HashDigest<SHA256> stateRootHash in stateRootHashes)
+        foreach (var stateRootHash in stateRootHashes)
         {
-            MerkleTrie trie = OpenRecorded(stateRootHash);
+            var trie = OpenRecorded(stateRootHash);
             CopyRecords(trie);
             if (trie.GetMetadata() is null)
             {
                 continue;
             }
 
-            foreach ((KeyBytes path, IValue value) in trie.IterateValues())
+            foreach ((var path, var value) in trie.IterateValues())
             {
                 if (path.Length > 0)
                 {
@@ -71,7 +71,7 @@ public class TrieStateStore(IKeyValueStore stateKeyValueStore) : IStateStore
 
         void CopyRecords(MerkleTrie trie)
         {
-            foreach ((KeyBytes key, byte[] value) in trie.IterateKeyValuePairs())
+            foreach ((var key, var value) in trie.IterateKeyValuePairs())
             {
                 targetStateStore.StateKeyValueStore.Set(key, value);
                 count = checked(count + 1);
@@ -100,7 +100,7 @@ public class TrieStateStore(IKeyValueStore stateKeyValueStore) : IStateStore
 
     private INode Commit(INode node, WriteBatch batch)
     {
-        INode committed = node switch
+        var committed = node switch
         {
             HashNode or ValueNode => node,
             FullNode fullNode => CommitChildren(fullNode, batch),
@@ -112,14 +112,14 @@ public class TrieStateStore(IKeyValueStore stateKeyValueStore) : IStateStore
             return committed;
         }
 
-        IValue encoded = committed.ToTagvex();
+        var encoded = committed.ToTagvex();
         return encoded.EncodingLength <= HashDigest<SHA256>.Size ? committed : Write(committed, encoded, batch);
     }
 
     private FullNode CommitChildren(FullNode node, WriteBatch batch)
     {
         var children = new INode?[FullNode.ChildrenCount];
-        for (int i = 0; i < children.Length; i++)
+        for (var i = 0; i < children.Length; i++)
         {
             children[i] = node.Children[i] is { } child ? Commit(child, batch) : null;
         }
@@ -129,7 +129,7 @@ public class TrieStateStore(IKeyValueStore stateKeyValueStore) : IStateStore
 
     private HashNode Write(INode node, IValue encoded, WriteBatch batch)
     {
-        byte[] record = Codec.Encode(encoded);
+        var record = Codec.Encode(encoded);
         var hash = HashDigest<SHA256>.DeriveFrom(record);
         _cache.AddOrUpdate(hash, node);
         batch.Add(new KeyBytes(hash.ByteArray), record);

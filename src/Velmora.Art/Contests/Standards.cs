@@ -36,7 +36,7 @@ internal static class Standards
     /// <summary>For the first three: a disc on a ribbon, with its number cut into it. In a box of 100.</summary>
     public static void Place(SKCanvas c, int place)
     {
-        Tone metal = place switch { 1 => Tone.Sap, 2 => Tone.Of("ffffff", "c4cbe4", "6f749c", "ffffff"), _ => Tone.Of("ffd0a0", "cf7f4c", "7a3a34", "ffe0b0") };
+        var metal = place switch { 1 => Tone.Sap, 2 => Tone.Of("ffffff", "c4cbe4", "6f749c", "ffffff"), _ => Tone.Of("ffd0a0", "cf7f4c", "7a3a34", "ffe0b0") };
         c.Body(Shape.Cut("18,2! 42,2! 58,40! 40,48!"), Tone.Wine, 4, 3.4f);
         c.Body(Shape.Cut("82,2! 58,2! 42,40! 60,48!"), Tone.Wine.Dim(.1f), 4, 3.4f);
         c.Body(Shape.Star(50, 62, 35, 31, 12), metal, 6, 4);

@@ -123,7 +123,7 @@ internal static class StormHeron
             c.Body(wave, Sea.Dim(fade), 9, 3.6f);
             for (var i = 0; i < 16; i++)
             {
-                float x = -350 + (700 * Noise.Hash(i, 1, seed));
+                var x = -350 + (700 * Noise.Hash(i, 1, seed));
                 c.Dab(x, y + 22 + (18 * Noise.Hash(i, 2, seed)), 18 + (18 * Noise.Hash(i, 3, seed)), 2.4f, SKColors.White.Fade(.55f));
             }
         }

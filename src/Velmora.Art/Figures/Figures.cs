@@ -14,18 +14,18 @@ internal static class Figures
     public static readonly Tone Sprout = new(new(0xffe3f59a), new(0xff8fc96a), new(0xff4a8060));
     public static readonly Tone Linen = new(new(0xfffff6de), new(0xffe8cfae), new(0xffa8819a));
     public static readonly Tone Skin = new(new(0xffffe6cc), new(0xfff2b996), new(0xffb8706a));
-    static readonly Tone Trousers = new(new(0xff7a6a9a), new(0xff4a3d6a), new(0xff2a2045));
+    private static readonly Tone Trousers = new(new(0xff7a6a9a), new(0xff4a3d6a), new(0xff2a2045));
 
-    static Lighting Soft => new() { Rim = Hue.Amber, RimPower = .8f };
+    private static Lighting Soft => new() { Rim = Hue.Amber, RimPower = .8f };
 
     public static void At(SKCanvas c, float x, float y, float height, Action<SKCanvas> figure, SKColor? tint = null) =>
         c.At(x, y, height / 250, () => figure(c), tint: tint);
 
     // ---- Hero ----
 
-    static void Boots(SKCanvas c, Lighting light)
+    private static void Boots(SKCanvas c, Lighting light)
     {
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
             new Limb(side * 18, -58, 28, side * 20, -34, 25, side * 21, -16, 24).Paint(c, Trousers, light, 4, .1f);
             c.Body(Shape.Round(side * 21 - 15, -30, side * 21 + 15, -30, side * 22 + 16, -12, side * 26 + 16, -4, side * 24 + 14, 2, side * 24 - 14, 2,
@@ -38,7 +38,7 @@ internal static class Figures
     /// <summary>A tall eye: dark above, its colour below, one highlight towards the light.</summary>
     public static void Eye(SKCanvas c, float x, float y, float rx, float ry, SKColor iris)
     {
-        SKPath eye = Shape.Oval(x, y, rx, ry);
+        var eye = Shape.Oval(x, y, rx, ry);
         c.Fill(eye, Brush.Down(y - ry, y + ry, Hue.Line, Hue.Ink, iris));
         c.Stroke(Shape.Open(x - rx * .95f, y - ry * .5f, x - rx * .5f, y - ry * .9f, x, y - ry, x + rx * .5f, y - ry * .9f, x + rx * .95f, y - ry * .5f),
             Hue.Line, rx * .36f);
@@ -65,11 +65,14 @@ internal static class Figures
         Props.Lantern(c, 112, -246, 46);
     }
 
-    static void HairFromBehind(SKCanvas c)
+    private static void HairFromBehind(SKCanvas c)
     {
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
+        {
             c.Body(Shape.Round(side * 50, -186, side * 50, -186, side * 84, -204, side * 84, -204, side * 74, -180, side * 52, -170), Skin, 4, 4, Hue.Sap);
-        SKPath hair = Shape.Round(-56, -190, -58, -172, -66, -158, -66, -158, -50, -160, -42, -144, -42, -144, -30, -152, -20, -136, -20, -136, -8, -148, 6,
+        }
+
+        var hair = Shape.Round(-56, -190, -58, -172, -66, -158, -66, -158, -50, -160, -42, -144, -42, -144, -30, -152, -20, -136, -20, -136, -8, -148, 6,
             -134, 6, -134, 14, -148, 28, -140, 28, -140, 34, -154, 52, -148, 52, -148, 50, -162, 66, -164, 66, -164, 58, -180, 58, -204, 44, -236, 16, -252,
             -18, -250, -46, -232);
         c.Body(hair, Wheat, 13, 4, Hue.Sap, .95f);
@@ -77,7 +80,10 @@ internal static class Figures
         {
             c.Soft(Shape.Round(-70, -168, -30, -176, 10, -168, 70, -178, 70, -120, -70, -120), Wheat.Shade.Fade(.55f), 6);
             foreach (var (x, y, lean) in ((float, float, float)[])[(-44, -146, 9), (-20, -138, 5), (6, -136, -2), (29, -142, -7), (52, -150, -10)])
+            {
                 c.Fill(Shape.Round(x, y, x, y, x + lean - 4, y - 30, x + lean * 2, y - 56, x + lean * 2, y - 56, x + lean + 5, y - 28), Wheat.Shade.Fade(.7f));
+            }
+
             c.Stroke(Shape.Open(-42, -214, -30, -232, -10, -242), new SKColor(0xfffff8dc).Fade(.8f), 5);
         });
         SproutOnHead(c, 2, -246);
@@ -104,21 +110,27 @@ internal static class Figures
         new Limb(64, -50, 12, 100, -72, 11, 112, -118, 8).Paint(c, moss, light, 4, .2f);
         c.Glow(112, -134, 100, Hue.Amber, .8f);
         c.Body(Shape.Round(112, -112, 96, -134, 112, -168, 112, -168, 130, -134), new(new(0xfffffbe0), new(0xffffc95a), new(0xffe8783a)), 6, 4, Hue.Sap);
-        foreach (float x in (float[])[-40, 44, -16, 20])
-            c.Body(Shape.Pebble(x, -9, 17, 12, 3, .04f), Linen, 5, 4, Hue.Amber);
-        Foliage.Clump(c, 4, -58, 76, 48, 20, moss, light, 7, 0, .9f, 4);
-        foreach (int side in (int[])[-1, 1])
+        foreach (var x in (float[])[-40, 44, -16, 20])
         {
-            SKPath ear = Shape.Round(side * 34 - 6, -148, side * 34 - 6, -148, side * 52 - 6, -206, side * 104 - 6, -214, side * 104 - 6, -214, side * 100 - 6,
+            c.Body(Shape.Pebble(x, -9, 17, 12, 3, .04f), Linen, 5, 4, Hue.Amber);
+        }
+
+        Foliage.Clump(c, 4, -58, 76, 48, 20, moss, light, 7, 0, .9f, 4);
+        foreach (var side in (int[])[-1, 1])
+        {
+            var ear = Shape.Round(side * 34 - 6, -148, side * 34 - 6, -148, side * 52 - 6, -206, side * 104 - 6, -214, side * 104 - 6, -214, side * 100 - 6,
                 -164, side * 62 - 6, -130);
             c.Body(ear, moss, 8, 4, Hue.Sap);
             c.Stroke(Shape.Open(side * 46 - 6, -144, side * 66 - 6, -172, side * 94 - 6, -204), moss.Shade, 3.4f);
         }
         Foliage.Clump(c, -6, -110, 72, 56, 20, moss, light, 9, 0, .9f, 4);
         c.Body(Shape.Round(-56, -100, -46, -128, -6, -138, 34, -128, 44, -100, 32, -76, -6, -67, -44, -76), Linen, 7, 3, null);
-        for (int i = 0; i < 9; i++)
+        for (var i = 0; i < 9; i++)
+        {
             Foliage.Leaf(c, -52 + i * 11.5f, -131 - 9 * MathF.Sin(i / 8f * MathF.PI), 21, 98 - i * 3, i % 2 == 0 ? moss.Base : moss.Light);
-        foreach (int side in (int[])[-1, 1])
+        }
+
+        foreach (var side in (int[])[-1, 1])
         {
             Eye(c, side * 24 - 6, -99, 10, 15, new SKColor(0xff5f9a5a));
             c.Soft(Shape.Oval(side * 38 - 6, -83, 9, 5.5f), new SKColor(0xfff0705a).Fade(.5f), 3);
@@ -129,21 +141,24 @@ internal static class Figures
 
     // ---- Smith: a badger as broad as her anvil ----
 
-    static readonly Tone Grey = new(new(0xffc9bccf), new(0xff857a98), new(0xff493f62));
-    static readonly Tone Snow = new(new(0xfffffaf0), new(0xffefe0dc), new(0xffa892b4));
-    static readonly Tone Dark = new(new(0xff5f5478), new(0xff372c4e), new(0xff1f1633));
+    private static readonly Tone Grey = new(new(0xffc9bccf), new(0xff857a98), new(0xff493f62));
+    private static readonly Tone Snow = new(new(0xfffffaf0), new(0xffefe0dc), new(0xffa892b4));
+    private static readonly Tone Dark = new(new(0xff5f5478), new(0xff372c4e), new(0xff1f1633));
 
     public static void Smith(SKCanvas c)
     {
         var light = Soft;
         light.Rim = Hue.Ember;
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
+        {
             c.Body(Shape.Round(side * 34 - 24, -46, side * 34 + 24, -46, side * 36 + 27, -10, side * 36 + 22, 3, side * 36 - 24, 3, side * 36 - 26, -10),
                 Leather, 8, 4, Hue.Ember);
+        }
+
         new Limb(62, -134, 50, 100, -108, 46, 96, -62, 38).Paint(c, Grey, light, 4, .35f, 4);
-        SKPath barrel = Shape.Round(-66, -148, -88, -92, -74, -34, 0, -24, 74, -34, 88, -92, 66, -148, 0, -166);
+        var barrel = Shape.Round(-66, -148, -88, -92, -74, -34, 0, -24, 74, -34, 88, -92, 66, -148, 0, -166);
         c.Body(barrel, Grey, 14, 4, Hue.Ember, .9f);
-        SKPath apron = Shape.Round(-44, -150, -44, -150, -52, -112, -70, -96, -68, -40, -62, -18, -62, -18, 0, -8, 62, -18, 62, -18, 68, -40, 70, -96, 52, -112,
+        var apron = Shape.Round(-44, -150, -44, -150, -52, -112, -70, -96, -68, -40, -62, -18, -62, -18, 0, -8, 62, -18, 62, -18, 68, -40, 70, -96, 52, -112,
             44, -150, 44, -150, 0, -140);
         c.Body(apron, Leather, 11, 4, Hue.Sap);
         c.Stroke(Shape.Open(-58, -92, 0, -82, 58, -92), Leather.Shade, 4);
@@ -156,30 +171,32 @@ internal static class Figures
         BadgerHead(c);
     }
 
-    static void Hammer(SKCanvas c) => c.At(-104, -172, 1, () =>
+    private static void Hammer(SKCanvas c) => c.At(-104, -172, 1, () =>
     {
         new Limb(0, 52, 13, 0, -18, 13, 0, -80, 13).Paint(c, Leather, Soft, 4, .4f);
         c.Body(Shape.Board(new(-42, -110, 42, -64), 10, 5, 2), new(new(0xffdfe6f5), new(0xff8f94b8), new(0xff4a4670)), 9, 4, Hue.Ember, .9f);
         c.Body(Shape.Board(new(-10, -114, 10, -60), 5), Tone.Brass, 4, 3);
     }, turn: -14);
 
-    static void BadgerHead(SKCanvas c)
+    private static void BadgerHead(SKCanvas c)
     {
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
             c.Body(Shape.Pebble(side * 50, -232, 18, 17, 4), Dark, 5, 4, Hue.Ember);
             c.Fill(Shape.Oval(side * 50, -229, 8, 8), Snow.Base);
         }
-        SKPath head = Shape.Round(-62, -186, -80, -166, -80, -166, -62, -158, -56, -144, -56, -144, -34, -142, 0, -132, 34, -142, 56, -144, 56, -144, 62, -158,
+        var head = Shape.Round(-62, -186, -80, -166, -80, -166, -62, -158, -56, -144, -56, -144, -34, -142, 0, -132, 34, -142, 56, -144, 56, -144, 62, -158,
             80, -166, 80, -166, 62, -186, 50, -228, 0, -244, -50, -228);
         c.Body(head, Snow, 10, 4, Hue.Ember, .9f);
         c.Inside(head, () =>
         {
-            foreach (int side in (int[])[-1, 1])
+            foreach (var side in (int[])[-1, 1])
+            {
                 c.Fill(Shape.Round(side * 14, -248, side * 13, -216, side * 14, -188, side * 18, -166, side * 18, -166, side * 36, -172, side * 44, -196,
                     side * 46, -246), new SKColor(0xff5b4d78), new SKColor(0xff41355c));
+            }
         });
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
             c.Fill(Shape.Oval(side * 27, -189, 8.5f, 11.5f), Hue.Night);
             c.Fill(Shape.Oval(side * 27 - 2.6f, -194, 3.7f, 4.3f), SKColors.White);
@@ -200,22 +217,31 @@ internal static class Figures
     {
         var plume = new Tone(new(0xffd9a982), new(0xff9a6668), new(0xff523560));
         var shawl = new Tone(new(0xffc79af0), new(0xff7f56b0), new(0xff44296f));
-        foreach (int side in (int[])[-1, 1])
-            for (int t = -1; t <= 1; t++)
+        foreach (var side in (int[])[-1, 1])
+        {
+            for (var t = -1; t <= 1; t++)
+            {
                 c.Body(Shape.Round(side * 26 + t * 11 - 6, -10, side * 26 + t * 11 + 6, -10, side * 26 + t * 14 + 6, 2, side * 26 + t * 14 - 6, 2), Tone.Brass, 3,
                     3);
+            }
+        }
+
         c.Body(Shape.Round(40, -120, 92, -96, 100, -44, 78, -18, 78, -18, 58, -30, 40, -60), plume, 9, 4, Hue.Amber);
-        SKPath body = Shape.Round(-60, -140, -80, -80, -62, -22, 0, -8, 62, -22, 80, -80, 60, -140, 0, -160);
+        var body = Shape.Round(-60, -140, -80, -80, -62, -22, 0, -8, 62, -22, 80, -80, 60, -140, 0, -160);
         c.Body(body, plume, 13, 4, Hue.Amber);
         c.Inside(body, () =>
         {
             c.Fill(Shape.Round(-44, -120, -52, -60, -34, -20, 0, -12, 34, -20, 52, -60, 44, -120), Linen.Light, Linen.Base);
-            for (int row = 0; row < 4; row++)
-                for (int i = -3; i <= 3; i++)
+            for (var row = 0; row < 4; row++)
+            {
+                for (var i = -3; i <= 3; i++)
+                {
                     c.Stroke(Shape.Open(i * 15 + row % 2 * 7 - 6, -78 + row * 17, i * 15 + row % 2 * 7, -71 + row * 17, i * 15 + row % 2 * 7 + 6,
                         -78 + row * 17), plume.Base.Fade(.45f), 3.4f);
+                }
+            }
         });
-        SKPath cape = Shape.Round(-56, -146, -78, -122, -94, -78, -94, -78, -66, -84, -40, -72, 0, -92, 40, -72, 66, -84, 94, -78, 94, -78, 78, -122, 56, -146,
+        var cape = Shape.Round(-56, -146, -78, -122, -94, -78, -94, -78, -66, -84, -40, -72, 0, -92, 40, -72, 66, -84, 94, -78, 94, -78, 78, -122, 56, -146,
             0, -150);
         c.Body(cape, shawl, 9, 4, Hue.Amber);
         c.Inside(cape, () =>
@@ -229,14 +255,14 @@ internal static class Figures
         Purse(c, -88, -30);
     }
 
-    static void OwlHead(SKCanvas c, Tone plume)
+    private static void OwlHead(SKCanvas c, Tone plume)
     {
-        SKPath head = Shape.Round(-66, -190, -76, -232, -76, -262, -76, -262, -46, -244, 0, -250, 46, -244, 76, -262, 76, -262, 76, -232, 66, -190, 40, -148, 0,
+        var head = Shape.Round(-66, -190, -76, -232, -76, -262, -76, -262, -46, -244, 0, -250, 46, -244, 76, -262, 76, -262, 76, -232, 66, -190, 40, -148, 0,
             -140, -40, -148);
         c.Body(head, plume, 11, 4, Hue.Amber, .9f);
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
-            SKPath disc = Shape.Round(side * 2, -196, side * 12, -224, side * 36, -230, side * 60, -212, side * 62, -186, side * 44, -160, side * 16, -158);
+            var disc = Shape.Round(side * 2, -196, side * 12, -224, side * 36, -230, side * 60, -212, side * 62, -186, side * 44, -160, side * 16, -158);
             c.Body(disc, Linen, 6, 3);
             c.Fill(Shape.Circle(side * 32, -193, 21), new SKColor(0xffffd060), new SKColor(0xfff08a30));
             c.Fill(Shape.Oval(side * 30, -191, 14, 17), Hue.Line);
@@ -246,12 +272,14 @@ internal static class Figures
         }
         c.Cord(Shape.Open(-9, -196, 0, -200, 9, -196), Hue.Brass, 4, 8);
         c.Body(Shape.Round(0, -188, 0, -188, 12, -176, 0, -154, 0, -154, -12, -176), Tone.Brass, 5, 3.5f);
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
+        {
             c.Body(Shape.Round(side * 10, -234, side * 10, -234, side * 40, -246, side * 78, -268, side * 78, -268, side * 68, -232, side * 44, -226),
                 new(plume.Base, plume.Base.Mix(plume.Shade, .5f), plume.Shade), 4, 3);
+        }
     }
 
-    static void Purse(SKCanvas c, float x, float y)
+    private static void Purse(SKCanvas c, float x, float y)
     {
         c.Body(Shape.Round(x - 8, y - 14, x - 26, y + 6, x - 22, y + 24, x, y + 29, x + 22, y + 24, x + 26, y + 6, x + 8, y - 14), Leather, 7, 4, Hue.Sap);
         c.Body(Shape.Round(x - 9, y - 12, x - 16, y - 26, x, y - 22, x + 16, y - 26, x + 9, y - 12), Leather, 4, 4);

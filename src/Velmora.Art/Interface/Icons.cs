@@ -7,9 +7,9 @@ using SkiaSharp;
 /// <summary>Small painted things for buttons and counters. Each is drawn about 0, 0 in a box of 100.</summary>
 internal static class Icons
 {
-    static readonly Tone Steel = new(new(0xffeef4ff), new(0xffa3b0d4), new(0xff575a8a));
-    static readonly Tone Gold = new(new(0xfffff0b0), new(0xfff2b04a), new(0xff9f5a35));
-    static readonly Tone Red = Figures.Scarf;
+    private static readonly Tone Steel = new(new(0xffeef4ff), new(0xffa3b0d4), new(0xff575a8a));
+    private static readonly Tone Gold = new(new(0xfffff0b0), new(0xfff2b04a), new(0xff9f5a35));
+    private static readonly Tone Red = Figures.Scarf;
 
     public static void Draw(SKCanvas c, Action<SKCanvas> icon, float x, float y, float size, float turn = 0) =>
         c.At(x, y, size / 100, () => icon(c), turn);
@@ -17,7 +17,7 @@ internal static class Icons
     /// <summary>The middle of the blade is at 0, 0, so that two of them cross well.</summary>
     public static void Sword(SKCanvas c)
     {
-        SKPath blade = Shape.Round(-9, 24, -9, 24, -10, -34, -10, -34, -6, -50, 0, -60, 0, -60, 6, -50, 10, -34, 10, -34, 9, 24, 9, 24);
+        var blade = Shape.Round(-9, 24, -9, 24, -10, -34, -10, -34, -6, -50, 0, -60, 0, -60, 6, -50, 10, -34, 10, -34, 9, 24, 9, 24);
         c.Body(blade, Steel, 4, 5);
         c.Fill(Shape.Poly(0, 24, 0, -58, 9, -34, 8, 24), Steel.Shade.Fade(.5f));
         c.Body(Shape.Board(new(-6, 28, 6, 47), 4), Figures.Leather, 3, 5);
@@ -58,7 +58,11 @@ internal static class Icons
     public static void Scroll(SKCanvas c)
     {
         c.Body(Shape.Board(new(-28, -34, 28, 34), 4, 3, 2), new(new(0xfffff6dc), new(0xfff0d6a4), new(0xffb58a72)), 8, 5);
-        for (int i = 0; i < 3; i++) c.Stroke(Shape.Open(-15, -14 + i * 13, 0, -16 + i * 13, i == 2 ? 2 : 16, -14 + i * 13), Figures.Leather.Base, 5);
+        for (var i = 0; i < 3; i++)
+        {
+            c.Stroke(Shape.Open(-15, -14 + i * 13, 0, -16 + i * 13, i == 2 ? 2 : 16, -14 + i * 13), Figures.Leather.Base, 5);
+        }
+
         c.Body(Shape.Board(new(-38, -44, 38, -28), 8), Red, 5, 5);
         c.Body(Shape.Board(new(-38, 28, 38, 44), 8), Red, 5, 5);
     }
@@ -68,7 +72,7 @@ internal static class Icons
     {
         c.Body(Shape.Round(0, -46, 0, -46, -30, -16, -34, 18, 0, 44, 34, 18, 30, -16), new(new(0xffe9c2ff), new(0xffa468e0), new(0xff4f2f8a)), 10, 5, Hue.Sky);
         c.Soft(Shape.Pebble(0, 10, 17, 20, 3), new SKColor(0xfffff2c0), 6);
-        SKPath star = Shape.Star(0, 10, 19, 8, 4);
+        var star = Shape.Star(0, 10, 19, 8, 4);
         c.Fill(star, SKColors.White);
         c.Body(Shape.Round(0, -44, 0, -44, 4, -62, 28, -60, 28, -60, 20, -44), Figures.Sprout, 3, 4);
     }
@@ -115,7 +119,10 @@ internal static class Icons
 
     public static void Menu(SKCanvas c)
     {
-        for (int i = -1; i <= 1; i++) c.Body(Shape.Board(new(-32, i * 23 - 8, 32, i * 23 + 8), 7, i + 3, 2), Gold, 4, 4);
+        for (var i = -1; i <= 1; i++)
+        {
+            c.Body(Shape.Board(new(-32, i * 23 - 8, 32, i * 23 + 8), 7, i + 3, 2), Gold, 4, 4);
+        }
     }
 
     public static void Back(SKCanvas c) =>
@@ -123,14 +130,14 @@ internal static class Icons
 
     public static void GoldStar(SKCanvas c)
     {
-        SKPath star = Shape.Star(0, 2, 46, 23, 5);
+        var star = Shape.Star(0, 2, 46, 23, 5);
         c.Cord(star, Gold.Base, 6, 14);
         c.Body(star, Gold, 7, 0);
     }
 
     public static void EmptyStar(SKCanvas c)
     {
-        SKPath star = Shape.Star(0, 2, 46, 23, 5);
+        var star = Shape.Star(0, 2, 46, 23, 5);
         c.Cord(star, new SKColor(0xff7f6ea6), 6, 14);
         c.Fill(star, new SKColor(0xff54467a));
     }

@@ -34,7 +34,7 @@ internal static class Markers
     public static void SideTab(SKCanvas c, SKRect r, bool chosen)
     {
         var dye = chosen ? Tone.Wine : Tone.Heather.Dim(.42f);
-        float tip = r.Height * .26f;
+        var tip = r.Height * .26f;
         using var cloth = Shape.Cut($"{r.Left},{r.Top}! {r.MidX},{r.Top + 1} {r.Right - tip},{r.Top}! {r.Right},{r.MidY}! {r.Right - tip},{r.Bottom}! {r.MidX},{r.Bottom + 1} {r.Left},{r.Bottom}!");
         c.Drop(cloth, 2, 5, 5);
         c.Body(cloth, dye, 6, 3);

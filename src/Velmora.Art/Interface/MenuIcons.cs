@@ -92,7 +92,7 @@ internal static class MenuIcons
 
     public static void Gear(SKCanvas c)
     {
-        SKPath teeth = Shape.Circle(0, 0, 30);
+        var teeth = Shape.Circle(0, 0, 30);
         for (var i = 0; i < 8; i++)
         {
             teeth = teeth.And(Shape.Board(new(-9, -45, 9, -20), 4).Turned(i * 45, 0, 0));

@@ -16,7 +16,7 @@ internal static class WorkshopIcons
     }
 
     /// <summary>The hammer in its full glow.</summary>
-    static void Great(SKCanvas c)
+    private static void Great(SKCanvas c)
     {
         c.Glow(58, 40, 62, Hue.Amber, .9f);
         c.Put(Arms.Hammer, Tone.Sap, 6, 6, 88);
@@ -24,10 +24,10 @@ internal static class WorkshopIcons
         c.Glint(24, 30, 8);
     }
 
-    static void Minus(SKCanvas c) => c.Body(Shape.Cut("17,40! 83,40! 83,60! 17,60!"), Tone.Brass, 6, 4.4f);
+    private static void Minus(SKCanvas c) => c.Body(Shape.Cut("17,40! 83,40! 83,60! 17,60!"), Tone.Brass, 6, 4.4f);
 
     /// <summary>A blade in the fire.</summary>
-    static void Temper(SKCanvas c)
+    private static void Temper(SKCanvas c)
     {
         c.Put(Tokens.Ember, Tone.Ember, 14, 26, 72);
         var b = Bench.Along(c, 180, 50, 38, .98f);
@@ -37,7 +37,7 @@ internal static class WorkshopIcons
     }
 
     /// <summary>Two become one.</summary>
-    static void Merge(SKCanvas c)
+    private static void Merge(SKCanvas c)
     {
         Bench b = new(c);
         b.Glow(50, 50, 54, Hue.Amber, .6f);
@@ -47,7 +47,7 @@ internal static class WorkshopIcons
     }
 
     /// <summary>What it bites turns to crystal.</summary>
-    static void Mill(SKCanvas c)
+    private static void Mill(SKCanvas c)
     {
         Bench b = new(c, -8);
         b.Part("12,72! 30,60 50,58 72,60 90,74! 84,94 50,98 16,94", Tone.Wood, 7);
@@ -55,7 +55,7 @@ internal static class WorkshopIcons
         {
             for (var i = 0; i < 8; i++)
             {
-                float a = i * MathF.Tau / 8 + .3f;
+                var a = i * MathF.Tau / 8 + .3f;
                 b.Mark($"{50 + 15 * MathF.Cos(a)},{44 + 14 * MathF.Sin(a)} {50 + 36 * MathF.Cos(a + .34f)},{44 + 34 * MathF.Sin(a + .34f)}", Hue.Hex("54466f"), 3);
             }
         });
@@ -63,10 +63,10 @@ internal static class WorkshopIcons
         c.Put(Emblems.Crystal, Tone.Mint, 58, 62, 38);
     }
 
-    static void Rune(SKCanvas c) => Tokens.Runestone(c, Tone.Mint, 10021);
+    private static void Rune(SKCanvas c) => Tokens.Runestone(c, Tone.Mint, 10021);
 
     /// <summary>A sword that exists only on paper yet.</summary>
-    static void Design(SKCanvas c)
+    private static void Design(SKCanvas c)
     {
         Bench b = new(c, -8);
         b.Part(Shape.Board(new(10, 12, 84, 92), 7, 3), Tone.Of("9cc4f0", "4a78c0", "28387e", "c9f4ff"), 7, () =>

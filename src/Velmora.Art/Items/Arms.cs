@@ -13,7 +13,10 @@ internal static class Arms
     {
         b.Part("-5,16! 5,16! 5,38 -5,38", Tone.Leather, 4, () =>
         {
-            for (float y = 18; y < 40; y += 5) b.Mark($"-6,{y + 3} 6,{y}", Tone.Leather.Shade, 1.6f);
+            for (float y = 18; y < 40; y += 5)
+            {
+                b.Mark($"-6,{y + 3} 6,{y}", Tone.Leather.Shade, 1.6f);
+            }
         });
         b.Part("0,-62! 10,-47 13,-26 9,-6 10,13! -10,13! -9,-6 -13,-26 -10,-47", Tone.Steel, 4, () =>
         {
@@ -22,7 +25,7 @@ internal static class Arms
             b.Spot("0,-62! -14,-47! -14,13! -7,13! -6,-6 -9.5,-26 -6.5,-44", SKColors.White.Fade(.5f));
             b.Spot("0,-62! 14,-47! 14,13! 7,13! 6,-6 9.5,-26 6.5,-44", Tone.Steel.Shade.Fade(.5f));
             b.Mark("0,-42 0,14", accent.Base.Fade(.9f), 7, 3);
-            foreach (int y in (int[])[-32, -21, -10])
+            foreach (var y in (int[])[-32, -21, -10])
             {
                 b.Mark($"0,{y + 6} 4,{y + 1} 7,{y - 3}", accent.Light, 1.7f);
                 b.Mark($"0,{y + 6} -4,{y + 1} -7,{y - 3}", accent.Light, 1.7f);
@@ -44,7 +47,10 @@ internal static class Arms
         var b = Bench.Along(c, 45, 47, 53);
         b.Part("-5,16! 5,16! 7,40 -2,42", accent.Dim(.35f), 4, () =>
         {
-            for (float y = 18; y < 42; y += 5) b.Mark($"-6,{y} 8,{y + 3}", Hue.Line.Fade(.6f), 1.6f);
+            for (float y = 18; y < 42; y += 5)
+            {
+                b.Mark($"-6,{y} 8,{y + 3}", Hue.Line.Fade(.6f), 1.6f);
+            }
         });
         b.Part("14,-60! 17,-36 14,-10 9,14! -9,14! -11,-10 -6,-34 4,-50", Tone.Steel, 4, () =>
         {
@@ -62,7 +68,10 @@ internal static class Arms
         b.Part("-6,-22! 6,-22! 6,30 7,52 0,57 -7,52 -6,30", Tone.Wood, 4, () => b.Mark("-1,-10 0,26", Tone.Wood.Shade.Fade(.7f), 1.6f));
         b.Part("-7,28! 7,28! 7,48 -7,48", Tone.Leather, 4, () =>
         {
-            for (float y = 30; y < 50; y += 5) b.Mark($"-8,{y + 3} 8,{y}", Tone.Leather.Shade, 1.6f);
+            for (float y = 30; y < 50; y += 5)
+            {
+                b.Mark($"-8,{y + 3} 8,{y}", Tone.Leather.Shade, 1.6f);
+            }
         }, 2.8f);
         b.Part("-36,-48 -30,-53 -16,-49 16,-49 30,-53 36,-48 38,-34 36,-20 30,-15 16,-19 -16,-19 -30,-15 -36,-20 -38,-34", Tone.Iron, 8, () =>
         {

@@ -14,7 +14,7 @@ internal static class Matter
         b.Part("14,54 28,40 38,26 50,17 61,28 74,40 86,54 50,66", accent, 8, () =>
         {
             var dice = new Random(5);
-            for (int i = 0; i < 46; i++)
+            for (var i = 0; i < 46; i++)
             {
                 float x = 18 + dice.Next(64), y = 22 + dice.Next(40);
                 b.Dot(x, y, .8f + (float)dice.NextDouble() * 1.6f, i % 3 == 0 ? accent.Shade.Fade(.6f) : SKColors.White.Fade(.85f));
@@ -79,7 +79,7 @@ internal static class Matter
         var b = Bench.Along(c, 38, 50, 50);
         b.Part("0,-56! 14,-40 20,-14 15,8 12,2! 10,18 3,30 -3,30 -14,20 -11,12! -18,2 -19,-18 -11,-42", accent, 6, () =>
         {
-            foreach (int y in (int[])[-34, -22, -10, 2, 14])
+            foreach (var y in (int[])[-34, -22, -10, 2, 14])
             {
                 b.Mark($"0,{y + 8} 9,{y - 1} 18,{y - 6}", accent.Shade.Fade(.55f), 1.7f);
                 b.Mark($"0,{y + 8} -9,{y - 1} -18,{y - 6}", accent.Shade.Fade(.55f), 1.7f);
@@ -96,7 +96,10 @@ internal static class Matter
         b.Part("22,74 50,70 78,74 82,84 50,92 18,84", Tone.Wood, 5);
         b.Part("28,26! 72,26! 78,40 78,62 72,76! 28,76! 22,62 22,40", accent, 9, () =>
         {
-            for (float y = 30; y < 78; y += 6.5f) b.Mark($"18,{y + 5} 50,{y + 7} 82,{y - 1}", accent.Shade.Fade(.75f), 2);
+            for (float y = 30; y < 78; y += 6.5f)
+            {
+                b.Mark($"18,{y + 5} 50,{y + 7} 82,{y - 1}", accent.Shade.Fade(.75f), 2);
+            }
         });
         b.Part("18,18 50,12 82,18 82,28 50,34 18,28", Tone.Wood, 5);
         b.Part(Shape.Oval(50, 19, 10, 4), Tone.Wood.Dim(.6f), 2, null, 2.2f);

@@ -34,14 +34,21 @@ internal static class Provisions
         var b = new Bench(c, -8);
         b.Part("8,62 16,38 40,26 66,26 88,42 92,64 80,78 50,82 20,78", Tone.Of("ffd591", "dd8f43", "8a4528", "ffd98a"), 11, () =>
         {
-            foreach (int x in (int[])[28, 48, 68]) b.Spot($"{x},36 {x + 10},40 {x + 8},60 {x - 2},54", Hue.Hex("ffe9bd"));
-            foreach (int x in (int[])[28, 48, 68]) b.Mark($"{x + 10},40 {x + 8},60", Hue.Hex("a85a2c"), 1.8f);
+            foreach (var x in (int[])[28, 48, 68])
+            {
+                b.Spot($"{x},36 {x + 10},40 {x + 8},60 {x - 2},54", Hue.Hex("ffe9bd"));
+            }
+
+            foreach (var x in (int[])[28, 48, 68])
+            {
+                b.Mark($"{x + 10},40 {x + 8},60", Hue.Hex("a85a2c"), 1.8f);
+            }
         });
         b.Part("40,30 52,14 66,16 62,30 50,36", accent, 5, () => b.Mark("48,32 60,20", accent.Shade, 1.8f), 3);
         Steam(b, 26); Steam(b, 76);
     }
 
-    static void Steam(Bench b, float x) => b.Mark($"{x},24 {x - 5},16 {x + 2},8", SKColors.White.Fade(.55f), 3, 1);
+    private static void Steam(Bench b, float x) => b.Mark($"{x},24 {x - 5},16 {x + 2},8", SKColors.White.Fade(.55f), 3, 1);
 
     /// <summary>Sand that still glows with sap: time one can hold.</summary>
     public static void Hourglass(SKCanvas c, Tone accent)
@@ -86,7 +93,11 @@ internal static class Provisions
             b.Mark("12,73 88,73", Tone.Wood.Shade, 2);
         });
         b.Part("8,48! 10,28 24,16 76,16 90,28 92,48!", accent, 8, () => b.Mark("12,32 88,32", accent.Shade.Fade(.8f), 2));
-        foreach (var s in (string[])["20,16! 30,15! 30,87! 20,87!", "70,15! 80,16! 80,87! 70,87!"]) b.Part(s, Tone.Brass, 4, null, 2.8f);
+        foreach (var s in (string[])["20,16! 30,15! 30,87! 20,87!", "70,15! 80,16! 80,87! 70,87!"])
+        {
+            b.Part(s, Tone.Brass, 4, null, 2.8f);
+        }
+
         b.Part("40,40! 60,40! 60,58 50,66 40,58", Tone.Brass, 4, null, 3);
         b.Dot(50, 50, 3.6f, Hue.Line);
         b.Mark("50,50 50,57", Hue.Line, 3);

@@ -35,7 +35,10 @@ internal static class Worn
         {
             b.Mark("9,48 20,62 50,69 80,62 91,48", Hue.Sap.Fade(.6f), 1.4f);
             b.Mark("9,62 20,75 50,81 80,75 91,62", Hue.Sap.Fade(.6f), 1.4f);
-            foreach (var (x, y) in ((float, float)[])[(74, 69), (82, 64)]) b.Dot(x, y, 2.2f, Hue.Line);
+            foreach (var (x, y) in ((float, float)[])[(74, 69), (82, 64)])
+            {
+                b.Dot(x, y, 2.2f, Hue.Line);
+            }
         });
         b.Part("10,56 22,60 24,76 20,88 8,84 5,68", accent, 6, () => b.Mark("6,68 15,71 24,70", accent.Shade, 2), 3);
         b.Dot(15, 74, 2.6f, Hue.Sap);
@@ -48,9 +51,20 @@ internal static class Worn
     {
         var b = new Bench(c);
         using (var cord = Shape.Line("46,50 26,40 16,20 30,7 50,5 70,7 84,20 74,40 54,50").Thick(5))
+        {
             b.Part(cord, Tone.Leather, 2, null, 2.8f);
-        foreach (var (x, y) in ((float, float)[])[(23, 36), (77, 36)]) b.Ball(x, y, 6, accent, 3, 2.8f);
-        foreach (var (x, y) in ((float, float)[])[(34, 45), (66, 45)]) b.Ball(x, y, 5, Tone.Brass, 3, 2.6f);
+        }
+
+        foreach (var (x, y) in ((float, float)[])[(23, 36), (77, 36)])
+        {
+            b.Ball(x, y, 6, accent, 3, 2.8f);
+        }
+
+        foreach (var (x, y) in ((float, float)[])[(34, 45), (66, 45)])
+        {
+            b.Ball(x, y, 5, Tone.Brass, 3, 2.6f);
+        }
+
         b.Part("50,38! 62,50 77,62 74,84 50,97 26,84 23,62 38,50", Tone.Brass, 6);
         b.Part("50,48! 60,60 68,70 63,83 50,89 37,83 32,70 40,60", accent, 8, () =>
         {
@@ -86,7 +100,10 @@ internal static class Worn
         b.Glow(50, 50, 50, accent.Base, .7f);
         b.Part(Shape.Ring(50, 54, 42, 20, .74f), accent, 5);
         foreach (var (x, y, r) in ((float, float, float)[])[(50, 70, 9), (16, 50, 7), (84, 50, 7), (30, 36, 5), (70, 36, 5)])
+        {
             b.Part($"{x},{y - r * 1.9f}! {x + r},{y} {x},{y + r} {x - r},{y}", Tone.Sap, 3, null, 2.8f);
+        }
+
         b.Glint(50, 22, 9);
     }
 
@@ -95,14 +112,21 @@ internal static class Worn
         var b = new Bench(c, -9);
         b.Part("20,14! 80,14! 87,18 87,88 80,93! 22,93! 15,86 15,20", Tone.Cloth, 4, () =>
         {
-            for (float y = 84; y < 93; y += 3) b.Mark($"20,{y} 86,{y}", Tone.Cloth.Shade, 1.2f);
+            for (float y = 84; y < 93; y += 3)
+            {
+                b.Mark($"20,{y} 86,{y}", Tone.Cloth.Shade, 1.2f);
+            }
         });
         b.Part("19,8! 77,8! 83,13 83,76 77,81! 24,81 17,86 13,80 13,14", accent, 7, () =>
         {
             b.Spot("10,4! 27,4! 27,90! 10,90!", accent.Shade.Fade(.5f));
             b.Mark("34,17 74,17 74,72 34,72 34,17", Hue.Sap.Fade(.75f), 1.8f);
         });
-        foreach (var s in (string[])["66,6! 80,6 85,12 85,24!", "85,64! 85,76 80,83 66,83!"]) b.Part(s, Tone.Brass, 3, null, 2.8f);
+        foreach (var s in (string[])["66,6! 80,6 85,12 85,24!", "85,64! 85,76 80,83 66,83!"])
+        {
+            b.Part(s, Tone.Brass, 3, null, 2.8f);
+        }
+
         b.Part("54,26! 66,43 63,57 54,62 45,57 42,43", Tone.Sap, 6, null, 3);
         b.Spot("49,46 52,38 53,44 50,51", SKColors.White);
     }

@@ -11,14 +11,14 @@ internal sealed class Bench
 {
     public const float Edge = 3.4f;
 
-    readonly SKCanvas canvas;
-    readonly SKMatrix place;
-    readonly float size = 1; // marks on a part grow with it, outlines do not: all things seem drawn with one pen
+    private readonly SKCanvas canvas;
+    private readonly SKMatrix place;
+    private readonly float size = 1; // marks on a part grow with it, outlines do not: all things seem drawn with one pen
 
     /// <summary>For things drawn in a box of 100 by 100; they are turned about its middle.</summary>
     public Bench(SKCanvas canvas, float turn = 0) : this(canvas, SKMatrix.CreateRotationDegrees(turn, 50, 50), 1) { }
 
-    Bench(SKCanvas canvas, SKMatrix place, float size) => (this.canvas, this.place, this.size) = (canvas, place, size);
+    private Bench(SKCanvas canvas, SKMatrix place, float size) => (this.canvas, this.place, this.size) = (canvas, place, size);
 
     /// <summary>For things built around a point: a joint, a grip, the ground they stand on.</summary>
     public static Bench Along(SKCanvas canvas, float turn, float x = 50, float y = 50, float size = 1) => new(
@@ -65,9 +65,13 @@ internal sealed class Bench
     /// <summary>Rows of half rings: mail, scales, bark. Only the lower half is drawn; full rings are noise when small.</summary>
     public void Scales(float top, float row, float wide, int rows, SKColor color, float width)
     {
-        for (int i = 0; i < rows; i++)
-            for (float x = i % 2 * wide / 2; x < 100 + wide; x += wide)
+        for (var i = 0; i < rows; i++)
+        {
+            for (var x = i % 2 * wide / 2; x < 100 + wide; x += wide)
+            {
                 Mark($"{x - wide * .46f},{top + i * row} {x},{top + i * row + row * .62f} {x + wide * .46f},{top + i * row}", color, width);
+            }
+        }
     }
 
     /// <summary>A polished stone: one sharp light above, one soft glow below where the light leaves it.</summary>

@@ -132,7 +132,7 @@ internal static class Brush
         var (r, light) = (p.Bounds, LightOn(c));
         c.Inside(p, () =>
         {
-            float reach = MathF.Max(r.Width, r.Height) * .55f;
+            var reach = MathF.Max(r.Width, r.Height) * .55f;
             using (var body = Ink.Slope(new(r.MidX + light.X * reach, r.MidY + light.Y * reach), new(r.MidX - light.X * reach, r.MidY - light.Y * reach),
                 t.Base.Mix(t.Light, .45f), t.Base, t.Base.Mix(t.Shade, .42f)))
             {
@@ -144,7 +144,7 @@ internal static class Brush
             c.Crescent(p, -light.X * depth * .52f, -light.Y * depth * .52f, t.Light.Fade(.85f), depth * .1f);
             if (t.Rim.Alpha > 0)
             {
-                float thin = line * .5f + depth * .12f;
+                var thin = line * .5f + depth * .12f;
                 c.Crescent(p, light.X * thin * 1.2f, light.Y * thin * .8f, t.Rim.Fade(.68f * t.Rim.Alpha / 255), .35f);
             }
         });

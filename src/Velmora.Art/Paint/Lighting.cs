@@ -7,8 +7,8 @@ using SkiaSharp;
 /// <summary>Turns a surface's direction into one of its three tones, then adds rim light, lamps and air.</summary>
 internal sealed class Lighting
 {
-    static readonly Vector3 Key = Vector3.Normalize(new(-.5f, -.62f, .55f));
-    static readonly Vector3 Behind = Vector3.Normalize(new(.92f, -.28f, -.15f));
+    private static readonly Vector3 Key = Vector3.Normalize(new(-.5f, -.62f, .55f));
+    private static readonly Vector3 Behind = Vector3.Normalize(new(.92f, -.28f, -.15f));
 
     public List<Lamp> Lamps { get; } = [];
     public SKColor Rim = Hue.Amber;
@@ -17,18 +17,22 @@ internal sealed class Lighting
 
     public SKColor Shade(in Tone t, float x, float y, Vector3 n, float streak = 0, float air = 0)
     {
-        float k = Vector3.Dot(n, Key) + streak;
-        Vector3 c = Vector3.Lerp(V(t.Shade), V(t.Base), Noise.Step(-.12f, .3f, k));
+        var k = Vector3.Dot(n, Key) + streak;
+        var c = Vector3.Lerp(V(t.Shade), V(t.Base), Noise.Step(-.12f, .3f, k));
         c = Vector3.Lerp(c, V(t.Light), Noise.Step(.55f, .92f, k));
         c = Vector3.Lerp(c, V(Rim), RimPower * Noise.Step(.72f, .93f, Vector3.Dot(n, Behind)));
-        foreach (Lamp lamp in Lamps)
+        foreach (var lamp in Lamps)
         {
             Vector3 to = new(lamp.X - x, lamp.Y - y, lamp.Height);
-            float far = to.Length() / lamp.Reach;
-            if (far >= 1) continue;
-            float facing = MathF.Max(0, Vector3.Dot(n, Vector3.Normalize(to)) + streak * .6f);
-            float amount = lamp.Power * (1 - far) * (1 - far) * (.12f + facing);
-            Vector3 lit = V(lamp.Colour) * (.5f + V(t.Base).Length() * .55f);
+            var far = to.Length() / lamp.Reach;
+            if (far >= 1)
+            {
+                continue;
+            }
+
+            var facing = MathF.Max(0, Vector3.Dot(n, Vector3.Normalize(to)) + streak * .6f);
+            var amount = lamp.Power * (1 - far) * (1 - far) * (.12f + facing);
+            var lit = V(lamp.Colour) * (.5f + V(t.Base).Length() * .55f);
             c = Vector3.Lerp(c, lit, MathF.Min(.8f, amount * .62f)) + V(lamp.Colour) * amount * .1f;
         }
         c = Vector3.Lerp(c, V(Air), air);
@@ -36,5 +40,5 @@ internal sealed class Lighting
         return new SKColor((byte)c.X, (byte)c.Y, (byte)c.Z);
     }
 
-    static Vector3 V(SKColor c) => new Vector3(c.Red, c.Green, c.Blue) / 255f;
+    private static Vector3 V(SKColor c) => new Vector3(c.Red, c.Green, c.Blue) / 255f;
 }

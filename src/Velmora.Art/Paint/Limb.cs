@@ -7,8 +7,8 @@ using SkiaSharp;
 /// <summary>A root, trunk, branch, rope or letter stroke: a line with a changing width that is lit like a round thing.</summary>
 internal sealed class Limb
 {
-    readonly SKPoint[] spine;
-    readonly float[] half;
+    private readonly SKPoint[] spine;
+    private readonly float[] half;
 
     /// <summary>Joints are x, y, width triples; the line runs smoothly through them.</summary>
     public Limb(params ReadOnlySpan<float> joints) : this(false, joints)
@@ -22,16 +22,16 @@ internal sealed class Limb
     /// <summary>A sawn limb ends flat.</summary>
     public Limb(bool sawn, ReadOnlySpan<float> joints)
     {
-        int n = joints.Length / 3;
+        var n = joints.Length / 3;
         const int steps = 14;
         var points = new List<SKPoint>();
         var widths = new List<float>();
-        for (int i = 0; i < n - 1; i++)
+        for (var i = 0; i < n - 1; i++)
         {
             int a = Math.Max(i - 1, 0), b = i, d = i + 1, e = Math.Min(i + 2, n - 1);
-            for (int s = 0; s < steps || (i == n - 2 && s == steps); s++)
+            for (var s = 0; s < steps || (i == n - 2 && s == steps); s++)
             {
-                float t = s / (float)steps;
+                var t = s / (float)steps;
                 points.Add(new(Through(joints, a, b, d, e, 0, t), Through(joints, a, b, d, e, 1, t)));
                 widths.Add(MathF.Max(.1f, Through(joints, a, b, d, e, 2, t)) / 2);
             }
@@ -49,7 +49,7 @@ internal sealed class Limb
     public static Limb Placed(float[] joints, float x, float y, float sx = 1)
     {
         float[] p = [.. joints];
-        for (int i = 0; i < p.Length; i += 3)
+        for (var i = 0; i < p.Length; i += 3)
         {
             p[i] = x + p[i] * sx;
             p[i + 1] = y + p[i + 1] * MathF.Abs(sx);
@@ -59,12 +59,12 @@ internal sealed class Limb
     }
 
     /// <summary>Lets the line run out in a half circle, as part of the body, so that the end is lit like the rest.</summary>
-    static void RoundOff(List<SKPoint> points, List<float> widths, bool first)
+    private static void RoundOff(List<SKPoint> points, List<float> widths, bool first)
     {
         int end = first ? 0 : points.Count - 1, inner = first ? 1 : points.Count - 2;
         SKPoint tip = points[end], d = tip - points[inner];
         float l = MathF.Max(.001f, d.Length), w = widths[end];
-        for (int i = 1; i <= 6; i++)
+        for (var i = 1; i <= 6; i++)
         {
             float a = MathF.PI / 2 * i / 6, ahead = MathF.Sin(a) * w / l, half = MathF.Max(.05f, MathF.Cos(a) * w);
             points.Insert(first ? 0 : points.Count, new(tip.X + d.X * ahead, tip.Y + d.Y * ahead));
@@ -72,13 +72,13 @@ internal sealed class Limb
         }
     }
 
-    static float Through(ReadOnlySpan<float> j, int a, int b, int c, int d, int k, float t)
+    private static float Through(ReadOnlySpan<float> j, int a, int b, int c, int d, int k, float t)
     {
         float p0 = j[a * 3 + k], p1 = j[b * 3 + k], p2 = j[c * 3 + k], p3 = j[d * 3 + k];
         return .5f * (2 * p1 + (p2 - p0) * t + (2 * p0 - 5 * p1 + 4 * p2 - p3) * t * t + (3 * p1 - p0 - 3 * p2 + p3) * t * t * t);
     }
 
-    SKPoint Normal(int i)
+    private SKPoint Normal(int i)
     {
         SKPoint a = spine[Math.Max(i - 1, 0)], b = spine[Math.Min(i + 1, spine.Length - 1)];
         float dx = b.X - a.X, dy = b.Y - a.Y, l = MathF.Max(.001f, MathF.Sqrt(dx * dx + dy * dy));
@@ -88,28 +88,35 @@ internal sealed class Limb
     /// <summary>A point on the limb: t along it, across from -1 to 1.</summary>
     public SKPoint At(float t, float across = 0)
     {
-        float f = Math.Clamp(t, 0, 1) * (spine.Length - 1);
-        int i = Math.Min((int)f, spine.Length - 2);
-        float r = f - i;
+        var f = Math.Clamp(t, 0, 1) * (spine.Length - 1);
+        var i = Math.Min((int)f, spine.Length - 2);
+        var r = f - i;
         SKPoint n = Normal(i), m = Normal(i + 1);
-        float w = across * Noise.Lerp(half[i], half[i + 1], r);
+        var w = across * Noise.Lerp(half[i], half[i + 1], r);
         return new(Noise.Lerp(spine[i].X, spine[i + 1].X, r) + Noise.Lerp(n.X, m.X, r) * w, Noise.Lerp(spine[i].Y, spine[i + 1].Y, r) + Noise.Lerp(n.Y, m.Y,
             r) * w);
     }
 
     public SKPath Outline(float grow = 0)
     {
-        int n = spine.Length;
+        var n = spine.Length;
         using var b = new SKPathBuilder();
-        for (int i = 0; i < n; i++)
+        for (var i = 0; i < n; i++)
         {
-            SKPoint m = Normal(i);
+            var m = Normal(i);
             SKPoint p = new(spine[i].X + m.X * (half[i] + grow), spine[i].Y + m.Y * (half[i] + grow));
-            if (i == 0) b.MoveTo(p); else b.LineTo(p);
+            if (i == 0)
+            {
+                b.MoveTo(p);
+            }
+            else
+            {
+                b.LineTo(p);
+            }
         }
-        for (int i = n - 1; i >= 0; i--)
+        for (var i = n - 1; i >= 0; i--)
         {
-            SKPoint m = Normal(i);
+            var m = Normal(i);
             b.LineTo(spine[i].X - m.X * (half[i] + grow), spine[i].Y - m.Y * (half[i] + grow));
         }
         b.Close();
@@ -119,19 +126,27 @@ internal sealed class Limb
     /// <summary>Paints the limb as a round, streaky, lit body. Bark sets how strongly the streaks bite.</summary>
     public void Paint(SKCanvas c, Tone tones, Lighting light, float line = 3, float bark = .35f, int seed = 1, float air = 0)
     {
-        if (line > 0) c.Fill(Outline(line), Hue.Line.Mix(light.Air, air));
+        if (line > 0)
+        {
+            c.Fill(Outline(line), Hue.Line.Mix(light.Air, air));
+        }
+
         const int columns = 22;
         var at = new SKPoint[spine.Length * columns];
         var tint = new SKColor[at.Length];
         float run = 0;
-        for (int i = 0; i < spine.Length; i++)
+        for (var i = 0; i < spine.Length; i++)
         {
-            if (i > 0) run += SKPoint.Distance(spine[i], spine[i - 1]);
-            SKPoint m = Normal(i);
-            for (int j = 0; j < columns; j++)
+            if (i > 0)
+            {
+                run += SKPoint.Distance(spine[i], spine[i - 1]);
+            }
+
+            var m = Normal(i);
+            for (var j = 0; j < columns; j++)
             {
                 // Even steps around the tube, not across it: the edges turn away fastest and need the most colours.
-                float across = MathF.Sin((j / (columns - 1f) - .5f) * MathF.PI);
+                var across = MathF.Sin((j / (columns - 1f) - .5f) * MathF.PI);
                 SKPoint p = new(spine[i].X + m.X * across * half[i], spine[i].Y + m.Y * across * half[i]);
                 Vector3 normal = new(m.X * across, m.Y * across, MathF.Sqrt(MathF.Max(0, 1 - across * across)));
                 at[i * columns + j] = p;
@@ -143,56 +158,79 @@ internal sealed class Limb
     }
 
     /// <summary>Noise drawn out along the limb. It shifts the light, so the tones meet in torn edges like brushwork.</summary>
-    static float Streak(float across, float run, int seed)
+    private static float Streak(float across, float run, int seed)
     {
-        float twist = across * 1.2f + MathF.Sin(run / 130 + seed) * .25f;
+        var twist = across * 1.2f + MathF.Sin(run / 130 + seed) * .25f;
         return (Noise.At(twist * 7 + 50, run / 75, seed) - .5f) * 1.5f + (Noise.At(twist * 15 + 50, run / 34, seed + 9) - .5f) * .8f;
     }
 
     /// <summary>Moss lies like a blanket wherever the limb looks up: round bumps above, short drips below.</summary>
     public void Overgrow(SKCanvas c, Tone moss, int seed, float line = 2)
     {
-        int first = -1;
+        var first = -1;
         float run = 0;
-        for (int i = 1; i < spine.Length; i++)
+        for (var i = 1; i < spine.Length; i++)
         {
             run += SKPoint.Distance(spine[i], spine[i - 1]);
-            bool lies = i < spine.Length - 8 && MathF.Abs(Normal(i).Y) > .6f && half[i] > 4.5f
+            var lies = i < spine.Length - 8 && MathF.Abs(Normal(i).Y) > .6f && half[i] > 4.5f
                 && MathF.Sin(run * .02f + seed * 1.7f) + .9f * MathF.Sin(run * .047f + seed * 3.4f) > .05f;
-            if (lies && first < 0) first = i;
-            if (lies || first < 0) continue;
-            if (i - first > 3) Blanket(c, first, i, moss, seed, line);
+            if (lies && first < 0)
+            {
+                first = i;
+            }
+
+            if (lies || first < 0)
+            {
+                continue;
+            }
+
+            if (i - first > 3)
+            {
+                Blanket(c, first, i, moss, seed, line);
+            }
+
             first = -1;
         }
     }
 
-    void Blanket(SKCanvas c, int from, int to, Tone moss, int seed, float line)
+    private void Blanket(SKCanvas c, int from, int to, Tone moss, int seed, float line)
     {
         SKPoint Edge(float i, float rise)
         {
-            int at = (int)i;
+            var at = (int)i;
             float up = Normal(at).Y > 0 ? -1 : 1, thin = MathF.Sqrt(MathF.Sin(MathF.PI * Math.Clamp((i - from) / (to - from), .02f, .98f)));
             return At(i / (spine.Length - 1), up * (1 + rise * thin / half[at]));
         }
         // A flat back, and every third drip hangs lower than the others.
         var points = new List<SKPoint>();
         float size = MathF.Min(1, half[(from + to) / 2] / 14), length = MathF.Max(20, SKPoint.Distance(spine[from], spine[to]));
-        float step = (to - from) * (6 + 6 * size) / length;
-        int bump = seed;
-        for (float i = from; i <= to; i += step * 1.6f) points.Add(Edge(i, (2 + 4 * Noise.Hash(bump++, 1, seed)) * size));
-        for (float i = to; i >= from; i -= step) points.Add(Edge(i, -(bump++ % 2 == 0 ? 8 : bump % 3 == 0 ? 22 : 13 + 4 * Noise.Hash(bump, 2, seed)) * size));
+        var step = (to - from) * (6 + 6 * size) / length;
+        var bump = seed;
+        for (float i = from; i <= to; i += step * 1.6f)
+        {
+            points.Add(Edge(i, (2 + 4 * Noise.Hash(bump++, 1, seed)) * size));
+        }
+
+        for (float i = to; i >= from; i -= step)
+        {
+            points.Add(Edge(i, -(bump++ % 2 == 0 ? 8 : bump % 3 == 0 ? 22 : 13 + 4 * Noise.Hash(bump, 2, seed)) * size));
+        }
+
         c.Body(Shape.Through(true, [.. points]), moss, 4 * size + 1, line * size);
     }
 
-    static ushort[] Triangles(int rows, int columns)
+    private static ushort[] Triangles(int rows, int columns)
     {
         var order = new List<ushort>();
-        for (int i = 0; i < rows - 1; i++)
-            for (int j = 0; j < columns - 1; j++)
+        for (var i = 0; i < rows - 1; i++)
+        {
+            for (var j = 0; j < columns - 1; j++)
             {
                 int a = i * columns + j, below = a + columns;
                 order.AddRange([(ushort)a, (ushort)(a + 1), (ushort)below, (ushort)(a + 1), (ushort)(below + 1), (ushort)below]);
             }
+        }
+
         return [.. order];
     }
 
@@ -202,13 +240,13 @@ internal sealed class Limb
         const int n = 18;
         var left = new List<SKPoint>();
         var right = new List<SKPoint>();
-        for (int i = 0; i <= n; i++)
+        for (var i = 0; i <= n; i++)
         {
             float s = i / (float)n, t = Noise.Lerp(from, to, s);
-            float sway = across + (Noise.At(t * 14, seed, seed) - .5f) * .3f;
+            var sway = across + (Noise.At(t * 14, seed, seed) - .5f) * .3f;
             SKPoint p = At(t, sway), q = At(t, sway + .02f);
             float dx = q.X - p.X, dy = q.Y - p.Y, l = MathF.Max(.0001f, MathF.Sqrt(dx * dx + dy * dy));
-            float w = width * MathF.Sin(MathF.PI * MathF.Min(1, s * 1.04f)) / 2;
+            var w = width * MathF.Sin(MathF.PI * MathF.Min(1, s * 1.04f)) / 2;
             left.Add(new(p.X + dx / l * w, p.Y + dy / l * w));
             right.Add(new(p.X - dx / l * w, p.Y - dy / l * w));
         }
@@ -219,11 +257,11 @@ internal sealed class Limb
     /// <summary>Cuts a few dark grooves, each with a lit lower lip, so that wood looks carved and not airbrushed.</summary>
     public void Carve(SKCanvas c, int count, SKColor dark, SKColor lip, float width, int seed)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             float from = Noise.Hash(i, 1, seed) * .85f, to = MathF.Min(1, from + .1f + Noise.Hash(i, 2, seed) * .25f);
-            float across = (Noise.Hash(i, 3, seed) - .5f) * 1.5f;
-            SKPath groove = Groove(from, to, across, width * (.6f + Noise.Hash(i, 4, seed)), seed + i);
+            var across = (Noise.Hash(i, 3, seed) - .5f) * 1.5f;
+            var groove = Groove(from, to, across, width * (.6f + Noise.Hash(i, 4, seed)), seed + i);
             c.Fill(groove.Moved(width * .45f, width * .3f), lip);
             c.Fill(groove, dark);
         }

@@ -9,7 +9,7 @@ internal static class Noise
 {
     public static float Hash(int x, int y, int seed)
     {
-        uint h = (uint)(x * 374761393 + y * 668265263 + seed * 1274126177);
+        var h = (uint)(x * 374761393 + y * 668265263 + seed * 1274126177);
         h = (h ^ (h >> 13)) * 1274126177;
         h ^= h >> 16;
         return (h & 0xffffff) / (float)0xffffff;
@@ -23,16 +23,16 @@ internal static class Noise
         fx = fx * fx * (3 - 2 * fx);
         fy = fy * fy * (3 - 2 * fy);
         int x0 = Wrap(ix, period), x1 = Wrap(ix + 1, period);
-        float top = Lerp(Hash(x0, iy, seed), Hash(x1, iy, seed), fx);
-        float low = Lerp(Hash(x0, iy + 1, seed), Hash(x1, iy + 1, seed), fx);
+        var top = Lerp(Hash(x0, iy, seed), Hash(x1, iy, seed), fx);
+        var low = Lerp(Hash(x0, iy + 1, seed), Hash(x1, iy + 1, seed), fx);
         return Lerp(top, low, fy);
     }
 
-    static int Wrap(int i, int period) => period == 0 ? i : ((i % period) + period) % period;
+    private static int Wrap(int i, int period) => period == 0 ? i : ((i % period) + period) % period;
     public static float Lerp(float a, float b, float t) => a + (b - a) * t;
     public static float Step(float from, float to, float v)
     {
-        float t = Math.Clamp((v - from) / (to - from), 0, 1);
+        var t = Math.Clamp((v - from) / (to - from), 0, 1);
         return t * t * (3 - 2 * t);
     }
 }

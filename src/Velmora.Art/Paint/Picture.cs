@@ -17,22 +17,26 @@ internal static class Picture
         big.Canvas.Scale(Scale);
         big.Canvas.Translate(0, -top);
         draw(big.Canvas);
-        using SKImage painted = big.Snapshot();
+        using var painted = big.Snapshot();
         canvas.DrawImage(painted, new SKRect(0, 0, Width, Height - top), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }) { MaxScale = 1.5f, IsFinished = true, Pivot = new(.5f, Height / 2f / (Height - top)) };
 
     /// <summary>Whatever is bright spills over its edge. Call it between the world and the interface, which stays crisp.</summary>
     public static void Bloom(SKCanvas c, float from = .62f, float power = .5f)
     {
-        if (c.Surface is not { } surface) return;
-        using SKImage now = surface.Snapshot();
+        if (c.Surface is not { } surface)
+        {
+            return;
+        }
+
+        using var now = surface.Snapshot();
         float gain = 1 / (1 - from), cut = -from * gain;
         float[] bright = [gain, 0, 0, 0, cut, 0, gain, 0, 0, cut, 0, 0, gain, 0, cut, 0, 0, 0, 1, 0];
-        foreach (float blur in (float[])[7, 26])
+        foreach (var blur in (float[])[7, 26])
         {
             using var filter = SKImageFilter.CreateBlur(blur, blur, SKImageFilter.CreateColorFilter(SKColorFilter.CreateColorMatrix(bright)));
             using var paint = new SKPaint { ImageFilter = filter, BlendMode = SKBlendMode.Screen, Color = SKColors.White.Fade(power) };
-            int keep = c.Save();
+            var keep = c.Save();
             c.ResetMatrix();
             c.DrawImage(now, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest), paint);
             c.RestoreToCount(keep);

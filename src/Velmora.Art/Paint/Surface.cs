@@ -8,7 +8,7 @@ internal static class Surface
 {
     // Grain runs along x, is pushed apart by knots, and is cut into few flat tones like a woodblock print:
     // noise of single pixels would look like a photograph and fight with the drawn outlines.
-    const string GrainCode = """
+    private const string GrainCode = """
         float hash(float2 p) { return fract(sin(dot(p, float2(127.1, 311.7))) * 43758.5453); }
         float noise(float2 p) {
             float2 i = floor(p), f = fract(p); f = f * f * (3.0 - 2.0 * f);
@@ -35,9 +35,9 @@ internal static class Surface
         """;
 
     // More than a microsecond for each pixel without a graphics card: done once, for a piece that is laid mirrored side by side.
-    static readonly Lazy<SKImage> Grain = new(() => Bake(1024, 576));
+    private static readonly Lazy<SKImage> Grain = new(() => Bake(1024, 576));
 
-    static SKImage Bake(int width, int height)
+    private static SKImage Bake(int width, int height)
     {
         using var effect = SKRuntimeEffect.CreateShader(GrainCode, out var trouble) ?? throw new InvalidOperationException(trouble);
         using var surface = SKSurface.Create(new SKImageInfo(width, height));

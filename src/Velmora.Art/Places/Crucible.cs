@@ -12,7 +12,7 @@ internal static class Crucible
     {
         const float x = 640, y = 262;
         Wall(c, x, y, 3);
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
             new Limb(x + side * 700, -40, 120, x + side * 470, 90, 84, x + side * 300, 250, 58, x + side * 186, 300, 40).Paint(c, Root, Light, 4, .5f, 5 + side);
             new Limb(x + side * 690, 560, 110, x + side * 450, 470, 70, x + side * 260, 420, 46, x + side * 150, 380, 34).Paint(c, Root, Light, 4, .5f, 8 + side);
@@ -35,7 +35,7 @@ internal static class Crucible
     }
 
     /// <summary>Hewn stones in a round, and in it the heart of the fire.</summary>
-    static void Ring(SKCanvas c, float x, float y, float outer, float inner)
+    private static void Ring(SKCanvas c, float x, float y, float outer, float inner)
     {
         const int stones = 14;
         c.Glow(x, y, outer * 1.9f, Hue.Ember, .7f);
@@ -71,7 +71,7 @@ internal static class Crucible
     }
 
     /// <summary>A heavy table that fills the foot of the picture.</summary>
-    static void Table(SKCanvas c, float x, float top)
+    private static void Table(SKCanvas c, float x, float top)
     {
         using var front = Shape.Cut($"{x - 330},{top + 26}! {x + 330},{top + 26}! {x + 352},760! {x - 352},760!");
         c.Drop(front, 0, -4, 18);

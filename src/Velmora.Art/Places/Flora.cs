@@ -133,7 +133,7 @@ internal sealed record Flora(SKColor[] Sky, (SKColor Low, SKColor High) Turf, To
 
     private static void Charred(Spot s)
     {
-        Tone wood = s.In(new Tone(new(0xff9a6a78), new(0xff4a3450), new(0xff221630)));
+        var wood = s.In(new Tone(new(0xff9a6a78), new(0xff4a3450), new(0xff221630)));
         if (s.Seed % 4 == 0)
         {
             Props.Rock(s.C, s.X, s.Y, s.Size * .7f, s.Size * .5f, wood, s.Seed, 2.4f);
@@ -172,7 +172,7 @@ internal sealed record Flora(SKColor[] Sky, (SKColor Low, SKColor High) Turf, To
 
     private static void Reeds(Spot s)
     {
-        Tone reed = s.In(new Tone(new(0xffdcecb8), new(0xff74a898), new(0xff365a74)));
+        var reed = s.In(new Tone(new(0xffdcecb8), new(0xff74a898), new(0xff365a74)));
         if (s.Seed % 3 == 0)
         {
             Props.Pine(s.C, s.X, s.Y, s.Size, reed, 2);
@@ -197,7 +197,7 @@ internal sealed record Flora(SKColor[] Sky, (SKColor Low, SKColor High) Turf, To
 
     private static void Willow(Spot s)
     {
-        Tone wood = s.In(new Tone(new(0xffa898cc), new(0xff544684), new(0xff26204c)));
+        var wood = s.In(new Tone(new(0xffa898cc), new(0xff544684), new(0xff26204c)));
         if (s.Seed % 4 == 0)
         {
             s.C.Body(Shape.Cut($"{s.X - 9},{s.Y}! {s.X - 9},{s.Y - 20} {s.X},{s.Y - 30} {s.X + 9},{s.Y - 20} {s.X + 9},{s.Y}!"), s.In(new Tone(new(0xffd0c8ec), new(0xff8a80b4), new(0xff3f3670))), 4, 2.2f);

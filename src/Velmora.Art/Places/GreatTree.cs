@@ -12,12 +12,12 @@ internal static class GreatTree
 
     public const float PlaceWidth = 164;
 
-    static readonly Tone Bark = new(new(0xffa06c86), new(0xff4e335f), new(0xff231843));
-    static readonly Tone Crown = new(new(0xff82609a), new(0xff46366c), new(0xff1f1740));
-    static readonly Tone Near = new(new(0xff54417a), new(0xff2c2150), new(0xff17102c));
+    private static readonly Tone Bark = new(new(0xffa06c86), new(0xff4e335f), new(0xff231843));
+    private static readonly Tone Crown = new(new(0xff82609a), new(0xff46366c), new(0xff1f1740));
+    private static readonly Tone Near = new(new(0xff54417a), new(0xff2c2150), new(0xff17102c));
 
     /// <summary>The tree and its mound are lifted to leave room for the button at its foot.</summary>
-    const float Raise = -29;
+    private const float Raise = -29;
 
     public static void Title(SKCanvas c)
     {
@@ -39,7 +39,7 @@ internal static class GreatTree
     /// <summary>The same tree with all nine lands in reach. They sleep; the map lays awake ones over them.</summary>
     public static void Map(SKCanvas c) => Draw(c, isMap: true);
 
-    static void Draw(SKCanvas c, bool isMap)
+    private static void Draw(SKCanvas c, bool isMap)
     {
         var light = new Lighting { Air = new SKColor(0xff94608e), Rim = new SKColor(0xffff9a62), RimPower = .75f };
         light.Lamps.Add(new Lamp(640, 540, 310, new SKColor(0xffffa040), 2.1f, 55));
@@ -70,19 +70,22 @@ internal static class GreatTree
         Picture.Vignette(c, 640, 380, 830, .8f);
     }
 
-    static void Sky(SKCanvas c)
+    private static void Sky(SKCanvas c)
     {
         SKColor[] dusk = [new(0xff150e2b), new(0xff231945), new(0xff45306f), new(0xff83558e), new(0xffcf767c), new(0xffffa862), new(0xffffcf8a)];
         using var shader = SKShader.CreateLinearGradient(new(0, 0), new(0, 640), dusk, [0, .2f, .46f, .66f, .82f, .93f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader, IsDither = true };
         c.DrawRect(0, 0, 1280, 720, paint);
-        for (int i = 0; i < 110; i++)
+        for (var i = 0; i < 110; i++)
+        {
             c.Fill(Shape.Circle(Noise.Hash(i, 1, 5) * 1280, Noise.Hash(i, 2, 5) * 330, .5f + Noise.Hash(i, 3, 5)),
                 Hue.Sap.Fade(.2f + .5f * Noise.Hash(i, 4, 5)));
-        for (int i = 0; i < 16; i++)
+        }
+
+        for (var i = 0; i < 16; i++)
         {
             float x = Noise.Hash(i, 1, 8) * 1280, y = 300 + Noise.Hash(i, 2, 8) * 230, w = 120 + Noise.Hash(i, 3, 8) * 260;
-            SKPath cloud = Shape.Round(x - w, y, x - w, y, x - w * .4f, y - 9, x, y - 15, x + w * .5f, y - 7, x + w, y + 1, x + w, y + 1, x + w * .3f, y + 5,
+            var cloud = Shape.Round(x - w, y, x - w, y, x - w * .4f, y - 9, x, y - 15, x + w * .5f, y - 7, x + w, y + 1, x + w, y + 1, x + w * .3f, y + 5,
                 x - w * .4f, y + 4);
             c.Soft(cloud, new SKColor(0xff5f4080).Mix(new(0xffe0857a), (y - 300) / 230).Fade(.5f), 3);
             c.Soft(cloud.Moved(4, 5), new SKColor(0xffffb07a).Fade(.22f), 3);
@@ -91,17 +94,21 @@ internal static class GreatTree
         c.Glow(640, 90, 330, new(0xffb98ae0), .4f);
     }
 
-    static void FarForest(SKCanvas c)
+    private static void FarForest(SKCanvas c)
     {
         SKColor[] tones = [new(0xffb96f86), new(0xff7f4f82), new(0xff4f3568)];
-        for (int layer = 0; layer < 3; layer++)
+        for (var layer = 0; layer < 3; layer++)
         {
             float Ridge(float x) => 580 + layer * 22 - MathF.Abs(x - 640) / 640 * 60 - 46 * Noise.At(x / (150 - layer * 35) + 9, layer, 6);
             var p = new List<SKPoint> { new(-40, 760) };
-            for (int i = -1; i <= 33; i++) p.Add(new(i * 40, Ridge(i * 40)));
+            for (var i = -1; i <= 33; i++)
+            {
+                p.Add(new(i * 40, Ridge(i * 40)));
+            }
+
             p.Add(new(1320, 760));
             c.Fill(Shape.Through(true, [.. p]), tones[layer], tones[layer].Mix(Hue.Plum, .25f));
-            for (int i = 0; i < 140 && layer > 0; i++)
+            for (var i = 0; i < 140 && layer > 0; i++)
             {
                 float x = i * 9.3f + 6 * Noise.Hash(i, 1, layer), h = (12 + 20 * Noise.Hash(i, 2, layer)) * layer * .7f, y = Ridge(x) + 6;
                 c.Fill(Shape.Round(x - h * .24f, y, x - h * .2f, y - h * .35f, x, y - h, x, y - h, x + h * .2f, y - h * .35f, x + h * .24f, y), tones[layer]);
@@ -110,7 +117,7 @@ internal static class GreatTree
         }
     }
 
-    static void HangingLands(SKCanvas c, Lighting light, bool far)
+    private static void HangingLands(SKCanvas c, Lighting light, bool far)
     {
         (int Land, float X, float Y, float Width, float Air, float Branch, float Sway)[] lands = far
             ? [(6, 452, 440, 86, .42f, 120, 14), (5, 838, 452, 88, .42f, 120, -12), (1, 318, 396, 128, .24f, 100, 10), (7, 972, 404, 132, .24f, 100, -14)]
@@ -122,9 +129,9 @@ internal static class GreatTree
         }
     }
 
-    static void SleepingLands(SKCanvas c, Lighting light)
+    private static void SleepingLands(SKCanvas c, Lighting light)
     {
-        for (int i = 0; i < Places.Length; i++)
+        for (var i = 0; i < Places.Length; i++)
         {
             var (x, y) = (Places[i].X, Places[i].Y);
             c.At(0, 0, 1, () =>
@@ -136,16 +143,19 @@ internal static class GreatTree
     }
 
     /// <summary>One stout vine comes down from the branch and parts into three that hold the land.</summary>
-    static void Vine(SKCanvas c, Lighting light, float x, float y, float width, float branch, float sway, float air, int seed)
+    private static void Vine(SKCanvas c, Lighting light, float x, float y, float width, float branch, float sway, float air, int seed)
     {
         float knot = y - width * .82f, thick = width * .035f;
-        foreach (float s in (float[])[-.92f, .92f])
+        foreach (var s in (float[])[-.92f, .92f])
+        {
             new Limb(x, knot - 4, thick, x + s * width * .26f, y - width * .46f, thick * .7f, x + s * width * .47f, y + 2, thick * .8f)
                 .Paint(c, Bark, light, 1, .2f, seed, air);
+        }
+
         new Limb(x + sway, branch, thick * 2, x + sway * 1.4f, (branch + knot) / 2, thick * 1.5f, x, knot, thick * 1.5f)
             .Paint(c, Bark, light, 1.3f, .3f, seed, air);
         var leaves = Crown.Toward(light.Air, air);
-        for (int i = 0; i < 9; i++)
+        for (var i = 0; i < 9; i++)
         {
             float t = i / 9f, lx = x + sway * 1.3f * (1 - t * t), ly = Noise.Lerp(branch + 20, knot, t);
             Foliage.Leaf(c, lx, ly, width * .1f, i % 2 == 0 ? 30 : 150, i % 3 == 0 ? leaves.Light : leaves.Base);
@@ -153,16 +163,16 @@ internal static class GreatTree
         c.Body(Shape.Pebble(x, knot, thick * 1.7f, thick * 1.9f, seed), Bark.Toward(light.Air, air), 2, 1, Hue.Amber);
     }
 
-    static void BackCrown(SKCanvas c, Lighting light)
+    private static void BackCrown(SKCanvas c, Lighting light)
     {
-        for (int i = 0; i < 30; i++)
+        for (var i = 0; i < 30; i++)
         {
             float x = i * 45 - 10, edge = MathF.Abs(x - 640) / 640;
             Foliage.Clump(c, x, 12 + 74 * MathF.Pow(edge, 1.3f) + 34 * Noise.Hash(i, 1, 12), 70, 42, 9, Crown, light, i + 50, .34f);
         }
     }
 
-    static void Tree(SKCanvas c, Lighting light)
+    private static void Tree(SKCanvas c, Lighting light)
     {
         float[][] limbs =
         [
@@ -173,8 +183,8 @@ internal static class GreatTree
             [800, 700, 16, 742, 622, 44, 700, 530, 54, 664, 420, 54, 630, 320, 52, 600, 225, 46, 556, 120, 40, 486, 30, 32, 400, -40, 26],
             [470, 706, 16, 536, 624, 46, 584, 535, 56, 620, 425, 56, 660, 325, 52, 694, 228, 46, 738, 120, 40, 806, 28, 32, 900, -40, 26],
         ];
-        int seed = 3;
-        foreach (float[] joints in limbs)
+        var seed = 3;
+        foreach (var joints in limbs)
         {
             var limb = new Limb(joints);
             limb.Paint(c, Bark, light, 3, .42f, seed);
@@ -185,30 +195,30 @@ internal static class GreatTree
     }
 
     /// <summary>Sap still moves near the hollow; further up the grooves have gone dark.</summary>
-    static void Vein(SKCanvas c, Limb limb, int seed)
+    private static void Vein(SKCanvas c, Limb limb, int seed)
     {
-        for (int i = 0; i < 2; i++)
+        for (var i = 0; i < 2; i++)
         {
-            SKPath g = limb.Groove(.22f, .56f, (i - .5f) * .8f, 5.5f, seed + i);
+            var g = limb.Groove(.22f, .56f, (i - .5f) * .8f, 5.5f, seed + i);
             c.Stroke(g, Hue.Line.Fade(.5f), 2);
             c.Fill(g, Brush.Down(330, 640, Hue.Ember.Fade(0), Hue.Ember.Fade(.75f), Hue.Amber, Hue.Amber.Fade(.1f)));
         }
     }
 
     /// <summary>The way into the tree: bark lips around a deep amber room.</summary>
-    static void Hollow(SKCanvas c, Lighting light)
+    private static void Hollow(SKCanvas c, Lighting light)
     {
-        SKPath door = Shape.Round(643, 448, 643, 448, 668, 492, 688, 545, 682, 600, 668, 640, 612, 640, 598, 600, 594, 545, 614, 490);
+        var door = Shape.Round(643, 448, 643, 448, 668, 492, 688, 545, 682, 600, 668, 640, 612, 640, 598, 600, 594, 545, 614, 490);
         c.Stroke(door, Hue.Line, 9);
         c.Fill(door, new SKColor(0xff7a2f3a), new SKColor(0xffc85a35));
         c.Inside(door, () =>
         {
-            for (int i = 0; i < 4; i++)
+            for (var i = 0; i < 4; i++)
             {
-                float s = 1 - i * .17f;
+                var s = 1 - i * .17f;
                 c.Soft(door.With(SKMatrix.CreateScale(s, s, 641, 630)), new SKColor(0xffe8743a).Mix(new(0xfffff0b4), i / 3f), 5 - i);
             }
-            for (int i = 0; i < 7; i++)
+            for (var i = 0; i < 7; i++)
             {
                 float x = 606 + i * 12, y = 500 + 60 * Noise.Hash(i, 2, 4);
                 new Limb(x, 440, 7, x + 3, (440 + y) / 2, 4, x + 1, y, 1).Paint(c, new(new(0xffffb060), new(0xffa0483a), new(0xff5a2440)), light, 0);
@@ -220,43 +230,51 @@ internal static class GreatTree
     }
 
     /// <summary>The ninth land sits in the fork of the crown, far above the hero: the end of the climb.</summary>
-    static void CrownLand(SKCanvas c, Lighting light)
+    private static void CrownLand(SKCanvas c, Lighting light)
     {
         c.Glow(646, 100, 210, Hue.Sap, .5f);
         HangingLand.Draw(c, 8, 646, 122, 116, light, .12f, true);
     }
 
-    static void FrontCrown(SKCanvas c, Lighting light)
+    private static void FrontCrown(SKCanvas c, Lighting light)
     {
-        for (int i = 0; i < 34; i++)
+        for (var i = 0; i < 34; i++)
         {
             float x = i * 40 - 20, edge = MathF.Abs(x - 640) / 640;
-            if (edge < .16f) continue;
+            if (edge < .16f)
+            {
+                continue;
+            }
+
             Foliage.Clump(c, x, -34 + 74 * MathF.Pow(edge, 1.6f) + 30 * Noise.Hash(i, 1, 2), 78, 46, 14, Crown, light, i);
         }
     }
 
-    static void Ground(SKCanvas c)
+    private static void Ground(SKCanvas c)
     {
-        SKPath mound = Shape.Round(-60, 676, 200, 668, 420, 644, 640, 624, 860, 642, 1080, 666, 1340, 676, 1340, 860, -60, 860);
+        var mound = Shape.Round(-60, 676, 200, 668, 420, 644, 640, 624, 860, 642, 1080, 666, 1340, 676, 1340, 860, -60, 860);
         c.Stroke(mound, Hue.Line, 5);
         c.Fill(mound, Brush.Down(624, 740, new(0xff5a4070), new(0xff2b1e4c), new(0xff150d2a)));
         c.Inside(mound, () =>
         {
             c.Glow(641, 630, 360, Hue.Amber, .9f, .32f);
-            for (int i = 0; i < 6; i++)
+            for (var i = 0; i < 6; i++)
             {
                 float y = 637 + i * 13 + i * i, w = 30 + i * 9;
-                SKPath slab = Shape.Pebble(641 + (i % 2 == 0 ? -7 : 8), y, w, 5 + i * 1.3f, i + 3, .1f);
+                var slab = Shape.Pebble(641 + (i % 2 == 0 ? -7 : 8), y, w, 5 + i * 1.3f, i + 3, .1f);
                 c.Fill(slab.Moved(0, 3.5f), Hue.Line.Fade(.8f));
                 c.Fill(slab, new SKColor(0xffffca86).Mix(new(0xff5a3f68), i / 5f));
             }
         });
-        for (int i = 0; i < 190; i++)
+        for (var i = 0; i < 190; i++)
         {
             float x = i * 6.8f, lit = MathF.Max(0, 1 - MathF.Abs(x - 641) / 260);
-            if (MathF.Abs(x - 641) < 46) continue;
-            float y = 628 + 40 * MathF.Pow(MathF.Min(1, MathF.Abs(x - 640) / 560), 1.25f);
+            if (MathF.Abs(x - 641) < 46)
+            {
+                continue;
+            }
+
+            var y = 628 + 40 * MathF.Pow(MathF.Min(1, MathF.Abs(x - 640) / 560), 1.25f);
             var t = new Tone(new SKColor(0xff6a5686).Mix(new(0xffe89a58), lit), new SKColor(0xff453562).Mix(new(0xff8a4f50), lit),
                 new SKColor(0xff2b2049).Mix(new(0xff4f2c4a), lit));
             Foliage.Grass(c, x, y + 4, 12 + 9 * Noise.Hash(i, 1, 4), 4, t, i);
@@ -264,7 +282,7 @@ internal static class GreatTree
     }
 
     /// <summary>The open hollow throws a fan of light towards us, and the hero's shadow lies in it.</summary>
-    static void Hero(SKCanvas c)
+    private static void Hero(SKCanvas c)
     {
         c.Beam(Shape.Poly(604, 626, 678, 626, 850, 740, 432, 740), Hue.Amber.Fade(.75f), Hue.Ember.Fade(.25f), Hue.Ember.Fade(0));
         c.Soft(Shape.Poly(628, 650, 654, 650, 690, 730, 592, 730), Hue.Night.Fade(.5f), 6);
@@ -273,11 +291,11 @@ internal static class GreatTree
     }
 
     /// <summary>Dark roots and broad leaves close to the eye hold the picture together and make the tree look far and tall.</summary>
-    static void Frame(SKCanvas c)
+    private static void Frame(SKCanvas c)
     {
         var dim = new Lighting { Rim = new SKColor(0xffff9a62), RimPower = .5f };
         dim.Lamps.Add(new Lamp(641, 560, 560, Hue.Amber, .8f, 30));
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
             float X(float fromMiddle) => 640 + side * fromMiddle;
             var root = new Limb(X(700), 560, 110, X(590), 640, 84, X(480), 690, 58, X(340), 716, 34, X(250), 740, 16);
@@ -297,9 +315,11 @@ internal static class GreatTree
         Props.Mushroom(c, 1062, 708, 30, cap, true, .1f);
     }
 
-    static void Fireflies(SKCanvas c)
+    private static void Fireflies(SKCanvas c)
     {
-        for (int i = 0; i < 34; i++)
+        for (var i = 0; i < 34; i++)
+        {
             Props.Spark(c, 190 + 900 * Noise.Hash(i, 1, 3), 360 + 300 * Noise.Hash(i, 2, 3), 1 + 1.4f * Noise.Hash(i, 3, 3), Hue.Amber);
+        }
     }
 }

@@ -20,7 +20,7 @@ internal static class GrindingMill
         c.Glow(x - 320, 60, 420, Hue.Amber, .34f);
         Floor(c, 560, x);
         var beam = Tone.Of("d99a6e", "8a5648", "452a3e", "ffb547");
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
             new Limb(true, [x + side * 250, 640, 64, x + side * 226, 400, 52, x + side * 214, 250, 50, x + side * 206, -30, 54]).Paint(c, beam, Light, 4, .5f, 4 + side);
             c.Body(Shape.Circle(x + side * 216, y, 25), Tone.Brass, 7, 4);
@@ -56,7 +56,7 @@ internal static class GrindingMill
         {
             for (var i = 0; i < grooves; i++)
             {
-                float a = i * MathF.Tau / grooves;
+                var a = i * MathF.Tau / grooves;
                 Points groove = $"{200 + 66 * MathF.Cos(a)},{200 + 66 * MathF.Sin(a)} {200 + 122 * MathF.Cos(a + .22f)},{200 + 122 * MathF.Sin(a + .22f)} {200 + 190 * MathF.Cos(a + .34f)},{200 + 190 * MathF.Sin(a + .34f)}";
                 c.Stroke(groove, stone.Shade, 10);
                 c.At(2.4f, 3, 1, () => c.Stroke(groove, stone.Light.Fade(.6f), 3));

@@ -8,7 +8,7 @@ using SkiaSharp;
 internal static class HangingLand
 {
     /// <summary>Where and how a land is painted. The meadow is centred on 0, 0 and reaches 100 to either side.</summary>
-    readonly record struct Site(SKCanvas C, int Land, float Line, Lighting Light, float Air, bool Awake)
+    private readonly record struct Site(SKCanvas C, int Land, float Line, Lighting Light, float Air, bool Awake)
     {
         public SKColor In(SKColor c) => c.Mix(Light.Air, Air);
         public Tone In(Tone t) => t.Toward(Light.Air, Air);
@@ -16,65 +16,74 @@ internal static class HangingLand
         public float Chance(int i, int salt) => Noise.Hash(i, Land, salt);
     }
 
-    static readonly (SKColor Turf, Action<Site> Feature)[] Lands =
+    private static readonly (SKColor Turf, Action<Site> Feature)[] Lands =
     [
         (new(0xff7fa05f), RootForest), (new(0xffb3b85c), Meadow), (new(0xff7a6f9a), Mines),
         (new(0xff6f5468), FireMountain), (new(0xff5f93a8), Lakes), (new(0xffb9c6e6), Frost),
         (new(0xffb08d7a), OldStones), (new(0xff6fa59a), Wind), (new(0xffd0a05a), Shrine),
     ];
 
-    static readonly Tone Roots = new(new(0xffb07d9c), new(0xff573b70), new(0xff271a48));
-    static readonly Tone Clay = new(new(0xffffcf9a), new(0xffc98a78), new(0xff6f4668));
-    static readonly Tone Ash = new(new(0xffa8707c), new(0xff5c4264), new(0xff2d1f44));
+    private static readonly Tone Roots = new(new(0xffb07d9c), new(0xff573b70), new(0xff271a48));
+    private static readonly Tone Clay = new(new(0xffffcf9a), new(0xffc98a78), new(0xff6f4668));
+    private static readonly Tone Ash = new(new(0xffa8707c), new(0xff5c4264), new(0xff2d1f44));
 
     /// <summary>Paints a land whose meadow is centred on x, y. Awake lands have light in their windows.</summary>
     public static void Draw(SKCanvas c, int land, float x, float y, float width, Lighting light, float air, bool awake) =>
         c.At(x, y, width / 200, () =>
         {
             var site = new Site(c, land, MathF.Max(160 / width, 2.7f), light, air, awake);
-            Tone turf = site.In(Tone.Of(Lands[land].Turf.Mix(Hue.Dusk, awake ? .05f : .32f)));
+            var turf = site.In(Tone.Of(Lands[land].Turf.Mix(Hue.Dusk, awake ? .05f : .32f)));
             Underside(site);
             Top(site, turf);
             Lands[land].Feature(site);
         });
 
     /// <summary>A fist of roots that still holds its clod of earth.</summary>
-    static void Underside(Site s)
+    private static void Underside(Site s)
     {
-        for (int i = 0; i < 7; i++)
+        for (var i = 0; i < 7; i++)
         {
             float at = (s.Chance(i, 2) - .5f) * 130, deep = 100 + 70 * s.Chance(i, 5), swing = 16 * MathF.Sin(i * 1.9f + s.Land);
             new Limb(at, 20, 7, at * .7f - swing, deep * .55f, 5, at * .5f, deep * .82f, 3, at * .5f + swing, deep, .4f)
                 .Paint(s.C, Roots, s.Light, s.Line * .55f, .2f, i, s.Air);
         }
         (float At, float Wide, float Deep)[] roots = [(-74, 50, 50), (78, 50, 46), (-46, 52, 82), (50, 54, 74), (-14, 56, 122), (20, 50, 100)];
-        for (int i = 0; i < roots.Length; i++)
+        for (var i = 0; i < roots.Length; i++)
         {
             var (at, wide, deep) = roots[i];
             deep *= .85f + .3f * s.Chance(i, 4);
-            float tip = at * .42f + (s.Chance(i, 6) - .5f) * 22;
+            var tip = at * .42f + (s.Chance(i, 6) - .5f) * 22;
             new Limb(at, 4, wide, at * .86f, deep * .4f, wide * .72f, tip, deep * .8f, wide * .24f, tip + 5, deep, 3)
                 .Paint(s.C, Roots, s.Light, s.Line, .5f, s.Land * 10 + i, s.Air);
         }
     }
 
-    static void Top(Site s, Tone turf)
+    private static void Top(Site s, Tone turf)
     {
-        SKPath top = Shape.Round(-100, 0, -70, -14, 0, -20, 70, -14, 100, 0, 70, 13, 0, 18, -70, 13);
+        var top = Shape.Round(-100, 0, -70, -14, 0, -20, 70, -14, 100, 0, 70, 13, 0, 18, -70, 13);
         s.C.Stroke(top, s.In(Hue.Line), s.Line * 2);
         s.C.Fill(top, turf.Light, turf.Base);
-        for (int pass = 0; pass < 2; pass++)
-            for (int i = 0; i <= 34; i++)
+        for (var pass = 0; pass < 2; pass++)
+        {
+            for (var i = 0; i <= 34; i++)
             {
                 float a = MathF.PI * i / 34, x = MathF.Cos(a) * 99, y = MathF.Sin(a) * 16 - 5, size = 13 + 10 * s.Chance(i, 8);
-                float turn = 90 - 38 * MathF.Cos(a) + 30 * (s.Chance(i, 9) - .5f);
-                if (pass == 0) Foliage.Leaf(s.C, x, y - s.Line, size + s.Line * 2.4f, turn, s.In(Hue.Line));
-                else Foliage.Leaf(s.C, x, y, size, turn, s.Chance(i, 3) switch { > .66f => turf.Light, > .3f => turf.Base, _ => turf.Shade });
+                var turn = 90 - 38 * MathF.Cos(a) + 30 * (s.Chance(i, 9) - .5f);
+                if (pass == 0)
+                {
+                    Foliage.Leaf(s.C, x, y - s.Line, size + s.Line * 2.4f, turn, s.In(Hue.Line));
+                }
+                else
+                {
+                    Foliage.Leaf(s.C, x, y, size, turn, s.Chance(i, 3) switch { > .66f => turf.Light, > .3f => turf.Base, _ => turf.Shade });
+                }
             }
+        }
+
         s.C.Mist(-20, -2, 70, 10, turf.Light.Mix(Hue.Sap, .4f), .5f);
     }
 
-    static void RootForest(Site s)
+    private static void RootForest(Site s)
     {
         var leaves = new Tone(new(0xffd0d878), new(0xff5f9064), new(0xff2b4a58));
         Props.Tree(s.C, -56, -2, 86, leaves, s.Light, 11, s.Air);
@@ -86,13 +95,17 @@ internal static class HangingLand
     }
 
     /// <summary>The mill is painted in daylight colours; a tint puts it to sleep with its land.</summary>
-    static void Meadow(Site s) => s.C.At(0, 6, 1, () =>
+    private static void Meadow(Site s) => s.C.At(0, 6, 1, () =>
     {
-        foreach (float x in (float[])[-66, -42, 45, 70]) Props.Sheaf(s.C, x, 0, 22);
+        foreach (var x in (float[])[-66, -42, 45, 70])
+        {
+            Props.Sheaf(s.C, x, 0, 22);
+        }
+
         Props.Windmill(s.C, 0, 1, 118, s.Awake);
     }, tint: s.Awake ? null : new SKColor(0xffc8a4bc));
 
-    static void Mines(Site s)
+    private static void Mines(Site s)
     {
         Props.Rock(s.C, -26, 6, 105, 74, s.In(Props.Stone), 4, s.Line);
         s.C.Fill(Shape.Board(new(-42, -34, -10, 6), 12), s.In(Hue.Line));
@@ -102,16 +115,19 @@ internal static class HangingLand
         Props.Crystal(s.C, 60, 7, 16, 44, .28f, s.In(new SKColor(0xff69d7f0)));
     }
 
-    static void FireMountain(Site s)
+    private static void FireMountain(Site s)
     {
         s.C.Glow(0, -90, 110, Hue.Ember, .7f);
         foreach (var (x, y, r) in ((float, float, float)[])[(34, -134, 20), (14, -118, 17), (-2, -102, 12)])
+        {
             s.C.Body(Shape.Pebble(x, y, r, r * .8f, (int)r), s.In(new Tone(new(0xffffa070), new(0xff7a5070), new(0xff4a3560))), 6, 0);
-        SKPath cone = Shape.Round(-76, 6, -76, 6, -40, -30, -20, -84, -20, -84, 0, -78, 18, -86, 18, -86, 40, -34, 76, 6, 76, 6, 0, 12);
+        }
+
+        var cone = Shape.Round(-76, 6, -76, 6, -40, -30, -20, -84, -20, -84, 0, -78, 18, -86, 18, -86, 40, -34, 76, 6, 76, 6, 0, 12);
         s.Body(cone, Ash, 13, Hue.Ember);
         s.C.Inside(cone, () =>
         {
-            foreach (float[] way in (float[][])[[-3, -84, 3, -56, 9, -30, 11, 12], [9, -84, 19, -56, 29, -30, 36, -30],
+            foreach (var way in (float[][])[[-3, -84, 3, -56, 9, -30, 11, 12], [9, -84, 19, -56, 29, -30, 36, -30],
                 [-12, -84, -21, -56, -29, -30, -36, -26]])
             {
                 s.C.Stroke(Shape.Open(way), new SKColor(0xff8f2a35), 10);
@@ -123,10 +139,10 @@ internal static class HangingLand
         Props.Rock(s.C, -60, 11, 26, 18, s.In(Ash), 3, s.Line);
     }
 
-    static void Lakes(Site s)
+    private static void Lakes(Site s)
     {
         s.C.Fill(Shape.Oval(8, 1, 72, 12), s.In(new SKColor(0xffb8ecff)), s.In(new SKColor(0xff4a9ad8)));
-        SKPath fall = Shape.Round(16, 10, 16, 10, 50, 9, 50, 9, 55, 80, 50, 170, 30, 170, 22, 80);
+        var fall = Shape.Round(16, 10, 16, 10, 50, 9, 50, 9, 55, 80, 50, 170, 30, 170, 22, 80);
         s.C.Fill(fall, Brush.Down(0, 170, s.In(new SKColor(0xffe6f8ff)), s.In(new SKColor(0xff7fd0f5)).Fade(.8f), Hue.Sky.Fade(0)));
         s.C.Fill(Shape.Round(24, 10, 30, 10, 33, 70, 30, 120, 26, 70), SKColors.White.Fade(.5f));
         var pine = s.In(new Tone(new(0xffa0dcc8), new(0xff4a8494), new(0xff2a4470)));
@@ -135,12 +151,12 @@ internal static class HangingLand
         Props.Pine(s.C, 72, -2, 54, pine, s.Line);
     }
 
-    static void Frost(Site s)
+    private static void Frost(Site s)
     {
         foreach (var (x, half, h) in ((float, float, float)[])[(46, 26, 78), (-46, 28, 66), (-2, 32, 125), (74, 16, 40), (-76, 16, 34)])
         {
-            SKPath tooth = Shape.Poly(x - half, 5, x - half * .5f, 5 - h * .55f, x, 5 - h, x + half * .55f, 5 - h * .5f, x + half, 5);
-            SKPath litFace = Shape.Poly(x - half, 5, x - half * .5f, 5 - h * .55f, x, 5 - h, x + half * .08f, 5 - h * .5f, x - half * .12f, 5);
+            var tooth = Shape.Poly(x - half, 5, x - half * .5f, 5 - h * .55f, x, 5 - h, x + half * .55f, 5 - h * .5f, x + half, 5);
+            var litFace = Shape.Poly(x - half, 5, x - half * .5f, 5 - h * .55f, x, 5 - h, x + half * .08f, 5 - h * .5f, x - half * .12f, 5);
             s.C.Stroke(tooth, s.In(Hue.Line), s.Line * 2);
             s.C.Fill(tooth, s.In(new SKColor(0xff8f9ce0)), s.In(new SKColor(0xff5f62b0)));
             s.C.Fill(litFace, s.In(new SKColor(0xfff2f8ff)), s.In(new SKColor(0xffa9b8ee)));
@@ -148,20 +164,23 @@ internal static class HangingLand
     }
 
     /// <summary>An arch that lost its keystone.</summary>
-    static void OldStones(Site s)
+    private static void OldStones(Site s)
     {
-        foreach (int side in (int[])[-1, 1])
-            for (int i = 0; i < (side < 0 ? 4 : 3); i++)
+        foreach (var side in (int[])[-1, 1])
+        {
+            for (var i = 0; i < (side < 0 ? 4 : 3); i++)
             {
                 float x = side * (i == 3 ? 30 : 42), y = -23 * i, half = 17 - 1.2f * i;
                 s.Body(Shape.Board(new(x - half, y - 23, x + half, y + 3), 5, i + side + 4, 2).Turned(i == 3 ? 24 : 0, x, y), Clay, 5, Hue.Amber);
             }
+        }
+
         Props.Rock(s.C, 6, 10, 30, 20, s.In(Clay), 5, s.Line);
         Foliage.Clump(s.C, -44, -84, 22, 13, 9, new(new(0xffc0d080), new(0xff6a9068), new(0xff3a4a60)), s.Light, 4, s.Air);
     }
 
     /// <summary>Trees combed by the wind, and long flags.</summary>
-    static void Wind(Site s)
+    private static void Wind(Site s)
     {
         var mint = new Tone(new(0xffb8f0d0), new(0xff559a92), new(0xff2a4a70));
         foreach (var (x, h) in ((float, float)[])[(-55, 80), (28, 105), (-10, 60)])
@@ -176,12 +195,16 @@ internal static class HangingLand
         }
     }
 
-    static void Shrine(Site s)
+    private static void Shrine(Site s)
     {
         s.Body(Shape.Board(new(-56, -10, 56, 10), 5), Clay, 5);
         s.C.Fill(Shape.Board(new(-40, -52, 40, -8), 4), new SKColor(0xffffe9a0), new SKColor(0xffffb047));
-        foreach (float x in (float[])[-43, -16, 16, 43]) s.Body(Shape.Board(new(x - 5.5f, -54, x + 5.5f, -8), 2), Clay, 3.5f);
-        SKPath roof = Shape.Round(-66, -50, -66, -50, -36, -74, -12, -100, 0, -136, 0, -136, 12, -100, 36, -74, 66, -50, 66, -50, 0, -56);
+        foreach (var x in (float[])[-43, -16, 16, 43])
+        {
+            s.Body(Shape.Board(new(x - 5.5f, -54, x + 5.5f, -8), 2), Clay, 3.5f);
+        }
+
+        var roof = Shape.Round(-66, -50, -66, -50, -36, -74, -12, -100, 0, -136, 0, -136, 12, -100, 36, -74, 66, -50, 66, -50, 0, -56);
         s.Body(roof, new(new(0xfffff0b8), new(0xffe8a850), new(0xff9a5a40)), 11, Hue.Sap);
         s.C.Glow(0, -130, 110, Hue.Sap, .55f);
         s.C.Glow(0, -30, 90, Hue.Amber, .5f);

@@ -6,7 +6,7 @@ using SkiaSharp;
 /// <summary>Rooms inside the great tree. Far things are few, soft and cool; near things are dark and carry a warm edge.</summary>
 internal static class Hollows
 {
-    static readonly SKRect All = new(0, 0, 1280, 720);
+    private static readonly SKRect All = new(0, 0, 1280, 720);
 
     /// <summary>Where a hero stands and is looked at: a stump before an opening in the wall.</summary>
     public static void Wardrobe(SKCanvas c)
@@ -87,18 +87,35 @@ internal static class Hollows
         c.Inside(face, () =>
         {
             using (var cut = Ink.Slope(new(x - rx, y - ry), new(x + rx, y + ry), Hue.Hex("38224f"), Hue.Hex("5b3763"), Hue.Hex("d98a62"), Hue.Hex("ffc57a")))
+            {
                 c.DrawRect(All, cut);
+            }
+
             using var ring = Ink.Pen(Hue.Hex("45264f").Fade(.55f), 2.4f);
-            foreach (float t in (float[])[.925f, .955f, .98f])
+            foreach (var t in (float[])[.925f, .955f, .98f])
+            {
                 c.DrawPath(Knothole(x - rx * (1 - t) * .45f, y - ry * (1 - t) * .4f, rx * t, ry * t), ring);
+            }
         });
         c.Outline(inner, 3);
         c.Inside(wall, () =>
         {
             // Browner than the panels, or they would sink into it.
-            using (var wood = Surface.Wood(Hue.Hex("5c3c66"), Hue.Hex("2e1b40"), seed, 2.1f, upright: true)) c.DrawRect(All, wood);
-            using (var warm = Ink.Pen(Hue.Hex("ff9f6b").Fade(.32f), 64, 20)) c.DrawPath(outer, warm);
-            using (var lip = Ink.Pen(Hue.Hex("d9a0b8").Fade(.55f), 9, 2)) c.DrawPath(outer, lip);
+            using (var wood = Surface.Wood(Hue.Hex("5c3c66"), Hue.Hex("2e1b40"), seed, 2.1f, upright: true))
+            {
+                c.DrawRect(All, wood);
+            }
+
+            using (var warm = Ink.Pen(Hue.Hex("ff9f6b").Fade(.32f), 64, 20))
+            {
+                c.DrawPath(outer, warm);
+            }
+
+            using (var lip = Ink.Pen(Hue.Hex("d9a0b8").Fade(.55f), 9, 2))
+            {
+                c.DrawPath(outer, lip);
+            }
+
             using var dusk = Ink.Pool(x, y, 860, Hue.Night.Fade(0), Hue.Night.Fade(.22f), Hue.Night.Fade(.55f), Hue.Night.Fade(.86f));
             c.DrawRect(All, dusk);
         });
@@ -106,31 +123,42 @@ internal static class Hollows
         Ivy(c, x, y, rx, ry, seed);
     }
 
-    static SKPath Knothole(float x, float y, float rx, float ry)
+    private static SKPath Knothole(float x, float y, float rx, float ry)
     {
         float[] reach = [1, .97f, 1.03f, 1, .94f, 1.02f, 1, .95f, 1.04f, .98f, 1.01f, .96f, 1.03f, .97f];
         return Shape.Through(true, [.. reach.Select((r, i) => Around(x, y, rx * r, ry * r, i * MathF.Tau / reach.Length))]);
     }
 
-    static SKPoint Around(float x, float y, float rx, float ry, float angle) => new(x + rx * MathF.Cos(angle), y + ry * MathF.Sin(angle));
+    private static SKPoint Around(float x, float y, float rx, float ry, float angle) => new(x + rx * MathF.Cos(angle), y + ry * MathF.Sin(angle));
 
-    static void Evening(SKCanvas c, float x, float y, float rx, float ry)
+    private static void Evening(SKCanvas c, float x, float y, float rx, float ry)
     {
         var r = new SKRect(x - rx, y - ry, x + rx, y + ry);
-        using (var sky = Ink.Down(r, Hue.Hex("3c3190"), Hue.Hex("6f56b4"), Hue.Hex("b878ac"), Hue.Hex("f5a27a"), Hue.Hex("ffd896"))) c.DrawRect(r, sky);
+        using (var sky = Ink.Down(r, Hue.Hex("3c3190"), Hue.Hex("6f56b4"), Hue.Hex("b878ac"), Hue.Hex("f5a27a"), Hue.Hex("ffd896")))
+        {
+            c.DrawRect(r, sky);
+        }
+
         c.Glow(x, y + ry * .1f, rx * .95f, Hue.Sap, .55f);
         foreach (var (px, py, wide) in ((float, float, float)[])[(-.45f, .12f, .5f), (.5f, -.02f, .6f), (.1f, .42f, .9f), (-.6f, .62f, .6f), (.62f, .58f, .5f)])
+        {
             Bench.Along(c, 0, x + rx * px, y + ry * py, rx * wide / 100).Spot("-50,0! -20,-7 0,-14 25,-6 50,0! 0,4", Hue.Hex("ffd9c0").Fade(.28f), 1.6f);
+        }
+
         foreach (var (px, py, size) in ((float, float, float)[])[(-.42f, -.44f, .92f), (.50f, -.56f, .72f), (.62f, .30f, 1.05f), (-.68f, .36f, .8f)])
+        {
             Land(Bench.Along(c, 0, x + rx * px, y + ry * py, size));
+        }
         // A few leaves come down past the opening; they give the still picture a direction.
         var dry = Tone.Of("ffe0a0", "f0a24f", "a8503f", "ffe7a6");
         foreach (var (px, py, turn) in ((float, float, float)[])[(-.30f, -.70f, 40), (.16f, -.78f, 120), (.34f, -.44f, 75), (-.58f, -.14f, 20), (.66f, -.02f, 100)])
+        {
             IvyLeaf(Bench.Along(c, turn, x + rx * px, y + ry * py, .42f), dry, 1.4f);
+        }
     }
 
     /// <summary>A land on its ropes: a house, two trees, one lit window.</summary>
-    static void Land(Bench b)
+    private static void Land(Bench b)
     {
         SKColor trees = Hue.Hex("4d3c8c"), earth = Hue.Hex("382a70");
         b.Mark("-30,0 -12,-70 0,-300", earth, 2);
@@ -145,7 +173,7 @@ internal static class Hollows
     }
 
     /// <summary>A vine creeps over the upper edge of the hole; leaves stand off it in turn, left and right.</summary>
-    static void Ivy(SKCanvas c, float x, float y, float rx, float ry, int seed)
+    private static void Ivy(SKCanvas c, float x, float y, float rx, float ry, int seed)
     {
         var dice = new Random(seed + 3);
         Tone fresh = Tone.Of("a8d884", "58935f", "27504f", "ffd98a"), dry = Tone.Of("ffcf8a", "e0913f", "7a3f3a", "ffe7a6");
@@ -153,10 +181,18 @@ internal static class Hollows
         foreach (var (from, to) in ((float, float)[])[(3.42f, 4.30f), (5.02f, 6.15f)])
         {
             using var stem = Shape.Through(false, [.. Enumerable.Range(0, 12).Select(i => On(from + (to - from) * i / 11))]);
-            using (var edge = Ink.Pen(Hue.Line, 9)) c.DrawPath(stem, edge);
-            using (var bark = Ink.Pen(Hue.Hex("7a5560"), 4)) c.DrawPath(stem, bark);
-            int i = 0;
-            for (float a = from; a <= to; a += .10f + .05f * (float)dice.NextDouble(), i++)
+            using (var edge = Ink.Pen(Hue.Line, 9))
+            {
+                c.DrawPath(stem, edge);
+            }
+
+            using (var bark = Ink.Pen(Hue.Hex("7a5560"), 4))
+            {
+                c.DrawPath(stem, bark);
+            }
+
+            var i = 0;
+            for (var a = from; a <= to; a += .10f + .05f * (float)dice.NextDouble(), i++)
             {
                 float turn = a * 180 / MathF.PI + (i % 2 == 0 ? 62 : 128) + dice.Next(-14, 14), size = .8f + .5f * (float)dice.NextDouble();
                 IvyLeaf(Bench.Along(c, turn, On(a).X, On(a).Y, size), i % 5 == 2 ? dry : fresh.Dim(.12f + .2f * (float)dice.NextDouble()));
@@ -164,7 +200,7 @@ internal static class Hollows
         }
     }
 
-    static void IvyLeaf(Bench b, Tone tone, float line = 2.8f)
+    private static void IvyLeaf(Bench b, Tone tone, float line = 2.8f)
     {
         b.Part("0,2! -12,-2 -16,-14 -9,-20! -9,-30 0,-42! 9,-30 9,-20! 16,-14 12,-2", tone, 5, () =>
         {
@@ -181,12 +217,18 @@ internal static class Hollows
         b.Spot("-150,12! 150,12! 153,44 201,79 195,93! 0,100 -195,93! -201,79 -153,44", Hue.Shadow.Fade(.7f), 16);
         b.Part("-150,0! 150,0! 153,32 201,67 195,81! 120,65 75,86 0,76 -75,86 -128,65 -195,81! -201,67 -153,32", Tone.Of("9a6a78", "5d3c5e", "2e1d42", "ffb547"), 12, () =>
         {
-            for (float t = -135; t < 150; t += 24) b.Mark($"{t},20 {t * .98f},32 {t * 1.16f},90", Hue.Hex("24163a").Fade(.6f), 3.2f);
+            for (float t = -135; t < 150; t += 24)
+            {
+                b.Mark($"{t},20 {t * .98f},32 {t * 1.16f},90", Hue.Hex("24163a").Fade(.6f), 3.2f);
+            }
         }, 4);
         b.Part(Shape.Oval(0, 0, 150, 36), Tone.Of("ffd9a0", "c98a5e", "7a4a4e", "ffd98a"), 5, () =>
         {
             using var ring = Shape.Cut("-150,1 -90,-30 15,-36 112,-25 150,0 90,30 -15,36 -105,26");
-            for (float t = .86f; t > .1f; t -= .15f) b.Mark(ring.With(SKMatrix.CreateScale(t, t)), Hue.Hex("7a4a4e").Fade(.6f), 2.2f);
+            for (var t = .86f; t > .1f; t -= .15f)
+            {
+                b.Mark(ring.With(SKMatrix.CreateScale(t, t)), Hue.Hex("7a4a4e").Fade(.6f), 2.2f);
+            }
         }, 4);
     }
 
@@ -238,10 +280,10 @@ internal static class Hollows
     public static void Motes(SKCanvas c, SKRect r, int count, int seed)
     {
         var dice = new Random(seed);
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             float x = r.Left + r.Width * (float)dice.NextDouble(), y = r.Top + r.Height * (float)dice.NextDouble();
-            float size = .8f + 2.4f * MathF.Pow((float)dice.NextDouble(), 3); // most are dust, few are sparks
+            var size = .8f + 2.4f * MathF.Pow((float)dice.NextDouble(), 3); // most are dust, few are sparks
             c.Dot(x, y, size * 3, Hue.Amber.Fade(.35f), size * 1.6f);
             c.Dot(x, y, size, Hue.Sap);
         }

@@ -117,7 +117,7 @@ internal static class LandMap
         for (var i = 0; i < 36; i++)
         {
             float a = i * MathF.Tau / 36, cos = MathF.Cos(a), sin = MathF.Sin(a), r = 1 + .05f * (Noise.At(i * .5f, 1, 4, 18) - .5f) * 2;
-            float boxy = 1 / MathF.Pow(MathF.Pow(MathF.Abs(cos), 2.6f) + MathF.Pow(MathF.Abs(sin), 2.6f), 1 / 2.6f);
+            var boxy = 1 / MathF.Pow(MathF.Pow(MathF.Abs(cos), 2.6f) + MathF.Pow(MathF.Abs(sin), 2.6f), 1 / 2.6f);
             p[i] = new(640 + cos * (586 + grow) * r * boxy, 412 + sin * (232 + grow) * r * boxy);
         }
 
@@ -189,10 +189,10 @@ internal static class LandMap
     /// <summary>A pond in the middle of the land; its brook leaves over the edge.</summary>
     private static void Water(SKCanvas c, Flora flora, bool awake)
     {
-        SKPath pond = Shape.Round(770, 452, 800, 424, 868, 418, 940, 430, 966, 456, 930, 482, 868, 490, 800, 482);
-        SKPath brook = Shape.Round(852, 480, 852, 480, 900, 480, 900, 480, 894, 524, 908, 570, 900, 640, 900, 640, 852, 640, 852, 640, 858, 574, 846, 524);
+        var pond = Shape.Round(770, 452, 800, 424, 868, 418, 940, 430, 966, 456, 930, 482, 868, 490, 800, 482);
+        var brook = Shape.Round(852, 480, 852, 480, 900, 480, 900, 480, 894, 524, 908, 570, 900, 640, 900, 640, 852, 640, 852, 640, 858, 574, 846, 524);
         var water = Shape.Join(pond, brook);
-        Tone t = awake ? flora.Water : new(new(0xff8f86c4), new(0xff54508c), new(0xff3a3468));
+        var t = awake ? flora.Water : new(new(0xff8f86c4), new(0xff54508c), new(0xff3a3468));
         c.Stroke(water, t.Shade.Mix(Hue.Line, .5f), 11);
         c.Stroke(water.Moved(0, -2), (awake ? flora.Grass : Flora.Asleep).Light.Mix(Hue.Heather, .3f), 5);
         c.Fill(water, Brush.Down(418, 640, t.Light, t.Base, t.Shade));

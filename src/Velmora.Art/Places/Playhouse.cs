@@ -26,7 +26,7 @@ internal static class Playhouse
         Hollows.Shaft(c, new(x + 190, -60), new(x + 30, 600), 300, .24f);
         Floor(c, 520, x);
         c.Glow(x, 560, 320, Hue.Sap, .6f, .3f);
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
             var keep = c.Save();
             c.Translate(x, 0);
@@ -41,7 +41,7 @@ internal static class Playhouse
     }
 
     /// <summary>Drawn aside and tied; x counts outward from the middle of the stage.</summary>
-    static void Curtain(SKCanvas c)
+    private static void Curtain(SKCanvas c)
     {
         const int folds = 8;
         var cloth = Tone.Of("e8746a", "a8344c", "551a44", "ffb28a");
@@ -62,7 +62,7 @@ internal static class Playhouse
     }
 
     /// <summary>Scallops with a golden hem along the upper edge.</summary>
-    static void Valance(SKCanvas c)
+    private static void Valance(SKCanvas c)
     {
         const float wide = 128;
         for (var i = 0; i < 10; i++)

@@ -19,7 +19,7 @@ internal static class Spring
         c.Glow(x, y, 620, Hue.Hex("7fd8e0"), .4f);
         Floor(c, 578, x);
         c.Glow(x, 600, 460, Hue.Hex("46d6c0"), .5f, .34f);
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
             var sap = side < 0 ? Tone.Mint : Tone.Violet;
             Limb root = new(x + side * 720, 60, 190, x + side * 520, 110, 140, x + side * 330, 190, 92, x + side * 210, 250, 56, x + side * 142, 292, 38);
@@ -42,7 +42,7 @@ internal static class Spring
     }
 
     /// <summary>A drop as tall as a child, hung from a brass ring.</summary>
-    static void Glass(SKCanvas c, float x, float y, float size) => c.At(x, y, size, () =>
+    private static void Glass(SKCanvas c, float x, float y, float size) => c.At(x, y, size, () =>
     {
         c.Stroke("0,-400 1,-176", Hue.Line, 10);
         c.Stroke("0,-400 1,-176", Hue.Brass, 4);

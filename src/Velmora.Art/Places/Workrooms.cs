@@ -26,10 +26,10 @@ internal static class Workrooms
     }
 
     /// <summary>Where all of it begins: a smith before his fire, and holes in the wall around him for everything else.</summary>
-    static void Hall(SKCanvas c)
+    private static void Hall(SKCanvas c)
     {
         Wall(c, 640, 430, 7);
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
             new Limb(640 + side * 660, 760, 150, 640 + side * 560, 420, 96, 640 + side * 420, 130, 84, 640 + side * 190, -10, 92, 640, -46, 100)
                 .Paint(c, Root, Light, 4, .5f, 3 + side);
@@ -50,7 +50,7 @@ internal static class Workrooms
     }
 
     /// <summary>Stands where the anvil stood when there is something to cook. In a box of 340 by 220.</summary>
-    static void Kettle(SKCanvas c)
+    private static void Kettle(SKCanvas c)
     {
         const float x = 140;
         c.Shadow(x, 200, 116, 14, .6f);
@@ -65,7 +65,7 @@ internal static class Workrooms
         Fire(c, x, 196, 58);
         using var pot = Shape.Cut($"{x - 96},66! {x + 96},66! {x + 116},104 {x + 100},150 {x + 58},176 {x},182 {x - 58},176 {x - 100},150 {x - 116},104");
         c.Body(pot, Tone.Of("a8a2c8", "5c577e", "2c2748", "ffb28a"), 16, 4, () => c.Glow(x, 186, 110, Hue.Ember, .8f, .5f));
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
             c.Cord(Shape.Line($"{x + side * 106},92 {x + side * 130},88 {x + side * 128},114 {x + side * 110},116"), Tone.Brass.Base, 6, 14);
         }
@@ -122,7 +122,7 @@ internal static class Workrooms
     }
 
     /// <summary>Stones around a fire; x, y is the middle of its foot.</summary>
-    static void Furnace(SKCanvas c, float x, float y, float size) => c.At(x, y, size, () =>
+    private static void Furnace(SKCanvas c, float x, float y, float size) => c.At(x, y, size, () =>
     {
         using var body = Shape.Cut("-150,0! -148,-120 -128,-190 -96,-250! -88,-520! 88,-520! 96,-250! 128,-190 148,-120 150,0!");
         c.Drop(body, 6, 8, 14);
@@ -142,7 +142,7 @@ internal static class Workrooms
         {
             for (var i = 0; i < 9; i++)
             {
-                float a = MathF.PI * (i + .5f) / 9;
+                var a = MathF.PI * (i + .5f) / 9;
                 c.Stroke(Shape.Open(-MathF.Cos(a) * 80, -60 - MathF.Sin(a) * 86, -MathF.Cos(a) * 120, -60 - MathF.Sin(a) * 126), Hue.Line.Fade(.7f), 3.4f);
             }
         });
@@ -158,7 +158,7 @@ internal static class Workrooms
         c.Glow(x, y - half * .3f, half * 1.6f, Hue.Sap, 1);
         foreach (var (size, colour) in ((float, SKColor)[])[(1, Hue.Hex("ff6a34")), (.72f, Hue.Hex("ffa63c")), (.42f, Hue.Hex("fff0b4"))])
         {
-            float h = half * size;
+            var h = half * size;
             c.Spot($"{x - h},{y}! {x - h * .94f},{y - h * .7f} {x - h * .66f},{y - h * 1.4f}! {x - h * .4f},{y - h * .8f} {x - h * .06f},{y - h * 1.75f}! {x + h * .3f},{y - h * .86f} {x + h * .62f},{y - h * 1.46f}! {x + h * .92f},{y - h * .66f} {x + h},{y}!", colour);
         }
 
@@ -169,7 +169,7 @@ internal static class Workrooms
     }
 
     /// <summary>A round of wood for an anvil.</summary>
-    static void Block(SKCanvas c, float x, float y, float size) => c.At(x, y, size, () =>
+    private static void Block(SKCanvas c, float x, float y, float size) => c.At(x, y, size, () =>
     {
         c.Shadow(0, 34, 92, 14, .6f);
         c.Body(Shape.Cut("-62,-6! 62,-6! 68,36! 0,46 -68,36!"), Tone.Of("b07a68", "7a4c56", "3d2440", "ffb547"), 10, 4);
@@ -177,7 +177,7 @@ internal static class Workrooms
     });
 
     /// <summary>A hole cut into the wall, lit from its foot.</summary>
-    static void Niche(SKCanvas c, SKRect r)
+    private static void Niche(SKCanvas c, SKRect r)
     {
         float w = r.Width / 2, h = r.Height / 2;
         SKPath Hole(float t) => Shape.Cut(

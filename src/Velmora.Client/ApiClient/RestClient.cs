@@ -34,7 +34,7 @@ public abstract class RestClient(string url)
             headers["Authorization"] = token;
         }
 
-        string address = url + string.Format(CultureInfo.InvariantCulture, path.Format, [.. path.GetArguments().Select(Escape)]);
+        var address = url + string.Format(CultureInfo.InvariantCulture, path.Format, [.. path.GetArguments().Select(Escape)]);
         var answer = await EngineHost.Current.Services.Web.Send(new(address)
         {
             Method = method, Headers = headers, TimeOut = Patience, Body = body is null ? [] : JsonSerializer.SerializeToUtf8Bytes(body, Json),

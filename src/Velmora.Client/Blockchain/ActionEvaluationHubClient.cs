@@ -86,7 +86,7 @@ public sealed class ActionEvaluationHubClient : IActionEvaluationHub, IAsyncDisp
 
     private async Task Call(object?[] arguments, [CallerMemberName] string method = "")
     {
-        int messageId = Interlocked.Increment(ref _lastMessageId);
+        var messageId = Interlocked.Increment(ref _lastMessageId);
         var answer = _unanswered[messageId] = new(TaskCreationOptions.RunContinuationsAsynchronously);
         try
         {
@@ -173,7 +173,7 @@ public sealed class ActionEvaluationHubClient : IActionEvaluationHub, IAsyncDisp
                     : new RpcException(status, $"{failure.Detail}\n{failure.Error}"));
                 break;
             case PushFrame push when Pushes.TryGetValue(push.MethodId, out var method):
-                object?[] arguments = Body.ReadArguments(method, push.Body);
+                var arguments = Body.ReadArguments(method, push.Body);
                 if (_context is null)
                 {
                     Receive(method, arguments);

@@ -87,7 +87,7 @@ public sealed class BlockChainServiceClient(CallInvoker invoker, ClientFilter? f
     private Task<T> Call<T>(object?[] arguments, [CallerMemberName] string method = "")
     {
         var call = new Method<byte[], byte[]>(MethodType.Unary, IBlockChainService.Name, method, Bytes, Bytes);
-        byte[] request = Body.Write(arguments);
+        var request = Body.Write(arguments);
         return filter is null ? Send() : filter.SendAsync($"{IBlockChainService.Name}/{method}", Send);
 
         async Task<T> Send()

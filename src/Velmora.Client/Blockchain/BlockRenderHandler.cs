@@ -81,7 +81,7 @@ public sealed class BlockRenderHandler
     private async Task<bool> UpdateBalancesAsync()
     {
         var gold = _agent.States.GoldBalanceState?.Gold.Currency ?? throw new InvalidOperationException("There is no balance yet.");
-        long index = _agent.BlockIndex;
+        var index = _agent.BlockIndex;
         var amounts = await Balances(_agent.Address, [gold, Currencies.Crystal, Currencies.Garage]);
         if (IsOutdated(index))
         {

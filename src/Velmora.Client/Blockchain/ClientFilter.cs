@@ -11,14 +11,14 @@ public class ClientFilter(TimeProvider time)
     public async Task<T> SendAsync<T>(string methodPath, Func<Task<T>> next)
     {
         Exception? lastError = null;
-        for (int attempt = 0; attempt < MaxAttempts; attempt++)
+        for (var attempt = 0; attempt < MaxAttempts; attempt++)
         {
             QmDebug.Log($"Request Begin:{methodPath}");
-            long start = time.GetTimestamp();
+            var start = time.GetTimestamp();
             try
             {
                 var answer = await next().ConfigureAwait(false);
-                string elapsed = time.GetElapsedTime(start).TotalMilliseconds.ToString(CultureInfo.InvariantCulture);
+                var elapsed = time.GetElapsedTime(start).TotalMilliseconds.ToString(CultureInfo.InvariantCulture);
                 QmDebug.Log($"Request Completed:{methodPath}, Elapsed:{elapsed}ms");
                 return answer;
             }

@@ -253,7 +253,7 @@ public sealed class KeyManager
         }
 
         var keys = KeysOf(address);
-        int changed = 0;
+        var changed = 0;
         foreach (var (id, key) in keys)
         {
             if (TryUnprotect(key, originPassphrase, out var privateKey))

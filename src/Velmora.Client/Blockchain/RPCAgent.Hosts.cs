@@ -54,9 +54,9 @@ public sealed partial class RPCAgent
             .Select(result => (result, Score: result.Healthy ? RpcEndpointProber.Score(result, report.MaxTip) : int.MinValue))
             .OrderByDescending(pair => pair.Score))
         {
-            long behind = Math.Max(0, report.MaxTip - result.Tip);
-            string failures = RpcEndpointProber.GetFailureCount(result.Uri.Host).ToString("0.0", CultureInfo.InvariantCulture);
-            string state = behind > RpcEndpointProber.StaleTipThreshold ? "STALE" : $"score={score}";
+            var behind = Math.Max(0, report.MaxTip - result.Tip);
+            var failures = RpcEndpointProber.GetFailureCount(result.Uri.Host).ToString("0.0", CultureInfo.InvariantCulture);
+            var state = behind > RpcEndpointProber.StaleTipThreshold ? "STALE" : $"score={score}";
             text.AppendLine(result.Healthy
                 ? $"  {result.Uri.Host}: {state} lat={result.LatencyMs}ms tip={result.Tip} behind={behind} fail={failures}"
                 : $"  {result.Uri.Host}: UNHEALTHY lat={result.LatencyMs}ms fail={failures}");

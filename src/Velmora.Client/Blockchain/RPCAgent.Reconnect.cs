@@ -59,7 +59,7 @@ public sealed partial class RPCAgent
         var untried = _hosts.ToHashSet();
         QmDebug.LogFormat("[RPCAgent] RetryRpc()... Trying to reconnect to RPC server {0} times.", RpcConnectionRetryCount);
         RpcEndpointProber.RecordFailure(CurrentRpcServerHost.Value);
-        for (int remaining = RpcConnectionRetryCount; remaining > 0; remaining--)
+        for (var remaining = RpcConnectionRetryCount; remaining > 0; remaining--)
         {
             if (untried.Count == 0)
             {
@@ -67,7 +67,7 @@ public sealed partial class RPCAgent
                 break;
             }
 
-            string host = untried.OrderByDescending(RpcEndpointProber.ScoreHostByHistory).ThenBy(_ => Random.Shared.Next()).First();
+            var host = untried.OrderByDescending(RpcEndpointProber.ScoreHostByHistory).ThenBy(_ => Random.Shared.Next()).First();
             OnRetryAttempt.OnNext((this, remaining));
             try
             {

@@ -60,7 +60,7 @@ public sealed partial class RPCAgent
 
     internal async Task MakeTransaction(ActionBase action, Func<TxId, Task<bool>>? onTxIdReceived)
     {
-        long nonce = await Service.GetNextTxNonce(Address.ToByteArray()).ConfigureAwait(false);
+        var nonce = await Service.GetNextTxNonce(Address.ToByteArray()).ConfigureAwait(false);
         var tx = Transaction.Create(
             nonce, PrivateKey, _genesis?.Hash, [action.PlainValue], MaxGasPrice, action is ITransferAsset or ITransferAssets ? 4 : 1);
         if (onTxIdReceived is not null && !await onTxIdReceived(tx.Id).ConfigureAwait(false))
@@ -82,10 +82,10 @@ public sealed partial class RPCAgent
     private async Task Put(Transaction tx, Guid actionId)
     {
         var service = Service;
-        string host = CurrentRpcServerHost.Value;
-        byte[] bytes = tx.Serialize();
+        var host = CurrentRpcServerHost.Value;
+        var bytes = tx.Serialize();
         var history = new List<string>(MaxStageAttempts);
-        for (int attempt = 0; attempt < MaxStageAttempts; attempt++)
+        for (var attempt = 0; attempt < MaxStageAttempts; attempt++)
         {
             if (service != Service)
             {

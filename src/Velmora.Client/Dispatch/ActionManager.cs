@@ -100,7 +100,7 @@ public sealed class ActionManager : IDisposable
         }
 
         var told = failure is TimeoutException
-            ? new ActionTimeoutException(failure.Message, actionId is { } id && _agent.TryGetTxId(id, out TxId txId) ? txId : null, actionId)
+            ? new ActionTimeoutException(failure.Message, actionId is { } id && _agent.TryGetTxId(id, out var txId) ? txId : null, actionId)
             : failure;
         QmDebug.LogException(told);
         if (then == OnFailure.ToLobby)

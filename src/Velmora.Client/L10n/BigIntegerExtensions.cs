@@ -10,7 +10,7 @@ public static class BigIntegerExtensions
 
     public static string ToCurrencyNotation(this decimal value)
     {
-        int unit = 0;
+        var unit = 0;
         for (; value >= 1000 && unit < 4; unit++)
         {
             value /= 1000;
@@ -27,7 +27,7 @@ public static class BigIntegerExtensions
             return ((decimal)value).ToCurrencyNotation();
         }
 
-        int hundredths = (int)(value % Billion / (Billion / 100));
+        var hundredths = (int)(value % Billion / (Billion / 100));
         return $"{value / Billion}{(hundredths == 0 ? string.Empty : $".{hundredths:D2}".TrimEnd('0'))}B";
     }
 }

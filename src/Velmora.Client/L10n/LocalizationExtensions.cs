@@ -12,14 +12,14 @@ public static class LocalizationExtensions
 
     public static string GetLocalizedName(this ItemBase item, bool useElementalIcon = true, bool ignoreLevel = false)
     {
-        string name = item.GetLocalizedNonColoredName(useElementalIcon);
+        var name = item.GetLocalizedNonColoredName(useElementalIcon);
         return Coloured(item.Grade, item is Equipment { level: > 0 and var level } && !ignoreLevel ? $"+{level} {name}" : name);
     }
 
     public static string GetLocalizedNonColoredName(this ItemBase item, bool useElementalIcon = true)
     {
-        bool hasIcon = useElementalIcon && item.ItemType is ItemType.Costume or ItemType.Equipment;
-        string name = item switch
+        var hasIcon = useElementalIcon && item.ItemType is ItemType.Costume or ItemType.Equipment;
+        var name = item switch
         {
             Equipment { ByCustomCraft: true } custom => L10nManager.Localize($"ITEM_NAME_CUSTOM_{custom.IconId}"),
             Equipment equipment => L10nManager.Localize($"ITEM_NAME_{equipment.IconId}"),

@@ -53,21 +53,21 @@ public static class RpcEndpointProber
             }
         }
 
-        long maxTip = results.Where(result => result.Healthy).Select(result => result.Tip).DefaultIfEmpty().Max();
+        var maxTip = results.Where(result => result.Healthy).Select(result => result.Tip).DefaultIfEmpty().Max();
         return new(Pick(results, maxTip), results, maxTip, false);
     }
 
     public static async Task<ProbeResult> ProbeAsync(Uri uri, int timeoutMs)
     {
         var known = Known.Value; // the program may have ended when the answer is there
-        long start = Stopwatch.GetTimestamp();
+        var start = Stopwatch.GetTimestamp();
         GrpcChannel? channel = null;
         try
         {
             channel = NodeChannel.Open(uri.Host, uri.Port);
             var service = new BlockChainServiceClient(channel.CreateCallInvoker(), patience: TimeSpan.FromMilliseconds(timeoutMs));
-            byte[] tip = await service.GetTip().ConfigureAwait(false);
-            int latency = Elapsed();
+            var tip = await service.GetTip().ConfigureAwait(false);
+            var latency = Elapsed();
             if (DecodeTipIndex(tip) is >= 1 and var index)
             {
                 return new(uri, true, index, latency);

@@ -45,7 +45,7 @@ public static class HitTest
 
     private static long OrderOf(BoxCollider box)
     {
-        for (Transform? transform = box.Transform; transform is not null; transform = transform.Parent)
+        for (var transform = box.Transform; transform is not null; transform = transform.Parent)
         {
             if (transform.SceneObject.Get<SortingGroup>() is { } group)
             {

@@ -140,7 +140,7 @@ internal sealed class PointerRouter
     private static SceneObject? Listener<T>(SceneObject from)
         where T : class
     {
-        for (Transform? transform = from.Transform; transform is not null; transform = transform.Parent)
+        for (var transform = from.Transform; transform is not null; transform = transform.Parent)
         {
             if (transform.SceneObject.Get<T>() is not null)
             {

@@ -167,7 +167,7 @@ public sealed class SceneObject
     /// <summary>Whether it is the other one or hangs anywhere below it.</summary>
     public bool IsBelow(SceneObject other)
     {
-        Transform? transform = Transform;
+        var transform = Transform;
         while (transform is not null && transform.SceneObject != other)
         {
             transform = transform.Parent;

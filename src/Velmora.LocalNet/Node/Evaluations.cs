@@ -12,11 +12,11 @@ internal static class Evaluations
 
     public static IEnumerable<byte[]> ToPush(BlockReport report)
     {
-        for (int i = 0; i < report.Evaluations.Count; i++)
+        for (var i = 0; i < report.Evaluations.Count; i++)
         {
             var evaluation = report.Evaluations[i];
             var context = evaluation.Context;
-            bool isLast = i == report.Evaluations.Count - 1 || report.Evaluations[i + 1].Context.TxId != context.TxId;
+            var isLast = i == report.Evaluations.Count - 1 || report.Evaluations[i + 1].Context.TxId != context.TxId;
             if (context.TxId is null || (context.IsPolicyAction ? !isLast : !IsKnown(evaluation.Action)))
             {
                 continue;

@@ -36,7 +36,7 @@ internal sealed class Hub : IDisposable
 
     public void Push(string method, params ReadOnlySpan<object?> arguments)
     {
-        byte[] frame = HubFrame.Push(method, arguments);
+        var frame = HubFrame.Push(method, arguments);
         foreach (var client in _clients.Keys.Where(client => client.Joined))
         {
             client.Send(frame);
@@ -135,7 +135,7 @@ internal sealed class Hub : IDisposable
         }
 
         Push(nameof(IActionEvaluationHubReceiver.OnRenderBlock), Array.Empty<byte>(), Codec.Encode(report.NewTip.MarshalBlock()));
-        foreach (byte[] evaluation in Evaluations.ToPush(report))
+        foreach (var evaluation in Evaluations.ToPush(report))
         {
             Push(nameof(IActionEvaluationHubReceiver.OnRender), evaluation);
         }
@@ -162,7 +162,7 @@ internal sealed class Hub : IDisposable
         {
             try
             {
-                await foreach (byte[] frame in _waiting.Reader.ReadAllAsync(Ending.Token))
+                await foreach (var frame in _waiting.Reader.ReadAllAsync(Ending.Token))
                 {
                     await responses.WriteAsync(frame, Ending.Token);
                 }

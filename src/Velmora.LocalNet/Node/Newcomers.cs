@@ -22,7 +22,7 @@ internal sealed class Newcomers(NodeChain node, long purse)
         {
             if (!_requests.TryGetValue(agent, out var request))
             {
-                bool isKnown = node.Chain.GetNextWorldState()!.GetLegacyState(agent.GetPledgeAddress()) is not null;
+                var isKnown = node.Chain.GetNextWorldState()!.GetLegacyState(agent.GetPledgeAddress()) is not null;
                 _requests[agent] = request = node.Send(Role.Patron, new RequestPledge { AgentAddress = agent, RefillZida = Refill })[0];
                 if (!isKnown)
                 {

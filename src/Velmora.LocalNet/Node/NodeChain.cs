@@ -85,7 +85,7 @@ public sealed class NodeChain : IAsyncDisposable
     /// <summary>Makes blocks at once.</summary>
     public Task ProduceAsync(int count) => Task.Run(() =>
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             Produce();
         }
@@ -147,7 +147,7 @@ public sealed class NodeChain : IAsyncDisposable
     {
         lock (_turn)
         {
-            long height = Chain.Tip.Index;
+            var height = Chain.Tip.Index;
             _proposer.ProposeBlockAsync(_ending.Token).GetAwaiter().GetResult();
             return Chain.Tip.Index > height;
         }

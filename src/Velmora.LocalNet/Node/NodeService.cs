@@ -167,7 +167,7 @@ internal sealed class NodeService(NodeChain node) : IBlockChainService
     {
         var account = AtRoot(root).GetAccountState(ReservedAddresses.LegacyAccount);
         var sheets = new Dictionary<byte[], byte[]>();
-        foreach (byte[] address in addresses)
+        foreach (var address in addresses)
         {
             if (account.GetState(new(address)) is Text text)
             {

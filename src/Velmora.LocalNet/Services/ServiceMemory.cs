@@ -26,7 +26,7 @@ public sealed class ServiceMemory
     {
         lock (_lock)
         {
-            string name = typeof(T).Name;
+            var name = typeof(T).Name;
             if (!_parts.TryGetValue(name, out var part))
             {
                 _parts[name] = part = _stored[name].Deserialize<T>() ?? new();

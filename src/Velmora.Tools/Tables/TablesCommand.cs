@@ -21,7 +21,7 @@ internal static class TablesCommand
     private static int Play(GameDataFolder folder)
     {
         GameTables tables = new(folder);
-        for (int seed = 1; seed <= 8; seed++)
+        for (var seed = 1; seed <= 8; seed++)
         {
             Playthrough bare = new(tables, seed, crafts: false);
             while (bare.FirstLostStage is null)
@@ -32,12 +32,12 @@ internal static class TablesCommand
             Console.WriteLine($"Seed {seed}, no crafting: first defeat at stage {bare.FirstLostStage} after {bare.Fights} fights");
         }
 
-        for (int seed = 1; seed <= 4; seed++)
+        for (var seed = 1; seed <= 4; seed++)
         {
             Playthrough crafting = new(tables, seed, crafts: true);
-            foreach (int stage in (int[])[25, 50, 100])
+            foreach (var stage in (int[])[25, 50, 100])
             {
-                bool reached = crafting.PlayUntil(stage, lastDay: 60);
+                var reached = crafting.PlayUntil(stage, lastDay: 60);
                 Console.WriteLine(
                     $"Seed {seed}, crafting: {(reached ? "cleared" : "not yet cleared")} stage {stage} on day {crafting.Day}, level {crafting.Avatar.level}, {crafting.Fights} fights, {crafting.Crafts} crafts, now at stage {crafting.Stage}");
             }
@@ -50,8 +50,8 @@ internal static class TablesCommand
     {
         if (!checkOnly)
         {
-            int changed = 0;
-            foreach ((string file, string text) in GeneratedFiles.Make(folder))
+            var changed = 0;
+            foreach ((var file, var text) in GeneratedFiles.Make(folder))
             {
                 if (!File.Exists(file) || File.ReadAllText(file) != text)
                 {
@@ -63,9 +63,9 @@ internal static class TablesCommand
             Console.WriteLine($"{changed} files changed");
         }
 
-        TableSet tables = folder.ReadTables();
+        var tables = folder.ReadTables();
         Finding[] findings = [.. TableRules.Run(tables), .. TextRules.Run(folder, tables), .. GuideRules.Run(new(folder), tables)];
-        foreach (Finding finding in findings)
+        foreach (var finding in findings)
         {
             Console.WriteLine(finding);
         }

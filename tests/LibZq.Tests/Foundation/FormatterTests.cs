@@ -92,7 +92,7 @@ public class FormatterTests
     [InlineData("System.Exception", " ", "text", "Exception type information is missing.")]
     public void Names_from_outside_build_nothing(string className, string memberType, string message, string? refusal)
     {
-        byte[] form = Form("System.Exception", ("ClassName", "System.String", className), ("Message", memberType, message));
+        var form = Form("System.Exception", ("ClassName", "System.String", className), ("Message", memberType, message));
         if (refusal is null)
         {
             var returned = MessagePackSerializer.Deserialize<Exception>(form, Options, TestContext.Current.CancellationToken);

@@ -85,7 +85,7 @@ internal sealed class Samples(bool withOptional)
         }
 
         var many = type.IsArray ? nameof(List) : type.GetGenericArguments().Length switch { 1 => nameof(List), 2 => nameof(Map), _ => null };
-        Type[] elements = type.IsArray ? [type.GetElementType()!] : type.GetGenericArguments();
+        var elements = type.IsArray ? [type.GetElementType()!] : type.GetGenericArguments();
         return (many is null ? null : GetType().GetMethod(many, BindingFlags.Instance | BindingFlags.NonPublic)!.MakeGenericMethod(elements).Invoke(this, [type]))
             ?? OfClass(type);
     }

@@ -62,7 +62,7 @@ public class TableRulesTests
     [Fact]
     public void A_new_run_of_the_generator_writes_the_same_bytes()
     {
-        foreach ((string file, string text) in GeneratedFiles.Make(Folder))
+        foreach ((var file, var text) in GeneratedFiles.Make(Folder))
         {
             Assert.True(File.ReadAllText(file) == text, $"{Path.GetFileName(file)} is not what data/design makes: run the command tables");
         }
@@ -99,7 +99,7 @@ public class TableRulesTests
     [Fact]
     public void A_mistake_in_a_guide_is_found()
     {
-        TutorialStep last = Design.Tutorial[^1];
+        var last = Design.Tutorial[^1];
         Assert.Equal(
             [
                 "tutorial: lacks step 50005",
@@ -120,12 +120,12 @@ public class TableRulesTests
             case "headers are the catalogue's":
                 return Shipped.With(CsvTable.Parse(TableCatalog.Get("RuneSheet"), "Id,_Ticker\n1,A"));
             case "tables fit one patch":
-                CsvTable longer = Shipped["RuneSheet"].Copy();
+                var longer = Shipped["RuneSheet"].Copy();
                 longer.Rows.AddRange(Enumerable.Range(50000, 40000).Select(id => new[] { $"{id}", "RUNE_LONG" }));
                 return Shipped.With(longer);
             default:
-                (string sheet, int row, string column, string cell) = Mistakes[name];
-                CsvTable table = Shipped[sheet].Copy();
+                (var sheet, var row, var column, var cell) = Mistakes[name];
+                var table = Shipped[sheet].Copy();
                 table.Rows[row < 0 ? table.Rows.Count + row : row][table.IndexOf(column)] = cell;
                 return Shipped.With(table);
         }

@@ -1,11 +1,11 @@
 namespace Velmora.Tests.Life;
 
 using Velmora.Action;
-using Velmora.Network;
 using Velmora.Model.Item;
 using Velmora.Model.Market;
 using Velmora.Model.Stat;
 using Velmora.Module;
+using Velmora.Network;
 using Velmora.Tests.Action;
 using Velmora.Tests.Chains;
 

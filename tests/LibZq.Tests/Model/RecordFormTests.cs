@@ -1,8 +1,8 @@
 namespace Velmora.Tests.Model;
 
 using System.Reflection;
-using LibZq.Model.Order;
 using Libzarn.Crypto;
+using LibZq.Model.Order;
 using Tagvex;
 using Tagvex.Types;
 using Velmora.Model;

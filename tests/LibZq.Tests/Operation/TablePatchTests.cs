@@ -16,7 +16,7 @@ public class TablePatchTests
     [InlineData(true)]
     public void New_settings_hold_at_once(bool compressed)
     {
-        string csv = World.GetSheetCsv<GameConfigSheet>().Replace("hourglass_per_block,3", "hourglass_per_block,4", StringComparison.Ordinal);
+        var csv = World.GetSheetCsv<GameConfigSheet>().Replace("hourglass_per_block,3", "hourglass_per_block,4", StringComparison.Ordinal);
         var after = World.Run(Patch(nameof(GameConfigSheet), csv, compressed), GameWorld.Player(1));
 
         Assert.Equal((3, 4), (World.GetGameConfigState()!.HourglassPerBlock, after.GetGameConfigState()!.HourglassPerBlock));
@@ -28,7 +28,7 @@ public class TablePatchTests
     [InlineData(nameof(RestrictionSheet), "id\nnonsense", "")]
     public void Tables_that_would_lock_players_out_are_refused(string table, string csv, string message)
     {
-        string refusal = World.RefusalOf(Patch(table, csv, compressed: true), GameWorld.Player(1));
+        var refusal = World.RefusalOf(Patch(table, csv, compressed: true), GameWorld.Player(1));
         Assert.StartsWith("SheetRowValidateException: " + message, refusal, StringComparison.Ordinal);
     }
 

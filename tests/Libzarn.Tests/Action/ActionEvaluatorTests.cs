@@ -37,10 +37,10 @@ public class ActionEvaluatorTests
     public void A_failed_action_leaves_no_trace_and_a_reopened_store_gives_the_same()
     {
         using var folder = new TemporaryFolder();
-        PreEvaluationBlock block = Propose(Sign(Player, 0, 10, Act("add"), Act("fail"), Act("burn gas"), Act("add"), Act("draw")));
+        var block = Propose(Sign(Player, 0, 10, Act("add"), Act("fail"), Act("burn gas"), Act("add"), Act("draw")));
 
-        IReadOnlyList<ICommittedActionEvaluation> first = Evaluate();
-        IReadOnlyList<ICommittedActionEvaluation> second = Evaluate();
+        var first = Evaluate();
+        var second = Evaluate();
 
         Assert.Equal(first.Select(Facts), second.Select(Facts));
         Assert.Equal([null, typeof(FormatException), typeof(GasLimitExceededException), null, null], first.Select(Cause));
@@ -49,7 +49,7 @@ public class ActionEvaluatorTests
         Assert.Equal(
             Enumerable.Range(first[0].InputContext.RandomSeed, 5), first.Select(evaluation => evaluation.InputContext.RandomSeed));
         using var store = new TrieStateStore(new RocksDBKeyValueStore(folder.Path));
-        IAccountState account = store.GetWorld(first[^1].OutputState).GetAccountState(TestAction.Place);
+        var account = store.GetWorld(first[^1].OutputState).GetAccountState(TestAction.Place);
         Assert.Equal((Integer)2, account.GetState(Player.Address));
         Assert.Equal((Integer)new Libzarn.Action.Random(first[4].InputContext.RandomSeed).Next(), account.GetState(TestAction.Place));
 
@@ -84,7 +84,7 @@ public class ActionEvaluatorTests
     public void What_the_machine_is_to_blame_for_ends_the_evaluation()
     {
         using var store = new TrieStateStore(new MemoryKeyValueStore());
-        ActionEvaluator evaluator = NewEvaluator(store, new PolicyActionsRegistry(beginTxActions: [new CancelGasAction()]));
+        var evaluator = NewEvaluator(store, new PolicyActionsRegistry(beginTxActions: [new CancelGasAction()]));
 
         Assert.Throws<InvalidActionException>(() => evaluator.Evaluate(Propose(Sign(Player, 0, 10, Act("unknown"))), null));
         Assert.Throws<MissingTrieNodeException>(() => evaluator.Evaluate(Propose(Sign(Player, 0, 10, Act("lose"))), null));
@@ -97,7 +97,7 @@ public class ActionEvaluatorTests
     public void After_a_cancelled_trace_every_charge_fails()
     {
         using var store = new TrieStateStore(new MemoryKeyValueStore());
-        ActionEvaluator evaluator = NewEvaluator(store, new PolicyActionsRegistry(beginTxActions: [new CancelGasAction()]));
+        var evaluator = NewEvaluator(store, new PolicyActionsRegistry(beginTxActions: [new CancelGasAction()]));
 
         var evaluations = evaluator.Evaluate(Propose(Sign(Player, 0, 100, Act("burn gas"), Act("add"))), null);
 
@@ -112,7 +112,7 @@ public class ActionEvaluatorTests
     {
         PrivateKey[] keys = [.. Enumerable.Range(1, 3).Select(i => new PrivateKey(Enumerable.Repeat((byte)i, 32).ToArray())).OrderBy(key => key.Address)];
         Transaction[] txs = [.. keys.SelectMany(key => new[] { 5, 3, 4 }.Select(nonce => Sign(key, nonce, null)))];
-        ImmutableArray<byte> hash = Enumerable.Range(0, 1000)
+        var hash = Enumerable.Range(0, 1000)
             .Select(i => SHA256.HashData(BitConverter.GetBytes(i)).ToImmutableArray())
             .First(candidate => SHA256.HashData(candidate.AsSpan()) is var hashed
                 && (int)(System.Numerics.BigInteger.Abs(new(hashed)) % 3) == start
@@ -155,7 +155,7 @@ public class ActionEvaluatorTests
 
         protected static IWorld Put(IActionContext context, Address address, Func<IValue?, IValue> change)
         {
-            IAccount account = context.PreviousState.GetAccount(Place);
+            var account = context.PreviousState.GetAccount(Place);
             return context.PreviousState.SetAccount(Place, account.SetState(address, change(account.GetState(address))));
         }
     }
@@ -188,7 +188,7 @@ public class ActionEvaluatorTests
     {
         public override IWorld Execute(IActionContext context)
         {
-            IWorld world = Put(context, context.Signer, _ => Null.Value);
+            var world = Put(context, context.Signer, _ => Null.Value);
             GasTracer.UseGas(11);
             return world;
         }

@@ -21,7 +21,7 @@ public class ActionLoaderTests
     public void A_value_that_cannot_be_loaded_is_reported()
     {
         var loader = TypedActionLoader.Create(baseType: typeof(TestAction));
-        foreach (IValue value in new IValue[] { Value((Text)"unknown"), Value((Text)"2"), Dictionary.Empty, List.Empty, Value((Integer)2) })
+        foreach (var value in new IValue[] { Value((Text)"unknown"), Value((Text)"2"), Dictionary.Empty, List.Empty, Value((Integer)2) })
         {
             var e = Assert.Throws<InvalidActionException>(() => loader.LoadAction(7, value));
 

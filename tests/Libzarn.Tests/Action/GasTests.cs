@@ -25,7 +25,7 @@ public class GasTests
     public async Task Evaluations_beside_each_other_have_gas_of_their_own()
     {
         using var bothStarted = new Barrier(2);
-        long[] available = await Task.WhenAll(new[] { 100, 200 }.Select(limit => Task.Run(() =>
+        var available = await Task.WhenAll(new[] { 100, 200 }.Select(limit => Task.Run(() =>
         {
             GasTracer.Initialize(limit);
             bothStarted.SignalAndWait();

@@ -19,7 +19,7 @@ public class InitializeTests
     [Fact]
     public void Sets_validators_and_states_of_the_first_block_only()
     {
-        IWorld world = Action.Execute(Context(0));
+        var world = Action.Execute(Context(0));
 
         Assert.Equal(Validators, world.GetValidatorSet());
         Assert.Equal((Text)"first", world.GetAccount(ReservedAddresses.LegacyAccount).GetState(Sample.Key1.Address));
@@ -31,7 +31,7 @@ public class InitializeTests
     {
         var options = new JsonSerializerOptions { Converters = { new SysActionJsonConverter() } };
 
-        string json = JsonSerializer.Serialize<IAction>(Action, options);
+        var json = JsonSerializer.Serialize<IAction>(Action, options);
 
         Assert.True(Registry.IsSystemAction(Action.PlainValue));
         Assert.Equal(Action.PlainValue, Registry.Deserialize(Action.PlainValue).PlainValue);

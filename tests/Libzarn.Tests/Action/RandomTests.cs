@@ -24,7 +24,7 @@ public class RandomTests
     public void Bounded_draws_and_bytes()
     {
         var random = new Random(0);
-        byte[] bytes = new byte[8];
+        var bytes = new byte[8];
         new Random(0).NextBytes(bytes);
 
         Assert.Equal([72, 81, 76, 55, 20], Enumerable.Range(0, 5).Select(_ => random.Next(100)));
@@ -36,13 +36,13 @@ public class RandomTests
     [Fact]
     public void Agrees_with_the_platform_in_every_kind_of_draw()
     {
-        byte[] own = new byte[7];
-        byte[] platform = new byte[7];
-        for (int seed = -3_000_000; seed < 3_000_000; seed += 2999)
+        var own = new byte[7];
+        var platform = new byte[7];
+        for (var seed = -3_000_000; seed < 3_000_000; seed += 2999)
         {
             var random = new Random(seed * 700);
             var expected = new PlatformRandom(seed * 700);
-            for (int i = 0; i < 20; i++)
+            for (var i = 0; i < 20; i++)
             {
                 Assert.Equal(expected.Next(), random.Next());
                 Assert.Equal(expected.Next(i * 1000), random.Next(i * 1000));

@@ -31,7 +31,7 @@ public class WorldTests
     [Fact]
     public void An_empty_world_migrates_to_a_known_root()
     {
-        IWorld migrated = _store.MigrateWorld(_store.GetWorld(null), 9);
+        var migrated = _store.MigrateWorld(_store.GetWorld(null), 9);
 
         Assert.Equal("05f6609d23bf75b5e88b39eedb489d05867aacc42b6bf9f5c80ca9a79c71073b", migrated.Trie.Hash.ToString());
     }
@@ -44,7 +44,7 @@ public class WorldTests
     [InlineData(9)]
     public void Balances_add_up_to_the_total_supply(int version)
     {
-        IWorld world = NewWorld(version);
+        var world = NewWorld(version);
         IActionContext context = Context(A, version);
 
         world = world.MintAsset(context, A, Tracked * 60).MintAsset(context, B, Tracked * 40);
@@ -66,7 +66,7 @@ public class WorldTests
     [Fact]
     public void A_transfer_to_oneself_grows_the_balance_in_the_first_blocks()
     {
-        IWorld world = NewWorld(0).MintAsset(Context(A, 0), A, Untracked * 10);
+        var world = NewWorld(0).MintAsset(Context(A, 0), A, Untracked * 10);
 
         world = world.TransferAsset(Context(A, 0), A, A, Untracked * 3);
 
@@ -76,15 +76,15 @@ public class WorldTests
     [Fact]
     public void A_migration_keeps_balances_and_sums_them_up()
     {
-        IWorld world = NewWorld(0);
+        var world = NewWorld(0);
         world = world.MintAsset(Context(A, 4), A, Tracked * 5).MintAsset(Context(A, 4), B, Tracked * 7).MintAsset(Context(A, 4), B, Untracked * 9);
-        IAccount legacy = world.GetAccount(ReservedAddresses.LegacyAccount).SetState(A, (Text)"a state of the game");
+        var legacy = world.GetAccount(ReservedAddresses.LegacyAccount).SetState(A, (Text)"a state of the game");
         legacy = new Account(new AccountState(legacy.Trie.Set(KeyConverters.ToTotalSupplyKey(Tracked), new Integer(99))));
         legacy = new Account(new AccountState(legacy.Trie.Set(KeyConverters.ValidatorSetKey, List.Empty)));
         world = _store.CommitWorld(world.SetAccount(ReservedAddresses.LegacyAccount, legacy));
 
-        IWorld migrated = _store.MigrateWorld(world, 9);
-        IWorld inSteps = Enumerable.Range(4, 6).Aggregate(world, (old, version) => _store.MigrateWorld(old, version));
+        var migrated = _store.MigrateWorld(world, 9);
+        var inSteps = Enumerable.Range(4, 6).Aggregate(world, (old, version) => _store.MigrateWorld(old, version));
 
         Assert.Equal(migrated.Trie.Hash, inSteps.Trie.Hash);
         Assert.Equal((Tracked * 5, Tracked * 7, Tracked * 12), Balances(migrated, Tracked));
@@ -102,7 +102,7 @@ public class WorldTests
     [InlineData(9, 12)]
     public void A_mock_world_takes_balances_directly(int version, int untrackedSupply)
     {
-        MockWorldState mock = version == 0 ? MockWorldState.CreateLegacy() : MockWorldState.CreateModern(version: version);
+        var mock = version == 0 ? MockWorldState.CreateLegacy() : MockWorldState.CreateModern(version: version);
 
         mock = mock.SetBalance(A, Tracked * 10).SetBalance(A, Tracked * 4).SetBalance(B, Tracked * 400).SetBalance(B, Untracked * 12);
 
@@ -115,11 +115,11 @@ public class WorldTests
     [Fact]
     public void Accounts_of_a_world()
     {
-        IWorld world = NewWorld(9);
-        IAccount account = world.GetAccount(A).SetState(A, (Text)"a").SetState(B, (Text)"b").RemoveState(B);
+        var world = NewWorld(9);
+        var account = world.GetAccount(A).SetState(A, (Text)"a").SetState(B, (Text)"b").RemoveState(B);
 
-        IWorld changed = world.SetAccount(A, account);
-        IWorld committed = _store.GetWorld(_store.CommitWorld(changed).Trie.Hash);
+        var changed = world.SetAccount(A, account);
+        var committed = _store.GetWorld(_store.CommitWorld(changed).Trie.Hash);
 
         Assert.Same(account, changed.GetAccount(A));
         Assert.Null(world.GetAccount(A).GetState(A));

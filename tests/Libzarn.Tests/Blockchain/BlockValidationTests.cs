@@ -50,7 +50,7 @@ public class BlockValidationTests
         var (tip, next) = (chain.Chain.Tip, chain.Chain.GetNextStateRootHash());
 
         var block = Make(fault, chain);
-        BlockCommit? commit = fault switch
+        var commit = fault switch
         {
             "no commit" => null,
             "weak commit" => TestChain.CommitOf(block, VoteFlag.Null),

@@ -20,7 +20,7 @@ public class ChainGrowthTests
         using (var first = TestChain.OnDisk(folder.Path, new ValidatingActionRenderer()))
         {
             using var second = new TestChain(renderers: new ValidatingActionRenderer());
-            for (int i = 1; i <= 50; i++)
+            for (var i = 1; i <= 50; i++)
             {
                 first.Act(Sample.Key(1 + (i % 3)), i % 7 == 0 ? "fail" : "count");
                 first.Act(Sample.Key1);
@@ -47,7 +47,7 @@ public class ChainGrowthTests
         static int QuestionsToOpen(int length)
         {
             var chain = new TestChain();
-            for (int i = 0; i < length; i++)
+            for (var i = 0; i < length; i++)
             {
                 chain.Append();
             }
@@ -65,8 +65,8 @@ public class ChainGrowthTests
     [Fact]
     public void A_node_that_stops_in_the_middle_of_an_append_goes_on_as_if_it_had_not()
     {
-        bool finished = false;
-        for (int writes = 0; !finished; writes++)
+        var finished = false;
+        for (var writes = 0; !finished; writes++)
         {
             var (store, states) = (new MemoryStore(), new TrieStateStore(new MemoryKeyValueStore()));
             var fragile = DispatchProxy.Create<IStore, FragileStore>();
@@ -107,7 +107,7 @@ public class ChainGrowthTests
         using var folder = new TemporaryFolder();
         var random = new Random(seed);
         long height = 0;
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
         {
             using (var node = new GrowingNode(folder.Path))
             {
@@ -189,7 +189,7 @@ public class ChainGrowthTests
         protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
         {
             Calls++;
-            bool writes = new[] { "Put", "Append", "Increase", "Delete", "Commit" }
+            var writes = new[] { "Put", "Append", "Increase", "Delete", "Commit" }
                 .Any(verb => targetMethod!.Name.StartsWith(verb, StringComparison.Ordinal));
             if (writes && WritesLeft-- <= 0)
             {

@@ -47,7 +47,7 @@ internal sealed class GrowingNode : IDisposable
         if (Environment.GetEnvironmentVariable(FolderVariable) is { } folder)
         {
             using var chain = TestChain.OnDisk(folder);
-            for (int i = 0; i < MostBlocks; i++)
+            for (var i = 0; i < MostBlocks; i++)
             {
                 chain.Act(Sample.Key2);
                 chain.Act(Sample.Key2);

@@ -43,7 +43,7 @@ public class ProposalTests
     public void A_signers_transactions_keep_their_order_on_the_places_that_priority_gives()
     {
         using var chain = new TestChain();
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
         {
             chain.Act(Sample.Key2);
             chain.Act(Sample.Key(3));
@@ -66,7 +66,7 @@ public class ProposalTests
             validateNextBlock: (_, block) => block.MarshalBlock().EncodingLength is > Max and var length
                 ? new InvalidBlockBytesLengthException("too large", length)
                 : null));
-        for (int i = 0; i < 30; i++)
+        for (var i = 0; i < 30; i++)
         {
             chain.Act(Sample.Key2);
         }
@@ -77,7 +77,7 @@ public class ProposalTests
     [Fact]
     public void A_pool_full_of_bad_transactions_does_not_hold_up_the_proposal()
     {
-        int checks = 0;
+        var checks = 0;
         TestTime.Stop();
         using var chain = new TestChain(policy: new BlockPolicy(validateNextBlockTx: (_, tx) =>
         {
@@ -85,7 +85,7 @@ public class ProposalTests
             TestTime.Pass(TimeSpan.FromSeconds(3));
             return new TxPolicyViolationException("no", tx.Id);
         }));
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
         {
             chain.Act(Sample.Key(i + 2));
         }
@@ -128,7 +128,7 @@ public class ProposalTests
 
         Assert.Equal([second.Id], chain.Chain.GetPendingEvidence().Select(evidence => evidence.Id));
         Assert.Equal(first.Id, chain.Chain.GetCommittedEvidence(first.Id).Id);
-        for (int i = 0; i < 9; i++)
+        for (var i = 0; i < 9; i++)
         {
             chain.Append();
         }
@@ -142,7 +142,7 @@ public class ProposalTests
     {
         using var longer = new TestChain();
         using var shorter = new TestChain();
-        for (int i = 0; i < 6; i++)
+        for (var i = 0; i < 6; i++)
         {
             var block = longer.Append();
             if (i < 3)

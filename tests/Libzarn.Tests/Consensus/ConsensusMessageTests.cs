@@ -18,10 +18,10 @@ public class ConsensusMessageTests
     public void Signed_messages_travel_and_no_byte_of_them_may_change(string kind)
     {
         var (message, read) = Make(kind);
-        byte[] bytes = new Codec().Encode(message);
+        var bytes = new Codec().Encode(message);
         Assert.Equal(message, read(bytes));
         Assert.Equal((Text)"2024-01-02T03:04:05.678901Z", ((Dictionary)message)[new Binary("t"u8.ToArray())]);
-        for (int i = 0; i < bytes.Length; i++)
+        for (var i = 0; i < bytes.Length; i++)
         {
             byte[] changed = [.. bytes];
             changed[i] ^= 1;

@@ -9,7 +9,7 @@ public class AddressTests
     [Fact]
     public void The_key_1_has_its_well_known_address()
     {
-        Address address = Sample.Key1.Address;
+        var address = Sample.Key1.Address;
 
         Assert.Equal("0x" + Checksum, address.ToString());
         Assert.All([Checksum, "0x" + Checksum, Checksum.ToLowerInvariant()], text => Assert.Equal(address, new Address(text)));

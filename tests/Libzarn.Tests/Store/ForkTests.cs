@@ -18,26 +18,26 @@ public class ForkTests
     [Fact]
     public void Forks_behave_like_lists()
     {
-        for (int seed = 0; seed < 150; seed++)
+        for (var seed = 0; seed < 150; seed++)
         {
             var random = new PlatformRandom(seed);
             var databases = new MemoryDatabases();
-            using RocksDBStore store = Open(databases);
+            using var store = Open(databases);
             var expected = new Dictionary<Guid, List<BlockHash>>();
             var forked = new HashSet<Guid>();
             Append(NewId());
-            for (int step = 0; step < 60; step++)
+            for (var step = 0; step < 60; step++)
             {
-                Guid chain = expected.Keys.ElementAt(random.Next(expected.Count));
+                var chain = expected.Keys.ElementAt(random.Next(expected.Count));
                 switch (random.Next(12))
                 {
                     case < 6 when expected[chain].Count < Heights:
                         Append(chain);
                         break;
                     case < 9 when expected[chain].Count > 1:
-                        int height = random.Next(1, expected[chain].Count);
+                        var height = random.Next(1, expected[chain].Count);
                         Guid[] unread = [.. expected.Keys.Where(id => id != chain && !forked.Contains(id))];
-                        Guid fork = unread.Length > 0 && random.Next(4) == 0 ? unread[0] : NewId();
+                        var fork = unread.Length > 0 && random.Next(4) == 0 ? unread[0] : NewId();
                         store.ForkBlockIndexes(chain, fork, expected[chain][height]);
                         expected[fork] = expected[chain][..(height + 1)];
                         forked.Add(chain);
@@ -59,14 +59,14 @@ public class ForkTests
 
             Guid NewId()
             {
-                byte[] id = new byte[16];
+                var id = new byte[16];
                 random.NextBytes(id);
                 return new Guid(id);
             }
 
             void Append(Guid chain)
             {
-                List<BlockHash> hashes = expected.TryGetValue(chain, out var known) ? known : expected[chain] = [];
+                var hashes = expected.TryGetValue(chain, out var known) ? known : expected[chain] = [];
                 hashes.Add(Blocks[hashes.Count][random.Next(4)].Hash);
                 Assert.Equal(hashes.Count - 1, store.AppendIndex(chain, hashes[^1]));
             }
@@ -76,12 +76,12 @@ public class ForkTests
     [Fact]
     public void A_stopped_prune_leaves_the_chain_as_it_was()
     {
-        for (int writes = 0; ; writes++)
+        for (var writes = 0; ; writes++)
         {
             var databases = new MemoryDatabases();
-            using RocksDBStore store = Open(databases);
+            using var store = Open(databases);
             Guid[] chains = [new(1, 0, 0, new byte[8]), new(2, 0, 0, new byte[8]), new(3, 0, 0, new byte[8])];
-            for (int height = 0; height < 6; height++)
+            for (var height = 0; height < 6; height++)
             {
                 store.AppendIndex(chains[0], Blocks[height][0].Hash);
             }
@@ -93,7 +93,7 @@ public class ForkTests
             var expected = new Dictionary<Guid, List<BlockHash>> { [chains[2]] = [.. store.IterateIndexes(chains[2])] };
 
             databases.WritesLeft = writes;
-            bool finished = Record.Exception(() => store.PruneOutdatedChains()) is null;
+            var finished = Record.Exception(() => store.PruneOutdatedChains()) is null;
             databases.WritesLeft = int.MaxValue;
 
             Assert.Equal(expected[chains[2]], store.IterateIndexes(chains[2]));
@@ -111,9 +111,9 @@ public class ForkTests
     public void A_failed_read_is_never_built_on()
     {
         var databases = new MemoryDatabases();
-        using RocksDBStore store = Open(databases);
-        Guid chain = Guid.Empty;
-        Address signer = Sample.Key1.Address;
+        using var store = Open(databases);
+        var chain = Guid.Empty;
+        var signer = Sample.Key1.Address;
         store.AppendIndex(chain, Blocks[0][0].Hash);
         store.IncreaseTxNonce(chain, signer, 5);
 
@@ -132,7 +132,7 @@ public class ForkTests
     private static RocksDBStore Open(MemoryDatabases databases)
     {
         var store = new RocksDBStore("/chains", databases.Open);
-        foreach (Block block in Blocks.SelectMany(blocks => blocks))
+        foreach (var block in Blocks.SelectMany(blocks => blocks))
         {
             store.PutBlock(block);
         }
@@ -150,7 +150,7 @@ public class ForkTests
     private static void AssertSame(Dictionary<Guid, List<BlockHash>> expected, RocksDBStore store)
     {
         Assert.Equal(expected.Keys.ToHashSet(), store.ListChainIds().ToHashSet());
-        foreach ((Guid chain, List<BlockHash> hashes) in expected)
+        foreach ((var chain, var hashes) in expected)
         {
             Assert.Equal(hashes.Count, store.CountIndex(chain));
             Assert.Equal(hashes, store.IterateIndexes(chain));

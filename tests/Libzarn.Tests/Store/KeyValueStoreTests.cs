@@ -14,7 +14,7 @@ public abstract class KeyValueStoreTests : IDisposable
     [Fact]
     public void Keeps_the_last_value_of_each_key()
     {
-        using IKeyValueStore store = Open();
+        using var store = Open();
         KeyBytes[] keys = [.. Enumerable.Range(0, 300).Select(i => new KeyBytes([(byte)i, (byte)(i >> 8), 0xff]))];
 
         store.Set(keys.ToDictionary(key => key, key => key.ToByteArray()));
@@ -36,7 +36,7 @@ public abstract class KeyValueStoreTests : IDisposable
     [Fact]
     public void Names_a_missing_key()
     {
-        using IKeyValueStore store = Open();
+        using var store = Open();
 
         var e = Assert.Throws<KeyNotFoundException>(() => store.Get(new KeyBytes([0x0a, 0x0b])));
 
@@ -80,11 +80,11 @@ public class DefaultKeyValueStoreTests : KeyValueStoreTests
     [Fact]
     public void Writes_one_whole_file_per_key()
     {
-        using IKeyValueStore store = Open();
+        using var store = Open();
         store.Set(new KeyBytes([0xab, 0x01]), Encoding.UTF8.GetBytes("first"));
         store.Set(new KeyBytes([0xab, 0x01]), Encoding.UTF8.GetBytes("second"));
 
-        string file = Assert.Single(System.IO.Directory.GetFiles(Directory, "*", SearchOption.AllDirectories));
+        var file = Assert.Single(System.IO.Directory.GetFiles(Directory, "*", SearchOption.AllDirectories));
         Assert.Equal(Path.Combine(Directory, "ab01"), file);
         Assert.Equal("second", File.ReadAllText(file));
     }
@@ -97,14 +97,14 @@ public class RocksDBKeyValueStoreTests : KeyValueStoreTests
     [Fact]
     public void Lists_keys_in_the_order_of_their_bytes_and_keeps_them()
     {
-        using (IKeyValueStore store = Open())
+        using (var store = Open())
         {
             store.Set(new KeyBytes([0x80]), [1]);
             store.Set(new KeyBytes([0x7f, 0xff]), [2]);
             store.Set(new KeyBytes([0x7f]), [3]);
         }
 
-        using IKeyValueStore reopened = Open();
+        using var reopened = Open();
         Assert.Equal(["7f", "7fff", "80"], reopened.ListKeys().Select(key => key.Hex));
     }
 
@@ -124,10 +124,10 @@ public class RocksDBKeyValueStoreTests : KeyValueStoreTests
     [Fact]
     public void Closing_waits_for_a_reader()
     {
-        IKeyValueStore store = Open();
+        var store = Open();
         store.Set(new KeyBytes("a"), [1]);
         store.Set(new KeyBytes("b"), [2]);
-        using IEnumerator<KeyBytes> keys = store.ListKeys().GetEnumerator();
+        using var keys = store.ListKeys().GetEnumerator();
         keys.MoveNext();
 
         store.Dispose();

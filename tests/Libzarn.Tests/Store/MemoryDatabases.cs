@@ -33,7 +33,7 @@ public sealed class MemoryDatabases
                 throw new IOException("no write");
             }
 
-            foreach ((byte[] key, byte[]? value) in all)
+            foreach ((var key, var value) in all)
             {
                 _records.Remove(key);
                 if (value is not null)

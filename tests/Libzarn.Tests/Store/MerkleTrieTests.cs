@@ -16,9 +16,9 @@ public class MerkleTrieTests
     public void Root_hashes()
     {
         using var store = new TrieStateStore(new MemoryKeyValueStore());
-        ITrie empty = store.GetStateRoot(null);
-        ITrie one = store.Commit(empty.Set(Key("01"), Null.Value));
-        ITrie two = store.Commit(empty.Set(Key("1234"), (Text)"a").Set(Key("12"), (Text)"b"));
+        var empty = store.GetStateRoot(null);
+        var one = store.Commit(empty.Set(Key("01"), Null.Value));
+        var two = store.Commit(empty.Set(Key("1234"), (Text)"a").Set(Key("12"), (Text)"b"));
 
         Assert.Equal("1b16b1df538ba12dc3f97edbb85caa7050d46c148134290feba80f8236c83db9", empty.Hash.ToString());
         Assert.Equal("8f17689cbc4eaae6c7ea1872c6f4c5734e280f36c045d4783067e3cb3ead9f63", one.Hash.ToString());
@@ -33,16 +33,16 @@ public class MerkleTrieTests
     public void Behaves_like_a_dictionary(bool onDisk)
     {
         using var directory = new TemporaryFolder();
-        for (int seed = 0; seed < 20; seed++)
+        for (var seed = 0; seed < 20; seed++)
         {
-            string path = Path.Combine(directory.Path, $"{seed}");
-            IStateStore store = Open();
+            var path = Path.Combine(directory.Path, $"{seed}");
+            var store = Open();
             var random = new PlatformRandom(seed);
             var expected = new Dictionary<KeyBytes, IValue>();
-            ITrie trie = store.GetStateRoot(null);
-            for (int step = 0; step < 400; step++)
+            var trie = store.GetStateRoot(null);
+            for (var step = 0; step < 400; step++)
             {
-                KeyBytes key = RandomKey(random);
+                var key = RandomKey(random);
                 if (random.Next(3) == 0)
                 {
                     trie = trie.Remove(key);
@@ -50,7 +50,7 @@ public class MerkleTrieTests
                 }
                 else
                 {
-                    IValue value = RandomValue(random);
+                    var value = RandomValue(random);
                     trie = trie.Set(key, value);
                     expected[key] = value;
                 }
@@ -62,7 +62,7 @@ public class MerkleTrieTests
 
                 if (onDisk && random.Next(100) == 0)
                 {
-                    HashDigest<SHA256> root = store.Commit(trie).Hash;
+                    var root = store.Commit(trie).Hash;
                     store.Dispose();
                     store = Open();
                     trie = store.GetStateRoot(root);
@@ -88,17 +88,17 @@ public class MerkleTrieTests
     public void Differences_are_those_of_the_dictionaries()
     {
         using var store = new TrieStateStore(new MemoryKeyValueStore());
-        for (int seed = 0; seed < 50; seed++)
+        for (var seed = 0; seed < 50; seed++)
         {
             var random = new PlatformRandom(seed);
-            Dictionary<KeyBytes, IValue> target = RandomContent(random, 60);
+            var target = RandomContent(random, 60);
             var source = new Dictionary<KeyBytes, IValue>(target);
-            foreach ((KeyBytes key, IValue value) in RandomContent(random, 10))
+            foreach ((var key, var value) in RandomContent(random, 10))
             {
                 source[key] = value;
             }
 
-            foreach (KeyBytes key in source.Keys.Where(_ => random.Next(8) == 0).ToArray())
+            foreach (var key in source.Keys.Where(_ => random.Next(8) == 0).ToArray())
             {
                 source.Remove(key);
             }
@@ -117,13 +117,13 @@ public class MerkleTrieTests
     public void A_proof_holds_for_one_value_only()
     {
         using var store = new TrieStateStore(new MemoryKeyValueStore());
-        Dictionary<KeyBytes, IValue> content = RandomContent(new PlatformRandom(1), 200);
+        var content = RandomContent(new PlatformRandom(1), 200);
         content[new KeyBytes([])] = (Text)"at the root";
         var trie = (MerkleTrie)Build(store, content);
-        ITrie other = store.Commit(trie.Set(Key("00"), (Text)"other"));
-        foreach ((KeyBytes key, IValue value) in content)
+        var other = store.Commit(trie.Set(Key("00"), (Text)"other"));
+        foreach ((var key, var value) in content)
         {
-            IImmutableList<INode> proof = trie.GenerateProof(key, value);
+            var proof = trie.GenerateProof(key, value);
 
             Assert.True(MerkleTrie.ValidateProof(trie.Hash, proof, key, value));
             Assert.False(MerkleTrie.ValidateProof(trie.Hash, proof, key, (Text)"forged"));
@@ -140,7 +140,7 @@ public class MerkleTrieTests
     public void A_lost_or_damaged_node_is_named()
     {
         using var records = new MemoryKeyValueStore();
-        HashDigest<SHA256> root = Build(new TrieStateStore(records), RandomContent(new PlatformRandom(3), 50)).Hash;
+        var root = Build(new TrieStateStore(records), RandomContent(new PlatformRandom(3), 50)).Hash;
         var key = new KeyBytes(root.ByteArray);
 
         records.Set(key, [(byte)'l']);
@@ -162,11 +162,11 @@ public class MerkleTrieTests
         using var records = new CountingStore();
         using var store = new TrieStateStore(records);
         byte[][] keys = [.. Enumerable.Range(0, 10_000).Select(i => SHA256.HashData(BitConverter.GetBytes(i)))];
-        ITrie trie = Build(store, keys.Select(key => KeyValuePair.Create(new KeyBytes(key), (IValue)new Binary(key))));
+        var trie = Build(store, keys.Select(key => KeyValuePair.Create(new KeyBytes(key), (IValue)new Binary(key))));
         Assert.All(records.Batches.SkipLast(1), count => Assert.Equal(4096, count));
         records.Batches.Clear();
 
-        ITrie changed = store.Commit(trie.Set(new KeyBytes(keys[0]), (Text)"a value that is too long to stay in its parent"));
+        var changed = store.Commit(trie.Set(new KeyBytes(keys[0]), (Text)"a value that is too long to stay in its parent"));
 
         var path = ((MerkleTrie)changed).GenerateProof(new KeyBytes(keys[0]), changed.Get(new KeyBytes(keys[0]))!);
         Assert.Equal([path.Count], records.Batches);
@@ -180,8 +180,8 @@ public class MerkleTrieTests
     {
         using var store = new TrieStateStore(new MemoryKeyValueStore());
         using var copy = new TrieStateStore(new MemoryKeyValueStore());
-        ITrie account = Build(store, RandomContent(new PlatformRandom(5), 100));
-        ITrie world = store.Commit(store.GetStateRoot(null)
+        var account = Build(store, RandomContent(new PlatformRandom(5), 100));
+        var world = store.Commit(store.GetStateRoot(null)
             .SetMetadata(new TrieMetadata(9))
             .Set(Key("aa"), new Binary(account.Hash.ByteArray)));
 
@@ -214,8 +214,8 @@ public class MerkleTrieTests
 
     private static INode Flip(INode node)
     {
-        byte[] bytes = new Tagvex.Codec().Encode(node.ToTagvex());
-        for (int i = bytes.Length - 1; ; i--)
+        var bytes = new Tagvex.Codec().Encode(node.ToTagvex());
+        for (var i = bytes.Length - 1; ; i--)
         {
             bytes[i] ^= 1;
             try

@@ -74,7 +74,7 @@ public abstract class StoreTests : IDisposable
         _store.PutBlock(Sample.Genesis);
         Reopen();
 
-        Block stored = _store.GetBlock(Block.Hash)!;
+        var stored = _store.GetBlock(Block.Hash)!;
         Assert.Equal(BlockMarshaler.MarshalBlock(Block), BlockMarshaler.MarshalBlock(stored));
         Assert.Equal((1, 2), (_store.GetBlockIndex(Block.Hash), _store.CountBlocks()));
         Assert.Equal(new[] { Sample.Genesis.Hash, Block.Hash }.ToHashSet(), _store.IterateBlockHashes().ToHashSet());
@@ -89,9 +89,9 @@ public abstract class StoreTests : IDisposable
     [Fact]
     public void Records_about_blocks_and_transactions()
     {
-        TxId txId = Block.Transactions[0].Id;
-        BlockCommit commit = Sample.CommitOf(Block, Sample.Key1);
-        EvidenceBase evidence = Block.Evidence[0];
+        var txId = Block.Transactions[0].Id;
+        var commit = Sample.CommitOf(Block, Sample.Key1);
+        var evidence = Block.Evidence[0];
         _store.PutTxExecution(new TxExecution(Block.Hash, txId, true, default, default, ["System.Exception", null]));
         _store.PutTxIdBlockHashIndex(txId, Block.Hash);
         _store.PutTxIdBlockHashIndex(txId, Block.Hash);
@@ -128,7 +128,7 @@ public abstract class StoreTests : IDisposable
     [Fact]
     public void Copies_and_prunes_chains()
     {
-        foreach (Block block in new[] { Sample.Genesis, Block })
+        foreach (var block in new[] { Sample.Genesis, Block })
         {
             _store.PutBlock(block);
             _store.AppendIndex(Chain, block.Hash);
@@ -216,7 +216,7 @@ public class RocksDBStoreTests : StoreTests
     public void Names_what_a_block_lacks()
     {
         using var store = new RocksDBStore(Path.Combine(Folder, "other"));
-        Block block = Sample.Next(Sample.Genesis);
+        var block = Sample.Next(Sample.Genesis);
         store.PutBlock(block);
 
         var e = Assert.Throws<InvalidOperationException>(() => store.GetBlock(block.Hash));
@@ -249,17 +249,17 @@ public class RocksDBStoreTests : StoreTests
     [Fact]
     public void Takes_the_canonical_chain_over_from_the_older_layout()
     {
-        string store = Path.Combine(Folder, "old");
-        string path = Path.Combine(store, "chain");
+        var store = Path.Combine(Folder, "old");
+        var path = Path.Combine(store, "chain");
         Guid[] chains = [Guid.NewGuid(), Guid.NewGuid()];
         BlockHash[] hashes = [.. Enumerable.Range(1, 4).Select(i => new BlockHash(Enumerable.Repeat((byte)i, 32).ToArray()))];
         Directory.CreateDirectory(path);
-        using (RocksDb old = RocksDb.Open(new DbOptions().SetCreateIfMissing(), path, new ColumnFamilies()))
+        using (var old = RocksDb.Open(new DbOptions().SetCreateIfMissing(), path, new ColumnFamilies()))
         {
             ColumnFamilyHandle[] families = [.. chains.Select(id => old.CreateColumnFamily(new ColumnFamilyOptions(), id.ToString()))];
             old.Put("C"u8.ToArray(), chains[1].ToByteArray());
             (int Chain, byte Height, int Hash)[] heights = [(0, 0, 0), (0, 1, 1), (0, 2, 3), (1, 2, 2)];
-            foreach ((int chain, byte height, int hash) in heights)
+            foreach ((var chain, var height, var hash) in heights)
             {
                 old.Put((byte[])[(byte)'I', .. Number(height)], hashes[hash].ToByteArray(), families[chain]);
             }
@@ -286,9 +286,9 @@ public class RocksDBStoreTests : StoreTests
     [Fact]
     public void The_older_layout_stays_when_no_chain_is_the_canonical_one()
     {
-        string path = Path.Combine(Folder, "old");
+        var path = Path.Combine(Folder, "old");
         Directory.CreateDirectory(path);
-        using (RocksDb old = RocksDb.Open(new DbOptions().SetCreateIfMissing(), path, new ColumnFamilies()))
+        using (var old = RocksDb.Open(new DbOptions().SetCreateIfMissing(), path, new ColumnFamilies()))
         {
             old.CreateColumnFamily(new ColumnFamilyOptions(), $"{Guid.Empty}");
         }

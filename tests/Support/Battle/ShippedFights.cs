@@ -13,8 +13,8 @@ using Velmora.Model.Skill;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.TableData;
-using Velmora.Tests.Model;
 using Velmora.TableData.AdventureBoss;
+using Velmora.Tests.Model;
 
 /// <summary>
 /// Fights with the tables that the game ships with. The seed decides everything: the character, what it wears, which skills

@@ -7,11 +7,11 @@ using Libzarn.Types.Assets;
 using Velmora.Action;
 using Velmora.Battle;
 using Velmora.Helper;
-using Velmora.Network;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Module;
+using Velmora.Network;
 
 /// <summary>Somebody who plays on a chain, with one character. Each move is a transaction in a block of its own.</summary>
 public sealed class ChainPlayer(GameChain chain, int number)

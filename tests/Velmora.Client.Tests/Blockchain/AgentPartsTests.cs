@@ -22,7 +22,7 @@ public class AgentPartsTests
     public async Task Calls_are_repeated_three_times_at_most(StatusCode[] outcomes, int seconds, string end)
     {
         var time = new HastyTime();
-        int tries = 0;
+        var tries = 0;
         string result;
         try
         {
@@ -48,7 +48,7 @@ public class AgentPartsTests
 
         var time = new HastyTime();
         RpcEndpointProber.Time = time;
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
         {
             RpcEndpointProber.RecordFailure("shaky");
         }
@@ -82,7 +82,7 @@ public class AgentPartsTests
         var hashes = new BlockHashCache(100);
         var transactions = new TransactionMap(20);
         Guid[] actions = [.. Enumerable.Range(0, 21).Select(_ => Guid.NewGuid())];
-        for (int i = 1; i <= 101; i++)
+        for (var i = 1; i <= 101; i++)
         {
             hashes.Add(i, Hash((byte)i));
         }
@@ -109,7 +109,7 @@ public class AgentPartsTests
         using var folder = new TemporaryFolder();
         using var host = TestHost.Start(options => options.Paths = ProgramPaths.Below(folder.Path));
         var block = GameNetwork.Genesis;
-        foreach (string file in new[] { "streaming/genesis-block", "streaming/zarns/0x000000000000/genesis", "streaming/zarns/0x000000000001/genesis", "secret" })
+        foreach (var file in new[] { "streaming/genesis-block", "streaming/zarns/0x000000000000/genesis", "streaming/zarns/0x000000000001/genesis", "secret" })
         {
             Directory.CreateDirectory(Path.GetDirectoryName(folder[file])!);
             BlockManager.ExportBlock(block, folder[file]);

@@ -77,7 +77,7 @@ public class ReadTests
         Assert.Empty(stage.Wait(agent.GetSheetsAsync([])));
 
         agent.UpdateSubscribeAddresses();
-        for (int i = 0; i < 2; i++)
+        for (var i = 0; i < 2; i++)
         {
             Assert.Equal((Text)"known", stage.Wait(agent.GetStateAsync(Addresses.Agent, agent.Address)));
             Assert.Equal((Text)"known", stage.Wait(agent.GetStateAsync(Addresses.Agent, Avatar)));

@@ -30,7 +30,7 @@ public class TransactionTests
         using var stage = new StagedAgent(time);
         var agent = stage.Agent;
         stage.Host.ExpectError("PutTransaction");
-        string[] script = puts.Split(' ');
+        var script = puts.Split(' ');
         stage.Node.Answer("PutTransaction", _ => Say(script[stage.Node.Calls("PutTransaction").Count - 1]))
             .Answer("IsTransactionStaged", _ => Say(staged));
         var ends = new List<bool>();

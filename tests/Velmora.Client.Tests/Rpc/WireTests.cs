@@ -66,8 +66,8 @@ public class WireTests
     [Fact]
     public void A_cut_or_foreign_payload_is_refused()
     {
-        byte[] payload = StatePayload.Compress(new List(Enumerable.Range(0, 100).Select(i => (IValue)(Integer)i)));
-        for (int length = 0; length < payload.Length; length++)
+        var payload = StatePayload.Compress(new List(Enumerable.Range(0, 100).Select(i => (IValue)(Integer)i)));
+        for (var length = 0; length < payload.Length; length++)
         {
             Assert.ThrowsAny<InvalidDataException>(() => StatePayload.Decompress(payload[..length]));
         }
@@ -89,7 +89,7 @@ public class WireTests
         var failure = new FormatException("outer", new InvalidAddressException("inner"));
         var sent = new QMActionEvaluation(
             new ClaimReward(), new("00000000000000000000000000000000000000aa"), 1L << 40, default, failure, default, -5, new() { ["a"] = (Text)"b" }, new TxId(new byte[32]));
-        byte[] bytes = StatePayload.Inflate(QMActionEvaluationFormatter.Pack(sent));
+        var bytes = StatePayload.Inflate(QMActionEvaluationFormatter.Pack(sent));
 
         var read = QMActionEvaluationFormatter.Read(bytes);
 

@@ -24,7 +24,7 @@ public static class ClassRules
 
     public static IEnumerable<Finding> Parse(TableSet tables)
     {
-        foreach (CsvTable table in tables.All)
+        foreach (var table in tables.All)
         {
             if (ClassOf(table.Name) is not { } type)
             {
@@ -36,7 +36,7 @@ public static class ClassRules
             {
                 yield return table.Whole($"its class refuses it: {refusal}");
             }
-            else if (Validators.TryGetValue(table.Name, out Action<string>? validate) && Refusal(() => validate(table.ToText())) is { } fault)
+            else if (Validators.TryGetValue(table.Name, out var validate) && Refusal(() => validate(table.ToText())) is { } fault)
             {
                 yield return table.Whole(fault);
             }

@@ -22,9 +22,9 @@ internal static class CompletenessRules
     /// <summary>Ids and stages run on, each world but the first has its key, and the world tables count the same stages.</summary>
     public static IEnumerable<Finding> Worlds(TableSet tables)
     {
-        CsvTable worlds = tables["WorldSheet"];
-        int stage = 0;
-        foreach ((int row, string[] cells) in worlds.Lines().Where(line => CsvTable.Number(line.Cells[0]) < 10000))
+        var worlds = tables["WorldSheet"];
+        var stage = 0;
+        foreach ((var row, var cells) in worlds.Lines().Where(line => CsvTable.Number(line.Cells[0]) < 10000))
         {
             if (CsvTable.Number(cells[0]) != row + 1 || CsvTable.Number(cells[2]) != stage + 1)
             {
@@ -34,7 +34,7 @@ internal static class CompletenessRules
             stage = CsvTable.Number(cells[3]);
         }
 
-        foreach (Finding finding in tables["WorldUnlockSheet"].Lacks("WorldIdToUnlock", worlds.Ids().Where(id => id != 1), "world"))
+        foreach (var finding in tables["WorldUnlockSheet"].Lacks("WorldIdToUnlock", worlds.Ids().Where(id => id != 1), "world"))
         {
             yield return finding;
         }
@@ -70,7 +70,7 @@ internal static class CompletenessRules
 
     public static IEnumerable<Finding> AdventureBossFloors(TableSet tables)
     {
-        CsvTable floors = tables["AdventureBossFloorSheet"];
+        var floors = tables["AdventureBossFloorSheet"];
         int[] ids = [.. floors.Ids()];
         var wanted = from boss in tables["AdventureBossSheet"].Ids() from floor in Enumerable.Range(1, 30) select (Boss: boss, Floor: floor);
         var held = floors.Rows.Select(row => (CsvTable.Number(row[1]), CsvTable.Number(row[2]))).ToHashSet();
@@ -90,15 +90,15 @@ internal static class CompletenessRules
 
     public static IEnumerable<Finding> WorldBossRanks(TableSet tables)
     {
-        foreach (IGrouping<string, string[]> boss in tables["WorldBossCharacterSheet"].Rows.GroupBy(row => row[0]))
+        foreach (var boss in tables["WorldBossCharacterSheet"].Rows.GroupBy(row => row[0]))
         {
-            int waves = boss.Count();
+            var waves = boss.Count();
             (string Sheet, int First)[] ranked =
                 [("RuneWeightSheet", 0), ("WorldBossBattleRewardSheet", 0), ("WorldBossKillRewardSheet", 0), ("WorldBossRankRewardSheet", 1)];
-            foreach ((string sheet, int first) in ranked)
+            foreach ((var sheet, var first) in ranked)
             {
                 HashSet<int> held = [.. tables[sheet].Rows.Where(row => row[1] == boss.Key).Select(row => CsvTable.Number(row[2]))];
-                for (int rank = first; rank <= waves; rank++)
+                for (var rank = first; rank <= waves; rank++)
                 {
                     if (!held.Contains(rank))
                     {
@@ -108,7 +108,7 @@ internal static class CompletenessRules
             }
 
             HashSet<string> patterns = [.. tables["WorldBossActionPatternSheet"].Rows.Where(row => row[0] == boss.Key).Select(row => row[1])];
-            foreach (string[] wave in boss.Where(row => !patterns.Contains(row[1])))
+            foreach (var wave in boss.Where(row => !patterns.Contains(row[1])))
             {
                 yield return tables["WorldBossActionPatternSheet"].Whole($"lacks wave {wave[1]} of boss {boss.Key}");
             }
@@ -135,8 +135,8 @@ internal static class CompletenessRules
 
     public static IEnumerable<Finding> Recipes(TableSet tables)
     {
-        CsvTable recipes = tables["EquipmentItemRecipeSheet"];
-        foreach (Finding finding in tables["CrystalHammerPointSheet"].Lacks("RecipeId", recipes.Ids(), "recipe"))
+        var recipes = tables["EquipmentItemRecipeSheet"];
+        foreach (var finding in tables["CrystalHammerPointSheet"].Lacks("RecipeId", recipes.Ids(), "recipe"))
         {
             yield return finding;
         }
@@ -147,7 +147,7 @@ internal static class CompletenessRules
         }
 
         int subRecipe = recipes.IndexOf("SubRecipeId1"), price = recipes.IndexOf("CRYSTAL"), stage = recipes.IndexOf("UnlockStage");
-        foreach ((int row, string[] cells) in recipes.Lines())
+        foreach ((var row, var cells) in recipes.Lines())
         {
             int[] ids = [.. cells[subRecipe..(subRecipe + 3)].Where(cell => cell.Length > 0).Select(CsvTable.Number)];
             if (!ids.SequenceEqual(ids.Order()) || ids.Length == 0)
@@ -194,7 +194,7 @@ internal static class CompletenessRules
     /// <summary>Bounty and exploration rewards in materials are worth main currency at these rates.</summary>
     private static IEnumerable<Finding> ExchangeRates(TableSet tables)
     {
-        CsvTable rates = tables["AdventureBossQmzRewardRatioSheet"];
+        var rates = tables["AdventureBossQmzRewardRatioSheet"];
         string[][] rows = [.. tables["AdventureBossContributionRewardSheet"].Rows, .. tables["AdventureBossWantedRewardSheet"].Rows];
         var materials = rows.SelectMany(row => row.Zip(row.Skip(1))).Where(pair => pair.First == "Material").Select(pair => CsvTable.Number(pair.Second));
         return rates.Lacks("ItemId", materials, "material");

@@ -7,14 +7,14 @@ internal static class CurveRules
 {
     public static IEnumerable<Finding> StagesRise(TableSet tables)
     {
-        CsvTable stages = tables["StageSheet"];
-        foreach (string column in (string[])["HP", "ATK"])
+        var stages = tables["StageSheet"];
+        foreach (var column in (string[])["HP", "ATK"])
         {
-            int index = stages.IndexOf(column);
-            long before = long.MinValue;
-            foreach ((int row, string[] cells) in stages.Lines().Where(line => CsvTable.Number(line.Cells[0]) < 10000000))
+            var index = stages.IndexOf(column);
+            var before = long.MinValue;
+            foreach ((var row, var cells) in stages.Lines().Where(line => CsvTable.Number(line.Cells[0]) < 10000000))
             {
-                long value = long.Parse(cells[index], CultureInfo.InvariantCulture);
+                var value = long.Parse(cells[index], CultureInfo.InvariantCulture);
                 if (value < before)
                 {
                     yield return stages.At(row, column, $"falls from {before} to {value}");

@@ -46,10 +46,10 @@ internal static class FixedRules
 
     public static IEnumerable<Finding> FirstOfKind(TableSet tables)
     {
-        CsvTable materials = tables["MaterialItemSheet"];
-        foreach ((string subType, int id) in Firsts)
+        var materials = tables["MaterialItemSheet"];
+        foreach ((var subType, var id) in Firsts)
         {
-            (int row, string[]? cells) = materials.Lines().FirstOrDefault(line => line.Cells[1] == subType);
+            (var row, var cells) = materials.Lines().FirstOrDefault(line => line.Cells[1] == subType);
             if (cells is null || CsvTable.Number(cells[0]) != id)
             {
                 yield return materials.At(row, "Id", $"the first {subType} must be {id}");
@@ -60,15 +60,15 @@ internal static class FixedRules
     /// <summary>Several of the values are divisors, and none of them may be forgotten.</summary>
     public static IEnumerable<Finding> Configuration(TableSet tables)
     {
-        CsvTable config = tables["GameConfigSheet"];
+        var config = tables["GameConfigSheet"];
         if (config.Rows.Count != 46)
         {
             yield return config.Whole($"has {config.Rows.Count} of 46 keys");
         }
 
-        foreach ((int row, string[] cells) in config.Lines())
+        foreach ((var row, var cells) in config.Lines())
         {
-            if (!decimal.TryParse(cells[1], System.Globalization.CultureInfo.InvariantCulture, out decimal value) || value <= 0)
+            if (!decimal.TryParse(cells[1], System.Globalization.CultureInfo.InvariantCulture, out var value) || value <= 0)
             {
                 yield return config.At(row, "Value", $"{cells[0]} must be above 0");
             }
@@ -77,8 +77,8 @@ internal static class FixedRules
 
     public static IEnumerable<Finding> PlainAttack(TableSet tables)
     {
-        CsvTable skills = tables["SkillSheet"];
-        foreach ((int row, string[] cells) in skills.Lines())
+        var skills = tables["SkillSheet"];
+        foreach ((var row, var cells) in skills.Lines())
         {
             if (cells[0] == "100000" && (cells[5], cells[6]) != ("1", "0"))
             {
@@ -93,9 +93,9 @@ internal static class FixedRules
 
     public static IEnumerable<Finding> Levels(TableSet tables)
     {
-        CsvTable levels = tables["CharacterLevelSheet"];
+        var levels = tables["CharacterLevelSheet"];
         long exp = 0;
-        foreach ((int row, string[] cells) in levels.Lines())
+        foreach ((var row, var cells) in levels.Lines())
         {
             if (CsvTable.Number(cells[0]) != row + 1 || cells[1] != exp.ToString(System.Globalization.CultureInfo.InvariantCulture))
             {
@@ -110,9 +110,9 @@ internal static class FixedRules
     /// <summary>The tutorial lets a new character craft at once, and leaves nothing over.</summary>
     public static IEnumerable<Finding> StartingMaterials(TableSet tables)
     {
-        CsvTable gifts = tables["CreateAvatarItemSheet"];
-        string[] recipe = tables["EquipmentItemRecipeSheet"].Rows.First(row => row[0] == "1");
-        string[] subRecipe = tables["EquipmentItemSubRecipeSheetV2"].Rows.First(row => row[0] == recipe[8]);
+        var gifts = tables["CreateAvatarItemSheet"];
+        var recipe = tables["EquipmentItemRecipeSheet"].Rows.First(row => row[0] == "1");
+        var subRecipe = tables["EquipmentItemSubRecipeSheetV2"].Rows.First(row => row[0] == recipe[8]);
         (string Id, string Count)[] needed = [(recipe[2], recipe[3]), (subRecipe[4], subRecipe[5]), (subRecipe[6], subRecipe[7]), (subRecipe[8], subRecipe[9])];
         return needed.Where(material => !gifts.Rows.Exists(row => (row[0], row[1]) == material))
             .Select(material => gifts.Whole($"must give {material.Count} of {material.Id} for recipe 1"));

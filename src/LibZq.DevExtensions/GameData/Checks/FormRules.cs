@@ -19,9 +19,9 @@ internal static class FormRules
     /// <summary>A line whose first cell is empty would be skipped, so the first column may never be optional.</summary>
     public static IEnumerable<Finding> Cells(TableSet tables)
     {
-        foreach (CsvTable table in tables.All)
+        foreach (var table in tables.All)
         {
-            foreach ((int row, string[] cells) in table.Lines())
+            foreach ((var row, var cells) in table.Lines())
             {
                 if (cells.Length < table.Schema.Columns.Count)
                 {
@@ -29,7 +29,7 @@ internal static class FormRules
                     continue;
                 }
 
-                for (int i = 0; i < cells.Length; i++)
+                for (var i = 0; i < cells.Length; i++)
                 {
                     if (table.Schema.ColumnAt(i) is not { } column)
                     {
@@ -55,13 +55,13 @@ internal static class FormRules
 
     public static IEnumerable<Finding> Keys(TableSet tables)
     {
-        foreach (CsvTable table in tables.All)
+        foreach (var table in tables.All)
         {
             int[] keys = [.. Enumerable.Range(0, table.Schema.Columns.Count).Where(i => table.Schema.Columns[i].IsKey)];
             HashSet<string> seen = [];
-            foreach ((int row, string[] cells) in table.Lines())
+            foreach ((var row, var cells) in table.Lines())
             {
-                string key = string.Join(' ', keys.Where(i => i < cells.Length).Select(i => cells[i]));
+                var key = string.Join(' ', keys.Where(i => i < cells.Length).Select(i => cells[i]));
                 if (!seen.Add(key))
                 {
                     yield return table.At(row, table.Schema.Columns[keys[0]].Name, $"repeats the key {key}");

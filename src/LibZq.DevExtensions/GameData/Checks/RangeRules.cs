@@ -23,21 +23,21 @@ internal static partial class RangeRules
     /// <summary>Any two columns whose names differ only by Min and Max, Start and End, and the like.</summary>
     public static IEnumerable<Finding> Bounds(TableSet tables)
     {
-        foreach (CsvTable table in tables.All)
+        foreach (var table in tables.All)
         {
             string[] names = [.. table.Schema.Columns.Select(column => column.Name)];
-            for (int low = 0; low < names.Length; low++)
+            for (var low = 0; low < names.Length; low++)
             {
-                int high = Pairs.Where(pair => names[low].Contains(pair.Low, StringComparison.Ordinal))
+                var high = Pairs.Where(pair => names[low].Contains(pair.Low, StringComparison.Ordinal))
                     .Select(pair => Array.IndexOf(names, names[low].Replace(pair.Low, pair.High, StringComparison.Ordinal))).FirstOrDefault(i => i >= 0, -1);
                 if (high < 0)
                 {
                     continue;
                 }
 
-                foreach ((int row, string[] cells) in table.Lines())
+                foreach ((var row, var cells) in table.Lines())
                 {
-                    if (TryNumber(cells[low], out decimal least) && TryNumber(cells[high], out decimal most) && least > most)
+                    if (TryNumber(cells[low], out var least) && TryNumber(cells[high], out var most) && least > most)
                     {
                         yield return table.At(row, names[low], $"{least} is above {names[high]} {most}");
                     }
@@ -52,7 +52,7 @@ internal static partial class RangeRules
         from line in table.Lines()
         from i in Enumerable.Range(0, line.Cells.Length)
         let column = table.Schema.ColumnAt(i)
-        where column is not null && WeightColumn().IsMatch(column.Name) && TryNumber(line.Cells[i], out decimal weight) && weight <= 0
+        where column is not null && WeightColumn().IsMatch(column.Name) && TryNumber(line.Cells[i], out var weight) && weight <= 0
         select table.At(line.Row, column.Name, "must be above 0");
 
     public static IEnumerable<Finding> Positive(TableSet tables) =>
@@ -60,18 +60,18 @@ internal static partial class RangeRules
         let table = tables[rule.Sheet]
         let column = table.IndexOf(rule.Column)
         from line in table.Lines()
-        where !TryNumber(line.Cells[column], out decimal value) || value <= 0
+        where !TryNumber(line.Cells[column], out var value) || value <= 0
         select table.At(line.Row, rule.Column, "must be above 0");
 
     public static IEnumerable<Finding> CurrencyDrops(TableSet tables)
     {
-        foreach (CsvTable table in new[] { "StageSheet", "EventDungeonStageSheet" }.Select(name => tables[name]))
+        foreach (var table in new[] { "StageSheet", "EventDungeonStageSheet" }.Select(name => tables[name]))
         {
-            int most = table.IndexOf("FavDropMax");
+            var most = table.IndexOf("FavDropMax");
             int[] tickers = [.. Enumerable.Range(1, 5).Select(i => table.IndexOf($"Ticker{i}"))];
-            foreach ((int row, string[] cells) in table.Lines())
+            foreach ((var row, var cells) in table.Lines())
             {
-                int filled = tickers.Count(i => cells[i].Length > 0);
+                var filled = tickers.Count(i => cells[i].Length > 0);
                 if (filled > 0 && CsvTable.Number(cells[most]) > filled)
                 {
                     yield return table.At(row, "FavDropMax", $"draws more than the {filled} currencies of the stage");
@@ -86,11 +86,11 @@ internal static partial class RangeRules
         var recipes = tables["EquipmentItemRecipeSheet"].Rows.ToDictionary(row => row[0], row => equipment.GetValueOrDefault(row[1]));
         var runes = tables["RuneListSheet"].Rows.ToDictionary(row => row[0], row => CsvTable.Number(row[1]));
         var costumes = tables["CostumeItemSheet"].Rows.ToDictionary(row => row[0], row => CsvTable.Number(row[2]));
-        foreach ((string name, Dictionary<string, int> grades) in new[] { ("EquipmentSummonSheet", recipes), ("RuneSummonSheet", runes), ("CostumeSummonSheet", costumes) })
+        foreach ((var name, var grades) in new[] { ("EquipmentSummonSheet", recipes), ("RuneSummonSheet", runes), ("CostumeSummonSheet", costumes) })
         {
-            foreach ((int row, string[] cells) in tables[name].Lines())
+            foreach ((var row, var cells) in tables[name].Lines())
             {
-                int best = cells[9..].Where((_, i) => i % 2 == 0).Max(id => grades.GetValueOrDefault(id));
+                var best = cells[9..].Where((_, i) => i % 2 == 0).Max(id => grades.GetValueOrDefault(id));
                 if (cells[4] != "GUARANTEE" || CsvTable.Number(cells[5]) > best || CsvTable.Number(cells[7]) > best)
                 {
                     yield return tables[name].At(row, "MinimumGrade110", $"guarantees more than grade {best}, the best of its results");
@@ -102,7 +102,7 @@ internal static partial class RangeRules
     public static IEnumerable<Finding> Gains(TableSet tables)
     {
         CsvTable options = tables["EquipmentItemOptionSheet"], collections = tables["CollectionSheet"];
-        int stat = collections.IndexOf("StatType1");
+        var stat = collections.IndexOf("StatType1");
         return
         [
             .. options.Lines().Where(line => line.Cells[1].Length == 0 ? line.Cells[4].Length == 0 : CsvTable.Number(line.Cells[2]) < 1)
@@ -113,9 +113,9 @@ internal static partial class RangeRules
 
     public static IEnumerable<Finding> RuneCosts(TableSet tables)
     {
-        CsvTable costs = tables["RuneCostSheet"];
-        Dictionary<string, int> next = tables["RuneSheet"].Rows.ToDictionary(row => row[0], _ => 1);
-        foreach ((int row, string[] cells) in costs.Lines())
+        var costs = tables["RuneCostSheet"];
+        var next = tables["RuneSheet"].Rows.ToDictionary(row => row[0], _ => 1);
+        foreach ((var row, var cells) in costs.Lines())
         {
             if (CsvTable.Number(cells[1]) != next.GetValueOrDefault(cells[0]))
             {
@@ -125,7 +125,7 @@ internal static partial class RangeRules
             next[cells[0]] = CsvTable.Number(cells[2]) + 1;
         }
 
-        foreach (IGrouping<string, string[]> rune in tables["RuneOptionSheet"].Rows.GroupBy(row => row[0]))
+        foreach (var rune in tables["RuneOptionSheet"].Rows.GroupBy(row => row[0]))
         {
             if (rune.Max(row => CsvTable.Number(row[1])) >= next.GetValueOrDefault(rune.Key))
             {

@@ -29,18 +29,18 @@ internal static class ReferenceRules
     public static IEnumerable<Finding> NamedRowsExist(TableSet tables)
     {
         Dictionary<string, HashSet<string>> keys = [];
-        foreach (CsvTable table in tables.All.Where(table => table.Schema.Columns.Concat(table.Schema.Repeated).Any(column => column.Target is not null)))
+        foreach (var table in tables.All.Where(table => table.Schema.Columns.Concat(table.Schema.Repeated).Any(column => column.Target is not null)))
         {
-            foreach ((int row, string[] cells) in table.Lines())
+            foreach ((var row, var cells) in table.Lines())
             {
-                for (int i = 0; i < cells.Length; i++)
+                for (var i = 0; i < cells.Length; i++)
                 {
                     if (table.Schema.ColumnAt(i) is not { Target: { } target } column || cells[i].Length == 0 || (column.ZeroMeansNone && cells[i] == "0"))
                     {
                         continue;
                     }
 
-                    if (!keys.TryGetValue(target, out HashSet<string>? held))
+                    if (!keys.TryGetValue(target, out var held))
                     {
                         keys.Add(target, held = [.. ReferenceTargets.Keys(tables, target)]);
                     }
@@ -65,9 +65,9 @@ internal static class ReferenceRules
     public static IEnumerable<Finding> Tickers(TableSet tables)
     {
         HashSet<string> seen = ["CRYSTAL", "GARAGE", "QMZ"];
-        foreach ((string name, string column) in new[] { ("RuneSheet", "Ticker"), ("PetSheet", "SoulStoneTicker") })
+        foreach ((var name, var column) in new[] { ("RuneSheet", "Ticker"), ("PetSheet", "SoulStoneTicker") })
         {
-            foreach ((string ticker, int row) in tables[name].Column(column).Select((ticker, row) => (ticker, row)))
+            foreach ((var ticker, var row) in tables[name].Column(column).Select((ticker, row) => (ticker, row)))
             {
                 if (!seen.Add(ticker))
                 {
@@ -80,9 +80,9 @@ internal static class ReferenceRules
     private static IEnumerable<Finding> Meeting(TableSet tables, string[] names)
     {
         Dictionary<string, string> seen = [];
-        foreach (CsvTable table in names.Select(name => tables[name]))
+        foreach (var table in names.Select(name => tables[name]))
         {
-            foreach ((int row, string[] cells) in table.Lines())
+            foreach ((var row, var cells) in table.Lines())
             {
                 if (!seen.TryAdd(cells[0], table.Name))
                 {

@@ -50,7 +50,7 @@ public static partial class TextRules
 
     public static IEnumerable<Finding> Run(GameDataFolder folder, TableSet tables)
     {
-        string[] listed = File.ReadAllLines(Path.Combine(folder.Texts, ListFile));
+        var listed = File.ReadAllLines(Path.Combine(folder.Texts, ListFile));
         var unlisted = Directory.GetFiles(folder.Texts, "*.csv").Select(file => Path.GetFileName(file)).Except(listed);
         var files = listed.Select(name => (name, File.ReadAllText(Path.Combine(folder.Texts, name))));
         return [.. unlisted.Select(file => new Finding(ListFile, 0, "", $"does not name {file}")), .. Run(files, tables)];
@@ -60,7 +60,7 @@ public static partial class TextRules
     public static IEnumerable<Finding> Run(IEnumerable<(string Name, string Text)> files, TableSet tables)
     {
         HashSet<string> keys = [];
-        foreach ((string name, string text) in files)
+        foreach ((var name, var text) in files)
         {
             var rows = QuotedCsv.Read(text);
             if (!rows[0].SequenceEqual(NameTexts.Columns))
@@ -69,9 +69,9 @@ public static partial class TextRules
                 continue;
             }
 
-            foreach ((string[] row, int line) in rows.Select((row, i) => (row, i + 1)).Skip(1))
+            foreach ((var row, var line) in rows.Select((row, i) => (row, i + 1)).Skip(1))
             {
-                string? fault = row.Length != NameTexts.Columns.Count ? $"has {row.Length} of {NameTexts.Columns.Count} cells"
+                var fault = row.Length != NameTexts.Columns.Count ? $"has {row.Length} of {NameTexts.Columns.Count} cells"
                     : row[1].Length == 0 ? "has no English text"
                     : !keys.Add(row[0]) ? "repeats a key"
                     : null;
@@ -82,12 +82,12 @@ public static partial class TextRules
             }
         }
 
-        foreach (string key in Wanted(tables).Distinct().Where(key => !keys.Contains(key)))
+        foreach (var key in Wanted(tables).Distinct().Where(key => !keys.Contains(key)))
         {
             yield return new("texts", 0, "", $"lack {key}");
         }
 
-        foreach (string key in keys.Where(key => Gap(key) is { } before && !keys.Contains(before)))
+        foreach (var key in keys.Where(key => Gap(key) is { } before && !keys.Contains(before)))
         {
             yield return new("texts", 0, "", $"{key} is never read: {Gap(key)} is missing before it");
         }

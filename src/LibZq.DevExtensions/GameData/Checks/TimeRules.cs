@@ -13,18 +13,18 @@ internal static class TimeRules
     /// <summary>Only what is open for a character of level 1 counts.</summary>
     public static IEnumerable<Finding> Patrol(TableSet tables)
     {
-        CsvTable patrols = tables["PatrolRewardSheet"];
+        var patrols = tables["PatrolRewardSheet"];
         (string Start, string End)[] open = [.. patrols.Rows.Where(row => row[4] == "1").Select(row => (row[1], row[2]))];
-        long last = Block(tables["ArenaSheet"].Rows[^1][4]);
+        var last = Block(tables["ArenaSheet"].Rows[^1][4]);
         return open.Any(range => Block(range.Start) == 0 && Block(range.End) >= last) ? [] : [patrols.Whole("leaves blocks without a reward")];
     }
 
     /// <summary>Seasons lie apart, and the last one ends when all other schedules do.</summary>
     public static IEnumerable<Finding> WorldBoss(TableSet tables)
     {
-        CsvTable seasons = tables["WorldBossListSheet"];
+        var seasons = tables["WorldBossListSheet"];
         long end = -1;
-        foreach ((int row, string[] cells) in seasons.Lines())
+        foreach ((var row, var cells) in seasons.Lines())
         {
             if (Block(cells[2]) <= end)
             {
@@ -42,9 +42,9 @@ internal static class TimeRules
 
     private static IEnumerable<Finding> WithoutGap(CsvTable table, string start, string end)
     {
-        (int first, int last) = (table.IndexOf(start), table.IndexOf(end));
+        (var first, var last) = (table.IndexOf(start), table.IndexOf(end));
         long next = 0;
-        foreach ((int row, string[] cells) in table.Lines())
+        foreach ((var row, var cells) in table.Lines())
         {
             if (Block(cells[first]) != next)
             {

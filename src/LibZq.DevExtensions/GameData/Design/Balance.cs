@@ -56,9 +56,9 @@ public sealed class Balance(IReadOnlyDictionary<string, double> curves)
     /// <summary>What a monster's stats grow by on a stage, in percent: HP, ATK, DEF, CRI, HIT, SPD.</summary>
     public long[] MonsterPercents(int stage)
     {
-        int level = MonsterLevel(stage);
-        double strength = StageStrength(stage) / LevelStrength(level);
-        double hit = 1.1 * PlayerHit(stage) / (this["monster_hit"] + (this["monster_level_hit"] * (level - 1)));
+        var level = MonsterLevel(stage);
+        var strength = StageStrength(stage) / LevelStrength(level);
+        var hit = 1.1 * PlayerHit(stage) / (this["monster_hit"] + (this["monster_level_hit"] * (level - 1)));
         return
         [
             Percent(strength * ChainFactor(level)), Percent(strength), Percent(strength), 0, Percent(hit),
@@ -80,7 +80,7 @@ public sealed class Balance(IReadOnlyDictionary<string, double> curves)
     /// <summary>The middle of a grade's stages stands for things that no stage unlocks.</summary>
     public static int MiddleOfGrade(int grade)
     {
-        (int first, int last) = StagesOfGrade(Math.Min(grade, Grades));
+        (var first, var last) = StagesOfGrade(Math.Min(grade, Grades));
         return grade > Grades ? last : (first + last) / 2;
     }
 

@@ -51,7 +51,7 @@ public sealed class DesignFiles
     public IReadOnlyList<HelpPage> Help { get; }
 
     public Word Word(string kind, object key) =>
-        _words.TryGetValue((kind, Convert.ToString(key, CultureInfo.InvariantCulture)!), out Word? word)
+        _words.TryGetValue((kind, Convert.ToString(key, CultureInfo.InvariantCulture)!), out var word)
             ? word
             : throw new KeyNotFoundException($"words.csv has no {kind} {key}");
 

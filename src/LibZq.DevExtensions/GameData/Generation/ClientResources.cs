@@ -42,7 +42,7 @@ internal static class ClientResources
     /// <summary>The versions of a great recipe differ most in the skill that can come with them.</summary>
     private static IEnumerable<object> VersionNames(DesignFiles design, TableSet tables)
     {
-        CsvTable options = tables["EquipmentItemOptionSheet"];
+        var options = tables["EquipmentItemOptionSheet"];
         var skills = options.Ids().Zip(options.Ids("SkillId")).ToDictionary(option => option.First, option => option.Second);
         return Piece.WithRecipe.Where(piece => piece is { Kind: PieceKind.Crafted, Grade: >= 5 and <= 7 }).Select(piece => new
         {

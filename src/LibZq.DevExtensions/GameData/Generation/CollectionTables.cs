@@ -9,21 +9,21 @@ internal static class CollectionTables
 
     public static void Write(Generator g)
     {
-        CsvTable table = g.New("CollectionSheet");
-        foreach (Land land in g.Design.Lands)
+        var table = g.New("CollectionSheet");
+        foreach (var land in g.Design.Lands)
         {
             Add(
                 Enumerable.Range(1, 3).Select(part => new object?[] { land.Part(part), 200 / part, 0, "" }),
                 "HP", "Add", (long)(10 * g.Balance.SetStrength(50 * land.Id)));
         }
 
-        for (int grade = 1; grade <= Balance.Grades; grade++)
+        for (var grade = 1; grade <= Balance.Grades; grade++)
         {
-            for (int element = 0; element < 5; element++)
+            for (var element = 0; element < 5; element++)
             {
                 var pieces = Piece.All.Where(piece => piece.Kind == PieceKind.Crafted && piece.Grade == grade && (int)piece.Element == element);
-                string stat = Stats[element];
-                double value = 0.04 * Piece.StatValue(g.Balance, stat, Balance.MiddleOfGrade(grade));
+                var stat = Stats[element];
+                var value = 0.04 * Piece.StatValue(g.Balance, stat, Balance.MiddleOfGrade(grade));
                 Add(
                     pieces.Select(piece => new object?[] { piece.Id, 1, 0, "False" }),
                     stat, "Add", Math.Max(1, (long)Math.Round(value)));
@@ -31,7 +31,7 @@ internal static class CollectionTables
         }
 
         int[] costumes = [.. g.Hand("CostumeItemSheet").Rows.Where(row => row[1] == "FullCostume").Select(row => CsvTable.Number(row[0]))];
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
         {
             Add(costumes.Skip(3 * i).Take(3).Select(id => new object?[] { id, 1, 0, "" }), i % 2 == 0 ? "ATK" : "HP", "Percentage", 1);
         }

@@ -18,15 +18,15 @@ internal static class EnhancementTables
     public static void Write(Generator g)
     {
         CsvTable first = g.New("EnhancementCostSheet"), second = g.New("EnhancementCostSheetV2"), third = g.New("EnhancementCostSheetV3");
-        foreach ((ItemSubType kind, int index) in Kinds.Select((kind, index) => (kind, index)))
+        foreach ((var kind, var index) in Kinds.Select((kind, index) => (kind, index)))
         {
-            for (int grade = 1; grade <= Grades; grade++)
+            for (var grade = 1; grade <= Grades; grade++)
             {
-                for (int level = 1; level <= Levels; level++)
+                for (var level = 1; level <= Levels; level++)
                 {
-                    int id = (10000 * (index + 1)) + (100 * grade) + level;
-                    int cost = level <= 3 ? 0 : grade * (level - 3) * (level - 2) / 2;
-                    int blocks = 20 * level * grade;
+                    var id = (10000 * (index + 1)) + (100 * grade) + level;
+                    var cost = level <= 3 ? 0 : grade * (level - 3) * (level - 2) / 2;
+                    var blocks = 20 * level * grade;
                     object[] head = [id, kind, grade, level, cost], growth = Growth(g.Balance, level);
                     first.Add(head);
                     second.Add(head, 10000 - (500 * level), 0, 500 * level, blocks, 2 * blocks, blocks / 2, growth);
@@ -36,7 +36,7 @@ internal static class EnhancementTables
         }
 
         // A hammer's row is looked up by its item id. No equipment is a material of grade 0, so it never counts as a level.
-        for (int hammer = 1; hammer <= 8; hammer++)
+        for (var hammer = 1; hammer <= 8; hammer++)
         {
             third.Add(600300 + hammer, ItemSubType.NormalMaterial, 0, 0, 0, g.Balance.PieceExp(hammer), 0, new int[8]);
         }
@@ -48,20 +48,20 @@ internal static class EnhancementTables
     private static object[] Growth(Balance b, int level)
     {
         double min = b["growth_min"], max = b["growth_max"];
-        int chance = level % 3 == 1 && level > 1 ? 1000 : 0;
+        var chance = level % 3 == 1 && level > 1 ? 1000 : 0;
         return [min, max, min, max, min, max, chance, chance];
     }
 
     private static void Weights(Generator g)
     {
-        CsvTable table = g.New("SynthesizeWeightSheet");
+        var table = g.New("SynthesizeWeightSheet");
         var pieces = Piece.All.Where(piece => piece.Kind == PieceKind.Summoned).Select(piece => (piece.Id, piece.Element));
-        foreach ((int id, ElementalType element) in pieces.OrderBy(piece => piece.Id))
+        foreach ((var id, var element) in pieces.OrderBy(piece => piece.Id))
         {
             table.Add(id, element == ElementalType.Fire ? 80 : 100);
         }
 
-        foreach (string[] row in g.Hand("CostumeItemSheet").Rows.Where(row => row[1] is "FullCostume" or "Title"))
+        foreach (var row in g.Hand("CostumeItemSheet").Rows.Where(row => row[1] is "FullCostume" or "Title"))
         {
             table.Add(row[0], 100);
         }

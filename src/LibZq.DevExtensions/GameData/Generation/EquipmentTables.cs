@@ -20,8 +20,8 @@ internal static class EquipmentTables
 
     private static void Equipment(Generator g)
     {
-        CsvTable table = g.New("EquipmentItemSheet");
-        foreach (Piece piece in Piece.All.OrderBy(piece => piece.Id))
+        var table = g.New("EquipmentItemSheet");
+        foreach (var piece in Piece.All.OrderBy(piece => piece.Id))
         {
             table.Add(
                 piece.Id, piece.SubType, piece.Grade, piece.Element, piece.SetId,
@@ -33,12 +33,12 @@ internal static class EquipmentTables
     /// <summary>Counts 2 and 4. Each reached count applies both lines, so they stay small.</summary>
     private static void SetEffects(Generator g)
     {
-        CsvTable table = g.New("EquipmentItemSetEffectSheet");
-        for (int grade = 1; grade <= Balance.Grades; grade++)
+        var table = g.New("EquipmentItemSetEffectSheet");
+        for (var grade = 1; grade <= Balance.Grades; grade++)
         {
-            for (int element = 0; element < 5; element++)
+            for (var element = 0; element < 5; element++)
             {
-                int set = (10 * grade) + element;
+                var set = (10 * grade) + element;
                 table.Add(set, 2, SetStats[element], "Percentage", 2 + ((grade + 1) / 2));
                 table.Add(set, 4, SetStats[(element + 1) % 5], "Percentage", 2 + grade);
             }
@@ -47,16 +47,16 @@ internal static class EquipmentTables
 
     private static void Foods(Generator g)
     {
-        CsvTable table = g.New("ConsumableItemSheet");
-        for (int stat = 1; stat <= FoodStats.Length; stat++)
+        var table = g.New("ConsumableItemSheet");
+        for (var stat = 1; stat <= FoodStats.Length; stat++)
         {
-            for (int grade = 1; grade <= 5; grade++)
+            for (var grade = 1; grade <= 5; grade++)
             {
                 table.Add(250000 + (100 * stat) + grade, "Food", grade, ElementalType.Normal, FoodStats[stat - 1], FoodValue(g.Balance, stat, grade));
             }
         }
 
-        for (int i = 1; i <= 4; i++)
+        for (var i = 1; i <= 4; i++)
         {
             table.Add(
                 250900 + i, "Food", 3, (ElementalType)i,
@@ -67,7 +67,7 @@ internal static class EquipmentTables
     /// <summary>A meal is worth about a seventh of the player of its grade.</summary>
     private static double FoodValue(Balance b, int stat, int grade)
     {
-        double strength = b.PlayerStrength(Balance.MiddleOfGrade(grade));
+        var strength = b.PlayerStrength(Balance.MiddleOfGrade(grade));
         return Math.Round(FoodStats[stat - 1] switch
         {
             "HP" => 0.15 * b["player_hp"] * strength,
@@ -81,11 +81,11 @@ internal static class EquipmentTables
 
     private static void Costumes(Generator g)
     {
-        CsvTable table = g.New("CostumeStatSheet");
-        foreach (string[] row in g.Hand("CostumeItemSheet").Rows)
+        var table = g.New("CostumeStatSheet");
+        foreach (var row in g.Hand("CostumeItemSheet").Rows)
         {
-            int grade = CsvTable.Number(row[2]);
-            double strength = g.Balance.SetStrength(Balance.MiddleOfGrade(grade));
+            var grade = CsvTable.Number(row[2]);
+            var strength = g.Balance.SetStrength(Balance.MiddleOfGrade(grade));
             if (row[1] == "FullCostume")
             {
                 table.Add(table.Rows.Count + 1, row[0], "HP", Math.Round(20 * strength));
@@ -93,7 +93,7 @@ internal static class EquipmentTables
             }
             else if (row[1] == "Title")
             {
-                bool defends = CsvTable.Number(row[0]) % 2 == 0;
+                var defends = CsvTable.Number(row[0]) % 2 == 0;
                 table.Add(table.Rows.Count + 1, row[0], defends ? "DEF" : "HIT", Math.Max(1, Math.Round((defends ? 0.5 : 5) * strength)));
             }
         }
@@ -103,7 +103,7 @@ internal static class EquipmentTables
     {
         int[] foodLevels = [1, 30, 80, 150, 250], summonLevels = [1, 15, 40, 80, 130, 200, 280];
         SortedDictionary<int, int> levels = [];
-        foreach (Piece piece in Piece.All)
+        foreach (var piece in Piece.All)
         {
             levels[piece.Id] = piece.Kind switch
             {
@@ -113,18 +113,18 @@ internal static class EquipmentTables
             };
         }
 
-        foreach (int id in g.Hand("CostumeItemSheet").Ids())
+        foreach (var id in g.Hand("CostumeItemSheet").Ids())
         {
             levels[id] = 1;
         }
 
-        foreach (string[] row in g.New("ConsumableItemSheet").Rows)
+        foreach (var row in g.New("ConsumableItemSheet").Rows)
         {
             levels[CsvTable.Number(row[0])] = foodLevels[CsvTable.Number(row[2]) - 1];
         }
 
         // The special world asks for a little less, so that no piece is lost to who already wears it.
-        foreach ((int id, int level) in levels)
+        foreach ((var id, var level) in levels)
         {
             g.New("ItemRequirementSheet").Add(id, level, Math.Max(1, level - 5));
         }

@@ -15,8 +15,8 @@ internal static class FightTables
         Levels(g);
         EnemySkills(g);
 
-        CsvTable buffs = g.New("BuffSheet");
-        foreach (string[] row in g.Hand("StatBuffSheet").Rows)
+        var buffs = g.New("BuffSheet");
+        foreach (var row in g.Hand("StatBuffSheet").Rows)
         {
             buffs.Add(row[..8], $"icon_buff_{row[5]}");
         }
@@ -24,13 +24,13 @@ internal static class FightTables
 
     private static void Characters(Generator g)
     {
-        CsvTable table = g.New("CharacterSheet");
-        Balance b = g.Balance;
+        var table = g.New("CharacterSheet");
+        var b = g.Balance;
         table.Add(
             Player, "S", ElementalType.Normal,
             b["player_hp"], b["player_atk"], b["player_def"], b["player_cri"], b["player_hit"], b["player_spd"],
             b["player_level_hp"], b["player_level_atk"], b["player_level_def"], 0, b["player_level_hit"], 0, 1.5, 3);
-        foreach (Monster monster in g.Design.Monsters)
+        foreach (var monster in g.Design.Monsters)
         {
             table.Add(
                 monster.Id, monster.Size, g.Design.Lands[monster.Land - 1].Element,
@@ -44,11 +44,11 @@ internal static class FightTables
     /// <summary>The last level is out of reach, since nothing can grow beyond the table.</summary>
     private static void Levels(Generator g)
     {
-        CsvTable table = g.New("CharacterLevelSheet");
+        var table = g.New("CharacterLevelSheet");
         long exp = 0;
-        for (int level = 1; level <= LastLevel; level++)
+        for (var level = 1; level <= LastLevel; level++)
         {
-            long need = level == LastLevel ? 1_000_000_000_000 : g.Balance.ExpNeed(level);
+            var need = level == LastLevel ? 1_000_000_000_000 : g.Balance.ExpNeed(level);
             table.Add(level, exp, need);
             exp += need;
         }
@@ -57,10 +57,10 @@ internal static class FightTables
     /// <summary>A middle boss strikes hard, a last boss also sweeps, each in its land's element.</summary>
     private static void EnemySkills(Generator g)
     {
-        CsvTable table = g.New("EnemySkillSheet");
-        foreach (Land land in g.Design.Lands)
+        var table = g.New("EnemySkillSheet");
+        foreach (var land in g.Design.Lands)
         {
-            int attack = 100000 + (10000 * (int)land.Element);
+            var attack = 100000 + (10000 * (int)land.Element);
             table.Add(table.Rows.Count + 1, land.Monster(6), attack + 1);
             table.Add(table.Rows.Count + 1, land.Monster(7), attack + 2);
             table.Add(table.Rows.Count + 1, land.Monster(7), attack + 3);

@@ -7,9 +7,9 @@ internal static class GarageTables
 {
     public static void Write(Generator g)
     {
-        CsvTable table = g.New("LoadIntoMyGaragesCostSheet");
+        var table = g.New("LoadIntoMyGaragesCostSheet");
         string[] tickers = ["CRYSTAL", .. g.Hand("RuneSheet").Column("Ticker"), .. g.Hand("PetSheet").Column("SoulStoneTicker")];
-        foreach (string ticker in tickers)
+        foreach (var ticker in tickers)
         {
             table.Add(table.Rows.Count + 1, ticker, "", ticker == "CRYSTAL" ? 0.0005 : 0.05, "");
         }
@@ -17,7 +17,7 @@ internal static class GarageTables
         // A garage knows a material by the digest of its row.
         MaterialItemSheet materials = new();
         materials.Set(g.Hand("MaterialItemSheet").ToText());
-        foreach (MaterialItemSheet.Row material in materials.Values)
+        foreach (var material in materials.Values)
         {
             table.Add(table.Rows.Count + 1, "", material.ItemId, 0.01 * material.Grade * material.Grade, material.Id);
         }

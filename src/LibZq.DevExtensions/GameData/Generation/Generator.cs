@@ -49,10 +49,10 @@ public sealed class Generator
     /// <summary>First and last block of the seasons of a calendar line.</summary>
     public IEnumerable<(int Number, long Start, long End)> Seasons(string name)
     {
-        Season season = Design.Seasons[name];
-        for (int i = 0; i < season.Count; i++)
+        var season = Design.Seasons[name];
+        for (var i = 0; i < season.Count; i++)
         {
-            long start = Balance.FirstBlock + (Balance.Day * (season.FirstDay + ((long)season.EveryDays * i)));
+            var start = Balance.FirstBlock + (Balance.Day * (season.FirstDay + ((long)season.EveryDays * i)));
             yield return (i + 1, start, start + ((long)Balance.Day * season.Days) - 1);
         }
     }

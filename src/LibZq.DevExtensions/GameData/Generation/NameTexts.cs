@@ -19,7 +19,7 @@ public static class NameTexts
     public static string Write(DesignFiles design, TableSet tables)
     {
         StringBuilder text = new(QuotedCsv.Line(Columns));
-        foreach ((string key, string english) in Lines(design, tables))
+        foreach ((var key, var english) in Lines(design, tables))
         {
             text.Append(QuotedCsv.Line([key, english, .. new string[Columns.Count - 2].Select(_ => "")]));
         }
@@ -37,7 +37,7 @@ public static class NameTexts
 
     private static IEnumerable<(string, string)> Worlds(DesignFiles design)
     {
-        foreach (Land land in design.Lands)
+        foreach (var land in design.Lands)
         {
             yield return ($"WORLD_NAME_{land.Name.ToUpperInvariant()}", land.Name);
             yield return ($"WORLD_NAME_HARD_{land.Name.ToUpperInvariant()}", $"{land.Name} (Hard)");
@@ -48,32 +48,32 @@ public static class NameTexts
 
     private static IEnumerable<(string, string)> Items(DesignFiles design)
     {
-        foreach (Word word in design.Words.Where(word => word.Kind == "item"))
+        foreach (var word in design.Words.Where(word => word.Kind == "item"))
         {
             yield return ($"ITEM_NAME_{word.Key}", word.Name);
             yield return ($"ITEM_DESCRIPTION_{word.Key}", word.Description);
         }
 
-        foreach (Word word in design.Words.Where(word => word.Kind == "look"))
+        foreach (var word in design.Words.Where(word => word.Kind == "look"))
         {
             yield return ($"ITEM_NAME_CUSTOM_{word.Key}", word.Name);
         }
 
-        foreach (Land land in design.Lands)
+        foreach (var land in design.Lands)
         {
-            for (int part = 1; part <= 3; part++)
+            for (var part = 1; part <= 3; part++)
             {
                 yield return ($"ITEM_NAME_{land.Part(part)}", land.Parts[part - 1]);
                 yield return ($"ITEM_DESCRIPTION_{land.Part(part)}", $"{Tiers[part - 1]} loot from {land.Place} of {land.Name}. Recipes of that land ask for it.");
             }
         }
 
-        for (int grade = 1; grade <= Balance.Grades; grade++)
+        for (var grade = 1; grade <= Balance.Grades; grade++)
         {
-            for (int type = 1; type <= 5; type++)
+            for (var type = 1; type <= 5; type++)
             {
-                (Word metal, Word stock) = (design.Word("grade", grade), design.Word("stock", type));
-                int id = 303000 + (100 * type) + grade;
+                (var metal, var stock) = (design.Word("grade", grade), design.Word("stock", type));
+                var id = 303000 + (100 * type) + grade;
                 yield return ($"ITEM_NAME_{id}", $"{metal.Name} {stock.Name}");
                 yield return ($"ITEM_DESCRIPTION_{id}", $"{metal.Name}, {metal.Description}. Smiths use it {stock.Description}.");
             }
@@ -82,7 +82,7 @@ public static class NameTexts
 
     private static IEnumerable<(string, string)> Equipment(DesignFiles design)
     {
-        foreach (Piece piece in Piece.All.Where(piece => piece.Kind == PieceKind.Crafted))
+        foreach (var piece in Piece.All.Where(piece => piece.Kind == PieceKind.Crafted))
         {
             Word grade = design.Word("grade", piece.Grade), element = design.Word("element", (int)piece.Element), type = design.Word("type", piece.Type);
             yield return ($"ITEM_NAME_{piece.Id}", $"{element.Name} {grade.Name} {type.Name}".TrimStart());
@@ -93,37 +93,37 @@ public static class NameTexts
     private static IEnumerable<(string, string)> Fighters(DesignFiles design)
     {
         yield return ("CHARACTER_NAME_100010", "Hero");
-        foreach (Monster monster in design.Monsters)
+        foreach (var monster in design.Monsters)
         {
             yield return ($"CHARACTER_NAME_{monster.Id}", monster.Name);
         }
 
-        foreach (Word boss in design.Words.Where(word => word.Kind == "boss"))
+        foreach (var boss in design.Words.Where(word => word.Kind == "boss"))
         {
             yield return ($"CHARACTER_NAME_{boss.Key}", boss.Name);
             yield return ($"UI_BOSS_{boss.Key}_INFO", boss.Description);
         }
 
-        foreach (Word wave in design.Words.Where(word => word.Kind == "boss_wave"))
+        foreach (var wave in design.Words.Where(word => word.Kind == "boss_wave"))
         {
-            string[] parts = wave.Key.Split('_');
+            var parts = wave.Key.Split('_');
             yield return ($"UI_BOSS_{parts[0]}_INFO_WAVE{parts[1]}", wave.Name);
         }
     }
 
     private static IEnumerable<(string, string)> Skills(DesignFiles design, TableSet tables)
     {
-        foreach (int id in tables["SkillSheet"].Ids())
+        foreach (var id in tables["SkillSheet"].Ids())
         {
-            Word word = design.Skill(id);
-            string element = DesignFiles.IsElementalAttack(id) ? design.Word("element", (id / 10000) - 10).Name + " " : "";
+            var word = design.Skill(id);
+            var element = DesignFiles.IsElementalAttack(id) ? design.Word("element", (id / 10000) - 10).Name + " " : "";
             yield return ($"SKILL_NAME_{id}", (element + word.Name).TrimStart());
             yield return ($"SKILL_DESCRIPTION_{id}", word.Description);
         }
 
-        foreach (int id in tables["StatBuffSheet"].Ids().Concat(tables["ActionBuffSheet"].Ids()))
+        foreach (var id in tables["StatBuffSheet"].Ids().Concat(tables["ActionBuffSheet"].Ids()))
         {
-            Word word = design.Word("buff", id);
+            var word = design.Word("buff", id);
             yield return ($"BUFF_NAME_{id}", word.Name);
             yield return ($"BUFF_DESCRIPTION_{id}", word.Description);
         }
@@ -134,16 +134,16 @@ public static class NameTexts
         yield return ("UI_CRYSTAL", "Crystal");
         yield return ("UI_QMZ", "QMZ");
         yield return ("UI_GARAGE", "Garage Fee");
-        foreach (string[] row in tables["RuneSheet"].Rows)
+        foreach (var row in tables["RuneSheet"].Rows)
         {
-            string name = design.Word("rune", row[0]).Name;
+            var name = design.Word("rune", row[0]).Name;
             yield return ($"RUNE_NAME_{row[0]}", name);
             yield return ($"UI_{row[1]}", name + " Stone");
         }
 
-        foreach (string[] row in tables["PetSheet"].Rows)
+        foreach (var row in tables["PetSheet"].Rows)
         {
-            Word pet = design.Word("pet", row[0]);
+            var pet = design.Word("pet", row[0]);
             yield return ($"PET_NAME_{row[0]}", pet.Name);
             yield return ($"PET_DESCRIPTION_{row[0]}", pet.Description);
             yield return ($"UI_{row[2]}", pet.Name + " Soul Stone");
@@ -152,21 +152,21 @@ public static class NameTexts
 
     private static IEnumerable<(string, string)> Collections(DesignFiles design)
     {
-        int id = 0;
-        foreach (Land land in design.Lands)
+        var id = 0;
+        foreach (var land in design.Lands)
         {
             yield return ($"COLLECTION_NAME_{++id}", $"Finds of {land.Name}");
         }
 
-        for (int grade = 1; grade <= Balance.Grades; grade++)
+        for (var grade = 1; grade <= Balance.Grades; grade++)
         {
-            foreach (ElementalType element in Enum.GetValues<ElementalType>())
+            foreach (var element in Enum.GetValues<ElementalType>())
             {
                 yield return ($"COLLECTION_NAME_{++id}", $"{design.Word("element", (int)element).Name} {design.Word("grade", grade).Name} Arms".TrimStart());
             }
         }
 
-        foreach (Word word in design.Words.Where(word => word.Kind == "wardrobe"))
+        foreach (var word in design.Words.Where(word => word.Kind == "wardrobe"))
         {
             yield return ($"COLLECTION_NAME_{++id}", word.Name);
         }
@@ -174,14 +174,14 @@ public static class NameTexts
 
     private static IEnumerable<(string, string)> Rest(DesignFiles design)
     {
-        foreach (Word word in design.Words.Where(word => word.Kind == "summon"))
+        foreach (var word in design.Words.Where(word => word.Kind == "summon"))
         {
             yield return ($"SUMMON_NAME_{word.Key}", word.Name);
         }
 
-        foreach (Word word in design.Words.Where(word => word.Kind == "event"))
+        foreach (var word in design.Words.Where(word => word.Kind == "event"))
         {
-            int dungeon = (10000 * int.Parse(word.Key, CultureInfo.InvariantCulture)) + 1;
+            var dungeon = (10000 * int.Parse(word.Key, CultureInfo.InvariantCulture)) + 1;
             yield return ($"EVENT_DUNGEON_NAME_{dungeon}", word.Name);
         }
     }

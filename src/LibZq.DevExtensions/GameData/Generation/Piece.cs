@@ -82,13 +82,13 @@ public sealed record Piece(int Id, int Type, int Grade, ElementalType Element, P
     /// <summary>Five types in turn, element after element, spread evenly over the stages of their grade.</summary>
     private static IEnumerable<Piece> Crafted()
     {
-        for (int grade = 1; grade <= Balance.Grades; grade++)
+        for (var grade = 1; grade <= Balance.Grades; grade++)
         {
-            (int first, int last) = Balance.StagesOfGrade(grade);
-            for (int i = 0; i < 25; i++)
+            (var first, var last) = Balance.StagesOfGrade(grade);
+            for (var i = 0; i < 25; i++)
             {
-                (int type, int element) = ((i % 5) + 1, i / 5);
-                int id = 10000000 + (100000 * type) + (10000 * grade) + (1000 * element);
+                (var type, var element) = ((i % 5) + 1, i / 5);
+                var id = 10000000 + (100000 * type) + (10000 * grade) + (1000 * element);
                 yield return new(
                     id, type, grade, (ElementalType)element, PieceKind.Crafted, first + (i * (last + 1 - first) / 25), (25 * (grade - 1)) + i + 1);
             }
@@ -98,10 +98,10 @@ public sealed record Piece(int Id, int Type, int Grade, ElementalType Element, P
     private static IEnumerable<Piece> Event()
     {
         int[] recipes = [158, 159, 160, 256, 257, 296, 297];
-        for (int i = 0; i < recipes.Length; i++)
+        for (var i = 0; i < recipes.Length; i++)
         {
-            (int type, int grade) = ((i % 5) + 1, 5 + (i / 5));
-            int id = 10001001 + (100000 * type) + (10000 * grade);
+            (var type, var grade) = ((i % 5) + 1, 5 + (i / 5));
+            var id = 10001001 + (100000 * type) + (10000 * grade);
             yield return new(id, type, grade, ElementalType.Fire, PieceKind.Event, Balance.MiddleOfGrade(grade), recipes[i]);
         }
     }
@@ -109,12 +109,12 @@ public sealed record Piece(int Id, int Type, int Grade, ElementalType Element, P
     /// <summary>Auras and grimoires: two of each grade up to 5, then one of grade 6 and 7.</summary>
     private static IEnumerable<Piece> Summoned()
     {
-        foreach ((int type, int recipe, int[] top) in new[] { (6, 401, new[] { 4, 4 }), (7, 421, [9, 10]) })
+        foreach ((var type, var recipe, var top) in new[] { (6, 401, new[] { 4, 4 }), (7, 421, [9, 10]) })
         {
-            for (int i = 0; i < 12; i++)
+            for (var i = 0; i < 12; i++)
             {
-                (int grade, int variant) = i < 10 ? ((i / 2) + 1, (i % 2) + 1) : (i - 4, top[i - 10]);
-                int id = 10000000 + (100000 * type) + (10000 * grade) + variant;
+                (var grade, var variant) = i < 10 ? ((i / 2) + 1, (i % 2) + 1) : (i - 4, top[i - 10]);
+                var id = 10000000 + (100000 * type) + (10000 * grade) + variant;
                 yield return new(
                     id, type, grade, (ElementalType)((i % 4) + 1), PieceKind.Summoned, Balance.MiddleOfGrade(grade), recipe + i);
             }

@@ -9,20 +9,20 @@ internal static class QuestTables
 
     public static void Write(Generator g)
     {
-        int id = 0;
+        var id = 0;
 
-        for (int stage = 1; stage <= 450; stage++)
+        for (var stage = 1; stage <= 450; stage++)
         {
             Add("WorldQuestSheet", stage, stage % 50 == 0 ? Milestone : stage % 10 == 0 ? Potion : FewHourglasses);
         }
 
-        foreach (Land land in g.Design.Lands)
+        foreach (var land in g.Design.Lands)
         {
             Add("CollectQuestSheet", 50, FoodMaterial, land.Part(1));
             Add("CollectQuestSheet", 100, SilverDust, land.Part(3));
         }
 
-        foreach (string type in (string[])["Weapon", "Armor", "Belt", "Necklace", "Ring"])
+        foreach (var type in (string[])["Weapon", "Armor", "Belt", "Necklace", "Ring"])
         {
             Goals("CombinationQuestSheet", [1, 10, 50], "Equipment", type);
         }
@@ -30,14 +30,14 @@ internal static class QuestTables
         Goals("CombinationQuestSheet", [1, 10, 50], "Consumable", "Food");
         Goals("TradeQuestSheet", [1, 10, 50], "Buy");
         Goals("TradeQuestSheet", [1, 10, 50], "Sell");
-        foreach (Land land in g.Design.Lands)
+        foreach (var land in g.Design.Lands)
         {
             Add("MonsterQuestSheet", 100, SilverDust, land.Monster(5));
             Add("MonsterQuestSheet", 30, Potion, land.Monster(6));
             Add("MonsterQuestSheet", 10, GoldenDust, land.Monster(7));
         }
 
-        for (int grade = 1; grade <= Balance.Grades; grade++)
+        for (var grade = 1; grade <= Balance.Grades; grade++)
         {
             Add("ItemEnhancementQuestSheet", 1, FewHourglasses, grade, 5);
             Add("ItemEnhancementQuestSheet", 3, SilverDust, grade, 3);
@@ -51,7 +51,7 @@ internal static class QuestTables
         Goals("GeneralQuestSheet", [10, 100, 300], "Complete");
         Goals("GeneralQuestSheet", [5, 50, 200], "Equipment");
         Goals("GeneralQuestSheet", [5, 50, 200], "Consumable");
-        for (int grade = 1; grade <= Balance.Grades; grade++)
+        for (var grade = 1; grade <= Balance.Grades; grade++)
         {
             Add("ItemGradeQuestSheet", 10, grade <= 3 ? SilverDust : GoldenDust, grade);
         }
@@ -61,7 +61,7 @@ internal static class QuestTables
         Goals("ItemTypeCollectQuestSheet", [20, 60], "Material");
         Goals("GoldQuestSheet", [100, 1000], "Buy");
         Goals("GoldQuestSheet", [100, 1000], "Sell");
-        for (int recipe = 1; recipe <= 75; recipe++)
+        for (var recipe = 1; recipe <= 75; recipe++)
         {
             Add("CombinationEquipmentQuestSheet", 1, recipe % 5 == 0 ? SilverDust : FewHourglasses, recipe);
         }
@@ -71,7 +71,7 @@ internal static class QuestTables
         void Goals(string table, int[] goals, params object[] rest)
         {
             int[] rewards = [FewHourglasses, ManyHourglasses, GoldenDust];
-            foreach ((int goal, int step) in goals.Select((goal, step) => (goal, step)))
+            foreach ((var goal, var step) in goals.Select((goal, step) => (goal, step)))
             {
                 Add(table, goal, rewards[step], rest);
             }

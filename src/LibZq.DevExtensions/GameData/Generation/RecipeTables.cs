@@ -16,7 +16,7 @@ internal static class RecipeTables
 
     public static void Write(Generator g)
     {
-        foreach (Piece piece in Piece.WithRecipe)
+        foreach (var piece in Piece.WithRecipe)
         {
             Recipe(g, piece);
         }
@@ -32,9 +32,9 @@ internal static class RecipeTables
 
     private static void Recipe(Generator g, Piece piece)
     {
-        Balance b = g.Balance;
+        var b = g.Balance;
         double fights = b.CraftFights(piece.Stage), crystals = b.CrystalsOfFight(piece.Stage);
-        int unlockPrice = piece.Kind switch
+        var unlockPrice = piece.Kind switch
         {
             // Free ones need no unlocking. A summoned piece has a price and no stage, so that its recipe never opens.
             PieceKind.Summoned => 1,
@@ -42,18 +42,18 @@ internal static class RecipeTables
             _ when piece.RecipeId <= 5 => 0,
             _ => (int)Math.Round(fights * crystals / 4),
         };
-        (int material, double count) = piece.Kind switch
+        (var material, var count) = piece.Kind switch
         {
             PieceKind.Event => (SpecialEmber, 5),
             PieceKind.Summoned => (SilverDust, 1),
             _ => (piece.BaseMaterial, Math.Round(1.8 * fights)),
         };
-        long blocks = b.CraftBlocks(piece.Stage);
+        var blocks = b.CraftBlocks(piece.Stage);
         g.New("EquipmentItemRecipeSheet").Add(
             piece.RecipeId, piece.Id, material, count, 0, 0, blocks, piece.UnlockStage,
             Enumerable.Range(1, 3).Select(tier => tier <= piece.SubRecipes ? piece.SubRecipe(tier) : (int?)null), unlockPrice, piece.SubType);
         g.New("CrystalHammerPointSheet").Add(piece.RecipeId, 8 + (2 * piece.Grade), (long)Math.Round(fights * crystals / 2));
-        for (int tier = 1; tier <= piece.SubRecipes; tier++)
+        for (var tier = 1; tier <= piece.SubRecipes; tier++)
         {
             SubRecipe(g, piece, tier, fights, blocks);
         }
@@ -61,12 +61,12 @@ internal static class RecipeTables
 
     private static void SubRecipe(Generator g, Piece piece, int tier, double fights, long blocks)
     {
-        Balance b = g.Balance;
-        int id = piece.SubRecipe(tier);
-        Land land = LandOf(g, piece.Stage);
-        int parts = Math.Max(1, (int)Math.Round(0.3 * fights * b[$"tier_cost_{tier}"]));
+        var b = g.Balance;
+        var id = piece.SubRecipe(tier);
+        var land = LandOf(g, piece.Stage);
+        var parts = Math.Max(1, (int)Math.Round(0.3 * fights * b[$"tier_cost_{tier}"]));
         object?[] materials = [.. Enumerable.Range(1, 3).SelectMany(part => new object?[] { land.Part(part), parts })];
-        long extraBlocks = blocks * (tier - 1) / 2;
+        var extraBlocks = blocks * (tier - 1) / 2;
         int[] ratios = [10000, 3000 + (1000 * tier), 1000 + (1000 * tier), 500 + (1000 * tier)];
         long[] delays = [0, blocks / 20, blocks / 20, blocks / 10];
 
@@ -76,10 +76,10 @@ internal static class RecipeTables
         g.New("EquipmentItemSubRecipeSheet").Add(
             id, 0, 0, extraBlocks, materials, Enumerable.Range(0, 4).SelectMany(n => new object[] { (10 * id) + n + 1, ratios[n] / 10000d }), 4);
 
-        CsvTable options = g.New("EquipmentItemOptionSheet");
-        double strength = b[$"tier_{tier}"];
+        var options = g.New("EquipmentItemOptionSheet");
+        var strength = b[$"tier_{tier}"];
         StatOption(piece.MainStat, b["option_share"] * piece.MainValue(b) * strength);
-        foreach (string stat in SideStats[piece.Type - 1])
+        foreach (var stat in SideStats[piece.Type - 1])
         {
             StatOption(stat, 0.1 * Piece.StatValue(b, stat, piece.Stage) * strength);
         }
@@ -94,17 +94,17 @@ internal static class RecipeTables
     /// <summary>Weapons and grimoires strike, armour heals, the rest steadies its wearer.</summary>
     private static void SkillOption(CsvTable options, Balance b, Piece piece, int tier)
     {
-        int id = piece.SkillOption(tier);
-        int chance = 6 + (2 * tier);
+        var id = piece.SkillOption(tier);
+        var chance = 6 + (2 * tier);
         if (piece.Type is 1 or 7)
         {
-            int kind = piece.IsSpecialRecipe(tier) ? 5 : tier;
-            double power = 0.5 * Piece.StatValue(b, "ATK", piece.Stage);
+            var kind = piece.IsSpecialRecipe(tier) ? 5 : tier;
+            var power = 0.5 * Piece.StatValue(b, "ATK", piece.Stage);
             options.Add(id, "", 0, 0, 100000 + (10000 * (int)piece.Element) + kind, Math.Round(power * 0.9), Math.Round(power * 1.1), chance, chance + 4);
         }
         else if (piece.Type == 2)
         {
-            double power = 0.2 * Piece.StatValue(b, "HP", piece.Stage);
+            var power = 0.2 * Piece.StatValue(b, "HP", piece.Stage);
             options.Add(id, "", 0, 0, 200000 + tier, Math.Round(power * 0.9), Math.Round(power * 1.1), chance, chance + 4);
         }
         else
@@ -117,13 +117,13 @@ internal static class RecipeTables
     /// <summary>The first recipe also sets the time of every super craft, so it is short.</summary>
     private static void Foods(Generator g)
     {
-        CsvTable table = g.New("ConsumableItemRecipeSheet");
-        for (int grade = 1; grade <= 5; grade++)
+        var table = g.New("ConsumableItemRecipeSheet");
+        for (var grade = 1; grade <= 5; grade++)
         {
-            for (int stat = 1; stat <= 6; stat++)
+            for (var stat = 1; stat <= 6; stat++)
             {
                 int first = 302001 + ((2 * (grade - 1)) % 8), second = 302001 + (((2 * grade) - 1) % 8);
-                Land land = g.Design.Lands[(2 * grade) - 2];
+                var land = g.Design.Lands[(2 * grade) - 2];
                 table.Add(
                     table.Rows.Count + 1, 15 * grade * grade, 0, 0, first, 1 + grade + (stat % 2), second, grade + ((stat + 1) % 2),
                     land.Part(((stat - 1) % 3) + 1), grade, null, null, 250000 + (100 * stat) + grade);
@@ -134,11 +134,11 @@ internal static class RecipeTables
     /// <summary>Equipment, part and food materials can be paid for in crystals.</summary>
     private static void MaterialPrices(Generator g)
     {
-        CsvTable table = g.New("CrystalMaterialCostSheet");
-        foreach (string[] row in g.Hand("MaterialItemSheet").Rows.Where(row => row[1] is "EquipmentMaterial" or "MonsterPart" or "FoodMaterial"))
+        var table = g.New("CrystalMaterialCostSheet");
+        foreach (var row in g.Hand("MaterialItemSheet").Rows.Where(row => row[1] is "EquipmentMaterial" or "MonsterPart" or "FoodMaterial"))
         {
-            int id = CsvTable.Number(row[0]);
-            int stage = row[1] switch
+            var id = CsvTable.Number(row[0]);
+            var stage = row[1] switch
             {
                 "EquipmentMaterial" => Balance.MiddleOfGrade(CsvTable.Number(row[2])),
                 "MonsterPart" => (50 * ((id - 306000) / 10)) - 25,
@@ -151,14 +151,14 @@ internal static class RecipeTables
     /// <summary>Enhancement counts on the plain piece of the same grade. From grade 4 on, grinding also gives scrolls.</summary>
     private static void Grinding(Generator g)
     {
-        CsvTable table = g.New("CrystalEquipmentGrindingSheet");
-        foreach (Piece piece in Piece.All.Where(piece => piece.Kind != PieceKind.Starting).OrderBy(piece => piece.Id))
+        var table = g.New("CrystalEquipmentGrindingSheet");
+        foreach (var piece in Piece.All.Where(piece => piece.Kind != PieceKind.Starting).OrderBy(piece => piece.Id))
         {
-            Piece plain = piece.Kind == PieceKind.Summoned
+            var plain = piece.Kind == PieceKind.Summoned
                 ? Piece.All.First(other => other.Type == piece.Type && other.Grade == piece.Grade)
                 : Piece.All.First(other => other.Kind == PieceKind.Crafted && other.Type == piece.Type && other.Grade == piece.Grade);
-            double crystals = 0.4 * g.Balance.CraftFights(piece.Stage) * g.Balance.CrystalsOfFight(piece.Stage);
-            int scrolls = piece.Grade - 3;
+            var crystals = 0.4 * g.Balance.CraftFights(piece.Stage) * g.Balance.CrystalsOfFight(piece.Stage);
+            var scrolls = piece.Grade - 3;
             table.Add(
                 piece.Id, plain.Id, (long)Math.Round(crystals), scrolls > 0 ? Scroll : 0, Math.Max(0, scrolls),
                 scrolls > 1 ? WorldTables.Circle : 0, scrolls > 1 ? 1 : 0);
@@ -168,19 +168,19 @@ internal static class RecipeTables
     private static void CustomCraft(Generator g)
     {
         CsvTable skills = g.New("CustomEquipmentCraftRecipeSkillSheet"), relationships = g.New("CustomEquipmentCraftRelationshipSheet");
-        for (int type = 1; type <= 5; type++)
+        for (var type = 1; type <= 5; type++)
         {
-            Piece model = Piece.All.First(piece => piece.Kind == PieceKind.Crafted && piece.Type == type && piece.Grade == 5 && piece.Element == ElementalType.Normal);
-            for (int tier = 1; tier <= 3; tier++)
+            var model = Piece.All.First(piece => piece.Kind == PieceKind.Crafted && piece.Type == type && piece.Grade == 5 && piece.Element == ElementalType.Normal);
+            for (var tier = 1; tier <= 3; tier++)
             {
                 skills.Add(skills.Rows.Count + 1, model.SubType, model.SkillOption(tier), 60 - (15 * tier));
             }
         }
 
         int[] thresholds = [0, 50, 150, 400, 1000];
-        for (int band = 0; band < thresholds.Length; band++)
+        for (var band = 0; band < thresholds.Length; band++)
         {
-            double power = 130 * g.Balance.SetStrength(Piece.StageOfBand(band));
+            var power = 130 * g.Balance.SetStrength(Piece.StageOfBand(band));
             relationships.Add(
                 thresholds[band], 10000 + (2000 * band), 10000 + (2500 * band),
                 Enumerable.Range(0, 10).SelectMany(n => new object[]

@@ -10,10 +10,10 @@ internal static class RuneAndPetTables
 
     public static void Write(Generator g)
     {
-        foreach (Rune rune in g.Design.Runes)
+        foreach (var rune in g.Design.Runes)
         {
-            int grade = CsvTable.Number(g.Hand("RuneListSheet").Rows.First(row => CsvTable.Number(row[0]) == rune.Id)[1]);
-            for (int level = 1; level <= RuneLevels; level++)
+            var grade = CsvTable.Number(g.Hand("RuneListSheet").Rows.First(row => CsvTable.Number(row[0]) == rune.Id)[1]);
+            for (var level = 1; level <= RuneLevels; level++)
             {
                 g.New("RuneOptionSheet").Add(Option(g.Balance, rune, grade, level));
             }
@@ -28,14 +28,14 @@ internal static class RuneAndPetTables
     /// <summary>A rune at level 50 is worth about a tenth of what a player owns at stage 150.</summary>
     private static object?[] Option(Balance b, Rune rune, int grade, int level)
     {
-        double stage = 10 + (level * (2 + (grade / 2d)));
-        double share = 0.06 + (0.01 * grade);
-        object?[] stats = new object?[9];
+        var stage = 10 + (level * (2 + (grade / 2d)));
+        var share = 0.06 + (0.01 * grade);
+        var stats = new object?[9];
         double power = 0;
         string[] names = [rune.Stat1, rune.Stat2];
-        for (int i = 0; i < 2 && names[i].Length > 0; i++)
+        for (var i = 0; i < 2 && names[i].Length > 0; i++)
         {
-            double value = names[i] switch
+            var value = names[i] switch
             {
                 "CRI" => 1 + (level / 10),
                 "CDMG" => 50 * level,
@@ -51,7 +51,7 @@ internal static class RuneAndPetTables
         }
 
         power = 10.5 * share * 2 * Piece.StatValue(b, "ATK", stage);
-        (double value0, string kind, string reference) = rune.Power switch
+        (var value0, var kind, var reference) = rune.Power switch
         {
             "ATK" => (0.5 + (0.02 * level), "Percentage", "ATK"),
             "HP" => (0.08 + (0.002 * level), "Percentage", "HP"),
@@ -91,13 +91,13 @@ internal static class RuneAndPetTables
     /// <summary>The higher the rank, the more often the third rune of the boss.</summary>
     private static void Weights(Generator g)
     {
-        CsvTable table = g.New("RuneWeightSheet");
-        for (int boss = 0; boss < 2; boss++)
+        var table = g.New("RuneWeightSheet");
+        for (var boss = 0; boss < 2; boss++)
         {
-            for (int rank = 0; rank <= 5; rank++)
+            for (var rank = 0; rank <= 5; rank++)
             {
                 int[] weights = [50 - (2 * rank), 45 - (2 * rank), 5 + (4 * rank)];
-                for (int rune = 0; rune < 3; rune++)
+                for (var rune = 0; rune < 3; rune++)
                 {
                     table.Add((6 * boss) + rank + 1, 210001 + boss, rank, 10001 + (10 * boss) + rune, weights[rune]);
                 }
@@ -107,12 +107,12 @@ internal static class RuneAndPetTables
 
     private static void Pets(Generator g)
     {
-        foreach (Pet pet in g.Design.Pets)
+        foreach (var pet in g.Design.Pets)
         {
-            int grade = CsvTable.Number(g.Hand("PetSheet").Rows.First(row => CsvTable.Number(row[0]) == pet.Id)[1]);
-            for (int level = 1; level <= PetLevels; level++)
+            var grade = CsvTable.Number(g.Hand("PetSheet").Rows.First(row => CsvTable.Number(row[0]) == pet.Id)[1]);
+            for (var level = 1; level <= PetLevels; level++)
             {
-                double value = pet.First + ((pet.Last - pet.First) * (level - 1) / (PetLevels - 1));
+                var value = pet.First + ((pet.Last - pet.First) * (level - 1) / (PetLevels - 1));
                 g.New("PetCostSheet").Add(pet.Id, level, 10 + (5 * grade * (level - 1)), level <= 10 ? 0 : grade * (level - 10) / 2);
                 g.New("PetOptionSheet").Add(pet.Id, level, pet.Help, Math.Round(value, pet.Last > 10 ? 0 : 2));
             }

@@ -18,12 +18,12 @@ internal static class SeasonTables
     /// <summary>Seven championships of eight rounds without a gap: quiet and scored rounds in turn, the championship itself last.</summary>
     private static void Arena(Generator g)
     {
-        CsvTable table = g.New("ArenaSheet");
-        foreach ((int number, long start, long end) in g.Seasons("arena"))
+        var table = g.New("ArenaSheet");
+        foreach ((var number, var start, var end) in g.Seasons("arena"))
         {
-            (int championship, int round) = (((number - 1) / 8) + 1, ((number - 1) % 8) + 1);
-            string type = round == 8 ? "Championship" : round % 2 == 0 ? "Season" : "OffSeason";
-            bool quiet = type == "OffSeason";
+            (var championship, var round) = (((number - 1) / 8) + 1, ((number - 1) % 8) + 1);
+            var type = round == 8 ? "Championship" : round % 2 == 0 ? "Season" : "OffSeason";
+            var quiet = type == "OffSeason";
             table.Add(
                 championship, round, type, start, number == g.Design.Seasons["arena"].Count ? OpenEnd : end, round == 8 ? 40 : 0, 0,
                 quiet ? 5 : 10, quiet ? 2 : 4, quiet ? 40 : 80, quiet ? 8 : 16, quiet ? 0 : 700000 + championship);
@@ -32,19 +32,19 @@ internal static class SeasonTables
 
     private static void Tower(Generator g)
     {
-        for (int floor = 1; floor <= TowerFloors; floor++)
+        for (var floor = 1; floor <= TowerFloors; floor++)
         {
-            int stage = 20 + (10 * (floor - 1));
+            var stage = 20 + (10 * (floor - 1));
             TowerFloor(g, floor, stage);
-            Land land = g.Design.Lands[(floor - 1) % 9];
-            CsvTable waves = g.New("InfiniteTowerFloorWaveSheet");
-            foreach (object[] wave in Waves.Of(land, floor, g.Balance.MonsterLevel(stage), 3, floor % 5 == 0, floor % 10 == 0))
+            var land = g.Design.Lands[(floor - 1) % 9];
+            var waves = g.New("InfiniteTowerFloorWaveSheet");
+            foreach (var wave in Waves.Of(land, floor, g.Balance.MonsterLevel(stage), 3, floor % 5 == 0, floor % 10 == 0))
             {
                 waves.Add(waves.Rows.Count + 1, floor, wave);
             }
         }
 
-        foreach ((int number, long start, long end) in g.Seasons("tower"))
+        foreach ((var number, var start, var end) in g.Seasons("tower"))
         {
             g.New("InfiniteTowerScheduleSheet").Add(number, number, start, end, 3, 10, g.Balance.Day, 1, TowerFloors);
         }
@@ -53,7 +53,7 @@ internal static class SeasonTables
     /// <summary>Two random conditions; every fifth floor bars something. The first ten tickets cost nothing but the daily ones.</summary>
     private static void TowerFloor(Generator g, int floor, int stage)
     {
-        object?[] bars = new object?[5];
+        var bars = new object?[5];
         object? runes = null, elements = null;
         switch (floor % 25)
         {
@@ -80,27 +80,27 @@ internal static class SeasonTables
     private static void Events(Generator g)
     {
         string[] music = ["bgm_event_22summer_01", "bgm_christmas"];
-        foreach ((int number, long start, long end) in g.Seasons("event"))
+        foreach ((var number, var start, var end) in g.Seasons("event"))
         {
             int schedule = 1000 + number, first = 10000 * schedule, token = 305100 + number;
-            Land land = g.Design.Lands[(2 * number) - 1];
+            var land = g.Design.Lands[(2 * number) - 1];
             g.New("EventScheduleSheet").Add(schedule, start, end, 5, g.Balance.Day, 5, 2, 15, end);
             g.New("EventDungeonSheet").Add(first + 1, g.Design.Word("event", schedule).Name, first + 1, first + 20);
-            for (int stage = 1; stage <= 20; stage++)
+            for (var stage = 1; stage <= 20; stage++)
             {
-                int strength = 15 * stage;
-                object?[] cells = WorldTables.StageCells(
+                var strength = 15 * stage;
+                var cells = WorldTables.StageCells(
                     g, strength, land, $"EventDungeon_{number:00}_{((stage - 1) / 7) + 1:00}", music[(number - 1) % 2], paysCrystals: false);
-                object?[] drops = (object?[])cells[5]!;
+                var drops = (object?[])cells[5]!;
                 (drops[32], drops[33], drops[34], drops[35]) = (token, 30, 1, 1 + (stage / 5));
                 g.New("EventDungeonStageSheet").Add(first + stage, cells);
-                foreach (object[] wave in Waves.Of(land, stage, g.Balance.MonsterLevel(strength), 3, stage % 5 == 0, stage % 10 == 0))
+                foreach (var wave in Waves.Of(land, stage, g.Balance.MonsterLevel(strength), 3, stage % 5 == 0, stage % 10 == 0))
                 {
                     g.New("EventDungeonStageWaveSheet").Add(first + stage, wave);
                 }
             }
 
-            CsvTable foods = g.New("EventConsumableItemRecipeSheet");
+            var foods = g.New("EventConsumableItemRecipeSheet");
             foods.Add(first + 1, 45, 0, 0, token, 10, new object?[6], 250900 + number);
             foods.Add(first + 2, 90, 0, 0, token, 15, land.Food, 5, new object?[4], 250205);
             g.New("EventMaterialItemRecipeSheet").Add(

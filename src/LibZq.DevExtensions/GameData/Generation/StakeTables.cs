@@ -5,18 +5,18 @@ internal static class StakeTables
 {
     public static void Write(Generator g)
     {
-        foreach ((string name, int editions) in new[] { ("StakeRegularRewardSheet", 5), ("StakeRegularFixedRewardSheet", 2) })
+        foreach ((var name, var editions) in new[] { ("StakeRegularRewardSheet", 5), ("StakeRegularFixedRewardSheet", 2) })
         {
-            for (int edition = 1; edition <= editions; edition++)
+            for (var edition = 1; edition <= editions; edition++)
             {
                 g.New($"{name}_V{edition}").Rows.AddRange(g.Hand(name).Rows);
             }
         }
 
-        CsvTable achievements = g.New("StakeAchievementRewardSheet");
-        for (int level = 1; level <= 8; level++)
+        var achievements = g.New("StakeAchievementRewardSheet");
+        for (var level = 1; level <= 8; level++)
         {
-            string gold = g.Hand("StakeRegularRewardSheet").Rows.First(row => CsvTable.Number(row[0]) == level)[1];
+            var gold = g.Hand("StakeRegularRewardSheet").Rows.First(row => CsvTable.Number(row[0]) == level)[1];
             achievements.Add(level, gold, 4L * g.Balance.Week, 400000, 50 * level);
             achievements.Add(level, gold, 12L * g.Balance.Week, 500000, 2 * level);
         }

@@ -25,7 +25,7 @@ internal static class TutorialResources
 
     private static IEnumerable<object> Steps(TutorialStep[] chain) => chain.Select((step, i) =>
     {
-        bool isLast = i == chain.Length - 1;
+        var isLast = i == chain.Length - 1;
         return new
         {
             id = step.Id,

@@ -8,9 +8,9 @@ internal static class Waves
     /// <summary>Three waves of a land's own monsters. The last one ends with the elite, or with a boss.</summary>
     public static IEnumerable<object[]> Of(Land land, int number, int level, int size, bool middleBoss, bool lastBoss)
     {
-        for (int wave = 1; wave <= 3; wave++)
+        for (var wave = 1; wave <= 3; wave++)
         {
-            int leader = wave < 3 ? -1 : lastBoss ? 7 : middleBoss ? 6 : 5;
+            var leader = wave < 3 ? -1 : lastBoss ? 7 : middleBoss ? 6 : 5;
             yield return [wave, Line(land, number + wave, level, size, leader)];
         }
     }
@@ -18,10 +18,10 @@ internal static class Waves
     /// <summary>Up to two kinds of regular monsters and their leader; new kinds join as the number grows.</summary>
     public static object[] Line(Land land, int number, int level, int size, int leader)
     {
-        int kinds = Math.Min(5, 2 + (number / 10));
-        int first = number % kinds;
-        int second = (first + 1) % kinds;
-        int regular = leader < 0 ? size : size - 1;
+        var kinds = Math.Min(5, 2 + (number / 10));
+        var first = number % kinds;
+        var second = (first + 1) % kinds;
+        var regular = leader < 0 ? size : size - 1;
         List<(int Id, int Count)> groups = [(land.Monster(first), (regular + 1) / 2), (land.Monster(second), regular / 2)];
         if (leader >= 0)
         {

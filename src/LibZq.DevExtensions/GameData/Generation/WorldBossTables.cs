@@ -15,7 +15,7 @@ internal static class WorldBossTables
     {
         foreach (var boss in Bosses)
         {
-            for (int wave = 1; wave <= Ranks; wave++)
+            for (var wave = 1; wave <= Ranks; wave++)
             {
                 g.New("WorldBossCharacterSheet").Add(
                     boss.Id, wave, 150, 20 + (5 * wave), boss.Enrage, boss.Element, g.Balance.MonsterLevel(WaveStages[wave - 1]),
@@ -25,13 +25,13 @@ internal static class WorldBossTables
             Rewards(g, boss.Id, boss.FirstRune);
         }
 
-        foreach ((int number, long start, long end) in g.Seasons("world_boss"))
+        foreach ((var number, var start, var end) in g.Seasons("world_boss"))
         {
             g.New("WorldBossListSheet").Add(number, Bosses[(number - 1) % 2].Id, start, end, 0, 5, 2, 20);
         }
 
         // A level is worth some hundred raids at first and grows by a fifth.
-        for (int level = 1; level <= 50; level++)
+        for (var level = 1; level <= 50; level++)
         {
             g.New("WorldBossGlobalHpSheet").Add(level, 1_000_000L * (long)Math.Round(20 * Math.Pow(1.2, level - 1)));
         }
@@ -40,7 +40,7 @@ internal static class WorldBossTables
     /// <summary>Plain monster stats of a stage, as fights without percent columns need them.</summary>
     public static object[] Stats(Balance b, int stage, double hp, double atk)
     {
-        double strength = b.StageStrength(stage);
+        var strength = b.StageStrength(stage);
         return
         [
             Math.Round(b["monster_hp"] * strength * Balance.ChainFactor(b.MonsterLevel(stage)) * hp), Math.Round(b["monster_atk"] * strength * atk),
@@ -52,7 +52,7 @@ internal static class WorldBossTables
     private static void Rewards(Generator g, int boss, int firstRune)
     {
         CsvTable ranks = g.New("WorldBossRankRewardSheet"), battles = g.New("WorldBossBattleRewardSheet"), kills = g.New("WorldBossKillRewardSheet");
-        for (int rank = 0; rank <= Ranks; rank++)
+        for (var rank = 0; rank <= Ranks; rank++)
         {
             if (rank > 0)
             {
@@ -65,11 +65,11 @@ internal static class WorldBossTables
 
         // Places first, then shares of all raiders in percent.
         (int First, int Last)[] places = [(1, 1), (2, 2), (3, 3), (4, 10), (11, 100)], shares = [(1, 10), (11, 30), (31, 50), (51, 70), (71, 100)];
-        CsvTable ranking = g.New("WorldBossRankingRewardSheet");
-        for (int i = 0; i < 10; i++)
+        var ranking = g.New("WorldBossRankingRewardSheet");
+        for (var i = 0; i < 10; i++)
         {
-            int worth = 10 - i;
-            (int First, int Last) range = i < 5 ? places[i] : shares[i - 5];
+            var worth = 10 - i;
+            var range = i < 5 ? places[i] : shares[i - 5];
             object[] bounds = i < 5 ? [range.First, range.Last, 0, 0] : [-1, -1, range.First, range.Last];
             ranking.Add(
                 ranking.Rows.Count + 1, boss, bounds, firstRune, 20 * worth, firstRune + 1, 20 * worth, firstRune + 2, 4 * worth,

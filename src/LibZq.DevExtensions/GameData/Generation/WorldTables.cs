@@ -12,18 +12,18 @@ internal static class WorldTables
 
     public static void Write(Generator g)
     {
-        for (int stage = 1; stage <= LastOrdinaryStage; stage++)
+        for (var stage = 1; stage <= LastOrdinaryStage; stage++)
         {
-            int world = ((stage - 1) / 50) + 1;
-            int number = ((stage - 1) % 50) + 1;
-            Land land = g.Design.Lands[(world - 1) % 9];
-            string background = $"chapter_{land.Id:00}_{(number <= 20 ? 1 : number <= 40 ? 2 : 3):00}";
+            var world = ((stage - 1) / 50) + 1;
+            var number = ((stage - 1) % 50) + 1;
+            var land = g.Design.Lands[(world - 1) % 9];
+            var background = $"chapter_{land.Id:00}_{(number <= 20 ? 1 : number <= 40 ? 2 : 3):00}";
             Stage(g, stage, stage, land, number, background, Music(world, land, number), stage < 4 ? 2 : 3, 50);
         }
 
-        for (int number = 1; number <= 20; number++)
+        for (var number = 1; number <= 20; number++)
         {
-            Land land = g.Design.Lands[(number - 1) % 9];
+            var land = g.Design.Lands[(number - 1) % 9];
             Stage(g, 10000000 + number, 100 + (20 * (number - 1)), land, number, $"chapter_10_{((number - 1) / 7) + 1:00}", "bgm_hard1", 3, 20);
         }
 
@@ -34,8 +34,8 @@ internal static class WorldTables
     /// <summary>The cells that ordinary and event stages share, after the id.</summary>
     public static object?[] StageCells(Generator g, int strength, Land land, string background, string music, bool paysCrystals)
     {
-        int grade = Balance.GradeOfStage(strength);
-        int second = land.Id % 8 + 302001;
+        var grade = Balance.GradeOfStage(strength);
+        var second = land.Id % 8 + 302001;
         object?[] drops =
         [
             .. Enumerable.Range(1, 5).SelectMany(type => new object?[] { 303000 + (100 * type) + grade, 12, 1, 1 }),
@@ -43,7 +43,7 @@ internal static class WorldTables
             land.Food, 6, 1, 1,
             strength > 300 ? Circle : second, strength > 300 ? 1 : 4, 1, 1,
         ];
-        double crystals = g.Balance.CrystalsOfFight(strength);
+        var crystals = g.Balance.CrystalsOfFight(strength);
         object?[] currencies = paysCrystals
             ? ["CRYSTAL", 1, (int)Math.Round(0.8 * crystals), (int)Math.Round(1.2 * crystals), new object?[16], 1, 1]
             : [new object?[20], 0, 0];
@@ -53,8 +53,8 @@ internal static class WorldTables
     /// <summary>Combat power of the reference player at a stage.</summary>
     public static long CombatPower(Balance b, int stage)
     {
-        double strength = b.PlayerStrength(stage) * b.SideGrowth(stage);
-        double power = (strength * ((b["player_hp"] * 0.7) + ((b["player_atk"] + b["player_def"]) * 10.5)))
+        var strength = b.PlayerStrength(stage) * b.SideGrowth(stage);
+        var power = (strength * ((b["player_hp"] * 0.7) + ((b["player_atk"] + b["player_def"]) * 10.5)))
             + (b["player_cri"] * b.MonsterLevel(stage) * 20) + (b.PlayerHit(stage) * 2.3) + (b.PlayerSpeed(stage) * 3);
         return (long)Math.Round(power);
     }
@@ -62,15 +62,15 @@ internal static class WorldTables
     private static void Stage(
         Generator g, int id, int strength, Land land, int number, string background, string music, int monsters, int lastNumber)
     {
-        Balance b = g.Balance;
+        var b = g.Balance;
         g.New("StageSheet").Add(id, StageCells(g, strength, land, background, music, paysCrystals: true));
-        foreach (object[] wave in Waves.Of(land, number, b.MonsterLevel(strength), monsters, number % 10 == 0, number == lastNumber))
+        foreach (var wave in Waves.Of(land, number, b.MonsterLevel(strength), monsters, number % 10 == 0, number == lastNumber))
         {
             g.New("StageWaveSheet").Add(id, wave);
         }
 
         g.New("SweepRequiredCPSheet").Add(id, CombatPower(b, strength));
-        double crystals = b.CrystalsOfFight(strength);
+        var crystals = b.CrystalsOfFight(strength);
         g.New("CrystalStageBuffGachaSheet").Add(
             id, number <= 10 ? 3 : number <= 30 ? 6 : 9, (int)Math.Round(2 * crystals), (int)Math.Round(5 * crystals));
     }
@@ -85,10 +85,10 @@ internal static class WorldTables
     /// <summary>Each world opens after the last stage of the one before; crystals open it earlier.</summary>
     private static void Unlocks(Generator g)
     {
-        CsvTable table = g.New("WorldUnlockSheet");
-        for (int world = 2; world <= 18; world++)
+        var table = g.New("WorldUnlockSheet");
+        for (var world = 2; world <= 18; world++)
         {
-            int price = world == 10 ? 0 : 100 * (int)Math.Round(6 * Math.Pow(world - 1, 1.5));
+            var price = world == 10 ? 0 : 100 * (int)Math.Round(6 * Math.Pow(world - 1, 1.5));
             table.Add(world - 1, world - 1, 50 * (world - 1), world, price);
         }
 
@@ -99,10 +99,10 @@ internal static class WorldTables
     private static void Openings(Generator g)
     {
         CsvTable openings = g.New("WorldOpenSheet"), counters = g.New("GlobalCounterSheet"), conditions = g.New("WorldOpenConditionSheet");
-        foreach ((int number, long start, _) in g.Seasons("world_open"))
+        foreach ((var number, var start, _) in g.Seasons("world_open"))
         {
-            int end = 500 + (50 * number);
-            int before = number == 1 ? OpenStages : end - 50;
+            var end = 500 + (50 * number);
+            var before = number == 1 ? OpenStages : end - 50;
             openings.Add(number, ((end - 1) / 50) + 1, end, number == 1 ? null : number - 1, start, start + (26L * g.Balance.Week), g.Balance.Day);
             counters.Add((2 * number) - 1, "STAGE_FIRST_CLEAR", before, before, 0);
             counters.Add(2 * number, "STAGE_PLAY", before - 19, before, 100);
@@ -110,7 +110,7 @@ internal static class WorldTables
             conditions.Add(number, 2, 2 * number, 2000 * number);
         }
 
-        int crafts = counters.Rows.Count + 1;
+        var crafts = counters.Rows.Count + 1;
         counters.Add(crafts, "RECIPE_CRAFT", 126, 150, 100);
         conditions.Add(openings.Rows.Count, 2, crafts, 500);
     }

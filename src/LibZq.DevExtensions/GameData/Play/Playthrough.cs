@@ -37,7 +37,7 @@ public sealed class Playthrough
         _unlocked = [.. tables.Get<EquipmentItemRecipeSheet>().Values.Where(recipe => recipe.CRYSTAL == 0).Select(recipe => recipe.Id)];
         Avatar = new(
             default, default, 0, new QuestList(new(), new(), new(), new()), new WorldInformation(0, tables.Get<WorldSheet>()), default);
-        foreach (CreateAvatarItemSheet.Row gift in tables.Get<CreateAvatarItemSheet>().Values)
+        foreach (var gift in tables.Get<CreateAvatarItemSheet>().Values)
         {
             Avatar.inventory.AddItem(ItemFactory.CreateMaterial(tables.Get<MaterialItemSheet>()[gift.ItemId]), gift.Count);
         }
@@ -68,9 +68,9 @@ public sealed class Playthrough
 
     public void Step()
     {
-        bool waits = _beaten == Stage + 1 && _fightsSinceDefeat < Patience;
-        int stage = waits ? Math.Max(1, Stage) : Stage + 1;
-        bool won = Fight(stage);
+        var waits = _beaten == Stage + 1 && _fightsSinceDefeat < Patience;
+        var stage = waits ? Math.Max(1, Stage) : Stage + 1;
+        var won = Fight(stage);
         Fights++;
         _fightsSinceDefeat++;
         if (stage == Stage + 1)
@@ -94,14 +94,14 @@ public sealed class Playthrough
 
     private bool Fight(int stageId)
     {
-        StageSheet.Row stage = _tables.Get<StageSheet>()[stageId];
+        var stage = _tables.Get<StageSheet>()[stageId];
         StageSimulator simulator = new(
             _random, Avatar, [], new AllRuneState(), new RuneSlotState(BattleType.Adventure), [], ((stageId - 1) / 50) + 1, stageId, stage,
             _tables.Get<StageWaveSheet>()[stageId], stageId <= Stage, StageRewardExpHelper.GetExp(Avatar.level, stageId), _tables.Simulator,
             _tables.Get<EnemySkillSheet>(), _tables.Get<CostumeStatSheet>(),
             StageSimulator.GetWaveRewards(_random, stage, _tables.Get<MaterialItemSheet>()), [],
             _tables.Get<BuffLimitSheet>(), _tables.Get<BuffLinkSheet>());
-        Model.Player player = simulator.Simulate();
+        var player = simulator.Simulate();
         Avatar.level = player.Level;
         Avatar.exp = player.Exp.Current;
         _crystals += simulator.FungibleAssetRewards.GetValueOrDefault("CRYSTAL");
@@ -111,24 +111,24 @@ public sealed class Playthrough
     /// <summary>Makes the best new piece there is material for; without one, feeds a copy to a piece that is worn.</summary>
     private bool Improve()
     {
-        EquipmentItemSheet items = _tables.Get<EquipmentItemSheet>();
+        var items = _tables.Get<EquipmentItemSheet>();
         foreach (var type in _tables.Get<EquipmentItemRecipeSheet>().Values
             .Where(recipe => recipe.UnlockStage <= Stage + 1).GroupBy(recipe => recipe.ItemSubType))
         {
-            Equipment? worn = Avatar.inventory.Equipments.FirstOrDefault(item => item.equipped && item.ItemSubType == type.Key);
-            EquipmentItemRecipeSheet.Row newest = type.MaxBy(recipe => recipe.UnlockStage)!;
-            EquipmentItemSheet.Row result = items[newest.ResultEquipmentId];
+            var worn = Avatar.inventory.Equipments.FirstOrDefault(item => item.equipped && item.ItemSubType == type.Key);
+            var newest = type.MaxBy(recipe => recipe.UnlockStage)!;
+            var result = items[newest.ResultEquipmentId];
             if (_tables.Get<ItemRequirementSheet>()[result.Id].Level > Avatar.level || !Unlock(type, newest))
             {
                 continue;
             }
 
-            bool better = worn is null || result.Stat.BaseValue > worn.StatsMap.GetBaseStat(worn.UniqueStatType);
-            bool spare = !better && worn!.level < 10 && worn.Grade == result.Grade;
+            var better = worn is null || result.Stat.BaseValue > worn.StatsMap.GetBaseStat(worn.UniqueStatType);
+            var spare = !better && worn!.level < 10 && worn.Grade == result.Grade;
             if ((better || spare) && Pay(newest))
             {
                 Crafts++;
-                Equipment made = Make(newest, result);
+                var made = Make(newest, result);
                 if (better)
                 {
                     if (worn is not null)
@@ -156,7 +156,7 @@ public sealed class Playthrough
     private bool Unlock(IEnumerable<EquipmentItemRecipeSheet.Row> type, EquipmentItemRecipeSheet.Row newest)
     {
         var missing = type.Where(recipe => recipe.UnlockStage <= newest.UnlockStage && !_unlocked.Contains(recipe.Id)).ToList();
-        long price = missing.Sum(recipe => recipe.CRYSTAL);
+        var price = missing.Sum(recipe => recipe.CRYSTAL);
         if (price > _crystals)
         {
             return false;
@@ -169,15 +169,15 @@ public sealed class Playthrough
 
     private bool Pay(EquipmentItemRecipeSheet.Row recipe)
     {
-        Inventory inventory = Avatar.inventory;
+        var inventory = Avatar.inventory;
         var materials = recipe.GetAllMaterials(_tables.Get<EquipmentItemSubRecipeSheetV2>(), CraftType.Normal);
-        CrystalMaterialCostSheet prices = _tables.Get<CrystalMaterialCostSheet>();
+        var prices = _tables.Get<CrystalMaterialCostSheet>();
         var missing = materials.ToDictionary(
             material => material.Id,
-            material => Math.Max(0, material.Count - (inventory.TryGetItem(material.Id, out Inventory.Item? item) ? item.count : 0)));
+            material => Math.Max(0, material.Count - (inventory.TryGetItem(material.Id, out var item) ? item.count : 0)));
 
         // A few missing materials are worth their crystals, half a recipe is not.
-        long price = missing.Sum(pair => pair.Value * prices[pair.Key].CRYSTAL);
+        var price = missing.Sum(pair => pair.Value * prices[pair.Key].CRYSTAL);
         if (missing.Values.Sum() > materials.Sum(material => material.Count) / 5 || price > _crystals / 4)
         {
             return false;
@@ -195,17 +195,17 @@ public sealed class Playthrough
 
     private Equipment Make(EquipmentItemRecipeSheet.Row recipe, EquipmentItemSheet.Row result)
     {
-        Equipment made = (Equipment)ItemFactory.CreateItemUsable(result, _random.GenerateRandomGuid(), 0);
+        var made = (Equipment)ItemFactory.CreateItemUsable(result, _random.GenerateRandomGuid(), 0);
         foreach (var option in _tables.Get<EquipmentItemSubRecipeSheetV2>()[recipe.SubRecipeIds[0]].Options.Where(option => _random.Next(1, 10001) <= option.Ratio))
         {
-            EquipmentItemOptionSheet.Row row = _tables.Get<EquipmentItemOptionSheet>()[option.Id];
+            var row = _tables.Get<EquipmentItemOptionSheet>()[option.Id];
             if (row.StatType != StatType.NONE)
             {
                 made.StatsMap.AddStatAdditionalValue(row.StatType, _random.NextLong(row.StatMin, row.StatMax + 1));
                 continue;
             }
 
-            Skill skill = SkillFactory.Get(
+            var skill = SkillFactory.Get(
                 _tables.Get<SkillSheet>()[row.SkillId], _random.NextLong(row.SkillDamageMin, row.SkillDamageMax + 1),
                 _random.Next(row.SkillChanceMin, row.SkillChanceMax + 1), 0, StatType.NONE);
             if (skill is BuffSkill buff)
@@ -224,10 +224,10 @@ public sealed class Playthrough
 
     private void Enhance(Equipment item)
     {
-        EnhancementCostSheetV3 costs = _tables.Get<EnhancementCostSheetV3>();
+        var costs = _tables.Get<EnhancementCostSheetV3>();
 
         // Levels above the third cost gold, which no fight gives.
-        int level = costs.Values.Where(row =>
+        var level = costs.Values.Where(row =>
                 row.ItemSubType == item.ItemSubType && row.Grade == item.Grade && row.Exp <= item.Exp && row.Cost.IsZero)
             .Select(row => row.Level).DefaultIfEmpty().Max();
         if (level > item.level)

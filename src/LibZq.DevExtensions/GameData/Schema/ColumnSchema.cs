@@ -4,8 +4,8 @@ using System;
 using System.Globalization;
 using System.Numerics;
 using System.Text.RegularExpressions;
-using Velmora.Model.Buff;
 using Velmora.Model;
+using Velmora.Model.Buff;
 using Velmora.Model.Elemental;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
@@ -29,14 +29,14 @@ public sealed partial record ColumnSchema(string Name, string Kind, bool IsOptio
 
     public static ColumnSchema Parse(string text)
     {
-        Match match = Form().Match(text);
+        var match = Form().Match(text);
         if (!match.Success)
         {
             throw new FormatException($"Not a column: {text}");
         }
 
-        string target = match.Groups["target"].Value;
-        bool zero = target.StartsWith('0');
+        var target = match.Groups["target"].Value;
+        var zero = target.StartsWith('0');
         return new(
             match.Groups["name"].Value, match.Groups["kind"].Value, match.Groups["marks"].Value.Contains('?'),
             match.Groups["marks"].Value.Contains('!'), target is "" ? null : target[(zero ? 1 : 0)..], zero);
@@ -50,8 +50,8 @@ public sealed partial record ColumnSchema(string Name, string Kind, bool IsOptio
             return IsOptional ? null : "is empty";
         }
 
-        CultureInfo culture = CultureInfo.InvariantCulture;
-        bool fits = Kind switch
+        var culture = CultureInfo.InvariantCulture;
+        var fits = Kind switch
         {
             "" => int.TryParse(cell, NumberStyles.AllowLeadingSign, culture, out _),
             "l" => long.TryParse(cell, NumberStyles.AllowLeadingSign, culture, out _),
@@ -59,7 +59,7 @@ public sealed partial record ColumnSchema(string Name, string Kind, bool IsOptio
             "d" => decimal.TryParse(cell, NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint, culture, out _),
             "t" => true,
             "b" => cell is "True" or "False",
-            ['#', .. var name] => cell.Split(':').All(part => int.TryParse(part, culture, out int number) && Enum.IsDefined(Enums[name], number)),
+            ['#', .. var name] => cell.Split(':').All(part => int.TryParse(part, culture, out var number) && Enum.IsDefined(Enums[name], number)),
             _ => Enum.GetNames(Enums[Kind]).Contains(cell),
         };
         return fits ? null : $"is no {Describe()}: {cell}";

@@ -192,8 +192,8 @@ public static class TableCatalog
     {
         for (int start; (start = line.IndexOf("{STATS", StringComparison.Ordinal)) >= 0;)
         {
-            int end = line.IndexOf('}', start);
-            string kind = line[(start + "{STATS".Length)..end];
+            var end = line.IndexOf('}', start);
+            var kind = line[(start + "{STATS".Length)..end];
             line = line[..start] + string.Join(' ', Stats.Split(' ').Select(stat => stat + kind)) + line[(end + 1)..];
         }
 

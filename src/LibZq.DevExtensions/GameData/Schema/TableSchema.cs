@@ -8,7 +8,7 @@ public sealed partial record TableSchema(
 {
     public static TableSchema Parse(string line)
     {
-        string[] parts = line.Split(' ', 3);
+        var parts = line.Split(' ', 3);
         List<ColumnSchema> columns = [], repeated = [];
         foreach (Match token in Tokens().Matches(parts[2]))
         {
@@ -25,8 +25,8 @@ public sealed partial record TableSchema(
                 continue;
             }
 
-            int count = int.Parse(token.Groups["count"].Value);
-            for (int i = 1; i <= count; i++)
+            var count = int.Parse(token.Groups["count"].Value);
+            for (var i = 1; i <= count; i++)
             {
                 columns.AddRange(group.Select(column => column with { Name = $"{column.Name}{i}" }));
             }
@@ -53,8 +53,8 @@ public sealed partial record TableSchema(
             return null;
         }
 
-        int rest = index - Columns.Count;
-        ColumnSchema column = Repeated[rest % Repeated.Count];
+        var rest = index - Columns.Count;
+        var column = Repeated[rest % Repeated.Count];
         return column with { Name = $"{column.Name}{(rest / Repeated.Count) + 1}" };
     }
 

@@ -1,10 +1,10 @@
 namespace Velmora.Action;
 
 using System.Collections.Immutable;
-using LibZq.Abstractions;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
+using LibZq.Abstractions;
 using Serilog;
 using Tagvex.Types;
 using Velmora.Helper;

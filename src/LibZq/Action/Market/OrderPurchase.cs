@@ -1,9 +1,9 @@
 namespace Velmora.Action;
 
-using LibZq.Model.Order;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
+using LibZq.Model.Order;
 using Tagvex.Types;
 using Velmora.Model.EnumType;
 using Velmora.Model.Mail;

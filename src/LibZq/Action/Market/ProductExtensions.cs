@@ -1,10 +1,10 @@
 namespace Velmora.Action;
 
-using LibZq.Model.Order;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
+using LibZq.Model.Order;
 using Tagvex.Types;
 using Velmora.Extensions;
 using Velmora.Model.Item;
@@ -103,7 +103,7 @@ internal static class ProductExtensions
         var id = info.TradableId;
         if (info.Type is ProductType.NonFungible)
         {
-            return inventory.TryGetNonFungibleItem(id, out Inventory.Item? entry)
+            return inventory.TryGetNonFungibleItem(id, out var entry)
                 && entry.item is ITradableItem item
                 && inventory.RemoveNonFungibleItem(id)
                     ? item

@@ -1,8 +1,8 @@
 namespace Velmora.Action;
 
-using LibZq;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
+using LibZq;
 using Tagvex.Types;
 using Velmora.Model.Item;
 using Velmora.Model.State;

@@ -1,8 +1,8 @@
 namespace Velmora.Action;
 
-using LibZq.Model.Order;
 using Libzarn.Action;
 using Libzarn.Action.State;
+using LibZq.Model.Order;
 using Tagvex.Types;
 using Velmora.Model.Market;
 using Velmora.Model.State;

@@ -1,10 +1,10 @@
 namespace Velmora.Action;
 
 using System.Collections.Immutable;
-using LibZq.Abstractions;
-using LibZq.Model.Order;
 using Libzarn.Action;
 using Libzarn.Action.State;
+using LibZq.Abstractions;
+using LibZq.Model.Order;
 using Serilog;
 using Tagvex.Types;
 using Velmora.Helper;

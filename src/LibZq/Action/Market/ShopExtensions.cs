@@ -1,10 +1,10 @@
 namespace Velmora.Action;
 
-using LibZq.Model.Order;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
+using LibZq.Model.Order;
 using Tagvex.Types;
 using Velmora.Extensions;
 using Velmora.Model.EnumType;

@@ -93,7 +93,7 @@ public class MigrateMonsterCollection : PlainAction, IMigrateMonsterCollectionV1
         var itemSheet = world.GetItemSheet();
         foreach (var reward in rewards)
         {
-            ItemBase item = itemSheet[reward.ItemId] is MaterialItemSheet.Row material
+            var item = itemSheet[reward.ItemId] is MaterialItemSheet.Row material
                 ? ItemFactory.CreateTradableMaterial(material)
                 : ItemFactory.CreateItem(itemSheet[reward.ItemId], random);
             avatar.inventory.AddItem(item, reward.Quantity);

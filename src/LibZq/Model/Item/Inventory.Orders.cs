@@ -1,7 +1,7 @@
 namespace Velmora.Model.Item;
 
-using LibZq.Model.Order;
 using Libzarn.Crypto;
+using LibZq.Model.Order;
 using Serilog;
 using Velmora.Action;
 

@@ -76,12 +76,12 @@ public partial class Inventory
 
     public bool RemoveNonFungibleItem(INonFungibleItem nonFungibleItem) => RemoveNonFungibleItem(nonFungibleItem.NonFungibleId);
 
-    public bool RemoveNonFungibleItem(Guid nonFungibleId) => TryGetNonFungibleItem(nonFungibleId, out Item? entry) && _items.Remove(entry);
+    public bool RemoveNonFungibleItem(Guid nonFungibleId) => TryGetNonFungibleItem(nonFungibleId, out var entry) && _items.Remove(entry);
 
     /// <summary>The older rule takes the first item of the same row, which may be another one.</summary>
     public bool RemoveNonFungibleItem2(Guid nonFungibleId)
     {
-        if (!TryGetNonFungibleItem(nonFungibleId, out Item? found))
+        if (!TryGetNonFungibleItem(nonFungibleId, out var found))
         {
             return false;
         }

@@ -1,8 +1,8 @@
 namespace Velmora.Model.Item;
 
 using System.Security.Cryptography;
-using LibZq;
 using Libzarn.Common;
+using LibZq;
 using Tagvex.Types;
 using Velmora.Model.State;
 using Velmora.TableData;

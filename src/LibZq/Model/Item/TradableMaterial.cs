@@ -2,8 +2,8 @@ namespace Velmora.Model.Item;
 
 using System.Globalization;
 using System.Security.Cryptography;
-using LibZq;
 using Libzarn.Common;
+using LibZq;
 using Tagvex.Types;
 using Velmora.Model.State;
 using Velmora.TableData;

@@ -51,7 +51,7 @@ public class NonFungibleOrder : Order
 
     public override ITradableItem Sell(AvatarState avatarState)
     {
-        if (!avatarState.inventory.TryGetNonFungibleItem(TradableId, out Inventory.Item? entry))
+        if (!avatarState.inventory.TryGetNonFungibleItem(TradableId, out var entry))
         {
             throw NotInBag();
         }

@@ -1,7 +1,7 @@
 namespace Velmora.Model.Skill;
 
-using LibZq;
 using Libzarn.Action;
+using LibZq;
 using Tagvex.Types;
 using Velmora.Battle;
 using Velmora.Extensions;

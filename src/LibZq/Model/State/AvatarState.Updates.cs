@@ -21,7 +21,7 @@ public partial class AvatarState
 
     /// <summary>The items of these ids that are there and of the wanted kind, in the order of the ids.</summary>
     public List<T> GetNonFungibleItems<T>(List<Guid> itemIds) =>
-        [.. itemIds.Select(id => inventory.TryGetNonFungibleItem(id, out Inventory.Item? entry) ? entry.item : null).OfType<T>()];
+        [.. itemIds.Select(id => inventory.TryGetNonFungibleItem(id, out var entry) ? entry.item : null).OfType<T>()];
 
     public void Update(IStageSimulator stageSimulator)
     {

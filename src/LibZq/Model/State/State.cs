@@ -1,7 +1,7 @@
 namespace Velmora.Model.State;
 
-using LibZq;
 using Libzarn.Crypto;
+using LibZq;
 using Tagvex.Types;
 
 /// <summary>A record that knows the address it is kept at.</summary>

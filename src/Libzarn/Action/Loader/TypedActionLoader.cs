@@ -28,15 +28,15 @@ public class TypedActionLoader : ActionLoaderBase
 
     protected override IAction Load(long index, IValue value) =>
         value is Dictionary dictionary
-        && dictionary.TryGetValue((Text)"type_id", out IValue? typeId)
-        && Types.TryGetValue(typeId, out Type? type)
+        && dictionary.TryGetValue((Text)"type_id", out var typeId)
+        && Types.TryGetValue(typeId, out var type)
             ? Create(type, value)
             : throw new InvalidOperationException(Message(index, value));
 
     private static ImmutableDictionary<IValue, Type> LoadTypes(Assembly assembly, Type? baseType)
     {
         var types = ImmutableDictionary.CreateBuilder<IValue, Type>();
-        foreach (Type type in assembly.GetTypes())
+        foreach (var type in assembly.GetTypes())
         {
             if (!typeof(IAction).IsAssignableFrom(type)
                 || baseType?.IsAssignableFrom(type) == false
@@ -45,7 +45,7 @@ public class TypedActionLoader : ActionLoaderBase
                 continue;
             }
 
-            if (types.TryGetValue(typeId, out Type? known) && known != type)
+            if (types.TryGetValue(typeId, out var known) && known != type)
             {
                 throw new DuplicateActionTypeIdentifierException(
                     "Multiple action types are associated with the same type ID.",

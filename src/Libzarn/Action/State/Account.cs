@@ -14,7 +14,7 @@ public class Account(IAccountState state) : IAccount
 
     public IAccount SetState(Address address, IValue? state)
     {
-        KeyBytes key = KeyConverters.ToStateKey(address);
+        var key = KeyConverters.ToStateKey(address);
         return new Account(new AccountState(state is null ? Trie.Remove(key) : Trie.Set(key, state)));
     }
 

@@ -24,7 +24,7 @@ public class AccountDiff
     public static AccountDiff Create(ITrie target, ITrie source)
     {
         var stateDiffs = ImmutableDictionary.CreateBuilder<Address, (IValue? TargetValue, IValue SourceValue)>();
-        foreach ((KeyBytes path, IValue? targetValue, IValue sourceValue) in source.Diff(target))
+        foreach ((var path, var targetValue, var sourceValue) in source.Diff(target))
         {
             switch (path.Length)
             {

@@ -43,13 +43,13 @@ public sealed class CurrencyAccount(ITrie trie, int worldVersion, Currency curre
     public CurrencyAccount MintAsset(Address recipient, FungibleAssetValue value)
     {
         Check(value);
-        CurrencyAccount minted = AddRaw(BalanceKey(recipient), value.RawValue);
+        var minted = AddRaw(BalanceKey(recipient), value.RawValue);
         if (!TracksTotalSupply)
         {
             return minted;
         }
 
-        BigInteger totalSupply = minted.ReadRaw(TotalSupplyKey);
+        var totalSupply = minted.ReadRaw(TotalSupplyKey);
         if (currency.MaximumSupply is { } maximumSupply && maximumSupply.RawValue < totalSupply + value.RawValue)
         {
             throw new SupplyOverflowException(
@@ -64,7 +64,7 @@ public sealed class CurrencyAccount(ITrie trie, int worldVersion, Currency curre
     public CurrencyAccount BurnAsset(Address owner, FungibleAssetValue value)
     {
         Check(value);
-        CurrencyAccount burned = Withdraw(owner, value);
+        var burned = Withdraw(owner, value);
         return TracksTotalSupply ? burned.AddRaw(TotalSupplyKey, -value.RawValue) : burned;
     }
 
@@ -82,16 +82,16 @@ public sealed class CurrencyAccount(ITrie trie, int worldVersion, Currency curre
     {
         Check(value);
         var legacy = new CurrencyAccount(trie, 0, currency);
-        KeyBytes recipientKey = legacy.BalanceKey(recipient);
-        BigInteger received = legacy.ReadRaw(recipientKey) + value.RawValue;
+        var recipientKey = legacy.BalanceKey(recipient);
+        var received = legacy.ReadRaw(recipientKey) + value.RawValue;
         return new CurrencyAccount(legacy.Withdraw(sender, value).WriteRaw(recipientKey, received).Trie, worldVersion, currency);
     }
 
     /// <summary>Gives the owner this balance, whoever may mint and whatever the maximum supply.</summary>
     internal CurrencyAccount SetBalance(Address owner, BigInteger raw)
     {
-        KeyBytes key = BalanceKey(owner);
-        CurrencyAccount changed = TracksTotalSupply ? AddRaw(TotalSupplyKey, raw - ReadRaw(key)) : this;
+        var key = BalanceKey(owner);
+        var changed = TracksTotalSupply ? AddRaw(TotalSupplyKey, raw - ReadRaw(key)) : this;
         return changed.WriteRaw(key, raw);
     }
 
@@ -99,8 +99,8 @@ public sealed class CurrencyAccount(ITrie trie, int worldVersion, Currency curre
 
     private CurrencyAccount Withdraw(Address owner, FungibleAssetValue value)
     {
-        KeyBytes key = BalanceKey(owner);
-        BigInteger balance = ReadRaw(key);
+        var key = BalanceKey(owner);
+        var balance = ReadRaw(key);
         return balance >= value.RawValue
             ? WriteRaw(key, balance - value.RawValue)
             : throw new InsufficientBalanceException(

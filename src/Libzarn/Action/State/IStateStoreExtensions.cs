@@ -20,7 +20,7 @@ public static class IStateStoreExtensions
     /// <summary>Stores the changed accounts and the world's trie.</summary>
     public static IWorld CommitWorld(this IStateStore stateStore, IWorld world)
     {
-        ITrie trie = world.Legacy
+        var trie = world.Legacy
             ? world.GetAccount(ReservedAddresses.LegacyAccount).Trie
             : world.Delta.Accounts.Aggregate(
                 world.Trie,
@@ -81,13 +81,13 @@ public static class IStateStoreExtensions
 
     private static IWorld MoveValidatorSet(this IStateStore stateStore, IWorld world)
     {
-        ITrie legacy = world.GetAccount(ReservedAddresses.LegacyAccount).Trie;
+        var legacy = world.GetAccount(ReservedAddresses.LegacyAccount).Trie;
         if (legacy.Get(KeyConverters.ValidatorSetKey) is not { } validatorSet)
         {
             return world;
         }
 
-        ITrie owner = world.GetAccount(ReservedAddresses.ValidatorSetAccount).Trie
+        var owner = world.GetAccount(ReservedAddresses.ValidatorSetAccount).Trie
             .Set(KeyConverters.ToStateKey(ValidatorSetAccount.ValidatorSetAddress), validatorSet);
         return stateStore.OpenWorld(stateStore.Commit(world.Trie
             .Link(
@@ -99,23 +99,23 @@ public static class IStateStoreExtensions
     /// <summary>The old total supplies are dropped: the new ones are the sums of the balances.</summary>
     private static IWorld MoveBalances(this IStateStore stateStore, IWorld world)
     {
-        ITrie legacy = world.GetAccount(ReservedAddresses.LegacyAccount).Trie;
-        foreach ((KeyBytes key, _) in legacy.ValuesUnder(TotalSupplyPrefix, KeyConverters.TotalSupplyKeyLength))
+        var legacy = world.GetAccount(ReservedAddresses.LegacyAccount).Trie;
+        foreach ((var key, _) in legacy.ValuesUnder(TotalSupplyPrefix, KeyConverters.TotalSupplyKeyLength))
         {
             legacy = legacy.Remove(key);
         }
 
         legacy = stateStore.Commit(legacy);
         (KeyBytes Key, IValue Value)[] balances = [.. legacy.ValuesUnder(FungibleAssetPrefix, KeyConverters.FungibleAssetKeyLength)];
-        foreach ((KeyBytes key, _) in balances)
+        foreach ((var key, _) in balances)
         {
             legacy = legacy.Remove(key);
         }
 
-        ITrie worldTrie = world.Trie.Link(KeyConverters.ToStateKey(ReservedAddresses.LegacyAccount), stateStore.Commit(legacy));
+        var worldTrie = world.Trie.Link(KeyConverters.ToStateKey(ReservedAddresses.LegacyAccount), stateStore.Commit(legacy));
         foreach (var currency in balances.GroupBy(balance => Slice(balance.Key, KeyConverters.StateKeyLength + 2)))
         {
-            ITrie account = stateStore.GetStateRoot(
+            var account = stateStore.GetStateRoot(
                 worldTrie.Get(currency.Key) is Binary hash ? new HashDigest<SHA256>(hash.ByteArray) : null);
             account = currency.Aggregate(account, (trie, balance) => AddBalance(trie, Slice(balance.Key, 1), (Integer)balance.Value));
             worldTrie = worldTrie.Link(currency.Key, stateStore.Commit(account));
@@ -128,8 +128,8 @@ public static class IStateStoreExtensions
 
     private static ITrie AddBalance(ITrie account, KeyBytes owner, Integer amount)
     {
-        KeyBytes totalSupplyKey = KeyConverters.ToStateKey(CurrencyAccount.TotalSupplyAddress);
-        BigInteger totalSupply = account.Get(totalSupplyKey) is Integer raw ? raw.Value : BigInteger.Zero;
+        var totalSupplyKey = KeyConverters.ToStateKey(CurrencyAccount.TotalSupplyAddress);
+        var totalSupply = account.Get(totalSupplyKey) is Integer raw ? raw.Value : BigInteger.Zero;
         return account.Set(owner, amount).Set(totalSupplyKey, new Integer(totalSupply + amount.Value));
     }
 

@@ -30,7 +30,7 @@ public static class IWorldExtensions
     public static IWorld TransferAsset(
         this IWorld world, IActionContext context, Address sender, Address recipient, FungibleAssetValue value)
     {
-        CurrencyAccount account = world.GetCurrencyAccount(value.Currency);
+        var account = world.GetCurrencyAccount(value.Currency);
         return world.SetCurrencyAccount(context.BlockProtocolVersion < BlockMetadata.TransferFixProtocolVersion
             ? account.TransferAssetV0(sender, recipient, value)
             : account.TransferAsset(sender, recipient, value));

@@ -21,14 +21,14 @@ public static class KeyConverters
 
     public static KeyBytes ToStateKey(Address address)
     {
-        byte[] key = new byte[StateKeyLength];
+        var key = new byte[StateKeyLength];
         WriteHex(address.ByteArray, key);
         return Wrap(key);
     }
 
     public static KeyBytes ToFungibleAssetKey(Address address, Currency currency)
     {
-        byte[] key = new byte[FungibleAssetKeyLength];
+        var key = new byte[FungibleAssetKeyLength];
         key[0] = UnderScore;
         WriteHex(address.ByteArray, key.AsSpan(1));
         key[1 + StateKeyLength] = UnderScore;
@@ -41,7 +41,7 @@ public static class KeyConverters
 
     public static KeyBytes ToTotalSupplyKey(Currency currency)
     {
-        byte[] key = new byte[TotalSupplyKeyLength];
+        var key = new byte[TotalSupplyKeyLength];
         key[0] = key[1] = UnderScore;
         WriteHex(currency.Hash.ByteArray, key.AsSpan(2));
         return Wrap(key);
@@ -49,7 +49,7 @@ public static class KeyConverters
 
     private static void WriteHex(ImmutableArray<byte> bytes, Span<byte> target)
     {
-        for (int i = 0; i < bytes.Length; i++)
+        for (var i = 0; i < bytes.Length; i++)
         {
             target[2 * i] = ConversionTable[bytes[i] >> 4];
             target[(2 * i) + 1] = ConversionTable[bytes[i] & 0x0f];

@@ -27,7 +27,7 @@ public class World : IWorld
 
     public int Version => _baseState.Version;
 
-    public IAccount GetAccount(Address address) => Delta.Accounts.TryGetValue(address, out IAccount? account)
+    public IAccount GetAccount(Address address) => Delta.Accounts.TryGetValue(address, out var account)
         ? account
         : new Account(_baseState.GetAccountState(address));
 

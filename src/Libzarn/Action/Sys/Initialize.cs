@@ -39,7 +39,7 @@ public sealed class Initialize : IAction
             throw Invalid($"Given {nameof(plainValue)} must be a Dictionary: {plainValue.GetType()}");
         }
 
-        if (!dictionary.TryGetValue((Text)"type_id", out IValue? typeId))
+        if (!dictionary.TryGetValue((Text)"type_id", out var typeId))
         {
             throw Invalid($"Given {nameof(plainValue)} is missing type id: {plainValue}");
         }
@@ -49,7 +49,7 @@ public sealed class Initialize : IAction
             throw Invalid($"Given {nameof(plainValue)} has invalid type id: {plainValue}");
         }
 
-        if (!dictionary.TryGetValue((Text)"values", out IValue? values))
+        if (!dictionary.TryGetValue((Text)"values", out var values))
         {
             throw Invalid($"Given {nameof(plainValue)} is missing values: {plainValue}");
         }
@@ -73,15 +73,15 @@ public sealed class Initialize : IAction
             throw new InvalidOperationException("Initialize action can be executed only genesis block.");
         }
 
-        IWorld world = context.PreviousState;
+        var world = context.PreviousState;
         if (ValidatorSet is { } given)
         {
             world = world.SetValidatorSet(given.Validators.Aggregate(
                 world.GetValidatorSet(), (validators, validator) => validators.Update(validator)));
         }
 
-        IAccount account = world.GetAccount(ReservedAddresses.LegacyAccount);
-        foreach ((Address address, IValue state) in States ?? ImmutableDictionary<Address, IValue>.Empty)
+        var account = world.GetAccount(ReservedAddresses.LegacyAccount);
+        foreach ((var address, var state) in States ?? ImmutableDictionary<Address, IValue>.Empty)
         {
             account = account.SetState(address, state);
         }

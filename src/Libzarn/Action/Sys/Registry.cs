@@ -12,7 +12,7 @@ public static class Registry
 
     public static bool IsSystemAction(IValue value) =>
         value is Dictionary dictionary
-        && dictionary.TryGetValue((Text)"type_id", out IValue? typeId)
+        && dictionary.TryGetValue((Text)"type_id", out var typeId)
         && Types.ContainsKey(typeId);
 
     public static bool IsSystemAction(IAction action) => Types.Values.Contains(action.GetType());
@@ -27,7 +27,7 @@ public static class Registry
             throw new ArgumentException($"Given serialized must be a Dictionary: {serialized.GetType()}", nameof(serialized));
         }
 
-        if (!dictionary.TryGetValue((Text)"type_id", out IValue? typeId))
+        if (!dictionary.TryGetValue((Text)"type_id", out var typeId))
         {
             throw new ArgumentException($"No type_id field found: {serialized}", nameof(serialized));
         }

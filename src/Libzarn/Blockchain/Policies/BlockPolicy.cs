@@ -62,15 +62,15 @@ public class BlockPolicy : IBlockPolicy
 
     private InvalidBlockException? CheckLimits(Block block)
     {
-        long index = block.Index;
-        long maxBytes = GetMaxTransactionsBytes(index);
-        int minTransactions = GetMinTransactionsPerBlock(index);
-        int maxTransactions = GetMaxTransactionsPerBlock(index);
-        int maxPerSigner = GetMaxTransactionsPerSignerPerBlock(index);
-        long evidenceDuration = GetMaxEvidencePendingDuration(index);
+        var index = block.Index;
+        var maxBytes = GetMaxTransactionsBytes(index);
+        var minTransactions = GetMinTransactionsPerBlock(index);
+        var maxTransactions = GetMaxTransactionsPerBlock(index);
+        var maxPerSigner = GetMaxTransactionsPerSignerPerBlock(index);
+        var evidenceDuration = GetMaxEvidencePendingDuration(index);
 
-        int count = block.Transactions.Count;
-        long bytes = BlockMarshaler.MarshalTransactions(block.Transactions).EncodingLength;
+        var count = block.Transactions.Count;
+        var bytes = BlockMarshaler.MarshalTransactions(block.Transactions).EncodingLength;
         if (bytes > maxBytes)
         {
             return new InvalidBlockBytesLengthException(
@@ -99,7 +99,7 @@ public class BlockPolicy : IBlockPolicy
                 busiest.Count());
         }
 
-        long oldestEvidence = checked(index - evidenceDuration);
+        var oldestEvidence = checked(index - evidenceDuration);
         return block.Evidence.Any(evidence => evidence.Height < oldestEvidence)
             ? new InvalidBlockEvidencePendingDurationException(
                 $"Block #{index} {block.Hash} includes evidence that is older than expiration height {oldestEvidence}")

@@ -35,7 +35,7 @@ public class VolatileStagePolicy(TimeSpan lifetime) : IStagePolicy
         }
 
         using var write = LockScope.Write(_lock);
-        bool added = _staged.TryAdd(transaction.Id, transaction);
+        var added = _staged.TryAdd(transaction.Id, transaction);
         if (added)
         {
             _logger.ForContext("Tag", "Metric").ForContext("Subtag", "TxStageTimestamp").Information(
@@ -92,7 +92,7 @@ public class VolatileStagePolicy(TimeSpan lifetime) : IStagePolicy
     {
         // In this order: a block that takes transactions out of the pool has counted them before.
         var staged = Iterate(blockChain).Where(tx => tx.Signer == address).OrderBy(tx => tx.Nonce);
-        long nonce = blockChain.Store.GetTxNonce(blockChain.Id, address);
+        var nonce = blockChain.Store.GetTxNonce(blockChain.Id, address);
         foreach (var tx in staged)
         {
             if (tx.Nonce > nonce)

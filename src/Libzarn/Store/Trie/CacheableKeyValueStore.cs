@@ -7,12 +7,12 @@ public class CacheableKeyValueStore(IKeyValueStore keyValueStore, int cacheSize)
 
     public byte[] Get(KeyBytes key)
     {
-        if (_cache.TryGet(key, out byte[]? cached))
+        if (_cache.TryGet(key, out var cached))
         {
             return cached;
         }
 
-        byte[] value = keyValueStore.Get(key) ?? throw new KeyNotFoundException($"No such key: ${key}.");
+        var value = keyValueStore.Get(key) ?? throw new KeyNotFoundException($"No such key: ${key}.");
         _cache.Set(key, value);
         return value;
     }
@@ -26,7 +26,7 @@ public class CacheableKeyValueStore(IKeyValueStore keyValueStore, int cacheSize)
     public void Set(IDictionary<KeyBytes, byte[]> values)
     {
         keyValueStore.Set(values);
-        foreach ((KeyBytes key, byte[] value) in values)
+        foreach ((var key, var value) in values)
         {
             _cache.Set(key, value);
         }
@@ -42,7 +42,7 @@ public class CacheableKeyValueStore(IKeyValueStore keyValueStore, int cacheSize)
     {
         KeyBytes[] all = [.. keys];
         keyValueStore.Delete(all);
-        foreach (KeyBytes key in all)
+        foreach (var key in all)
         {
             _cache.Remove(key);
         }

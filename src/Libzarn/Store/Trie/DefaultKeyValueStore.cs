@@ -42,8 +42,8 @@ public class DefaultKeyValueStore : IKeyValueStore
 
     public void Set(KeyBytes key, byte[] value)
     {
-        UPath unfinished = UnfinishedFiles / Guid.NewGuid().ToString("N");
-        UPath path = PathOf(key);
+        var unfinished = UnfinishedFiles / Guid.NewGuid().ToString("N");
+        var path = PathOf(key);
         try
         {
             _root.WriteAllBytes(unfinished, value);
@@ -58,7 +58,7 @@ public class DefaultKeyValueStore : IKeyValueStore
 
     public void Set(IDictionary<KeyBytes, byte[]> values)
     {
-        foreach ((KeyBytes key, byte[] value) in values)
+        foreach ((var key, var value) in values)
         {
             Set(key, value);
         }
@@ -68,7 +68,7 @@ public class DefaultKeyValueStore : IKeyValueStore
 
     public void Delete(IEnumerable<KeyBytes> keys)
     {
-        foreach (KeyBytes key in keys)
+        foreach (var key in keys)
         {
             Delete(key);
         }

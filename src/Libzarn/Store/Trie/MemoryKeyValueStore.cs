@@ -7,13 +7,13 @@ public class MemoryKeyValueStore : IKeyValueStore
     private readonly ConcurrentDictionary<KeyBytes, byte[]> _dictionary = new();
 
     public byte[] Get(KeyBytes key) =>
-        _dictionary.TryGetValue(key, out byte[]? value) ? value : throw new KeyNotFoundException($"No such key: {key}.");
+        _dictionary.TryGetValue(key, out var value) ? value : throw new KeyNotFoundException($"No such key: {key}.");
 
     public void Set(KeyBytes key, byte[] value) => _dictionary[key] = value;
 
     public void Set(IDictionary<KeyBytes, byte[]> values)
     {
-        foreach ((KeyBytes key, byte[] value) in values)
+        foreach ((var key, var value) in values)
         {
             _dictionary[key] = value;
         }
@@ -23,7 +23,7 @@ public class MemoryKeyValueStore : IKeyValueStore
 
     public void Delete(IEnumerable<KeyBytes> keys)
     {
-        foreach (KeyBytes key in keys)
+        foreach (var key in keys)
         {
             Delete(key);
         }

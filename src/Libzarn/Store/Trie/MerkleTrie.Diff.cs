@@ -13,10 +13,10 @@ public partial class MerkleTrie
         }
 
         var queue = new Queue<(Nibbles Path, INode Node)>([(Nibbles.Empty, Root)]);
-        while (queue.TryDequeue(out (Nibbles Path, INode Node) entry))
+        while (queue.TryDequeue(out var entry))
         {
-            (Nibbles path, INode node) = entry;
-            INode? target = other.GetNode(path);
+            (var path, var node) = entry;
+            var target = other.GetNode(path);
             switch (node)
             {
                 case HashNode hashNode when hashNode.Equals(target):
@@ -25,7 +25,7 @@ public partial class MerkleTrie
                     queue.Enqueue((path, ReadNode(hashNode)));
                     break;
                 case ValueNode valueNode:
-                    IValue? targetValue = ValueAtRoot(target);
+                    var targetValue = ValueAtRoot(target);
                     if (!valueNode.Value.Equals(targetValue))
                     {
                         yield return (path.ToKeyBytes(), targetValue, valueNode.Value);
@@ -33,7 +33,7 @@ public partial class MerkleTrie
 
                     break;
                 case ShortNode or FullNode:
-                    foreach ((Nibbles Path, INode Node) child in ChildrenOf(path, node))
+                    foreach (var child in ChildrenOf(path, node))
                     {
                         queue.Enqueue(child);
                     }

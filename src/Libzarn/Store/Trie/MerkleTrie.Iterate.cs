@@ -15,7 +15,7 @@ public partial class MerkleTrie
 
     public IEnumerable<(Nibbles Path, INode Node)> IterateSubTrieNodes(KeyBytes rootPath)
     {
-        Nibbles path = Nibbles.FromKeyBytes(rootPath);
+        var path = Nibbles.FromKeyBytes(rootPath);
         return IterateNodes(path, GetNode(path));
     }
 
@@ -24,17 +24,17 @@ public partial class MerkleTrie
     {
         var stack = new Stack<INode>();
         PushIfAny(Root);
-        while (stack.TryPop(out INode? node))
+        while (stack.TryPop(out var node))
         {
             switch (node)
             {
                 case HashNode { HashDigest: var hash }:
-                    byte[] record = ReadRecord(hash);
+                    var record = ReadRecord(hash);
                     stack.Push(DecodeRecord(hash, record));
                     yield return (ToKey(hash), record);
                     break;
                 case FullNode fullNode:
-                    foreach (INode? child in fullNode.Children)
+                    foreach (var child in fullNode.Children)
                     {
                         PushIfAny(child as HashNode);
                     }
@@ -57,7 +57,7 @@ public partial class MerkleTrie
 
     private static IEnumerable<(KeyBytes Path, IValue Value)> ValuesOf(IEnumerable<(Nibbles Path, INode Node)> nodes)
     {
-        foreach ((Nibbles path, INode node) in nodes)
+        foreach ((var path, var node) in nodes)
         {
             if (node is ValueNode valueNode)
             {
@@ -84,7 +84,7 @@ public partial class MerkleTrie
         }
 
         var stack = new Stack<(Nibbles Path, INode Node)>([(rootPath, root)]);
-        while (stack.TryPop(out (Nibbles Path, INode Node) entry))
+        while (stack.TryPop(out var entry))
         {
             yield return entry;
             if (entry.Node is HashNode hashNode)
@@ -93,7 +93,7 @@ public partial class MerkleTrie
                 continue;
             }
 
-            foreach ((Nibbles Path, INode Node) child in ChildrenOf(entry.Path, entry.Node))
+            foreach (var child in ChildrenOf(entry.Path, entry.Node))
             {
                 stack.Push(child);
             }

@@ -11,23 +11,23 @@ public partial class MerkleTrie
     /// <summary>Whether <paramref name="proof"/> shows that the trie of this root hash holds the value at the key.</summary>
     public static bool ValidateProof(HashDigest<SHA256> stateRootHash, IReadOnlyList<INode> proof, KeyBytes key, IValue value)
     {
-        HashDigest<SHA256> expected = stateRootHash;
+        var expected = stateRootHash;
         var cursor = new PathCursor(key);
-        for (int i = 0; i < proof.Count; i++)
+        for (var i = 0; i < proof.Count; i++)
         {
             if (proof[i] is HashNode)
             {
                 return false;
             }
 
-            byte[] encoded = Codec.Encode(proof[i].ToTagvex());
-            bool wouldBeEmbedded = i > 0 && encoded.Length <= HashDigest<SHA256>.Size;
+            var encoded = Codec.Encode(proof[i].ToTagvex());
+            var wouldBeEmbedded = i > 0 && encoded.Length <= HashDigest<SHA256>.Size;
             if (wouldBeEmbedded || !HashDigest<SHA256>.DeriveFrom(encoded).Equals(expected))
             {
                 return false;
             }
 
-            bool last = i == proof.Count - 1;
+            var last = i == proof.Count - 1;
             switch (ResolveToNextCandidateNode(proof[i], cursor))
             {
                 case (HashNode next, var rest) when !last:
@@ -65,7 +65,7 @@ public partial class MerkleTrie
         (INode? Node, PathCursor Cursor)? candidate = (Root, new PathCursor(key));
         while (candidate is (HashNode hashNode, var cursor))
         {
-            INode node = ReadNode(hashNode);
+            var node = ReadNode(hashNode);
             proof = proof.Add(node);
             candidate = ResolveToNextCandidateNode(node, cursor)
                 ?? throw new ArgumentException($"Given key {key} could not be properly resolved.", nameof(key));

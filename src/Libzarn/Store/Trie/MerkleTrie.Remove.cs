@@ -14,8 +14,8 @@ public partial class MerkleTrie
             case null:
                 return null;
             case HashNode hashNode:
-                INode stored = ReadNode(hashNode);
-                INode? left = Remove(stored, cursor);
+                var stored = ReadNode(hashNode);
+                var left = Remove(stored, cursor);
                 return ReferenceEquals(left, stored) ? hashNode : left;
             case ValueNode:
                 return cursor.RemainingAnyNibbles ? node : null;
@@ -35,7 +35,7 @@ public partial class MerkleTrie
             return shortNode;
         }
 
-        INode? child = Remove(shortNode.Value, cursor.Next(shortNode.Key.Length));
+        var child = Remove(shortNode.Value, cursor.Next(shortNode.Key.Length));
         return child is null ? null : ReferenceEquals(child, shortNode.Value) ? shortNode : Prepend(shortNode.Key, child);
     }
 
@@ -46,14 +46,14 @@ public partial class MerkleTrie
             return fullNode.Value is null ? fullNode : Reduce(fullNode.RemoveChild(FullNode.ChildrenCount - 1));
         }
 
-        byte index = cursor.NextNibble;
-        INode? child = Remove(fullNode.Children[index], cursor.Next(1));
+        var index = cursor.NextNibble;
+        var child = Remove(fullNode.Children[index], cursor.Next(1));
         if (ReferenceEquals(child, fullNode.Children[index]))
         {
             return fullNode;
         }
 
-        FullNode changed = fullNode.SetChild(index, child);
+        var changed = fullNode.SetChild(index, child);
         return child is null ? Reduce(changed) : changed;
     }
 
@@ -71,7 +71,7 @@ public partial class MerkleTrie
             throw new ArgumentException($"Given {nameof(fullNode)} must have at least 1 child: 0", nameof(fullNode));
         }
 
-        INode child = fullNode.Children[index]!;
+        var child = fullNode.Children[index]!;
         child = child is HashNode hashNode ? ReadNode(hashNode) : child;
         return index == FullNode.ChildrenCount - 1 ? child : Prepend(Nibbles.Empty.Add((byte)index), child);
     }

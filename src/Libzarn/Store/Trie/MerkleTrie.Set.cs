@@ -33,15 +33,15 @@ public partial class MerkleTrie
 
     private INode InsertToShortNode(ShortNode shortNode, PathCursor cursor, ValueNode value)
     {
-        Nibbles common = cursor.GetCommonStartingNibbles(shortNode.Key);
+        var common = cursor.GetCommonStartingNibbles(shortNode.Key);
         cursor = cursor.Next(common.Length);
         if (common.Length == shortNode.Key.Length)
         {
             return new ShortNode(shortNode.Key, Insert(shortNode.Value, cursor, value));
         }
 
-        Nibbles rest = shortNode.Key.Skip(common.Length + 1);
-        FullNode fork = FullNode.Empty.SetChild(
+        var rest = shortNode.Key.Skip(common.Length + 1);
+        var fork = FullNode.Empty.SetChild(
             shortNode.Key[common.Length],
             rest.Length > 0 ? new ShortNode(rest, shortNode.Value) : shortNode.Value);
         fork = PlaceInFork(fork, cursor, value);

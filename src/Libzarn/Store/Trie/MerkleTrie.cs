@@ -43,7 +43,7 @@ public partial class MerkleTrie : ITrie
 
     public IValue? Get(KeyBytes key)
     {
-        INode? node = Root;
+        var node = Root;
         var cursor = new PathCursor(key);
         while (true)
         {
@@ -93,7 +93,7 @@ public partial class MerkleTrie : ITrie
 
     public INode? GetNode(Nibbles nibbles)
     {
-        INode? node = Root;
+        var node = Root;
         var cursor = new PathCursor(nibbles);
         while (cursor.RemainingAnyNibbles)
         {
@@ -130,8 +130,8 @@ public partial class MerkleTrie : ITrie
 
     private INode ReadNode(HashNode hashNode)
     {
-        HashDigest<SHA256> hash = hashNode.HashDigest;
-        if (!_cache.TryGetValue(hash, out INode? node))
+        var hash = hashNode.HashDigest;
+        if (!_cache.TryGetValue(hash, out var node))
         {
             node = DecodeRecord(hash, ReadRecord(hash));
             _cache.AddOrUpdate(hash, node);

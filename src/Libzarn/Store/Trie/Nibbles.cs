@@ -20,7 +20,7 @@ public readonly struct Nibbles : IEquatable<Nibbles>
 
     public string Hex => string.Create(Length, this, static (text, nibbles) =>
     {
-        for (int i = 0; i < text.Length; i++)
+        for (var i = 0; i < text.Length; i++)
         {
             text[i] = HexDigits[nibbles[i]];
         }
@@ -40,9 +40,9 @@ public readonly struct Nibbles : IEquatable<Nibbles>
 
     public static Nibbles FromKeyBytes(KeyBytes keyBytes)
     {
-        ReadOnlySpan<byte> bytes = keyBytes.Span;
-        byte[] nibbles = new byte[bytes.Length * 2];
-        for (int i = 0; i < bytes.Length; i++)
+        var bytes = keyBytes.Span;
+        var nibbles = new byte[bytes.Length * 2];
+        for (var i = 0; i < bytes.Length; i++)
         {
             nibbles[2 * i] = (byte)(bytes[i] >> 4);
             nibbles[2 * i + 1] = (byte)(bytes[i] & 0x0f);
@@ -59,8 +59,8 @@ public readonly struct Nibbles : IEquatable<Nibbles>
                 $"The length must be even in order to convert to a {nameof(KeyBytes)}: {Length}");
         }
 
-        byte[] bytes = new byte[Length / 2];
-        for (int i = 0; i < bytes.Length; i++)
+        var bytes = new byte[Length / 2];
+        for (var i = 0; i < bytes.Length; i++)
         {
             bytes[i] = checked((byte)((_bytes[2 * i] << 4) | _bytes[2 * i + 1]));
         }
@@ -84,8 +84,8 @@ public readonly struct Nibbles : IEquatable<Nibbles>
 
     public override int GetHashCode()
     {
-        int code = 0;
-        foreach (byte nibble in Span)
+        var code = 0;
+        foreach (var nibble in Span)
         {
             code = unchecked(code * 397) ^ nibble;
         }
@@ -99,7 +99,7 @@ public readonly struct Nibbles : IEquatable<Nibbles>
 
     private static Nibbles Concat(ReadOnlySpan<byte> left, ReadOnlySpan<byte> right)
     {
-        byte[] joined = new byte[left.Length + right.Length];
+        var joined = new byte[left.Length + right.Length];
         left.CopyTo(joined);
         right.CopyTo(joined.AsSpan(left.Length));
         return Wrap(joined);

@@ -72,7 +72,7 @@ internal static class BrokenHalls
         Joined(c, () =>
         {
             // Flagstones in rows that grow towards us.
-            float y = Floor + 22;
+            var y = Floor + 22;
             for (var row = 0; row < 4; row++)
             {
                 float h = 22 + row * 13, w = 118 + row * 40, count = MathF.Round(Wide / w);
@@ -137,7 +137,7 @@ internal static class BrokenHalls
         {
             for (var i = -2; i <= 2; i++)
             {
-                float at = x + i * width * .19f;
+                var at = x + i * width * .19f;
                 c.Stroke(Shape.Open(at, top - 10, at + 1, foot), Marble.Shade.Fade(.5f), 3);
                 c.Stroke(Shape.Open(at + 3, top - 10, at + 4, foot), Marble.Light.Fade(.5f), 1.6f);
             }

@@ -95,7 +95,7 @@ internal static class HighIce
     private static void Peak(SKCanvas c, float x, float foot, float w, float h, float air, int seed)
     {
         float N(int i) => (Noise.Hash(i, 3, seed) - .5f) * w * .08f;
-        float top = foot - h;
+        var top = foot - h;
         var body = Shape.Poly(x - w / 2, foot, x - w * .3f + N(1), foot - h * .45f, x - w * .16f, foot - h * .62f + N(2), x, top, x + w * .12f, foot - h * .7f + N(3), x + w * .3f + N(4), foot - h * .4f, x + w / 2, foot);
         c.Fill(body, Slate.Base.Mix(Air, air), Slate.Light.Mix(Air, air));
         c.Fill(Shape.Poly(x, top, x + w * .12f, foot - h * .7f + N(3), x + w * .3f + N(4), foot - h * .4f, x + w / 2, foot, x + w * .08f, foot, x + w * .03f, foot - h * .4f), Slate.Shade.Mix(Air, air + .12f).Fade(.7f));

@@ -57,7 +57,7 @@ internal static class MistSea
             Props.Lantern(c, 978, 352, 38);
             for (var i = 0; i < 26; i++)
             {
-                float x = i * 49.2f + 20 * Noise.Hash(i, 1, 7);
+                var x = i * 49.2f + 20 * Noise.Hash(i, 1, 7);
                 Foliage.Grass(c, x, 556, 34 + 44 * Noise.Hash(i, 2, 7), 6, Reed, i, .7f);
             }
 

@@ -61,7 +61,7 @@ internal static class OldGardens
             Statue(c, 872, 534, -1);
             for (var i = 0; i < 24; i++)
             {
-                float x = i * 53.4f;
+                var x = i * 53.4f;
                 if (MathF.Abs(x - 640) > 70)
                 {
                     Foliage.Clump(c, x, 546 + 8 * Noise.Hash(i, 1, 4), 42, 22, 10, Hedge, light, i, .04f);
@@ -120,14 +120,14 @@ internal static class OldGardens
 
         for (var i = 0; i < 7; i++)
         {
-            float a = MathF.PI * (i + .5f) / 7;
+            var a = MathF.PI * (i + .5f) / 7;
             c.Body(Shape.Board(new(x - 24, y - 24, x + 24, y + 24), 5, i, 3).With(SKMatrix.CreateRotationDegrees(i * 180f / 7 - 77, x, y)
                 .PostConcat(SKMatrix.CreateTranslation(-MathF.Cos(a) * 94, -200 - MathF.Sin(a) * 80))), Stone, 6, 3.2f, Hue.Sap, .5f);
         }
 
         for (var i = 0; i < 13; i++)
         {
-            float a = MathF.PI * i / 12;
+            var a = MathF.PI * i / 12;
             Foliage.Clump(c, x - MathF.Cos(a) * 102, y - 204 - MathF.Sin(a) * 96, 30, 20, 9, Hedge, light, i + 4);
         }
 

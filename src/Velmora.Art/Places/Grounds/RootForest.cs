@@ -10,14 +10,14 @@ using static Velmora.Art.Ground;
 /// </summary>
 internal static class RootForest
 {
-    const float Horizon = 448;
+    private const float Horizon = 448;
 
-    static readonly SKColor Haze = new(0xffd8968e);
-    static readonly Tone Distant = new(new(0xffb77d92), new(0xff684a7c), new(0xff46325f));
-    static readonly Tone Bark = new(new(0xffa8748a), new(0xff4e3766), new(0xff2a1c45));
-    static readonly Tone Lying = new(new(0xffc08a86), new(0xff6d4c6c), new(0xff3a2850));
-    static readonly Tone Moss = Tone.Of("6f9468", .4f), PaleMoss = Tone.Of("6b6f7c", .3f);
-    static readonly Tone Leaves = new(new(0xff9a8f8c), new(0xff54587a), new(0xff33305c));
+    private static readonly SKColor Haze = new(0xffd8968e);
+    private static readonly Tone Distant = new(new(0xffb77d92), new(0xff684a7c), new(0xff46325f));
+    private static readonly Tone Bark = new(new(0xffa8748a), new(0xff4e3766), new(0xff2a1c45));
+    private static readonly Tone Lying = new(new(0xffc08a86), new(0xff6d4c6c), new(0xff3a2850));
+    private static readonly Tone Moss = Tone.Of("6f9468", .4f), PaleMoss = Tone.Of("6b6f7c", .3f);
+    private static readonly Tone Leaves = new(new(0xff9a8f8c), new(0xff54587a), new(0xff33305c));
 
     public static void Far(SKCanvas c)
     {
@@ -90,7 +90,7 @@ internal static class RootForest
     }
 
     /// <summary>It stands on its own roots and fades into the haze towards the ground.</summary>
-    static void Trunk(SKCanvas c, float x, float w)
+    private static void Trunk(SKCanvas c, float x, float w)
     {
         const float foot = Horizon + 14;
         using var shape = Shape.Cut(
@@ -102,7 +102,7 @@ internal static class RootForest
     }
 
     /// <summary>So wide that it hardly fits. Stairs with lanterns wind up around it: the way ahead.</summary>
-    static void GreatTrunk(SKCanvas c)
+    private static void GreatTrunk(SKCanvas c)
     {
         using var trunk = Shape.Cut("776,-40! 800,120 786,240 744,330 650,410 540,474! 1330,474! 1240,414 1150,336 1110,240 1098,120 1124,-40!");
         c.Fill(trunk, Brush.Down(0, Horizon, new(0xff33244f), new(0xff5c4076), new(0xffa8718c)));
@@ -126,7 +126,7 @@ internal static class RootForest
         Stair(c, "800,92 890,66 1000,22 1060,-10");
     }
 
-    static void Stair(SKCanvas c, Points way)
+    private static void Stair(SKCanvas c, Points way)
     {
         using var path = Shape.Line(way);
         c.Stroke(path, new SKColor(0xff231640).Fade(.8f), 8);
@@ -142,7 +142,7 @@ internal static class RootForest
     }
 
     /// <summary>A root with moss on its back; the further away, the more of the evening lies before it.</summary>
-    static void Root(SKCanvas c, Points bone, Tone bark, int seed, float air)
+    private static void Root(SKCanvas c, Points bone, Tone bark, int seed, float air)
     {
         var near = air < .2f;
         Limb root = new(bone);
@@ -156,7 +156,7 @@ internal static class RootForest
     }
 
     /// <summary>A rise of moss with a lit edge that sinks into its own shade.</summary>
-    static void Bank(SKCanvas c, float y, SKColor lit, SKColor deep, int seed)
+    private static void Bank(SKCanvas c, float y, SKColor lit, SKColor deep, int seed)
     {
         using var bank = Hills(y - 6, 12, 9, seed);
         c.Fill(bank, Brush.Down(y - 8, y + 60, lit, lit.Mix(deep, .7f), deep));
@@ -170,7 +170,7 @@ internal static class RootForest
         });
     }
 
-    static void Shrubs(SKCanvas c, float y, float air, int seed) => Joined(c, () =>
+    private static void Shrubs(SKCanvas c, float y, float air, int seed) => Joined(c, () =>
     {
         for (var i = 0; i < 7; i++)
         {
@@ -184,7 +184,7 @@ internal static class RootForest
     });
 
     /// <summary>Trodden earth, warm where the lantern reaches.</summary>
-    static void Path(SKCanvas c)
+    private static void Path(SKCanvas c)
     {
         using var path = Hills(512, 14, 5, 31).Without(Hills(666, 14, 6, 32));
         c.Soft(path.Moved(0, -5), new SKColor(0xff3a2f55).Fade(.55f), 5);
@@ -201,7 +201,7 @@ internal static class RootForest
         }));
     }
 
-    static void FallenLeaf(SKCanvas c, float x, float y, int seed)
+    private static void FallenLeaf(SKCanvas c, float x, float y, int seed)
     {
         var size = (y - 420) / 12;
         c.At(x, y, 1, () =>

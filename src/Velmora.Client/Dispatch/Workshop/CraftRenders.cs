@@ -34,7 +34,7 @@ internal static class CraftRenders
             Widget.Find<CelebratesPopup>().Show(quest);
         }
 
-        string text = "NOTIFICATION_COMBINATION_COMPLETE";
+        var text = "NOTIFICATION_COMBINATION_COMPLETE";
         if (item is Equipment equipment && action.subRecipeId is { } id && TableSheets.Instance.EquipmentItemSubRecipeSheetV2.TryGetValue(id, out var recipe))
         {
             Widget.Find<CraftResultPopup>().Show(equipment, id);

@@ -42,7 +42,7 @@ public static class CraftSends
         {
             if (TableSheets.Instance.MaterialItemSheet.TryGetValue(id, out var row))
             {
-                bool isReplaced = recipe.ReplacedMaterials.ContainsKey(id);
+                var isReplaced = recipe.ReplacedMaterials.ContainsKey(id);
                 materials.Add((row.ItemId, !isReplaced ? count : inventory.TryGetFungibleItems(row.ItemId, out var held) ? held.Sum(item => item.count) : 0));
             }
         }

@@ -62,7 +62,7 @@ public sealed partial class StageInformation
     {
         var mist = view.Add("Page", At.Center(LandWidth, LandWidth * Picture.Height / Picture.Width, 0, -8), new SoftMask { Sprite = Assets.Load<Sprite>("map/mist")! }, new Fitting());
         var land = mist.Land(At.Fill(), world, number);
-        Box road = view.Add("Road", At.Center(LandWidth, LandWidth * Picture.Height / Picture.Width, 0, -8), new Fitting());
+        var road = view.Add("Road", At.Center(LandWidth, LandWidth * Picture.Height / Picture.Width, 0, -8), new Fitting());
         return road.With(new WorldMapPage { background = land, stages = [.. Enumerable.Range(0, WakingLand.StoneCount).Reverse().Select(i => Stage(road, land, i)).Reverse()] });
     }
 

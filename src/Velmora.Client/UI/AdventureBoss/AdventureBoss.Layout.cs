@@ -25,7 +25,7 @@ public sealed partial class AdventureBoss
         var raffle = poster.Add("Raffle", At.Across(242, 26, 30, 22));
         raffle.Image(At.Left(8, 26, 26), "icon/gift");
         var lines = poster.Column(At.Across(276, 142, 18, 18), 4);
-        var offer = poster.Button(At.BottomLeft(20, 24, 162, 52), Dye.Heather, icon: "contest/wanted", size: 17);
+        var offer = poster.Button(At.BottomLeft(20, 24, 162, 52), Dye.Heather, " ", "contest/wanted", 17);
 
         var record = page.Panel(At.TopRight(16, 112, RecordWidth, 408));
         var time = record.ProgressBar(At.Across(30, 15, 28, 28));

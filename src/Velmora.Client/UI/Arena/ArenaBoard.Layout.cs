@@ -20,7 +20,7 @@ public sealed partial class ArenaBoard
         var list = page.Panel(At.DownRight(16, ListWidth, 112, 16));
         var round = list.Banner(width: 210);
         var foot = list.Add("Foot", At.Along(16, 48, 24, 24));
-        var refresh = foot.Button(At.Right(0, 190, 48), Dye.Heather, icon: "contest/again", size: 18);
+        var refresh = foot.Button(At.Right(0, 190, 48), Dye.Heather, " ", "contest/again", 18);
 
         var card = page.Board(At.Along(16, 132, 16, ListWidth + 32));
         card.With(new VerticalGroup { Padding = new(16, 10, 14, 12), Spacing = 4, ControlsWidth = true, ExpandsWidth = true });

@@ -84,7 +84,7 @@ public abstract class Widget : Component, IWindowMotion
             return known;
         }
 
-        string name = $"UI/Prefabs/UI_{typeof(T).Name}";
+        var name = $"UI/Prefabs/UI_{typeof(T).Name}";
         var layer = MainCanvas.instance.GetLayerRootTransform(((Widget)RuntimeHelpers.GetUninitializedObject(typeof(T))).WidgetType);
         var made = Templates.Contains(name) ? Templates.Create(name, layer)! : Scene.Place(ToCome.Create<T>(), layer);
         var widget = made.Get<T>() ?? throw new InvalidOperationException($"The template {name} holds no {typeof(T).Name}.");

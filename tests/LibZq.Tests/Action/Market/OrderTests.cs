@@ -1,7 +1,7 @@
 namespace Velmora.Tests.Action.Market;
 
-using LibZq.Model.Order;
 using Libzarn.Types.Assets;
+using LibZq.Model.Order;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Model.Item;

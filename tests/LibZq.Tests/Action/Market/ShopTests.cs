@@ -1,9 +1,9 @@
 namespace Velmora.Tests.Action.Market;
 
-using LibZq.Model.Order;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
+using LibZq.Model.Order;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Model.Item;

@@ -17,14 +17,14 @@ public class InvalidRenderException(string message, IReadOnlyList<RenderRecord> 
             }
 
             var last = Records[^1];
-            string head = $"{base.Message}\n{last}";
+            var head = $"{base.Message}\n{last}";
             if (Records is [_])
             {
                 return $"{head}\n{MakeCompact(last.StackTrace)}\n(1 record.)";
             }
 
             var previous = Records[^2];
-            int common = CommonTail();
+            var common = CommonTail();
             return $"{head}\n{MakeCompact(last.StackTrace[..^common])}\n{previous}\n{MakeCompact(previous.StackTrace[..^common])}\n"
                 + $"{string.Join('\n', Records.SkipLast(2).Reverse())}\n({Records.Count} records.)";
         }
@@ -32,8 +32,8 @@ public class InvalidRenderException(string message, IReadOnlyList<RenderRecord> 
 
     private static string MakeCompact(string text)
     {
-        int end = 0;
-        for (int line = 0; line < ShownLines; line++)
+        var end = 0;
+        for (var line = 0; line < ShownLines; line++)
         {
             end = end < text.Length ? text.IndexOf('\n', end + 1) : -1;
             if (end < 0)
@@ -48,9 +48,9 @@ public class InvalidRenderException(string message, IReadOnlyList<RenderRecord> 
     /// <summary>How many last characters all stacks share, but for that of the first record.</summary>
     private int CommonTail()
     {
-        string last = Records[^1].StackTrace;
-        int shortest = Records.Min(record => record.StackTrace.Length);
-        for (int i = 1; i <= shortest; i++)
+        var last = Records[^1].StackTrace;
+        var shortest = Records.Min(record => record.StackTrace.Length);
+        for (var i = 1; i <= shortest; i++)
         {
             if (Records.Skip(1).Any(record => record.StackTrace[^i] != last[^i]))
             {

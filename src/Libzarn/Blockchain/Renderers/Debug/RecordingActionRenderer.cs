@@ -51,7 +51,7 @@ public class RecordingActionRenderer : IActionRenderer
     /// <summary>The stack without the frame of its capture.</summary>
     private static string CallStack()
     {
-        string text = Environment.StackTrace;
+        var text = Environment.StackTrace;
         return text[(text.IndexOf('\n', StringComparison.Ordinal) + 1)..].TrimEnd();
     }
 

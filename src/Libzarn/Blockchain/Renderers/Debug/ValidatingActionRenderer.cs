@@ -49,7 +49,7 @@ public class ValidatingActionRenderer(Action<InvalidRenderException>? onError = 
     private void Validate()
     {
         RenderRecord.BlockEvent? open = null;
-        for (int i = 0; i < Records.Count; i++)
+        for (var i = 0; i < Records.Count; i++)
         {
             if (Violation(Records[i], open) is { } violation)
             {

@@ -34,7 +34,7 @@ public sealed class FullNode : INode, IEquatable<FullNode>
     public IValue ToTagvex()
     {
         var children = new IValue[ChildrenCount];
-        for (int i = 0; i < ChildrenCount; i++)
+        for (var i = 0; i < ChildrenCount; i++)
         {
             children[i] = Children[i]?.ToTagvex() ?? NoChild;
         }
@@ -48,8 +48,8 @@ public sealed class FullNode : INode, IEquatable<FullNode>
 
     public override int GetHashCode()
     {
-        int code = 0;
-        for (int i = 0; i < ChildrenCount; i++)
+        var code = 0;
+        for (var i = 0; i < ChildrenCount; i++)
         {
             code = Children[i] is { } child ? unchecked(code * 397) ^ i ^ child.GetHashCode() : code;
         }

@@ -41,7 +41,7 @@ public static class NodeDecoder
     private static FullNode DecodeFull(List list)
     {
         var children = new INode?[FullNode.ChildrenCount];
-        for (int i = 0; i < children.Length; i++)
+        for (var i = 0; i < children.Length; i++)
         {
             children[i] = Decode(list[i], i < children.Length - 1 ? FullChildNodeType : FullValueNodeType);
         }
