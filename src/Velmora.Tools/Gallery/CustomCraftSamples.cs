@@ -5,7 +5,7 @@ using Velmora.UI;
 
 internal static class CustomCraftSamples
 {
-    public static IEnumerable<Page> All => 
+    public static IEnumerable<Page> All =>
     [
         Views.Of<CustomCraft>("workshop-custom"), Views.Of<RelationshipInfoPopup>("workshop-d-friend", behind: "place/atelier"),
         Views.Of<CustomCraftInfoPopup>("workshop-d-gifts", behind: "place/atelier"),

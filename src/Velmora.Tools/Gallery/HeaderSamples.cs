@@ -10,12 +10,7 @@ internal static class HeaderSamples
     {
         var header = TemplateStage.Open("UI/Prefabs/UI_HeaderMenuStatic", screen).Get<HeaderMenuStatic>()!;
         header.toggles.Single(info => info.Type is HeaderMenuStatic.ToggleType.AvatarInfo).Toggle.Transform.Parent!.SceneObject.SetActive(screen is LobbyMenu);
-        var seen = CountersOf(header, state);
-        foreach (var counter in header.SceneObject.GetAllInChildren<Counter>(inactive: true))
-        {
-            counter.SceneObject.SetActive(seen.Contains(counter));
-        }
-
+        header.UpdateAssets(state);
         return header;
     }
 
@@ -46,27 +41,6 @@ internal static class HeaderSamples
             info.Lock?.SceneObject.SetActive(false);
         }
 
-        foreach (var counter in header.SceneObject.GetAllInChildren<Counter>().Except(CountersOf(header, AssetVisibleState.Main)))
-        {
-            counter.SceneObject.SetActive(false);
-        }
+        header.UpdateAssets(AssetVisibleState.Main);
     }
-
-    private static Counter[] CountersOf(HeaderMenuStatic header, AssetVisibleState state) => state switch
-    {
-        AssetVisibleState.Main or AssetVisibleState.Battle => [header.actionPoint, header.qmz, header.crystal],
-        AssetVisibleState.Combination => [header.hourglass, header.qmz, header.crystal],
-        AssetVisibleState.Shop => [header.qmz, header.materialAssets[0]],
-        AssetVisibleState.Arena => [header.actionPoint, header.arenaTickets, header.qmz],
-        AssetVisibleState.EventDungeon => [header.eventDungeonTickets, header.qmz, header.crystal],
-        AssetVisibleState.WorldBoss => [header.worldBossTickets, header.qmz, header.crystal],
-        AssetVisibleState.CurrencyOnly => [header.qmz, header.crystal],
-        AssetVisibleState.RuneStone => [header.runeStone, header.qmz, header.crystal],
-        AssetVisibleState.Mileage => [header.mileage, header.qmz, header.crystal],
-        AssetVisibleState.Summon => [.. header.materialAssets],
-        AssetVisibleState.AdventureBoss => [header.apPotion, header.qmz, header.materialAssets[0]],
-        AssetVisibleState.Synthesis => [header.apPotion, header.actionPoint, header.qmz],
-        AssetVisibleState.InfiniteTower => [header.infiniteTowerTickets, header.qmz, header.materialAssets[0]],
-        _ => [],
-    };
 }

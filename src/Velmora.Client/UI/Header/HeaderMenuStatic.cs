@@ -60,7 +60,41 @@ public sealed partial class HeaderMenuStatic : StaticWidget
     /// <summary>One thing in the menu; what opens it is told by its lock.</summary>
     public sealed record ToggleInfo(ToggleType Type, ToggleControl Toggle, Badge Notification, LockCover? Lock);
 
+    /// <summary>Comes with the counters that the screen below asks for.</summary>
+    public void Show(AssetVisibleState state, bool ignoreShowAnimation = false)
+    {
+        UpdateAssets(state);
+        Show(ignoreShowAnimation);
+    }
+
+    public void UpdateAssets(AssetVisibleState state)
+    {
+        var seen = CountersOf(state);
+        foreach (var counter in SceneObject.GetAllInChildren<Counter>(inactive: true))
+        {
+            counter.SceneObject.SetActive(seen.Contains(counter));
+        }
+    }
+
     public void UpdatePortalRewardOnce(string key)
     {
     }
+
+    private IReadOnlyList<Counter> CountersOf(AssetVisibleState state) => state switch
+    {
+        AssetVisibleState.Main or AssetVisibleState.Battle => [actionPoint, qmz, crystal],
+        AssetVisibleState.Combination => [hourglass, qmz, crystal],
+        AssetVisibleState.Shop => [qmz, materialAssets[0]],
+        AssetVisibleState.Arena => [actionPoint, arenaTickets, qmz],
+        AssetVisibleState.EventDungeon => [eventDungeonTickets, qmz, crystal],
+        AssetVisibleState.WorldBoss => [worldBossTickets, qmz, crystal],
+        AssetVisibleState.CurrencyOnly => [qmz, crystal],
+        AssetVisibleState.RuneStone => [runeStone, qmz, crystal],
+        AssetVisibleState.Mileage => [mileage, qmz, crystal],
+        AssetVisibleState.Summon => materialAssets,
+        AssetVisibleState.AdventureBoss => [apPotion, qmz, materialAssets[0]],
+        AssetVisibleState.Synthesis => [apPotion, actionPoint, qmz],
+        AssetVisibleState.InfiniteTower => [infiniteTowerTickets, qmz, materialAssets[0]],
+        _ => [],
+    };
 }
