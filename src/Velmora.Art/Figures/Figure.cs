@@ -7,7 +7,7 @@ using SkiaSharp;
 /// A cut-out figure as it stands at rest: its parts are laid down back to front, under joints that will turn. Units are pixels at
 /// full size, 0, 0 is the ground below it, and down is down.
 /// </summary>
-internal sealed class Figure(string name, Climate? climate = null)
+internal sealed class Figure(string name)
 {
     private readonly Dictionary<string, Joint> _joints = [];
     private readonly List<Layer> _layers = [];
@@ -18,8 +18,6 @@ internal sealed class Figure(string name, Climate? climate = null)
     private List<Piece>? _variant;
 
     public string Name => name;
-
-    public Climate? Climate => climate;
 
     public IReadOnlyCollection<Joint> Joints => _joints.Values;
 

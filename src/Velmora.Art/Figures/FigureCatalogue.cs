@@ -12,16 +12,23 @@ internal static class FigureCatalogue
 
     private static readonly int[] Tones = [0, 1, 2, 3];
 
-    /// <summary>In the order in which each land counts its own: five that come in numbers, a strong one, and two bosses.</summary>
-    private static readonly Func<string, Climate?, Rig>[] Kinds =
-        [Mossling.Create, TwigRunner.Create, BarkBoar.Create, SporeWisp.Create, HollowFox.Create, Thornback.Create, RootMaw.Create, OldHeartwood.Create];
+    /// <summary>Who lives in each land, in the order in which it counts its own: five that come in numbers, a strong one, and two bosses.</summary>
+    private static readonly Func<string, Rig>[][] Natives =
+    [
+        [Mossling.Create, TwigRunner.Create, BarkBoar.Create, SporeWisp.Create, HollowFox.Create, Thornback.Create, RootMaw.Create, OldHeartwood.Create],
+        [GleamMoth.Create, ReedDancer.Create, HornedHare.Create, BellSprite.Create, DewArcher.Create, GlassStag.Create, NoonPiper.Create, QueenOfPollen.Create],
+        [LampMole.Create, PickImp.Create, OreBeetle.Create, SootBat.Create, ChainGhost.Create, GravelTroll.Create, BellowsKeeper.Create, BlindSmith.Create],
+        [HallGuard.Create, BrassRaven.Create, ShieldRam.Create, TorchSquire.Create, GateHound.Create, OathKnight.Create, BrokenHerald.Create, EmptyThrone.Create],
+        [CinderPup.Create, AshCrab.Create, FlareNewt.Create, CoalOx.Create, SmokeDjinn.Create, SlagGiant.Create, KilnMother.Create, BurningSleeper.Create],
+        [FrostGoat.Create, SnowLynx.Create, IceCarver.Create, SleetOwl.Create, CliffOgre.Create, HailBrute.Create, AvalancheTwin.Create, IceFather.Create],
+        [FogEel.Create, MistCrane.Create, DrownedOar.Create, SaltWitch.Create, PaleSeal.Create, WreckGolem.Create, TideWarden.Create, MotherOfMist.Create],
+        [BoneWren.Create, GraveHare.Create, CandleMonk.Create, SilentBride.Create, LostSoldier.Create, BoneCart.Create, TollKeeper.Create, LastGardener.Create],
+        [VineCat.Create, SeedKnight.Create, FruitBat.Create, OrchardBear.Create, RainSinger.Create, StoneBull.Create, HarvestMask.Create, FirstSeed.Create],
+    ];
 
-    /// <summary>All of a kind move alike, whatever their colours.</summary>
-    private static readonly Lazy<Rig>[] Moving = Array.ConvertAll(Kinds, create => new Lazy<Rig>(() => create("moving", null)));
-
-    private static readonly Dictionary<string, (int Kind, Func<Figure> Draw)> Creatures = Enumerable.Range(1, Grounds.Count)
-        .SelectMany(world => Kinds.Select((create, i) => (Name: $"{200000 + (world * 1000) + i}", World: world, Kind: i, Create: create)))
-        .ToDictionary(one => one.Name, one => (one.Kind, (Func<Figure>)(() => one.Create(one.Name, Climate.Of(one.World)).Figure)));
+    private static readonly Dictionary<string, Func<Rig>> Creatures = Natives
+        .SelectMany((land, i) => land.Select((create, kind) => (Name: $"{201000 + (i * 1000) + kind}", Create: create)))
+        .ToDictionary(one => one.Name, one => (Func<Rig>)(() => one.Create(one.Name)));
 
     private static readonly Dictionary<string, int> Pets = Companions.Ids.ToDictionary(FigureNames.Pet);
 
@@ -29,9 +36,9 @@ internal static class FigureCatalogue
     {
         Assets.AddSource(Find);
         Assets.AddLabel("Character", () => Creatures.Keys);
-        foreach (var (name, (_, draw)) in Creatures)
+        foreach (var (name, create) in Creatures)
         {
-            Portraits.Add(name, draw);
+            Portraits.Add(name, () => create().Figure);
         }
     }
 
@@ -46,9 +53,9 @@ internal static class FigureCatalogue
 
     private static PuppetData? Find(string name)
     {
-        if (Creatures.TryGetValue(name, out var creature))
+        if (Creatures.TryGetValue(name, out var create))
         {
-            return Moving[creature.Kind].Value.ToPuppet(creature.Draw());
+            return create().ToPuppet();
         }
 
         if (Pets.TryGetValue(name, out var pet))

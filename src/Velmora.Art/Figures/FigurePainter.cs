@@ -29,9 +29,6 @@ internal static class FigurePainter
 
     public static void Paint(this Figure figure, SKCanvas c, Layer layer, List<Piece> pieces)
     {
-        using var filter = figure.Climate?.Filter();
-        using var air = new SKPaint { ColorFilter = filter };
-        var keep = filter is null ? c.Save() : c.SaveLayer(layer.Area, air);
         foreach (var piece in pieces)
         {
             c.In(piece.At, () =>
@@ -50,8 +47,6 @@ internal static class FigurePainter
             Dusk(c, figure.Bounds, pieces);
             Rim(c, figure, pieces);
         }
-
-        c.RestoreToCount(keep);
     }
 
     /// <summary>What lies under the whole figure. Filled too: a joint that opens shows dark, not sky.</summary>

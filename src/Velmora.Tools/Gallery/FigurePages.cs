@@ -25,6 +25,7 @@ internal static class FigurePages
         HeroStrips("figure-hero-ends", 1, "Die", "TurnOver_02", "Win", "Win_02", "Win_03"),
         HeroStrips("figure-hero-manners", 4, "Appear", "Disappear", "StandingToIdle", "Greeting", "Emotion"),
         .. Enumerable.Range(201000, 8).Select(id => Strips($"{id}")),
+        .. Enumerable.Range(2, Grounds.Count - 1).SelectMany(Natives),
         Strips(FigureNames.Pet(1001)),
     ];
 
@@ -109,6 +110,51 @@ internal static class FigurePages
             }
         }
     }));
+
+    /// <summary>All who live in a land, then each on its own ground: how it stands, strikes and is glad, and how it comes and goes.</summary>
+    private static IEnumerable<Page> Natives(int world) =>
+    [
+        new($"figure-natives-{world}", () => Theatre.Draw(() => Together(world))),
+        .. Enumerable.Range(200000 + (world * 1000), 8).SelectMany(id => (Page[])
+        [
+            Strips($"{id}"),
+            Poses($"{id}", world, "fights", ("Idle", 0), ("Attack", .02f), ("Attack", .1f), ("Win", .3f)),
+            Poses($"{id}", world, "ends", ("Run", .4f), ("Casting", .3f), ("Die", .45f), ("Die", 1)),
+        ]),
+    ];
+
+    /// <summary>An attack is shown as it begins, and so many seconds after it has struck.</summary>
+    private static Page Poses(string name, int world, string kind, params (string Clip, float Moment)[] poses) => new($"figure-{name}-{kind}", () => Theatre.Draw(() =>
+    {
+        GroundPages.Put($"chapter_{world:00}_01", default, 1, scrolled: 4.4f);
+        var data = Assets.Load<PuppetData>(name)!;
+        var attack = data.Clips.Single(clip => clip.Name == "Attack");
+        var scale = Math.Min(1.3f, Math.Min(390 / data.Bounds.Height, 235 / data.Bounds.Width));
+        float[] places = [-5.1f, -2.45f, 2.05f, 5];
+        for (var i = 0; i < poses.Length; i++)
+        {
+            var (clip, moment) = poses[i];
+            var share = clip != "Attack" ? moment : i == 1 ? Happens("AttackStart") : Happens("AttackPoint") + (moment / attack.Length);
+            Theatre.Put(Creature(name, clip, share), places[i], -2.6f, scale);
+        }
+
+        // As small as it ever gets
+        Theatre.Put(Creature(name, "Idle", .5f), -5.9f, 1.4f, 64 / data.Bounds.Height);
+
+        float Happens(string moment) => attack.Events.Single(e => e.Name == moment).Time / attack.Length;
+    }));
+
+    private static void Together(int world)
+    {
+        GroundPages.Put($"chapter_{world:00}_01", default, 1, scrolled: 4.4f);
+        (int Kind, float X, float Y)[] all = [(7, 4.75f, -1.75f), (6, 2.1f, -1.8f), (5, -.5f, -1.8f), (3, -2.45f, -1.75f), (0, -3.2f, .3f), (4, 3.5f, -3.2f), (2, .9f, -3.25f), (1, -1.35f, -3.2f)];
+        foreach (var (kind, x, y) in all)
+        {
+            Theatre.Put(Creature($"{200000 + (world * 1000) + kind}", "Idle", 0), x, y, 1);
+        }
+
+        Theatre.Put(HeroFigure.Create(new(10210000, 0) { Weapon = 10130000 }), -4.9f, -2.9f, 1.16f).Play("Idle", true);
+    }
 
     /// <summary>One second later it shows that share of its movement.</summary>
     private static SceneObject Creature(string name, string clip, float share)

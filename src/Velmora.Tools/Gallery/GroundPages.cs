@@ -27,7 +27,7 @@ internal static class GroundPages
     }
 
     /// <summary>Each layer has scrolled by its own amount, so that the joints can be seen.</summary>
-    private static void Put(string ground, Vector2 place, float scale, float scrolled = 0)
+    public static void Put(string ground, Vector2 place, float scale, float scrolled = 0)
     {
         foreach (var layer in Grounds.LayersOf(ground))
         {

@@ -5,14 +5,14 @@ internal static class BarkBoar
 {
     private static readonly string[] Legs = ["FR", "BR", "FL", "BL"];
 
-    public static Rig Create(string name, Climate? climate = null) => Legs.Aggregate(new Rig(Draw(name, climate)), (rig, leg) => rig.Stands("leg_" + leg, "foot_" + leg, "sole_" + leg))
+    public static Rig Create(string name) => Legs.Aggregate(new Rig(Draw(name)), (rig, leg) => rig.Stands("leg_" + leg, "foot_" + leg, "sole_" + leg))
         .Follows("tail", 60, 3, .16f, 1.4f).Follows("ear", 10, 4, .25f, .8f)
         .Follows("plate_1", 40, 5, .3f, .3f).Follows("plate_2", 25, 5, .3f, .3f).Follows("plate_3", 8, 5, .3f, .3f).Follows("plate_4", -8, 5, .3f, .3f)
         .Does(Moves());
 
-    private static Figure Draw(string name, Climate? climate)
+    private static Figure Draw(string name)
     {
-        var f = new Figure(name, climate);
+        var f = new Figure(name);
         f.Point("foot_FR", -40, 0);
         f.Point("foot_BR", 40, 0);
         f.Point("foot_FL", -20, 0);

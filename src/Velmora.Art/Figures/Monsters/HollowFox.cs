@@ -10,13 +10,13 @@ internal static class HollowFox
 
     private static readonly string[] Legs = ["FR", "BR", "FL", "BL"];
 
-    public static Rig Create(string name, Climate? climate = null) => Legs.Aggregate(new Rig(Draw(name, climate)), (rig, leg) => rig.Stands("leg_" + leg, "foot_" + leg, "sole_" + leg))
+    public static Rig Create(string name) => Legs.Aggregate(new Rig(Draw(name)), (rig, leg) => rig.Stands("leg_" + leg, "foot_" + leg, "sole_" + leg))
         .Follows("tail", 60, 1.3f, .2f, .6f).Follows("ear_L", 0, 4.6f, .25f, .6f).Follows("ear_R", 10, 4.6f, .25f, .6f)
         .Does(Moves());
 
-    private static Figure Draw(string name, Climate? climate)
+    private static Figure Draw(string name)
     {
-        var f = new Figure(name, climate);
+        var f = new Figure(name);
         f.Point("foot_FR", -15, -2);
         f.Point("foot_BR", 81, -2);
         f.Point("foot_FL", -59, -2);

@@ -6,14 +6,14 @@ using SkiaSharp;
 /// <summary>A clump of moss that opened its eyes.</summary>
 internal static class Mossling
 {
-    public static Rig Create(string name, Climate? climate = null) => new Rig(Draw(name, climate))
+    public static Rig Create(string name) => new Rig(Draw(name))
         .Stands("leg_L", "foot_L", "sole_L").Stands("leg_R", "foot_R", "sole_R")
         .Follows("sprout", 0, 2.2f, .16f, 1.2f).Follows("leaf_L", -60, 2.8f, .2f, 1.4f).Follows("leaf_R", 70, 2.8f, .2f, 1.4f).Follows("cap", -18, 3, .2f, .7f)
         .Does(Moves());
 
-    private static Figure Draw(string name, Climate? climate)
+    private static Figure Draw(string name)
     {
-        var f = new Figure(name, climate);
+        var f = new Figure(name);
         f.Point("foot_L", -28, 0);
         f.Point("foot_R", 26, 0);
         f.Hinge("body", 0, -8, () =>

@@ -7,15 +7,15 @@ internal static class OldHeartwood
 {
     private static readonly Tone Face = Tone.Of("a67a5c");
 
-    public static Rig Create(string name, Climate? climate = null) => new Rig(Draw(name, climate))
+    public static Rig Create(string name) => new Rig(Draw(name))
         .Stands("leg_L", "foot_L", "sole_L").Stands("leg_R", "foot_R", "sole_R")
         .Follows("crown_L", -30, 2.2f, .2f, .22f).Follows("crown_R", 30, 2.2f, .2f, .22f).Follows("lantern", 180, 1.1f, .1f, 1).Follows("beard", 180, 2.2f, .2f, .4f)
         .Follows("moss_L", -30, 4, .3f, .12f).Follows("moss_R", 30, 4, .3f, .12f)
         .Does(Moves());
 
-    private static Figure Draw(string name, Climate? climate)
+    private static Figure Draw(string name)
     {
-        var f = new Figure(name, climate);
+        var f = new Figure(name);
         f.Point("foot_L", -44, 0);
         f.Point("foot_R", 54, 0);
         f.Hinge("body", 6, -50, () =>

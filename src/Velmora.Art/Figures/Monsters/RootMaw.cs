@@ -6,14 +6,14 @@ internal static class RootMaw
     private static readonly Tone Root = Tone.Of("a5655c"), Sap = Tone.Of(Hue.Amber, .8f, .35f);
     private static readonly Tone Back = new(Root.Base, Root.Base.Mix(Root.Shade, .55f), Root.Shade);
 
-    public static Rig Create(string name, Climate? climate = null) => new Rig(Draw(name, climate))
+    public static Rig Create(string name) => new Rig(Draw(name))
         .Follows("root_1", 80, 1.2f, .25f, .3f).Follows("root_2", 95, 1.4f, .25f, .3f).Follows("moss", 0, 4, .3f, .15f)
         .Follows("thread_1", 180, 3, .15f, .3f).Follows("thread_2", 180, 3, .15f, .3f)
         .Does(Moves());
 
-    private static Figure Draw(string name, Climate? climate)
+    private static Figure Draw(string name)
     {
-        var f = new Figure(name, climate);
+        var f = new Figure(name);
         f.Hinge("body", 50, -6, () =>
         {
             f.Hinge("root_1", 50, -38, () => f.Limb("30,-40,30 84,-34,24 124,-60,14 136,-94,8 124,-112,2", Back, 6));

@@ -13,9 +13,9 @@ internal static class SporeWisp
         (-6, "-6,-66,10 -12,-40,8 -8,-28,6", "-9,-30,6 -2,-18,5 -8,2,2"), (8, "8,-66,9 12,-40,6 9,-30,5", "10,-32,5 6,-24,4 12,-10,2"),
     ];
 
-    public static Rig Create(string name, Climate? climate = null)
+    public static Rig Create(string name)
     {
-        var rig = new Rig(Draw(name, climate)).Follows("tip", 50, 2.2f, .16f, 1.4f).Follows("cap", 0, 3, .22f, .4f);
+        var rig = new Rig(Draw(name)).Follows("tip", 50, 2.2f, .16f, 1.4f).Follows("cap", 0, 3, .22f, .4f);
         for (var i = 0; i < Arms.Length; i++)
         {
             rig.Follows($"arm_{i}", 180, 1.3f + i * .15f, .2f, .9f).Follows($"end_{i}", 180, 1.5f + i * .2f, .18f, 1.1f);
@@ -24,9 +24,9 @@ internal static class SporeWisp
         return rig.Does(Moves());
     }
 
-    private static Figure Draw(string name, Climate? climate)
+    private static Figure Draw(string name)
     {
-        var f = new Figure(name, climate);
+        var f = new Figure(name);
         f.Hinge("body", 0, -70, () =>
         {
             for (var i = 0; i < Arms.Length; i++)

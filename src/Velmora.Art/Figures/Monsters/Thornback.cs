@@ -8,9 +8,9 @@ internal static class Thornback
     private static readonly (float Turn, float Length, float Width)[] Thorns =
         [(-82, .86f, .9f), (74, .9f, .9f), (-56, 1.05f, 1), (50, 1.08f, 1), (-28, 1.22f, 1.1f), (24, 1.24f, 1.1f), (-2, 1.36f, 1.2f)];
 
-    public static Rig Create(string name, Climate? climate = null)
+    public static Rig Create(string name)
     {
-        var rig = new Rig(Draw(name, climate)).Stands("leg_L", "foot_L", "sole_L").Stands("leg_R", "foot_R", "sole_R");
+        var rig = new Rig(Draw(name)).Stands("leg_L", "foot_L", "sole_L").Stands("leg_R", "foot_R", "sole_R");
         for (var i = 0; i < Thorns.Length; i++)
         {
             rig.Follows($"thorn_{i}", Thorns[i].Turn, 5.5f, .2f, .35f);
@@ -19,9 +19,9 @@ internal static class Thornback
         return rig.Does(Moves());
     }
 
-    private static Figure Draw(string name, Climate? climate)
+    private static Figure Draw(string name)
     {
-        var f = new Figure(name, climate);
+        var f = new Figure(name);
         f.Point("foot_L", -24, 0);
         f.Point("foot_R", 45, 0);
         f.Hinge("body", 8, -10, () =>

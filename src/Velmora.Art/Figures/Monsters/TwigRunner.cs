@@ -3,13 +3,13 @@ namespace Velmora.Art;
 /// <summary>All legs, no brakes.</summary>
 internal static class TwigRunner
 {
-    public static Rig Create(string name, Climate? climate = null) => new Rig(Draw(name, climate))
+    public static Rig Create(string name) => new Rig(Draw(name))
         .Follows("crest_1", 78, 3.4f, .22f, 1).Follows("crest_2", 56, 3.1f, .2f, 1).Follows("crest_3", 32, 2.8f, .18f, 1).Follows("leaf", 30, 2.4f, .2f, 1.4f)
         .Does(Moves());
 
-    private static Figure Draw(string name, Climate? climate)
+    private static Figure Draw(string name)
     {
-        var f = new Figure(name, climate);
+        var f = new Figure(name);
         f.Hinge("body", 6, -90, () =>
         {
             Leg("R", "12,-92,11 48,-70,9", "48,-70,9 72,-44,7 98,-40,5 112,-52,2", 12, -92, 48, -70);
