@@ -13,7 +13,8 @@ public static class GeneratedFiles
         var made = Generator.Run(design, hand);
         var files = made.All.ToDictionary(table => folder.TableFile(table.Name), table => table.ToText());
         TableSet tables = new([.. hand.All, .. made.All]);
-        files[Path.Combine(folder.Texts, "names.csv")] = NameTexts.Write(design, tables);
+        var names = Path.Combine(folder.Texts, "names.csv");
+        files[names] = NameTexts.Write(design, tables, File.Exists(names) ? File.ReadAllText(names) : string.Empty);
         foreach ((var name, var text) in ClientResources.Write(design, tables))
         {
             files[Path.Combine(folder.Resources, name)] = text;

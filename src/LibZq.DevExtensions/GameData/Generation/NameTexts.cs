@@ -16,12 +16,16 @@ public static class NameTexts
 
     private static readonly string[] Tiers = ["Common", "Tough", "Bright"];
 
-    public static string Write(DesignFiles design, TableSet tables)
+    /// <param name="design">What a designer edits.</param>
+    /// <param name="tables">The tables made of it.</param>
+    /// <param name="before">The texts so far. Their translations stay for as long as the English does.</param>
+    public static string Write(DesignFiles design, TableSet tables, string before)
     {
+        var known = QuotedCsv.Read(before).ToDictionary(row => (row[0], row[1]));
         StringBuilder text = new(QuotedCsv.Line(Columns));
-        foreach ((var key, var english) in Lines(design, tables))
+        foreach (var line in Lines(design, tables))
         {
-            text.Append(QuotedCsv.Line([key, english, .. new string[Columns.Count - 2].Select(_ => "")]));
+            text.Append(QuotedCsv.Line(known.GetValueOrDefault(line) ?? [line.Key, line.English, .. Enumerable.Repeat(string.Empty, Columns.Count - 2)]));
         }
 
         return text.ToString();

@@ -48,7 +48,7 @@ public sealed partial class StakingPopup
             editCancelButton = edited.TextButton(At.BottomLeft(14, 14, 142, 50), "UI_CANCEL", Dye.Heather),
             editSaveButton = edited.TextButton(At.BottomRight(14, 14, 148, 50), "UI_SAVE"),
             unbondBlockText = unbond.Label(At.Fill(6, 0, 124, 0), Look.PaperQuiet.At(14.5f) with { Wraps = true }),
-            unbondButton = unbond.TextButton(At.Right(0, 112, 46), "UI_TAKE", Dye.Heather),
+            unbondButton = unbond.TextButton(At.Right(0, 112, 46), "UI_STAKING_UNBOND", Dye.Heather),
             migrateButton = Begin("UI_STAKING_MIGRATE"),
             stakingStartButton = Begin("UI_STAKING_START"),
             closeButton = board.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
