@@ -42,6 +42,7 @@ public static class ClientProgram
         var engine = new EngineHost(services);
         ArtCatalogue.Tell();
         Templates.Register(typeof(ClientProgram).Assembly);
+        Game.Game.Open();
         Scene.Load("LoginScene").Forget("first scene");
         return engine;
     }

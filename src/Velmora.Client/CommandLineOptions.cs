@@ -19,4 +19,10 @@ public sealed record CommandLineOptions
 
     /// <summary>A file or a web address; the shipped one when it is empty.</summary>
     public string GenesisBlockPath { get; set; } = string.Empty;
+
+    public string ZarnRegistryUrl { get; set; } = string.Empty;
+
+    public string DefaultZarnId { get; set; } = string.Empty;
+
+    public bool EnableGuestLogin { get; set; }
 }

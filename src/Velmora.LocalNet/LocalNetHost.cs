@@ -27,7 +27,7 @@ public sealed class LocalNetHost : IAsyncDisposable
     /// <summary>The first answers need a block after the first one: its own state is the empty one.</summary>
     private const int FirstBlocks = 1;
 
-    private static readonly IWebService[] Services = [new Registry(), new Portal()];
+    private static readonly IWebService[] Services = [new LiveAssets(), new Registry(), new Portal()];
 
     private readonly DataFolder _folder;
     private readonly WebApplication _web;

@@ -5,9 +5,19 @@ using Velmora.Action;
 using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Network;
+using Velmora.UI;
 
 public class RoadTests
 {
+    [Fact]
+    public Task A_guest_comes_from_the_title_to_the_heroes() => TestPlayer.PlayFromTitle((net, player) =>
+    {
+        player.Press<IntroScreen>(intro => intro.touchScreenButton);
+        player.Press<IntroScreen>(intro => intro.guestButton.Button);
+        player.Press<Login>(login => login.slots[0].button);
+        Assert.Equal(net.Keys[Role.Guest].Address, player.Game.Agent.Address);
+    });
+
     [Fact]
     public Task A_new_player_gets_a_patron_and_a_hero() => TestPlayer.Play((net, player) =>
     {

@@ -3,12 +3,15 @@ namespace Velmora.Journeys;
 using Libzarn.Crypto;
 using R3;
 using Velmora.Action;
+using Velmora.ApiClient;
+using Velmora.Art;
 using Velmora.Blockchain;
 using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.LocalNet;
 using Velmora.Renderers;
+using Velmora.StartUp;
 using Velmora.Tests;
 using Velmora.UI;
 
@@ -17,37 +20,25 @@ internal sealed class TestPlayer : IDisposable
 {
     private readonly TemporaryFolder _folder = new();
 
-    public TestPlayer(LocalNetHost net)
+    private TestPlayer(LocalNetHost net)
     {
-        Host = TestHost.Start(options => options.Web = new HttpWeb());
+        Host = TestHost.Start(options => options.Web = new HttpWeb(new ServiceRoutes(net.HttpBase)));
         Host.ExpectError("Given raw is not a format of the A"); // a new player has neither account nor character
-        BlockManager.ExportBlock(net.Chain.Genesis, _folder["genesis"]);
+        ArtCatalogue.Tell();
+        Templates.Register(typeof(Game).Assembly);
+        Scene.Place(new("Camera", new Camera2D()));
         Game = Game.Open();
-        bool? joined = null;
-        Game.StartRoutine(Game.Agent.Initialize(
-            new CommandLineOptions { RpcServerHost = net.GrpcBase.Host, RpcServerPort = net.GrpcBase.Port, GenesisBlockPath = _folder["genesis"] },
-            new PrivateKey(),
-            result => joined = result));
-        Until(() => joined is not null);
-        Assert.True(joined);
-        Game.SetActionManager();
     }
 
     public TestHost Host { get; }
 
     public Game Game { get; }
 
-    public static async Task Play(Action<LocalNetHost, TestPlayer> play)
-    {
-        await using var net = await LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0 });
-        Run(net, play);
+    /// <summary>Begins at the title, as players do.</summary>
+    public static Task PlayFromTitle(Action<LocalNetHost, TestPlayer> play) => Play((_, _) => StartUp.RunAsync().Forget("The start"), play);
 
-        static void Run(LocalNetHost net, Action<LocalNetHost, TestPlayer> play)
-        {
-            using var player = new TestPlayer(net);
-            play(net, player);
-        }
-    }
+    /// <summary>Begins with a new account that has joined.</summary>
+    public static Task Play(Action<LocalNetHost, TestPlayer> play) => Play((net, player) => player.Join(net), play);
 
     public void Until(Func<bool> condition) => Host.Until(condition, realTime: true);
 
@@ -60,20 +51,12 @@ internal sealed class TestPlayer : IDisposable
         return window!;
     }
 
-    /// <summary>Presses a part of a window by the name of the member that holds it.</summary>
-    public void Press<T>(string part)
-        where T : Widget
-    {
-        Until<T>();
-        Host.Press(part);
-    }
+    /// <summary>Presses a part of a window as soon as both are there.</summary>
+    public void Press<T>(Func<T, Component> part)
+        where T : Widget => Host.Press(Wait(part));
 
-    public void Type<T>(string part, string text)
-        where T : Widget
-    {
-        Until<T>();
-        Host.Type(part, text);
-    }
+    public void Type<T>(Func<T, Component> field, string text)
+        where T : Widget => Host.Type(Wait(field), text);
 
     public ActionEvaluation<T> Outcome<T>(Observable<ActionEvaluation<T>> sent)
         where T : ActionBase
@@ -88,5 +71,39 @@ internal sealed class TestPlayer : IDisposable
     {
         Host.Dispose();
         _folder.Dispose();
+    }
+
+    private static async Task Play(Action<LocalNetHost, TestPlayer> begin, Action<LocalNetHost, TestPlayer> play)
+    {
+        await using var net = await LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0 });
+        Run();
+
+        void Run()
+        {
+            using var player = new TestPlayer(net);
+            begin(net, player);
+            play(net, player);
+        }
+    }
+
+    private SceneObject Wait<T>(Func<T, Component> part)
+        where T : Widget
+    {
+        var found = part(Until<T>()).SceneObject;
+        Until(() => found.ActiveInTree);
+        return found;
+    }
+
+    private void Join(LocalNetHost net)
+    {
+        BlockManager.ExportBlock(net.Chain.Genesis, _folder["genesis"]);
+        bool? joined = null;
+        Game.StartRoutine(Game.Agent.Initialize(
+            new CommandLineOptions { RpcServerHost = net.GrpcBase.Host, RpcServerPort = net.GrpcBase.Port, GenesisBlockPath = _folder["genesis"] },
+            new PrivateKey(),
+            result => joined = result));
+        Until(() => joined is not null);
+        Assert.True(joined);
+        Game.SetActionManager();
     }
 }

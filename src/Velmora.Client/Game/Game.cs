@@ -3,6 +3,7 @@ namespace Velmora.Game;
 using Velmora.Blockchain;
 using Velmora.Dispatch;
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.State;
 
 /// <summary>The root of the running client. It holds what lives as long as the program, and does nothing else.</summary>
@@ -37,6 +38,7 @@ public sealed partial class Game : ComponentSingleton<Game>
         }
 
         Scene.Place(root);
+        L10nManager.Initialize();
         return game;
     }
 

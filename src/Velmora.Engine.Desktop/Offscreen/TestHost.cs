@@ -65,7 +65,7 @@ public sealed class TestHost : IDisposable
             System = Recorded.System,
             Audio = Recorded.Audio,
             Web = options.Web ?? Recorded.Web,
-            Paths = options.Paths ?? ProgramPaths.Below(Path.Combine(Path.GetTempPath(), "velmora-tests")),
+            Paths = options.Paths ?? ProgramPaths.Below(Path.Combine(Path.GetTempPath(), "velmora-tests")) with { Streaming = ProgramPaths.Shipped },
             Notifications = Recorded.Notifications,
             CameraFeed = Recorded.CameraFeed,
             PicturePicker = Recorded.PicturePicker,
@@ -199,7 +199,9 @@ public sealed class TestHost : IDisposable
         Step();
     }
 
-    public void Type(string field, string text)
+    public void Type(string field, string text) => Type(Find(field), text);
+
+    public void Type(SceneObject field, string text)
     {
         Press(field);
         _player.Type(text);

@@ -32,10 +32,12 @@ public interface IPaths
 
 public sealed record ProgramPaths(DataFolder Streaming, DataFolder Persistent, DataFolder Local) : IPaths
 {
+    public static DataFolder Shipped { get; } = new(Path.Combine(AppContext.BaseDirectory, "data"));
+
     public static ProgramPaths Of(string program)
     {
         var local = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
-        return new(new(Path.Combine(AppContext.BaseDirectory, "data")), new(Path.Combine(local, program)), new(local));
+        return new(Shipped, new(Path.Combine(local, program)), new(local));
     }
 
     /// <summary>All three below one folder.</summary>

@@ -6,6 +6,7 @@ using Velmora.GameData.Checks;
 using Velmora.GameData.Design;
 using Velmora.GameData.Generation;
 using Velmora.GameData.Schema;
+using Velmora.TableData;
 
 public class TableRulesTests
 {

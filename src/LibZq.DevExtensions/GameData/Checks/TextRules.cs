@@ -9,6 +9,7 @@ using Velmora.Model.Item;
 using Velmora.Model.Quest;
 using Velmora.Model.Skill;
 using Velmora.Model.Stat;
+using Velmora.TableData;
 
 /// <summary>The texts of the client: their form, and a text for every row and value that has one.</summary>
 public static partial class TextRules

@@ -2,6 +2,7 @@ namespace Velmora.GameData.Design;
 
 using System.Globalization;
 using Velmora.Model.Elemental;
+using Velmora.TableData;
 
 /// <summary>What a designer edits: the files of <c>data/design</c>.</summary>
 public sealed class DesignFiles

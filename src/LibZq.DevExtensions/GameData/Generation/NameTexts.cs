@@ -4,6 +4,7 @@ using System.Globalization;
 using System.Text;
 using Velmora.GameData.Design;
 using Velmora.Model.Elemental;
+using Velmora.TableData;
 
 /// <summary>Names and descriptions of everything that the tables hold, and what guides say, in the form of the client's text tables.</summary>
 public static class NameTexts

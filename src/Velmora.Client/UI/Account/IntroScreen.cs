@@ -1,6 +1,10 @@
 namespace Velmora.UI;
 
+using R3;
+using Velmora.ApiClient;
+using Velmora.Blockchain;
 using Velmora.Engine;
+using Velmora.Game;
 
 /// <summary>The great tree, the name of the game, and one way in.</summary>
 public sealed partial class IntroScreen : ScreenWidget
@@ -79,4 +83,40 @@ public sealed partial class IntroScreen : ScreenWidget
     public required RawImage videoImage { get; init; }
 
     public required Button videoSkipButton { get; init; }
+
+    public Subject<IntroScreen> OnClickTabToStart { get; } = new();
+
+    public void ShowTabToStart()
+    {
+        Show();
+        touchScreenButtonGO.SetActive(true);
+        foreach (var hidden in new[] { startButtonContainer, networkPopup, accountPopup, keyImportPopup, qrCodeGuideContainer, codeReaderView.SceneObject })
+        {
+            hidden.SetActive(false);
+        }
+    }
+
+    /// <summary>Whoever wants to look around first plays with the key that all guests share.</summary>
+    public async Task GetGuestPrivateKey()
+    {
+        var answer = await EngineHost.Current.Services.Web.Send(new(ServiceRoutes.LiveAssets + "guest-key"));
+        guestButton.SceneObject.SetActive(answer.IsSuccess && Game.instance.CommandLineOptions.EnableGuestLogin);
+        guestButton.Button.SetAction(() =>
+        {
+            startButtonContainer.SetActive(false);
+            KeyManager.Instance.SignIn(answer.Text.Trim());
+        });
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        guestButton.SceneObject.SetActive(false);
+        touchScreenButton.SetAction(() =>
+        {
+            touchScreenButtonGO.SetActive(false);
+            startButtonContainer.SetActive(true);
+            OnClickTabToStart.OnNext(this);
+        });
+    }
 }

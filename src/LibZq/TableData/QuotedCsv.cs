@@ -1,8 +1,8 @@
-namespace Velmora.GameData;
+namespace Velmora.TableData;
 
 using System.Text;
 
-/// <summary>Comma-separated text with quoted fields: the design files and the texts of the client.</summary>
+/// <summary>Comma-separated text with quoted fields: texts, and what designers edit.</summary>
 public static class QuotedCsv
 {
     public static List<string[]> Read(string text)

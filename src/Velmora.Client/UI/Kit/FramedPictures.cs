@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-public static class Frames
+public static class FramedPictures
 {
     /// <summary>A picture behind brass. It fills its frame whatever its own form is.</summary>
     public static Cover Framed(this Box box, At at, string? picture = null)

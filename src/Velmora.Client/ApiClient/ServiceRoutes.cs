@@ -1,0 +1,20 @@
+namespace Velmora.ApiClient;
+
+/// <summary>Leads the addresses that are built into the game to the network at this one.</summary>
+public sealed class ServiceRoutes(Uri network) : DelegatingHandler(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) })
+{
+    private const string Host = "live.velmora.localhost";
+
+    /// <summary>What is published beside the game.</summary>
+    public const string LiveAssets = $"http://{Host}/live-assets/";
+
+    protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+    {
+        if (request.RequestUri is { Host: Host } asked)
+        {
+            request.RequestUri = new(network, asked.PathAndQuery);
+        }
+
+        return base.SendAsync(request, cancellationToken);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Velmora.Multizarnary;
+
+using System.Text.Json.Serialization;
+
+/// <summary>A network as the registry describes it.</summary>
+public sealed record ZarnInfo
+{
+    [JsonPropertyName("id")]
+    public ZarnId ID { get; init; }
+
+    [JsonPropertyName("name")]
+    public string Name { get; init; } = string.Empty;
+
+    [JsonPropertyName("genesisHash")]
+    public string GenesisHash { get; init; } = string.Empty;
+
+    [JsonPropertyName("genesisUri")]
+    public string GenesisUri { get; init; } = string.Empty;
+
+    [JsonPropertyName("rpcEndpoints")]
+    public RpcEndpoints RPCEndpoints { get; init; } = new();
+
+    [JsonPropertyName("guildIconBucket")]
+    public string? GuildIconBucket { get; init; }
+}
