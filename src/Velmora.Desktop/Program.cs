@@ -5,6 +5,15 @@ using Velmora.Engine;
 var saveFrame = new Option<string?>("--save-frame") { Description = "Save the first screen as a PNG file and end; needs no display.", HelpName = "FILE" };
 var raster = new Option<bool>("--raster") { Description = "Draw without the graphics card." };
 var command = new RootCommand("Velmora, a role-playing game that lives on a blockchain.") { saveFrame, raster };
+foreach (var (_, option) in CommandLineParser.OptionsOf<CommandLineOptions>())
+{
+    // The client reads them itself.
+    command.Options.Add(new Option<string[]>($"--{option.Name}", option.Short == default ? [] : [$"-{option.Short}"])
+    {
+        Description = option.Help, Arity = ArgumentArity.ZeroOrMore, AllowMultipleArgumentsPerToken = true,
+    });
+}
+
 command.SetAction(parsed =>
 {
     if (parsed.GetValue(saveFrame) is { } file)

@@ -27,7 +27,8 @@ public sealed class LocalNetHost : IAsyncDisposable
     /// <summary>The first answers need a block after the first one: its own state is the empty one.</summary>
     private const int FirstBlocks = 1;
 
-    private static readonly IWebService[] Services = [new LiveAssets(), new Registry(), new Portal()];
+    private static readonly IWebService[] Services =
+        [new LiveAssets(), new Registry(), new GraphQL(), new Portal(), new Arena(), new Market(), new SeasonPass(), new Partner()];
 
     private readonly DataFolder _folder;
     private readonly WebApplication _web;

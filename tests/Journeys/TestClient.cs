@@ -45,7 +45,7 @@ internal sealed class TestClient : IDisposable
         : this(net.GrpcBase, string.Empty, null, hosts, time)
     {
         _options.GenesisBlockPath = _folder["genesis"];
-        BlockManager.ExportBlock(net.Chain.Genesis, _options.GenesisBlockPath);
+        BlockManager.ExportBlock(net.Chain.Genesis, _folder["genesis"]);
     }
 
     public RPCAgent Agent { get; }

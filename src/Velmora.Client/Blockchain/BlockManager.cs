@@ -19,7 +19,7 @@ public static class BlockManager
     public static void ExportBlock(Block block, string path) => File.WriteAllBytes(path, Codec.Encode(block.MarshalBlock()));
 
     /// <summary>Reads a file or a web address; some addresses stand for files that are shipped.</summary>
-    public static async Task<Block> ImportBlockAsync(string path)
+    public static async Task<Block> ImportBlockAsync(string? path)
     {
         if (string.IsNullOrEmpty(path))
         {

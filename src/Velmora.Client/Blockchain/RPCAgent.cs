@@ -90,7 +90,7 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
     {
         QmDebug.LogFormat("[RPCAgent] Start initialization: {0}:{1}", options.RpcServerHost, options.RpcServerPort);
         NodeChannel.Configure(options);
-        _hosts = [.. options.RpcServerHosts.DefaultIfEmpty(options.RpcServerHost).Distinct()];
+        _hosts = [.. options.RpcServerHosts.DefaultIfEmpty(options.RpcServerHost ?? string.Empty).Distinct()];
         _port = options.RpcServerPort;
         PrivateKey = privateKey;
         QmDebug.Log($"[RPCAgent] Cached RPC server hosts: \n{string.Join(",\n", _hosts)}");
@@ -160,7 +160,7 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
     private async Task Begin(CommandLineOptions options)
     {
         await SelectHealthyRpcHostAsync(options);
-        await Connect(options.RpcServerHost, async () =>
+        await Connect(options.RpcServerHost ?? _hosts[0], async () =>
         {
             _genesis ??= await Workers.Run(() => BlockManager.ImportBlockAsync(options.GenesisBlockPath)).Unwrap();
             OnRenderBlock([], await Service.GetTip());

@@ -4,8 +4,20 @@ using Libzarn.Types.Assets;
 using R3;
 using Velmora.Action;
 using Velmora.Blockchain;
+using Velmora.Dispatch.Account;
 using Velmora.Dispatch.Adventure;
+using Velmora.Dispatch.AdventureBoss;
+using Velmora.Dispatch.Arena;
+using Velmora.Dispatch.Forge;
+using Velmora.Dispatch.Growth;
+using Velmora.Dispatch.Market;
+using Velmora.Dispatch.Staking;
+using Velmora.Dispatch.Summon;
+using Velmora.Dispatch.Tables;
+using Velmora.Dispatch.Tower;
+using Velmora.Dispatch.Transfers;
 using Velmora.Dispatch.Workshop;
+using Velmora.Dispatch.WorldBoss;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Renderers;
@@ -13,7 +25,15 @@ using Velmora.Renderers;
 /// <summary>Brings what the chain has evaluated to the screens, one action after another.</summary>
 public sealed class ActionRenderHandler : IRenderHandling
 {
-    private static readonly IReadOnlyList<Render> Renders = [.. WorldRenders.All, .. CraftRenders.All];
+    private static readonly IReadOnlyList<Render> Renders =
+    [
+        .. StageRenders.All, .. EventDungeonRenders.All, .. WorldRenders.All, .. TowerRenders.All,
+        .. ArenaRenders.All, .. WorldBossRenders.All, .. AdventureBossRenders.All,
+        .. CraftRenders.All, .. CustomCraftRenders.All, .. UnlockRenders.All, .. EnhancementRenders.All, .. MeltingRenders.All,
+        .. RuneRenders.All, .. PetRenders.All, .. CollectionRenders.All, .. SummonRenders.All,
+        .. MarketRenders.All, .. AssetRenders.All, .. ClaimRenders.All, .. StakingRenders.All,
+        .. AvatarRenders.All, .. PledgeRenders.All, .. GiftRenders.All, .. TableRenders.All,
+    ];
 
     private IDisposable? _subscription;
     private Task _last = Task.CompletedTask;

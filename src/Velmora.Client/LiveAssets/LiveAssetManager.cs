@@ -7,8 +7,6 @@ using Velmora.Engine;
 /// <summary>What is published beside the game and changes without a new client.</summary>
 public sealed class LiveAssetManager : ComponentSingleton<LiveAssetManager>
 {
-    private static readonly JsonSerializerOptions Json = new(JsonSerializerDefaults.Web);
-
     /// <summary>Nothing as long as no option file could be read.</summary>
     public CommandLineOptions? CommandLineOptions { get; private set; }
 
@@ -21,5 +19,9 @@ public sealed class LiveAssetManager : ComponentSingleton<LiveAssetManager>
         }
     }
 
-    public void SetCommandLineOptions(string response) => CommandLineOptions = JsonSerializer.Deserialize<CommandLineOptions>(response, Json);
+    /// <summary>Whoever starts the client with options of his own gets those alone.</summary>
+    public void SetCommandLineOptions(string response) => CommandLineOptions =
+        CommandLineParser.GetCommandLineOptions<CommandLineOptions>() is { Empty: false } given
+            ? given
+            : JsonSerializer.Deserialize<CommandLineOptions>(response, CommandLineOptions.JsonOptions);
 }

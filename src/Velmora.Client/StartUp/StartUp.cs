@@ -1,6 +1,7 @@
 namespace Velmora.StartUp;
 
 using Libzarn.Crypto;
+using Velmora.ApiClient;
 using Velmora.Blockchain;
 using Velmora.Game;
 using Velmora.L10n;
@@ -32,6 +33,7 @@ internal static class StartUp
             }
 
             Game.instance.SetActionManager();
+            ApiClients.Instance.Initialize(options);
             Widget.Find<IntroScreen>().Close();
             Widget.Find<Login>().Show();
         }
@@ -45,15 +47,16 @@ internal static class StartUp
     /// <summary>The endpoints of the network that the options name become theirs.</summary>
     private static async Task ChooseNetworkAsync(CommandLineOptions options)
     {
-        ZarnRegistry registry = new(options.ZarnRegistryUrl);
+        ZarnRegistry registry = new(options.ZarnRegistryUrl ?? throw new InvalidOperationException(L10nManager.Localize("EDESC_ZARN_REGISTRY_URL_IS_EMPTY")));
         if (!await registry.InitializeAsync(Patience))
         {
             throw new InvalidOperationException(L10nManager.Localize("EDESC_INITIALIZE_ZARN_REGISTRY_FAILED"));
         }
 
-        if (!registry.TryGetZarnInfoById(new(options.DefaultZarnId), out var network))
+        var id = options.DefaultZarnId ?? throw new InvalidOperationException(L10nManager.Localize("EDESC_ZARN_NOT_SELECTED"));
+        if (!registry.TryGetZarnInfoById(new(id), out var network))
         {
-            throw new InvalidOperationException(L10nManager.Localize("EDESC_ZARN_NOT_FOUND_IN_ZARN_REGISTRY_FORMAT", options.DefaultZarnId));
+            throw new InvalidOperationException(L10nManager.Localize("EDESC_ZARN_NOT_FOUND_IN_ZARN_REGISTRY_FORMAT", id));
         }
 
         Uri node = new(network.RPCEndpoints.HeadlessGrpc[0]);

@@ -1,0 +1,4 @@
+namespace Velmora.ApiClient.Portal;
+
+/// <summary>The portal where players have their accounts.</summary>
+public sealed class PortalConnect(string? url) : RestClient(url ?? string.Empty);

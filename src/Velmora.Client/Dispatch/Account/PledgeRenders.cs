@@ -1,0 +1,6 @@
+namespace Velmora.Dispatch.Account;
+
+internal static class PledgeRenders
+{
+    public static IEnumerable<Render> All => [];
+}

@@ -1,0 +1,4 @@
+namespace Velmora.Dispatch.Account;
+
+/// <summary>The bond with a patron.</summary>
+public static class PledgeSends;

@@ -1,0 +1,4 @@
+namespace Velmora.Dispatch.Adventure;
+
+/// <summary>The dungeons of events.</summary>
+public static class EventDungeonSends;

@@ -1,0 +1,6 @@
+namespace Velmora.Dispatch.Adventure;
+
+internal static class StageRenders
+{
+    public static IEnumerable<Render> All => [];
+}

@@ -1,0 +1,4 @@
+namespace Velmora.Dispatch.Adventure;
+
+/// <summary>Stages: fought, swept and blessed.</summary>
+public static class StageSends;

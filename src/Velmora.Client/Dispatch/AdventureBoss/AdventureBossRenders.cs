@@ -1,0 +1,6 @@
+namespace Velmora.Dispatch.AdventureBoss;
+
+internal static class AdventureBossRenders
+{
+    public static IEnumerable<Render> All => [];
+}

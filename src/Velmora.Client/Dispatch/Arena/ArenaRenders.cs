@@ -1,0 +1,6 @@
+namespace Velmora.Dispatch.Arena;
+
+internal static class ArenaRenders
+{
+    public static IEnumerable<Render> All => [];
+}

@@ -1,0 +1,4 @@
+namespace Velmora.Dispatch.Arena;
+
+/// <summary>Fights against other players, and what they cost.</summary>
+public static class ArenaSends;

@@ -1,0 +1,6 @@
+namespace Velmora.Dispatch.Forge;
+
+internal static class MeltingRenders
+{
+    public static IEnumerable<Render> All => [];
+}

@@ -1,0 +1,6 @@
+namespace Velmora.Dispatch.Growth;
+
+internal static class CollectionRenders
+{
+    public static IEnumerable<Render> All => [];
+}

@@ -1,0 +1,6 @@
+namespace Velmora.Dispatch.Growth;
+
+internal static class RuneRenders
+{
+    public static IEnumerable<Render> All => [];
+}

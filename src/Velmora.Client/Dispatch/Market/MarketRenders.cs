@@ -1,0 +1,6 @@
+namespace Velmora.Dispatch.Market;
+
+internal static class MarketRenders
+{
+    public static IEnumerable<Render> All => [];
+}

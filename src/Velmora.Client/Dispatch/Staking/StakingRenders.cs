@@ -1,0 +1,6 @@
+namespace Velmora.Dispatch.Staking;
+
+internal static class StakingRenders
+{
+    public static IEnumerable<Render> All => [];
+}

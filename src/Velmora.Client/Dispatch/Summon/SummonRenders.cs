@@ -1,0 +1,6 @@
+namespace Velmora.Dispatch.Summon;
+
+internal static class SummonRenders
+{
+    public static IEnumerable<Render> All => [];
+}

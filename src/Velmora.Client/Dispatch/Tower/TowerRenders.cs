@@ -1,0 +1,6 @@
+namespace Velmora.Dispatch.Tower;
+
+internal static class TowerRenders
+{
+    public static IEnumerable<Render> All => [];
+}

@@ -1,0 +1,6 @@
+namespace Velmora.Dispatch.Transfers;
+
+internal static class AssetRenders
+{
+    public static IEnumerable<Render> All => [];
+}

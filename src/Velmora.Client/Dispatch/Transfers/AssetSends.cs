@@ -1,0 +1,4 @@
+namespace Velmora.Dispatch.Transfers;
+
+/// <summary>Money and tickets from one purse to another.</summary>
+public static class AssetSends;

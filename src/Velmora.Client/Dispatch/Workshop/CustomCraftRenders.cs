@@ -1,0 +1,6 @@
+namespace Velmora.Dispatch.Workshop;
+
+internal static class CustomCraftRenders
+{
+    public static IEnumerable<Render> All => [];
+}

@@ -1,0 +1,6 @@
+namespace Velmora.Dispatch.Workshop;
+
+internal static class UnlockRenders
+{
+    public static IEnumerable<Render> All => [];
+}

@@ -1,0 +1,6 @@
+namespace Velmora.Dispatch.WorldBoss;
+
+internal static class WorldBossRenders
+{
+    public static IEnumerable<Render> All => [];
+}
