@@ -1,10 +1,12 @@
 namespace Velmora.Client.Tests;
 
+using Libzarn.Types.Assets;
 using R3;
 using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Renderers;
 using Velmora.UI;
+using Velmora.UI.Model;
 using Co = System.Collections.Generic.IEnumerator<Velmora.Engine.Wait?>;
 
 /// <summary>The small behaviours that many screens share.</summary>
@@ -78,6 +80,19 @@ public sealed class ScreenPartTests
         Ends("failed on the chain", () => answer, () => host.Advance(1), () => answer.OnNext(new(new DailyReward(), default, 7, null, default, new InvalidOperationException(), default, 1, null)));
         host.ExpectError("nothing to send");
         Ends("not sent", () => throw new InvalidOperationException("nothing to send"), () => { });
+    }
+
+    [Fact]
+    public void Rewards_of_one_kind_are_counted_together()
+    {
+        var (item, crystal) = (TestGame.Hero().inventory.Items[0].item, Currencies.Crystal * 5);
+        BattleResultPopup.Model result = new();
+        foreach (var reward in new CountableItem[] { new(item, 2), new(crystal, 5), new(item, 3), new(crystal, 5), new(default(FungibleAssetValue), 1) })
+        {
+            result.AddReward(reward);
+        }
+
+        Assert.Equal([5, 10], result.Rewards.Select(reward => reward.Count.Value));
     }
 
     private sealed class Spot : Component;

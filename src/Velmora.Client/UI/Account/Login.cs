@@ -9,4 +9,12 @@ public sealed partial class Login : Widget
 
     /// <summary>Where the heroes stand.</summary>
     public required IReadOnlyList<RectTransform> stands { get; init; }
+
+    public void SlotClick(int index)
+    {
+    }
+
+    public void ClearPlayers()
+    {
+    }
 }

@@ -27,4 +27,17 @@ public sealed partial class LoginDetail : Widget
 
     /// <summary>Where the hero stands.</summary>
     public required RectTransform stand { get; init; }
+
+    public void Init(int index)
+    {
+    }
+
+    /// <summary>The chain has made the hero.</summary>
+    public void OnRenderCreateAvatar()
+    {
+    }
+
+    public void BackToLogin()
+    {
+    }
 }

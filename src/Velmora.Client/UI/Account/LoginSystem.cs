@@ -1,10 +1,24 @@
 namespace Velmora.UI;
 
+using Libzarn.Crypto;
 using Velmora.Engine;
 
 /// <summary>The door to an account: its key is unlocked, protected or brought here. One of several faces is seen at a time.</summary>
 public sealed partial class LoginSystem : SystemWidget
 {
+    public enum States
+    {
+        Show,
+        CreateAccount,
+        Login,
+        FindPassphrase,
+        ResetPassphrase,
+        Failed,
+        SetPassword,
+        Login_Mobile,
+        ConnectedAddress_Mobile,
+    }
+
     public required SceneObject header { get; init; }
 
     public required Label titleText { get; init; }
@@ -58,4 +72,18 @@ public sealed partial class LoginSystem : SystemWidget
     public required Button backToLoginButton { get; init; }
 
     public required Button setPasswordLaterButton { get; init; }
+
+    public ReactiveValue<States> State { get; } = new(States.Show);
+
+    /// <summary>Without a key the player unlocks the one that he has.</summary>
+    public void Show(string privateKeyString) => Show();
+
+    /// <summary>Without an address he gets a new account.</summary>
+    public void Show(Address? connectedAddress) => Show();
+
+    public void ShowResetPassword() => Show();
+
+    public void FindPassphrase() => State.Value = States.FindPassphrase;
+
+    public void BackToLogin() => State.Value = States.Login;
 }

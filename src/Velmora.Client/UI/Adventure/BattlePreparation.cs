@@ -1,6 +1,9 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game.Battle;
+using Velmora.Model.Elemental;
+using Velmora.Model.EnumType;
 
 /// <summary>The last stop before a fight: who goes, in what, against whom, and what it takes.</summary>
 public sealed partial class BattlePreparation : ScreenWidget
@@ -52,4 +55,26 @@ public sealed partial class BattlePreparation : ScreenWidget
     public required SceneObject blockStartingTextObject { get; init; }
 
     public sealed record EventDungeonBg(int eventType, SceneObject background);
+
+    public void Show(
+        StageType stageType, int worldId, int stageId, string closeButtonName, bool ignoreShowAnimation = false,
+        bool showByGuideQuest = false) =>
+        Show(ignoreShowAnimation);
+
+    public void UpdateInventory()
+    {
+    }
+
+    public void UpdateInventoryView() => UpdateInventory();
+
+    /// <summary>What may be worn on this stage.</summary>
+    public IReadOnlyList<ElementalType> GetElementalTypes() => ElementalTypeExtension.GetAllTypes();
+
+    public void GoToMarket(TradeType tradeType)
+    {
+    }
+
+    public void SendBattleAction(StageType stageType, int playCount = 1, int apStoneCount = 0, bool buyTicketIfNeeded = false)
+    {
+    }
 }

@@ -1,6 +1,8 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Model.BattleStatus;
+using Velmora.TableData;
 
 /// <summary>How a stage ended, and the next step.</summary>
 public sealed partial class BattleResultPopup : PopupWidget
@@ -60,4 +62,18 @@ public sealed partial class BattleResultPopup : PopupWidget
 
     /// <summary>Stars of this stage, and how many of several plays ended with none, one, two or three waves won.</summary>
     public sealed record StarForMulti(SceneObject gameObject, Label StarCountText, IReadOnlyList<Label> WaveStarTexts, Label RemainingStarText);
+
+    public Model? SharedModel { get; private set; }
+
+    /// <summary>What all fights of one action have brought together.</summary>
+    public Model? ModelForMultiHackAndSlash { get; set; }
+
+    public void Show(Model model, bool isBoosted, IReadOnlyList<EquipmentItemRecipeSheet.Row>? newRecipes = null)
+    {
+    }
+
+    /// <summary>The next fight is ready.</summary>
+    public void NextPrepareStage(BattleLog log)
+    {
+    }
 }

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game.Battle;
 
 /// <summary>Many fights at one go.</summary>
 public sealed partial class SweepPopup : PopupWidget
@@ -44,4 +45,10 @@ public sealed partial class SweepPopup : PopupWidget
     public required IReadOnlyList<SceneObject> objectsForRepeat { get; init; }
 
     public required IReadOnlyList<SceneObject> objectsForEventDungeon { get; init; }
+
+    public void Show(int worldId, int stageId, Action<StageType, int, int, bool> repeatBattleAction, bool ignoreShowAnimation = false) =>
+        Show(ignoreShowAnimation);
+
+    public void ShowEventDungeon(int eventScheduleId, int eventDungeonId, int eventDungeonStageId, bool ignoreShowAnimation = false) =>
+        Show(ignoreShowAnimation);
 }

@@ -14,4 +14,9 @@ public partial class Alert : PopupWidget
     public required PushButton okButton { get; init; }
 
     public required Label labelOK { get; init; }
+
+    /// <summary>When it has been heard.</summary>
+    public System.Action? SubmitCallback { get; set; }
+
+    public void Show(string title, string content, string labelOK = "UI_OK", bool localize = true) => Show();
 }

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game.Battle;
 
 /// <summary>What lies over a fight: little, and all of it at the upper edge.</summary>
 public sealed partial class Battle : Widget
@@ -31,4 +32,17 @@ public sealed partial class Battle : Widget
 
     /// <summary>Streaks of speed behind a hard blow.</summary>
     public required SceneObject lineEffect { get; init; }
+
+    public void Show(StageType stageType, int stageId, bool isExitReserved, bool isTutorial) => Show();
+
+    public void ShowForTutorial(bool isPrologue, int stageId = 0) => Show();
+
+    /// <summary>Strikes the stage from the list of tasks, and says whether it stood there.</summary>
+    public void ClearStage(int stageId, Action<bool> onComplete) => onComplete(false);
+
+    public void ShowComboText(bool attacked) => comboText.Show(attacked);
+
+    public void SetAccelToggle(bool value)
+    {
+    }
 }

@@ -1,6 +1,8 @@
 namespace Velmora.UI;
 
+using System.Numerics;
 using Velmora.Engine;
+using Velmora.L10n;
 
 /// <summary>A few words over somebody's head. They are typed into a bubble that is already as large as the whole line.</summary>
 public class SpeechBubble : HudWidget
@@ -24,5 +26,38 @@ public class SpeechBubble : HudWidget
     {
         (tempText.Text, realText.Text) = (line, line);
         SceneObject.SetActive(line.Length > 0);
+    }
+
+    /// <summary>Takes its words from the lines whose keys begin so; false when there are none.</summary>
+    public bool SetKey(string prefix)
+    {
+        localizationKey = prefix;
+        return L10nManager.Texts.Value.ContainsKey(prefix + "0");
+    }
+
+    public void ShowText(bool instant = false)
+    {
+    }
+
+    public Co CoShowText(bool instant = false)
+    {
+        yield break;
+    }
+
+    public Co CoShowText(string line, bool instant = false)
+    {
+        yield break;
+    }
+
+    public void Hide() => Say(string.Empty);
+
+    /// <summary>One that is not active never speaks.</summary>
+    public void Init(bool active = true)
+    {
+    }
+
+    /// <summary>Stays over whoever speaks.</summary>
+    public void UpdatePosition(Camera2D camera, SceneObject target, Vector3 offset)
+    {
     }
 }

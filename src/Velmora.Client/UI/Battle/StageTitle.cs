@@ -1,3 +1,10 @@
 namespace Velmora.UI;
 
-public sealed partial class StageTitle : Widget;
+using Velmora.Game.Battle;
+
+public sealed partial class StageTitle : Widget
+{
+    public void Show(StageType stageType, int stageId) => Show();
+
+    public void Show(string stageText) => Show();
+}

@@ -1,6 +1,8 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Model.Item;
+using Velmora.Model.State;
 
 /// <summary>The hero in a fight: face, name, life, and what works on him.</summary>
 public sealed partial class Status : Widget
@@ -22,4 +24,16 @@ public sealed partial class Status : Widget
     public required Tooltip buffTooltip { get; init; }
 
     public required Label battleTimerView { get; init; }
+
+    public void ShowBattleStatus()
+    {
+    }
+
+    public void ShowBattleTimer(int timeLimit)
+    {
+    }
+
+    public void UpdateForLobby(AvatarState avatarState, IReadOnlyList<Equipment> equipments, IReadOnlyList<Costume> costumes)
+    {
+    }
 }

@@ -2,6 +2,8 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 using Velmora.Model.Quest;
+using Velmora.TableData;
+using Velmora.UI.Model;
 
 /// <summary>A menu opens, a quest is done, or the smith learns something.</summary>
 public sealed partial class CelebratesPopup : PopupWidget
@@ -30,6 +32,22 @@ public sealed partial class CelebratesPopup : PopupWidget
     public required Label menuText { get; init; }
 
     public void Show(Quest quest, bool ignoreShowAnimation = false)
+    {
+    }
+
+    public void Show(Quest quest, IReadOnlyList<CountableItem> rewards, bool ignoreShowAnimation = false)
+    {
+    }
+
+    public void Show(string menuName, bool ignoreShowAnimation = false)
+    {
+    }
+
+    public void Show(CombinationEquipmentQuestSheet.Row row, bool ignoreShowAnimation = false)
+    {
+    }
+
+    public void Show(EquipmentItemRecipeSheet.Row row, bool ignoreShowAnimation = false)
     {
     }
 }

@@ -15,4 +15,20 @@ public sealed partial class ConfirmPopup : PopupWidget
 
     /// <summary>The cloth of the title; it goes with it.</summary>
     public required SceneObject titleBorder { get; init; }
+
+    public Action<ConfirmResult>? CloseCallback { get; set; }
+
+    public void Show(string title, string content, string labelYes = "UI_OK", string labelNo = "UI_CANCEL", bool localize = true) => Show();
+
+    public void Yes() => Answer(ConfirmResult.Yes);
+
+    public void No() => Answer(ConfirmResult.No);
+
+    public void NoWithoutCallback() => Close();
+
+    private void Answer(ConfirmResult result)
+    {
+        Close();
+        CloseCallback?.Invoke(result);
+    }
 }

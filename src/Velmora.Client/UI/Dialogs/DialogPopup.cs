@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using Libzarn.Crypto;
 using Velmora.Engine;
 
 /// <summary>A talk between the hero and somebody he meets, line by line.</summary>
@@ -22,4 +23,16 @@ public sealed partial class DialogPopup : PopupWidget
     public required Image textArrow { get; init; }
 
     public required Label textTimer { get; init; }
+
+    public static string GetPlayerPrefsKey(Address address, int dialogId) => $"DIALOG_{address}_{dialogId}";
+
+    public static void DeleteDialogPlayerPrefs(Address address)
+    {
+    }
+
+    public void Show(int dialogId, System.Action? onDialogCompleted = null) => Show();
+
+    public void Skip()
+    {
+    }
 }

@@ -14,4 +14,23 @@ public sealed partial class InputBoxPopup : PopupWidget
     public required PushButton submitButton { get; init; }
 
     public required PushButton cancelButton { get; init; }
+
+    public Action<ConfirmResult>? CloseCallback { get; set; }
+
+    /// <summary>What the player has written.</summary>
+    public string text => inputField.Text;
+
+    public void Show(
+        string placeHolderText, string content, string labelYes = "UI_OK", string labelNo = "UI_CANCEL", bool localize = true) =>
+        Show();
+
+    public void Yes() => Answer(ConfirmResult.Yes);
+
+    public void No() => Answer(ConfirmResult.No);
+
+    private void Answer(ConfirmResult result)
+    {
+        Close();
+        CloseCallback?.Invoke(result);
+    }
 }

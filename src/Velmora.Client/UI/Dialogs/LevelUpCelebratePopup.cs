@@ -13,4 +13,6 @@ public sealed partial class LevelUpCelebratePopup : PopupWidget
     public required Label increaseCpText { get; init; }
 
     public required IReadOnlyList<StatLine> comparisonStatViews { get; init; }
+
+    public void Show(int beforeLevel, int afterLevel, bool ignoreShowAnimation = false) => Show(ignoreShowAnimation);
 }

@@ -7,4 +7,6 @@ public sealed partial class OneButtonSystem : SystemWidget
     public required PushButton confirmButton { get; init; }
 
     public required Label contentText { get; init; }
+
+    public void Show(string content, string confirmText, System.Action confirmCallback) => Show();
 }

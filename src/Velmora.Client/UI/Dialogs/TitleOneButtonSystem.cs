@@ -6,4 +6,7 @@ using Velmora.Engine;
 public sealed partial class TitleOneButtonSystem : Alert
 {
     public required Button CloseButton { get; init; }
+
+    public void ShowAndQuit(string title, string content, string labelOK = "UI_OK", bool localize = true) =>
+        Show(title, content, labelOK, localize);
 }

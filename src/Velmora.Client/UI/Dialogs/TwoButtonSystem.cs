@@ -9,4 +9,7 @@ public sealed partial class TwoButtonSystem : SystemWidget
     public required PushButton cancelButton { get; init; }
 
     public required Label contentText { get; init; }
+
+    public void Show(
+        string content, string confirmText, string cancelText, System.Action confirmCallback, System.Action? cancelCallback = null) => Show();
 }

@@ -12,4 +12,8 @@ public sealed partial class WorldClearPopup : PopupWidget
     public required Label worldNameText { get; init; }
 
     public required PushButton closeButton { get; init; }
+
+    public bool Displaying => IsActive();
+
+    public void Show(int worldId, string worldName, bool ignoreShowAnimation = false) => Show(ignoreShowAnimation);
 }

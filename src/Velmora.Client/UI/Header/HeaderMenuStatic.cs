@@ -80,6 +80,47 @@ public sealed partial class HeaderMenuStatic : StaticWidget
     {
     }
 
+    /// <summary>Where things fly to.</summary>
+    public Transform? GetToggle(ToggleType type) => Find(type)?.Toggle.Transform;
+
+    public void UpdateInventoryNotification(bool hasNotification) => Notify(ToggleType.AvatarInfo, hasNotification);
+
+    public void UpdateMailNotification(bool hasNotification) => Notify(ToggleType.Mail, hasNotification);
+
+    public void UpdatePortalReward(bool hasNotification) => Notify(ToggleType.PortalReward, hasNotification);
+
+    public void UpdatePortalRewardByLevel(int level)
+    {
+    }
+
+    public void UpdatePortalRewardDaily()
+    {
+    }
+
+    public void SetActiveAvatarInfo(bool isActive) => Find(ToggleType.AvatarInfo)?.Toggle.SceneObject.SetActive(isActive);
+
+    public void TutorialActionClickBottomMenuWorkShopButton() => Find(ToggleType.CombinationSlots)?.Toggle.IsOn = true;
+
+    public void TutorialActionClickBottomMenuMailButton() => Find(ToggleType.Mail)?.Toggle.IsOn = true;
+
+    public void TutorialActionClickBottomMenuCharacterButton() => Find(ToggleType.AvatarInfo)?.Toggle.IsOn = true;
+
+    public void TutorialActionClickMenuButton() => menuToggleDropdown.IsOn = true;
+
+    private ToggleInfo? Find(ToggleType type) => toggles.FirstOrDefault(toggle => toggle.Type == type);
+
+    private void Notify(ToggleType type, bool hasNotification)
+    {
+        if (Find(type)?.Notification is { } badge)
+        {
+            badge.Count = 0;
+            if (hasNotification)
+            {
+                badge.Call();
+            }
+        }
+    }
+
     private IReadOnlyList<Counter> CountersOf(AssetVisibleState state) => state switch
     {
         AssetVisibleState.Main or AssetVisibleState.Battle => [actionPoint, qmz, crystal],

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Model.EnumType;
 
 /// <summary>The player's own hero: all that he wears and carries.</summary>
 public sealed partial class AvatarInfoPopup : PopupWidget
@@ -40,4 +41,8 @@ public sealed partial class AvatarInfoPopup : PopupWidget
     public required Sprite disableSprite { get; init; }
 
     public required Sprite qelSlotDefaultSprite { get; init; }
+
+    public void OnClickPresetTab(PresetTab tab, BattleType battleType)
+    {
+    }
 }

@@ -1,6 +1,10 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.TableData;
+using Velmora.UI.Model;
 
 /// <summary>The hero as he goes into a fight: what he wears around him, what he carries beside him, and how strong that makes him.</summary>
 public sealed class AvatarInformation : Component
@@ -29,4 +33,56 @@ public sealed class AvatarInformation : Component
 
     /// <summary>To what his album adds.</summary>
     public required Button collectionEffectButton { get; init; }
+
+    public void Initialize(bool isAvatarInfo, System.Action? onUpdate = null)
+    {
+    }
+
+    /// <summary>Everything anew, for a kind of fight.</summary>
+    public void UpdateInventory(BattleType battleType, long? compareCp = null) => UpdateView(battleType);
+
+    public void UpdateView(BattleType battleType)
+    {
+    }
+
+    public IReadOnlyList<Consumable> GetEquippedConsumables() => [];
+
+    public IReadOnlyList<Guid> GetBestEquipments() => [];
+
+    public IReadOnlyList<InventoryItem> GetBestRunes(BattleType battleType) => [];
+
+    /// <summary>Puts it on or takes it off.</summary>
+    public void EquipOrUnequip(InventoryItem inventoryItem, bool inSlot)
+    {
+    }
+
+    public void UpdateInventoryForInfiniteTower(
+        BattleType battleType, long? compareCp, System.Action onItemEquipped, System.Action onStatUpdated)
+    {
+    }
+
+    public void UpdateViewForInfiniteTower(BattleType battleType)
+    {
+    }
+
+    /// <summary>What the floor of the tower forbids.</summary>
+    public void SetFloorData(InfiniteTowerFloorSheet.Row? floorData)
+    {
+    }
+
+    public void SetEquipmentSlotsDim(IReadOnlyList<Guid> invalidEquipmentIds, IReadOnlyList<Guid> invalidCostumeIds)
+    {
+    }
+
+    public void SetRuneSlotsDim(IReadOnlyList<int> invalidRuneSlots)
+    {
+    }
+
+    public void SetRuneSlotsTemporaryLock(IReadOnlyList<RuneType> forbiddenRuneTypes)
+    {
+    }
+
+    public void SetInventoryDimConditions(IReadOnlyList<(ItemType Type, Predicate<InventoryItem> IsDim)> dimConditions)
+    {
+    }
 }

@@ -1,6 +1,8 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Model.EnumType;
+using Velmora.Model.State;
 
 /// <summary>Somebody else's hero, to be looked at.</summary>
 public sealed partial class FriendInfoPopup : PopupWidget
@@ -29,4 +31,6 @@ public sealed partial class FriendInfoPopup : PopupWidget
     public required PresetTab raidButton { get; init; }
 
     public required Button closeButton { get; init; }
+
+    public Task ShowAsync(AvatarState avatarState, BattleType battleType, bool ignoreShowAnimation = false) => Task.CompletedTask;
 }

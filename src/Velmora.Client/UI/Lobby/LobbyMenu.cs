@@ -1,6 +1,10 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Model.BattleStatus;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.Model.State;
 
 /// <summary>Where every road begins: the hero stands in the clearing, and around him lie the ways to all places.</summary>
 public sealed partial class LobbyMenu : Widget
@@ -60,4 +64,110 @@ public sealed partial class LobbyMenu : Widget
     public required Button braskSeasonButton { get; init; }
 
     public required Label braskScheduleText { get; init; }
+
+    public bool IsShown => AnimationState.Value == AnimationStateType.Shown;
+
+    public PatrolRewardMenu PatrolRewardMenu => btnPatrolReward;
+
+    public void QuestClick()
+    {
+    }
+
+    public void CombinationClick() => CombinationClickInternal(() => Find<CombinationMain>().Show());
+
+    public void RankingClick()
+    {
+    }
+
+    public void StakingClick()
+    {
+    }
+
+    public void WorldBossClick()
+    {
+    }
+
+    public void QelClick()
+    {
+    }
+
+    public void PatrolRewardClick()
+    {
+    }
+
+    public void EventRewardClick()
+    {
+    }
+
+    public void SeasonPassClick()
+    {
+    }
+
+    public void CollectionClick()
+    {
+    }
+
+    public void QmkClick()
+    {
+    }
+
+    public void HackAndSlash(int stageId)
+    {
+    }
+
+    public void EventDungeonBattle(int eventDungeonStageId)
+    {
+    }
+
+    public void GoToCraftEquipment() => GoToCraftWithToggleType(0);
+
+    public void GoToFood() => GoToCraftWithToggleType(1);
+
+    public void GoToCraftWithToggleType(int toggleIndex) => CombinationClickInternal(() => Find<Craft>().ShowWithToggleIndex(toggleIndex));
+
+    public void GoToCombinationEquipmentRecipe(int recipeId) =>
+        CombinationClickInternal(() => Find<Craft>().ShowWithEquipmentRecipeId(recipeId));
+
+    public void GoToMarket(TradeType tradeType)
+    {
+    }
+
+    public void GoToPrepareStage(BattleLog battleLog)
+    {
+    }
+
+    /// <summary>The hero bears another title now.</summary>
+    public void UpdateTitle(Costume title)
+    {
+    }
+
+    /// <summary>The hero has arrived.</summary>
+    public void EnterLobby()
+    {
+    }
+
+    public void UpdateGuideQuest(AvatarState avatarState)
+    {
+    }
+
+    public void UpdateButtons()
+    {
+    }
+
+    public void ShowWorld() => Show();
+
+    public void TutorialActionGoToWorkShop() => CombinationClick();
+
+    public void TutorialActionClickPatrolRewardMenu() => PatrolRewardClick();
+
+    public void TutorialActionClickArenaMenu() => RankingClick();
+
+    public void TutorialActionClickWorldBossButton() => WorldBossClick();
+
+    /// <summary>All ways into the workshop.</summary>
+    private void CombinationClickInternal(System.Action showAction)
+    {
+        Close();
+        showAction();
+    }
 }

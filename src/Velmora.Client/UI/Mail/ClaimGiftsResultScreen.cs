@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Model.Item;
 
 /// <summary>A new dress or title, worn at once.</summary>
 public sealed partial class ClaimGiftsResultScreen : ScreenWidget
@@ -23,4 +24,6 @@ public sealed partial class ClaimGiftsResultScreen : ScreenWidget
     public required RectTransform stand { get; init; }
 
     public sealed record ResultItem(Label itemNameText, Label cpText, IReadOnlyList<Label> statTexts);
+
+    public void Show(Costume costume, bool ignoreShowAnimation = false) => Show(ignoreShowAnimation);
 }

@@ -31,4 +31,8 @@ public sealed partial class MailPopup : PopupWidget
     public required Button closeButton { get; init; }
 
     public required SceneObject loading { get; init; }
+
+    public void UpdateTabs(long? blockIndex = null)
+    {
+    }
 }

@@ -23,4 +23,7 @@ public partial class MailRewardScreen : ScreenWidget
     public float fadeDuration { get; init; } = 0.4f;
 
     public required Label titleTextObj { get; init; }
+
+    public void Show(IReadOnlyList<MailReward> mailRewards, string titleTextKey, bool ignoreShowAnimation = false) =>
+        Show(ignoreShowAnimation);
 }

@@ -12,4 +12,8 @@ public sealed partial class GrayLoadingScreen : ScreenWidget
     public required LoadingSlider loadingSlider { get; init; }
 
     public sealed record LoadingSlider(SceneObject Container, Slider Slider, Label Text);
+
+    public void Show(string message, bool localize, float alpha) => Show();
+
+    public void ShowProgress(GameInitProgress progress) => Show(ignoreShowAnimation: true);
 }

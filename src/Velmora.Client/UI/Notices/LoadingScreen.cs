@@ -28,4 +28,7 @@ public sealed partial class LoadingScreen : ScreenWidget
     public required Image imageContainer { get; init; }
 
     public required IReadOnlyDictionary<LoadingType, Sprite> backgroundItems { get; init; }
+
+    public void Show(LoadingType loadingType, string? message = null, bool autoClose = false, bool ignoreShowAnimation = false) =>
+        Show(ignoreShowAnimation);
 }

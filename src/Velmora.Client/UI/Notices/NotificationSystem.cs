@@ -11,4 +11,13 @@ public sealed partial class NotificationSystem : SystemWidget
     public static void Reserve(MailType mailType, string message, long requiredBlockIndex, Guid itemId)
     {
     }
+
+    /// <summary>From any thread.</summary>
+    public static void Push(MailType mailType, string message, NotificationCell.NotificationType notificationType)
+    {
+    }
+
+    public static void CancelReserve(Guid itemId)
+    {
+    }
 }

@@ -11,6 +11,7 @@ public abstract class VisitorScreen : ScreenWidget
     private const int ContinueTime = 5;
 
     private Routine? _visit;
+    private System.Action? _closeAction;
 
     public required Button button { get; init; }
 
@@ -22,6 +23,8 @@ public abstract class VisitorScreen : ScreenWidget
     public System.Action? OnDisappear { get; set; }
 
     protected abstract Visit Visit { get; }
+
+    public void SetCloseAction(System.Action action) => _closeAction = action;
 
     public void AnimateNPC(string quote)
     {
@@ -73,6 +76,7 @@ public abstract class VisitorScreen : ScreenWidget
         HandOver();
         yield return Wait.Until(() => last is null or { IsComplete: true }, 5, "somebody to leave");
         OnDisappear?.Invoke();
+        _closeAction?.Invoke();
         Close();
     }
 }

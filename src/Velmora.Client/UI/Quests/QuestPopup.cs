@@ -25,6 +25,18 @@ public sealed partial class QuestPopup : PopupWidget
         tabs.Choose(QuestType.Adventure);
     }
 
+    public void EnqueueCompletedQuest(Quest quest)
+    {
+    }
+
+    public void DisappearAnimation(int index)
+    {
+    }
+
+    public void DoneScrollAnimation()
+    {
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -1,6 +1,8 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Model.Item;
+using Velmora.UI.Model;
 
 /// <summary>All that can be told about one thing, and the one thing that can be done with it here. Each kind of thing has a tooltip of its own.</summary>
 public abstract partial class ItemTooltip : NewVerticalTooltipWidget
@@ -30,4 +32,23 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
     public Button descriptionButton { get; init; } = null!;
 
     public Tooltip acquisitionPlaceDescription { get; init; } = null!;
+
+    /// <summary>The one for things of this kind.</summary>
+    public static ItemTooltip Find(ItemType itemType) => itemType switch
+    {
+        ItemType.Consumable => Find<ConsumableTooltip>(),
+        ItemType.Costume => Find<CostumeTooltip>(),
+        ItemType.Equipment => Find<EquipmentTooltip>(),
+        _ => Find<MaterialTooltip>(),
+    };
+
+    public virtual void Show(
+        ItemBase item, string submitText, bool interactable, System.Action? onSubmit,
+        System.Action? onClose = null, System.Action? onBlocked = null, int itemCount = 0) =>
+        Show(() => onClose?.Invoke());
+
+    public virtual void Show(
+        InventoryItem item, string submitText, bool interactable, System.Action? onSubmit,
+        System.Action? onClose = null, System.Action? onBlocked = null, System.Action? onEnhancement = null) =>
+        Show(() => onClose?.Invoke());
 }

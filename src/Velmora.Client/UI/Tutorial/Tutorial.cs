@@ -20,4 +20,18 @@ public sealed partial class Tutorial : Widget
     public required Image guideImage { get; init; }
 
     public required PushButton skipButton { get; init; }
+
+    public void Stop(System.Action? callback = null) => callback?.Invoke();
+
+    public void SkipSession()
+    {
+    }
+
+    public void PlaySmallGuide(int id)
+    {
+    }
+
+    public void OnClick()
+    {
+    }
 }

@@ -10,6 +10,9 @@ public sealed partial class CombinationLoadingScreen : VisitorScreen
     /// <summary>What he will make.</summary>
     public required ItemCell itemView { get; init; }
 
+    public void AnimateNPC(SpeechBubbleItemType itemType, string? quote = null, bool itemMoveAnimation = true) =>
+        AnimateNPC(quote ?? string.Empty);
+
     protected override Visit Visit => new(Come: "Appear_02", Stay: "Loop", Go: "Disappear_02");
 
     protected override void Say(string quote) => speechBubble.Say(quote);

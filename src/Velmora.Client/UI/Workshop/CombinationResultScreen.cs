@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Model.Item;
 
 /// <summary>The curtain opens on what was made; its gifts are uncovered one after another.</summary>
 public sealed partial class CombinationResultScreen : ScreenWidget
@@ -29,4 +30,6 @@ public sealed partial class CombinationResultScreen : ScreenWidget
     public required PushButton closeButton { get; init; }
 
     public sealed record ResultItem(Label itemNameText, Image itemView, Label mainStatText, Label cpText);
+
+    public void Show(ItemUsable itemUsable, int? subRecipeOptionCount = null) => Show();
 }

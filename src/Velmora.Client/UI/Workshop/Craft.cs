@@ -1,10 +1,16 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.TableData;
+using Velmora.UI.Model;
 
 /// <summary>Recipes at the left, the chosen thing in the light, what it takes at the right.</summary>
 public sealed partial class Craft : Widget
 {
+    private static readonly RunLocal<RecipeModel> Recipes = new(() => new());
+
+    public static RecipeModel SharedModel => Recipes.Value;
+
     public required ToggleControl equipmentToggle { get; init; }
 
     public required ToggleControl consumableToggle { get; init; }
@@ -35,4 +41,10 @@ public sealed partial class Craft : Widget
     public required Label collectionCount { get; init; }
 
     public required Label collectionMaxCount { get; init; }
+
+    public void ShowWithToggleIndex(int toggleIndex, bool ignoreShowAnimation = false) => Show(ignoreShowAnimation);
+
+    public void ShowWithEquipmentRecipeId(int equipmentRecipeId, bool ignoreShowAnimation = false) => Show(ignoreShowAnimation);
+
+    public void ShowWithItemRow(ItemSheet.Row itemRow, bool ignoreShowAnimation = false) => Show(ignoreShowAnimation);
 }

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Model.Item;
 
 /// <summary>What a piece of one's own may be able to do.</summary>
 public sealed partial class CustomCraftInfoPopup : PopupWidget
@@ -16,4 +17,6 @@ public sealed partial class CustomCraftInfoPopup : PopupWidget
     public required CustomCraftSkillScroll skillScroll { get; init; }
 
     public required Tooltip skillPositionTooltip { get; init; }
+
+    public void Show(ItemSubType subType, bool ignoreShowAnimation = false) => Show(ignoreShowAnimation);
 }

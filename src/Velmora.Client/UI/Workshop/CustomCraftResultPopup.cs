@@ -1,3 +1,8 @@
 namespace Velmora.UI;
 
-public sealed partial class CustomCraftResultPopup : PopupWidget;
+using Velmora.Model.Item;
+
+public sealed partial class CustomCraftResultPopup : PopupWidget
+{
+    public void Show(Equipment resultEquipment) => Show();
+}

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.TableData;
 
 /// <summary>The hammer is charged: the next piece surely has a skill.</summary>
 public sealed partial class SuperCraftPopup : PopupWidget
@@ -26,4 +27,8 @@ public sealed partial class SuperCraftPopup : PopupWidget
     public required SubRecipeView.RecipeTabGroup legendaryRecipeTabGroup { get; init; }
 
     public required Button closeButton { get; init; }
+
+    public void Show(EquipmentItemRecipeSheet.Row recipeRow, bool canSuperCraft, bool ignoreAnimation = false) => Show(ignoreAnimation);
+
+    public void TutorialActionClickCombineEquipmentSuperCraftPopupClose() => Close();
 }

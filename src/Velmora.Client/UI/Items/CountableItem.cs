@@ -1,0 +1,18 @@
+namespace Velmora.UI.Model;
+
+using Libzarn.Types.Assets;
+using Velmora.Engine;
+using Velmora.Model.Item;
+
+public class CountableItem : Item
+{
+    public CountableItem(ItemBase item, int count)
+        : base(item) => (Count.Value, CountEnabled.Value) = (count, item.ItemType == ItemType.Material);
+
+    public CountableItem(FungibleAssetValue fav, int count, bool enableCount = true)
+        : base(fav) => (Count.Value, CountEnabled.Value) = (count, enableCount);
+
+    public ReactiveValue<int> Count { get; } = new(0);
+
+    public ReactiveValue<bool> CountEnabled { get; } = new(true);
+}

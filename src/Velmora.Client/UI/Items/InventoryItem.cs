@@ -1,0 +1,63 @@
+namespace Velmora.UI.Model;
+
+using Libzarn.Types.Assets;
+using Velmora.Engine;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+
+/// <summary>A thing, a rune or an amount in the bag, and all that its cell marks.</summary>
+public sealed class InventoryItem
+{
+    public InventoryItem(ItemBase itemBase, int count, bool limited, bool tradable)
+    {
+        ItemBase = itemBase;
+        (Count.Value, LevelLimited.Value, Tradable.Value) = (count, limited, tradable);
+    }
+
+    public InventoryItem(RuneState runeState)
+    {
+        RuneState = runeState;
+        Count.Value = 1;
+    }
+
+    public InventoryItem(FungibleAssetValue fungibleAssetValue)
+    {
+        FungibleAssetValue = fungibleAssetValue;
+        Count.Value = int.TryParse(fungibleAssetValue.GetQuantityString(), out var count) ? count : 0;
+    }
+
+    public ItemBase? ItemBase { get; }
+
+    public RuneState? RuneState { get; }
+
+    public FungibleAssetValue FungibleAssetValue { get; }
+
+    public ReactiveValue<int> Count { get; } = new(0);
+
+    /// <summary>The hero is too young for it.</summary>
+    public ReactiveValue<bool> LevelLimited { get; } = new(false);
+
+    public ReactiveValue<bool> Equipped { get; } = new(false);
+
+    public ReactiveValue<bool> Tradable { get; } = new(false);
+
+    /// <summary>Of no use where it is shown.</summary>
+    public ReactiveValue<bool> DimObjectEnabled { get; } = new(false);
+
+    public ReactiveValue<bool> Selected { get; } = new(false);
+
+    /// <summary>Fits the place that the player wants to fill.</summary>
+    public ReactiveValue<bool> Focused { get; } = new(false);
+
+    /// <summary>Better than what is worn.</summary>
+    public ReactiveValue<bool> HasNotification { get; } = new(false);
+
+    public ReactiveValue<bool> Disabled { get; } = new(false);
+
+    /// <summary>One of several that are chosen.</summary>
+    public ReactiveValue<bool> SelectCountEnabled { get; } = new(false);
+
+    public ReactiveValue<bool> CollectionSelected { get; } = new(false);
+
+    public ReactiveValue<bool> CanMinus { get; } = new(false);
+}

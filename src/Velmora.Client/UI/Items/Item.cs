@@ -1,0 +1,34 @@
+namespace Velmora.UI.Model;
+
+using Libzarn.Types.Assets;
+using Velmora.Engine;
+using Velmora.Model.Item;
+
+/// <summary>A thing or an amount, as an icon shows it.</summary>
+public class Item
+{
+    public Item(ItemBase? value)
+    {
+        ItemBase.Value = value;
+        var level = (value as Equipment)?.level ?? 0;
+        Enhancement.Value = level > 0 ? $"+{level}" : string.Empty;
+        (EnhancementEnabled.Value, EnhancementEffectEnabled.Value) = (level > 0, level > 9);
+    }
+
+    public Item(FungibleAssetValue value) => FungibleAssetValue.Value = value;
+
+    public ReactiveValue<ItemBase?> ItemBase { get; } = new(null);
+
+    public ReactiveValue<FungibleAssetValue> FungibleAssetValue { get; } = new(default);
+
+    public ReactiveValue<string> Enhancement { get; } = new(string.Empty);
+
+    public ReactiveValue<bool> EnhancementEnabled { get; } = new(false);
+
+    /// <summary>From the tenth level on it glows.</summary>
+    public ReactiveValue<bool> EnhancementEffectEnabled { get; } = new(false);
+
+    public ReactiveValue<bool> Dimmed { get; } = new(false);
+
+    public ReactiveValue<bool> Selected { get; } = new(false);
+}
