@@ -16,6 +16,7 @@ internal sealed class Figure(string name)
     private Joint _joint = new("root", null, default, 0);
     private SKMatrix _here = SKMatrix.Identity;
     private List<Piece>? _variant;
+    private Action<SKCanvas, SKPath, Tone>? _dye;
 
     public string Name => name;
 
@@ -75,8 +76,23 @@ internal sealed class Figure(string name)
     }
 
     /// <summary>A solid part. Marks are kept inside of it.</summary>
-    public void Part(SKPath shape, Tone tone, float depth = 5, Action<SKCanvas>? marks = null) => Add(new(_here, shape, c =>
-        c.Body(shape, tone with { Rim = default }, depth, 0, marks is null ? null : () => marks(c))));
+    public void Part(SKPath shape, Tone tone, float depth = 5, Action<SKCanvas>? marks = null)
+    {
+        var dye = _dye;
+        Add(new(_here, shape, c => c.Body(shape, tone with { Rim = default }, depth, 0, () =>
+        {
+            dye?.Invoke(c, shape, tone);
+            marks?.Invoke(c);
+        })));
+    }
+
+    /// <summary>Lays something on every solid part, under its marks.</summary>
+    public void Dyed(Action<SKCanvas, SKPath, Tone> dye, Action parts)
+    {
+        _dye = dye;
+        parts();
+        _dye = null;
+    }
 
     public void Part(Points cut, Tone tone, float depth = 5, Action<SKCanvas>? marks = null) => Part(Shape.Cut(cut), tone, depth, marks);
 

@@ -30,12 +30,24 @@ internal static class FigureCatalogue
         .SelectMany((land, i) => land.Select((create, kind) => (Name: $"{201000 + (i * 1000) + kind}", Create: create)))
         .ToDictionary(one => one.Name, one => (Func<Rig>)(() => one.Create(one.Name)));
 
+    /// <summary>World bosses, who come back five times and show it.</summary>
+    private static readonly Dictionary<string, (Func<string, Rig> Create, Func<string, int, Figure> Draw, string[] Scarred)> Bosses = new()
+    {
+        ["210001"] = (WolfOfFire.Create, WolfOfFire.Draw, WolfOfFire.Scarred),
+        ["210002"] = (HeronOfStorms.Create, HeronOfStorms.Draw, HeronOfStorms.Scarred),
+    };
+
     private static readonly Dictionary<string, int> Pets = Companions.Ids.ToDictionary(FigureNames.Pet);
 
     public static void Add()
     {
         Assets.AddSource(Find);
         Assets.AddLabel("Character", () => Creatures.Keys);
+        foreach (var (name, (_, draw, _)) in Bosses)
+        {
+            Portraits.Add(name, () => draw(name, 0));
+        }
+
         foreach (var (name, create) in Creatures)
         {
             Portraits.Add(name, () => create().Figure);
@@ -56,6 +68,11 @@ internal static class FigureCatalogue
         if (Creatures.TryGetValue(name, out var create))
         {
             return create().ToPuppet();
+        }
+
+        if (Bosses.TryGetValue(name, out var boss))
+        {
+            return boss.Create(name).ToPuppet(lost => boss.Draw(name, lost), boss.Scarred);
         }
 
         if (Pets.TryGetValue(name, out var pet))
@@ -84,7 +101,16 @@ internal static class FigureCatalogue
     }
 
     /// <summary>The hero in an armour or a full costume, standing.</summary>
-    public static Figure Hero(int id) => id / 100000 == 401 ? HeroParts.Dressed($"costume/{id}", Costume(id), id % HeroParts.Choices) : HeroParts.Dressed($"hero/{id}", Wear(id / 10000 % 10, id / 1000 % 10, 0), 0);
+    public static Figure Hero(int id) => Hero(new HeroLook(id));
+
+    /// <summary>The same with the hair, ears, eyes and tail that were chosen; a full costume has its own.</summary>
+    public static Figure Hero(HeroLook look)
+    {
+        var id = look.Armour;
+        return id / 100000 == 401
+            ? HeroParts.Dressed($"costume/{id}", Costume(id), new(id, id % HeroDyes.Kinds))
+            : HeroParts.Dressed($"hero/{id}/{look.Hair}-{look.Ears}-{look.Eyes}-{look.Tail}", Wear(id / 10000 % 10, id / 1000 % 10, 0), look);
+    }
 
     private static HeroWear Wear(int grade, int make, int tone) => new(grade < 7 ? grade : 2 + (make % 5), make % 5, tone);
 

@@ -27,11 +27,24 @@ internal static class Portraits
         }
     }
 
+    /// <summary>The face of one hero, as it was chosen. It is told when it is first asked for: there are too many to tell all.</summary>
+    public static string Of(HeroLook look)
+    {
+        var name = $"UI/Icons/Profile/{look.Armour}/{look.Hair}-{look.Ears}-{look.Eyes}-{look.Tail}";
+        if (Pictures.Find(name) is null)
+        {
+            Pictures.Add(name, Size, Size, c => Face(c, FigureCatalogue.Hero(look)));
+        }
+
+        return name;
+    }
+
     private static void Face(SKCanvas c, Figure figure)
     {
         var all = figure.Bounds;
         var eyes = figure.Layers.FirstOrDefault(layer => layer.Name is "eyes" or "face")?.Reach ?? all;
-        var reach = Math.Clamp(MathF.Min(all.Width, all.Height) * .48f, 50, 104);
+        // Great beasts have faces wider than any hero is tall.
+        var reach = MathF.Max(eyes.Width * .62f, Math.Clamp(MathF.Min(all.Width, all.Height) * .48f, 50, 104));
         var round = Shape.Circle(Size / 2, Size / 2, 46);
         c.Inside(round, () =>
         {

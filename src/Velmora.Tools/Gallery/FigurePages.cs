@@ -27,6 +27,8 @@ internal static class FigurePages
         .. Enumerable.Range(201000, 8).Select(id => Strips($"{id}")),
         .. Enumerable.Range(2, Grounds.Count - 1).SelectMany(Natives),
         Strips(FigureNames.Pet(1001)),
+        .. BossPages.All,
+        .. ChoicePages.All,
     ];
 
     private static SKImage Live(Action build, double moment)

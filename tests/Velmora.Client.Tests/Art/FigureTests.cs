@@ -71,12 +71,36 @@ public class FigureTests
         }
     }
 
+    [Theory]
+    [InlineData("210001")]
+    [InlineData("210002")]
+    public void World_bosses_strike_as_often_as_their_skills_and_look_worse_in_every_wave(string name)
+    {
+        using var host = TestHost.Start();
+        var data = Assets.Load<PuppetData>(name)!;
+        Assert.Equal([1, 3, 4], ((string[])["Attack", "Skill_01", "Skill_02"]).Select(clip => data.Clips.Single(known => known.Name == clip).Events.Count(e => e.Name == "AttackPoint")));
+        Assert.Equal(Boss.Waves, data.Skins.Select(skin => skin.Pictures["body"]).Distinct().Count());
+        AssertPictures(data);
+    }
+
+    [Fact]
+    public void Every_choice_for_a_new_hero_shows()
+    {
+        using var host = TestHost.Start();
+        foreach (var part in (string[])["hair_back", "hair_front", "ear", "face", "tail"])
+        {
+            var data = Assets.Load<PuppetData>(FigureNames.Part(part))!;
+            Assert.Equal(Enumerable.Range(0, HeroDyes.Choices).Select(choice => FigureNames.Costume(part, choice)), data.Skins.Select(skin => skin.Name));
+            AssertPictures(data);
+        }
+    }
+
     /// <summary>Tails and ears too: they have swung in before the loop is taken.</summary>
     [Fact]
     public void Loops_end_where_they_begin()
     {
         using var host = TestHost.Start();
-        foreach (var data in Assets.Label("Character").Append(FigureNames.Body(10210000)).Select(name => Assets.Load<PuppetData>(name)!))
+        foreach (var data in ((string[])[.. Assets.Label("Character"), FigureNames.Body(10210000), "210001", "210002"]).Select(name => Assets.Load<PuppetData>(name)!))
         {
             foreach (var track in data.Clips.Where(clip => clip.Name is "Idle" or "Run").SelectMany(clip => clip.Bones))
             {

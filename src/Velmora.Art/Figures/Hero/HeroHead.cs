@@ -7,28 +7,26 @@ internal static class HeroHead
 {
     public static readonly SKColor[] Skins = [Hue.Hex("f5cda6"), Hue.Hex("f8dfc8"), Hue.Hex("c58a66"), Hue.Hex("9c664a")];
 
-    /// <summary>The colours of the eyes that can be chosen.</summary>
-    public static readonly SKColor[] Eyes = [Hue.Hex("3fa58f"), Hue.Hex("f0a83a"), Hue.Hex("8b62d0"), Hue.Hex("4fb4e0"), Hue.Hex("8a5a3c"), Hue.Hex("e0566a")];
-
-    /// <summary>Each hair has its colour; ears and tails of the same number wear it too.</summary>
-    public static readonly SKColor[] Hairs = [Hue.Hex("e9783c"), Hue.Hex("5b9c84"), Hue.Hex("d9c9ea"), Hue.Hex("7d4b3a"), Hue.Hex("e8b368"), Hue.Hex("4c5a92")];
-
     private static readonly SKColor Pupil = Hue.Hex("1a1030"), Mouth = Hue.Hex("5a1f35"), Lip = Hue.Hex("6a2a3c"), Inner = Hue.Hex("ff9c8a").Fade(.6f);
 
     public static Tone Skin(int tone) => Tone.Of(Skins[tone], .5f, .75f);
 
-    public static Tone Hair(int style) => Tone.Of(Hairs[style]);
+    /// <summary>Each hair has its colour; ears and tails of the same number wear it too.</summary>
+    public static Tone Hair(int choice) => Tone.Of(HeroDyes.Furs[choice].Colour);
+
+    /// <summary>What grows on heroes rather than being their own is green, unless they chose a dye for it.</summary>
+    public static SKColor Leaf(int choice) => choice < HeroDyes.Kinds ? Hue.Leaf : HeroDyes.Furs[choice].Colour;
 
     public static void Head(Figure f, Tone skin) => f.Part("-36,-56 -30,-80 -2,-92 27,-84 40,-60 40,-36 31,-16 13,-5 -9,-7 -29,-21 -38,-38", skin, 6);
 
-    public static void Face(Figure f, SKColor eyes) => f.Either(
+    public static void Face(Figure f, FurDye eyes) => f.Either(
         "face", new(-32, -30, 48, 42),
         (string.Empty, () => f.Mark(c =>
         {
             Cheeks(c);
             Eye(c, -3, 0, 7.6f, 12.4f, eyes);
             Eye(c, 27, 0, 6.2f, 12, eyes);
-            Lashes(c);
+            Lashes(c, eyes.Finish);
             c.Stroke("9,23 15,26 21,22.5", Lip, 2.8f);
         })),
         ("/blink", () => f.Mark(c =>
@@ -76,11 +74,11 @@ internal static class HeroHead
             c.Stroke("9,26 15,22 21,26", Lip, 3);
         })));
 
-    public static void HairBack(Figure f, int style)
+    public static void HairBack(Figure f, int choice)
     {
-        var hair = Hair(style);
+        var hair = Hair(choice);
         var dark = new Tone(hair.Base, hair.Base.Mix(hair.Shade, .55f), hair.Shade);
-        switch (style)
+        switch (choice % HeroDyes.Kinds)
         {
             case 0:
                 f.Part("-20,-46 -44,-34 -50,-14 -66,-4! -50,6 -58,26! -38,22 -32,38! -16,28 8,20 20,-30", dark, 7);
@@ -120,10 +118,10 @@ internal static class HeroHead
     }
 
     /// <summary>Drawn around the crown.</summary>
-    public static void Fringe(Figure f, int style)
+    public static void Fringe(Figure f, int choice)
     {
-        var hair = Hair(style);
-        switch (style)
+        var hair = Hair(choice);
+        switch (choice % HeroDyes.Kinds)
         {
             case 0:
                 f.Part("14,6 20,-16 38,-14 50,4 52,28 45,54! 42,38 35,26! 33,36 28,42! 20,28", hair, 6, c => Comb(c, hair, "28,-4 40,2", "24,24 26,6"));
@@ -172,10 +170,10 @@ internal static class HeroHead
     }
 
     /// <summary>The near one and the far one hang on joints of their own.</summary>
-    public static void Ear(Figure f, int style, bool near)
+    public static void Ear(Figure f, int choice, bool near)
     {
-        var (hair, skin) = (Hair(style), Skin(0));
-        switch (style, near)
+        var (hair, skin, leaf) = (Hair(choice), Skin(0), Leaf(choice));
+        switch (choice % HeroDyes.Kinds, near)
         {
             case (0, true):
                 f.Part("-20,14 -26,-12 -26,-50! -6,-40 12,-20 18,6", hair, 6, c =>
@@ -193,9 +191,9 @@ internal static class HeroHead
                 break;
             case (1, true):
                 f.At(-9, 56, 0, () => f.Part(
-                    "6,-8 -10,-18 -30,-20 -54,-30! -44,-10 -26,4 -6,9", new(skin.Light.Mix(Hue.Leaf, .2f), skin.Base.Mix(Hue.Leaf, .25f), skin.Shade), 5, c =>
+                    "6,-8 -10,-18 -30,-20 -54,-30! -44,-10 -26,4 -6,9", new(skin.Light.Mix(leaf, .2f), skin.Base.Mix(leaf, .25f), skin.Shade), 5, c =>
                 {
-                    using var tip = Ink.Slope(new(-14, 0), new(-50, -24), Hue.Leaf.Fade(0), Hue.Leaf);
+                    using var tip = Ink.Slope(new(-14, 0), new(-50, -24), leaf.Fade(0), leaf);
                     c.DrawPaint(tip);
                     c.Stroke("0,0 -20,-8 -46,-25", Hue.Moss.Fade(.8f), 2);
                     c.Stroke("-16,-7 -24,-16", Hue.Moss.Fade(.6f), 1.6f);
@@ -203,7 +201,7 @@ internal static class HeroHead
                 }));
                 break;
             case (1, false):
-                f.At(11, 54, 0, () => f.Part("-6,-8 10,-16 34,-24! 26,-4 2,8", new(skin.Light, skin.Base.Mix(Hue.Leaf, .55f), skin.Shade), 4));
+                f.At(11, 54, 0, () => f.Part("-6,-8 10,-16 34,-24! 26,-4 2,8", new(skin.Light, skin.Base.Mix(leaf, .55f), skin.Shade), 4));
                 break;
             case (2, true):
                 f.Part(Shape.Ribbon("9,8,12 -13,0,22 -31,18,28 -37,50,29 -35,70,14"), hair, 7, c => c.Stroke("-29,22 -35,44 -35,62", Inner, 11, 2.4f));
@@ -216,10 +214,14 @@ internal static class HeroHead
                 f.Part(Shape.Circle(x, y, r), hair, 6, c => c.Dot(x + 2, y + 6, r * .52f, Hue.Hex("e8a184"), 1));
                 break;
             case (4, true):
-                f.At(-11, 56, 0, () => f.Part("8,-10 -8,-18 -30,-24! -26,-6 -14,6 4,8", skin, 4, c => c.Stroke("0,-2 -12,-8 -22,-17", skin.Shade.Fade(.8f), 2.2f)));
+                f.At(-11, 56, 0, () => f.Part("8,-10 -8,-18 -30,-24! -26,-6 -14,6 4,8", skin, 4, c =>
+                {
+                    Dip(c, choice, -6, -26);
+                    c.Stroke("0,-2 -12,-8 -22,-17", skin.Shade.Fade(.8f), 2.2f);
+                }));
                 break;
             case (4, false):
-                f.At(11, 54, 0, () => f.Part("-6,-8 8,-16 26,-20! 20,-4 2,6", skin, 4));
+                f.At(11, 54, 0, () => f.Part("-6,-8 8,-16 26,-20! 20,-4 2,6", skin, 4, c => Dip(c, choice, 6, 24)));
                 break;
             case (_, true):
                 f.Part("-18,16 -28,-4 -34,-34! -12,-30 8,-16 16,6", hair, 6, c => c.Spot("-12,14 -21,-6 -26,-24! -10,-18 2,-8 7,12", Inner, .8f));
@@ -227,6 +229,16 @@ internal static class HeroHead
             default:
                 f.Part("-12,8 -2,-14 18,-36! 24,-14 20,10", hair, 5, c => c.Spot("-2,8 6,-10 16,-26! 18,-10 13,8", Inner, .8f));
                 break;
+        }
+    }
+
+    /// <summary>Ears without fur take the dye at their tips.</summary>
+    private static void Dip(SKCanvas c, int choice, float from, float to)
+    {
+        if (choice >= HeroDyes.Kinds)
+        {
+            using var tip = Ink.Slope(new(from, 0), new(to, -10), Leaf(choice).Fade(0), Leaf(choice));
+            c.DrawPaint(tip);
         }
     }
 
@@ -238,20 +250,49 @@ internal static class HeroHead
         c.Dot(17, 12, 2.4f, 1.6f, Hue.Hex("a8645c").Fade(.55f), .4f);
     }
 
-    private static void Eye(SKCanvas c, float x, float y, float rx, float ry, SKColor iris)
+    /// <summary>Round ones, ones with a slit in two colours, and ones with a star in them.</summary>
+    private static void Eye(SKCanvas c, float x, float y, float rx, float ry, FurDye eye)
     {
+        var iris = eye.Colour;
         c.Dot(x, y, rx, ry, Pupil);
-        using (var p = Ink.Slope(new(x, y - ry * .3f), new(x, y + ry), [iris.Fade(0), iris, iris.Mix(SKColors.White, .45f)], [0, .55f, 1]))
+        using (var p = Ink.Slope(new(x, y - ry * .3f), new(x, y + ry), [iris.Fade(eye.Finish == Finish.Plain ? 0 : .75f), iris, eye.Finish == Finish.Gradation ? eye.Second : iris.Mix(SKColors.White, .45f)], [0, .5f, 1]))
         {
             c.DrawOval(x, y + ry * .12f, rx * .76f, ry * .78f, p);
         }
 
-        c.Dot(x, y, rx * .4f, ry * .4f, Pupil);
-        c.Dot(x - rx * .26f, y - ry * .45f, rx * .42f, ry * .27f, SKColors.White);
+        switch (eye.Finish)
+        {
+            case Finish.Gradation:
+                c.Dot(x, y + 1, rx * .2f, ry * .62f, Pupil);
+                c.Dot(x - rx * .34f, y - ry * .48f, rx * .3f, ry * .2f, SKColors.White);
+                break;
+            case Finish.Light2:
+                c.Dot(x, y, rx * .44f, ry * .42f, Pupil);
+                c.Glint(x - rx * .2f, y - ry * .4f, rx * .8f);
+                c.Dot(x + rx * .3f, y + ry * .5f, rx * .2f, SKColors.White.Fade(.9f));
+                break;
+            default:
+                c.Dot(x, y, rx * .4f, ry * .4f, Pupil);
+                c.Dot(x - rx * .26f, y - ry * .45f, rx * .42f, ry * .27f, SKColors.White);
+                break;
+        }
     }
 
-    private static void Lashes(SKCanvas c)
+    private static void Lashes(SKCanvas c, Finish kind)
     {
+        if (kind == Finish.Gradation)
+        {
+            // Lids that hang a little on the inside and point up on the outside
+            c.Stroke("-17,-11 -9,-11 5,-6", Hue.Line, 4);
+            c.Stroke("20,-7 29,-11 38,-11", Hue.Line, 3.8f);
+        }
+        else if (kind == Finish.Light2)
+        {
+            c.Stroke("-17,-9 -11,-6", Hue.Line, 2.6f);
+            c.Stroke("-16,-3 -11,-2", Hue.Line, 2.4f);
+            c.Stroke("39,-9 34,-6", Hue.Line, 2.4f);
+        }
+
         c.Stroke("-14,-5 -10,-10.5 -4,-12", Hue.Line, 3.2f);
         c.Stroke("27,-12 32,-10 36,-5", Hue.Line, 3);
         Brows(c);

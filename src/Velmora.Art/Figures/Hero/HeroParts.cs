@@ -6,16 +6,13 @@ using Velmora.Engine;
 /// <summary>What a hero is made of. Every choice fits every other: all hang on the same joints and move as one.</summary>
 internal static class HeroParts
 {
-    /// <summary>How many kinds there are of hair, ears, eyes and tails.</summary>
-    public const int Choices = 6;
-
     private static readonly Lazy<Rig> Moving = new(() => HeroMoves.Rig(HeroBones.Lay("hero", (_, _) => { })));
 
     /// <summary>A part that is chosen once, with a skin for each choice.</summary>
     /// <param name="part">hair_back, hair_front, tail, ear or face.</param>
     /// <param name="skin">The name of a choice, from 0.</param>
     public static PuppetData Choose(string part, Func<int, string> skin) => Moving.Value.Dress(
-        part, Enumerable.Range(0, Choices).Select(i => (skin(i), HeroBones.Lay($"{part}/{i}", (f, joint) => Add(f, joint, part, i)))));
+        part, Enumerable.Range(0, HeroDyes.Choices).Select(i => (skin(i), HeroBones.Lay($"{part}/{i}", (f, joint) => Add(f, joint, part, i)))));
 
     /// <summary>A body with what it wears; the names are those of its skins.</summary>
     public static PuppetData Body(string name, IEnumerable<(string Skin, HeroWear Wear)> wardrobe) => Moving.Value.Dress(
@@ -24,9 +21,9 @@ internal static class HeroParts
     /// <summary>All of it as one puppet, which needs nothing beside it.</summary>
     public static PuppetData Whole(Figure figure) => Moving.Value.Dress(figure.Name, [(figure.Name, figure)]);
 
-    public static Figure Dressed(string name, HeroWear wear, int choice) => HeroBones.Lay(name, (f, joint) =>
+    public static Figure Dressed(string name, HeroWear wear, HeroLook look) => HeroBones.Lay(name, (f, joint) =>
     {
-        foreach (var part in (string[])["hair_back", "tail", "ear", "face", "hair_front"])
+        foreach (var (part, choice) in ((string, int)[])[("hair_back", look.Hair), ("tail", look.Tail), ("ear", look.Ears), ("face", look.Eyes), ("hair_front", look.Hair)])
         {
             Add(f, joint, part, choice);
         }
@@ -36,23 +33,36 @@ internal static class HeroParts
 
     private static void Add(Figure f, string joint, string part, int choice)
     {
-        switch (part, joint)
-        {
-            case ("hair_back", "hair_back"):
-                HeroHead.HairBack(f, choice);
-                break;
-            case ("hair_front", "fringe"):
-                HeroHead.Fringe(f, choice);
-                break;
-            case ("tail", "tail"):
-                HeroTails.Tail(f, choice);
-                break;
-            case ("face", "face"):
-                HeroHead.Face(f, HeroHead.Eyes[choice]);
-                break;
-            case ("ear", "ear_L" or "ear_R"):
-                HeroHead.Ear(f, choice, joint == "ear_L");
-                break;
-        }
+        var dye = HeroDyes.Furs[choice];
+        f.Dyed(
+            (c, shape, tone) =>
+            {
+                // Ribbons, leaves and bare skin keep their own colours.
+                if (tone.Base == dye.Colour || tone.Light == dye.Colour)
+                {
+                    dye.Lay(c, shape);
+                }
+            },
+            () =>
+            {
+                switch (part, joint)
+                {
+                    case ("hair_back", "hair_back"):
+                        HeroHead.HairBack(f, choice);
+                        break;
+                    case ("hair_front", "fringe"):
+                        HeroHead.Fringe(f, choice);
+                        break;
+                    case ("tail", "tail"):
+                        HeroTails.Tail(f, choice);
+                        break;
+                    case ("face", "face"):
+                        HeroHead.Face(f, HeroDyes.Eyes[choice]);
+                        break;
+                    case ("ear", "ear_L" or "ear_R"):
+                        HeroHead.Ear(f, choice, joint == "ear_L");
+                        break;
+                }
+            });
     }
 }

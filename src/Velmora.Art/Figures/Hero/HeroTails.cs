@@ -4,10 +4,10 @@ using SkiaSharp;
 
 internal static class HeroTails
 {
-    public static void Tail(Figure f, int style)
+    public static void Tail(Figure f, int choice)
     {
-        var hair = HeroHead.Hair(style);
-        switch (style)
+        var (hair, leaf) = (HeroHead.Hair(choice), Tone.Of(HeroHead.Leaf(choice)));
+        switch (choice % HeroDyes.Kinds)
         {
             case 0:
                 f.Part("4,-4 -10,12 -34,16 -60,6 -78,-16 -84,-52! -66,-44 -50,-44 -34,-32 -20,-12 0,-10", hair, 9,
@@ -15,7 +15,7 @@ internal static class HeroTails
                 break;
             case 1:
                 f.Limb("0,0,9 -24,14,10 -46,4,9 -52,-18,8", Tone.Of(Hue.Moss), 3);
-                f.Part("-50,-12 -66,-22 -70,-42 -62,-62! -46,-50 -40,-32", Tone.Of(Hue.Leaf), 6, c => c.Stroke("-51,-14 -56,-34 -61,-56", Hue.Moss, 2));
+                f.Part("-50,-12 -66,-22 -70,-42 -62,-62! -46,-50 -40,-32", leaf, 6, c => c.Stroke("-51,-14 -56,-34 -61,-56", Hue.Moss, 2));
                 break;
             case 2:
                 f.Part(Shape.Oval(-16, 0, 19, 18), hair, 7);
@@ -26,7 +26,7 @@ internal static class HeroTails
                 break;
             case 4:
                 f.Limb("0,2,7 -16,10,7 -30,2,5 -34,-10,4", Creature.Moss, 2);
-                f.Part("-34,-8 -50,-10 -58,-28! -42,-32 -32,-22", Tone.Leaf, 4, c => c.Stroke("-35,-10 -52,-24", Hue.Moss, 1.8f));
+                f.Part("-34,-8 -50,-10 -58,-28! -42,-32 -32,-22", choice < HeroDyes.Kinds ? Tone.Leaf : leaf, 4, c => c.Stroke("-35,-10 -52,-24", Hue.Moss, 1.8f));
                 break;
             default:
                 f.Limb("2,0,11 -24,14,12 -52,10,12 -70,-10,12 -66,-34,11 -54,-42,7", hair, 4, c =>
