@@ -1,3 +1,15 @@
 namespace Velmora.UI;
 
-public sealed partial class AdventureBossParticipantBonusPopup : PopupWidget;
+using Velmora.Engine;
+
+/// <summary>Why it is good not to climb alone.</summary>
+public sealed partial class AdventureBossParticipantBonusPopup : PopupWidget
+{
+    public required Button closeButton { get; init; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeButton.SetAction(() => Close());
+    }
+}

@@ -1,3 +1,19 @@
 namespace Velmora.UI;
 
-public sealed partial class AdventureBossQmzRandomRewardPopup : PopupWidget;
+using Velmora.Engine;
+
+/// <summary>Who has won the raffle of a season, and how much.</summary>
+public sealed partial class AdventureBossQmzRandomRewardPopup : PopupWidget
+{
+    public required Label exploreWinnerName { get; init; }
+
+    public required Label exploreReward { get; init; }
+
+    public required PushButton oKButton { get; init; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        oKButton.SetAction(() => Close());
+    }
+}

@@ -1,3 +1,9 @@
 namespace Velmora.UI;
 
-public sealed partial class AdventureBossStageBuff : Widget;
+using Velmora.Engine;
+
+/// <summary>What the floor does to those who fight on it, below the waves.</summary>
+public sealed partial class AdventureBossStageBuff : Widget
+{
+    public required Label textStageBuff { get; init; }
+}

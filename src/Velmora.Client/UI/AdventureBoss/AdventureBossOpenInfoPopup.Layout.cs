@@ -1,0 +1,18 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class AdventureBossOpenInfoPopup
+{
+    [Template("UI/Prefabs/UI_AdventureBossOpenInfoPopup")]
+    private static SceneObject Create() => Kit.Popup("UI_AdventureBossOpenInfoPopup", AdventureBossNotice.Width, 426, box =>
+    {
+        box.Notice("UI_ADVENTURE_BOSS_OPEN_TITLE", Dye.Ember).Image(At.Center(176, 176), "contest/wanted");
+        box.Words("UI_ADVENTURE_BOSS_OPEN_CONTENT");
+        return new AdventureBossOpenInfoPopup
+        {
+            goToAdventureBossButton = box.TextButton(At.Bottom(26, 250, 62), "UI_ADVENTURE_BOSS_GO"),
+            closeButton = box.Close(),
+        };
+    });
+}

@@ -1,0 +1,36 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class AdventureBossResultPopup
+{
+    [Template("UI/Prefabs/UI_AdventureBossResultPopup")]
+    private static SceneObject Create() => Kit.Screen("UI_AdventureBossResultPopup", null, page =>
+    {
+        page.Night(0.8f);
+        var word = page.Celebration(At.Top(44, 470, 86));
+        word.Label.Says("UI_ADVENTURE_BOSS_RESULT");
+        var gifts = page.Board(At.Top(324, 760, 190)).Row(At.Fill(), 0);
+        var (first, found) = (gifts.Add("First", At.Size(380, 190)), gifts.Add("Found", At.Size(380, 190)));
+        var total = page.Gained(At.Top(246, 150, 34), "icon/star");
+        return new AdventureBossResultPopup
+        {
+            subTitle = page.Label(At.Top(142, 520, 34), Look.Heading.At(23).To(Align.MiddleCenter)),
+            scoreText = page.Label(At.Top(176, 520, 70), Look.Title.At(60)),
+            cumulativeScoreText = total,
+            apPotionUsed = page.Label(At.Top(287, 520, 24), Look.Quiet.At(16).To(Align.MiddleCenter)),
+            firstRewardGroup = first.SceneObject,
+            firstRewardsItemView = Gifts(first, "UI_ADVENTURE_BOSS_FIRST_TIME"),
+            secondRewardsItemView = Gifts(found, "UI_CONTEST_REWARDS"),
+            clearEffect = [word.Rays.SceneObject],
+            retryButton = page.TextButton(At.Bottom(22, 230, 64, -124), "UI_ADVENTURE_BOSS_BREAKTHROUGH", Dye.Heather).SceneObject,
+            towerButton = page.TextButton(At.Bottom(22, 230, 64, 124), "UI_ADVENTURE_BOSS_TO_TOWER"),
+        };
+    });
+
+    private static RewardRow Gifts(Box side, string key)
+    {
+        side.Heading(At.Across(20, 26, 28, 28)).Says(key);
+        return side.Rewards(At.Across(68, 84, 16, 16), 80, 12);
+    }
+}

@@ -1,0 +1,89 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class AdventureBossRewardInfoPopup
+{
+    private const int FloorCount = 20, BossCount = 3;
+
+    /// <summary>The cloths stand left of it.</summary>
+    private const float Left = 204, Width = 610;
+
+    [Template("UI/Prefabs/UI_AdventureBossRewardInfoPopup")]
+    private static SceneObject Create() => Kit.Popup("UI_AdventureBossRewardInfoPopup", Left + Width + 26, 520, box =>
+    {
+        box.Banner(width: 290).Says("UI_ADVENTURE_BOSS_REWARD_INFO");
+        var cloths = box.SideTabs(At.TopLeft(22, 50, 172, 160), string.Empty, string.Empty, string.Empty);
+        foreach (var (cloth, key) in cloths.Zip(["UI_ADVENTURE_BOSS_TAB_SCORE", "UI_ADVENTURE_BOSS_TAB_FLOOR", "UI_ADVENTURE_BOSS_BOUNTY"]))
+        {
+            cloth.Label.Says(key);
+        }
+
+        box.Image(At.BottomLeft(38, 78, 138, 138), "contest/hoard");
+        var (score, floors, bounty) = (Page(box, "Score"), Page(box, "Floors"), Page(box, "Bounty"));
+        score.Heading(At.Across(232, 26, 20, 20)).Says("UI_ADVENTURE_BOSS_EXPECTED");
+        var bar = floors.ScrollBar(At.DownRight(0, 13, 4, 4));
+        floors.Scroll(At.Fill(0, 0, 24, 0), out var list, 8, bar);
+        var poster = bounty.Parchment(At.TopLeft(0, 0, 232, 450));
+        poster.Surface(At.Across(284, 6, 20, 20), "ui/rule");
+        poster.Text(At.Across(300, 24, 14, 14), Look.PaperQuiet.At(15).To(Align.MiddleCenter), "UI_ADVENTURE_BOSS_EXPECTED");
+        return new AdventureBossRewardInfoPopup
+        {
+            toggleGroup = cloths[0].Group!,
+            toggleScore = cloths[0],
+            toggleFloor = cloths[1],
+            toggleOperational = cloths[2],
+            contentsScore = score.SceneObject,
+            contentsFloor = floors.SceneObject,
+            contentsOperational = bounty.SceneObject,
+            remainingBlockTime = box.Timer(At.BottomLeft(24, 32, 166, 30)),
+            totalScore = Points(score, At.TopLeft(0, 0, 299, 116), "icon/battle", "UI_WORLD_BOSS_ALL_HEROES"),
+            myScore = Points(score, At.TopRight(0, 0, 299, 116), "icon/hero", "UI_WORLD_BOSS_YOUR_SHARE"),
+            scoreSubDesc = score.Label(At.Across(136, 70, 30, 30), Look.Body.At(18).To(Align.MiddleCenter)),
+            baseItemViews = score.Rewards(At.Across(278, 96, 0, 0), 88, 14),
+            floorRewardCells = [.. Enumerable.Range(0, FloorCount).Select(_ => Floor(list))],
+            floorRewardScrollbar = bar,
+            bossImgRoot = poster.Add("Boss", At.Top(60, 212, 212)).Rect,
+            currentSeasonBossName = poster.Label(At.Across(14, 34, 12, 12), Look.PaperTitle.At(21).To(Align.MiddleCenter)),
+            currentSeasonBossRewardViews = poster.Rewards(At.Across(338, 80, 10, 10), 76, 12),
+            bossRewardCells = [.. Enumerable.Range(0, BossCount).Select(i => Boss(bounty.Surface(At.TopRight(0, i * 153, 364, 144), "ui/strip")))],
+            closeButton = box.Close(),
+        };
+    });
+
+    private static Box Page(Box box, string name) => box.Add(name, At.Fill(Left, 44, 26, 26));
+
+    private static Label Points(Box page, At at, string icon, string key)
+    {
+        var side = page.Surface(at, "ui/strip");
+        side.Image(At.Left(16, 72, 72), icon);
+        side.Text(At.Fill(104, 20, 12, 70), Look.Quiet.At(16), key);
+        return side.Label(At.Fill(102, 44, 14, 20), Look.Title.At(32).To(Align.MiddleLeft));
+    }
+
+    private static FloorRewardCell Floor(Box list)
+    {
+        var row = list.Add("Floor", At.Size(null, 82));
+        row.Surface(At.Fill(), "ui/strip");
+        var taken = row.Image(At.Right(14, 44, 44), "icon/check");
+        return row.With(new FloorRewardCell
+        {
+            floorText = row.Label(At.Left(18, 76, 44), Look.Title.At(30).To(Align.MiddleLeft)),
+            floorDescText = row.Label(At.Fill(100, 0, 290, 0), Look.Quiet.At(16)),
+            rewardItemViews = row.Rewards(At.Right(70, 210, 66), 62, 8, Align.MiddleRight),
+            receivedObj = taken.SceneObject,
+        });
+    }
+
+    private static BossRewardCell Boss(Box row)
+    {
+        row.Text(At.TopLeft(142, 14, 76, 20), Look.Quiet.At(14).To(Align.MiddleCenter), "UI_CONDITION_REQUIRED");
+        row.Text(At.TopLeft(232, 14, 120, 20), Look.Quiet.At(14).To(Align.MiddleCenter), "UI_CONDITION_RANDOM");
+        return row.With(new BossRewardCell
+        {
+            bossImgRoot = row.Add("Boss", At.Left(12, 118, 118)).Rect,
+            confirmRewardItemView = row.Cell(At.TopLeft(146, 44, 68, 68)),
+            randomRewardItemViews = row.Rewards(At.TopLeft(228, 50, 128, 56), 56, 8),
+        });
+    }
+}

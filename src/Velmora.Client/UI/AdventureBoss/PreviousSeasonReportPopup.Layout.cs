@@ -1,0 +1,60 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class PreviousSeasonReportPopup
+{
+    private const float Side = 396;
+
+    [Template("UI/Prefabs/UI_PreviousSeasonReportPopup")]
+    private static SceneObject Create() => Kit.Popup("UI_PreviousSeasonReportPopup", 860, 540, box =>
+    {
+        box.Banner(width: 250).Says("UI_ADVENTURE_BOSS_REPORT");
+        var (paid, climbed) = (box.Surface(At.TopLeft(26, 42, Side, 472), "ui/strip"), box.Surface(At.TopRight(26, 42, Side, 472), "ui/strip"));
+        var (bounty, score) = (Total(paid, "contest/wanted", "UI_ADVENTURE_BOSS_BOUNTY"), Total(climbed, "icon/battle", "UI_ADVENTURE_BOSS_SCORE"));
+        (Label Name, Label Price)[] payers = [.. Enumerable.Range(0, 3).Select(i => Payer(paid, 104 + (i * 34), i + 1))];
+        var winner = paid.Parchment(At.Across(214, 56, 16, 16));
+        winner.Image(At.Left(10, 42, 42), "icon/gift");
+        winner.Text(At.Fill(62, 7, 130, 30), Look.PaperQuiet, "UI_ADVENTURE_BOSS_WINNER");
+        climbed.Heading(At.Across(218, 26, 20, 20)).Says("UI_ADVENTURE_BOSS_REWARD_CLIMB");
+        return new PreviousSeasonReportPopup
+        {
+            totalBounty = bounty,
+            operationalRankUserNames = [.. payers.Select(payer => payer.Name)],
+            operationalRankBounties = [.. payers.Select(payer => payer.Price)],
+            randomWinner = winner.Label(At.Fill(62, 24, 130, 5), Look.PaperTitle),
+            randomWinnerBounty = winner.Label(At.Fill(240, 0, 16, 0), Look.PaperValue.At(22).To(Align.MiddleRight)),
+            myBounty = Line(paid, 306, "icon/coin", "UI_ADVENTURE_BOSS_YOUR_OFFER"),
+            myBountyRewards = paid.Rewards(At.Along(18, 80, 16, 16), 76, 12),
+            totalScore = score,
+            totalExplorer = Line(climbed, 108, "icon/hero", "UI_ADVENTURE_BOSS_CLIMBERS"),
+            totalExplorerApUsage = Line(climbed, 152, "icon/food", "UI_AP_POTION"),
+            myScore = Line(climbed, 262, "icon/star", "UI_ADVENTURE_BOSS_SCORE"),
+            myApUsage = Line(climbed, 306, "icon/food", "UI_AP_POTION"),
+            myExploreRewards = climbed.Rewards(At.Along(18, 80, 16, 16), 76, 12),
+            closeButton = box.Close(),
+        };
+    });
+
+    private static Label Total(Box side, string icon, string key)
+    {
+        side.Image(At.TopLeft(18, 14, 72, 72), icon);
+        side.Text(At.TopLeft(106, 14, 260, 22), Look.Quiet.At(16), key);
+        return side.Label(At.TopLeft(104, 36, 270, 48), Look.Title.At(36).To(Align.MiddleLeft));
+    }
+
+    private static (Label Name, Label Price) Payer(Box side, float top, int place)
+    {
+        var line = side.Add("Payer", At.Across(top, 32, 20, 24));
+        line.PlaceMark(At.Left(0, 32, 32)).Place = place;
+        return (line.Label(At.Fill(44, 0, 130, 0), Look.Heading), line.Label(At.Fill(200, 0, 0, 0), Look.Value.At(19).To(Align.MiddleRight)));
+    }
+
+    private static Label Line(Box side, float top, string icon, string key)
+    {
+        var line = side.Add("Line", At.Across(top, 38, 20, 24));
+        line.Image(At.Left(0, 34, 34), icon);
+        line.Text(At.Fill(46, 0, 160, 0), Look.Quiet.At(16), key);
+        return line.Label(At.Fill(170, 0, 0, 0), Look.Value.At(20).To(Align.MiddleRight));
+    }
+}

@@ -1,0 +1,46 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+using static Velmora.UI.AvatarInformationLayout;
+
+public sealed partial class RaidPreparation
+{
+    private const float Width = RightWidth - 8;
+
+    [Template("UI/Prefabs/UI_RaidPreparation")]
+    private static SceneObject Create() => Kit.Screen("UI_RaidPreparation", "place/boss/210001", page =>
+    {
+        var close = page.Header(string.Empty, out var name);
+        var information = page.AvatarInformation();
+        var skip = page.Check(At.BottomRight(Margin, 172, Width, 40));
+        skip.Label.Says("UI_SKIP_BATTLE");
+        var start = page.MainButton(At.BottomRight(Margin, Margin, Width, 90), size: 28);
+        start.Says("UI_WORLD_BOSS_FIGHT");
+        var reason = new Box(start.Transform.Parent!.SceneObject).Parchment(At.Fill(9));
+        reason.Rect.SiblingIndex = 0; // it lies below the button and is seen when that is gone
+        var costs = page.Row(At.BottomRight(Margin, 116, Width, 44), 12);
+        var (crystal, ticket) = (Price(costs, "icon/crystal"), Price(costs, "icon/boss"));
+        return new RaidPreparation
+        {
+            toggle = skip,
+            information = information,
+            startButton = start,
+            closeButton = close,
+            closeButtonText = name,
+            crystalText = crystal.Amount,
+            crystalImage = crystal.Icon,
+            crystalContainer = crystal.Pill.SceneObject,
+            ticketText = ticket.Amount,
+            ticketImage = ticket.Icon,
+            currencyContainer = costs.SceneObject,
+            blockStartingText = reason.Label(At.Fill(12, 4, 12, 8), Look.Paper.At(16)),
+            coverToBlockClick = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear }).SceneObject,
+        };
+    });
+
+    private static (Box Pill, Image Icon, Label Amount) Price(Box row, string icon)
+    {
+        var pill = row.Add("Price", At.Size(124, 38), new Image { Sprite = Assets.Load<Sprite>("ui/pill"), TakesHits = false });
+        return (pill, pill.Image(At.Left(-2, 42, 42), icon), pill.Label(At.Fill(44, 0, 14, 1), Look.Amount.At(19).To(Align.MiddleRight)));
+    }
+}
