@@ -1,7 +1,27 @@
 namespace Velmora.UI;
 
+using Velmora.Engine;
+
+/// <summary>How far somebody is with something, over his head.</summary>
 public partial class ProgressBar : HudWidget
 {
+    public required Bar slider { get; init; }
+
+    public required Label label { get; init; }
+
+    public Image bar => slider.Liquid;
+
+    public Dye greenBar { get; init; } = Dye.Leaf;
+
+    public Dye redBar { get; init; } = Dye.Ember;
+
+    public Colour greenColor { get; init; } = Colour.White;
+
+    public Colour redColor { get; init; } = new(1, 0.56f, 0.52f);
+
+    /// <summary>Below it the bar warns.</summary>
+    public float colorChangeThreshold { get; init; } = 0.35f;
+
     public void Set(int current, int max) => SetValue(max > 0 ? (float)current / max : 0);
 
     public void SetText(string text)

@@ -6,10 +6,19 @@ public static class SpeechBubbles
 {
     private const float Widest = 220;
 
-    /// <summary>Grows upwards from its place, which is the tip.</summary>
-    public static SpeechBubble SpeechBubble(this Box box, At at, string key = "")
+    [Template("UI/Prefabs/UI_SpeechBubble")]
+    private static SceneObject Create()
     {
-        var root = box.Add("SpeechBubble", at, 0, 0);
+        Box root = new(SceneObject.Ui("UI_SpeechBubble"));
+        At.Center(0, 0).Place(root.Rect);
+        return root.Bubble(string.Empty).SceneObject;
+    }
+
+    /// <summary>Grows upwards from its place, which is the tip.</summary>
+    public static SpeechBubble SpeechBubble(this Box box, At at, string key = "") => box.Add("SpeechBubble", at, 0, 0).Bubble(key);
+
+    private static SpeechBubble Bubble(this Box root, string key)
+    {
         var body = root.Add(
             "Body", At.Bottom(12, Widest, 40), new VerticalGroup { Padding = new(14, 7, 14, 9), ControlsWidth = true, ControlsHeight = true },
             new FitContent { FitsWidth = true, FitsHeight = true });

@@ -1,3 +1,24 @@
 namespace Velmora.UI;
 
-public sealed partial class InfiniteTowerResultPopup : PopupWidget;
+using Velmora.Engine;
+
+/// <summary>How a floor of the tower ended.</summary>
+public sealed partial class InfiniteTowerResultPopup : PopupWidget
+{
+    public required CanvasGroup canvasGroup { get; init; }
+
+    public required Triumph victoryImageContainer { get; init; }
+
+    public required Triumph defeatImageContainer { get; init; }
+
+    public required Label floorText { get; init; }
+
+    public required SceneObject rewardArea { get; init; }
+
+    public required RewardRow rewardItems { get; init; }
+
+    public required PushButton backButton { get; init; }
+
+    /// <summary>The same floor once more, for those who lost.</summary>
+    public required PushButton preparationButton { get; init; }
+}

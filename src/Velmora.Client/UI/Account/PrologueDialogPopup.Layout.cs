@@ -1,0 +1,24 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class PrologueDialogPopup
+{
+    [Template("UI/Prefabs/UI_PrologueDialogPopup")]
+    private static SceneObject Create() => Kit.Screen("UI_PrologueDialogPopup", null, page =>
+    {
+        page.Add("Dusk", At.Fill(-10), new Image { Sprite = Assets.Load<Sprite>("ui/dusk") });
+        var (wolf, heron) = (Figure(page, "210001"), Figure(page, "210002"));
+        var sheet = page.StorySheet(At.Along(26, 142, 70, 70), 60, 0);
+        sheet.Figure.Enabled = false; // they stand free
+        return new PrologueDialogPopup { nameText = sheet.Name, dialogText = sheet.Words, fenrir = wolf, reriz = heron };
+    });
+
+    private static Puppet Figure(Box page, string name)
+    {
+        Puppet figure = new() { Data = Assets.Load<PuppetData>(name)!, TakesHits = false };
+        page.Add("Figure", At.Bottom(150, 0, 0), figure).Rect.LocalScale = new(0.68f, 0.68f, 1);
+        figure.Tracks.Set(0, "Idle", true);
+        return figure;
+    }
+}

@@ -1,0 +1,21 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class HpBar
+{
+    [Template("UI/Prefabs/UI_HpBar")]
+    private static SceneObject Create() => FloatingPieces.Float("UI_HpBar", 150, 58, (root, _) =>
+    {
+        var (trough, number) = root.Trough(At.Along(6, 18, 18));
+        var level = root.Add("Level", At.BottomLeft(-6, -2, 34, 34), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false });
+        return new HpBar
+        {
+            additionalSlider = trough.Liquid(Dye.Water),
+            slider = trough.Liquid(Dye.Leaf),
+            label = number,
+            levelText = level.Label(At.Fill(2, 0, 2, 2), Look.Caption.At(14)),
+            buffLayout = root.Buffs(At.Across(-2, 30, 18), Align.MiddleLeft),
+        };
+    });
+}

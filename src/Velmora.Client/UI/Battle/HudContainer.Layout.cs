@@ -1,0 +1,9 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class HudContainer
+{
+    [Template("UI/Prefabs/UI_HudContainer")]
+    private static SceneObject Create() => FloatingPieces.Float("UI_HudContainer", 0, 0, (_, group) => new HudContainer { canvasGroup = group });
+}

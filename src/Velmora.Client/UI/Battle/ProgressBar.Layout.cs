@@ -1,0 +1,13 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public partial class ProgressBar
+{
+    [Template("UI/Prefabs/UI_ProgressBar")]
+    private static SceneObject Create() => FloatingPieces.Float("UI_ProgressBar", 130, 18, (root, _) =>
+    {
+        var (trough, number) = root.Trough(At.Fill());
+        return new ProgressBar { slider = trough.Liquid(Dye.Leaf), label = number };
+    });
+}

@@ -1,0 +1,30 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class InfiniteTowerResultPopup
+{
+    [Template("UI/Prefabs/UI_InfiniteTowerResultPopup")]
+    private static SceneObject Create() => Kit.Screen("UI_InfiniteTowerResultPopup", null, page =>
+    {
+        page.Night();
+        var (won, lost) = (page.Triumph(At.Top(40), "UI_VICTORY"), page.Triumph(At.Top(40), "UI_DEFEAT", isWon: false));
+        var floor = page.Label(At.Top(384, 400, 46), Look.Place.At(30));
+        var rewards = page.Add("Rewards", At.Bottom(110, 700, 90));
+        var buttons = page.Row(At.Bottom(18, 560, 70), 20);
+        var back = buttons.TextButton(At.Size(220, 60), "UI_RESULT_TOWER");
+        var again = buttons.MainButton(At.Size(236, 70));
+        again.Says("UI_RESULT_REPEAT");
+        return new InfiniteTowerResultPopup
+        {
+            canvasGroup = page.SceneObject.Get<CanvasGroup>()!,
+            victoryImageContainer = won,
+            defeatImageContainer = lost,
+            floorText = floor,
+            rewardArea = rewards.SceneObject,
+            rewardItems = rewards.Rewards(At.Fill(), 76, 12),
+            backButton = back,
+            preparationButton = again,
+        };
+    });
+}

@@ -1,0 +1,174 @@
+namespace Velmora.Tools.Gallery;
+
+using SkiaSharp;
+using Velmora.Art;
+using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.UI;
+using static Velmora.Tools.Gallery.SampleParts;
+
+/// <summary>What is seen over a fight, before it and after it.</summary>
+internal static class FightSamples
+{
+    public static IEnumerable<Page> All =>
+    [
+        new("fight-marks", Marks), new("fight-title", () => Fight(() => TemplateStage.Open("UI/Prefabs/UI_StageTitle"))), new("fight-cutscene", () => Fight(() => TemplateStage.Open("UI/Prefabs/UI_AreaAttackCutscene"))),
+        new("fight-floor", () => Fight(() => TemplateStage.Open("UI/Prefabs/UI_InfiniteTowerStageCondition"))),
+        Views.Of<InfiniteTowerResultPopup>("fight-floor-won"), Views.Of<InfiniteTowerResultPopup>("fight-floor-lost", Lost), Views.Of<BoosterPopup>("fight-several"),
+        Views.Of<StageLoadingEffect>("fight-loading"), Views.Of<PrologueDialogPopup>("fight-prologue"), Views.Of<PrologueDialogPopup>("fight-prologue-other", Other),
+    ];
+
+    [Sample]
+    private static void Fill(DamageText text) => Tell(text.labels, text.shadows, 0, "412");
+
+    [Sample]
+    private static void Fill(CriticalText text) => Tell(text.labels, text.shadows, 1, "1284");
+
+    [Sample]
+    private static void Fill(MissText text) => Hide(text.images[1]);
+
+    [Sample]
+    private static void Fill(ProgressBar bar) => (bar.slider.Value, bar.label.Text) = (0.6f, "3 / 5");
+
+    [Sample]
+    private static void Fill(HpBar bar)
+    {
+        (bar.slider.Value, bar.additionalSlider.Value, bar.label.Text, bar.levelText.Text) = (0.6f, 0.75f, "842 / 1120", "24");
+        string[] buffs = ["ATK", "SPD"];
+        for (var i = 0; i < bar.buffLayout.pool.Count; i++)
+        {
+            var icon = bar.buffLayout.pool[i];
+            icon.image.SceneObject.SetActive(i < buffs.Length);
+            (icon.image.Sprite, icon.remainedDurationText.Text) = i < buffs.Length ? (Assets.Load<Sprite>("UI/Icons/Buff/icon_buff_" + buffs[i]), $"{i + 2}") : (null, string.Empty);
+        }
+    }
+
+    [Sample]
+    private static void Fill(StageTitle title) => title.textStage.Text = "Stage 112";
+
+    [Sample]
+    private static void Fill(AreaAttackCutscene scene)
+    {
+        PlacePages.Hero(new Box(scene.character.SceneObject));
+        scene.character.SceneObject.Play("CastingAttack");
+    }
+
+    [Sample]
+    private static void Fill(StageLoadingEffect loading)
+    {
+        foreach (var land in loading.images)
+        {
+            land.Ground = "chapter_03_01";
+        }
+
+        PlacePages.Hero(new Box(loading.character.SceneObject));
+        loading.character.SceneObject.Play("Run", true);
+        loading.loadingModule.indicator.text.Text = "On the way to Svartalfheim 113 ...";
+        loading.loadingModule.toolTip.Text = L10nManager.Localize("UI_TIPS_4");
+        loading.loadingModule.slider.SetSilently(0.4f);
+    }
+
+    [Sample]
+    private static void Fill(BoosterPopup popup)
+    {
+        TemplateStage.Open("UI/Prefabs/UI_BattlePreparation", popup).Transform.SiblingIndex = 0;
+        popup.apSlider.SetRange(0, 17);
+        popup.apSlider.SetSilently(12);
+        (popup.boostCountText.Text, popup.needAPText.Text, popup.ownAPText.Text) = ("12", "60", "86");
+    }
+
+    [Sample]
+    private static void Fill(InfiniteTowerResultPopup result)
+    {
+        Views.Behind("place/heights", result);
+        result.floorText.Text = "Floor 24";
+        result.rewardItems.Show(new Reward("icon/dust", 7, 20), new Reward("icon/crystal", 4, 150), new Reward("icon/scroll", 5, 2));
+        Cheer(result.victoryImageContainer, "Win");
+        Hide(result.defeatImageContainer.SceneObject, result.preparationButton.Transform.Parent!.SceneObject);
+    }
+
+    private static void Lost(InfiniteTowerResultPopup result)
+    {
+        result.defeatImageContainer.SceneObject.SetActive(true);
+        result.preparationButton.Transform.Parent!.SceneObject.SetActive(true);
+        result.backButton.Dye = Dye.Heather;
+        Cheer(result.defeatImageContainer, "TurnOver_02");
+        Hide(result.victoryImageContainer.SceneObject, result.rewardArea);
+    }
+
+    private static void Cheer(Triumph triumph, string clip)
+    {
+        PlacePages.Hero(new Box(triumph.Stand.SceneObject));
+        triumph.Stand.SceneObject.Play(clip);
+    }
+
+    [Sample]
+    private static void Fill(InfiniteTowerStageCondition rules)
+    {
+        (string What, string Whom, string How)[] all = [("Strike +20%", "Foes", "always"), ("Speed −10%", "Hero", "40%")];
+        for (var i = 0; i < rules.conditionItems.Count; i++)
+        {
+            var item = rules.conditionItems[i];
+            item.SceneObject.SetActive(i < all.Length);
+            (item.conditionText.Text, item.targetText.Text, item.guaranteedText.Text) = i < all.Length ? all[i] : default;
+        }
+    }
+
+    [Sample]
+    private static void Fill(PrologueDialogPopup talk)
+    {
+        Views.Behind("place/tree/door", talk);
+        Say(talk, "Fenrir", "The sap has gone dark, little one. Whatever sleeps up there does not want to be woken.", isWolf: true);
+    }
+
+    private static void Other(PrologueDialogPopup talk) => Say(talk, "Reriz", "Let it pass. What climbs this tree falls soon enough.", isWolf: false);
+
+    private static void Say(PrologueDialogPopup talk, string name, string words, bool isWolf)
+    {
+        (talk.nameText.Text, talk.dialogText.Text) = (name, words);
+        (talk.fenrir.Alpha, talk.reriz.Alpha) = isWolf ? (1, 0) : (0, 1);
+    }
+
+    private static void Tell(IReadOnlyList<Label> labels, IReadOnlyList<Label> shadows, int kind, string number)
+    {
+        for (var i = 0; i < labels.Count; i++)
+        {
+            (labels[i].Text, shadows[i].Text) = (number, number);
+            labels[i].SceneObject.SetActive(i == kind);
+            shadows[i].SceneObject.SetActive(i == kind);
+        }
+    }
+
+    /// <summary>Everything at once that floats over the fighters.</summary>
+    private static SKImage Marks() => Fight(() =>
+    {
+        Put<HpBar>(-266, 88);
+        Put<HpBar>(-446, 56);
+        Put<ProgressBar>(-446, 100);
+        Tell(Put<DamageText>(-40, 20), 0, "412");
+        Tell(Put<DamageText>(-130, 60), 1, "96");
+        Tell(Put<DamageText>(-446, 140), 2, "+80");
+        Put<CriticalText>(180, 60);
+        Put<MissText>(350, 170);
+        Put<SpeechBubble>(-266, 128).Say("For the tree!");
+    }, 0.05);
+
+    private static void Tell(DamageText text, int kind, string number) => Tell(text.labels, text.shadows, kind, number);
+
+    private static T Put<T>(float x, float y)
+        where T : HudWidget
+    {
+        var made = TemplateStage.Open("UI/Prefabs/UI_" + typeof(T).Name);
+        ((RectTransform)made.Transform).AnchoredPosition = new(x, y);
+        return made.Get<T>()!;
+    }
+
+    private static SKImage Fight(System.Action show, double seconds = 0.4)
+    {
+        using var host = TestHost.Start();
+        FigureBattle.Build(hasPlates: false);
+        show();
+        host.Advance(seconds);
+        return host.Snapshot();
+    }
+}
