@@ -1,3 +1,11 @@
 namespace Velmora.UI;
 
-public sealed partial class MarketExchangePopup : PopupWidget;
+using Velmora.Engine;
+
+/// <summary>The way to the market.</summary>
+public sealed partial class MarketExchangePopup : PopupWidget
+{
+    public required PushButton exchangeButton { get; init; }
+
+    public required Button closeButton { get; init; }
+}

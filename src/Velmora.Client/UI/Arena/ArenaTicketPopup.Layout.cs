@@ -1,0 +1,27 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class ArenaTicketPopup
+{
+    [Template("UI/Prefabs/UI_ArenaTicketPopup")]
+    private static SceneObject Create() => Kit.Popup("UI_ArenaTicketPopup", MessagePieces.Width, 368, board =>
+    {
+        board.Banner(width: 220).Says("UI_TICKET_TITLE");
+        var tickets = board.TicketsInLight();
+        tickets.Image(At.Size(92, 92), "icon/pass");
+        var count = tickets.Snug(Look.Hit.At(46), 92);
+        var paper = board.Parchment(At.Across(200, 58, 26, 26));
+        paper.Text(At.DownLeft(20, 190, 0, 2), Look.PaperQuiet.At(15), "UI_TICKET_PURCHASE_LIMIT");
+        var start = board.PriceButton(At.Bottom(28, 300, 62), "icon/coin", out var price);
+        return new ArenaTicketPopup
+        {
+            ticketSlider = board.CountSlider(At.Across(142, 48, 34, 30), "icon/arena"),
+            ticketCountText = count,
+            ticketPriceText = price,
+            ticketTotalText = paper.Label(At.DownRight(20, 180, 0, 2), Look.PaperValue.At(21).To(Align.MiddleRight)),
+            startButton = start.Says("UI_BUY"),
+            closeButton = board.Close(),
+        };
+    });
+}

@@ -1,0 +1,22 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class InfiniteTowerTicketPurchasePopup
+{
+    [Template("UI/Prefabs/UI_InfiniteTowerTicketPurchasePopup")]
+    private static SceneObject Create() => Kit.Popup("UI_InfiniteTowerTicketPurchasePopup", 560, 300, board =>
+    {
+        board.Banner(width: 220).Says("UI_TICKET_TITLE");
+        var ticket = board.TicketsInLight().Image(At.Size(108, 108), "icon/pass");
+        var (text, count) = board.Bought(At.Across(150, 40, 26, 26));
+        return new InfiniteTowerTicketPurchasePopup
+        {
+            ticketIcon = ticket,
+            purchaseText = text,
+            purchaseCountText = count,
+            qmzPurchaseButton = board.CostButton(At.BottomRight(28, 28, 242, 60)),
+            materialPurchaseButton = board.CostButton(At.BottomLeft(28, 28, 242, 60)),
+        };
+    });
+}

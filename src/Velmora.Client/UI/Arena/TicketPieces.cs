@@ -1,0 +1,30 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+/// <summary>What all ticket counters are made of.</summary>
+internal static class TicketPieces
+{
+    /// <summary>A row in front of turning light, for the ticket and what is given for it.</summary>
+    public static Box TicketsInLight(this Box board)
+    {
+        board.Rays(At.Top(-34, 250, 250)).Transform.Parent!.SiblingIndex = 0;
+        return board.Row(At.Top(42, 400, 92), 12);
+    }
+
+    /// <summary>How many were bought already.</summary>
+    public static (Label Text, Label Count) Bought(this Box board, At at)
+    {
+        var row = board.Row(at, 8);
+        return (row.Snug(Look.Body.At(16), 34), row.Snug(Look.Body.At(16), 34));
+    }
+
+    /// <summary>Words that take no more room in a row than they need.</summary>
+    public static Label Snug(this Box row, Look look, float height)
+    {
+        var label = row.Label(At.Size(60, height), look with { Wraps = false });
+        label.Shrinks = false;
+        label.SceneObject.Add(new FitContent { FitsWidth = true });
+        return label;
+    }
+}

@@ -1,0 +1,24 @@
+namespace Velmora.UI;
+
+using System.Diagnostics.CodeAnalysis;
+using Velmora.Engine;
+
+public partial class TicketPurchasePopup
+{
+    [SetsRequiredMembers]
+    private protected TicketPurchasePopup(Box board)
+    {
+        board.Banner(width: 220).Says("UI_TICKET_TITLE");
+        var trade = board.TicketsInLight();
+        var cost = trade.Add("Cost", At.Size(0, 92), new HorizontalGroup { Spacing = 8, Alignment = Align.MiddleCenter }, new FitContent { FitsWidth = true });
+        (costContainer, costIcon, costText) = (cost.SceneObject, cost.Image(At.Size(58, 58), "icon/coin"), cost.Snug(Look.Hit.At(38), 60));
+        cost.Image(At.Size(30, 30), "icon/next");
+        ticketIcon = trade.Image(At.Size(92, 92), "icon/pass");
+        contentText = board.Parchment(At.Across(146, 84, 26, 26)).Label(At.Fill(12, 6, 12, 8), Look.Paper.At(16.5f));
+        (purchaseText, purchaseCountText) = board.Bought(At.Along(94, 34, 26, 26));
+        (confirmButton, cancelButton) = board.Answers();
+    }
+
+    [Template("UI/Prefabs/UI_TicketPurchasePopup")]
+    private static SceneObject Create() => Kit.Popup("UI_TicketPurchasePopup", MessagePieces.Width, 366, board => new TicketPurchasePopup(board));
+}

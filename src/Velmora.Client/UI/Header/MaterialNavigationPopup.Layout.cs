@@ -1,0 +1,47 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class MaterialNavigationPopup
+{
+    [Template("UI/Prefabs/UI_MaterialNavigationPopup")]
+    private static SceneObject Create() => Kit.Popup("UI_MaterialNavigationPopup", 500, 408, board =>
+    {
+        board.Rays(At.Top(-34, 250, 250));
+        var name = board.Banner(width: 270);
+        var amounts = board.Row(At.Top(42, 440, 92), 12);
+        var (image, count) = (amounts.Image(At.Size(88, 88), null), amounts.Snug(Look.Hit.At(40), 92));
+        var sub = amounts.Add("SubItem", At.Size(0, 92), new HorizontalGroup { Spacing = 4, Alignment = Align.MiddleCenter }, new FitContent { FitsWidth = true });
+        var paper = board.Parchment(At.Fill(26, 144, 26, 102));
+        paper.With(new VerticalGroup { Padding = new(20, 10, 20, 12), Spacing = 10, Alignment = Align.MiddleCenter, ControlsWidth = true, ExpandsWidth = true });
+        var words = paper.Words(Look.Paper.At(16.5f));
+        var info = paper.Label(At.Size(null, 24), Look.PaperQuiet.At(15).To(Align.MiddleCenter));
+        var gauge = Gauge(paper);
+        var buttons = board.Row(At.Bottom(28, 440, 58), 16);
+        return new MaterialNavigationPopup
+        {
+            itemNameText = name,
+            itemImage = image,
+            itemCountText = count,
+            subItem = new(sub.SceneObject, sub.Image(At.Size(46, 46), "icon/food"), sub.Snug(Look.Amount.At(22), 92)),
+            contentText = words,
+            infoText = new(info.SceneObject, info),
+            blockGauge = gauge,
+            conditionalButtonBrown = buttons.TextButton(At.Size(212, 58), "UI_CHARGE_AP", Dye.Heather),
+            conditionalButtonYellow = buttons.TextButton(At.Size(212, 58), "UI_DAILY_REFILL"),
+            actionButton = buttons.Button(At.Size(280, 58)),
+            confirmButton = board.Close(),
+        };
+    });
+
+    private static BlockGauge Gauge(Box paper)
+    {
+        var root = paper.Add("BlockGauge", At.Size(null, 58));
+        var bar = root.ProgressBar(At.Across(12, 20, 8, 78));
+        var left = root.Label(At.Across(12, 20, 8, 78), Look.Caption.At(14));
+        var bonus = root.Cell(At.Right(0, 58, 58));
+        return new(
+            root.SceneObject, bar, root.Label(At.BottomLeft(4, 2, 80, 20), Look.PaperQuiet), root.Label(At.BottomRight(74, 2, 100, 20), Look.PaperQuiet.To(Align.MiddleRight)), left,
+            new(bonus.SceneObject, bonus));
+    }
+}

@@ -1,0 +1,41 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class BuyItemInformationPopup
+{
+    private const int MostMaterials = 5;
+
+    [Template("UI/Prefabs/UI_BuyItemInformationPopup")]
+    private static SceneObject Create() => Kit.Popup("UI_BuyItemInformationPopup", 410, 420, board =>
+    {
+        var group = board.With(new VerticalGroup { Padding = new(26, 46, 26, 26), Spacing = 12, ControlsWidth = true, ExpandsWidth = true });
+        board.With(new FitContent { FitsHeight = true });
+        var (food, gear) = (Header(board, "UI_CONSUMABLE"), Header(board, "UI_EQUIPMENT"));
+        var head = board.Add("Head", At.Size(null, 98));
+        var detail = board.ItemTooltipDetail(head, board.Stack(At.Size(), spacing: 10), new(board.SceneObject.Transform.Parent!.SceneObject));
+        var materials = board.Add("Materials", At.Size(null, 88));
+        var row = materials.Row(At.Fill(0, 28, 0, 0), 8);
+        return new BuyItemInformationPopup
+        {
+            verticalLayoutGroup = group,
+            consumableHeader = food,
+            equipmentHeader = gear,
+            itemInformation = detail,
+            itemNameText = detail.itemName,
+            cpText = detail.iconArea.combatPowerText,
+            materialView = materials.SceneObject,
+            materialText = materials.Heading(At.Across(0, 22)).Says("UI_MATERIALS"),
+            materialItems = [.. Enumerable.Range(0, MostMaterials).Select(_ => row.Cell(At.Size(60, 60)))],
+            submitButton = board.Add("Submit", At.Size(null, 60)).TextButton(At.Center(240, 60), "UI_WORKSHOP_TAKE"),
+            touchHandler = board.Beside(),
+        };
+    });
+
+    private static SceneObject Header(Box board, string key)
+    {
+        var cloth = board.Banner(width: 230).Says(key).Transform.Parent!.SceneObject;
+        cloth.Add(new LayoutItem { Ignored = true });
+        return cloth;
+    }
+}

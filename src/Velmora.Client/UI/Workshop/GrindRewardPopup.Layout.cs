@@ -1,0 +1,19 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class GrindRewardPopup
+{
+    private const float Size = 82;
+
+    [Template("UI/Prefabs/UI_GrindRewardPopup")]
+    private static SceneObject Create() => Kit.Popup("UI_GrindRewardPopup", 540, 344, board =>
+    {
+        board.Banner(width: 270).Says("UI_GRIND_RESULT");
+        var scroll = board.CellGrid(At.Fill(30, 44, 30, 108), out var content, Size, Size, 12);
+        return new GrindRewardPopup
+        {
+            scroll = scroll, cellTemplate = () => content.Cell(At.Size(Size, Size)), closeButton = board.TextButton(At.Bottom(28, 240, 60), "UI_WORKSHOP_TAKE"),
+        };
+    });
+}
