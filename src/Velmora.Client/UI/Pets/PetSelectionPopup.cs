@@ -1,3 +1,17 @@
 namespace Velmora.UI;
 
-public sealed partial class PetSelectionPopup : PopupWidget;
+using Velmora.Engine;
+
+/// <summary>Who keeps the smith company.</summary>
+public sealed partial class PetSelectionPopup : PopupWidget
+{
+    public required PetInventory petInventory { get; init; }
+
+    public required Button closeButton { get; init; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeButton.SetAction(() => Close());
+    }
+}

@@ -1,3 +1,13 @@
 namespace Velmora.UI;
 
-public sealed partial class QelSettingPopup : PopupWidget;
+using Velmora.Engine;
+
+/// <summary>Where a Qel can be connected, and where it can be had.</summary>
+public sealed partial class QelSettingPopup : PopupWidget
+{
+    public required PushButton qelButton { get; init; }
+
+    public required PushButton openSeaButton { get; init; }
+
+    public required Button closeButton { get; init; }
+}

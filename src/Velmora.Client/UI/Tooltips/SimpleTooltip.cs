@@ -1,3 +1,9 @@
 namespace Velmora.UI;
 
-public sealed partial class SimpleTooltip : Widget;
+using Velmora.Engine;
+
+/// <summary>A few words over what they are about.</summary>
+public sealed partial class SimpleTooltip : Widget
+{
+    public required Label tooltipText { get; init; }
+}

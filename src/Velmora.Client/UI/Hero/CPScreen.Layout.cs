@@ -1,0 +1,31 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class CPScreen
+{
+    [Template("UI/Prefabs/UI_CPScreen")]
+    private static SceneObject Create() => Kit.Screen("UI_CPScreen", null, page =>
+    {
+        page.Night(0.55f);
+        page.Rays(At.Center(620, 620));
+        page.Image(At.Center(124, 124, 0, 112), "icon/power");
+        page.Text(At.Center(300, 30, 0, 30), Look.Caption.At(21), "UI_POWER");
+        var number = page.Label(At.Center(520, 84, 0, -34), Look.Place.At(72));
+        var (more, less) = (Change(page, Look.Heal, "+"), Change(page, Look.FierceHit, "-"));
+        return new CPScreen
+        {
+            cp = page.With(new AvatarCP { cpTextValueTweener = number, increaseCpArea = more.Area, additionalCpText = more.Text, decreaseCpArea = less.Area, decreaseCpText = less.Text }),
+        };
+    });
+
+    private static (SceneObject Area, Label Text) Change(Box page, Look look, string sign)
+    {
+        var area = page.Row(At.Center(300, 48, 0, -100), 6);
+        area.Label(At.Size(24, 48), look.At(38), sign);
+        var number = area.Label(At.Size(40, 48), look.At(38));
+        number.Shrinks = false;
+        number.SceneObject.Add(new FitContent { FitsWidth = true });
+        return (area.SceneObject, number);
+    }
+}

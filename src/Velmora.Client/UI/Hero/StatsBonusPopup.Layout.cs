@@ -1,0 +1,52 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class StatsBonusPopup
+{
+    private const float Album = 388, Runes = 226;
+
+    private static readonly (string Name, string Icon)[] Stats = [("HP", "heart"), ("ATK", "strike"), ("DEF", "guard"), ("HIT", "aim"), ("SPD", "speed"), ("CRI", "fury")];
+
+    [Template("UI/Prefabs/UI_StatsBonusPopup")]
+    private static SceneObject Create() => Kit.Popup("UI_StatsBonusPopup", 690, 440, box =>
+    {
+        box.Banner(width: 290).Says("UI_STATS_BONUS_TITLE");
+        var album = Half(box, At.DownLeft(30, Album, 46, 30), "UI_COLLECTION");
+        var runes = Half(box, At.DownRight(30, Runes, 46, 30), "UI_RUNES");
+        runes.Image(At.Top(54, 92, 92), "icon/rune");
+        return new StatsBonusPopup
+        {
+            closeButton = box.Close(),
+            collectionEffect = Effect(album),
+            goToCollectionButton = album.TextButton(At.Bottom(16, 220, 54), "UI_TO_COLLECTION", Dye.Heather),
+            runeLevelBonus = new(runes.Label(At.Across(150, 50), Look.Place.At(40)), runes.Label(At.Across(204, 36), Look.Heal.At(27))),
+            goToRuneButton = runes.TextButton(At.Bottom(16, 194, 54), "UI_TO_RUNES", Dye.Heather),
+        };
+    });
+
+    private static Box Half(Box box, At at, string key)
+    {
+        var half = box.Surface(at, "ui/veil");
+        half.Heading(At.Across(14, 26, 20, 20)).Says(key);
+        return half;
+    }
+
+    private static CollectionEffect Effect(Box album)
+    {
+        var content = album.Add("Content", At.Fill(0, 46, 0, 78));
+        var count = content.Label(At.TopLeft(88, 2, 100, 50), Look.Place.At(40).To(Align.MiddleRight));
+        var most = content.Label(At.TopLeft(196, 14, 90, 34), Look.Value.At(21));
+        var stats = content.Grid(At.Fill(26, 62, 10, 0), 172, 56, 4);
+        var empty = album.Nothing(At.Center(280, 160, 0, 6), "icon/album").Says("UI_COLLECTION_FIRST").Transform.Parent!.SceneObject;
+        empty.SetActive(false);
+        return content.With(new CollectionEffect
+        {
+            activeCount = count,
+            maxCount = most,
+            content = content.SceneObject,
+            empty = empty,
+            statViews = [.. Stats.Select(stat => stats.Stat(At.Size(172, 56), "icon/" + stat.Icon, stat.Name))],
+        });
+    }
+}

@@ -1,0 +1,18 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class QelSettingPopup
+{
+    [Template("UI/Prefabs/UI_QelSettingPopup")]
+    private static SceneObject Create() => Kit.Popup("UI_QelSettingPopup", 360, 236, box =>
+    {
+        box.Banner(width: 180).Says("UI_QEL_TITLE");
+        return new QelSettingPopup
+        {
+            qelButton = box.Button(At.Top(54, 270, 62), icon: "icon/globe").Says("UI_QEL_CONNECT"),
+            openSeaButton = box.Button(At.Top(130, 270, 62), Dye.Heather, icon: "icon/coin").Says("UI_MARKET"),
+            closeButton = box.Close(),
+        };
+    });
+}

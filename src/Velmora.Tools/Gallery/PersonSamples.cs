@@ -1,0 +1,178 @@
+namespace Velmora.Tools.Gallery;
+
+using Velmora.Art;
+using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.UI;
+using static Velmora.Tools.Gallery.SampleParts;
+
+/// <summary>The hero himself, who goes with him, and what is said about things.</summary>
+internal static class PersonSamples
+{
+    private const string Hero = "UI/Icons/Profile/10230000", Lobby = "place/lobby";
+
+    private static readonly string[] Grades = ["Normal", "Rare", "Epic", "Unique"];
+
+    public static IEnumerable<Page> All =>
+    [
+        Views.Of<StatsBonusPopup>("magic-strength", behind: "place/mirror"), Views.Of<ProfileSelectPopup>("magic-portrait", behind: "place/mirror"), Views.Of<CPScreen>("magic-power", behind: "place/mirror"),
+        Views.Of<PetSelectionPopup>("magic-pet-choice", behind: "place/forge"), Views.Of<OutfitInfoListPopup>("magic-outfits", behind: "place/atelier"), Views.Of<QelMain>("magic-qel"), Views.Of<QelCollection>("magic-qel-pets"),
+        Views.Of<ConfirmConnectPopup>("magic-qel-connect", behind: "place/den"), Views.Of<QelSettingPopup>("magic-qel-settings", behind: "place/den"), Views.Of<QmkPopup>("magic-partners", behind: Lobby),
+        Views.Of<SimpleTooltip>("magic-words", behind: Lobby), Views.Of<VanilaTooltip>("magic-sheet", behind: Lobby), Views.Of<FungibleAssetTooltip>("magic-asset", behind: "place/stones"),
+        Views.Of<HelpTooltip>("magic-help", behind: Lobby), Views.Of<MessageCatTooltip>("magic-pup", behind: "place/forge"),
+    ];
+
+    [Sample]
+    private static void Fill(StatsBonusPopup popup)
+    {
+        var effect = popup.collectionEffect;
+        (effect.activeCount.Text, effect.maxCount.Text) = ("12", "/ 44");
+        foreach (var (stat, value) in effect.statViews.Zip(["+1,240", "+86", "+42", "+120", "+18", "+3%"]))
+        {
+            stat.Value.Text = value;
+        }
+
+        (popup.runeLevelBonus.bonusText.Text, popup.runeLevelBonus.rewardText.Text) = ("1,240", "+22.5%");
+    }
+
+    [Sample]
+    private static void Fill(ProfileSelectPopup popup)
+    {
+        popup.avatarCharacterView.Sprite = Assets.Load<Sprite>(Hero);
+        popup.avatarButton.Interactable = false;
+        Hide([.. popup.onQelUnlocked]);
+    }
+
+    [Sample]
+    private static void Fill(PetSelectionPopup popup)
+    {
+        for (var i = 0; i < 4; i++)
+        {
+            var pet = popup.petInventory.descriptionViewTemplate();
+            pet.petIconImage.Show($"{Goods.Currencies}Soulstone_{1001 + i}", i + 1);
+            (pet.titleText.Text, pet.descriptionText.Text) = (L10nManager.Localize($"PET_NAME_{1001 + i}"), L10nManager.Localize($"PET_DESCRIPTION_{1001 + i}"));
+            Hide(pet.emptyObject, i == 1 ? pet.selectButtonObject : pet.inUseObject);
+        }
+    }
+
+    [Sample]
+    private static void Fill(OutfitInfoListPopup popup)
+    {
+        foreach (var (id, name, ratio) in ((int, string, string)[])
+            [(13101001, "Dusk Blade", "34.0000%"), (13101002, "Lantern Edge", "26.0000%"), (13101003, "Wing of the First Leaf", "18.0000%"), (13101004, "Ember Tooth", "12.0000%"), (13101005, "Root Cutter", "7.5000%"), (13101006, "Last Light", "2.5000%")])
+        {
+            var cell = popup.scroll.cellTemplate();
+            cell.iconImage.Show(Goods.Icon(id), 5);
+            (cell.outfitNameText.Text, cell.ratioText.Text) = (name, ratio);
+        }
+    }
+
+    [Sample]
+    private static void Fill(CPScreen screen)
+    {
+        (screen.cp.cpTextValueTweener.Text, screen.cp.additionalCpText.Text) = ("12,480", "1,250");
+        screen.cp.decreaseCpArea.SetActive(false);
+    }
+
+    [Sample]
+    private static void Fill(SimpleTooltip tooltip) => tooltip.tooltipText.Text = "The workshop never has enough of it.";
+
+    [Sample]
+    private static void Fill(VanilaTooltip tooltip)
+    {
+        (tooltip.titleText.Text, tooltip.contentText.Text) = (L10nManager.Localize("UI_PROSPERITY_DEGREE"), L10nManager.Localize("UI_PROSPERITY_DEGREE_DESCRIPTION"));
+        tooltip.panelImage.Rect.AnchoredPosition = new(-190, 150);
+    }
+
+    [Sample]
+    private static void Fill(FungibleAssetTooltip tooltip)
+    {
+        var detail = tooltip.detail;
+        detail.itemName.Text = $"<#9be08f>{L10nManager.Localize("PET_NAME_1002")}";
+        detail.itemView.baseItemView.Show(Goods.Currencies + "Soulstone_1002", 2);
+        detail.itemView.gradeEffect.Enabled = detail.itemView.levelLimitedMark.Enabled = detail.itemView.shineEffect.Enabled = false;
+        (detail.iconArea.gradeText.Text, detail.iconArea.subTypeText.Text, detail.iconArea.countText.Text) = ("<#9be08f>Rare", "<#9be08f>Soul stone", "42");
+        detail.descriptionArea.itemDescriptionText.Text = "Enough of them, and a friend comes to stay.";
+        (detail.descriptionArea.levelLimitText.Text, detail.tradableText.Text) = ("Level 1", "Can be sold");
+        Hide(detail.iconArea.combatPowerObject, detail.iconArea.elementalTypeObject, detail.statViewList[0].Transform.Parent!.SceneObject, detail.descriptionArea.crystalSceneObject);
+        Hide(detail.expText.Transform.Parent!.SceneObject, tooltip.buy.SceneObject, tooltip.sell.SceneObject);
+    }
+
+    [Sample]
+    private static void Fill(HelpTooltip help)
+    {
+        help.titleText.Text = "Stars";
+        foreach (var (icon, x) in ((string, float)[])[("icon/star", -100), ("icon/star", 0), ("icon/star/empty", 100)])
+        {
+            var star = help.imagePool();
+            (star.Sprite, star.Rect.AnchoredPosition) = (Assets.Load<Sprite>(icon), new(x, -8));
+        }
+
+        foreach (var (words, y) in ((string, float)[])[("Every wave that you win wakes one star.", -112), ("Three of them open the quick way through this stage.", -168)])
+        {
+            var line = help.textPool();
+            (line.Text, line.Rect.AnchoredPosition) = (words, new(0, y));
+        }
+
+        Hide(help.gotItButton);
+    }
+
+    [Sample]
+    private static void Fill(MessageCatTooltip tooltip)
+    {
+        var pup = tooltip.messageCatTemplate();
+        pup.bubble.Say("The smith is busy. Come back in a while.");
+        pup.Rect.AnchoredPosition = new(0, -120);
+    }
+
+    [Sample]
+    private static void Fill(QelMain screen) => HeaderSamples.Over(screen, AssetVisibleState.Mileage);
+
+    [Sample]
+    private static void Fill(QelCollection screen)
+    {
+        HeaderSamples.Over(screen, AssetVisibleState.Mileage);
+        for (var i = 0; i < 4; i++)
+        {
+            var slot = screen.scroll.cellTemplate();
+            slot.petGraphic.Data = Assets.Load<PuppetData>(FigureNames.Pet(1001 + i))!;
+            slot.petGraphic.Tracks.Set(0, "Idle", true);
+            (slot.infoView.petNameText.Text, slot.infoView.gradeText.Text) = (L10nManager.Localize($"PET_NAME_{1001 + i}"), Grades[i]);
+            (slot.levelText.Text, slot.hasNotification.Count) = (i < 2 ? $"Lv. {8 - (i * 3)}" : "-", 0);
+            Hide(slot.emptyObject, slot.loadingObject, slot.summonableNotification);
+            slot.selectedObject.SetActive(i == 0);
+            slot.dimObject.SetActive(i > 1);
+            slot.levelUpNotification.SetActive(i == 0);
+        }
+
+        (screen.infoView.petNameText.Text, screen.infoView.gradeText.Text, screen.levelText.Text) = (L10nManager.Localize("PET_NAME_1001"), Grades[0], "Lv. 8");
+        screen.descriptionText.Text = "Every craft is done <#3f7a4a>9%</color> sooner, instead of 8%.";
+        screen.levelUpButton.Text = L10nManager.Localize("UI_LEVEL_UP");
+    }
+
+    [Sample]
+    private static void Fill(QmkPopup popup)
+    {
+        string[] pictures = ["place/arena", "place/tower"];
+        for (var i = 0; i < 4; i++)
+        {
+            var banner = popup.originEventNoticeItem();
+            banner.Item.bannerImage.Sprite = i < pictures.Length ? Assets.Load<Sprite>(pictures[i]) : popup.comingSoonBannerSprite;
+            banner.selectObject.SetActive(i == 0);
+            banner.Item.newMark.Count = 0;
+            banner.Item.Transform.SiblingIndex = i == 0 ? 0 : i + 1;
+        }
+
+        popup.eventView.eventImage.Sprite = Assets.Load<Sprite>(pictures[0]);
+        popup.eventView.urlButton.Text = "Have a look";
+        Hide(popup.eventView.navigationButton);
+        foreach (var (server, name, isLinked) in ((QmkServerBlock, string, bool)[])[(popup.qmkServerBlocks[0], "UI_QMK_SERVER_CARD", true), (popup.qmkServerBlocks[1], "UI_QMK_SERVER_TOKEN", false)])
+        {
+            server.nameText.Text = L10nManager.Localize(name);
+            server.badgeText.Text = L10nManager.Localize(isLinked ? "UI_QMK_BADGE_LINKED" : "UI_QMK_BADGE_UNLINKED");
+            server.stateDot.Sprite = Assets.Load<Sprite>(isLinked ? "ui/stud/on" : "ui/stud/off");
+            server.actionButton.Text = L10nManager.Localize(isLinked ? "UI_QMK_PLAY_LINKED" : "UI_QMK_PLAY");
+            Hide(server.skeletonRoot);
+        }
+    }
+}
