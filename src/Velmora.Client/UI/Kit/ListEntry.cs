@@ -47,7 +47,7 @@ public sealed class ListEntry : Button
         Strip.Sprite = Assets.Load<Sprite>(IsChosen ? "ui/strip/chosen" : IsLocked ? "ui/strip/locked" : "ui/strip");
         Title.Look = (IsChosen ? Look.PaperTitle : Look.Heading).Letters;
         Line.Look = (IsChosen ? Look.PaperQuiet : Look.Quiet).Letters;
-        Title.Colour = Line.Colour = IsLocked ? new(0.62f, 0.56f, 0.74f) : Colour.White;
+        Title.Colour = Line.Colour = IsLocked ? new(0.8f, 0.75f, 0.88f) : Colour.White;
         Sign.Enabled = Sign.Sprite is not null;
     }
 }

@@ -29,7 +29,7 @@ public sealed class ListStrip : Button
         base.ShowState();
         Strip.Sprite = Assets.Load<Sprite>(IsChosen ? "ui/strip/chosen" : Interactable ? "ui/strip" : "ui/strip/locked");
         Label.Look = (IsChosen ? Look.PaperTitle : Look.Heading).Letters;
-        Label.Colour = Interactable ? Colour.White : new(0.62f, 0.56f, 0.74f);
+        Label.Colour = Interactable ? Colour.White : new(0.8f, 0.75f, 0.88f);
     }
 }
 

@@ -8,6 +8,9 @@ public sealed record Look(float Size, TextLook Letters)
     /// <summary>For what is named or begun, not for what is read.</summary>
     public const string Serif = "Noto Serif";
 
+    /// <summary>Nothing that is read is smaller.</summary>
+    public const float Smallest = 14;
+
     private static readonly Colour Line = 0x1b1230, Ink = 0x2c2036, Cream = 0xfffaf0, Parchment = 0xf6e7c8, Brown = 0x8a4526;
 
     public Align Alignment { get; init; } = Align.MiddleCenter;
@@ -31,7 +34,7 @@ public sealed record Look(float Size, TextLook Letters)
 
     public static Look Value { get; } = new(22, Plain(Parchment)) { Alignment = Align.MiddleLeft };
 
-    public static Look Quiet { get; } = new(13.5f, Plain(0xc3a8dd)) { Alignment = Align.MiddleLeft };
+    public static Look Quiet { get; } = new(Smallest, Plain(0xc3a8dd)) { Alignment = Align.MiddleLeft };
 
     public static Look Body { get; } = new(17, Plain(Parchment)) { Wraps = true };
 
@@ -42,20 +45,20 @@ public sealed record Look(float Size, TextLook Letters)
 
     public static Look PaperValue { get; } = new(20, Plain(Ink)) { Alignment = Align.MiddleLeft };
 
-    public static Look PaperQuiet { get; } = new(13.5f, Plain(0x74505c)) { Alignment = Align.MiddleLeft };
+    public static Look PaperQuiet { get; } = new(Smallest, Plain(0x74505c)) { Alignment = Align.MiddleLeft };
 
     // On buttons and in cells.
     public static Look OnAmber { get; } = new(20, Plain(0x47202a) with { Shadow = Pale(0xffeeb8, 0.8f), ShadowOffset = new(0, 0.05f) });
 
     public static Look OnDye { get; } = new(20, Outlined(Cream, Line, 0.09f));
 
-    public static Look OnSleep { get; } = new(20, Plain(0xa99dbd));
+    public static Look OnSleep { get; } = new(20, Plain(Pale(Parchment, 0.88f)));
 
     public static Look Count { get; } = new(18, Outlined(Colour.White, Line, 0.13f)) { Alignment = Align.BottomRight };
 
     public static Look Level { get; } = new(18, Outlined(0xfff3cf, Line, 0.13f) with { FillBottom = 0xffc860 }) { Alignment = Align.TopRight };
 
-    public static Look Badge { get; } = new(13.5f, Outlined(Colour.White, 0x7a1f35, 0.08f));
+    public static Look Badge { get; } = new(Smallest, Outlined(Colour.White, 0x7a1f35, 0.08f));
 
     // What changes.
     public static Look Gain { get; } = new(14, Plain(0x9bd67f)) { Alignment = Align.MiddleRight };
@@ -68,7 +71,7 @@ public sealed record Look(float Size, TextLook Letters)
 
     public static Look Heal { get; } = new(26, Outlined(Cream, 0x17322f, 0.09f) with { FillBottom = 0x8fd67a });
 
-    public Look At(float size) => this with { Size = size };
+    public Look At(float size) => this with { Size = Math.Max(Smallest, size) };
 
     public Look To(Align alignment) => this with { Alignment = alignment };
 
