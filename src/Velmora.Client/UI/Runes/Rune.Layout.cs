@@ -17,7 +17,7 @@ public sealed partial class Rune
     {
         page.Fireflies();
         var back = page.Header(string.Empty, out var title);
-        title.Says("UI_RUNE");
+        title.Says("UI_RUNE_TITLE");
         var list = page.Panel(At.DownLeft(18, 270, 78, 18));
         list.Scroll(At.Fill(24, 28, 22, 130), out var content);
         var grid = content.Grid(At.Size(224, 450), 69, 69, 8);
