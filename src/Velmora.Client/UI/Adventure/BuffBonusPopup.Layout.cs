@@ -15,12 +15,12 @@ public sealed partial class BuffBonusPopup
         {
             normalButton = one,
             advancedButton = all,
-            buffListButton = board.TextButton(At.BottomRight(36, 30, 170, 50), "UI_BUFF_LIST", Dye.Heather),
+            buffListButton = board.TextButton(At.Bottom(30, 220, 50), "UI_BUFF_LIST", Dye.Heather),
             buffListView = list.SceneObject,
             cellContainer = content.Rect,
             titlePrefab = rank => content.Heading(At.Size(null, 28), rank),
             buffPrefab = () => content.Entry(At.Size(null, 66)),
-            closeButton = board.TextButton(At.BottomLeft(36, 30, 150, 50), "UI_CLOSE", Dye.Heather),
+            closeButton = board.Close(),
         };
     });
 

@@ -20,5 +20,5 @@ public sealed partial class BuffBonusPopup : PopupWidget
 
     public required Func<ListEntry> buffPrefab { get; init; }
 
-    public required PushButton closeButton { get; init; }
+    public required Button closeButton { get; init; }
 }

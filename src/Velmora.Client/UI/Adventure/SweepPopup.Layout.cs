@@ -19,14 +19,14 @@ public sealed partial class SweepPopup
         var toggle = board.Toggle(At.TopRight(38, 279, 59, 28));
         var repeat = board.Add("Repeat", At.TopRight(106, 273, 180, 40), new CanvasGroup());
         repeat.Text(At.Fill(), Look.Body.At(15).To(Align.MiddleRight) with { Wraps = false }, "UI_SWEEP_FIGHT");
-        var start = board.StartButton(At.BottomRight(30, 26, 330, 78), "UI_SWEEP_START");
+        var start = board.StartButton(At.Bottom(26, 360, 78), "UI_SWEEP_START");
         return new SweepPopup
         {
             apSlider = ap,
             apStoneSlider = stones,
             ticketSlider = tickets,
             startButton = start,
-            cancelButton = board.TextButton(At.BottomLeft(36, 38, 138, 54), "UI_CANCEL", Dye.Heather),
+            cancelButton = board.Close(),
             totalPlayCountText = count,
             contentText = content,
             expText = exp,

@@ -14,7 +14,7 @@ public sealed partial class SweepPopup : PopupWidget
 
     public required CostButton startButton { get; init; }
 
-    public required PushButton cancelButton { get; init; }
+    public required Button cancelButton { get; init; }
 
     /// <summary>The number that counts: how many fights it will be.</summary>
     public required Label totalPlayCountText { get; init; }

@@ -22,7 +22,7 @@ public sealed partial class AdventureBossBattlePopup
         run.Text(At.TopLeft(22, 190, 320, 62), Look.Body.At(16).To(Align.TopLeft), "UI_ADVENTURE_BOSS_BREAKTHROUGH_HINT");
         return new AdventureBossBattlePopup
         {
-            closeButton = box.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
+            closeButton = box.Close(),
             firstClearItems = gifts,
             challengeContents = fight.SceneObject,
             challengeLockObj = shut.SceneObject,

@@ -37,7 +37,7 @@ public sealed partial class AdventureBossEnterBountyPopup
             expectedRewardItems = box.Rewards(At.TopRight(30, 246, 396, 76), 72, 12),
             bountyViewAllButton = box.TextButton(At.BottomRight(282, 30, 144, 62), "UI_ADVENTURE_BOSS_VIEW_ALL", Dye.Heather),
             confirmButton = box.TextButton(At.BottomRight(30, 30, 240, 62), "UI_ADVENTURE_BOSS_OFFER"),
-            closeButton = box.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
+            closeButton = box.Close(),
         };
     });
 }
@@ -56,7 +56,7 @@ public sealed partial class AdventureBossFullBountyStatusPopup
             scrollView = view,
             cell = () => Cell(list.Add("Bounty", At.Size(Width - 48, 58)), isMine: false),
             myBountyCell = Cell(box.Add("Mine", At.Along(22, 62, 24, 24)), isMine: true),
-            closeButton = box.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
+            closeButton = box.Close(),
         };
     });
 

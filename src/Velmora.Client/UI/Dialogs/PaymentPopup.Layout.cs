@@ -25,7 +25,7 @@ public sealed partial class PaymentPopup
             buttonYes = yes,
             buttonNo = no,
             attractArrowObject = Arrow(yes),
-            buttonClose = board.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
+            buttonClose = board.Close(),
         };
     });
 

@@ -14,7 +14,7 @@ public sealed partial class SynthesisRegistrationPopup
         var cell = side.Cell(At.TopLeft(0, 2, 76, 76));
         return new SynthesisRegistrationPopup
         {
-            closeButton = box.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
+            closeButton = box.Close(),
             synthesisInventory = shelf.With(new SynthesisInventory { scroll = scroll, cellTemplate = () => content.Cell(At.Size(65, 65)) }),
             synthesisItemView = cell,
             typeText = side.Label(At.Across(8, 30, 92), Look.Heading.At(21)),

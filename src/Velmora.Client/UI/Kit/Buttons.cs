@@ -127,7 +127,12 @@ public static class Buttons
     }
 
     /// <summary>The way out of a popup.</summary>
-    public static Button Close(this Box popup) => popup.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross");
+    public static Button Close(this Box popup)
+    {
+        var button = popup.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross");
+        button.SceneObject.Add(new WayOut());
+        return button;
+    }
 
     /// <summary>Tells more about what is seen.</summary>
     public static Button Help(this Box box, At at) => box.RoundButton(at, "icon/help");

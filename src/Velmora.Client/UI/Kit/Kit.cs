@@ -22,11 +22,20 @@ using Velmora.Engine;
 /// </example>
 public static class Kit
 {
-    private static readonly Colour Night = new(0.06f, 0.04f, 0.12f, 0.62f);
+    private static readonly Colour Night = new(0.06f, 0.04f, 0.12f, 0.65f);
 
     /// <summary>A board in the middle of a dimmed screen.</summary>
     public static SceneObject Popup(string name, float width, float height, Func<Box, Component> content) => Window(
-        name, Motions.Popup, Night, root => root.Add("Frame", At.Center(width, height), new CanvasGroup(), new Image { Sprite = Assets.Load<Sprite>("ui/panel") }), content);
+        name, Motions.Popup, Night, root => root.Add("Frame", At.Center(width, height), new CanvasGroup(), new Image { Sprite = Assets.Load<Sprite>("ui/panel") }), frame =>
+        {
+            var widget = content(frame);
+            if (widget is PopupWidget popup)
+            {
+                WayOut.Ensure(frame, popup);
+            }
+
+            return widget;
+        });
 
     /// <summary>The whole screen, on a ground of its own or over what is behind.</summary>
     public static SceneObject Screen(string name, string? ground, Func<Box, Component> content) => Window(

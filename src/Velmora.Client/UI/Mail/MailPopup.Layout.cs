@@ -32,7 +32,7 @@ public sealed partial class MailPopup
             emptyImage = empty.Transform.Parent!.SceneObject,
             emptyText = empty,
             emptyTextL10nKey = "UI_MAIL_EMPTY",
-            closeButton = board.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
+            closeButton = board.Close(),
             receiveAllContainer = all.SceneObject,
             receiveAllButton = all.TextButton(At.Center(260, 56), "UI_RECEIVE_ALL"),
             loading = board.Spinner(At.Center(70, 70, 92)).SceneObject,

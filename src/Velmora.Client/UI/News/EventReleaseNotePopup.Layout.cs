@@ -29,7 +29,7 @@ public sealed partial class EventReleaseNotePopup
             noticeView = Sheet(notices.Parchment(At.Fill(List + 22, -58, 0, 0))),
             originEventNoticeItem = () => Banner(bannerList),
             originNoticeItem = () => Notice(sheetList),
-            closeButton = board.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
+            closeButton = board.Close(),
         };
     });
 

@@ -32,7 +32,7 @@ public sealed partial class EventRewardPopup
             receiveButton = receive,
             receiveButtonIndicator = new Box(receive.SceneObject).Spinner(At.Center(44, 44)),
             actionButtons = [buttons.Button(At.Size(250, 58), size: 22), buttons.Button(At.Size(220, 58), Dye.Heather, size: 20)],
-            closeButton = board.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
+            closeButton = board.Close(),
         };
     });
 }

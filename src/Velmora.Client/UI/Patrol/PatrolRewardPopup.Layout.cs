@@ -13,7 +13,7 @@ public sealed partial class PatrolRewardPopup
         {
             patrolRewardModule = round,
             receiveButton = board.Button(At.Bottom(28, 280, 62), size: 23),
-            closeButton = board.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
+            closeButton = board.Close(),
         };
     });
 }

@@ -29,7 +29,7 @@ public sealed partial class RankPopup
         var keeper = box.Speech(At.Center(560, 132, 0, 40), "merchant");
         return new RankPopup
         {
-            closeButton = box.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
+            closeButton = box.Close(),
             categoryToggles = tabs,
             equipmentToggles = pieces.Tabs(At.Fill(), Pieces),
             categoryDropdown = pieces.SceneObject,

@@ -18,7 +18,7 @@ public sealed partial class ClanRankPopup
             missingObject = missing.Transform.Parent!.SceneObject,
             missingText = missing,
             preloadingObject = board.Spinner(At.Center(70, 70)).SceneObject,
-            closeButton = board.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
+            closeButton = board.Close(),
         };
     });
 }

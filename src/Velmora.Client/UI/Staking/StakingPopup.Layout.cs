@@ -51,7 +51,7 @@ public sealed partial class StakingPopup
             unbondButton = unbond.TextButton(At.Right(0, 112, 46), "UI_STAKING_UNBOND", Dye.Heather),
             migrateButton = Begin("UI_STAKING_MIGRATE"),
             stakingStartButton = Begin("UI_STAKING_START"),
-            closeButton = board.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
+            closeButton = board.Close(),
             currentBenefitsTab = now.SceneObject,
             levelBenefitsTab = later.SceneObject,
             currentBenefitsTabButton = tabs[0],

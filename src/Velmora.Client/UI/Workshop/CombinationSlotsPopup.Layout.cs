@@ -21,7 +21,7 @@ public sealed partial class CombinationSlotsPopup
             petInventory = box.Add("PetInventory", At.DownRight(-210, 200)).Rect,
             rapidCombinationButton = button,
             openCostText = price,
-            closeButton = box.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
+            closeButton = box.Close(),
         };
     });
 

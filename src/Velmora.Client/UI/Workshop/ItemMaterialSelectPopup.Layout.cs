@@ -25,7 +25,7 @@ public sealed partial class ItemMaterialSelectPopup
             requiredCountText = rail.Label(At.Fill(242, 0, 0, 1), Look.Caption.At(15).To(Align.MiddleLeft)),
             scroll = content.With(new ItemMaterialSelectScroll { view = scroll, cellTemplate = () => Choice(content) }),
             combineButton = box.TextButton(At.Bottom(24, 280, 64), "UI_WORKSHOP_CRAFT").Large(),
-            closeButton = box.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
+            closeButton = box.Close(),
         };
     });
 

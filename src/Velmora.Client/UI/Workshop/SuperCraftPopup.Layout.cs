@@ -31,7 +31,7 @@ public sealed partial class SuperCraftPopup
             basicRecipeTab = normal[0],
             premiumRecipeTab = normal[1],
             legendaryRecipeTabGroup = new(rare[0].Transform.Parent!.Parent!.SceneObject, rare),
-            closeButton = box.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
+            closeButton = box.Close(),
         };
     });
 }

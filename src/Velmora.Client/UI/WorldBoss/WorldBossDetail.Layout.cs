@@ -18,7 +18,7 @@ public sealed partial class WorldBossDetail
         {
             categoryToggles = tabs,
             notification = badge,
-            backButton = box.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"),
+            backButton = box.Close(),
             information = Information(Panel("Information"), box),
             reward = Reward(Panel("Reward")),
             rune = Runes(Panel("Rune")),
