@@ -5,6 +5,8 @@ using Velmora.Engine;
 /// <summary>Small signs that mean the same on every screen.</summary>
 public static class Marks
 {
+    private const float Padlock = 44;
+
     /// <summary>How long something still takes or lasts.</summary>
     public static Label Timer(this Box box, At at, string left = "")
     {
@@ -13,14 +15,13 @@ public static class Marks
         return chip.Label(At.Fill(26, 0, 10, 1), Look.Caption.At(14), left);
     }
 
-    /// <summary>Night over a part, a lock, and below it what opens the part. It takes the presses meant for what it covers.</summary>
-    public static LockCover LockCover(this Box box, string opens = "", bool round = false)
+    /// <summary>Dusk over a part, through which it can still be made out, a small lock, and what opens the part. It takes the presses meant for what it covers.</summary>
+    public static LockCover LockCover(this Box box, string opens = "", bool round = false, float foot = -4)
     {
         var size = box.Rect.Size;
-        var root = box.Add("LockCover", At.Fill(), new Image { Sprite = Assets.Load<Sprite>(round ? "ui/veil/round" : "ui/veil") });
-        var padlock = Math.Clamp(Math.Min(size.X, size.Y) * 0.72f, 34, 62);
-        root.Image(At.Center(padlock, padlock, 0, round ? 0 : 8), "ui/lock");
-        var flag = root.Add("Flag", At.Bottom(round ? -9 : 7, Math.Min(96, Math.Max(74, size.X - 12)), 22), new Image { Sprite = Dye.Heather.Of("flag"), TakesHits = false });
+        var root = box.Add("LockCover", At.Fill(), new Image { Sprite = Assets.Load<Sprite>(round ? "ui/veil/round" : "ui/veil"), Colour = new(1, 1, 1, 0.7f) });
+        root.Image(size.X > size.Y * 1.5f ? At.TopRight(2, 2, Padlock, Padlock) : At.Center(Padlock, Padlock, 0, 8), "ui/lock");
+        var flag = root.Add("Flag", At.Bottom(round ? foot : 5, Math.Min(96, Math.Max(74, size.X - 12)), 22), new Image { Sprite = Dye.Heather.Of("flag"), TakesHits = false });
         return root.With(new LockCover { Label = flag.Label(At.Fill(9, 0, 9, 1), Look.Flag.At(13), opens), Flag = flag.SceneObject });
     }
 

@@ -18,7 +18,7 @@ public sealed class SignButton : Component
     /// <summary>Says what the place is for, now and then.</summary>
     public SpeechBubble? Bubble { get; set; }
 
-    /// <summary>What opens it, such as "Stage 15"; nothing opens it now.</summary>
+    /// <summary>What opens it, such as "Stage 15"; null when it is open.</summary>
     public string? Opens
     {
         get;
@@ -27,7 +27,6 @@ public sealed class SignButton : Component
             field = value;
             Cover.Opens = value ?? string.Empty;
             Cover.SceneObject.SetActive(value is not null);
-            Label.SceneObject.SetActive(value is null);
         }
     }
 

@@ -54,10 +54,10 @@ public sealed partial class CombinationMain
             Label = cloth.Label(At.Fill(16, 0, 16, 1), Look.Flag).Says(key),
             Icon = thing,
             Badge = button.Badge(At.TopRight(2, 2)),
-            Cover = button.LockCover(round: true),
+            Cover = button.LockCover(round: true, foot: 6),
         });
     }
 
     private static LockObject Lock(SignButton place, int stage) =>
-        new(place.Cover.SceneObject, stage, place.Button, [place.Label.SceneObject, place.Label.Transform.Parent!.SceneObject]);
+        new(place.Cover.SceneObject, stage, place.Button, []);
 }
