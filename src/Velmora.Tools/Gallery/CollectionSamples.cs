@@ -116,7 +116,7 @@ internal static class CollectionSamples
 
     private static void Show(ItemCell cell, int id, bool has, bool isDone)
     {
-        cell.Show(Goods.Items + id, SampleTables.All.Items[id].Grade, marks: isDone ? CellMarks.Worn : CellMarks.None);
+        cell.Show(Goods.Items + id, SampleTables.All.Items[id].Grade, marks: isDone ? CellMarks.Taken : CellMarks.None);
         cell.Icon.Colour = has ? Colour.White : new(0.45f, 0.4f, 0.55f, 0.75f);
     }
 

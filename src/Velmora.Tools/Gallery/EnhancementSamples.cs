@@ -28,8 +28,7 @@ internal static class EnhancementSamples
         {
             var (id, level, count) = Things[i];
             var cell = bag.cellTemplate();
-            cell.Put(id, count, level, i == 0 ? CellMarks.Chosen : taken.Contains(i) ? CellMarks.Worn : CellMarks.None);
-            cell.Icon.Colour = new(1, 1, 1, taken.Contains(i) ? 0.45f : 1);
+            cell.Put(id, count, level, i == 0 ? CellMarks.Chosen : taken.Contains(i) ? CellMarks.Taken : CellMarks.None);
         }
 
         for (var i = 0; i < 6; i++)

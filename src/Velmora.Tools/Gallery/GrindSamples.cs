@@ -19,8 +19,7 @@ internal static class GrindSamples
         for (var i = 0; i < Pieces.Length; i++)
         {
             var cell = module.grindInventory.cellTemplate();
-            cell.Put(Pieces[i], marks: i < 5 ? CellMarks.Worn : CellMarks.None);
-            cell.Icon.Colour = new(1, 1, 1, i < 5 ? 0.45f : 1);
+            cell.Put(Pieces[i], marks: i < 5 ? CellMarks.Taken : CellMarks.None);
         }
 
         for (var i = 0; i < 6; i++)

@@ -70,8 +70,7 @@ internal static class SeasonPassSamples
     private static void Show(SeasonPassRewardCell.RewardCell reward, int gift, bool isTaken, bool waits)
     {
         var (icon, grade, count) = Gifts[gift % Gifts.Length];
-        reward.ItemView.Show("icon/" + icon, grade, count, marks: isTaken ? CellMarks.Worn : CellMarks.None);
-        reward.ItemView.Icon.Colour = isTaken ? new(1, 1, 1, 0.45f) : Colour.White;
+        reward.ItemView.Show("icon/" + icon, grade, count, marks: isTaken ? CellMarks.Taken : CellMarks.None);
         reward.Light.SetActive(waits);
     }
 }

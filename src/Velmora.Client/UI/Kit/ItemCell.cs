@@ -15,6 +15,9 @@ public enum CellMarks
 
     /// <summary>A faint trace of what belongs into an empty place.</summary>
     Wanted = 16,
+
+    /// <summary>It was put in or handed out already.</summary>
+    Taken = 32,
 }
 
 /// <summary>A tray for one item.</summary>
@@ -37,6 +40,8 @@ public sealed class ItemCell : Button
     public required Image New { get; init; }
 
     public required Image Lock { get; init; }
+
+    public required SceneObject Taken { get; init; }
 
     /// <param name="icon">The picture of the item.</param>
     /// <param name="grade">From 1 to 9.</param>
@@ -70,6 +75,7 @@ public sealed class ItemCell : Button
         Worn.Enabled = marks.HasFlag(CellMarks.Worn);
         New.Enabled = marks.HasFlag(CellMarks.New);
         Lock.Enabled = marks.HasFlag(CellMarks.Locked);
+        Taken.SetActive(marks.HasFlag(CellMarks.Taken));
     }
 
     /// <summary>Large amounts in few letters: 12.4k, 3.1m.</summary>

@@ -14,9 +14,12 @@ public static class Lists
         var halo = Layer("ui/tray/halo");
         var tray = root.Add(new Image(), At.Fill(), null, null);
         var icon = root.Image(At.Fill(size * 0.115f), null);
+        var (locked, worn, recent) = (Layer("ui/tray/locked"), Layer("ui/tray/worn"), Layer("ui/tray/new"));
+        var taken = root.Add("Taken", At.Fill(1), new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false });
+        taken.Image(At.Center(size * 0.5f, size * 0.5f), "icon/check");
         var cell = root.With(new ItemCell
         {
-            Halo = halo, Tray = tray, Icon = icon, Lock = Layer("ui/tray/locked"), Worn = Layer("ui/tray/worn"), New = Layer("ui/tray/new"), Target = tray,
+            Halo = halo, Tray = tray, Icon = icon, Lock = locked, Worn = worn, New = recent, Taken = taken.SceneObject, Target = tray,
             Count = root.Label(At.Fill(4, 4, size * 0.07f, size * 0.06f), Look.Count.At(size * 0.21f)),
             Level = root.Label(At.Fill(4, size * 0.02f, size * 0.05f, 4), Look.Level.At(size * 0.22f)),
         });

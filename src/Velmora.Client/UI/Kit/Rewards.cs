@@ -48,8 +48,7 @@ public sealed class MilestoneTrack : Component
         {
             var (stone, isReached) = (Stones[i], reached >= Stones[i].At);
             stone.Medal.Sprite = (isReached ? Dye.Amber : Dye.Plum).Of("medallion");
-            stone.Cell.Mark(i < taken ? CellMarks.Worn : isReached ? CellMarks.Chosen : CellMarks.None);
-            stone.Cell.Icon.Colour = i < taken ? new(1, 1, 1, 0.45f) : Colour.White;
+            stone.Cell.Mark(i < taken ? CellMarks.Taken : isReached ? CellMarks.Chosen : CellMarks.None);
         }
     }
 
