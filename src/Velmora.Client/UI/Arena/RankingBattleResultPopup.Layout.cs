@@ -24,7 +24,7 @@ public sealed partial class RankingBattleResultPopup
             seasonPassObjs = courage,
             seasonPassCourageAmount = amount,
             rewards = gifts.With(new RewardRow { Cell = () => gifts.Cell(At.Size(68, 68)) }),
-            submitButton = page.TextButton(At.Bottom(18, 236, 62), "UI_CONTEST_CONTINUE"),
+            submitButton = page.GoOn(),
         };
     });
 

@@ -10,7 +10,7 @@ public sealed partial class CollectionResultScreen
         page.Add("Night", At.Fill(), new Image { Colour = new(0.1f, 0.05f, 0.16f, 0.82f) });
         page.Image(At.Center(860, 860, 0, 60), "ui/rays/won").SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
         page.Fireflies();
-        page.Banner(width: 360, y: 76).Says("UI_COLLECTION_FULL");
+        Theatre.Title(page, "UI_COLLECTION_FULL");
         page.Image(At.Center(210, 210, 0, 54), "icon/album");
         var name = page.Label(At.Bottom(196, 620, 50), Look.Place.At(36));
         var gifts = page.Row(At.Bottom(132, 620, 54), 20);
@@ -18,7 +18,7 @@ public sealed partial class CollectionResultScreen
         return new CollectionResultScreen
         {
             collectionText = name,
-            closeButton = page.TextButton(At.Bottom(20, 220, 62), "UI_OK"),
+            closeButton = page.GoOn(),
             collectionCountText = count.Label(At.Size(60, 28), Look.Amount.To(Align.MiddleRight)),
             collectionCountMaxText = count.Label(At.Size(70, 28), Look.Amount.To(Align.MiddleLeft)),
             collectionEffectStats = [.. Enumerable.Range(0, CollectionPieces.MostStats).Select(_ => Gift(gifts))],

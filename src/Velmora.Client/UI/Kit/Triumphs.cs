@@ -31,6 +31,9 @@ public static class Triumphs
         return root.With(new Triumph { Stand = stand.Rect, Word = word });
     }
 
+    /// <summary>The way on from every celebration.</summary>
+    public static PushButton GoOn(this Box page) => page.TextButton(At.Bottom(18, 236, 62), "UI_CONTEST_CONTINUE");
+
     /// <summary>Night over what is behind, so that only the celebration counts.</summary>
     public static void Night(this Box page, float depth = 0.72f) => page.Add("Night", At.Fill(0, -30, 0, -30), new Image { Colour = new(0.06f, 0.04f, 0.12f, depth) });
 

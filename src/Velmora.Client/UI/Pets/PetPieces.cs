@@ -26,10 +26,10 @@ internal static class PetPieces
         rays.SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
         page.Fireflies();
         var pet = page.Companion(At.Bottom(Nest, 0, 0), 1.9f);
-        page.Banner(width: 330, y: 76).Says(key);
+        Theatre.Title(page, key);
         var words = page.Add("Words", At.Bottom(86, 560, 74), new CanvasGroup());
         var paper = words.Parchment(At.Fill());
-        return (pet, words, paper.Label(At.Across(8, 28, 20, 20), Look.PaperTitle.At(21).To(Align.MiddleCenter)), paper.Label(At.Across(36, 28, 20, 20), Look.Paper.At(16)), page.TextButton(At.Bottom(14, 220, 60), "UI_OK"));
+        return (pet, words, paper.Label(At.Across(8, 28, 20, 20), Look.PaperTitle.At(21).To(Align.MiddleCenter)), paper.Label(At.Across(36, 28, 20, 20), Look.Paper.At(16)), page.GoOn());
     }
 
     public static PetInfoView PetInfo(this Box words, Label name) => words.With(new PetInfoView { petNameText = name, gradeText = words.Grade(At.TopLeft(-14, -14, 110, 28)) });

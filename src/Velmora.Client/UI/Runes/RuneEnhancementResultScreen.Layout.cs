@@ -21,7 +21,8 @@ public sealed partial class RuneEnhancementResultScreen
         page.Image(At.Center(820, 820, 0, 92), "ui/rays/won").SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
         page.Fireflies();
         var stone = page.Add("Stone", At.Center(154, 154, 0, 92));
-        var dialog = page.Banner(width: 380, y: 74);
+        var title = page.Celebration(At.Top(58, 390, 78));
+        title.Rays.Enabled = false;
         var levels = page.Add("Levels", At.Center(600, 90, 0, 92));
         var (before, after) = (levels.Label(At.Left(0, 150, 70), Look.Place.At(46)), levels.Label(At.Right(0, 160, 80), Look.Heal.At(58)));
         var arrow = levels.Add("Arrows", At.Fill());
@@ -52,8 +53,8 @@ public sealed partial class RuneEnhancementResultScreen
             statAddTexts = [.. stats.Select(stat => stat.Add)],
             cpText = cp.Value,
             animator = page.With(new Animator { Definition = Success }),
-            closeButton = page.TextButton(At.Bottom(20, 220, 62), "UI_OK"),
-            speechBubble = new(levels.SceneObject, arrow.SceneObject, before, after, dialog),
+            closeButton = page.GoOn(),
+            speechBubble = new(levels.SceneObject, arrow.SceneObject, before, after, title.Label),
             runeLevelBonusDiff = new(bonus.Add, bonus.Value),
         };
     });

@@ -33,7 +33,7 @@ public sealed partial class SummonResultPopup
         page.Add("Banner", At.Top(74, 330, 50), new CanvasGroup()).Banner(width: 300, y: 0).Says("UI_SUMMON_RESULT");
         var buttons = page.Add("Buttons", At.Along(16, SummonCostButtons.Height), new CanvasGroup());
         var row = buttons.Row(At.Fill(), 18);
-        var close = row.TextButton(At.Size(180, 62), "UI_CLOSE", Dye.Heather);
+        var close = row.TextButton(At.Size(180, 62), "UI_CONTEST_CONTINUE", Dye.Heather);
         var (silver, golden) = (row.SummonCostButton(At.Size()), row.SummonCostButton(At.Size()));
         var film = page.Add("Video", At.Fill(), new Image { Colour = 0x0c0719 });
         film.SceneObject.SetActive(false);

@@ -49,10 +49,5 @@ internal static class Theatre
         });
     }
 
-    public static PushButton Close(Box page)
-    {
-        var button = page.MainButton(At.Bottom(18, 230, 72));
-        button.Says("UI_WORKSHOP_TAKE");
-        return button;
-    }
+    public static PushButton Close(Box page) => page.GoOn();
 }

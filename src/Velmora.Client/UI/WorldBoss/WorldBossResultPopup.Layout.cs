@@ -25,7 +25,7 @@ public sealed partial class WorldBossResultPopup
             seasonPassObjs = courage.SceneObject,
             seasonPassCourageAmount = courage.Count,
             rewardViews = gifts.With(new RewardRow { Cell = () => gifts.Cell(At.Size(70, 70)) }),
-            closeButton = page.TextButton(At.Bottom(18, 236, 62), "UI_CONTEST_CONTINUE"),
+            closeButton = page.GoOn(),
         };
     });
 }
