@@ -78,13 +78,12 @@ public sealed class ItemCell : Button
         Taken.SetActive(marks.HasFlag(CellMarks.Taken));
     }
 
-    /// <summary>Large amounts in few letters: 12.4k, 3.1m.</summary>
+    /// <summary>Large amounts in few letters: 124K, 3.1M.</summary>
     private static string Short(long count) => count switch
     {
-        >= 10_000_000 => (count / 1_000_000).ToString("0m", CultureInfo.InvariantCulture),
-        >= 1_000_000 => (count / 100_000 / 10m).ToString("0.#m", CultureInfo.InvariantCulture),
-        >= 100_000 => (count / 1000).ToString("0k", CultureInfo.InvariantCulture),
-        >= 10_000 => (count / 100 / 10m).ToString("0.#k", CultureInfo.InvariantCulture),
-        _ => count.ToString(CultureInfo.InvariantCulture),
+        >= 10_000_000 => (count / 1_000_000).ToString("N0", CultureInfo.InvariantCulture) + "M",
+        >= 1_000_000 => (count / 100_000 / 10m).ToString("0.#", CultureInfo.InvariantCulture) + "M",
+        >= 100_000 => (count / 1000).ToString("N0", CultureInfo.InvariantCulture) + "K",
+        _ => count.ToString("N0", CultureInfo.InvariantCulture),
     };
 }

@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using System.Globalization;
 using Velmora.Engine;
 
 /// <summary>So many of a thing, to be had.</summary>
@@ -75,7 +76,7 @@ public static class RewardExtensions
             var stone = line.Add("Stone", At.Center(30, 30));
             stone.Rect.AnchorMin = stone.Rect.AnchorMax = new(number / marks[^1].At, 0.5f);
             var medal = stone.Image(At.Fill(), null);
-            stone.Label(At.Bottom(-23, 80, 20), Look.Caption.At(14), $"{number:0}");
+            stone.Label(At.Bottom(-23, 80, 20), Look.Caption.At(14), number.ToString("N0", CultureInfo.InvariantCulture));
             var cell = stone.Cell(At.Top(-size - 5, size, size));
             cell.Show(reward.Icon, reward.Grade, reward.Count);
             stones.Add(new(number, cell, medal));
