@@ -51,37 +51,35 @@ internal static class QuestionSamples
     }
 
     [Sample]
-    private static void Fill(ConfirmPopup question) => (question.title.Text, question.content.Text, question.buttonYes.Text, question.buttonNo.Text) = ("Leave the stall?", "Four things still lie in your basket.", "Yes", "No");
+    private static void Fill(ConfirmPopup question) => (question.title.Text, question.content.Text, question.buttonYes.Text, question.buttonNo.Text) = ("Leave the stall?", "Four things still lie in your basket.", "Leave", "Stay");
 
     [Sample]
     private static void Fill(CostTwoButtonPopup question)
     {
         question.contentText.Text = "Renew all of your offers at the same price?";
-        (question.costButton.Button.Text, question.cancelButton.Text) = ("Yes", "No");
+        (question.costButton.Button.Text, question.cancelButton.Text) = ("Renew all", "Not now");
         question.costButton.Ask(new Cost("icon/sap", 5));
     }
 
     [Sample]
-    private static void Fill(InputBoxPopup question) => (question.content.Text, question.inputFieldPlaceHolder.Text, question.submitButton.Text, question.cancelButton.Text) = ("What shall the blade be called?", "A name", "OK", "Cancel");
+    private static void Fill(InputBoxPopup question) => (question.content.Text, question.inputFieldPlaceHolder.Text, question.submitButton.Text, question.cancelButton.Text) = ("What shall the blade be called?", "A name", "Name it", "Not now");
 
     [Sample]
     private static void Fill(PaymentPopup payment)
     {
         (payment.titleText.Text, payment.costText.Text, payment.costIcon.Sprite) = ("Price", "1,200", Assets.Load<Sprite>("icon/crystal"));
         payment.contentText.Text = "Open all recipes of this kind?";
-        (payment.buttonYes.Text, payment.buttonNo.Text) = ("Yes", "No");
+        (payment.buttonYes.Text, payment.buttonNo.Text) = ("Open them", "Not now");
         payment.attractArrowObject.SetActive(false);
-        payment.buttonClose.SceneObject.SetActive(false);
     }
 
     private static void Lack(PaymentPopup payment)
     {
         payment.titleText.Text = "Still missing";
         payment.costText.Text = "340";
-        payment.contentText.Text = "Melt what you do not wear, and you will have crystals again.";
+        payment.contentText.Text = "Grind what you do not wear, and you will have crystals again.";
         payment.buttonNo.SceneObject.SetActive(false);
-        payment.buttonYes.Text = "Melt things";
+        payment.buttonYes.Text = "Grind things";
         payment.attractArrowObject.SetActive(true);
-        payment.buttonClose.SceneObject.SetActive(true);
     }
 }

@@ -26,7 +26,7 @@ public partial class ItemFilterPopupBase
             optionCountToggles = Row(lines, "UI_OPTIONS", [.. ((string[])["1", "2", "3"]).Select(Words)]),
             withSkillToggles = Row(lines, "UI_SKILL", Picture("icon/cross", 11), Picture("icon/spark", 7)),
             _deselectAllButton = board.TextButton(At.BottomLeft(40, 26, 190, 56), "UI_DESELECT_ALL", Dye.Heather),
-            _okButton = board.TextButton(At.BottomRight(40, 26, 240, 56), "UI_OK"),
+            _okButton = board.TextButton(At.BottomRight(40, 26, 240, 56), "UI_FILTER"),
         };
     });
 

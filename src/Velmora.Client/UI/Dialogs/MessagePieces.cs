@@ -13,5 +13,5 @@ internal static class MessagePieces
 
     public static PushButton Yes(this Box box) => box.TextButton(At.BottomRight(28, 26, 196, 58), "UI_YES");
 
-    public static PushButton No(this Box box) => box.TextButton(At.BottomLeft(28, 26, 196, 58), "UI_NO", Dye.Heather);
+    public static PushButton No(this Box box) => box.TextButton(At.BottomLeft(28, 26, 196, 58), "UI_NOT_NOW", Dye.Heather);
 }
