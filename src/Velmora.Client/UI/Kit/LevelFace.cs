@@ -25,12 +25,12 @@ public static class LevelFaces
         var root = box.Add("LevelFace", at, 64, 64);
         var size = root.Rect.Size.X;
         var ring = root.Add(new Image { Sprite = Dye.Heather.Of("medallion") }, At.Fill(), null, null);
-        var shield = root.Add("Level", At.BottomRight(size * -0.08f, size * -0.08f, size * 0.44f, size * 0.46f), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false });
+        var shield = root.Add("Level", At.BottomRight(size * -0.12f, size * -0.12f, size * 0.54f, size * 0.56f), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false });
         return root.With(new LevelFace
         {
             Button = root.With(new Button { Target = ring }),
             Face = new Box(ring.SceneObject).Image(At.Fill(size * 0.03f), null),
-            Level = shield.Label(At.Fill(1, 0, 1, size * 0.03f), Look.Badge.At(size * 0.17f)),
+            Level = shield.Label(At.Fill(1, 0, 1, size * 0.03f), Look.Badge.At(size * 0.25f)),
         });
     }
 }

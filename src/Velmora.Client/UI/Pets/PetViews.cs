@@ -66,7 +66,7 @@ public static class PetViews
             levelText = words.Label(At.TopLeft(44, 6, 40, 18), Look.Amount.At(14)),
             equippedObject = cell.Worn.SceneObject,
             descriptionText = words.Label(At.Fill(88, 36, 112, 8), Look.Quiet.At(14) with { Wraps = true }),
-            dimmedImage = root.Add(new Image { Sprite = Assets.Load<Sprite>("ui/veil"), TakesHits = false, Enabled = false }, At.Fill(), null, null),
+            dimmedImage = root.Add(new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false, Enabled = false }, At.Fill(), null, null),
         });
     }
 }

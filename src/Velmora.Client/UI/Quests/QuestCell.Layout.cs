@@ -17,7 +17,7 @@ public sealed partial class QuestCell
             progressText = sheet.Label(At.BottomLeft(212, 11, 74, 20), Look.PaperQuiet.At(14)),
             rewardViews = sheet.Rewards(At.Right(138, 130, 58), 58, 8, Align.MiddleRight),
             receiveButton = sheet.Button(At.Right(16, 112, 48), Dye.Heather, size: 17),
-            done = sheet.Add("Done", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil"), TakesHits = false }).SceneObject,
+            done = sheet.Add("Done", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false }).SceneObject,
         };
     });
 }
