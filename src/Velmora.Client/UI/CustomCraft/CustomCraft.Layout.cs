@@ -62,7 +62,7 @@ public sealed partial class CustomCraft
     private static (CustomCraft.SubTypeButton[] Kinds, RelationshipGaugeView Gauge, Button Help, CustomOutfitScroll Outfits, SceneObject Empty) Looks(Box page)
     {
         var board = page.Panel(At.DownLeft(14, 300, 78, 16));
-        var tabs = board.Tabs(At.Top(20, 256, 62), [.. Kinds.Select(kind => kind.Icon)]);
+        var tabs = board.Tabs(At.Top(20, 256, 62), [.. Kinds.Select(kind => kind.Icon)]).Named("UI_WEAPON", "UI_ARMOR", "UI_BELT", "UI_NECKLACE", "UI_RING");
         var friend = board.Add("Relationship", At.Across(92, 46, 18, 18));
         var bar = friend.Bar(At.Fill(40, 14, 50, 14), Dye.Rose);
         friend.Image(At.Left(-4, 46, 46), "bust/smith");

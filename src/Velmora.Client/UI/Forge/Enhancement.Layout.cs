@@ -63,7 +63,7 @@ public sealed partial class Enhancement
 
     public static EnhancementInventory Inventory(Box board)
     {
-        var tabs = board.Tabs(At.Top(20, 284, 62), [.. Kinds.Select(kind => kind.Icon)]);
+        var tabs = board.Tabs(At.Top(20, 284, 62), [.. Kinds.Select(kind => kind.Icon)]).Named("UI_WEAPON", "UI_ARMOR", "UI_BELT", "UI_NECKLACE", "UI_RING", "UI_AURA", "UI_GRIMOIRE");
         var filters = board.Evenly(At.Across(92, 38, 18, 18), 6);
         var (grade, element) = (filters.DropDown(At.Size()).Quiet(), filters.DropDown(At.Size()).Quiet());
         var scroll = board.CellGrid(At.Fill(18, 142, 18, 20), out var content, 65, 65, 7);

@@ -64,6 +64,21 @@ public static class Inputs
         return tabs;
     }
 
+    /// <summary>The rod says what the chosen cloth stands for. One text of the tables for each.</summary>
+    public static IReadOnlyList<Tab> Named(this IReadOnlyList<Tab> tabs, params ReadOnlySpan<string> keys)
+    {
+        for (var i = 0; i < keys.Length; i++)
+        {
+            Box rod = new(tabs[i].Transform.Parent!.SceneObject);
+            var name = rod.Add("Name", At.Top(-16, 128, 24), new Image { Sprite = Dye.Wine.Of("flag"), TakesHits = false });
+            name.Label(At.Fill(14, 0, 14, 1), Look.Flag.At(15)).Says(keys[i]);
+            name.SceneObject.SetActive(tabs[i].IsOn);
+            tabs[i].OnObject = name.SceneObject;
+        }
+
+        return tabs;
+    }
+
     /// <summary>One of several; the list opens below it.</summary>
     public static DropDown DropDown(this Box box, At at)
     {

@@ -18,7 +18,7 @@ internal static class RecipeScrollLayout
     public static RecipeScroll RecipeScroll(this Box board)
     {
         var (equipment, food) = (board.Add("EquipmentTab", At.Top(20, 256, 62)), board.Add("ConsumableTab", At.Top(20, 268, 62)));
-        var (arms, dishes) = (equipment.Tabs(At.Fill(), [.. Equipment.Select(kind => kind.Icon)]), food.Tabs(At.Fill(), [.. Food.Select(kind => kind.Icon)]));
+        var (arms, dishes) = (equipment.Tabs(At.Fill(), [.. Equipment.Select(kind => kind.Icon)]).Named("UI_WEAPON", "UI_ARMOR", "UI_BELT", "UI_NECKLACE", "UI_RING"), food.Tabs(At.Fill(), [.. Food.Select(kind => kind.Icon)]));
         food.SceneObject.SetActive(false);
         var view = board.CellGrid(At.Fill(18, 142, 18, 18), out var content, RecipeCellLayout.Size, RecipeCellLayout.Size + RecipeCellLayout.Foot, Gap);
         var nothing = board.Nothing(At.Center(220, 150), "icon/hammer");
