@@ -15,7 +15,7 @@ internal static class ShopViewLayout
 
     public static BuyView BuyView(this Box board, CartView cart, SignButton filters)
     {
-        var tabs = board.Tabs(At.TopLeft(36, 22, Kinds.Length * 54, 58), [.. Kinds.Select(kind => kind.Sign)]);
+        var tabs = board.Tabs(At.TopLeft(36, 22, Kinds.Length * 54, 58), [.. Kinds.Select(kind => kind.Sign)]).Named("UI_EQUIPMENT", "UI_CONSUMABLE", "UI_COSTUME", "UI_MATERIAL", "UI_RUNES", "UI_SOUL_STONES");
         var field = board.Field(At.Across(22, 42, 384, Edge), string.Empty);
         var placeholder = field.Placeholder!.Says("UI_SEARCH");
         field.TextLabel.Margins = placeholder.Margins = new(0, 0, 62, 0);
