@@ -24,7 +24,7 @@ public sealed partial class FriendInfoPopup
         var power = view.Plate(At.Bottom(10, 220, 54), "icon/power", string.Empty);
         new Box(power.Transform.Parent!.SceneObject).Text(At.Across(7, 16, 78, 32), Look.Badge.At(12), "UI_CP");
         var sheet = box.Add("Sheet", At.DownRight(26, 374, 34, 26));
-        var presets = sheet.Presets(At.Top(0, 190, 62));
+        var presets = sheet.Presets(At.Top(10, 190, 62, 24));
         var stats = sheet.Grid(At.Across(74, 128, 6, 0), 118, 60, 6);
         var costumes = sheet.Grid(At.Across(218, 58), 57, 57, 6, Align.TopCenter);
         var runes = sheet.Grid(At.Across(316, 140), Slot, Slot, 8, Align.TopCenter);
