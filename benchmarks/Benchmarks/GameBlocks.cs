@@ -3,7 +3,6 @@ namespace Velmora.Benchmarks;
 using BenchmarkDotNet.Attributes;
 using Libzarn.Action;
 using Libzarn.Blockchain;
-using Libzarn.Blockchain.Policies;
 using Libzarn.Crypto;
 using Libzarn.Store;
 using Libzarn.Store.Trie;
@@ -13,7 +12,6 @@ using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.GameData;
 using Velmora.Network;
-using Velmora.Policy;
 using Velmora.Proposer;
 
 /// <summary>What a node computes for a block: one without transactions, and one with a hundred moves of fifty players.</summary>
@@ -37,18 +35,8 @@ public class GameBlocks
         NativeCrypto.Install();
         var keys = RoleKeys.Make();
         keys.Install();
-        var tables = Directory.EnumerateFiles(GameDataFolder.Find().Tables, "*.csv")
-            .ToDictionary(file => Path.GetFileNameWithoutExtension(file), File.ReadAllText);
-        var genesis = Genesis.Propose(keys, tables);
-        var policy = new BlockPolicySource().GetPolicy(Zarn.Tolmar);
-        var states = new TrieStateStore(new MemoryKeyValueStore());
-        _chain = BlockChain.Create(
-            policy,
-            new VolatileStagePolicy(),
-            new MemoryStore(),
-            states,
-            genesis,
-            new ActionEvaluator(policy.PolicyActionsRegistry, states, new QMActionLoader()));
+        var genesis = Genesis.Propose(keys, GameDataFolder.Find().ReadTableTexts());
+        _chain = LocalChain.Open(new MemoryStore(), new TrieStateStore(new MemoryKeyValueStore()), genesis);
         var proposer = new Proposer(_chain, keys[Role.Node]);
 
         _empty = Append(_ => []);

@@ -5,18 +5,15 @@ using System.Net;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using Grpc.AspNetCore.Server.Model;
-using Libzarn.Action;
 using Libzarn.Blockchain;
-using Libzarn.Blockchain.Policies;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Serilog;
-using Velmora.Action;
+using Velmora.GameData;
 using Velmora.LocalNet.Node;
 using Velmora.LocalNet.Services;
 using Velmora.Network;
-using Velmora.Policy;
 using Velmora.Rpc;
 
 /// <summary>A running local network. It listens on this machine only.</summary>
@@ -120,31 +117,15 @@ public sealed class LocalNetHost : IAsyncDisposable
         var keys = folder.Keys;
         keys.Install();
 
-        var tables = Tables.ReadShipped();
+        var tables = GameDataFolder.Find().ReadTableTexts();
         var isNew = folder.Genesis is null;
         if (isNew)
         {
             folder.Begin(Genesis.Propose(keys, tables));
         }
 
-        var genesis = folder.Genesis!;
-        ZarnExtension.Register(Zarn.Tolmar, genesis.Hash);
-        var loader = new QMDevActionLoader();
-        var policy = new BlockPolicySource(loader).GetPolicy(Zarn.Tolmar);
-        var evaluator = new ActionEvaluator(policy.PolicyActionsRegistry, folder.StateStore, loader);
-        var stage = new VolatileStagePolicy();
         var reporter = new BlockReporter();
-        var chain = isNew
-            ? BlockChain.Create(policy, stage, folder.Store, folder.StateStore, genesis, evaluator, [reporter])
-            : new BlockChain(
-                policy,
-                stage,
-                folder.Store,
-                folder.StateStore,
-                genesis,
-                new BlockChainStates(folder.Store, folder.StateStore),
-                evaluator,
-                [reporter]);
+        var chain = LocalChain.Open(folder.Store, folder.StateStore, folder.Genesis!, reporter);
         var node = new NodeChain(chain, reporter, keys, options.BlockInterval);
         node.WarmUp(FirstBlocks + options.Warmup);
         if (!isNew)

@@ -13,9 +13,6 @@ using Velmora.Network;
 /// <summary>Keeps the chain's tables those that are shipped.</summary>
 internal static class Tables
 {
-    public static IReadOnlyDictionary<string, string> ReadShipped() => Directory.GetFiles(GameDataFolder.Find().Tables, "*.csv")
-        .ToDictionary(file => Path.GetFileNameWithoutExtension(file), File.ReadAllText);
-
     /// <summary>Has the operator patch whatever differs. Each patch is one transaction, and a block holds only so many.</summary>
     public static void PatchChanged(NodeChain node, IReadOnlyDictionary<string, string> shipped)
     {

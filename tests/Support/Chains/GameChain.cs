@@ -3,7 +3,6 @@ namespace Velmora.Tests.Chains;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Blockchain;
-using Libzarn.Blockchain.Policies;
 using Libzarn.Blockchain.Renderers;
 using Libzarn.Common;
 using Libzarn.Crypto;
@@ -35,17 +34,9 @@ public sealed class GameChain
 
     public GameChain()
     {
-        var policy = new BlockPolicySource(_loader).GetPolicy(Zarn.Tolmar);
-        var states = new TrieStateStore(new MemoryKeyValueStore());
         _time.Pass(BlockPolicySource.BlockInterval);
-        Chain = _time.Within(() => BlockChain.Create(
-            policy,
-            new VolatileStagePolicy(),
-            new MemoryStore(),
-            states,
-            GameNetwork.Genesis,
-            new ActionEvaluator(policy.PolicyActionsRegistry, states, _loader),
-            [_reporter]));
+        Chain = _time.Within(
+            () => LocalChain.Open(new MemoryStore(), new TrieStateStore(new MemoryKeyValueStore()), GameNetwork.Genesis, _reporter));
         _proposer = new(Chain, GameNetwork.Keys[Role.Node]);
     }
 

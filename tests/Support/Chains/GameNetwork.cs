@@ -1,7 +1,6 @@
 namespace Velmora.Tests.Chains;
 
 using Libzarn.Types.Blocks;
-using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.GameData;
 using Velmora.Network;
@@ -11,12 +10,8 @@ public static class GameNetwork
 {
     public static readonly RoleKeys Keys = new(Enum.GetValues<Role>().ToDictionary(role => role, role => GameWorld.Key(89 + (int)role)));
 
-    private static readonly Lazy<Block> First = new(() =>
-    {
-        var genesis = new OwnTime().Within(() => Network.Genesis.Propose(Keys, ReadTables()));
-        ZarnExtension.Register(Zarn.Tolmar, genesis.Hash);
-        return genesis;
-    });
+    private static readonly Lazy<Block> First = new(
+        () => new OwnTime().Within(() => Network.Genesis.Propose(Keys, GameDataFolder.Find().ReadTableTexts())));
 
     static GameNetwork()
     {
@@ -25,7 +20,4 @@ public static class GameNetwork
     }
 
     public static Block Genesis => First.Value;
-
-    private static Dictionary<string, string> ReadTables() => Directory.EnumerateFiles(GameDataFolder.Find().Tables, "*.csv")
-        .ToDictionary(file => Path.GetFileNameWithoutExtension(file), File.ReadAllText);
 }

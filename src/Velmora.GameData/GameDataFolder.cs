@@ -37,6 +37,10 @@ public sealed class GameDataFolder(string path)
 
     public string ReadResource(string name) => File.ReadAllText(System.IO.Path.Combine(Resources, name));
 
+    /// <summary>The text of each table by its name.</summary>
+    public IReadOnlyDictionary<string, string> ReadTableTexts() =>
+        Directory.EnumerateFiles(Tables, "*.csv").ToDictionary(file => System.IO.Path.GetFileNameWithoutExtension(file), File.ReadAllText);
+
     /// <summary>All tables that exist; what is missing or left over is the form check's business.</summary>
     public TableSet ReadTables() => new(TableCatalog.All
         .Where(schema => File.Exists(TableFile(schema.Name)))
