@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using R3;
 using Velmora.ApiClient;
+using Velmora.ApiClient.Portal;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
@@ -86,6 +87,10 @@ public sealed partial class IntroScreen : ScreenWidget
 
     public Subject<IntroScreen> OnClickTabToStart { get; } = new();
 
+    public Subject<IntroScreen> OnClickStart { get; } = new();
+
+    public Subject<(SigninContext.SocialType Type, string Email, string IdToken)> OnSocialSignedIn { get; } = new();
+
     public void ShowTabToStart()
     {
         Show();
@@ -95,6 +100,9 @@ public sealed partial class IntroScreen : ScreenWidget
             hidden.SetActive(false);
         }
     }
+
+    /// <summary>The account has a key already, and it must come here first.</summary>
+    public void ShowForQrCodeGuide() => keyImportPopup.SetActive(true);
 
     /// <summary>Whoever wants to look around first plays with the key that all guests share.</summary>
     public async Task GetGuestPrivateKey()
