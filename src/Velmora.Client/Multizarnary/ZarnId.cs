@@ -21,6 +21,8 @@ public readonly record struct ZarnId
         }
     }
 
+    public bool IsMainNet => _text is "000000000000" or "000000000001" or "000000000003";
+
     public string ToHexString() => _text;
 
     public override string ToString() => $"0x{_text}";

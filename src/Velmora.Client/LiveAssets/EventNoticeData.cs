@@ -1,0 +1,34 @@
+namespace Velmora.LiveAssets;
+
+using Velmora.Engine;
+using Velmora.UI;
+
+public enum EventButtonType
+{
+    URL,
+    IN_GAME,
+}
+
+/// <summary>A banner that is ready to be shown; its pictures follow.</summary>
+public sealed record EventNoticeData(EventBannerData Banner, EventButtonType ButtonType, InGameNavigationData? InGameNavigationData)
+{
+    public string Description => Banner.Description;
+
+    public string? Url => Banner.Url;
+
+    public bool UseAgentAddress => Banner.UseAgentAddress;
+
+    public bool WithSign => Banner.WithSign;
+
+    public Sprite? BannerImage { get; internal set; }
+
+    public Sprite? PopupImage { get; internal set; }
+}
+
+/// <summary>The place in the game that a banner leads to.</summary>
+public sealed record InGameNavigationData(ShortcutHelper.PlaceType PlaceType, Summon.SummonType? SummonType, int? WorldId, int? StageId);
+
+/// <summary>What is new, in words.</summary>
+public sealed record Notices(IReadOnlyList<NoticeData>? NoticeData);
+
+public sealed record NoticeData(string Header, string Date, string Contents);
