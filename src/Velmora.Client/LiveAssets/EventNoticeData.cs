@@ -10,15 +10,9 @@ public enum EventButtonType
 }
 
 /// <summary>A banner that is ready to be shown; its pictures follow.</summary>
-public sealed record EventNoticeData(EventBannerData Banner, EventButtonType ButtonType, InGameNavigationData? InGameNavigationData)
+public sealed record EventNoticeData(EventBannerData Banner, EventButtonType Button, InGameNavigationData? InGameNavigationData) : EventBannerData(Banner)
 {
-    public string Description => Banner.Description;
-
-    public string? Url => Banner.Url;
-
-    public bool UseAgentAddress => Banner.UseAgentAddress;
-
-    public bool WithSign => Banner.WithSign;
+    public new EventButtonType ButtonType => Button;
 
     public Sprite? BannerImage { get; internal set; }
 
