@@ -44,7 +44,7 @@ public class TooltipTests
         var tooltip = ItemTooltip.Find(ItemType.Equipment);
         tooltip.Show(new InventoryItem(weapon, 1, false, false), "Wear", interactable: true, () => worn++, () => closed++);
         host.Advance(1);
-        host.Press(tooltip.detail.itemName.Transform.Parent!.SceneObject);
+        host.Press(tooltip.panel.SceneObject);
         Assert.True(tooltip.IsActive());
         host.Press(tooltip.submitButton.SceneObject);
         host.Advance(1);
