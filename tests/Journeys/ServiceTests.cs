@@ -30,7 +30,7 @@ public class ServiceTests
         var hero = Assert.Single(known.Agent!.AvatarStates!);
         Assert.Equal((Addresses.GetAvatarAddress(me, 0).ToString(), "Wren", 1), (hero.Address, hero.Name, hero.Level));
         Assert.Equal([hero], player.Wait(node.QueryAvatarsByAgentAddressAsync(me)));
-        Assert.Empty(player.Wait(data.GetCustomEquipmentCraftIconCountAsync())!.customEquipmentCraftIconCount);
+        Assert.Empty(player.Wait(data.GetCustomEquipmentCraftIconCountAsync())!.customEquipmentCraftIconCount!);
 
         player.Host.ExpectError("Nobody knows of gold.");
         Assert.Null(player.Wait(node.GetObjectAsync<object>("query { gold }")));
