@@ -6,6 +6,9 @@ public partial class ItemFilterPopupBase
 {
     private const float Line = 50, Names = 128;
 
+    /// <summary>All below it are one choice with it.</summary>
+    private const int LowestGrade = 2;
+
     private static readonly string[] Elements = ["icon_element_normal", "icon_elemental_fire", "icon_elemental_water", "icon_elemental_land", "icon_elemental_wind"];
 
     [Template("UI/Prefabs/UI_ItemFilterPopupBase")]
@@ -19,7 +22,7 @@ public partial class ItemFilterPopupBase
         return new ItemFilterPopupBase
         {
             _searchInputField = search,
-            gradeToggles = Row(lines, "UI_GRADE", [.. Enumerable.Range(2, 6).Select(grade => Picture($"UI/Textures/item_bg_{grade}", 6))]),
+            gradeToggles = Row(lines, "UI_GRADE", [.. Enumerable.Range(LowestGrade, 6).Select(grade => Picture($"UI/Textures/item_bg_{grade}", 6))]),
             elementalToggles = Row(lines, "UI_ELEMENT", [.. Elements.Select(element => Picture($"UI/Icons/ElementalType/{element}", 5))]),
             itemTypeToggles = Row(lines, "UI_KIND", [.. ((string[])["weapon", "armor", "belt", "necklace", "ring", "aura", "grimoire"]).Select(kind => Picture($"icon/{kind}", 7))]),
             upgradeLevelToggles = Row(lines, "UI_ENHANCED", [.. ((string[])["+0", "+1", "+2", "+3", "+4", "+5", "+6…"]).Select(Words)]),
