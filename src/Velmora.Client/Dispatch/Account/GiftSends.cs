@@ -1,6 +1,5 @@
 namespace Velmora.Dispatch.Account;
 
-<<<<<<< HEAD
 using Libzarn.Crypto;
 using R3;
 using Velmora.Action;
@@ -20,7 +19,3 @@ public static class GiftSends
     public static Observable<ActionEvaluation<ClaimPatrolReward>> ClaimPatrolReward(this ActionManager manager) => manager.Send(
         new ClaimPatrolReward(ActionManager.Hero), new() { Marks = [LocalChange.Busy(PatrolReward.Claiming, true, false)] });
 }
-=======
-/// <summary>Codes, gifts and what a patrol brings home.</summary>
-public static class GiftSends;
->>>>>>> main
