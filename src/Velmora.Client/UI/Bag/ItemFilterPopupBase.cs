@@ -14,23 +14,23 @@ public partial class ItemFilterPopupBase : PopupWidget
     private ItemFilterOptions _itemFilterOptions = new();
 
     /// <summary>The first of each row lets everything through.</summary>
-    public required IReadOnlyList<ToggleControl> gradeToggles { get; init; }
+    public IReadOnlyList<ToggleControl> gradeToggles { get; init; } = null!;
 
-    public required IReadOnlyList<ToggleControl> elementalToggles { get; init; }
+    public IReadOnlyList<ToggleControl> elementalToggles { get; init; } = null!;
 
-    public required IReadOnlyList<ToggleControl> itemTypeToggles { get; init; }
+    public IReadOnlyList<ToggleControl> itemTypeToggles { get; init; } = null!;
 
-    public required IReadOnlyList<ToggleControl> upgradeLevelToggles { get; init; }
+    public IReadOnlyList<ToggleControl> upgradeLevelToggles { get; init; } = null!;
 
-    public required IReadOnlyList<ToggleControl> optionCountToggles { get; init; }
+    public IReadOnlyList<ToggleControl> optionCountToggles { get; init; } = null!;
 
-    public required IReadOnlyList<ToggleControl> withSkillToggles { get; init; }
+    public IReadOnlyList<ToggleControl> withSkillToggles { get; init; } = null!;
 
-    public required TextField _searchInputField { get; init; }
+    public TextField _searchInputField { get; init; } = null!;
 
-    public required PushButton _deselectAllButton { get; init; }
+    public PushButton _deselectAllButton { get; init; } = null!;
 
-    public required PushButton _okButton { get; init; }
+    public PushButton _okButton { get; init; } = null!;
 
     private IReadOnlyList<ToggleControl>[] Rows => [gradeToggles, elementalToggles, itemTypeToggles, upgradeLevelToggles, optionCountToggles, withSkillToggles];
 

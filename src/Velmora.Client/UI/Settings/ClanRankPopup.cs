@@ -5,6 +5,7 @@ using Velmora.ApiClient.Arena;
 using GeneratedApiNamespace.ArenaServiceClient;
 using Velmora.Engine;
 using Velmora.L10n;
+using Velmora.State;
 
 /// <summary>The clans, the strongest first, and one's own below them.</summary>
 public sealed partial class ClanRankPopup : PopupWidget
@@ -39,13 +40,19 @@ public sealed partial class ClanRankPopup : PopupWidget
 
     private async Task FillDataAsync()
     {
+        missingText.Text = L10nManager.Localize("UI_CLAN_RANK_DATA_NOT_FOUND");
+        missingObject.SetActive(States.Instance.CurrentAvatarState is null);
+        if (States.Instance.CurrentAvatarState is null)
+        {
+            preloadingObject.SetActive(false);
+            return;
+        }
+
         preloadingObject.SetActive(true);
-        missingObject.SetActive(false);
         try
         {
             var reply = await ApiClients.Instance.Arenaservicemanager.Client.GetClansLeaderboardAsync(ArenaServiceManager.CreateCurrentJwt());
             missingObject.SetActive(reply.Value is not { Leaderboard.Count: > 0 });
-            missingText.Text = L10nManager.Localize("UI_CLAN_RANK_DATA_NOT_FOUND");
             if (reply.Value is { } answer)
             {
                 Fill(answer);

@@ -28,7 +28,11 @@ public sealed partial class InviteFriendsPopup : PopupWidget
 
     public required ErrorPopup errorPopup { get; init; }
 
-    public override void Show(bool ignoreShowAnimation = false) => ShowAsync(ignoreShowAnimation).Forget("The invitation");
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        base.Show(ignoreShowAnimation);
+        FillAsync().Forget("The invitation");
+    }
 
     protected override void OnCreated()
     {
@@ -60,20 +64,25 @@ public sealed partial class InviteFriendsPopup : PopupWidget
 
     private static void Say(string key) => OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Notification);
 
-    /// <summary>The portal is asked once. Without its answer there is nothing to show; it has said why.</summary>
-    private async Task ShowAsync(bool ignoreShowAnimation)
+    /// <summary>The portal is asked until it has answered once.</summary>
+    private async Task FillAsync()
     {
-        _referral ??= await Game.instance.PortalConnect.GetReferralInformation();
-        if (_referral is not { } referral)
+        Fill();
+        if (_referral is null)
         {
-            return;
+            _referral = await Game.instance.PortalConnect.GetReferralInformation();
+            Fill();
         }
+    }
 
-        referralRewardText.Text = L10nManager.Localize(
-            "UI_INVITE_FRIENDS_BANNER_DESC", referral.inviterReward, referral.inviteeReward, referral.inviteeLevelReward, referral.requiredLevel);
-        referralCodeText.Text = Markup.Escape(referral.referralCode ?? string.Empty);
-        enterReferralCodeButton.SceneObject.SetActive(!referral.isRegistered);
-        base.Show(ignoreShowAnimation);
+    private void Fill()
+    {
+        referralRewardText.Text = _referral is { } referral
+            ? L10nManager.Localize("UI_INVITE_FRIENDS_BANNER_DESC", referral.inviterReward, referral.inviteeReward, referral.inviteeLevelReward, referral.requiredLevel)
+            : L10nManager.Localize("ERROR_NETWORK");
+        referralCodeText.Text = Markup.Escape(_referral?.referralCode ?? string.Empty);
+        copyReferralCodeButton.Interactable = shareReferralCodeButton.Interactable = _referral is not null;
+        enterReferralCodeButton.SceneObject.SetActive(_referral is { isRegistered: false });
     }
 
     private async Task EnterAsync(string code)
@@ -91,7 +100,7 @@ public sealed partial class InviteFriendsPopup : PopupWidget
         }
 
         _referral = _referral! with { isRegistered = _referral.isRegistered || refusal is null or { resultCode: AlreadyEntered } };
-        enterReferralCodeButton.SceneObject.SetActive(!_referral.isRegistered);
+        Fill();
     }
 
     public sealed record EnterReferralCodePopup(SceneObject root, Button closeButton, PushButton enterButton, TextField inputField);
