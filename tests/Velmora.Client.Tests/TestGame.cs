@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests;
 
 using Libzarn.Crypto;
+using Libzarn.Types.Tx;
 using R3;
 using Velmora.Action;
 using Velmora.Art;
@@ -30,6 +31,7 @@ internal sealed class TestGame : IDisposable
         Agent.Answer("GetAvatarStatesAsync", _ => new Dictionary<Address, AvatarState?>());
         Agent.Answer("get_Cache", _ => _cache);
         Agent.Answer("get_OnActionDropped", _ => Dropped);
+        Agent.Answer("get_OnMakeTransaction", _ => Observable.Empty<(Transaction, List<ActionBase>)>());
         Game = Game.Open(Agent.Object);
         States.Instance.SetAgentStateAsync(new AgentState(Player));
         Game.SetActionManager();

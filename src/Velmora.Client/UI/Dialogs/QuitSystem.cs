@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game;
 
 /// <summary>Before one leaves.</summary>
 public sealed partial class QuitSystem : SystemWidget
@@ -11,5 +12,15 @@ public sealed partial class QuitSystem : SystemWidget
 
     public required PushButton closeEventSubject { get; init; }
 
-    public required UIBackground background { get; init; }
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeEventSubject.SetAction(() => Close());
+        quitEventSubject.SetAction(Game.ApplicationQuit);
+        characterSelectEventSubject.SetAction(() =>
+        {
+            Close();
+            Game.BackToNest();
+        });
+    }
 }

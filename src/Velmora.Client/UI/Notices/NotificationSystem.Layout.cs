@@ -12,6 +12,7 @@ public sealed partial class NotificationSystem
     {
         var root = cell.Add("Content", At.Fill());
         var label = root.Toast(At.Left(34, 330, 46), icon, out var sign, dye: dye);
+        At.Left(-24, 57, 57).Place(sign.Rect); // kinds of mail have medals of their own
         return new(root.SceneObject, sign, label);
     }
 }
