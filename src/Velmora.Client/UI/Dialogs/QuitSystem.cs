@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game;
 
@@ -11,6 +12,12 @@ public sealed partial class QuitSystem : SystemWidget
     public required PushButton quitEventSubject { get; init; }
 
     public required PushButton closeEventSubject { get; init; }
+
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        base.Show(ignoreShowAnimation);
+        AudioController.PlayPopup();
+    }
 
     protected override void OnCreated()
     {
