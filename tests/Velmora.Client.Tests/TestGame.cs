@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests;
 
 using Libzarn.Crypto;
+using Libzarn.Types.Blocks;
 using Libzarn.Types.Tx;
 using R3;
 using Velmora.Action;
@@ -33,6 +34,7 @@ internal sealed class TestGame : IDisposable
         Agent.Answer("get_OnActionDropped", _ => Dropped);
         Agent.Answer("get_OnMakeTransaction", _ => Observable.Empty<(Transaction, List<ActionBase>)>());
         Agent.Answer("get_BlockIndexSubject", _ => Blocks);
+        Agent.Answer("get_BlockTipHashSubject", _ => new Subject<BlockHash>());
         Game = Game.Open(Agent.Object);
         States.Instance.SetAgentStateAsync(new AgentState(Player));
         Game.SetActionManager();
