@@ -7,6 +7,8 @@ using RocksDbSharp;
 /// </summary>
 public sealed class RocksDatabase(RocksDb db) : IOrderedDatabase
 {
+    private static readonly WriteOptions Synced = new WriteOptions().SetSync(true);
+
     private readonly Lock _lock = new();
     private int _users;
     private bool _closing;
@@ -29,7 +31,7 @@ public sealed class RocksDatabase(RocksDb db) : IOrderedDatabase
         db.Remove(key);
     }
 
-    public void Write(IEnumerable<(byte[] Key, byte[]? Value)> changes)
+    public void Write(IEnumerable<(byte[] Key, byte[]? Value)> changes, bool sync = false)
     {
         using var use = new Use(this);
         using var batch = new WriteBatch();
@@ -38,7 +40,7 @@ public sealed class RocksDatabase(RocksDb db) : IOrderedDatabase
             _ = value is null ? batch.Delete(key) : batch.Put(key, value);
         }
 
-        db.Write(batch);
+        db.Write(batch, sync ? Synced : null);
     }
 
     public IEnumerable<(byte[] Key, byte[] Value)> Scan(byte[] from)

@@ -34,6 +34,7 @@ public partial class BlockChain
 
     public BlockCommit? GetBlockCommit(long index)
     {
+        using var read = LockScope.Read(_lock); // a new tip has another commit
         var block = this[index];
         if (block.ProtocolVersion < BlockMetadata.PBFTProtocolVersion)
         {
