@@ -15,8 +15,8 @@ using Serilog;
 using Tagvex;
 
 /// <summary>
-/// Keeps chains in a directory of RocksDB databases. What is read for others answers nothing when the database fails, and
-/// the log says so; what is written never builds on such an answer.
+/// Keeps chains in a directory of RocksDB databases. When a database fails, a block or a transaction counts as absent, and the log says
+/// so. A chain itself never does: somebody would begin another one in its place.
 /// </summary>
 public partial class RocksDBStore : BaseStore
 {
@@ -173,16 +173,16 @@ public partial class RocksDBStore : BaseStore
 
     public override void DeleteChainId(Guid chainId) => Logged(() => _chains.Delete(chainId));
 
-    public override Guid? GetCanonicalChainId() => Default(() => _chains.Canonical);
+    public override Guid? GetCanonicalChainId() => Logged(() => _chains.Canonical);
 
     public override void SetCanonicalChainId(Guid chainId) => Logged(() => _chains.Canonical = chainId);
 
-    public override long CountIndex(Guid chainId) => Default(() => _chains.Count(chainId));
+    public override long CountIndex(Guid chainId) => Logged(() => _chains.Count(chainId));
 
     public override IEnumerable<BlockHash> IterateIndexes(Guid chainId, int offset = 0, int? limit = null) =>
         _chains.Iterate(chainId, offset, limit);
 
-    public override BlockHash? IndexBlockHash(Guid chainId, long index) => Default(() => _chains.GetHash(chainId, index));
+    public override BlockHash? IndexBlockHash(Guid chainId, long index) => Logged(() => _chains.GetHash(chainId, index));
 
     public override void ForkBlockIndexes(Guid sourceChainId, Guid destinationChainId, BlockHash branchpoint)
     {
@@ -206,7 +206,7 @@ public partial class RocksDBStore : BaseStore
 
     public override IEnumerable<(Address Address, long Nonce)> ListTxNonces(Guid chainId) => _chains.ListNonces(chainId);
 
-    public override long GetTxNonce(Guid chainId, Address address) => Default(() => _chains.GetNonce(chainId, address));
+    public override long GetTxNonce(Guid chainId, Address address) => Logged(() => _chains.GetNonce(chainId, address));
 
     public override void IncreaseTxNonce(Guid chainId, Address signer, long delta = 1) =>
         Logged(() => _chains.IncreaseNonce(chainId, signer, delta));
@@ -214,7 +214,7 @@ public partial class RocksDBStore : BaseStore
     public override void ForkTxNonces(Guid sourceChainId, Guid destinationChainId) =>
         Logged(() => _chains.ForkNonces(sourceChainId, destinationChainId));
 
-    public override BlockCommit? GetChainBlockCommit(Guid chainId) => Default(() => DecodeCommit(_chains.GetCommit(chainId)));
+    public override BlockCommit? GetChainBlockCommit(Guid chainId) => Logged(() => DecodeCommit(_chains.GetCommit(chainId)));
 
     public override void PutChainBlockCommit(Guid chainId, BlockCommit blockCommit) =>
         Logged(() => _chains.PutCommit(chainId, Codec.Encode(blockCommit.Encoded)));
