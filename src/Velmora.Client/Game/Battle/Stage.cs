@@ -11,6 +11,7 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model;
 using Velmora.Model.BattleStatus;
+using Velmora.Model.BattleStatus.AdventureBoss;
 using Velmora.State;
 using Velmora.UI;
 using CharacterAnimation = Velmora.Game.Character.CharacterAnimation;
@@ -131,9 +132,8 @@ public sealed partial class Stage : ComponentSingleton<Stage>, IStage
         _background.Load(background, 1);
 
         RemoveActors();
-        var player = AddActor(new Player(this) { Model = (Model.Player)log.First(step => step is SpawnPlayer).Character }, new(ActionCamera.instance.Cam.Transform.Position.X - 4.2f, Floor, 0));
+        var player = AddActor(new Player(this), log.First(step => step is SpawnPlayer).Character, new(ActionCamera.instance.Cam.Transform.Position.X - 4.2f, Floor, 0));
         SelectedPlayer = player;
-        player.Set(player.Model, updateCurrentHp: true);
         player.StartRun();
         ActionCamera.instance.ChaseX(player.Transform);
 
@@ -158,7 +158,7 @@ public sealed partial class Stage : ComponentSingleton<Stage>, IStage
             case StageType.AdventureBoss:
                 return (AdventureBossBackground, "bgm_adventure_boss_01");
             case StageType.InfiniteTower:
-                return ($"InfiniteTower_0{(tables.InfiniteTowerFloorSheet.GetFloorNumber(stage) % 3) + 1}", tables.StageSheet[1].BGM);
+                return ($"InfiniteTower_0{(InfiniteTowerFloorHelper.GetFloorNumber(stage) % 3) + 1}", tables.StageSheet[1].BGM);
             default:
                 var known = tables.StageSheet.TryGetValue(stage, out var found) ? found : tables.StageSheet[1];
                 return (known.Background, known.BGM);

@@ -140,7 +140,7 @@ public abstract class Character : Component
         Play(type);
         foreach (var part in _parts)
         {
-            part.Parameter("_FillPhase", 0, 0.6f, 0.1f).Loops(2, LoopType.Yoyo);
+            part.Parameter("_FillPhase", 0, 0.6f, 0.1f).Loops(2, LoopType.YoYo);
         }
     }
 

@@ -13,7 +13,7 @@ internal static class CharacterAppearance
         (ItemSubType.HairCostume, 40200001), (ItemSubType.EarCostume, 40300001), (ItemSubType.EyeCostume, 40400001), (ItemSubType.TailCostume, 40500001),
     ];
 
-    public static HeroLook LookOf(Player hero) => LookOf([hero.hairIndex, hero.earIndex, hero.lensIndex, hero.tailIndex], hero.Equipments, hero.Costumes);
+    public static HeroLook LookOf(Model.Player hero) => LookOf([hero.hairIndex, hero.earIndex, hero.lensIndex, hero.tailIndex], hero.Equipments, hero.Costumes);
 
     /// <param name="born">Hair, ears, eyes and tail; a costume covers them.</param>
     /// <param name="equipments">An armour and a weapon are seen.</param>

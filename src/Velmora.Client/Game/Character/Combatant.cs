@@ -22,7 +22,7 @@ public abstract class Combatant : Character
     private const double CastSeconds = 0.6;
 
     /// <summary>The group of the buff that ice leaves on whoever touches it.</summary>
-    private const int FrostBite = 709000;
+    public const int FrostBite = 709000;
 
     /// <summary>Over the heads of those who fight.</summary>
     private static readonly Vector3 Drift = new(-0.1f, 0.5f, 0);
@@ -32,7 +32,7 @@ public abstract class Combatant : Character
     public ActionQueue<ActionParams> Actions => field ??= new(this, Act);
 
     /// <summary>As the log saw this fighter last, which may be ahead of what is shown.</summary>
-    public required Fighter Model { get; set; }
+    public Fighter Model { get; set; } = null!;
 
     public long CurrentHp
     {

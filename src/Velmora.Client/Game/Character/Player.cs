@@ -109,7 +109,7 @@ public class Player(Stage stage) : Actor(stage)
     {
         Show(CharacterAppearance.Create(CharacterAppearance.LookOf(hero)));
         Pet?.SceneObject.Destroy();
-        Pet = IsOnlyHero ? Pet.Create(States.Instance.PetInBattle, Transform) : null;
+        Pet = IsOnlyHero ? Pet.Create(Game.instance.SavedPetId, Transform) : null;
     }
 }
 

@@ -136,8 +136,8 @@ public class SpeechBubble : HudWidget
             SetBubbleImageInternal();
             contentSize.LocalScale = new(0, 0, 1);
             contentSize.Scale(1, bubbleTweenTime).Ease(Ease.OutBack);
-            bubbleContainer.Scale(1.05f, Breath).Loops(6, LoopType.Yoyo);
-            contentSize.MoveAnchoredBlendable(new(0, 6), Breath).Loops(6, LoopType.Yoyo);
+            bubbleContainer.Scale(1.05f, Breath).Loops(6, LoopType.YoYo);
+            contentSize.MoveAnchoredBlendable(new(0, 6), Breath).Loops(6, LoopType.YoYo);
             yield return Wait.Seconds(bubbleTweenTime);
             for (var i = instant ? line.Length : 1; i <= line.Length; i++)
             {
