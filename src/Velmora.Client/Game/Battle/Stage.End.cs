@@ -124,7 +124,7 @@ public sealed partial class Stage
                 (result.WorldName, result.IsEndStage) = (L10nManager.Localize($"EVENT_DUNGEON_NAME_{dungeon.Id}"), log.stageId == dungeon.StageEnd);
             }
 
-            result.ActionPointNotEnough = RxProps.EventDungeonTicketProgress.Value.CurrentTickets < PlayCount;
+            result.ActionPointNotEnough = RxProps.EventDungeonTicketProgress.Value.currentTickets < PlayCount;
         }
         else
         {
