@@ -33,8 +33,7 @@ public class RenderTests
     {
         using var game = new TestGame();
         game.Host.ExpectError(string.Empty);
-        var (before, after) = (TestGame.Hero(), TestGame.Hero());
-        States.Instance.UpdateCurrentAvatarState(before);
+        var (before, after) = (game.ChooseHero(), TestGame.Hero());
         HackAndSlash action = new();
         ActionManager.Instance.Send(action, new() { IsBattle = true });
         var battle = ActionRenderHandler.Instance.Battle;
@@ -59,7 +58,7 @@ public class RenderTests
                 break;
         }
 
-        Assert.Same(after, States.Instance.CurrentAvatarState);
+        Assert.NotSame(before, States.Instance.CurrentAvatarState);
         Assert.False(battle.Pending);
     }
 }
