@@ -40,7 +40,7 @@ public sealed class FightTests
 
                 return Widget.TryFind<BattleResultPopup>(out var result) && result.IsActive();
             },
-            limit: 300); } catch { File.WriteAllLines("/tmp/notes-" + seed, game.Host.Notes); throw; }
+            limit: 300); } catch { File.WriteAllLines("/tmp/notes-" + seed, [.. game.Host.Notes, $"scale {Clock.Scale}", .. stage.Actors.Select(a => $"{a.SceneObject.Name} {a.CurrentHp}/{a.Model.CurrentHP} {a.Playing} run {a.RunSpeed} acts {a.Actions.HasAction} at {a.Transform.Position}")]); throw; }
         Assert.All(lives.Values, life => Assert.Equal(life.Real, life.Shown));
         Assert.DoesNotContain(game.Host.Notes, note => note.Contains("Timeout") || note.Contains("in vain"));
     }

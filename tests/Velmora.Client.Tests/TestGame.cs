@@ -42,6 +42,7 @@ internal sealed class TestGame : IDisposable
         Agent.Answer("get_Cache", _ => _cache);
         Agent.Answer("get_OnActionDropped", _ => Dropped);
         Chain = new(Agent);
+        Agent.Answer("get_BlockIndexSubject", _ => Blocks);
         Game = Game.Open(Agent.Object);
         Array.ForEach(Tables.Value, table => table.Property.SetValue(Game.TableSheets, table.Sheet));
         States.Instance.SetAgentStateAsync(new AgentState(Player));
@@ -59,6 +60,9 @@ internal sealed class TestGame : IDisposable
 
     /// <summary>Tells that an action will never reach the chain.</summary>
     public Subject<ActionBase> Dropped { get; } = new();
+
+    /// <summary>Tells that the chain has grown.</summary>
+    public Subject<long> Blocks { get; } = new();
 
     public Game Game { get; }
 

@@ -18,6 +18,7 @@ using Velmora.State;
 using Velmora.TableData;
 using Velmora.UI;
 using Velmora.UI.Model;
+using Velmora.ViewData;
 using EnemyHero = Velmora.Game.Character.EnemyPlayer;
 using Infos = System.Collections.Generic.IEnumerable<Velmora.Model.BattleStatus.Skill.SkillInfo>;
 
@@ -64,7 +65,7 @@ public sealed partial class Stage
         enemy.IsFlipped = true;
         enemy.StartRun();
         battle.enemyPlayerStatus.Show(
-            character.CurrentHP, character.HP, character.Level, character.NameWithHash, Assets.Load<Sprite>($"UI/Icons/Profile/{CharacterAppearance.LookOf(character).Armour}"));
+            character.CurrentHP, character.HP, character.Level, character.NameWithHash, SpriteHelper.GetProfileIcon(CharacterAppearance.LookOf(character).Armour));
         yield return null;
     }
 

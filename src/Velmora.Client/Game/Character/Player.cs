@@ -60,7 +60,7 @@ public class Player(Stage stage) : Actor(stage)
         if (Model.Level > before)
         {
             Analyzer.Track("Vantor/User Level Up", ("code", before), ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{States.Instance.AgentState?.address}"));
-            AudioController.instance.PlaySfx("sfx_level_up");
+            AudioController.instance.PlaySfx("sfx_levelup");
             Widget.Find<LevelUpCelebratePopup>().Show(before, Model.Level);
         }
 

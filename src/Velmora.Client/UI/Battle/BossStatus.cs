@@ -5,6 +5,7 @@ using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Model;
 using Velmora.Model.Buff;
+using Velmora.ViewData;
 
 /// <summary>The one foe that counts.</summary>
 public sealed class BossStatus : Component
@@ -23,7 +24,7 @@ public sealed class BossStatus : Component
     public void Show(Enemy boss)
     {
         var id = boss.RowData?.Id ?? boss.CharacterId;
-        Show(boss.CurrentHP, boss.HP, boss.Level, L10nManager.LocalizeCharacterName(id), Assets.Load<Sprite>($"UI/Icons/Character/{id}"));
+        Show(boss.CurrentHP, boss.HP, boss.Level, L10nManager.LocalizeCharacterName(id), SpriteHelper.GetCharacterIcon(id));
     }
 
     public void Show(long current, long max, int level, string name, Sprite? face)

@@ -4,6 +4,7 @@ using System.Globalization;
 using Velmora.Engine;
 using Velmora.Model.Buff;
 using Velmora.Model.Stat;
+using Velmora.ViewData;
 
 /// <summary>What works on a fighter, in a row of small rounds.</summary>
 public sealed class BuffLayout : Component
@@ -31,7 +32,7 @@ public sealed class BuffLayout : Component
             icon.SceneObject.SetActive(i < shown.Length);
             if (i < shown.Length)
             {
-                icon.Sprite = Assets.Load<Sprite>(IconOf(shown[i]));
+                icon.Sprite = SpriteHelper.GetBuffIcon(IconOf(shown[i]));
                 pool[i].remainedDurationText.Text = shown[i].RemainedDuration.ToString(CultureInfo.InvariantCulture);
                 if (_added.Contains(shown[i]))
                 {
@@ -49,7 +50,7 @@ public sealed class BuffLayout : Component
 
     private static bool IsOf(Buff buff, StatType stat) => buff is StatBuff { RowData.StatType: var own } && own == stat;
 
-    private static string IconOf(Buff buff) => $"UI/Icons/Buff/icon_buff_{(buff is ActionBuff action ? action.RowData.ActionBuffType : ((StatBuff)buff).RowData.StatType)}";
+    private static string IconOf(Buff buff) => $"icon_buff_{(buff is ActionBuff action ? action.RowData.ActionBuffType : ((StatBuff)buff).RowData.StatType)}";
 
     private void Clear()
     {

@@ -9,6 +9,7 @@ using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.State;
+using Velmora.ViewData;
 using Player = Velmora.Game.Character.Player;
 
 /// <summary>The hero in a fight: face, name, life, and what works on him.</summary>
@@ -38,7 +39,7 @@ public sealed partial class Status : Widget
     public void UpdatePlayer(Player player)
     {
         Show();
-        characterView.Sprite = Assets.Load<Sprite>($"UI/Icons/Profile/{CharacterAppearance.LookOf(player.Model).Armour}");
+        characterView.Sprite = SpriteHelper.GetProfileIcon(CharacterAppearance.LookOf(player.Model).Armour);
         nameText.Text = States.Instance.CurrentAvatarState?.NameWithHash ?? string.Empty;
         UpdateBattle(player);
     }
@@ -65,7 +66,7 @@ public sealed partial class Status : Widget
 
     public void UpdateForLobby(AvatarState avatarState, IReadOnlyList<Equipment> equipments, IReadOnlyList<Costume> costumes)
     {
-        characterView.Sprite = Assets.Load<Sprite>($"UI/Icons/Profile/{Portraits.GetPortraitId(equipments, costumes)}");
+        characterView.Sprite = SpriteHelper.GetProfileIcon(Portraits.GetPortraitId(equipments, costumes));
         (nameText.Text, levelText.Text) = (avatarState.NameWithHash, avatarState.level.ToString(CultureInfo.InvariantCulture));
         hpBar.SceneObject.SetActive(false);
         battleTimerView.Transform.Parent!.SceneObject.SetActive(false);
