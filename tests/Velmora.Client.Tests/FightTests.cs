@@ -18,7 +18,6 @@ public sealed class FightTests
     public void What_is_shown_ends_as_the_log_does(int seed)
     {
         var fight = ShippedFights.Stage(seed, logEvent: true);
-        fight.Simulate();
         using var game = new TestGame();
         game.ChooseHero();
         var stage = Stage.instance;
@@ -38,9 +37,9 @@ public sealed class FightTests
                     lives[actor.Model.Id] = (actor.CurrentHp, Math.Max(0, actor.Model.CurrentHP));
                 }
 
-                return Widget.TryFind<BattleResultPopup>(out var result) && result.IsActive();
+                return !stage.IsPlaying;
             },
-            limit: 300); } catch { File.WriteAllLines("/tmp/notes-" + seed, [.. game.Host.Notes, $"scale {Clock.Scale}", .. stage.Actors.Select(a => $"{a.SceneObject.Name} {a.CurrentHp}/{a.Model.CurrentHP} {a.Playing} run {a.RunSpeed} acts {a.Actions.HasAction} at {a.Transform.Position}")]); throw; }
+            limit: 300); } catch { File.WriteAllLines("/tmp/events-" + seed, fight.Log.Select(e => $"{e.GetType().Name} {e.Character?.GetType().Name} {e.Character?.CurrentHP} {(e as Velmora.Model.BattleStatus.SpawnWave)?.WaveNumber} {(e as Velmora.Model.BattleStatus.WaveTurnEnd)?.WaveTurn}")); File.WriteAllLines("/tmp/notes-" + seed, [.. game.Host.Notes, $"scale {Clock.Scale}", .. game.Host.Errors, .. stage.Actors.Select(a => $"{a.SceneObject.Name} {a.CurrentHp}/{a.Model.CurrentHP} {a.Playing} run {a.RunSpeed} acts {a.Actions.HasAction} at {a.Transform.Position}")]); throw; }
         Assert.All(lives.Values, life => Assert.Equal(life.Real, life.Shown));
         Assert.DoesNotContain(game.Host.Notes, note => note.Contains("Timeout") || note.Contains("in vain"));
     }

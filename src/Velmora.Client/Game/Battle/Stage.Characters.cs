@@ -17,7 +17,7 @@ public sealed partial class Stage
     private const double SkillDelay = 0.1;
 
     /// <summary>Where each of a wave stands, from the place where it begins.</summary>
-    private static readonly Vector2[] SpawnPoints = [new(0, 0), new(1.1f, 0.34f), new(2.2f, -0.12f), new(3.2f, 0.26f), new(4.2f, 0.02f), new(5.1f, 0.34f)];
+    private static readonly Vector2[] SpawnPoints = [new(0, 0), new(1.3f, 0.34f), new(2.6f, -0.12f), new(3.8f, 0.26f), new(5f, 0.02f), new(6.1f, 0.34f)];
 
     private readonly List<Actor> _actors = [];
 

@@ -57,6 +57,8 @@ public sealed partial class Stage : ComponentSingleton<Stage>, IStage
 
     public bool IsShowHud { get; private set; }
 
+    public bool IsPlaying => _replay.IsPlaying;
+
     public Enemy? Boss { get; private set; }
 
     /// <summary>How fast everybody moves.</summary>

@@ -37,6 +37,12 @@ public abstract class Actor(Stage stage) : Combatant
 
     protected virtual float SpeechBreakTime => 0;
 
+    /// <summary>Nobody is near enough, and there is somebody to run to; or nothing else to do.</summary>
+    private bool CanRun => RunSpeed != 0 && !stage.FoesOf(this).Any(TargetInAttackRange) && (stage.FoesOf(this).Any() || (RunsOn && !Actions.HasAction));
+
+    /// <summary>Whether he goes on when nobody is there.</summary>
+    protected virtual bool RunsOn => false;
+
     /// <summary>From front to front.</summary>
     public float DistanceTo(Actor other) => ((other.Transform.Position.X - Transform.Position.X) * Direction) - Reach - other.Reach;
 
@@ -122,7 +128,7 @@ public abstract class Actor(Stage stage) : Combatant
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (RunSpeed != 0 && !stage.FoesOf(this).Any(TargetInAttackRange))
+        if (CanRun)
         {
             Run();
             Transform.Position += new System.Numerics.Vector3(RunSpeed * Clock.Delta, 0, 0);

@@ -11,6 +11,7 @@ public abstract class Character : Component
 {
     private readonly Tints _tints = new();
     private IReadOnlyList<Puppet> _parts = [];
+    private SceneObject? _shadow;
 
     /// <summary>Who is seen; one puppet, or a stack of them.</summary>
     public SceneObject? Figure { get; private set; }
@@ -65,11 +66,13 @@ public abstract class Character : Component
     {
         var playing = Playing;
         Figure?.Destroy();
+        _shadow ??= Scene.Place(new("Shadow", new SpriteRenderer { Sprite = Assets.Load<Sprite>("fx/shadow"), SortingLayer = "InGameBackground", SortingOrder = 100 }), Transform);
         Figure = Scene.Place(figure, Transform);
         _parts = figure.GetAllInChildren<Puppet>();
         _parts[0].Events.Subscribe(e => OnAnimatorEvent(e.Name)).AddTo(_parts[0]);
         HUDOffset = OffsetOf("HUD") ?? new(0, _parts[0].Bounds.Top * Transform.LocalScale.Y, 0);
         HealOffset = OffsetOf("HealBorn") ?? HUDOffset;
+        _shadow.Transform.LocalScale = new Vector3(1, 1, 0) * Math.Clamp(_parts[0].Bounds.Width * 0.42f, 0.5f, 2);
         SetTimeScale();
         _tints.Paint(_parts);
         Play(playing);

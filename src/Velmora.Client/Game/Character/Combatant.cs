@@ -25,7 +25,7 @@ public abstract class Combatant : Character
     public const int FrostBite = 709000;
 
     /// <summary>Over the heads of those who fight.</summary>
-    private static readonly Vector3 Drift = new(-0.1f, 0.5f, 0);
+    private static readonly Vector3 Drift = new(-0.1f, 0.7f, 0);
 
     private readonly Dictionary<int, VFX> _lasting = [];
 
@@ -319,7 +319,7 @@ public abstract class Combatant : Character
     /// <summary>Shows the harm: number, flash, life.</summary>
     protected virtual void Take(Blow blow, bool hasElement)
     {
-        var place = Transform.Position + HUDOffset - new Vector3(0, 0.3f, 0);
+        var place = Transform.Position + (HUDOffset * 0.6f);
         if (blow.Effect < 1)
         {
             MissText.Show(place, Drift, IsOurs);

@@ -28,6 +28,8 @@ public class Player(Stage stage) : Actor(stage)
 
     protected override float SpeechBreakTime => 2;
 
+    protected override bool RunsOn => IsOnlyHero && IsAlive;
+
     public override void Set(CharacterBase model, bool updateCurrentHp)
     {
         if (model is not HeroModel hero)

@@ -15,6 +15,8 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
     private Vector3 _place;
     private float _shake;
     private TimeSpan _heldUntil;
+
+    /// <summary>Of the clock, while the picture stands still; else 0.</summary>
     private float _scale;
 
     /// <summary>How far before the one whom it follows it looks.</summary>
@@ -23,7 +25,7 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
     /// <summary>The one of the scene.</summary>
     public Camera2D Cam => Camera2D.Main ?? SceneObject.Add(new Camera2D());
 
-    private static bool IsHeld => Clock.Scale == 0;
+    private bool IsHeld => _scale > 0;
 
     public void ChaseX(Transform target) => _target = target;
 
@@ -43,8 +45,7 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
         Shake();
         if (!IsHeld)
         {
-            _scale = Clock.Scale;
-            Clock.Scale = 0;
+            (_scale, Clock.Scale) = (Clock.Scale, Clock.Scale * 0.03f);
         }
 
         _heldUntil = Clock.Real + TimeSpan.FromSeconds(HoldSeconds);
@@ -53,7 +54,7 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
     protected override void OnFrame()
     {
         Fit();
-        if (IsHeld && _scale > 0)
+        if (IsHeld)
         {
             if (Clock.Real < _heldUntil)
             {
@@ -76,7 +77,7 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
 
     protected override void OnDeactivated()
     {
-        if (IsHeld && _scale > 0)
+        if (IsHeld)
         {
             (Clock.Scale, _scale) = (_scale, 0);
         }

@@ -10,7 +10,8 @@ using Velmora.Engine;
 /// </summary>
 public sealed class BattleBackground : Component
 {
-    private const float PixelScale = 6.4f / 720 * 100;
+    /// <summary>A little more than the screen, so that the camera can shake.</summary>
+    private const float PixelScale = 6.4f / 720 * 100 * 1.04f;
 
     private List<(GroundLayer Layer, SpriteRenderer[] Copies)> _layers = [];
 
