@@ -221,12 +221,12 @@ public class SendTests
     }
 
     /// <summary>A hero with something to spend.</summary>
-    internal static void Equip(TestGame game)
+    internal static void Equip(TestGame game, int clearedStage = 0)
     {
         if (States.Instance.CurrentAvatarState is null)
         {
+            game.ChooseHero(clearedStage);
             var tables = TableSheets.Instance;
-            game.ChooseHero();
             foreach (var row in tables.EquipmentItemSheet.Values.Where(row => row.ItemSubType == ItemSubType.Weapon).Take(6))
             {
                 game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateItemUsable(row, Guid.NewGuid(), 0));

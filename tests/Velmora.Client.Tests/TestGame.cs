@@ -1,6 +1,5 @@
 namespace Velmora.Client.Tests;
 
-using System.Reflection;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using R3;
@@ -9,7 +8,6 @@ using Velmora.Art;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
-using Velmora.GameData;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.Renderers;
@@ -19,15 +17,6 @@ using Velmora.Tests;
 /// <summary>The client's inside without a node: a test says what the chain answers.</summary>
 internal sealed class TestGame : IDisposable
 {
-    private static readonly Lazy<(PropertyInfo Property, object Sheet)[]> Tables = new(() =>
-    {
-        var (folder, get) = (GameDataFolder.Find(), typeof(GameTables).GetMethod(nameof(GameTables.Get))!);
-        GameTables shipped = new(folder);
-        return [.. typeof(TableSheets).GetProperties()
-            .Where(property => File.Exists(folder.TableFile(property.Name)))
-            .Select(property => (property, get.MakeGenericMethod(property.PropertyType).Invoke(shipped, null)!))];
-    });
-
     private readonly ActionRenderer _renderer = new();
     private readonly StateCache _cache = new();
 
@@ -44,7 +33,6 @@ internal sealed class TestGame : IDisposable
         Chain = new(Agent);
         Agent.Answer("get_BlockIndexSubject", _ => Blocks);
         Game = Game.Open(Agent.Object);
-        Array.ForEach(Tables.Value, table => table.Property.SetValue(Game.TableSheets, table.Sheet));
         States.Instance.SetAgentStateAsync(new AgentState(Player));
         Game.SetActionManager();
         Game.ActionRenderHandler.GoldCurrency = GameWorld.Gold;
@@ -74,6 +62,7 @@ internal sealed class TestGame : IDisposable
     /// <summary>The player has a hero, and has chosen him.</summary>
     public AvatarState ChooseHero(int clearedStage = 0)
     {
+        Game.TableSheets = ShippedTables.All;
         Chain.World = Chain.World.WithAvatar(1, clearedStage).WithGold(1, 1000);
         var chosen = ChooseAsync();
         Host.Until(() => chosen.IsCompleted, realTime: true);
@@ -99,10 +88,10 @@ internal sealed class TestGame : IDisposable
     }
 
     /// <summary>What was sent last has been evaluated.</summary>
-    public void Evaluate(Exception? failure = null, ActionBase? action = null)
+    public void Evaluate(Exception? failure = null, ActionBase? action = null, Address? signer = null)
     {
         _renderer.ActionRenderSubject.OnNext(new(
-            action ?? (ActionBase)Agent.Calls("EnqueueAction")[^1][0]!, Player, 7, null, default, failure, default, 1, null));
+            action ?? (ActionBase)Agent.Calls("EnqueueAction")[^1][0]!, signer ?? Player, 7, null, default, failure, default, 1, null));
         Host.Settle();
     }
 

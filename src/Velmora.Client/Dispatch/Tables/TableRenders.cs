@@ -4,6 +4,7 @@ using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.Game;
 using Velmora.Lookup;
+using Velmora.Lookup.WorldOpen;
 using Velmora.Renderers;
 using Velmora.State;
 using Velmora.TableData;
@@ -21,7 +22,7 @@ internal static class TableRenders
     ];
 
     private static bool IsFollowed(string table, Exception? failure) => failure is null
-        && table is nameof(GameConfigSheet) or nameof(BoostScheduleSheet) or nameof(WorldOpenSheet) or nameof(WorldOpenConditionSheet);
+        && table is nameof(GameConfigSheet) or nameof(BoostScheduleSheet) or "WorldOpenSheet" or "WorldOpenConditionSheet";
 
     private static async Task Patch<T>(ActionEvaluation<T> evaluation, string table)
         where T : ActionBase
@@ -35,6 +36,7 @@ internal static class TableRenders
                 TableSheets.Instance.BoostScheduleSheet = await evaluation.Read((agent, after) => agent.GetBoostSchedule(after.OutputState));
                 break;
             default:
+                WorldOpenFront.RequestRefreshAfter(evaluation.BlockIndex);
                 break;
         }
     }
