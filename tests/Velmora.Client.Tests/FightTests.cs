@@ -29,7 +29,7 @@ public sealed class FightTests
         BattleRenderer.Instance.PrepareStage(fight.Log);
         game.Host.Until(() => stage.Actors.Any(), realTime: true);
         Dictionary<Guid, (long Shown, long Real)> lives = [];
-        try { game.Host.Until(
+        game.Host.Until(
             () =>
             {
                 foreach (var actor in stage.Actors)
@@ -39,7 +39,7 @@ public sealed class FightTests
 
                 return !stage.IsPlaying;
             },
-            limit: 300); } catch { File.WriteAllLines("/tmp/events-" + seed, fight.Log.Select(e => $"{e.GetType().Name} {e.Character?.GetType().Name} {e.Character?.CurrentHP} {(e as Velmora.Model.BattleStatus.SpawnWave)?.WaveNumber} {(e as Velmora.Model.BattleStatus.WaveTurnEnd)?.WaveTurn}")); File.WriteAllLines("/tmp/notes-" + seed, [.. game.Host.Notes, $"scale {Clock.Scale}", .. game.Host.Errors, .. stage.Actors.Select(a => $"{a.SceneObject.Name} {a.CurrentHp}/{a.Model.CurrentHP} {a.Playing} run {a.RunSpeed} acts {a.Actions.HasAction} at {a.Transform.Position}")]); throw; }
+            limit: 300);
         Assert.All(lives.Values, life => Assert.Equal(life.Real, life.Shown));
         Assert.DoesNotContain(game.Host.Notes, note => note.Contains("Timeout") || note.Contains("in vain"));
     }

@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using System.Globalization;
 using Velmora.Engine;
+using Velmora.L10n;
 
 /// <summary>Blows in a row.</summary>
 public sealed class ComboText : Component
@@ -27,6 +28,7 @@ public sealed class ComboText : Component
         }
 
         _combo = _combo < comboMax ? _combo + 1 : 1;
+        comboText.Text = L10nManager.Localize("UI_COMBO");
         countText.Text = _combo.ToString(CultureInfo.InvariantCulture);
         SceneObject.SetActive(true);
         _leap?.Complete();
