@@ -7,10 +7,13 @@ using Velmora.Art;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.GameData;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.Renderers;
 using Velmora.State;
+using Velmora.TableData;
+using Velmora.TableData.CustomEquipmentCraft;
 using Velmora.Tests;
 
 /// <summary>The client's inside without a node: a test says what the chain answers.</summary>
@@ -30,6 +33,7 @@ internal sealed class TestGame : IDisposable
         Agent.Answer("GetAvatarStatesAsync", _ => new Dictionary<Address, AvatarState?>());
         Agent.Answer("get_Cache", _ => _cache);
         Agent.Answer("get_OnActionDropped", _ => Dropped);
+        Agent.Answer("get_BlockIndexSubject", _ => Blocks);
         Game = Game.Open(Agent.Object);
         States.Instance.SetAgentStateAsync(new AgentState(Player));
         Game.SetActionManager();
@@ -43,12 +47,22 @@ internal sealed class TestGame : IDisposable
     /// <summary>Tells that an action will never reach the chain.</summary>
     public Subject<ActionBase> Dropped { get; } = new();
 
+    /// <summary>Tells that the chain has grown to this height.</summary>
+    public Subject<long> Blocks { get; } = new();
+
     public Game Game { get; }
 
     public Address Player { get; } = GameWorld.Player(1);
 
     /// <summary>The player's first hero, new each time.</summary>
     public static AvatarState Hero() => GameWorld.New().WithAvatar(1).GetAvatarState(GameWorld.Avatar(1))!;
+
+    /// <summary>From now on every thing of the shipped tables has its picture.</summary>
+    public static void TellItems()
+    {
+        GameTables tables = new(GameDataFolder.Find());
+        ArtCatalogue.Tell(tables.Items, tables.Get<RuneSheet>(), tables.Get<PetSheet>(), tables.Get<CustomEquipmentCraftIconSheet>());
+    }
 
     /// <summary>What was sent last has been evaluated.</summary>
     public void Evaluate(Exception? failure = null, ActionBase? action = null)
