@@ -10,6 +10,9 @@ using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.LocalNet;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.Network;
 using Velmora.Renderers;
 using Velmora.StartUp;
 using Velmora.Tests;
@@ -22,7 +25,7 @@ internal sealed class TestPlayer : IDisposable
 
     private TestPlayer(LocalNetHost net)
     {
-        Host = TestHost.Start(options => options.Web = new HttpWeb(new ServiceRoutes(net.HttpBase)));
+        Host = TestHost.Start(options => (options.Web, options.UtcNow) = (new HttpWeb(new ServiceRoutes(net.HttpBase)), DateTimeOffset.UtcNow));
         Host.ExpectError("Given raw is not a format of the A"); // a new player has neither account nor character
         ArtCatalogue.Tell();
         Templates.Register(typeof(Game).Assembly);
@@ -49,6 +52,23 @@ internal sealed class TestPlayer : IDisposable
         T? window = null;
         Until(() => Widget.TryFind(out window) && window.CanHandleInputEvent);
         return window!;
+    }
+
+    /// <summary>What comes out of it. Nobody may stop the main thread to get it.</summary>
+    public T Wait<T>(Task<T> task)
+    {
+        Until(() => task.IsCompleted);
+        return task.GetAwaiter().GetResult();
+    }
+
+    /// <summary>With a patron, a purse, and a hero in the first place.</summary>
+    public AvatarState MakeHero(LocalNetHost net, string name)
+    {
+        EngineHost.Current.Services.Web.SendAndWait(new($"{net.HttpBase}local/pledge?agent={Game.Agent.Address}") { Method = "POST" });
+        Until(() => net.Chain.GetNextWorldState()!.GetLegacyState(Game.Agent.Address.GetPledgeAddress()) is not null);
+        Assert.Null(Outcome(ActionManager.Instance.Send(new ApprovePledge { PatronAddress = net.Keys[Role.Patron].Address })).Exception);
+        Assert.Null(Outcome(ActionManager.Instance.Send(new CreateAvatar { name = name })).Exception);
+        return net.Chain.GetNextWorldState()!.GetAvatarState(Addresses.GetAvatarAddress(Game.Agent.Address, 0))!;
     }
 
     /// <summary>Presses a part of a window as soon as both are there.</summary>

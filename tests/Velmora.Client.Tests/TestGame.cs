@@ -47,7 +47,7 @@ internal sealed class TestGame : IDisposable
     /// <summary>Tells that an action will never reach the chain.</summary>
     public Subject<ActionBase> Dropped { get; } = new();
 
-    /// <summary>Tells that the chain has grown to this height.</summary>
+    /// <summary>Tells that the chain has grown.</summary>
     public Subject<long> Blocks { get; } = new();
 
     public Game Game { get; }
