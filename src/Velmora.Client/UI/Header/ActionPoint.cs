@@ -87,10 +87,6 @@ public sealed class ActionPoint : Component
     {
         var left = DailyRewardInterval - Filled;
         Counter.ShowOf(ReactiveAvatarState.ActionPoint, MaxActionPoint, left > 0 ? left.BlockRangeToTimeSpanString() : string.Empty);
-        IsFull.Count = 0;
-        if (left == 0 && ReactiveAvatarState.ActionPoint < MaxActionPoint)
-        {
-            IsFull.Call();
-        }
+        IsFull.Call(left == 0 && ReactiveAvatarState.ActionPoint < MaxActionPoint);
     }
 }

@@ -6,6 +6,8 @@ using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Helper;
+using Velmora.LiveAssets;
+using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.Quest;
@@ -69,6 +71,9 @@ public sealed partial class HeaderMenuStatic
 
     private static bool HasReceivableQuest(QuestList? quests) => quests?.Any(quest => quest is { IsPaidInAction: true, isReceivable: true }) == true;
 
+    private static bool HasBetterEquipment(Velmora.Model.Item.Inventory? bag) => States.Instance is { CurrentAvatarState: { } avatar, GameConfigState: { } config }
+        && bag?.HasNotification(avatar.level, Game.instance.Agent.BlockIndex, config) == true;
+
     /// <summary>Some work could be done at once with the hourglasses at hand.</summary>
     private static bool CanFinishWork()
     {
@@ -94,36 +99,37 @@ public sealed partial class HeaderMenuStatic
             Notify(ToggleType.CombinationSlots, CanFinishWork());
             UpdateMailNotification(HasNewMail(States.Instance.CurrentAvatarState?.mailBox));
         }).AddTo(this);
+        LiveAssetManager.instance.ObservableHasUnread.Prepend(LiveAssetManager.instance.HasUnread).Subscribe(unread => Notify(ToggleType.Notice, unread)).AddTo(this);
         Notify(ToggleType.PortalReward, Preferences.GetInt(PortalRewardKey) != 0);
+        ShowCalls();
     }
 
     private void FollowNewsWhileActive()
     {
         OwnWhileActive(ReactiveAvatarState.ObservableQuestList.Subscribe(quests => Notify(ToggleType.Quest, HasReceivableQuest(quests))));
+        OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(bag => UpdateInventoryNotification(HasBetterEquipment(bag))));
         OwnWhileActive(ReactiveAvatarState.MailBox.Subscribe(mailBox => UpdateMailNotification(HasNewMail(mailBox))));
     }
 
     /// <summary>The knob of the menu calls for what waits inside.</summary>
     private void Notify(ToggleType type, bool hasNotification)
     {
-        if (hasNotification ? !_calling.Add(type) : !_calling.Remove(type))
+        if (hasNotification ? _calling.Add(type) : _calling.Remove(type))
         {
-            return;
+            ShowCalls();
+        }
+    }
+
+    private void ShowCalls()
+    {
+        foreach (var info in toggles)
+        {
+            info.Notification.Call(_calling.Contains(info.Type));
         }
 
-        Call(Find(type)?.Notification, hasNotification);
         foreach (var badge in menuToggleNotifications)
         {
-            Call(badge, _calling.Overlaps([ToggleType.Notice, ToggleType.PortalReward, ToggleType.Rank]));
-        }
-
-        static void Call(Badge? badge, bool on)
-        {
-            badge?.Count = 0;
-            if (on)
-            {
-                badge?.Call();
-            }
+            badge.Call(_calling.Overlaps([ToggleType.Notice, ToggleType.PortalReward, ToggleType.Rank]));
         }
     }
 }

@@ -5,6 +5,8 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Lookup.WorldOpen;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.EnumType;
 using Velmora.Model.Mail;
@@ -52,7 +54,7 @@ public sealed partial class LobbyMenu
             return;
         }
 
-        if (TableSheets.Instance.WorldBossListSheet.Values.All(season => season.EndedBlockIndex < Game.instance.Agent.BlockIndex))
+        if (!WorldBossFrontHelper.IsItInSeason(Game.instance.Agent.BlockIndex) && !WorldBossFrontHelper.TryGetNextRow(Game.instance.Agent.BlockIndex, out _))
         {
             OneLineSystem.Push(MailType.System, "There is no world boss schedule.", NotificationType.Alert);
             return;
@@ -83,7 +85,7 @@ public sealed partial class LobbyMenu
         }
 
         _ = avatar.worldInformation.TryGetLastClearedStageId(out var last);
-        if (TableSheets.Instance.WorldSheet.Values.FirstOrDefault(world => world.StageBegin <= stageId && stageId <= world.StageEnd) is not { } row || last + 1 < stageId)
+        if (!TableSheets.Instance.WorldSheet.TryGetByStageId(stageId, out var row) || last + 1 < stageId || !WorldOpenFront.IsStageOpen(row.Id, stageId))
         {
             QuestClick();
             return;

@@ -3,6 +3,8 @@ namespace Velmora.UI;
 using R3;
 using Velmora.Engine;
 using Velmora.Game.Battle;
+using Velmora.L10n;
+using Velmora.LiveAssets;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.State;
@@ -84,7 +86,7 @@ public sealed partial class LobbyMenu : Widget
         Clock.Scale = TimeScale;
         guidedQuest.Hide(ignoreAnimation: true);
         base.Show(ignoreShowAnimation);
-        _speeches?.Stop();
+        StopSpeeches();
         _speeches = StartRoutine(Speak());
         UpdateButtons();
         ShowEvents();
@@ -138,10 +140,10 @@ public sealed partial class LobbyMenu : Widget
             menu.RefreshUnlockState();
         }
 
-        Call(combinationExclamationMark, btnCombination.IsUnlocked && IsFirst(FirstOpenCombinationKey));
+        combinationExclamationMark.Call(btnCombination.IsUnlocked && IsFirst(FirstOpenCombinationKey));
         var map = Find<WorldMap>();
         map.UpdateNotificationInfo();
-        Call(questExclamationMark, map.HasNotification || IsFirst(FirstOpenQuestKey));
+        questExclamationMark.Call(map.HasNotification || IsFirst(FirstOpenQuestKey));
     }
 
     public void ShowWorld()
@@ -159,6 +161,7 @@ public sealed partial class LobbyMenu : Widget
         CloseWidget = null;
         BindRoads();
         AnimationState.Subscribe(state => Array.ForEach([.. Menus], menu => menu.button.Interactable = state == AnimationStateType.Shown)).AddTo(this);
+        OwnWhileActive(Observable.Interval(TimeSpan.FromMinutes(1)).Subscribe(_ => ShowEvents()));
         BattleRenderer.Instance.OnPrepareStage += GoToPrepareStage;
     }
 
@@ -173,15 +176,6 @@ public sealed partial class LobbyMenu : Widget
         base.OnCompleteOfShowAnimationInternal();
         Find<DialogPopup>().Show(1, PlayTutorial);
         StartRoutine(ShowGuidedQuest());
-    }
-
-    private static void Call(Badge badge, bool on)
-    {
-        badge.Count = 0;
-        if (on)
-        {
-            badge.Call();
-        }
     }
 
     private static void PlayTutorial()
@@ -204,9 +198,11 @@ public sealed partial class LobbyMenu : Widget
     /// <summary>Of the patrol and the running events, one is seen.</summary>
     private void ShowEvents()
     {
-        braskSeasonButton.Transform.Parent!.SceneObject.SetActive(false);
-        btnEventReward.SceneObject.SetActive(false);
-        btnPatrolReward.SceneObject.SetActive(true);
+        var (schedule, hasEvent) = (LiveAssetManager.instance.BraskSchedule, LiveAssetManager.instance.EventRewardPopupData?.HasEvent == true);
+        braskSeasonButton.Transform.Parent!.SceneObject.SetActive(schedule?.IsOpened == true);
+        braskScheduleText.Text = schedule?.DiffFromEndTimeSpan.TimespanToString(limitUnit: true) ?? string.Empty;
+        btnEventReward.SceneObject.SetActive(hasEvent);
+        btnPatrolReward.SceneObject.SetActive(!hasEvent);
         eventDungeonTicketsText.Transform.Parent!.SceneObject.SetActive(false);
         adventureBossMark.SetActive(false);
         adventureBossUnMark.SetActive(true);

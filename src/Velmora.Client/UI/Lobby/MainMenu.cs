@@ -34,8 +34,7 @@ public class MainMenu : Component, IPointerEnter, IPointerExit
 
     public IReadOnlyList<SceneObject> lockObjects => [sign.Cover.SceneObject];
 
-    /// <summary>What the place tells of itself is nobody's concern as long as it is shut.</summary>
-    public virtual IReadOnlyList<SceneObject> unlockObjects => [sign.Label.SceneObject];
+    public IReadOnlyList<SceneObject> unlockObjects => [sign.Label.SceneObject];
 
     public Badge notification => sign.Badge;
 
@@ -73,18 +72,18 @@ public class MainMenu : Component, IPointerEnter, IPointerExit
 
     public void OnPointerExit(PointerEvent e) => Transform.Scale(1, 0.12f);
 
-    protected override void OnActivated()
-    {
-        RefreshUnlockState();
-        OwnWhileActive(ReactiveAvatarState.WorldInformation.Subscribe(_ => RefreshUnlockState()));
-    }
+    /// <summary>After each of these the sign looks anew at what the place has to tell.</summary>
+    protected virtual IEnumerable<Observable<Unit>> News => [];
 
-    protected void Notify(bool hasNotification)
-    {
-        notification.Count = 0;
-        if (hasNotification)
+    protected override void OnActivated() =>
+        OwnWhileActive(News.Append(ReactiveAvatarState.WorldInformation.AsUnitObservable()).Merge().Prepend(Unit.Default).Subscribe(_ =>
         {
-            notification.Call();
-        }
+            RefreshUnlockState();
+            ShowNews();
+        }));
+
+    /// <summary>A place that is shut has nothing to tell.</summary>
+    protected virtual void ShowNews()
+    {
     }
 }

@@ -4,6 +4,7 @@ using R3;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
+using Velmora.Lookup;
 
 /// <summary>Awake while a season runs.</summary>
 public sealed class WorldBossMenu : MainMenu
@@ -29,24 +30,20 @@ public sealed class WorldBossMenu : MainMenu
 
     public required RectTransform offSeasonOutlineRect { get; init; }
 
-    protected override void OnActivated()
-    {
-        base.OnActivated();
-        UpdateBlockIndex(Game.instance.Agent.BlockIndex);
-        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(UpdateBlockIndex));
-    }
+    protected override IEnumerable<Observable<Unit>> News => [Game.instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable()];
 
-    private void UpdateBlockIndex(long blockIndex)
+    protected override void ShowNews()
     {
-        var seasons = TableSheets.Instance.WorldBossListSheet.Values;
-        var season = seasons.FirstOrDefault(row => row.StartedBlockIndex <= blockIndex && blockIndex <= row.EndedBlockIndex);
-        var last = seasons.Where(row => row.EndedBlockIndex < blockIndex).MaxBy(row => row.EndedBlockIndex);
-        onSeason.SetActive(season is not null);
-        offSeason.SetActive(season is null);
-        timeContainer.SetActive(IsUnlocked && season is not null);
-        timeBlock.Text = ((season?.EndedBlockIndex ?? blockIndex) - blockIndex).BlockRangeToTimeSpanString(limitUnit: true);
+        var now = Game.instance.Agent.BlockIndex;
+        var isAwake = WorldBossFrontHelper.TryGetCurrentRow(now, out var season);
+        onSeason.SetActive(isAwake);
+        offSeason.SetActive(!isAwake);
+        timeContainer.SetActive(IsUnlocked && isAwake);
+        timeBlock.Text = ((season?.EndedBlockIndex ?? now) - now).BlockRangeToTimeSpanString(limitUnit: true);
         ticketContainer.SetActive(false);
-        seasonRewardIcon.SceneObject.SetActive(IsUnlocked && season is null && last?.EndedBlockIndex + SettleSeasonRewardInterval >= blockIndex);
+        notification.Call(false);
+        seasonRewardIcon.SceneObject.SetActive(
+            IsUnlocked && !isAwake && WorldBossFrontHelper.TryGetPreviousRow(now, out var last) && last.EndedBlockIndex + SettleSeasonRewardInterval >= now);
         TutorialController.Instance.SetTutorialTarget(new(TutorialTargetType.WorldBossButton, button));
     }
 }
