@@ -1,10 +1,6 @@
 namespace Velmora.Client.Tests;
 
 using Velmora.Engine;
-using Velmora.Model.State;
-using Velmora.Module;
-using Velmora.State;
-using Velmora.Tests;
 using Velmora.UI;
 
 public class LobbyTests
@@ -20,7 +16,7 @@ public class LobbyTests
     public void Cleared_stages_open_the_places(int clearedStage, string open)
     {
         using var game = new TestGame();
-        States.Instance.UpdateCurrentAvatarState(HeroAt(clearedStage));
+        game.ChooseHero(clearedStage);
         var lobby = Widget.Find<LobbyMenu>();
         lobby.Show();
         game.Host.Advance(1);
@@ -34,7 +30,7 @@ public class LobbyTests
     public void A_press_leads_on_only_when_the_place_is_open()
     {
         using var game = new TestGame();
-        States.Instance.UpdateCurrentAvatarState(HeroAt(10));
+        game.ChooseHero(10);
         var lobby = Widget.Find<LobbyMenu>();
         lobby.Show();
         game.Host.Advance(1);
@@ -47,7 +43,4 @@ public class LobbyTests
         Assert.True(Widget.Find<Collection>().IsActive());
         Assert.False(lobby.IsActive());
     }
-
-    private static AvatarState HeroAt(int clearedStage) =>
-        GameWorld.New().WithAvatar(1, clearedStage).GetAvatarState(GameWorld.Avatar(1))!;
 }

@@ -140,19 +140,12 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     {
         var ticker = TableSheets.Instance.RuneSheet[runeStoneId].Ticker;
         var count = States.Instance.CurrentAvatarBalances.TryGetValue(ticker, out var balance) ? balance.GetQuantityString() : "0";
-        var (button, way) = ("UI_CHARGE_AP", (System.Action)(() => Find<HeaderMenuStatic>().ActionPoint.ShowMaterialNavigationPopup()));
-        SetInfo(false);
-        if (runeStoneId != AdventurerRune && RuneFrontHelper.TryGetRunStoneInformation(Game.instance.Agent.BlockIndex, runeStoneId, out var info, out var canObtain))
-        {
-            SetInfo(true, (info, canObtain));
-            (button, way) = canObtain ? ("UI_MAIN_MENU_WORLDBOSS", () => GoTo<WorldBoss>(AssetVisibleState.WorldBoss)) : ("UI_SHOP", () => GoTo<ShopBuy>(AssetVisibleState.Shop));
-        }
-        else if (runeStoneId != AdventurerRune)
-        {
-            (button, way) = ("UI_SHOP", () => GoTo<ShopBuy>(AssetVisibleState.Shop));
-        }
-
-        Show(way, SpriteHelper.GetFavIcon(ticker), L10nManager.LocalizeRuneName(runeStoneId), count, L10nManager.Localize("UI_SUMMON_RUNE_DESC"), L10nManager.Localize(button));
+        var hasInfo = RuneFrontHelper.TryGetRunStoneInformation(Game.instance.Agent.BlockIndex, runeStoneId, out var info, out var canObtain) && runeStoneId != AdventurerRune;
+        SetInfo(hasInfo, (info, canObtain));
+        (string Button, System.Action Way) more = runeStoneId == AdventurerRune ? ("UI_CHARGE_AP", () => Find<HeaderMenuStatic>().ActionPoint.ShowMaterialNavigationPopup())
+            : hasInfo && canObtain ? ("UI_MAIN_MENU_WORLDBOSS", () => GoTo<WorldBoss>(AssetVisibleState.WorldBoss))
+            : ("UI_SHOP", () => GoTo<ShopBuy>(AssetVisibleState.Shop));
+        Show(more.Way, SpriteHelper.GetFavIcon(ticker), L10nManager.LocalizeRuneName(runeStoneId), count, L10nManager.Localize("UI_SUMMON_RUNE_DESC"), L10nManager.Localize(more.Button));
     }
 
     /// <summary>One more line, good news or bad.</summary>
