@@ -4,6 +4,7 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 using R3;
 using Velmora.Engine;
+using Velmora.Lookup;
 using Velmora.State;
 using Velmora.State.Subjects;
 
@@ -77,6 +78,19 @@ public sealed partial class HeaderMenuStatic
         }
     }
 
+    /// <summary>The stones of the rune that the screen below is about.</summary>
+    public void SetRuneStone(Sprite icon, string quantity, string ticker)
+    {
+        (runeStone.Icon.Sprite, runeStone.Label.Text) = (icon, quantity);
+        runeStone.SetAction(() =>
+        {
+            if (RuneFrontHelper.TryGetRuneData(ticker, out var rune))
+            {
+                Find<MaterialNavigationPopup>().ShowRuneStone(rune.Id);
+            }
+        });
+    }
+
     private static CostType[] MaterialsOf(AssetVisibleState state) => state switch
     {
         AssetVisibleState.Shop or AssetVisibleState.AdventureBoss => [CostType.GoldDust],
@@ -121,8 +135,13 @@ public sealed partial class HeaderMenuStatic
             materialAssets[i].SetAction(() => OpenCurrency(Material()!.Value));
         }
 
+        Follow(eventDungeonTickets, RxProps.EventDungeonTicketProgress);
+        Follow(infiniteTowerTickets, RxProps.InfiniteTowerTicketProgress);
         crystal.WaitsWhile(LoadingHelper.CrystalPayments.Select(count => count > 0));
     }
+
+    private static void Follow(Counter counter, Observable<RxProps.TicketProgress> tickets) =>
+        tickets.Subscribe(progress => counter.ShowOf(progress.currentTickets, progress.maxTickets, progress.remainTimespanToReset)).AddTo(counter);
 
     private static void Follow(Counter counter, Observable<Unit> changes, Func<BigInteger> amount, CostType? type = null)
     {

@@ -10,6 +10,7 @@ using Velmora.Lookup.WorldOpen;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.EnumType;
 using Velmora.Model.Mail;
+using Velmora.Model.Quest;
 using Velmora.State;
 using static NotificationCell;
 
@@ -182,8 +183,30 @@ public sealed partial class LobbyMenu
         btnEventReward.button.SetAction(EventRewardClick);
         btnSeasonPass.button.SetAction(SeasonPassClick);
         btnQmk.button.SetAction(QmkClick);
+        guidedQuest.Chosen.Subscribe(GoTo).AddTo(this);
         playerButton.SetAction(character.Touch);
         petButton.SetAction(character.TouchPet);
+    }
+
+    /// <summary>To where the player can do what he has chosen.</summary>
+    private void GoTo(Quest quest)
+    {
+        if (quest == guidedQuest._worldQuestCell.Quest)
+        {
+            HackAndSlash(quest.Goal);
+        }
+        else if (quest == guidedQuest._eventDungeonQuestCell.Quest)
+        {
+            EventDungeonBattle(quest.Goal);
+        }
+        else if (quest == guidedQuest._craftEventItemQuestCell.Quest)
+        {
+            GoToCraftWithToggleType(2);
+        }
+        else if (quest is CombinationEquipmentQuest craft)
+        {
+            GoToCombinationEquipmentRecipe(craft.RecipeId);
+        }
     }
 
     /// <summary>A place that takes the whole picture.</summary>
