@@ -3,6 +3,7 @@ namespace Velmora;
 using SkiaSharp;
 using Velmora.Art;
 using Velmora.Blockchain;
+using Velmora.Device;
 using Velmora.Engine;
 
 /// <summary>The client as a program: in a window, or as a picture of its first screen.</summary>
@@ -17,6 +18,9 @@ public static class ClientProgram
         window.Pictures.Waits = false;
         window.Pictures.Store = new(paths.Persistent.Join("pictures"), typeof(ArtCatalogue).Module.ModuleVersionId.ToString("N"));
         using var engine = Open(window.Services(paths));
+        KeyFileMove.Run();
+        Settings.Instance.RestoreWindow();
+        AudioController.instance.PlayMusic(MusicCode.Title);
         window.Run(engine);
         return ((DesktopSystem)engine.Services.System).ExitCode;
     }
