@@ -16,4 +16,20 @@ public sealed partial class GrayLoadingScreen : ScreenWidget
     public void Show(string message, bool localize, float alpha) => Show();
 
     public void ShowProgress(GameInitProgress progress) => Show(ignoreShowAnimation: true);
+
+    /// <summary>For a wait that knows how long it is.</summary>
+    /// <param name="message">What is done meanwhile.</param>
+    /// <param name="share">How much of it is done, from 0 to 1.</param>
+    public void ShowProgress(string message, float share)
+    {
+        if (!IsActive())
+        {
+            Show(ignoreShowAnimation: true);
+        }
+
+        messageText.Text = message;
+        loadingSlider.Container.SetActive(true);
+        loadingSlider.Slider.Value = 100 * share;
+        loadingSlider.Text.Text = $"{100 * share:0}%";
+    }
 }
