@@ -1,27 +1,103 @@
 namespace Velmora;
 
+using System.Collections.Concurrent;
+using System.Globalization;
 using Velmora.Engine;
+using Velmora.State;
 
-/// <summary>Where usage events go.</summary>
+/// <summary>Where usage events go. Any thread tells them.</summary>
 public interface IUsageSink
 {
     void Track(string name, IReadOnlyDictionary<string, object?> properties);
+
+    /// <summary>The program ends: what still waits must go out.</summary>
+    void Flush()
+    {
+    }
 }
 
-/// <summary>Tells the makers how the game is used.</summary>
+/// <summary>Tells the makers how the game is used. Who plays, and where, travels with every event.</summary>
 public static class Analyzer
 {
-    private static readonly RunLocal<List<IUsageSink>> Known = new(() => []);
+    private static readonly RunLocal<Tracker> Current = new(() => new());
 
     /// <summary>None until start-up or a test has added one.</summary>
-    public static IList<IUsageSink> Sinks => Known.Value;
+    public static IList<IUsageSink> Sinks => Current.Value.Sinks;
+
+    /// <summary>Only from here on are troubles in the log told too, as far as the options want it.</summary>
+    public static void Initialize(string? uniqueId, string? zarnId, string? rpcServerHost, bool isTrackable)
+    {
+        Current.Value.IsTrackable = isTrackable;
+        if (!isTrackable)
+        {
+            QmDebug.Log("Analyzer does not track: isTrackable is false");
+            return;
+        }
+
+        Current.Value.Facts["rpc-server-host"] = rpcServerHost ?? "no-rpc-host";
+        SetAgentAddress(uniqueId);
+        SetZarnId(zarnId);
+        UpdateAvatarAddress();
+        EngineHost.Current.Services.Log.Written += HandleLog;
+    }
+
+    public static void SetAgentAddress(string? addressString) => Current.Value.Facts["AgentAddress"] = addressString ?? "none";
+
+    public static void SetZarnId(string? zarnId) => Current.Value.Facts["zarn-id"] = zarnId ?? "no-zarn-id";
+
+    public static void UpdateAvatarAddress() => Current.Value.Facts["AvatarAddress"] = States.Instance.CurrentAvatarState?.address.ToHex() ?? string.Empty;
 
     public static void Track(string name, params IEnumerable<(string Name, object? Value)> properties)
     {
-        var all = properties.ToDictionary(property => property.Name, property => property.Value);
-        foreach (var sink in Sinks)
+        var tracker = Current.Value;
+        if (!tracker.IsTrackable)
+        {
+            return;
+        }
+
+        var all = new Dictionary<string, object?>(tracker.Facts);
+        foreach (var (property, value) in properties)
+        {
+            all[property] = value;
+        }
+
+        foreach (var sink in tracker.Sinks)
         {
             sink.Track(name, all);
         }
+    }
+
+    public static void Flush()
+    {
+        EngineHost.Current.Services.Log.Written -= HandleLog;
+        foreach (var sink in Sinks)
+        {
+            sink.Flush();
+        }
+    }
+
+    private static void HandleLog(LogLine line)
+    {
+        var options = Game.Game.instance.CommandLineOptions;
+        var (kind, isWanted) = line switch
+        {
+            { Level: LogLevel.Error, Stack: not null } => ("Exception", options.MixpanelDebugException),
+            { Level: LogLevel.Error } => ("Error", options.MixpanelDebugError),
+            { Level: LogLevel.Warning } => ("Warning", options.MixpanelDebugWarning),
+            _ => (string.Empty, false),
+        };
+        if (isWanted)
+        {
+            Track(string.Create(CultureInfo.InvariantCulture, $"Vantor/Debug/{kind}"), ("condition", line.Message), ("stackTrace", line.Stack));
+        }
+    }
+
+    private sealed class Tracker
+    {
+        public bool IsTrackable { get; set; } = true;
+
+        public List<IUsageSink> Sinks { get; } = [];
+
+        public ConcurrentDictionary<string, object?> Facts { get; } = new();
     }
 }

@@ -3,6 +3,7 @@ namespace Velmora;
 using SkiaSharp;
 using Velmora.Art;
 using Velmora.Blockchain;
+using Velmora.Device;
 using Velmora.Engine;
 using Velmora.StartUp;
 
@@ -22,6 +23,9 @@ public static class ClientProgram
         window.Pictures.Store = new(paths.Persistent.Join("pictures"), typeof(ArtCatalogue).Module.ModuleVersionId.ToString("N"));
         using var web = new NetworkWeb(network?.Address ?? Task.FromResult(services!));
         using var engine = Open(window.Services(paths, web, new LocalAccount()));
+        KeyFileMove.Run();
+        Settings.Instance.RestoreWindow();
+        AudioController.instance.PlayMusic(MusicCode.Title);
         StartUp.StartUp.RunAsync(network).Forget("The start");
         window.Run(engine);
         return ((DesktopSystem)engine.Services.System).ExitCode;

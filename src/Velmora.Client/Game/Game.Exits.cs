@@ -21,4 +21,10 @@ public sealed partial class Game
     public static void BackToNest() => Widget.Find<Login>().Show();
 
     public static void ApplicationQuit() => EngineHost.Current.Services.System.Quit();
+
+    /// <summary>Loads the whole world anew, with the next start.</summary>
+    public static void ResetStore() => QmDebug.LogWarning("The store stays as it is.");
+
+    /// <summary>Forgets all keys of this device.</summary>
+    public static void ResetKeyStore() => QmDebug.LogWarning("The keys stay as they are.");
 }

@@ -6,7 +6,7 @@ using SkiaSharp;
 using static SDL.SDL3;
 
 /// <summary>The desktop around the window.</summary>
-public sealed class DesktopSystem(WindowHost window, IPaths paths) : SystemBase
+public sealed unsafe class DesktopSystem(WindowHost window, IPaths paths) : SystemBase
 {
     public override string Clipboard
     {
@@ -29,6 +29,15 @@ public sealed class DesktopSystem(WindowHost window, IPaths paths) : SystemBase
         }
 
         SDL_OpenURL(new Uri(Path.GetDirectoryName(file)!).AbsoluteUri);
+    }
+
+    public override void ArrangeWindow(int width, int height, bool windowed)
+    {
+        SDL_SetWindowFullscreen(window.Handle, !windowed);
+        if (windowed)
+        {
+            window.Resize(width, height);
+        }
     }
 
     protected override void Open(Uri uri)

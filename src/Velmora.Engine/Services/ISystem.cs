@@ -26,6 +26,9 @@ public interface ISystem
 
     void SharePicture(Sprite picture, string name);
 
+    /// <summary>The size counts only in a window; otherwise the whole screen is taken.</summary>
+    void ArrangeWindow(int width, int height, bool windowed);
+
     void Quit(int code = 0);
 }
 
@@ -72,6 +75,8 @@ public abstract class SystemBase : ISystem
 
     public abstract void SharePicture(Sprite picture, string name);
 
+    public abstract void ArrangeWindow(int width, int height, bool windowed);
+
     public void Quit(int code = 0)
     {
         if (QuitRequested?.GetInvocationList().Cast<Func<bool>>().All(asked => asked()) ?? true)
@@ -98,7 +103,11 @@ public sealed class RecordingSystem : SystemBase
 
     public int? QuitCode { get; private set; }
 
+    public (int Width, int Height, bool Windowed)? Window { get; private set; }
+
     public override void SharePicture(Sprite picture, string name) => Shared.Add(name);
+
+    public override void ArrangeWindow(int width, int height, bool windowed) => Window = (width, height, windowed);
 
     protected override void Open(Uri uri) => Opened.Add(uri.AbsoluteUri);
 

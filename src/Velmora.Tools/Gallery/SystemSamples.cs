@@ -85,6 +85,7 @@ internal static class SystemSamples
     private static void Fill(SettingPopup settings)
     {
         settings.volumeMasterSlider.SetSilently(0.8f);
+        settings.volumeMasterText.Text = "Volume : 80%";
         settings.resolutionDropdown.Options = ["1176 x 664", "1280 x 720", "1366 x 768", "1600 x 900", "1920 x 1080"];
         settings.windowedToggle.SetSilently(true);
         settings.addressContentInputField.Text = "0x8f3a09D2e1bC5577A0fC42e";

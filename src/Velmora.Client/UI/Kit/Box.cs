@@ -20,9 +20,18 @@ public sealed class Box
 
     public Box Add(At at, params ReadOnlySpan<Component> components) => Add("Box", at, null, null, components);
 
-    /// <summary>One more component for this very box.</summary>
+    /// <summary>One more component for this very box. What can be pressed is heard.</summary>
     public T With<T>(T component)
-        where T : Component => SceneObject.Add(component);
+        where T : Component
+    {
+        SceneObject.Add(component);
+        if (component is Button or ToggleControl or DropDown)
+        {
+            SceneObject.Add(new ClickSound());
+        }
+
+        return component;
+    }
 
     public Image Image(At at, string? picture, bool takesHits = false) =>
         Add(new Image { Sprite = picture is null ? null : Assets.Load<Sprite>(picture), TakesHits = takesHits, KeepsAspect = true }, at, 48, 48);

@@ -13,7 +13,7 @@ public sealed partial class SettingPopup
         var pages = Pages(box, "UI_SETTINGS_SOUND", "UI_SETTINGS_REMINDERS", "UI_SETTINGS_ACCOUNT", "UI_SETTINGS_HELP");
 
         var sound = pages[0].Column(At.Fill(), 4);
-        var (volume, volumeText) = Row(sound, "UI_MASTER_VOLUME");
+        var (volume, volumeText) = Row(sound, null);
         var (mute, muteText) = Row(sound, "UI_MUTE_AUDIO");
         var (size, _) = Row(sound, "UI_RESOLUTION");
         var (window, _) = Row(sound, "UI_WINDOWED");
@@ -70,8 +70,6 @@ public sealed partial class SettingPopup
             closeButton = box.Close(),
             confirmText = box.Text(At.Bottom(14, 300, 22), Look.Quiet.To(Align.MiddleCenter), "UI_SAVED_ON_CLOSE"),
             redeemCode = Redeem(box),
-            mobileDisabledMenus = [size.SceneObject, window.SceneObject],
-            mobileEnabledMenus = [push.SceneObject],
         };
     });
 
@@ -89,10 +87,11 @@ public sealed partial class SettingPopup
         })];
     }
 
-    private static (Box Row, Label Name) Row(Box column, string key, float width = 490)
+    private static (Box Row, Label Name) Row(Box column, string? key, float width = 490)
     {
         var row = column.Add("Row", At.Size(width, Line));
-        return (row, row.Text(At.Fill(0, 0, width > 300 ? 240 : 66, 0), Look.Body.At(17).To(Align.MiddleLeft), key));
+        var name = row.Label(At.Fill(0, 0, width > 300 ? 240 : 66, 0), Look.Body.At(17).To(Align.MiddleLeft));
+        return (row, key is null ? name : name.Says(key));
     }
 
     private static (Label Title, TextField Field) Entry(Box place, string key, float buttons) =>

@@ -1,10 +1,25 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using Libzarn.Common;
+using Libzarn.Crypto;
+using R3;
+using Velmora.Blockchain;
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.Mail;
+using Velmora.State;
+using static Velmora.Device.PushNotifier;
 
 /// <summary>What the player sets for himself, a page for each kind.</summary>
 public sealed partial class SettingPopup : PopupWidget
 {
+    private static readonly TimeSpan Said = TimeSpan.FromSeconds(2);
+
+    private PrivateKey? _privateKey;
+
     public required SceneObject addressContainer { get; init; }
 
     public required Label addressTitleText { get; init; }
@@ -73,7 +88,151 @@ public sealed partial class SettingPopup : PopupWidget
 
     public required RedeemCode redeemCode { get; init; }
 
-    public required IReadOnlyList<SceneObject> mobileDisabledMenus { get; init; }
+    private static Settings Settings => Settings.Instance;
 
-    public required IReadOnlyList<SceneObject> mobileEnabledMenus { get; init; }
+    private IEnumerable<(ToggleControl Toggle, PushType Type)> Pushes =>
+    [
+        (rewardPushToggle, PushType.Reward), (workshopPushToggle, PushType.Workshop), (arenaPushToggle, PushType.Arena), (worldbossPushToggle, PushType.Worldboss),
+        (patrolRewardPushToggle, PushType.PatrolReward), (adventurebossPushToggle, PushType.AdventureBoss),
+    ];
+
+    /// <summary>For whoever plays with a key that the key store does not hold.</summary>
+    public void UpdatePrivateKey(string privateKeyHex)
+    {
+        if (!string.IsNullOrEmpty(privateKeyHex))
+        {
+            _privateKey = new(ByteUtil.ParseHex(privateKeyHex));
+        }
+    }
+
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        var key = _privateKey ?? KeyManager.Instance.SignedInPrivateKey;
+        addressContentInputField.Text = $"{key?.Address}";
+        privateKeyContentInputField.Text = key is null ? string.Empty : ByteUtil.Hex(key.ByteArray);
+        addressCopyButton.Interactable = privateKeyCopyButton.Interactable = addressShareButton.Interactable = key is not null;
+        redeemCodeButton.Interactable = States.Instance.CurrentAvatarState is not null;
+        ShowSettings();
+        base.Show(ignoreShowAnimation);
+    }
+
+    public override void Close(bool ignoreCloseAnimation = false)
+    {
+        if (IsActive())
+        {
+            Settings.ApplyCurrentSettings();
+        }
+
+        base.Close(ignoreCloseAnimation);
+    }
+
+    /// <summary>Nothing that was changed since the last showing is kept.</summary>
+    public void RevertSettings()
+    {
+        Settings.ReloadSettings();
+        ShowSettings();
+        Close(true);
+    }
+
+    public void UpdateSoundSettings()
+    {
+        Settings.ApplyVolume();
+        var volume = Settings.MasterVolume;
+        volumeMasterText.Text = $"{L10nManager.Localize("UI_MASTER_VOLUME")} : " + (Approx.Equal(volume, 0)
+            ? L10nManager.Localize("UI_MUTE_AUDIO")
+            : string.Create(CultureInfo.InvariantCulture, $"{MathF.Ceiling(volume * 100)}%"));
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = () => Answer(redeemCode.Hide);
+        SubmitWidget = () => Answer(redeemCode.RequestRedeemCode);
+        closeButton.SetAction(() => Close());
+        Follow(volumeMasterSlider.Changed, volume => Settings.volumeMaster = volume, UpdateSoundSettings);
+        Follow(volumeMasterToggle.Changed, muted => Settings.isVolumeMasterMuted = muted, UpdateSoundSettings);
+        resolutionDropdown.Options = [.. Settings.Resolutions.Select(size => $"{size.Width} x {size.Height}")];
+        Follow(resolutionDropdown.Changed, index => Settings.resolutionIndex = index, Settings.ApplyCurrentResolution);
+        Follow(windowedToggle.Changed, windowed => Settings.isWindowed = windowed, Settings.ApplyCurrentResolution);
+        Follow(pushToggle.Changed, on => Settings.isPushEnabled = on, ShowPushes);
+        Follow(nighttimePushToggle.Changed, on => Settings.isNightTimePushEnabled = on, ShowPushes);
+        foreach (var (toggle, type) in Pushes)
+        {
+            Follow(toggle.Changed, on => _ = on ? Settings.Pushes.Add(type) : Settings.Pushes.Remove(type), ShowPushes);
+        }
+
+        Copies(addressCopyButton, addressContentInputField);
+        Copies(privateKeyCopyButton, privateKeyContentInputField);
+        addressShareButton.SetAction(Share);
+        redeemCodeButton.SetAction(() => redeemCode.Show());
+        redeemCode.OnRequested.Subscribe(_ => Close(true)).AddTo(this);
+        resetStoreButton.SetAction(Game.ResetStore);
+        resetKeyStoreButton.SetAction(Game.ResetKeyStore);
+        deleteAccountButton.SetAction(DeleteAccount);
+    }
+
+    /// <summary>A key belongs to the code as long as one is asked for.</summary>
+    private void Answer(System.Action redeem) => (redeemCode.IsActive ? redeem : () => Close(true))();
+
+    private void Follow<T>(Observable<T> changed, System.Action<T> keep, System.Action then) => changed.Subscribe(value =>
+    {
+        keep(value);
+        then();
+    }).AddTo(this);
+
+    private void ShowSettings()
+    {
+        volumeMasterSlider.SetSilently(Settings.volumeMaster);
+        volumeMasterToggle.SetSilently(Settings.isVolumeMasterMuted);
+        resolutionDropdown.SetSilently(Settings.resolutionIndex);
+        windowedToggle.SetSilently(Settings.isWindowed);
+        pushToggle.SetSilently(Settings.isPushEnabled);
+        nighttimePushToggle.SetSilently(Settings.isNightTimePushEnabled);
+        foreach (var (toggle, type) in Pushes)
+        {
+            toggle.SetSilently(Settings.Pushes.Contains(type));
+        }
+
+        UpdateSoundSettings();
+        ShowPushes();
+    }
+
+    private void ShowPushes() => pushDisabledImage.SceneObject.SetActive(!Settings.isPushEnabled);
+
+    private void Copies(Button button, TextField field)
+    {
+        button.Clicked.Subscribe(_ => EngineHost.Current.Services.System.Clipboard = field.Text).AddTo(this);
+        button.Clicked.ThrottleFirst(Said)
+            .Subscribe(_ => OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_COPIED"), NotificationCell.NotificationType.Notification))
+            .AddTo(this);
+    }
+
+    /// <summary>A key without a passphrase would open the account to everybody who sees its picture.</summary>
+    private void Share()
+    {
+        if (KeyManager.Instance.SignedInPrivateKey is not { } key || KeyManager.Instance.GetCachedPassphrase(key.Address).Length == 0)
+        {
+            Widget.Find<LoginSystem>().ShowResetPassword();
+        }
+        else if (KeyExport.GetQrCodeFromKeystore() is var (address, picture))
+        {
+            EngineHost.Current.Services.System.SharePicture(picture, "shareQRImg");
+            OneLineSystem.Push(MailType.System, $"{L10nManager.Localize("UI_SHARE_QR_TITLE")}: {address}", NotificationCell.NotificationType.Information);
+        }
+    }
+
+    private void DeleteAccount()
+    {
+        var question = Find<ConfirmPopup>();
+        question.CloseCallback = answer =>
+        {
+            if (answer == ConfirmResult.Yes)
+            {
+                Analyzer.Track("Vantor/DeleteAccount", ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{KeyManager.Instance.SignedInPrivateKey?.Address}"));
+                Game.ApplicationQuit();
+            }
+        };
+        question.Show(
+            "UI_SETTINGS_DELETE_ACCOUNT_TITLE", "UI_SETTINGS_DELETE_ACCOUNT_DESCRIPTION", "UI_SETTINGS_DELETE_ACCOUNT_BUTTON", "UI_SETTINGS_DELETE_ACCOUNT_CANCEL_BUTTON");
+    }
 }

@@ -1,0 +1,45 @@
+namespace Velmora.Blockchain;
+
+using System.Text;
+using Libzarn.Crypto;
+using Velmora.Engine;
+using ZXing;
+using ZXing.QrCode;
+
+/// <summary>The first key of the store, still under its passphrase, for the player to carry elsewhere.</summary>
+public static class KeyExport
+{
+    private const int Size = 800;
+
+    /// <summary>Nothing as long as the store is empty. Whose key it is belongs beside it: it need not be the one that is signed in.</summary>
+    public static (Address Address, string Json)? GetKeystoreJson()
+    {
+        if (KeyManager.Instance.GetList()?.Select(pair => pair.Key).FirstOrDefault() is not { } key)
+        {
+            return null;
+        }
+
+        using var json = new MemoryStream();
+        key.WriteJson(json);
+        return (key.Address, Encoding.ASCII.GetString(json.ToArray()));
+    }
+
+    /// <summary>A picture that any client can read back.</summary>
+    public static (Address Address, Sprite Picture)? GetQrCodeFromKeystore()
+    {
+        if (GetKeystoreJson() is not var (address, json))
+        {
+            return null;
+        }
+
+        var code = new QRCodeWriter().encode(json, BarcodeFormat.QR_CODE, Size, Size);
+        var pixels = new byte[4 * Size * Size];
+        for (var i = 0; i < Size * Size; i++)
+        {
+            pixels.AsSpan(4 * i, 3).Fill(code[i % Size, i / Size] ? (byte)0 : (byte)255);
+            pixels[(4 * i) + 3] = 255;
+        }
+
+        return (address, Sprite.FromPixels("KeyCode", Size, Size, pixels));
+    }
+}

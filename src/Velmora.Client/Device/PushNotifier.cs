@@ -1,0 +1,32 @@
+namespace Velmora.Device;
+
+using Velmora.Engine;
+using Velmora.L10n;
+
+/// <summary>Reminds the player of what becomes ready while he is away, as far as he wants it.</summary>
+public static class PushNotifier
+{
+    private static readonly TimeSpan NightStartTime = new(21, 0, 0), NightEndTime = new(8, 0, 0);
+
+    public enum PushType
+    {
+        Reward,
+        Workshop,
+        Arena,
+        Worldboss,
+        PatrolReward,
+        AdventureBoss,
+    }
+
+    /// <summary>Gives the id by which it can be called off; an empty one when the player is not to be told.</summary>
+    public static string Push(string text, TimeSpan timeSpan, PushType pushType)
+    {
+        var (settings, at) = (Settings.Instance, Clock.LocalNow + timeSpan);
+        var isNight = at.TimeOfDay >= NightStartTime || at.TimeOfDay <= NightEndTime;
+        return timeSpan <= TimeSpan.Zero || !settings.isPushEnabled || !settings.Pushes.Contains(pushType) || (isNight && !settings.isNightTimePushEnabled)
+            ? string.Empty
+            : EngineHost.Current.Services.Notifications.Schedule(new(L10nManager.Localize("TITLE"), text, at) { Icon = $"{pushType}".ToLowerInvariant() });
+    }
+
+    public static void CancelReservation(string identifier) => EngineHost.Current.Services.Notifications.Cancel(identifier);
+}

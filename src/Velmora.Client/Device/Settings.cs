@@ -1,0 +1,111 @@
+namespace Velmora.Device;
+
+using Velmora.Engine;
+using static Velmora.Device.PushNotifier;
+
+/// <summary>What the player has set for himself. Changes count at once, and are kept when they are applied.</summary>
+public sealed class Settings
+{
+    private static readonly RunLocal<Settings> Shared = new(() => new());
+
+    private static readonly (PushType Type, string Key)[] PushKeys =
+    [
+        (PushType.Reward, "SETTINGS_PUSH_DAILYREWARD_ENABLED"), (PushType.Workshop, "SETTINGS_PUSH_WORKSHOP_ENABLED"),
+        (PushType.Arena, "SETTINGS_PUSH_ARENA_ENABLED"), (PushType.Worldboss, "SETTINGS_PUSH_WORLDBOSS_ENABLED"),
+        (PushType.PatrolReward, "SETTINGS_PUSH_PATROLREWARD_ENABLED"), (PushType.AdventureBoss, "SETTINGS_PUSH_ADVENTUREBOSS_ENABLED"),
+    ];
+
+    private Settings() => ReloadSettings();
+
+    public static Settings Instance => Shared.Value;
+
+    public static IReadOnlyList<Resolution> Resolutions { get; } = [new(1176, 664), new(1280, 720), new(1366, 768), new(1600, 900), new(1920, 1080)];
+
+    public float volumeMaster { get; set; }
+
+    public bool isVolumeMasterMuted { get; set; }
+
+    public float volumeMusic { get; set; }
+
+    public bool isVolumeMusicMuted { get; set; }
+
+    public float volumeSfx { get; set; }
+
+    public bool isVolumeSfxMuted { get; set; }
+
+    /// <summary>Into <see cref="Resolutions"/>.</summary>
+    public int resolutionIndex { get; set; }
+
+    public bool isWindowed { get; set; }
+
+    public bool isPushEnabled { get; set; }
+
+    public bool isNightTimePushEnabled { get; set; }
+
+    /// <summary>The kinds of which the player wants to be told.</summary>
+    public HashSet<PushType> Pushes { get; } = [];
+
+    public float MasterVolume => isVolumeMasterMuted ? 0 : volumeMaster;
+
+    private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
+
+    public void ReloadSettings()
+    {
+        volumeMaster = Preferences.GetFloat("SETTINGS_VOLUME_MASTER", 1);
+        isVolumeMasterMuted = IsOn("SETTINGS_VOLUME_MASTER_ISMUTED", false);
+        volumeMusic = Preferences.GetFloat("SETTINGS_VOLUME_MUSIC", 1);
+        isVolumeMusicMuted = IsOn("SETTINGS_VOLUME_MUSIC_ISMUTED", false);
+        volumeSfx = Preferences.GetFloat("SETTINGS_VOLUME_SFX", 1);
+        isVolumeSfxMuted = IsOn("SETTINGS_VOLUME_SFX_ISMUTED", false);
+        resolutionIndex = Preferences.GetInt("SETTINGS_RESOLUTION_INDEX");
+        isWindowed = Preferences.GetInt("SETTINGS_WINDOWED", 1) == 1;
+        isPushEnabled = IsOn("SETTINGS_PUSH_ENABLED", true);
+        isNightTimePushEnabled = IsOn("SETTINGS_PUSH_NIGHTTIME_ENABLED", true);
+        Pushes.Clear();
+        Pushes.UnionWith(PushKeys.Where(push => IsOn(push.Key, true)).Select(push => push.Type));
+    }
+
+    public void ApplyCurrentSettings()
+    {
+        Preferences.Set("SETTINGS_VOLUME_MASTER", volumeMaster);
+        Keep("SETTINGS_VOLUME_MASTER_ISMUTED", isVolumeMasterMuted);
+        Preferences.Set("SETTINGS_VOLUME_MUSIC", volumeMusic);
+        Keep("SETTINGS_VOLUME_MUSIC_ISMUTED", isVolumeMusicMuted);
+        Preferences.Set("SETTINGS_VOLUME_SFX", volumeSfx);
+        Keep("SETTINGS_VOLUME_SFX_ISMUTED", isVolumeSfxMuted);
+        Keep("SETTINGS_PUSH_ENABLED", isPushEnabled);
+        Keep("SETTINGS_PUSH_NIGHTTIME_ENABLED", isNightTimePushEnabled);
+        Array.ForEach(PushKeys, push => Keep(push.Key, Pushes.Contains(push.Type)));
+    }
+
+    public void ApplyCurrentResolution()
+    {
+        Preferences.Set("SETTINGS_RESOLUTION_INDEX", resolutionIndex);
+        Keep("SETTINGS_WINDOWED", isWindowed);
+        RestoreWindow();
+    }
+
+    /// <summary>As the player has left it; whoever never chose gets the window as it opens.</summary>
+    public void RestoreWindow()
+    {
+        if (Preferences.Has("SETTINGS_RESOLUTION_INDEX"))
+        {
+            var (width, height) = Resolutions[Math.Clamp(resolutionIndex, 0, Resolutions.Count - 1)];
+            EngineHost.Current.Services.System.ArrangeWindow(width, height, isWindowed);
+        }
+    }
+
+    public void ApplyVolume()
+    {
+        var audio = EngineHost.Current.Services.Audio;
+        audio.MasterVolume = MasterVolume;
+        audio.SetVolume(AudioGroup.Music, isVolumeMusicMuted ? 0 : volumeMusic);
+        audio.SetVolume(AudioGroup.Effects, isVolumeSfxMuted ? 0 : volumeSfx);
+    }
+
+    private static bool IsOn(string key, bool unless) => Preferences.GetInt(key, unless ? 1 : 0) != 0;
+
+    private static void Keep(string key, bool value) => Preferences.Set(key, value ? 1 : 0);
+
+    public readonly record struct Resolution(int Width, int Height);
+}

@@ -1,0 +1,101 @@
+namespace Velmora.Client.Tests;
+
+using System.Reflection;
+using Velmora.Art;
+using Velmora.Device;
+using Velmora.Engine;
+using Velmora.Tests;
+using Velmora.UI;
+using static Velmora.Device.PushNotifier;
+
+public class DeviceTests
+{
+    [Fact]
+    public void Every_sound_that_has_a_name_exists()
+    {
+        ArtCatalogue.Tell();
+        Assert.Empty(new[] { (typeof(MusicCode), "MusicAudio"), (typeof(SfxCode), "SfxAudio") }.SelectMany(codes =>
+            codes.Item1.GetFields(BindingFlags.Static | BindingFlags.Public).Select(code => (string)code.GetRawConstantValue()!).Except(Assets.Label(codes.Item2))));
+    }
+
+    [Fact]
+    public void Music_changes_in_a_fade_and_settings_are_heard()
+    {
+        using var game = new TestGame();
+        var (host, sounds) = (game.Host, game.Host.Recorded.Audio);
+        var audio = AudioController.instance;
+        audio.PlayMusic(MusicCode.Title);
+        host.Advance(1);
+        audio.PlayMusic(MusicCode.Main);
+        audio.PlaySfx(SfxCode.Cash, delay: 0.3f);
+        Assert.Equal([MusicCode.Title, MusicCode.Main], sounds.Played);
+        host.Advance(1);
+        Assert.Equal([MusicCode.Title, MusicCode.Main, SfxCode.Cash], sounds.Played);
+
+        var settings = Widget.Find<SettingPopup>();
+        settings.Show();
+        host.Advance(1);
+        settings.volumeMasterSlider.Value = 0.333f;
+        Assert.Equal((0.333f, "Volume : 34%"), (sounds.MasterVolume, settings.volumeMasterText.Text));
+        host.Press(settings.volumeMasterToggle.SceneObject);
+        Assert.Equal((0, "Volume : Quiet", SfxCode.Click), (sounds.MasterVolume, settings.volumeMasterText.Text, sounds.Played[^1]));
+        host.Key(Key.Escape);
+        Assert.False(settings.IsActive());
+        Settings.Instance.ReloadSettings();
+        Assert.Equal((0.333f, true), (Settings.Instance.volumeMaster, Settings.Instance.isVolumeMasterMuted));
+    }
+
+    [Theory]
+    [InlineData("20:59:59", true)]
+    [InlineData("21:00:00", false)]
+    [InlineData("08:00:00", false)]
+    [InlineData("08:00:01", true)]
+    public void The_nights_stay_quiet(string time, bool isTold)
+    {
+        using var host = TestHost.Start();
+        var wait = (TimeSpan.Parse(time) - Clock.LocalNow.TimeOfDay) + TimeSpan.FromDays(1);
+        Assert.NotEmpty(Push("Ready", wait, PushType.Workshop));
+        Settings.Instance.isNightTimePushEnabled = false;
+        Assert.Equal(isTold, Push("Ready", wait, PushType.Workshop).Length > 0);
+        Settings.Instance.Pushes.Remove(PushType.Workshop);
+        Assert.Empty(Push("Ready", wait, PushType.Workshop));
+    }
+
+    [Fact]
+    public void Only_key_files_are_taken_over_and_none_is_lost()
+    {
+        using var host = TestHost.Start();
+        using var folder = new TemporaryFolder();
+        void Write(string path, string text)
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(folder[path])!);
+            File.WriteAllText(folder[path], text);
+        }
+
+        Write("old/keystore/UTC--1--a", "first");
+        Write("old/keystore/UTC--2--b", "second");
+        Write("old/keystore/planted.sh", "no key");
+        Write("old/queued_actions.dat", "no key");
+        Write("new/keystore/UTC--1--a", "another");
+        KeyFileMove.Run(folder["old"], folder["new"]);
+        Assert.Equal(["UTC--1--a", "UTC--2--b"], Directory.EnumerateFiles(folder["new"], "*", SearchOption.AllDirectories).Select(Path.GetFileName).Order());
+        Assert.Equal(("another", "first", false), (File.ReadAllText(folder["new/keystore/UTC--1--a"]), File.ReadAllText(folder["old/keystore/UTC--1--a"]), File.Exists(folder["old/keystore/UTC--2--b"])));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("0123456789abcdef")]
+    [InlineData("비밀번호")]
+    public void What_a_device_hides_only_it_can_read(string secret)
+    {
+        string hidden;
+        using (TestHost.Start())
+        {
+            hidden = DeviceCipher.AesEncrypt(secret);
+            Assert.Equal(secret, DeviceCipher.AesDecrypt(hidden));
+        }
+
+        using var other = TestHost.Start();
+        Assert.ThrowsAny<Exception>(() => Assert.Equal(secret, DeviceCipher.AesDecrypt(hidden)));
+    }
+}
