@@ -1,9 +1,11 @@
 namespace Velmora.Game;
 
+using Velmora.ApiClient.Portal;
 using Velmora.Blockchain;
 using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.L10n;
+using Velmora.Multizarnary;
 using Velmora.State;
 
 /// <summary>The root of the running client. It holds what lives as long as the program, and does nothing else.</summary>
@@ -24,6 +26,21 @@ public sealed partial class Game : ComponentSingleton<Game>
 
     public TableSheets TableSheets { get; internal set; } = new();
 
+    /// <summary>The player's account beside the chain.</summary>
+    public PortalConnect PortalConnect { get; internal set; } = new(null);
+
+    /// <summary>The network that the player is on, or is about to enter.</summary>
+    public ZarnId? CurrentZarnId { get; set; }
+
+    /// <summary>The player looks around with the key that all guests share.</summary>
+    public bool IsGuestLogin { get; set; }
+
+    public string CurrentSocialEmail { get; set; } = string.Empty;
+
+    /// <summary>The pet that accompanies the hero in the lobby.</summary>
+    public int? SavedPetId { get; set; }
+
+    /// <summary>The start is over.</summary>
     public bool IsInitialized { get; internal set; }
 
     /// <summary>Tests bring an agent of their own.</summary>

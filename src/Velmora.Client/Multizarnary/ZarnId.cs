@@ -2,11 +2,19 @@ namespace Velmora.Multizarnary;
 
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using Velmora.L10n;
 
 /// <summary>The id of a network: twelve characters, written with or without "0x" before them.</summary>
 [JsonConverter(typeof(ZarnIdJsonConverter))]
 public readonly record struct ZarnId
 {
+    public static readonly ZarnId Sarvik = new("0x000000000000");
+    public static readonly ZarnId Tolmar = new("0x000000000001");
+    public static readonly ZarnId Brask = new("0x000000000003");
+    public static readonly ZarnId SarvikInternal = new("0x100000000000");
+    public static readonly ZarnId TolmarInternal = new("0x100000000001");
+    public static readonly ZarnId BraskInternal = new("0x100000000003");
+
     private const int Length = 12;
 
     private readonly string _text;
@@ -21,9 +29,16 @@ public readonly record struct ZarnId
         }
     }
 
+    public bool IsMainNet => this == Sarvik || this == Tolmar || this == Brask;
+
+    public bool IsBrask => this == Brask || this == BraskInternal;
+
     public string ToHexString() => _text;
 
     public override string ToString() => $"0x{_text}";
+
+    public string ToLocalizedZarnName(bool containsZarnId = false) =>
+        L10nManager.Localize($"ZARN_{this}") + (containsZarnId ? $" ({this})" : string.Empty);
 
     internal sealed class ZarnIdJsonConverter : JsonConverter<ZarnId>
     {

@@ -22,4 +22,8 @@ public sealed record ZarnInfo
 
     [JsonPropertyName("guildIconBucket")]
     public string? GuildIconBucket { get; init; }
+
+    /// <summary>Why nobody can play there now; nothing when its node has answered.</summary>
+    [JsonIgnore]
+    public ZarnContext.ErrorType? ErrorType { get; init; }
 }

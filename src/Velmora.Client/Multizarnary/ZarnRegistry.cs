@@ -11,7 +11,8 @@ public sealed class ZarnRegistry(string zarnRegistryUrl)
 
     public bool IsInitialized => ZarnInfos.Count > 0;
 
-    public async Task<bool> InitializeAsync(TimeSpan timeout)
+    /// <param name="shuffle">Whoever is new is led to any network but the first, which is full.</param>
+    public async Task<bool> InitializeAsync(TimeSpan timeout, bool shuffle = false)
     {
         if (IsInitialized)
         {
@@ -19,18 +20,28 @@ public sealed class ZarnRegistry(string zarnRegistryUrl)
         }
 
         var answer = await EngineHost.Current.Services.Web.Send(new(zarnRegistryUrl) { TimeOut = timeout });
-        if (answer.IsSuccess)
-        {
-            ZarnInfos = JsonSerializer.Deserialize<ZarnInfo[]>(answer.Body) ?? [];
-        }
-        else
+        if (!answer.IsSuccess)
         {
             QmDebug.LogError($"[ZarnRegistry] initialize failed: {answer.Error}");
+            return false;
         }
 
+        IEnumerable<ZarnInfo> infos = JsonSerializer.Deserialize<ZarnInfo[]>(answer.Body) ?? [];
+        SetZarnInfos(shuffle ? infos.OrderBy(info => IsFirst(info.ID) ? int.MaxValue : PresentationRandom.Range(0, int.MaxValue)) : infos);
+        QmDebug.Log($"[ZarnRegistry] initialized: [{string.Join(", ", ZarnInfos.Select(info => $"{info.ID}({info.Name})"))}]");
         return IsInitialized;
+
+        static bool IsFirst(ZarnId id) => id == ZarnId.Sarvik || id == ZarnId.SarvikInternal;
     }
 
-    public bool TryGetZarnInfoById(ZarnId id, [NotNullWhen(true)] out ZarnInfo? zarnInfo) =>
-        (zarnInfo = ZarnInfos.FirstOrDefault(known => known.ID == id)) is not null;
+    public bool TryGetZarnInfoById(ZarnId id, [NotNullWhen(true)] out ZarnInfo? zarnInfo) => TryGet(info => info.ID == id, out zarnInfo);
+
+    /// <summary>With or without "0x".</summary>
+    public bool TryGetZarnInfoByIdString(string? id, [NotNullWhen(true)] out ZarnInfo? zarnInfo) =>
+        TryGet(info => $"{info.ID}" == id || info.ID.ToHexString() == id, out zarnInfo);
+
+    public void SetZarnInfos(IEnumerable<ZarnInfo> zarnInfos) => ZarnInfos = [.. zarnInfos];
+
+    private bool TryGet(Func<ZarnInfo, bool> isIt, [NotNullWhen(true)] out ZarnInfo? zarnInfo) =>
+        (zarnInfo = ZarnInfos.FirstOrDefault(isIt)) is not null;
 }

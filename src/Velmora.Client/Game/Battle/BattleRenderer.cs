@@ -1,0 +1,71 @@
+namespace Velmora.Game.Battle;
+
+using Velmora.Dispatch;
+using Velmora.Engine;
+using Velmora.Model;
+using Velmora.Model.BattleStatus;
+
+/// <summary>Hands a battle that the chain has decided to the stage that shows it.</summary>
+public sealed class BattleRenderer
+{
+    private static readonly RunLocal<BattleRenderer> Held = new(() => new());
+
+    private readonly HashSet<string> _loaded = [];
+    private BattleLog? _offered;
+
+    /// <summary>A battle is there to be seen. A screen that will show it says so with <see cref="Take"/>.</summary>
+    public event Action<BattleLog>? OnPrepareStage;
+
+    /// <summary>Everything that the battle needs is there.</summary>
+    public event Action<BattleLog>? OnStageStart;
+
+    public static BattleRenderer Instance => Held.Value;
+
+    /// <summary>From the press of the start button until the player is back in the lobby. Equipment and most roads are closed meanwhile.</summary>
+    public ReactiveValue<bool> IsOnBattle { get; } = new(false);
+
+    /// <summary>When no screen takes the battle, it is over at once: there is nothing to see.</summary>
+    public void PrepareStage(BattleLog log)
+    {
+        _offered = log;
+        OnPrepareStage?.Invoke(log);
+        if (_offered is not null)
+        {
+            _offered = null;
+            ActionRenderHandler.Instance.Battle.OverAsync().Forget("a battle that nobody shows");
+        }
+    }
+
+    public void Take(BattleLog log)
+    {
+        if (ReferenceEquals(_offered, log))
+        {
+            _offered = null;
+        }
+    }
+
+    /// <summary>Waits for all who fight, then lets the stage begin.</summary>
+    public Co LoadStageResources(BattleLog log)
+    {
+        ReleaseMonsterResources();
+        foreach (var name in log.OfType<SpawnWave>().SelectMany(wave => wave.Enemies).Select(enemy => FigureOf(enemy.RowData?.Id ?? enemy.CharacterId)).Distinct())
+        {
+            yield return Assets.LoadAsync<PuppetData>(name);
+            _loaded.Add(name);
+        }
+
+        OnStageStart?.Invoke(log);
+    }
+
+    public void ReleaseMonsterResources()
+    {
+        foreach (var name in _loaded)
+        {
+            Assets.Release(name);
+        }
+
+        _loaded.Clear();
+    }
+
+    private static string FigureOf(int characterId) => $"{characterId}";
+}

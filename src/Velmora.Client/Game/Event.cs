@@ -1,0 +1,30 @@
+namespace Velmora.Game;
+
+using R3;
+using Velmora.Engine;
+
+/// <summary>What happens to the whole game, for everybody whom it concerns.</summary>
+public static class Event
+{
+    private static readonly RunLocal<Subject<Unit>> NestEnter = new(() => new());
+    private static readonly RunLocal<Subject<int>> LoginDetail = new(() => new());
+    private static readonly RunLocal<Subject<Unit>> UpdateAddresses = new(() => new());
+    private static readonly RunLocal<Subject<Unit>> UpdateRuneState = new(() => new());
+    private static readonly RunLocal<Subject<long>> WaveStart = new(() => new());
+    private static readonly RunLocal<Subject<int>> PlayerTurnEnd = new(() => new());
+
+    /// <summary>The player stands before his heroes again.</summary>
+    public static Subject<Unit> OnNestEnter => NestEnter.Value;
+
+    /// <summary>He looks at one of them, or at an empty place; with its slot.</summary>
+    public static Subject<int> OnLoginDetail => LoginDetail.Value;
+
+    /// <summary>Another hero is played now.</summary>
+    public static Subject<Unit> OnUpdateAddresses => UpdateAddresses.Value;
+
+    public static Subject<Unit> OnUpdateRuneState => UpdateRuneState.Value;
+
+    public static Subject<long> OnWaveStart => WaveStart.Value;
+
+    public static Subject<int> OnPlayerTurnEnd => PlayerTurnEnd.Value;
+}

@@ -1,0 +1,33 @@
+namespace Velmora.Game;
+
+using R3;
+using Velmora.Engine;
+using Velmora.UI;
+
+/// <summary>The clearing from which all ways lead, and to which they come back.</summary>
+public static class Lobby
+{
+    private static readonly RunLocal<Subject<Unit>> Entering = new(() => new());
+    private static readonly RunLocal<Subject<Unit>> Entered = new(() => new());
+
+    /// <summary>The lobby is on its way; whatever stood elsewhere goes.</summary>
+    public static Subject<Unit> OnLobbyEnterEvent => Entering.Value;
+
+    /// <summary>Everything stands there, or will not come any more.</summary>
+    public static Subject<Unit> OnLobbyEnterEnd => Entered.Value;
+
+    public static void Enter(bool showScreen = false)
+    {
+        foreach (var widget in Widget.FindWidgets().Where(widget => widget.CloseOnEnterLobby && widget.IsActive() && widget is not LobbyMenu))
+        {
+            widget.Close(ignoreCloseAnimation: true);
+        }
+
+        Widget.Find<LobbyMenu>().Show();
+        OnLobbyEnterEvent.OnNext(default);
+        if (showScreen)
+        {
+            Widget.Find<LoadingScreen>().Show(LoadingScreen.LoadingType.None);
+        }
+    }
+}

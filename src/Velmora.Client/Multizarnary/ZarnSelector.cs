@@ -1,0 +1,155 @@
+namespace Velmora.Multizarnary;
+
+using Libzarn.Crypto;
+using R3;
+using Velmora.Engine;
+
+/// <summary>Chooses the player's network and his account there. The network's addresses become those of the options, one of each kind.</summary>
+public static class ZarnSelector
+{
+    private const string CachedKey = "CachedZarnIdStringKey";
+
+    private static readonly ZarnId DefaultZarnId = ZarnId.Tolmar;
+    private static readonly RunLocal<Subject<(ZarnContext, ZarnInfo)>> Networks = new(() => new());
+    private static readonly RunLocal<Subject<(ZarnContext, ZarnAccountInfo)>> Accounts = new(() => new());
+
+    public static Subject<(ZarnContext Context, ZarnInfo ZarnInfo)> SelectedZarnInfoSubject => Networks.Value;
+
+    public static Subject<(ZarnContext Context, ZarnAccountInfo AccountInfo)> SelectedZarnAccountInfoSubject => Accounts.Value;
+
+    /// <summary>
+    /// At the start: what the options force, what the player chose last, what the options or the game propose, the first that there is.
+    /// A choice from an earlier day that cannot be played on any more is passed over, or no later start would ever succeed.
+    /// </summary>
+    public static ZarnContext InitializeSelectedZarnInfo(ZarnContext context)
+    {
+        if (!HasNetworks(context))
+        {
+            return context;
+        }
+
+        var options = context.CommandLineOptions;
+        var cached = EngineHost.Current.Services.Preferences.GetText(CachedKey);
+        foreach (var (id, isChosen) in new[] { (options.SelectedZarnId, true), (cached, true), (options.DefaultZarnId, false), ($"{DefaultZarnId}", false) })
+        {
+            if (context.ZarnRegistry!.TryGetZarnInfoByIdString(id, out var info) && info.RPCEndpoints.HeadlessGrpc is not [])
+            {
+                SelectZarnById(context, info.ID);
+                context.CanSkipZarnSelection = isChosen && !context.HasError;
+                return context;
+            }
+        }
+
+        return SelectZarnById(context, context.ZarnRegistry!.ZarnInfos[0].ID);
+    }
+
+    public static ZarnContext SelectZarnById(ZarnContext context, ZarnId id)
+    {
+        if (!HasNetworks(context) || context.SelectedZarnInfo?.ID == id)
+        {
+            return context;
+        }
+
+        if (!context.ZarnRegistry!.TryGetZarnInfoById(id, out var info))
+        {
+            QmDebug.LogWarning($"[ZarnSelector] There is no zarn info for zarn id({id}).");
+            context.SetError(ZarnContext.ErrorType.ZarnNotFoundInZarnRegistry, id.ToLocalizedZarnName());
+            return context;
+        }
+
+        (context.SelectedZarnInfo, context.Error) = (info, string.Empty);
+        EngineHost.Current.Services.Preferences.Set(CachedKey, $"{id}");
+        UpdateCommandLineOptions(context, info);
+        if (!context.HasError)
+        {
+            QmDebug.Log($"[ZarnSelector] Zarn({id}, {info.Name}) selected successfully.");
+            SelectedZarnInfoSubject.OnNext((context, info));
+            UpdateSelectedZarnAccountInfo(context);
+        }
+
+        return context;
+    }
+
+    public static ZarnContext SelectZarnAccountInfo(ZarnContext context, ZarnId id)
+    {
+        if (context.ZarnAccountInfos is not { } infos)
+        {
+            context.SetError(ZarnContext.ErrorType.ZarnAccountInfosNotInitialized);
+        }
+        else if (infos.FirstOrDefault(info => info.ZarnId == id) is not { } info)
+        {
+            QmDebug.LogWarning($"[ZarnSelector] There is no zarn account info for zarn id({id}).");
+        }
+        else if (info != context.SelectedZarnAccountInfo)
+        {
+            context.SelectedZarnAccountInfo = info;
+            SelectedZarnAccountInfoSubject.OnNext((context, info));
+        }
+
+        return context;
+    }
+
+    /// <summary>Looks for the account of an address on every network.</summary>
+    public static async Task<ZarnContext> UpdateZarnAccountInfosAsync(
+        ZarnContext context, Address agentAddress, bool updateSelectedZarnAccountInfo)
+    {
+        if (!context.HasError && HasNetworks(context))
+        {
+            await context.SetZarnAccountInfoAsync(agentAddress);
+            if (updateSelectedZarnAccountInfo)
+            {
+                UpdateSelectedZarnAccountInfo(context);
+            }
+        }
+
+        return context;
+    }
+
+    /// <summary>Any of them, for a network has several doors of each kind.</summary>
+    internal static string? PickOne(this IReadOnlyList<string> list) => list is [] ? null : list[PresentationRandom.Range(0, list.Count)];
+
+    private static void UpdateSelectedZarnAccountInfo(ZarnContext context)
+    {
+        if (context is { SelectedZarnInfo: { } info, ZarnAccountInfos: not null })
+        {
+            SelectZarnAccountInfo(context, info.ID);
+        }
+    }
+
+    private static void UpdateCommandLineOptions(ZarnContext context, ZarnInfo info)
+    {
+        var (options, endpoints) = (context.CommandLineOptions, info.RPCEndpoints);
+        (options.SelectedZarnId, options.GenesisBlockPath) = ($"{info.ID}", info.GenesisUri);
+        Uri[] nodes = [.. endpoints.HeadlessGrpc.Select(text => Uri.TryCreate(text, UriKind.Absolute, out var uri) ? uri : null).OfType<Uri>()];
+        if (nodes is [])
+        {
+            context.SetError(ZarnContext.ErrorType.NoHeadlessGqlEndpointInZarn, info.ID.ToLocalizedZarnName());
+            return;
+        }
+
+        var node = nodes[PresentationRandom.Range(0, nodes.Length)];
+        options.RpcServerHosts = [.. nodes.Select(uri => uri.Host)];
+        (options.RpcServerHost, options.RpcServerPort) = (node.Host, node.Port);
+        options.ApiServerHost = endpoints.DataProviderGql.PickOne();
+        options.MarketServiceHost = endpoints.MarketRest.PickOne();
+        options.OnBoardingHost = endpoints.WorldBossRest.PickOne();
+        options.ArenaServiceHost = endpoints.ArenaRest.PickOne();
+        options.RavloServiceHost = endpoints.RavloGql.PickOne();
+        options.GuildServiceUrl = endpoints.GuildRest.FirstOrDefault() ?? options.GuildServiceUrl;
+        options.GuildIconBucket = string.IsNullOrEmpty(info.GuildIconBucket) ? options.GuildIconBucket : info.GuildIconBucket;
+    }
+
+    private static bool HasNetworks(ZarnContext context)
+    {
+        if (context.ZarnRegistry is null)
+        {
+            context.SetError(ZarnContext.ErrorType.ZarnRegistryNotInitialized);
+        }
+        else if (context.ZarnRegistry.ZarnInfos is [])
+        {
+            context.SetError(ZarnContext.ErrorType.NoZarnInZarnRegistry);
+        }
+
+        return context.ZarnRegistry is { ZarnInfos.Count: > 0 };
+    }
+}
