@@ -1,5 +1,6 @@
 namespace Velmora.StartUp;
 
+using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Velmora.Action;
 using Velmora.Dispatch;
@@ -8,6 +9,7 @@ using Velmora.Game;
 using Velmora.Multizarnary;
 using Velmora.State;
 using Velmora.UI;
+using List = Tagvex.Types.List;
 
 /// <summary>Every account needs a patron, who pays for what it sends. He offers himself over the chain, and the player accepts.</summary>
 internal static class Pledge
@@ -62,7 +64,7 @@ internal static class Pledge
     {
         var agent = Game.instance.Agent;
         var record = await agent.GetStateAsync(agent.BlockTipStateRootHash, ReservedAddresses.LegacyAccount, agent.Address.GetPledgeAddress());
-        var (patron, approved) = record is Tagvex.Types.List list ? (list[0].ToAddress(), list[1].ToBoolean()) : ((Address?)null, false);
+        var (patron, approved) = record is List list ? (list[0].ToAddress(), list[1].ToBoolean()) : ((Address?)null, false);
         States.Instance.SetPledgeStates(patron, approved);
     }
 

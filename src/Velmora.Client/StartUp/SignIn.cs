@@ -46,7 +46,7 @@ internal sealed class SignIn
             await GatherAsync(context, Keys.SignedInAddress, select: true);
         }
 
-        _intro.SetData(options.KeyStorePath ?? string.Empty, string.Empty, context);
+        _intro.SetData(context);
         if (EngineHost.Current.Services.System.BatchMode)
         {
             Widget.Find<LoginSystem>().Show(options.PrivateKey ?? string.Empty);
