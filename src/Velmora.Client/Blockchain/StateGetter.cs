@@ -90,6 +90,9 @@ public static class StateGetter
     public static RuneSlotState GetRuneSlotState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, BattleType battleType) =>
         new(agent.ExistingList(hash, RuneSlotState.DeriveAddress(avatarAddress, battleType)));
 
+    public static AllRuneState GetAllRuneState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress) =>
+        agent.GetState(hash, (Addresses.RuneState, avatarAddress)) is List list ? new(list) : new();
+
     public static CollectionState GetCollectionState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress) =>
         agent.GetState(hash, (Addresses.Collection, avatarAddress)) is List list ? new(list) : new();
 

@@ -107,7 +107,11 @@ public sealed class ActionManager : IDisposable
         {
             Game.BackToMainAsync(told);
         }
+        else if (then == OnFailure.ToNest)
+        {
+            Game.BackToNest();
+        }
 
-        return then == OnFailure.Rethrow ? told : failure;
+        return then is OnFailure.Rethrow or OnFailure.ToNest ? told : failure;
     }
 }

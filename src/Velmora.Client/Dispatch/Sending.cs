@@ -9,6 +9,9 @@ public enum OnFailure
     Log,
     Rethrow,
     ToLobby,
+
+    /// <summary>Back to his heroes, and <see cref="Rethrow"/>.</summary>
+    ToNest,
     Nothing,
 }
 

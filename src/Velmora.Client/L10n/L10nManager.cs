@@ -1,32 +1,214 @@
 namespace Velmora.L10n;
 
 using System.Globalization;
+using System.Text.RegularExpressions;
+using R3;
 using Velmora.Engine;
-using Velmora.TableData;
 
-/// <summary>The texts of the game by key.</summary>
+/// <summary>The texts of the game by key, in the language of the player. What nobody has translated yet stays English.</summary>
 public static class L10nManager
 {
-    internal static RunLocal<Dictionary<string, string>> Texts { get; } = new(() => []);
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
-    /// <summary>Reads the tables that came with the game. What nobody has translated yet stays English.</summary>
-    public static void Initialize(LanguageType languageType = LanguageType.English)
+    private static readonly RunLocal<Book> Current = new(() => new());
+
+    public static bool IsInitialized => Texts.Count > 0;
+
+    public static LanguageType CurrentLanguage => Current.Value.Language;
+
+    /// <summary>The language, once it is in force.</summary>
+    public static Observable<LanguageType> OnLanguageChange => Current.Value.Changed;
+
+    /// <summary>Of the machine, as far as the game speaks it.</summary>
+    public static LanguageType SystemLanguage => EngineHost.Current.Services.System.Language.Split('-', '_')[0] switch
     {
-        foreach (var file in File.ReadLines(PathOf("DirectoryForAndroid.txt")).Select(name => name.Trim()).Where(name => name.Length > 0))
+        "ko" => LanguageType.Korean,
+        "pt" => LanguageType.Portuguese,
+        "ja" => LanguageType.Japanese,
+        "zh" => LanguageType.ChineseSimplified,
+        "th" => LanguageType.Thai,
+        "es" => LanguageType.Spanish,
+        "id" => LanguageType.Indonesian,
+        _ => LanguageType.English,
+    };
+
+    internal static Dictionary<string, string> Texts => Current.Value.Texts;
+
+    /// <summary>Reads the tables that came with the game.</summary>
+    public static void Initialize(LanguageType? languageType = null)
+    {
+        if (IsInitialized)
         {
-            var rows = QuotedCsv.Read(File.ReadAllText(PathOf(file)));
-            var (english, chosen) = (Array.IndexOf(rows[0], $"{LanguageType.English}"), Array.IndexOf(rows[0], $"{languageType}"));
-            foreach (var row in rows.Skip(1))
+            QmDebug.LogWarning($"[L10nManager] Already initialized as {CurrentLanguage}.");
+            return;
+        }
+
+        Choose(languageType ?? SystemLanguage);
+    }
+
+    /// <summary>All texts on the screens follow. When the tables cannot be read, the old language stays.</summary>
+    public static void SetLanguage(LanguageType languageType)
+    {
+        if (!IsInitialized)
+        {
+            throw new L10nNotInitializedException();
+        }
+
+        if (languageType != CurrentLanguage)
+        {
+            Choose(languageType);
+        }
+    }
+
+    /// <summary>Adds texts from the web; they hold over those that came with the game. A failure is logged, and tried again beside the caller.</summary>
+    public static async Task AdditionalL10nTableDownload(string url, bool forceDownload = false, int retryCount = 3)
+    {
+        var book = Current.Value;
+        if (book.Merged.Contains(url) && !forceDownload)
+        {
+            return;
+        }
+
+        var answer = await EngineHost.Current.Services.Web.Send(new(url) { TimeOut = Patience });
+        if (answer.Result == WebResult.StatusError)
+        {
+            QmDebug.LogError($"[AdditionalL10nTableDownload] Request Failed {answer.Result}");
+        }
+        else if (!answer.IsSuccess || !TextTable.TryRead(answer.Text, out var table))
+        {
+            QmDebug.LogError($"[AdditionalL10nTableDownload] {(answer.IsSuccess ? "The table cannot be read." : answer.Error)}");
+            if (retryCount > 0)
             {
-                Texts.Value.TryAdd(row[0], row[chosen].Length > 0 ? row[chosen] : row[english]);
+                AdditionalL10nTableDownload(url, forceDownload, retryCount - 1).Forget("More texts");
             }
+        }
+        else
+        {
+            Dictionary<string, TextTable.Row> all = new(book.Additional);
+            foreach (var row in table)
+            {
+                all.TryAdd(row.Key, row);
+            }
+
+            book.Additional = all;
+            book.Merged.Add(url);
         }
     }
 
     /// <summary>A key that nobody has written down shows as !KEY!.</summary>
-    public static string Localize(string key) => Texts.Value.GetValueOrDefault(key, $"!{key}!");
+    public static string Localize(string key) => TryLocalize(key, out var text) ? text : $"!{key}!";
 
-    public static string Localize(string key, params object[] args) => string.Format(CultureInfo.InvariantCulture, Localize(key), args);
+    public static string Localize(string key, params object?[] args)
+    {
+        if (!TryLocalize(key, out var format))
+        {
+            return $"{format}{string.Join(", ", args)}";
+        }
 
-    private static string PathOf(string file) => Platform.GetStreamingAssetsPath($"Localization/{file}");
+        try
+        {
+            return string.Format(CultureInfo.InvariantCulture, format, args);
+        }
+        catch (FormatException e)
+        {
+            QmDebug.LogError($"[L10nManager] {e.Message} key: {key}");
+            return $"!{key}!";
+        }
+    }
+
+    public static bool TryLocalize(string key, out string text)
+    {
+        if (Find(key) is { } found)
+        {
+            text = found;
+            return true;
+        }
+
+        QmDebug.LogError($"[L10nManager] {(IsInitialized ? "There is no such text." : "There are no texts yet.")} key: {key}");
+        text = $"!{key}!";
+        return false;
+    }
+
+    public static bool ContainsKey(string key) => Find(key) is not null;
+
+    /// <summary>How many texts there are of key0, key1 and so on.</summary>
+    public static int LocalizedCount(string key)
+    {
+        var count = 0;
+        while (ContainsKey($"{key}{count}"))
+        {
+            count++;
+        }
+
+        return count;
+    }
+
+    /// <summary>The texts that came with the game and whose key matches.</summary>
+    public static Dictionary<string, string> LocalizePattern(string pattern)
+    {
+        Regex regex = new(pattern, RegexOptions.CultureInvariant);
+        return Texts.Where(entry => regex.IsMatch(entry.Key)).ToDictionary();
+    }
+
+    public static string LocalizeCharacterName(int characterId) => Localize($"CHARACTER_NAME_{characterId}");
+
+    public static string LocalizeItemName(int itemId) => Localize($"ITEM_NAME_{itemId}");
+
+    public static string LocalizeCustomItemName(int iconId) => Localize($"ITEM_NAME_CUSTOM_{iconId}");
+
+    public static string LocalizeRuneName(int id) => Localize($"RUNE_NAME_{id}");
+
+    public static string LocalizePetName(int id) => Localize($"PET_NAME_{id}");
+
+    public static string LocalizeCurrencyName(string ticker) => TryLocalize($"UI_{ticker}", out var name) ? name : ticker;
+
+    /// <summary>Item_NT_600201 is the thing with that number.</summary>
+    public static string LocalizeWorldBossServiceTicker(string ticker) =>
+        ticker.Split('_') is not ["Item", _, var id] || !int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var itemId) ? LocalizeCurrencyName(ticker)
+        : TryLocalize($"ITEM_NAME_{itemId}", out var name) ? name
+        : ticker;
+
+    public static string LocalizeCollectionName(int id) => TryLocalize($"COLLECTION_NAME_{id}", out var name) ? name : Localize("NEW_COLLECTION_NAME");
+
+    public static string LocalizeWorldName(int worldId)
+    {
+        string[] names = ["YGGDRASIL", "ALFHEIM", "SVARTALFHEIM", "ASGARD", "MUSPELHEIM", "JOTUNHEIM", "NIFLHEIM", "HEL", "VANAHEIM"];
+        return worldId switch
+        {
+            >= 1 and <= 9 => Localize($"WORLD_NAME_{names[worldId - 1]}"),
+            >= 10 and <= 18 => Localize($"WORLD_NAME_HARD_{names[worldId - 10]}"),
+            10001 => Localize("WORLD_NAME_VEDURUVERED"),
+            _ => $"Invalid_World_ID_{worldId}",
+        };
+    }
+
+    private static string? Find(string key)
+    {
+        var book = Current.Value;
+        return book.Additional.TryGetValue(key, out var more) ? more[book.Language] : book.Texts.GetValueOrDefault(key);
+    }
+
+    /// <summary>Nothing has changed before all is read.</summary>
+    private static void Choose(LanguageType languageType)
+    {
+        languageType = languageType == LanguageType.Russian ? LanguageType.English : languageType; // not offered
+        var book = Current.Value;
+        (book.Texts, book.Language) = (TextTable.ReadShipped(languageType), languageType);
+        TextLanguage.Current = LanguageTypeMapper.CodeOf(languageType);
+        book.Changed.OnNext(languageType);
+    }
+
+    /// <summary>Whole maps are exchanged, so that workers may read at any time.</summary>
+    private sealed class Book
+    {
+        public Dictionary<string, string> Texts { get; set; } = [];
+
+        public IReadOnlyDictionary<string, TextTable.Row> Additional { get; set; } = new Dictionary<string, TextTable.Row>();
+
+        public HashSet<string> Merged { get; } = [];
+
+        public LanguageType Language { get; set; }
+
+        public Subject<LanguageType> Changed { get; } = new();
+    }
 }

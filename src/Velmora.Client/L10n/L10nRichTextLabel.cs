@@ -1,11 +1,38 @@
 namespace Velmora.L10n;
 
+using R3;
 using Velmora.Engine;
 
-/// <summary>Keeps the label beside it in the language of the player.</summary>
+/// <summary>Keeps the label beside it in the language of the player, until somebody writes something else on it.</summary>
 public class L10nRichTextLabel : Component
 {
-    public required string l10nKey { get; set; }
+    private string _shown = string.Empty;
 
-    protected override void OnStarted() => SceneObject.Get<Label>()!.Text = L10nManager.Localize(l10nKey);
+    public required string l10nKey
+    {
+        get;
+        set
+        {
+            field = value;
+            if (Exists && SceneObject.Get<Label>() is { } label)
+            {
+                label.Text = _shown = L10nManager.Localize(value);
+            }
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        Show();
+        Own(L10nManager.OnLanguageChange.Subscribe(_ => Show()));
+    }
+
+    private void Show()
+    {
+        var label = SceneObject.Get<Label>()!;
+        if (label.Text == _shown)
+        {
+            label.Text = _shown = L10nManager.Localize(l10nKey);
+        }
+    }
 }

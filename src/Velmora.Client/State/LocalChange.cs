@@ -1,34 +1,48 @@
 namespace Velmora.State;
 
-using System.Numerics;
 using System.Security.Cryptography;
 using Libzarn.Common;
 using Libzarn.Crypto;
 using Velmora.Engine;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.State.Modifiers;
+using Velmora.State.Subjects;
 
 /// <summary>What the player is shown before the chain has confirmed it, and how that is taken back.</summary>
 public sealed record LocalChange(System.Action Make, System.Action TakeBack)
 {
-    /// <summary>Money of the account, in whole units.</summary>
-    public static LocalChange Gold(BigInteger amount) =>
-        new(() => LocalLayerModifier.ModifyAgentGold(amount), () => LocalLayerModifier.ModifyAgentGold(-amount));
-
     /// <summary>Things that lie in piles.</summary>
-    public static LocalChange Items(Address avatar, IReadOnlyList<(HashDigest<SHA256> Id, int Count)> items) =>
-        new(() => LocalLayerModifier.RemoveItems(avatar, items), () => LocalLayerModifier.AddItems(avatar, items));
+    public static LocalChange Items(Address avatar, HashDigest<SHA256> fungibleId, int count) => Of(avatar, new FungibleItemRemover(fungibleId, count));
+
+    /// <summary>A thing that is one of its kind.</summary>
+    public static LocalChange Item(Address avatar, Guid itemId) => Of(avatar, new NonFungibleItemRemover(itemId));
+
+    public static LocalChange TradableItem(Address avatar, ITradableItem item, int count = 1) =>
+        Of(avatar, new TradableItemRemover(item.TradableId, item.RequiredBlockIndex, count));
+
+    public static LocalChange Unequip(Address avatar, Guid itemId) => Of(avatar, new ItemEquippedModifier(itemId, IsEquipped: false));
 
     /// <summary>The points of a recipe are used up.</summary>
-    public static LocalChange HammerPoints(int recipeId)
-    {
-        var points = States.Instance.HammerPointStates;
-        return points.TryGetValue(recipeId, out var before)
-            ? new(() => points[recipeId] = new(before.Address, recipeId), () => points[recipeId] = before)
-            : new(() => { }, () => { });
-    }
+    public static LocalChange HammerPoints(int recipeId) => States.Instance.HammerPointStates.TryGetValue(recipeId, out var before)
+        ? new(
+            () => States.Instance.UpdateHammerPointStates(recipeId, new(before.Address, recipeId)),
+            () => States.Instance.UpdateHammerPointStates(recipeId, before))
+        : new(() => { }, () => { });
 
     /// <summary>Something is under way: buttons and loading marks follow the value.</summary>
     public static LocalChange Busy<T>(ReactiveValue<T> mark, T busy, T idle) => new(() => mark.Value = busy, () => mark.Value = idle);
 
     /// <summary>One more is under way.</summary>
     public static LocalChange Busy(ReactiveValue<int> count) => new(() => count.Value++, () => count.Value--);
+
+    public static LocalChange BusyPet(int? petId) => new(
+        () => States.Instance.PetStates.LockPetTemporarily(petId), () => States.Instance.PetStates.UnlockPet(petId ?? 0));
+
+    /// <summary>The hero is getting his strength back.</summary>
+    public static LocalChange Charging(Address avatar) => new(
+        () => GameConfigStateSubject.ActionPointState[avatar] = true, () => GameConfigStateSubject.ActionPointState.Remove(avatar));
+
+    private static LocalChange Of(Address avatar, AvatarStateModifier modifier) => new(
+        () => LocalLayerModifier.Make(avatar, modifier), () => LocalLayerModifier.TakeBack(avatar, modifier, resetState: false));
 }

@@ -1,17 +1,71 @@
 namespace Velmora.State;
 
-using Libzarn.Types.Assets;
+using Libzarn.Crypto;
 using Velmora.Game;
 using Velmora.Model.State;
+using Velmora.State.Modifiers;
 
-/// <summary>The player's unconfirmed changes, laid over whatever is read from the chain.</summary>
+/// <summary>The player's unconfirmed changes of the chosen hero, laid over whatever is read from the chain. For any thread.</summary>
 public sealed class LocalLayer
 {
+    private readonly Lock _lock = new();
+    private readonly List<AvatarStateModifier> _modifiers = [];
+    private Address? _avatarAddress;
+
     public static LocalLayer Instance => Game.instance.LocalLayer;
 
-    public GoldBalanceState Modify(GoldBalanceState state) => state;
+    /// <summary>With another hero, the changes of the last one are forgotten.</summary>
+    public void InitializeCurrentAvatarState(AvatarState? avatarState)
+    {
+        lock (_lock)
+        {
+            if (_avatarAddress != avatarState?.address)
+            {
+                _avatarAddress = avatarState?.address;
+                _modifiers.Clear();
+            }
+        }
+    }
 
-    public AvatarState Modify(AvatarState state) => state;
+    /// <summary>Changes the given record, once: what is gone would go a second time.</summary>
+    public AvatarState Modify(AvatarState avatarState) => Modify<AvatarStateModifier>(avatarState);
 
-    public FungibleAssetValue ModifyCrystal(FungibleAssetValue value) => value;
+    public AvatarState ModifyInventoryOnly(AvatarState avatarState) => Modify<InventoryModifier>(avatarState);
+
+    /// <summary>Things add up; a mark is there or not.</summary>
+    internal void Add(AvatarStateModifier modifier)
+    {
+        lock (_lock)
+        {
+            if (modifier is InventoryModifier || !_modifiers.Contains(modifier))
+            {
+                _modifiers.Add(modifier);
+            }
+        }
+    }
+
+    internal void Remove(AvatarStateModifier modifier)
+    {
+        lock (_lock)
+        {
+            _modifiers.Remove(modifier);
+        }
+    }
+
+    private AvatarState Modify<T>(AvatarState avatarState)
+        where T : AvatarStateModifier
+    {
+        lock (_lock)
+        {
+            if (avatarState.address == _avatarAddress)
+            {
+                foreach (var modifier in _modifiers.OfType<T>())
+                {
+                    modifier.Modify(avatarState);
+                }
+            }
+        }
+
+        return avatarState;
+    }
 }

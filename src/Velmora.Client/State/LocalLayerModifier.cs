@@ -4,14 +4,85 @@ using System.Numerics;
 using System.Security.Cryptography;
 using Libzarn.Common;
 using Libzarn.Crypto;
+using Libzarn.Types.Assets;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.State.Modifiers;
 
+/// <summary>
+/// Makes and takes back what the player sees before the chain has confirmed it. Making shows it at once; what is taken back is seen when the hero's
+/// record is read again. Changes of a hero who is not the chosen one are none.
+/// </summary>
 public static class LocalLayerModifier
 {
-    public static void ModifyAgentGold(BigInteger amount) => _ = amount;
+    /// <summary>Money is never shown before the chain has spoken: after a change, it is asked anew.</summary>
+    public static async Task ModifyAgentGoldAsync(Address agentAddress, FungibleAssetValue gold)
+    {
+        if (gold.Sign != 0)
+        {
+            var agent = Game.instance.Agent;
+            States.Instance.SetGoldBalanceState(new(agentAddress, await agent.GetBalanceAsync(agent.BlockTipStateRootHash, agentAddress, gold.Currency)));
+        }
+    }
 
-    public static void RemoveItems(Address avatar, IReadOnlyList<(HashDigest<SHA256> Id, int Count)> items) => _ = (avatar, items);
+    /// <inheritdoc cref="ModifyAgentGoldAsync"/>
+    public static async Task ModifyAgentCrystalAsync(Address agentAddress, BigInteger crystal)
+    {
+        if (!crystal.IsZero)
+        {
+            var agent = Game.instance.Agent;
+            States.Instance.SetCrystalBalance(await agent.GetBalanceAsync(agent.BlockTipStateRootHash, agentAddress, Currencies.Crystal));
+        }
+    }
 
-    public static void AddItems(Address avatar, IReadOnlyList<(HashDigest<SHA256> Id, int Count)> items) => _ = (avatar, items);
+    public static void RemoveItem(Address avatarAddress, HashDigest<SHA256> fungibleId, int count) =>
+        Make(avatarAddress, new FungibleItemRemover(fungibleId, count));
 
-    public static void AddNewAttachmentMail(Address avatar, Guid mailId) => _ = (avatar, mailId);
+    public static void RemoveItem(Address avatarAddress, Guid tradableId, long requiredBlockIndex, int count) =>
+        Make(avatarAddress, new TradableItemRemover(tradableId, requiredBlockIndex, count));
+
+    public static void RemoveNonFungibleItem(Address avatarAddress, Guid itemId) => Make(avatarAddress, new NonFungibleItemRemover(itemId));
+
+    public static void AddItem(Address avatarAddress, HashDigest<SHA256> fungibleId, int count, bool resetState = true) =>
+        TakeBack(avatarAddress, new FungibleItemRemover(fungibleId, count), resetState);
+
+    public static void AddItem(Address avatarAddress, Guid tradableId, long requiredBlockIndex, int count, bool resetState = true) =>
+        TakeBack(avatarAddress, new TradableItemRemover(tradableId, requiredBlockIndex, count), resetState);
+
+    public static void AddNonFungibleItem(Address avatarAddress, Guid itemId, bool resetState = true) =>
+        TakeBack(avatarAddress, new NonFungibleItemRemover(itemId), resetState);
+
+    public static void SetItemEquip(Address avatarAddress, Guid nonFungibleId, bool equip) =>
+        Make(avatarAddress, new ItemEquippedModifier(nonFungibleId, equip));
+
+    public static void AddNewMail(Address avatarAddress, Guid mailId) => Make(avatarAddress, new NewMailMark(mailId));
+
+    public static void RemoveNewMail(Address avatarAddress, Guid mailId) => TakeBack(avatarAddress, new NewMailMark(mailId), resetState: false);
+
+    public static void AddReceivableQuest(Address avatarAddress, int id) => Make(avatarAddress, new ReceivableQuestMark(id));
+
+    public static void RemoveReceivableQuest(Address avatarAddress, int id, bool resetState = true) =>
+        TakeBack(avatarAddress, new ReceivableQuestMark(id), resetState);
+
+    internal static void Make(Address avatarAddress, AvatarStateModifier modifier)
+    {
+        if (States.Instance.CurrentAvatarState is { } avatar && avatar.address == avatarAddress)
+        {
+            LocalLayer.Instance.Add(modifier);
+            modifier.Modify(avatar);
+            modifier.Publish(avatar);
+        }
+    }
+
+    internal static void TakeBack(Address avatarAddress, AvatarStateModifier modifier, bool resetState)
+    {
+        if (States.Instance.CurrentAvatarState?.address == avatarAddress)
+        {
+            LocalLayer.Instance.Remove(modifier);
+            if (resetState)
+            {
+                States.Instance.AddOrReplaceAvatarStateAsync(avatarAddress, States.Instance.CurrentAvatarKey).Forget("The hero after a change was taken back");
+            }
+        }
+    }
 }

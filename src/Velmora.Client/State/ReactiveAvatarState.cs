@@ -28,9 +28,19 @@ public static class ReactiveAvatarState
 
     public static Observable<long> ObservableDailyRewardReceivedIndex => Current.Value.DailyRewardReceivedIndex.OnMain();
 
+    public static Observable<long> ObservableRelationship => Current.Value.Relationship.OnMain();
+
+    public static Observable<long> ObservablePatrolRewardClaimedBlockIndex => Current.Value.PatrolRewardClaimedBlockIndex.OnMain();
+
+    public static QuestList? QuestList => Current.Value.QuestList.Value;
+
     public static long ActionPoint => Current.Value.ActionPoint.Value;
 
     public static long DailyRewardReceivedIndex => Current.Value.DailyRewardReceivedIndex.Value;
+
+    public static long Relationship => Current.Value.Relationship.Value;
+
+    public static long PatrolRewardClaimedBlockIndex => Current.Value.PatrolRewardClaimedBlockIndex.Value;
 
     public static void Initialize(AvatarState? state)
     {
@@ -58,6 +68,10 @@ public static class ReactiveAvatarState
 
     public static void UpdateDailyRewardReceivedIndex(long index) => Current.Value.DailyRewardReceivedIndex.Value = index;
 
+    public static void UpdateRelationship(long relationship) => Current.Value.Relationship.Value = relationship;
+
+    public static void UpdatePatrolRewardClaimedBlockIndex(long index) => Current.Value.PatrolRewardClaimedBlockIndex.Value = index;
+
     private static void Update<T>(ReactiveValue<T> view, T? value)
         where T : class
     {
@@ -83,5 +97,9 @@ public static class ReactiveAvatarState
         public ReactiveValue<long> ActionPoint { get; } = new(0, always: true);
 
         public ReactiveValue<long> DailyRewardReceivedIndex { get; } = new(0, always: true);
+
+        public ReactiveValue<long> Relationship { get; } = new(0, always: true);
+
+        public ReactiveValue<long> PatrolRewardClaimedBlockIndex { get; } = new(0, always: true);
     }
 }

@@ -6,7 +6,7 @@ using Libzarn.Types.Assets;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
-using Velmora.Model.EnumType;
+using Velmora.Helper;
 using Velmora.Model.Stake;
 using Velmora.Model.State;
 using Velmora.State.Subjects;
@@ -18,8 +18,6 @@ using Velmora.TableData;
 /// </summary>
 public sealed partial class States : IAgentStates
 {
-    private readonly ConcurrentDictionary<int, AvatarState> _avatarStates = new();
-
     public static States Instance => Game.instance.States;
 
     public AgentState? AgentState { get; private set; }
@@ -42,44 +40,14 @@ public sealed partial class States : IAgentStates
 
     public Address? PatronAddress { get; private set; }
 
+    public bool PledgeRequested => PatronAddress is not null;
+
     public bool PledgeApproved { get; private set; }
 
-    /// <summary>The heroes by their slots, 0 to 2.</summary>
-    public IReadOnlyDictionary<int, AvatarState> AvatarStates => _avatarStates;
-
-    /// <summary>-1 while none is chosen.</summary>
-    public int CurrentAvatarKey { get; private set; } = -1;
-
-    public AvatarState? CurrentAvatarState { get; private set; }
-
-    public ReactiveList<int> UnlockedWorldIds { get; } = new();
-
-    /// <summary>By the ticker of the money.</summary>
+    /// <summary>What the chosen hero has of runes, soul stones and whatever else he was told to have, by the ticker of the money.</summary>
     public ConcurrentDictionary<string, FungibleAssetValue> CurrentAvatarBalances { get; } = new();
 
-    public CrystalRandomSkillState? CrystalRandomSkillState { get; private set; }
-
-    public AllRuneState? AllRuneState { get; private set; }
-
-    public AllCombinationSlotState? AllCombinationSlotState { get; private set; }
-
-    public ConcurrentDictionary<BattleType, ItemSlotState> CurrentItemSlotStates { get; } = new();
-
-    public ConcurrentDictionary<BattleType, RuneSlotState> CurrentRuneSlotStates { get; } = new();
-
-    public ConcurrentDictionary<int, HammerPointState> HammerPointStates { get; } = new();
-
-    public CollectionState? CollectionState { get; private set; }
-
-    public IReadOnlyList<int> ClaimedGiftIds { get; private set; } = [];
-
-    public IEnumerable<Currency> RuneCurrencies => [];
-
-    public Task SetAgentStateAsync(AgentState agentState)
-    {
-        AgentState = agentState;
-        return Task.CompletedTask;
-    }
+    public IEnumerable<Currency> RuneCurrencies => TableSheets.Instance.RuneSheet.Values.Select(RuneHelper.ToCurrency);
 
     public void SetGoldBalanceState(GoldBalanceState? goldBalanceState)
     {
@@ -89,8 +57,8 @@ public sealed partial class States : IAgentStates
             return;
         }
 
-        GoldBalanceState = LocalLayer.Instance.Modify(goldBalanceState);
-        AgentStateSubject.OnNextGold(GoldBalanceState.Gold);
+        GoldBalanceState = goldBalanceState;
+        AgentStateSubject.OnNextGold(goldBalanceState.Gold);
     }
 
     public void SetCrystalBalance(FungibleAssetValue crystal)
@@ -101,13 +69,25 @@ public sealed partial class States : IAgentStates
             return;
         }
 
-        CrystalBalance = LocalLayer.Instance.ModifyCrystal(crystal);
-        AgentStateSubject.OnNextCrystal(CrystalBalance);
+        CrystalBalance = crystal;
+        AgentStateSubject.OnNextCrystal(crystal);
     }
 
     public void SetGarageBalance(FungibleAssetValue garage) => AgentStateSubject.OnNextGarage(garage);
 
-    public void SetGameConfigState(GameConfigState gameConfigState) => GameConfigState = gameConfigState;
+    public void SetStakeState(
+        StakeState? stakeState, FungibleAssetValue staked, int level, StakeRegularFixedRewardSheet? fixedRewards, StakeRegularRewardSheet? regularRewards)
+    {
+        (StakeStateV2, StakedBalance, StakingLevel) = (stakeState, staked, level);
+        (StakeRegularFixedRewardSheet, StakeRegularRewardSheet) = (fixedRewards, regularRewards);
+        StakingSubject.OnNext(this);
+    }
+
+    public void SetGameConfigState(GameConfigState gameConfigState)
+    {
+        GameConfigState = gameConfigState;
+        GameConfigStateSubject.OnNext(gameConfigState);
+    }
 
     public void SetPledgeStates(Address? patronAddress, bool isApproved) => (PatronAddress, PledgeApproved) = (patronAddress, isApproved);
 
@@ -119,10 +99,4 @@ public sealed partial class States : IAgentStates
 
     /// <summary>Waits for the end of a battle that is being shown.</summary>
     Task IAgentStates.UpdateCurrentAvatarStateAsync(AvatarState avatarState) => Game.instance.ActionRenderHandler.Battle.TellAsync(avatarState);
-
-    public void UpdateCurrentAvatarState(AvatarState? avatarState)
-    {
-        CurrentAvatarState = avatarState;
-        ReactiveAvatarState.Initialize(avatarState);
-    }
 }

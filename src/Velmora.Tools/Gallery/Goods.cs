@@ -14,7 +14,7 @@ internal static class Goods
 
     public static int Grade(int id) => Row(id).Grade;
 
-    public static string Name(int id) => L10nManager.Texts.Value.GetValueOrDefault($"ITEM_NAME_{id}", "?");
+    public static string Name(int id) => L10nManager.Texts.GetValueOrDefault($"ITEM_NAME_{id}", "?");
 
     public static Sprite Element(int id) => Assets.Load<Sprite>("UI/Icons/ElementalType/" + Row(id).ElementalType switch
     {

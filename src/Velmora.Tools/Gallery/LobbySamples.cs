@@ -16,12 +16,7 @@ internal static class LobbySamples
     [Sample]
     private static void Fill(LobbyMenu lobby)
     {
-        var place = Views.Behind("place/lobby", lobby);
-        place.Fireflies();
-        var stand = place.Add("Hero", At.Center(0, 0, 3.6f, -206));
-        stand.Rect.LocalScale = new(118, 118, 1);
-        PlacePages.Hero(stand);
-        place.Add("Front", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>("place/lobby/front"), TakesHits = false });
+        lobby.character.Hero.Show(Cast.Rowan);
         var plate = new Box(lobby.SceneObject).HeroPlate(At.TopLeft(18, 14));
         plate.Face.Sprite = Assets.Load<Sprite>("UI/Icons/Profile/10230000");
         (plate.Name.Text, plate.Level.Text, plate.Experience.Value) = ("Rowan", "124", 0.64f);

@@ -10,7 +10,7 @@ internal static class SampleTexts
 
     public static void Tell()
     {
-        var texts = L10nManager.Texts.Value;
+        var texts = L10nManager.Texts;
         if (texts.Count > 0)
         {
             return;

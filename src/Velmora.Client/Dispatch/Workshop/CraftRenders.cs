@@ -28,7 +28,7 @@ internal static class CraftRenders
             return;
         }
 
-        LocalLayerModifier.AddNewAttachmentMail(action.avatarAddress, result.id);
+        LocalLayerModifier.AddNewMail(action.avatarAddress, result.id);
         if (NextQuest(avatar.questList) is { } quest && quest.RecipeId == action.recipeId)
         {
             Widget.Find<CelebratesPopup>().Show(quest);

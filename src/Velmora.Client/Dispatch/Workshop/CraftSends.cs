@@ -1,11 +1,9 @@
 namespace Velmora.Dispatch.Workshop;
 
-using System.Security.Cryptography;
-using Libzarn.Common;
 using R3;
 using Velmora.Action;
 using Velmora.Game;
-using Velmora.Model.Item;
+using Velmora.Model.State;
 using Velmora.Renderers;
 using Velmora.State;
 
@@ -25,28 +23,15 @@ public static class CraftSends
             new()
             {
                 Event = ("Vantor/Create CombinationEquipment", [("RecipeId", recipe.RecipeId), ("PetId", petId ?? 0)]),
-                Changes =
-                [
-                    LocalChange.Gold(-recipe.CostQmz),
-                    useHammerPoint ? LocalChange.HammerPoints(recipe.RecipeId) : LocalChange.Items(avatar.address, MaterialsOf(recipe, avatar.inventory)),
-                ],
+                Changes = useHammerPoint ? [LocalChange.HammerPoints(recipe.RecipeId)] : MaterialsOf(recipe, avatar),
                 Marks = payByCrystal ? [LocalChange.Busy(LoadingHelper.CrystalPayments)] : [],
             });
     }
 
     /// <summary>Of what crystal replaces, all that the player has goes.</summary>
-    private static List<(HashDigest<SHA256> Id, int Count)> MaterialsOf(RecipeInfo recipe, Inventory inventory)
-    {
-        var materials = new List<(HashDigest<SHA256> Id, int Count)>();
-        foreach (var (id, count) in recipe.Materials)
-        {
-            if (TableSheets.Instance.MaterialItemSheet.TryGetValue(id, out var row))
-            {
-                var isReplaced = recipe.ReplacedMaterials.ContainsKey(id);
-                materials.Add((row.ItemId, !isReplaced ? count : inventory.TryGetFungibleItems(row.ItemId, out var held) ? held.Sum(item => item.count) : 0));
-            }
-        }
-
-        return materials;
-    }
+    private static IEnumerable<LocalChange> MaterialsOf(RecipeInfo recipe, AvatarState avatar) =>
+        from material in recipe.Materials
+        let id = TableSheets.Instance.MaterialItemSheet[material.Key].ItemId
+        let held = avatar.inventory.TryGetFungibleItems(id, out var items) ? items.Sum(item => item.count) : 0
+        select LocalChange.Items(avatar.address, id, recipe.ReplacedMaterials.ContainsKey(material.Key) ? held : material.Value);
 }

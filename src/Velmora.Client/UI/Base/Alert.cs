@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
 
 /// <summary>Something is said, and heard.</summary>
 public partial class Alert : PopupWidget
@@ -15,8 +16,40 @@ public partial class Alert : PopupWidget
 
     public required Label labelOK { get; init; }
 
-    /// <summary>When it has been heard.</summary>
+    /// <summary>What hearing it does, in place of closing. It holds until the message has gone.</summary>
     public System.Action? SubmitCallback { get; set; }
 
-    public void Show(string title, string content, string labelOK = "UI_OK", bool localize = true) => Show();
+    /// <summary>A message that is still open gives way to the new one.</summary>
+    public virtual void Show(string title, string content, string labelOK = "UI_OK", bool localize = true)
+    {
+        if (IsActive())
+        {
+            var callback = SubmitCallback;
+            Close(ignoreCloseAnimation: true);
+            SubmitCallback = callback;
+        }
+
+        Set(title, content, labelOK, localize);
+        Show();
+    }
+
+    public void Set(string title, string content, string labelOK = "UI_OK", bool localize = true)
+    {
+        string Say(string text) => localize && text.Length > 0 ? L10nManager.Localize(text) : text;
+        (this.title.Text, this.content.Text, this.labelOK.Text) = (Say(title), Say(content), Say(labelOK));
+        titleBorder.SetActive(title.Length > 0);
+    }
+
+    public override void Close(bool ignoreCloseAnimation = false)
+    {
+        base.Close(ignoreCloseAnimation);
+        SubmitCallback = null;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        SubmitWidget = () => (SubmitCallback ?? (() => Close()))();
+        okButton.SetAction(() => SubmitWidget());
+    }
 }

@@ -5,10 +5,77 @@ using Velmora.Engine;
 /// <summary>The sheet on which all windows lie, each in the layer of its kind.</summary>
 public sealed class MainCanvas : ComponentSingleton<MainCanvas>
 {
+    /// <summary>What must be there before anybody has signed in.</summary>
+    private static readonly Func<bool, Widget>[] First =
+    [
+        Widget.Create<GrayLoadingScreen>, Widget.Create<DimmedLoadingScreen>, Widget.Create<LoadingScreen>, Widget.Create<SettingPopup>,
+        Widget.Create<LoginSystem>, Widget.Create<TitleOneButtonSystem>, Widget.Create<Alert>, Widget.Create<OneButtonSystem>,
+        Widget.Create<TwoButtonSystem>, Widget.Create<IconAndButtonSystem>,
+    ];
+
+    /// <summary>These are always in sight.</summary>
+    private static readonly Func<bool, Widget>[] Standing =
+        [Widget.Create<OneLineSystem>, Widget.Create<NotificationSystem>, Widget.Create<BlockChainMessageSystem>, Widget.Create<VersionSystem>];
+
+    /// <summary>What players open first; the rest is made when it is first asked for.</summary>
+    private static readonly Func<Widget>[] Second =
+    [
+        Widget.Find<Login>, Widget.Find<LoginDetail>, Widget.Find<LobbyMenu>, Widget.Find<WorldMap>, Widget.Find<BattlePreparation>,
+        Widget.Find<ArenaBattlePreparation>, Widget.Find<RaidPreparation>, Widget.Find<Craft>, Widget.Find<Grind>, Widget.Find<HeaderMenuStatic>,
+        Widget.Find<MailPopup>, Widget.Find<QuestPopup>, Widget.Find<AvatarInfoPopup>, Widget.Find<CombinationSlotsPopup>, Widget.Find<RankPopup>,
+        Widget.Find<ClanRankPopup>, Widget.Find<ChatPopup>, Widget.Find<QuitSystem>, Widget.Find<BuffBonusPopup>, Widget.Find<SweepPopup>,
+        Widget.Find<MessageCatTooltip>, Widget.Find<Tutorial>,
+    ];
+
     private readonly List<Canvas> _layers = [];
+    private readonly CanvasGroup _group = new();
 
     /// <summary>While it is up, no window answers the close key.</summary>
     public bool IsTutorialMaskUp { get; set; }
+
+    /// <summary>Of all windows at once.</summary>
+    public bool Interactable
+    {
+        get => _group.Interactable;
+        set => _group.Interactable = value;
+    }
+
+    /// <summary>Before anybody signs in.</summary>
+    public void InitializeFirst()
+    {
+        foreach (var widget in (Widget[])[.. First.Select(create => create(false)), .. Standing.Select(create => create(true))])
+        {
+            widget.Initialize();
+        }
+    }
+
+    /// <summary>One window in a frame, so that the loading screen keeps moving.</summary>
+    public Co CreateSecondWidgets()
+    {
+        foreach (var find in Second)
+        {
+            find();
+            yield return null;
+        }
+    }
+
+    /// <summary>Leaves only what belongs to the village.</summary>
+    public void InitWidgetInMain()
+    {
+        Widget.Find<Status>();
+        Widget.Find<LobbyMenu>();
+        foreach (var widget in Widget.FindWidgets().Where(widget => widget.WidgetType == WidgetType.Widget))
+        {
+            if (widget is Status or LobbyMenu)
+            {
+                widget.Show();
+            }
+            else
+            {
+                widget.Close();
+            }
+        }
+    }
 
     public Transform GetLayerRootTransform(WidgetType type) => _layers[(int)type].Transform;
 
@@ -20,10 +87,14 @@ public sealed class MainCanvas : ComponentSingleton<MainCanvas>
         return widget;
     }
 
+    /// <summary>For a window that is shown once in a run.</summary>
+    public bool RemoveWidget<T>(T widget)
+        where T : Widget => Widget.TryFind<T>(out var known) && known == widget && Widget.Remove(widget);
+
     protected override void OnCreated()
     {
         base.OnCreated();
-        var canvas = Scene.Place(SceneObject.Ui("Canvas", new Canvas()), Transform);
+        var canvas = Scene.Place(SceneObject.Ui("Canvas", new Canvas(), _group), Transform);
         foreach (var type in Enum.GetValues<WidgetType>())
         {
             Canvas layer = new() { SortingOrder = 10 * (int)type };
@@ -31,6 +102,15 @@ public sealed class MainCanvas : ComponentSingleton<MainCanvas>
             ((RectTransform)root.Transform).Fill();
             Scene.Place(root, canvas.Transform);
             _layers.Add(layer);
+        }
+    }
+
+    /// <summary>Whoever is told why something cannot be pressed goes as soon as the player goes on.</summary>
+    protected override void OnFrame()
+    {
+        if (Input.AnyWentDown && Widget.TryFind<MessageCatTooltip>(out var cats))
+        {
+            cats.HideAll(lazyHide: false);
         }
     }
 }

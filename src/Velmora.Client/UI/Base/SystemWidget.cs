@@ -6,4 +6,10 @@ public abstract class SystemWidget : Widget
     public override WidgetType WidgetType => WidgetType.System;
 
     public override CloseKeyType CloseKeyType => CloseKeyType.Escape;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        UIBackground.Bind(this);
+    }
 }

@@ -3,7 +3,19 @@ namespace Velmora.UI;
 using Velmora.Engine;
 
 /// <summary>What lies around a window; a touch there closes it.</summary>
-public sealed class UIBackground : Component
+public sealed class UIBackground : Component, IPointerClick
 {
     public System.Action? OnClick { get; set; }
+
+    /// <summary>The veil behind a window does what the window's close key does.</summary>
+    public static void Bind(Widget window)
+    {
+        if (window.SceneObject.Find("Veil") is { } veil)
+        {
+            var background = veil.Get<UIBackground>() ?? veil.Add(new UIBackground());
+            background.OnClick ??= () => window.CloseWidget?.Invoke();
+        }
+    }
+
+    public void OnPointerClick(PointerEvent e) => OnClick?.Invoke();
 }

@@ -60,6 +60,9 @@ public abstract class Widget : Component, IWindowMotion
     /// <summary>What Return does.</summary>
     public System.Action? SubmitWidget { get; protected set; }
 
+    /// <summary>What the tutorial may point at.</summary>
+    public IReadOnlyList<TutorialTarget> tutorialTargets { get; init; } = [];
+
     protected Animator? Animator { get; private set; }
 
     private bool IsKept => WidgetType is not (WidgetType.Hud or WidgetType.Animation);
@@ -72,7 +75,9 @@ public abstract class Widget : Component, IWindowMotion
 
     public static IReadOnlyList<Widget> FindWidgets() => [.. Pool.Value.Values];
 
-    public static bool IsOpenAnyPopup() => Pool.Value.Values.Any(widget => widget.CloseKeyType == CloseKeyType.Escape && widget.IsActive());
+    /// <summary>Whether there is something that Escape closes.</summary>
+    public static bool IsOpenAnyPopup() =>
+        Pool.Value.Values.Any(widget => widget is { CloseKeyType: CloseKeyType.Escape, CloseWidget: not null } && widget.IsActive());
 
     public static T Create<T>(bool activate = false)
         where T : Widget
@@ -159,6 +164,27 @@ public abstract class Widget : Component, IWindowMotion
         AnimationState.Value = AnimationStateType.Closing;
         _closing = StartRoutine(CoClose());
     }
+
+    /// <summary>Everything but system messages, the header bar and what explains it goes, the newest first.</summary>
+    public void CloseWithOtherWidgets(Func<Widget, bool>? condition = null)
+    {
+        var others = FindWidgets().Reverse().Where(widget =>
+            widget is not (SystemWidget or MessageCatTooltip or HeaderMenuStatic or MaterialTooltip or ShopBuy or ShopSell) && widget.IsActive()).ToArray();
+        foreach (var widget in others.Where(widget => widget.Exists && condition?.Invoke(widget) != false)
+            .Concat([Find<LobbyMenu>(), Find<ShopBuy>(), Find<ShopSell>(), Find<EventBanner>(), Find<Status>(), this]))
+        {
+            try
+            {
+                widget.Close(ignoreCloseAnimation: true);
+            }
+            catch (Exception e)
+            {
+                QmDebug.LogException(e); // the next ones still go
+            }
+        }
+    }
+
+    public void CloseWithOtherWidgetsOnEnterLobby() => CloseWithOtherWidgets(widget => widget.CloseOnEnterLobby);
 
     public void ForceClose(bool ignoreCloseAnimation)
     {

@@ -32,7 +32,7 @@ public class SpeechBubble : HudWidget
     public bool SetKey(string prefix)
     {
         localizationKey = prefix;
-        return L10nManager.Texts.Value.ContainsKey(prefix + "0");
+        return L10nManager.ContainsKey(prefix + "0");
     }
 
     public void ShowText(bool instant = false)

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Model;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 
@@ -30,6 +31,17 @@ public sealed partial class Status : Widget
     }
 
     public void ShowBattleTimer(int timeLimit)
+    {
+    }
+
+    /// <summary>The hero of a fight as he is now. It comes in with him.</summary>
+    public void UpdatePlayer(Player player)
+    {
+        UpdateOnlyPlayer(player);
+        Show();
+    }
+
+    public void UpdateOnlyPlayer(Player player)
     {
     }
 

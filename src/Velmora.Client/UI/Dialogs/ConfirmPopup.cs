@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
 
 /// <summary>Yes or no.</summary>
 public sealed partial class ConfirmPopup : PopupWidget
@@ -16,15 +17,38 @@ public sealed partial class ConfirmPopup : PopupWidget
     /// <summary>The cloth of the title; it goes with it.</summary>
     public required SceneObject titleBorder { get; init; }
 
+    /// <summary>Hears the answer once the popup has closed, and nothing when the player only turns away.</summary>
     public Action<ConfirmResult>? CloseCallback { get; set; }
 
-    public void Show(string title, string content, string labelYes = "UI_OK", string labelNo = "UI_CANCEL", bool localize = true) => Show();
+    public void Show(string title, string content, string labelYes = "UI_OK", string labelNo = "UI_CANCEL", bool localize = true)
+    {
+        Set(title, content, labelYes, labelNo, localize);
+        if (!IsActive() || AnimationState.Value == AnimationStateType.Closing)
+        {
+            Show();
+        }
+    }
+
+    public void Set(string title, string content, string labelYes, string labelNo, bool localize = true)
+    {
+        string Say(string text) => localize && text.Length > 0 ? L10nManager.Localize(text) : text;
+        (this.title.Text, this.content.Text, buttonYes.Text, buttonNo.Text) = (Say(title), Say(content), Say(labelYes), Say(labelNo));
+        titleBorder.SetActive(title.Length > 0);
+    }
 
     public void Yes() => Answer(ConfirmResult.Yes);
 
     public void No() => Answer(ConfirmResult.No);
 
     public void NoWithoutCallback() => Close();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        (SubmitWidget, CloseWidget) = (Yes, NoWithoutCallback);
+        buttonYes.SetAction(Yes);
+        buttonNo.SetAction(No);
+    }
 
     private void Answer(ConfirmResult result)
     {

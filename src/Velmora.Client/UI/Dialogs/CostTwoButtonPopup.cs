@@ -1,13 +1,58 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
 
 /// <summary>A question whose yes has a price.</summary>
 public sealed partial class CostTwoButtonPopup : PopupWidget
 {
+    private Action<ConditionalButton.State>? _confirmCallback;
+    private System.Action? _cancelCallback;
+
     public required CostButton costButton { get; init; }
 
     public required PushButton cancelButton { get; init; }
 
     public required Label contentText { get; init; }
+
+    /// <param name="content">Localized, as are the names of the buttons.</param>
+    /// <param name="confirmText">What happens at that price.</param>
+    /// <param name="cancelText">What happens without.</param>
+    /// <param name="costType">With what is paid.</param>
+    /// <param name="cost">How much.</param>
+    /// <param name="confirmCallback">Also hears a player who cannot pay, while the popup is still open.</param>
+    /// <param name="cancelCallback">When he turns away.</param>
+    public void Show(
+        string content, string confirmText, string cancelText, CostType costType, int cost, Action<ConditionalButton.State> confirmCallback,
+        System.Action? cancelCallback = null)
+    {
+        Close(ignoreCloseAnimation: true);
+        (_confirmCallback, _cancelCallback) = (confirmCallback, cancelCallback);
+        (contentText.Text, costButton.Button.Text, cancelButton.Text) = (content.WithLineBreaks(), confirmText, cancelText);
+        Show();
+        var price = costButton.Conditional();
+        price.SetCost(costType, cost);
+        if (costType == CostType.ActionPoint)
+        {
+            price.Interactable = costType.IsEnough(cost) || CostType.ApPotion.IsEnough(1);
+        }
+    }
+
+    public void Cancel()
+    {
+        _cancelCallback?.Invoke();
+        Close();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = Cancel;
+        cancelButton.SetAction(Cancel);
+        costButton.Conditional().OnClickSubject.Subscribe(state =>
+        {
+            _confirmCallback?.Invoke(state);
+            Close();
+        }).AddTo(this);
+    }
 }

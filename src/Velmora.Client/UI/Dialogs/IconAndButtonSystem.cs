@@ -1,11 +1,16 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.Mail;
 
 /// <summary>A message of one of several kinds, told apart by who brings it.</summary>
 public sealed partial class IconAndButtonSystem : SystemWidget
 {
+    private SystemType _type;
+
     public enum SystemType
     {
         Error,
@@ -18,17 +23,82 @@ public sealed partial class IconAndButtonSystem : SystemWidget
 
     public sealed record IconAndButton(SceneObject rootSceneObject, PushButton confirmButton, PushButton cancelButton, Label contentText, Label titleText, Button textGroupButton);
 
+    /// <summary>Both hold until the message has gone.</summary>
     public System.Action? ConfirmCallback { get; set; }
 
     public System.Action? CancelCallback { get; set; }
 
     public void Show(
         string title, string content, string labelYes = "UI_OK", bool localize = true, SystemType type = SystemType.Error,
-        params object[] contentArgs) => Show();
+        params object[] contentArgs) => ShowWithTwoButton(title, content, labelYes, string.Empty, localize, type, contentArgs);
 
+    /// <summary>What is empty is not shown. A message that is still open takes the new words.</summary>
     public void ShowWithTwoButton(
         string title, string content, string labelYes = "UI_OK", string labelNo = "UI_CANCEL", bool localize = true,
-        SystemType type = SystemType.Error, params object[] contentArgs) => Show();
+        SystemType type = SystemType.Error, params object[] contentArgs)
+    {
+        _type = type;
+        var shown = uiBySystemType[(int)type];
+        foreach (var kind in uiBySystemType)
+        {
+            kind.rootSceneObject.SetActive(kind == shown);
+        }
 
-    public void SetConfirmCallbackToExit(bool forceExit = false) => ConfirmCallback = Game.ApplicationQuit;
+        void Say(Label label, SceneObject part, string text)
+        {
+            part.SetActive(text.Length > 0);
+            label.Text = localize && text.Length > 0 ? L10nManager.Localize(text, contentArgs) : text;
+        }
+
+        Say(shown.titleText, shown.titleText.Transform.Parent!.SceneObject, title);
+        Say(shown.contentText, shown.textGroupButton.SceneObject, content);
+        Say(shown.confirmButton.Label!, shown.confirmButton.SceneObject, labelYes);
+        Say(shown.cancelButton.Label!, shown.cancelButton.SceneObject, labelNo);
+        if (!IsActive())
+        {
+            Show();
+        }
+    }
+
+    public void SetConfirmCallbackToExit(bool forceExit = false)
+    {
+        ConfirmCallback = Game.ApplicationQuit;
+        CancelCallback = forceExit ? Game.ApplicationQuit : CancelCallback;
+    }
+
+    public override void Close(bool ignoreCloseAnimation = false)
+    {
+        base.Close(ignoreCloseAnimation);
+        (ConfirmCallback, CancelCallback) = (null, null);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        SubmitWidget = () => Answer(ConfirmCallback);
+        CloseWidget = () => Answer(CancelCallback);
+        foreach (var kind in uiBySystemType)
+        {
+            kind.confirmButton.SetAction(SubmitWidget);
+            kind.cancelButton.SetAction(CloseWidget);
+            kind.textGroupButton.SetAction(() => Copy(kind.contentText.PlainText));
+        }
+    }
+
+    /// <summary>What follows may open this message again.</summary>
+    private void Answer(System.Action? callback)
+    {
+        Close(ignoreCloseAnimation: true);
+        callback?.Invoke();
+    }
+
+    /// <summary>For whoever asks somebody about it.</summary>
+    private void Copy(string text)
+    {
+        if (_type != SystemType.Information)
+        {
+            EngineHost.Current.Services.System.Clipboard = text;
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_COPIED"), NotificationCell.NotificationType.Information);
+        }
+    }
 }

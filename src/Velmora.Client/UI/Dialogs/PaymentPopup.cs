@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using System.Numerics;
 using Libzarn.Types.Assets;
 using Velmora.Engine;
+using Velmora.TableData;
 
 /// <summary>What something costs, and where to get it when there is too little.</summary>
 public sealed partial class PaymentPopup : PopupWidget
@@ -87,6 +88,16 @@ public sealed partial class PaymentPopup : PopupWidget
     }
 
     public void ShowLackHourglass(BigInteger cost)
+    {
+    }
+
+    /// <summary>Stones that are traded are found on the market, all others by summoning.</summary>
+    public void ShowLackRuneStone(RuneListSheet.Row rune, BigInteger cost)
+    {
+    }
+
+    /// <summary>Whatever fits this kind of cost.</summary>
+    public void ShowLack(CostType type, BigInteger cost)
     {
     }
 }

@@ -1,12 +1,37 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game;
 
 /// <summary>The same above everything else; it may be waved away.</summary>
 public sealed partial class TitleOneButtonSystem : Alert
 {
     public required Button CloseButton { get; init; }
 
-    public void ShowAndQuit(string title, string content, string labelOK = "UI_OK", bool localize = true) =>
+    public override WidgetType WidgetType => WidgetType.System;
+
+    public override void Show(string title, string content, string labelOK = "UI_OK", bool localize = true)
+    {
+        Analyzer.Track("Vantor/SystemPopupImpression");
+        base.Show(title, content, labelOK, localize);
+    }
+
+    public void Set(string title, string content, bool hasCloseBtn, string labelOK = "UI_OK", bool localize = true)
+    {
+        Set(title, content, labelOK, localize);
+        CloseButton.SceneObject.SetActive(hasCloseBtn);
+    }
+
+    /// <summary>There is no way on from here.</summary>
+    public void ShowAndQuit(string title, string content, string labelOK = "UI_OK", bool localize = true)
+    {
         Show(title, content, labelOK, localize);
+        SubmitCallback = Game.ApplicationQuit;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseButton.SetAction(() => Close(ignoreCloseAnimation: true));
+    }
 }

@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using System.Runtime.CompilerServices;
 using Velmora.Engine;
 
 /// <summary>What the player has, and the ways to what concerns him alone. It stays over most screens.</summary>
@@ -63,12 +64,13 @@ public sealed partial class HeaderMenuStatic : StaticWidget
     /// <summary>Comes with the counters that the screen below asks for.</summary>
     public void Show(AssetVisibleState state, bool ignoreShowAnimation = false)
     {
-        UpdateAssets(state);
+        UpdateAssets(state, nameof(Show));
         Show(ignoreShowAnimation);
     }
 
-    public void UpdateAssets(AssetVisibleState state)
+    public void UpdateAssets(AssetVisibleState state, [CallerMemberName] string caller = "")
     {
+        QmDebug.Log($"[{nameof(HeaderMenuStatic)}] UpdateAssets: {state} from {caller}");
         var seen = CountersOf(state);
         foreach (var counter in SceneObject.GetAllInChildren<Counter>(inactive: true))
         {
@@ -77,6 +79,26 @@ public sealed partial class HeaderMenuStatic : StaticWidget
     }
 
     public void UpdatePortalRewardOnce(string key)
+    {
+    }
+
+    /// <summary>Where prices fly from.</summary>
+    public Counter CounterOf(CostType type) => type switch
+    {
+        CostType.QMZ => qmz,
+        CostType.Crystal => crystal,
+        CostType.ActionPoint => actionPoint,
+        CostType.Hourglass => hourglass,
+        CostType.ApPotion => apPotion,
+        CostType.ArenaTicket => arenaTickets,
+        CostType.WorldBossTicket => worldBossTickets,
+        CostType.EventDungeonTicket => eventDungeonTickets,
+        CostType.InfiniteTowerTicket => infiniteTowerTickets,
+        _ => materialAssets[0],
+    };
+
+    /// <summary>Something has arrived.</summary>
+    public void PlayVFX(ItemMoveAnimation.EndPoint endPoint)
     {
     }
 

@@ -10,8 +10,9 @@ public sealed partial class LobbyMenu
     private const float Sign = 63, EventSign = 48;
 
     [Template("UI/Prefabs/UI_LobbyMenu")]
-    private static SceneObject Create() => Kit.Screen("UI_LobbyMenu", null, page =>
+    private static SceneObject Create() => Kit.Screen("UI_LobbyMenu", "place/lobby", page =>
     {
+        var character = Character(page);
         var stand = page.Add("Player", At.Top(197, 140, 28, 4));
         var (hero, pet) = (Touch(page, At.Bottom(108, 150, 292)), Touch(page, At.Bottom(96, 110, 110, 130)));
         var battle = Battle(page);
@@ -46,6 +47,7 @@ public sealed partial class LobbyMenu
             braskSeasonButton = season.Button,
             braskScheduleText = Rim(season),
             guidedQuest = page.GuidedQuest(18, 112),
+            character = character,
             playerButton = hero,
             petButton = pet,
             player = stand.Rect,
@@ -53,6 +55,17 @@ public sealed partial class LobbyMenu
             titleSocket = stand.Add("Title", At.Fill()).Rect,
         };
     });
+
+    /// <summary>The hero stands on the path, his pet beside him, and leaves hang before them.</summary>
+    private static LobbyCharacter Character(Box page)
+    {
+        page.Fireflies();
+        var stand = page.Add("Hero", At.Center(0, 0, 3.6f, -206));
+        var pet = page.Add("Pet", At.Center(0, 0, 142, -214));
+        stand.Rect.LocalScale = pet.Rect.LocalScale = new(118, 118, 1);
+        page.Add("Front", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>("place/lobby/front"), TakesHits = false });
+        return stand.With(new LobbyCharacter { Hero = stand.With(new HeroStand()), PetPlace = pet.Rect });
+    }
 
     /// <summary>Large, amber, and alone in its corner.</summary>
     private static SignButton Battle(Box page)

@@ -48,6 +48,8 @@ public sealed partial class LobbyMenu : Widget
 
     public required Button petButton { get; init; }
 
+    public required LobbyCharacter character { get; init; }
+
     /// <summary>What comes in with the hero, and where it comes to rest.</summary>
     public required RectTransform player { get; init; }
 
@@ -137,7 +139,7 @@ public sealed partial class LobbyMenu : Widget
     }
 
     /// <summary>The hero bears another title now.</summary>
-    public void UpdateTitle(Costume title)
+    public void UpdateTitle(Costume? title)
     {
     }
 

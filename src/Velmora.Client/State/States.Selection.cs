@@ -1,0 +1,222 @@
+namespace Velmora.State;
+
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using Libzarn.Action.State;
+using Libzarn.Common;
+using Libzarn.Crypto;
+using Libzarn.Types.Assets;
+using R3;
+using Tagvex.Types;
+using Velmora.Blockchain;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Helper;
+using Velmora.Model.State;
+
+/// <summary>The account's heroes, and the one whom the player has chosen.</summary>
+public sealed partial class States
+{
+    private const int WorldThatAStageOpens = 10;
+
+    private readonly ConcurrentDictionary<int, AvatarState> _avatarStates = new();
+    private readonly Subject<AvatarState> _avatarSelected = new();
+
+    /// <summary>The heroes by their slots, 0 to 2.</summary>
+    public IReadOnlyDictionary<int, AvatarState> AvatarStates => _avatarStates;
+
+    /// <summary>-1 while none is chosen.</summary>
+    public int CurrentAvatarKey { get; private set; } = -1;
+
+    public AvatarState? CurrentAvatarState { get; private set; }
+
+    /// <summary>Another hero was chosen, and all that belongs to him is known.</summary>
+    public Observable<AvatarState> AvatarSelected => _avatarSelected.OnMain();
+
+    public ReactiveList<int> UnlockedWorldIds { get; } = new();
+
+    public PetStates PetStates { get; } = new();
+
+    public CrystalRandomSkillState? CrystalRandomSkillState { get; private set; }
+
+    public AllRuneState? AllRuneState { get; private set; }
+
+    public CollectionState? CollectionState { get; private set; }
+
+    public IReadOnlyList<int> ClaimedGiftIds { get; private set; } = [];
+
+    private static IAgent Agent => Game.instance.Agent;
+
+    /// <summary>Reads the heroes of an account that was not known yet.</summary>
+    public async Task SetAgentStateAsync(AgentState agentState)
+    {
+        var isKnown = AgentState?.address == agentState.address;
+        AgentState = agentState;
+        if (!isKnown)
+        {
+            foreach (var (key, address) in agentState.avatarAddresses)
+            {
+                await AddOrReplaceAvatarStateAsync(address, key);
+            }
+        }
+    }
+
+    /// <summary>Reads the hero afresh.</summary>
+    public async Task AddOrReplaceAvatarStateAsync(Address avatarAddress, int key)
+    {
+        if ((await Agent.GetAvatarStatesAsync([avatarAddress])).GetValueOrDefault(avatarAddress) is { } avatar)
+        {
+            await AddOrReplaceAvatarStateAsync(avatar, key);
+        }
+    }
+
+    public Task<AvatarState> AddOrReplaceAvatarStateAsync(AvatarState avatarState, int key)
+    {
+        if (AgentState?.avatarAddresses.Values.Contains(avatarState.address) != true)
+        {
+            throw new InvalidOperationException($"`AgentState` is null or not found avatar's address({avatarState.address}) in `AgentState`");
+        }
+
+        // Laid over the same record twice, the changes would count twice.
+        _avatarStates[key] = avatarState == _avatarStates.GetValueOrDefault(key) ? avatarState : LocalLayer.Instance.Modify(avatarState);
+        return key == CurrentAvatarKey ? SelectAvatarAsync(key, Agent.BlockTipStateRootHash, avatarState) : Task.FromResult(avatarState);
+    }
+
+    public void RemoveAvatarState(int key)
+    {
+        if (!_avatarStates.TryRemove(key, out _))
+        {
+            throw new KeyNotFoundException($"index({key})");
+        }
+
+        if (key == CurrentAvatarKey)
+        {
+            DeselectAvatar();
+        }
+    }
+
+    public void DeselectAvatar()
+    {
+        CurrentAvatarKey = -1;
+        LocalLayer.Instance.InitializeCurrentAvatarState(null);
+        UpdateCurrentAvatarState(null);
+    }
+
+    public Task<AvatarState> SelectAvatarAsync(int key, HashDigest<SHA256> stateRootHash, bool forceNewSelection = false) => SelectAvatarAsync(
+        key, stateRootHash, _avatarStates.TryGetValue(key, out var avatar) ? avatar : throw new KeyNotFoundException($"index({key})"), forceNewSelection);
+
+    /// <summary>For a hero who is chosen already, this only tells his record anew.</summary>
+    public async Task<AvatarState> SelectAvatarAsync(
+        int key, HashDigest<SHA256> stateRootHash, AvatarState avatarState, bool forceNewSelection = false)
+    {
+        var isNew = forceNewSelection || key != CurrentAvatarKey;
+        CurrentAvatarKey = key;
+        LocalLayer.Instance.InitializeCurrentAvatarState(avatarState);
+        UpdateCurrentAvatarState(avatarState);
+        await ReadUnlockedWorldsAsync(stateRootHash, avatarState, isNew);
+        if (isNew && await ReadRelatedStatesAsync(stateRootHash, avatarState))
+        {
+            _avatarSelected.OnNext(avatarState);
+        }
+
+        return avatarState;
+    }
+
+    public void UpdateCurrentAvatarState(AvatarState? avatarState)
+    {
+        CurrentAvatarState = avatarState;
+        ReactiveAvatarState.Initialize(avatarState);
+    }
+
+    public void SetCrystalRandomSkillState(CrystalRandomSkillState? skillState) => CrystalRandomSkillState = skillState;
+
+    public void SetAllRuneState(AllRuneState allRuneState) => AllRuneState = allRuneState;
+
+    public void SetCollectionState(CollectionState collectionState) => CollectionState = collectionState;
+
+    public void AddClaimedGiftId(int giftId) => ClaimedGiftIds = [.. ClaimedGiftIds, giftId];
+
+    /// <summary>Reads what the chosen hero has of runes and soul stones.</summary>
+    public Task InitAvatarBalancesAsync(HashDigest<SHA256> stateRootHash)
+    {
+        var avatar = CurrentAvatarState!.address;
+        return Task.WhenAll(
+            ReadAsync(RuneCurrencies), ReadAsync(TableSheets.Instance.PetSheet.Values.Select(row => PetHelper.GetSoulstoneCurrency(row.SoulStoneTicker))));
+
+        async Task ReadAsync(IEnumerable<Currency> currencies)
+        {
+            foreach (var currency in currencies)
+            {
+                CurrentAvatarBalances.TryRemove(currency.Ticker, out _);
+                var balance = await Agent.GetBalanceAsync(stateRootHash, avatar, currency);
+                if (CurrentAvatarState?.address != avatar)
+                {
+                    return; // another hero was chosen meanwhile
+                }
+
+                CurrentAvatarBalances.TryAdd(currency.Ticker, balance); // a render may have been faster
+            }
+        }
+    }
+
+    /// <summary>A world that is open stays open: what was read may be older than what is known.</summary>
+    private async Task ReadUnlockedWorldsAsync(HashDigest<SHA256> root, AvatarState avatar, bool isNew)
+    {
+        var ids = await Agent.GetStateAsync(root, ReservedAddresses.LegacyAccount, avatar.address.Derive("world_ids")) is List list
+            ? list.ToList(StateExtensions.ToInteger)
+            : [1, GameConfig.VeduruveredWorldId];
+        ids.AddRange(TableSheets.Instance.WorldUnlockSheet.Values
+            .Where(row => row.WorldIdToUnlock == WorldThatAStageOpens && avatar.worldInformation.IsStageCleared(row.StageId))
+            .Select(row => row.WorldIdToUnlock));
+        if (isNew)
+        {
+            UnlockedWorldIds.Clear();
+        }
+
+        foreach (var id in ids.Distinct().Except(UnlockedWorldIds).ToArray())
+        {
+            UnlockedWorldIds.Add(id);
+        }
+    }
+
+    /// <summary>All at one state of the chain. False when another hero was chosen before it was there.</summary>
+    private async Task<bool> ReadRelatedStatesAsync(HashDigest<SHA256> root, AvatarState avatar)
+    {
+        var (agent, address, legacy) = (Agent, avatar.address, ReservedAddresses.LegacyAccount);
+        var buffAddress = Addresses.GetSkillStateAddressFromAvatarAddress(address);
+        var petAddresses = TableSheets.Instance.PetSheet.Values.ToDictionary(row => row.Id, row => PetState.DeriveAddress(address, row.Id));
+        var pets = agent.GetStateBulkAsync(root, legacy, petAddresses.Values);
+        var buff = agent.GetStateAsync(root, legacy, buffAddress);
+        var collection = agent.GetStateAsync(root, Addresses.Collection, address);
+        var actionPoint = agent.GetStateAsync(root, Addresses.ActionPoint, address);
+        var dailyReward = agent.GetStateAsync(root, Addresses.DailyReward, address);
+        var relationship = agent.GetStateAsync(root, Addresses.Relationship, address);
+        var gifts = agent.GetStateAsync(root, Addresses.ClaimedGiftIds, address);
+        var slots = Workers.Run(() => agent.GetAllCombinationSlotState(root, address));
+        var runes = Workers.Run(() => agent.GetAllRuneState(root, address));
+        var patrol = agent.GetPatrolRewardReceivedBlockIndex(root, address);
+        var sets = ReadSetsAsync(root, avatar);
+        await Task.WhenAll(pets, buff, collection, actionPoint, dailyReward, relationship, gifts, slots, runes, patrol, sets);
+        if (CurrentAvatarState?.address != address)
+        {
+            return false;
+        }
+
+        foreach (var (id, place) in petAddresses)
+        {
+            PetStates.UpdatePetState(id, pets.Result.GetValueOrDefault(place) is List pet ? new(pet) : null);
+        }
+
+        CrystalRandomSkillState = buff.Result is List skills ? new(buffAddress, skills) : null;
+        CollectionState = collection.Result is List ids ? new(ids) : new();
+        ClaimedGiftIds = gifts.Result is List claimed ? claimed.ToList(id => (int)(Integer)id) : [];
+        (AllCombinationSlotState, AllRuneState) = (slots.Result, runes.Result);
+        HammerPointStates.Clear();
+        SetSets(sets.Result);
+        ReactiveAvatarState.UpdateActionPoint(actionPoint.Result is Integer points ? points : avatar.actionPoint);
+        ReactiveAvatarState.UpdateDailyRewardReceivedIndex(dailyReward.Result is Integer index ? index : avatar.dailyRewardReceivedIndex);
+        ReactiveAvatarState.UpdateRelationship(relationship.Result is Integer known ? known : 0);
+        ReactiveAvatarState.UpdatePatrolRewardClaimedBlockIndex(patrol.Result);
+        return true;
+    }
+}

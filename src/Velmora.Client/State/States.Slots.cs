@@ -1,0 +1,170 @@
+namespace Velmora.State;
+
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using Libzarn.Action.State;
+using Libzarn.Common;
+using Libzarn.Crypto;
+using Tagvex.Types;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.State.Subjects;
+
+/// <summary>What the chosen hero wears in each kind of battle, and his places in the workshop.</summary>
+public sealed partial class States
+{
+    private static readonly BattleType[] BattleTypes = [BattleType.Adventure, BattleType.Arena, BattleType.Raid, BattleType.InfiniteTower];
+
+    public ConcurrentDictionary<BattleType, ItemSlotState> CurrentItemSlotStates { get; } = new(BattleTypes.ToDictionary(type => type, type => new ItemSlotState(type)));
+
+    public ConcurrentDictionary<BattleType, RuneSlotState> CurrentRuneSlotStates { get; } = new(BattleTypes.ToDictionary(type => type, type => new RuneSlotState(type)));
+
+    public AllCombinationSlotState? AllCombinationSlotState { get; private set; }
+
+    /// <summary>By the recipe for which they were gathered.</summary>
+    public ConcurrentDictionary<int, HammerPointState> HammerPointStates { get; } = new();
+
+    /// <summary>By their indexes, in their order. Nothing for a hero who was not chosen.</summary>
+    public IReadOnlyDictionary<int, CombinationSlotState>? GetCombinationSlotState(AvatarState avatarState) =>
+        avatarState.address == CurrentAvatarState?.address ? AllCombinationSlotState?.ToDictionary(slot => slot.Index) : null;
+
+    /// <summary>Those in which nothing can be begun now.</summary>
+    public IReadOnlyDictionary<int, CombinationSlotState> GetUsedCombinationSlotState() =>
+        AllCombinationSlotState?.Where(slot => !slot.ValidateV2(Agent.BlockIndex)).ToDictionary(slot => slot.Index) ?? [];
+
+    public void UpdateCombinationSlotState(Address avatarAddress, int index, CombinationSlotState slot)
+    {
+        if (avatarAddress == CurrentAvatarState?.address && AllCombinationSlotState is { } all)
+        {
+            all.CombinationSlots[index] = slot;
+        }
+    }
+
+    public void UpdateRuneSlotState(RuneSlotState state) => CurrentRuneSlotStates[state.BattleType] = state;
+
+    public void UpdateItemSlotState(ItemSlotState state) => CurrentItemSlotStates[state.BattleType] = Verify(state, CurrentAvatarState!);
+
+    /// <summary>What an action takes away is worn no more.</summary>
+    public void RemoveCurrentItemSlotStates(IEnumerable<Guid> itemIds)
+    {
+        foreach (var id in itemIds)
+        {
+            foreach (var state in CurrentItemSlotStates.Values)
+            {
+                state.Equipments.Remove(id);
+                state.Costumes.Remove(id);
+            }
+        }
+    }
+
+    public (List<Equipment> Equipments, List<Costume> Costumes) GetEquippedItems(BattleType battleType)
+    {
+        var (worn, inventory) = (CurrentItemSlotStates[battleType], CurrentAvatarState!.inventory);
+        return (Find(worn.Equipments, inventory.Equipments, item => item.ItemId), Find(worn.Costumes, inventory.Costumes, item => item.ItemId));
+
+        static List<T> Find<T>(IEnumerable<Guid> ids, IEnumerable<T> items, Func<T, Guid> idOf)
+            where T : ItemBase => [.. ids.Select(id => items.FirstOrDefault(item => idOf(item) == id)).OfType<T>()];
+    }
+
+    public List<RuneState> GetEquippedRuneStates(BattleType battleType) => GetEquippedRuneStates(AllRuneState ?? new(), battleType);
+
+    /// <summary>A rune that the hero does not have leaves its slot.</summary>
+    public List<RuneState> GetEquippedRuneStates(AllRuneState allRuneState, BattleType battleType)
+    {
+        var runes = new List<RuneState>();
+        foreach (var slot in CurrentRuneSlotStates[battleType].GetRuneSlot())
+        {
+            if (slot.RuneId is { } id && !allRuneState.TryGetRuneState(id, out var rune))
+            {
+                QmDebug.LogError($"[States.GetEquippedRuneStates] Not found RuneState. {id}");
+                slot.Unequip();
+            }
+            else if (slot.RuneId is { } worn)
+            {
+                runes.Add(allRuneState.GetRuneState(worn));
+            }
+        }
+
+        return runes;
+    }
+
+    public void UpdateHammerPointStates(int recipeId, HammerPointState state)
+    {
+        if (CurrentAvatarState is { } avatar && state.Address == Addresses.GetHammerPointStateAddress(avatar.address, recipeId))
+        {
+            HammerPointStates[recipeId] = state;
+            HammerPointStatesSubject.OnNext(recipeId, state);
+        }
+    }
+
+    /// <summary>Reads them; whoever watches them hears of each.</summary>
+    public void UpdateHammerPointStates(IEnumerable<int> recipeIds)
+    {
+        var avatar = CurrentAvatarState!.address;
+        ReadAsync([.. recipeIds.Select(id => (id, Addresses.GetHammerPointStateAddress(avatar, id)))]).Forget("The points of recipes");
+
+        async Task ReadAsync((int Id, Address Address)[] recipes)
+        {
+            var states = await Agent.GetStateBulkAsync(Agent.BlockTipStateRootHash, ReservedAddresses.LegacyAccount, recipes.Select(recipe => recipe.Address));
+            foreach (var (id, address) in recipes)
+            {
+                UpdateHammerPointStates(id, states.GetValueOrDefault(address) is List list ? new(address, list) : new(address, id));
+            }
+        }
+    }
+
+    private static async Task<(IEnumerable<ItemSlotState> Items, IEnumerable<RuneSlotState> Runes)> ReadSetsAsync(HashDigest<SHA256> root, AvatarState avatar)
+    {
+        var items = BattleTypes.ToDictionary(type => type, type => ItemSlotState.DeriveAddress(avatar.address, type));
+        var runes = BattleTypes.ToDictionary(type => type, type => RuneSlotState.DeriveAddress(avatar.address, type));
+        var states = await Agent.GetStateBulkAsync(root, ReservedAddresses.LegacyAccount, [.. items.Values, .. runes.Values]);
+        var runeStates = runes.ToDictionary(
+            place => place.Key, place => states.GetValueOrDefault(place.Value) is List list ? new RuneSlotState(list) : new(place.Key));
+        if (states.GetValueOrDefault(runes[BattleType.InfiniteTower]) is not List)
+        {
+            OpenLike(runeStates[BattleType.Adventure], runeStates[BattleType.InfiniteTower]);
+        }
+
+        return (
+            items.Select(place => states.GetValueOrDefault(place.Value) is List list ? Verify(new(list), avatar) : new(place.Key)).ToArray(),
+            runeStates.Values);
+    }
+
+    /// <summary>The tower came later than the slots: who has opened one for adventures has it there too.</summary>
+    private static void OpenLike(RuneSlotState adventure, RuneSlotState tower)
+    {
+        var locked = tower.GetRuneSlot().Where(slot => slot.IsLock).Select(slot => slot.Index).ToHashSet();
+        foreach (var slot in adventure.GetRuneSlot().Where(slot => !slot.IsLock && locked.Contains(slot.Index)))
+        {
+            tower.Unlock(slot.Index);
+        }
+    }
+
+    /// <summary>What is for sale, or not to be used yet, cannot be worn.</summary>
+    private static ItemSlotState Verify(ItemSlotState state, AvatarState avatar)
+    {
+        var now = Agent.BlockIndex;
+        state.UpdateEquipment([.. avatar.inventory.Items
+            .Where(entry => !entry.Locked && entry.item is Equipment equipment && equipment.RequiredBlockIndex <= now)
+            .Select(entry => ((Equipment)entry.item).ItemId)
+            .Where(state.Equipments.ToHashSet().Contains)
+            .Distinct()]);
+        return state;
+    }
+
+    private void SetSets((IEnumerable<ItemSlotState> Items, IEnumerable<RuneSlotState> Runes) sets)
+    {
+        foreach (var state in sets.Items)
+        {
+            CurrentItemSlotStates[state.BattleType] = state;
+        }
+
+        foreach (var state in sets.Runes)
+        {
+            CurrentRuneSlotStates[state.BattleType] = state;
+        }
+    }
+}

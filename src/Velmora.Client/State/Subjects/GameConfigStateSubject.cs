@@ -1,0 +1,20 @@
+namespace Velmora.State.Subjects;
+
+using Libzarn.Crypto;
+using R3;
+using Velmora.Engine;
+using Velmora.Model.State;
+
+/// <summary>The rules' numbers, and the heroes whose strength is being renewed.</summary>
+public static class GameConfigStateSubject
+{
+    private static readonly RunLocal<Subject<GameConfigState>> Changed = new(() => new());
+    private static readonly RunLocal<ReactiveMap<Address, bool>> Charging = new(() => new());
+
+    public static Observable<GameConfigState> GameConfigState => Changed.Value.OnMain();
+
+    /// <summary>The heroes who are being refilled. Sends set and end it; screens only watch.</summary>
+    public static ReactiveMap<Address, bool> ActionPointState => Charging.Value;
+
+    internal static void OnNext(GameConfigState state) => Changed.Value.OnNext(state);
+}

@@ -1,0 +1,15 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+/// <summary>What goes from the header bar to the screen below it.</summary>
+public static class Header
+{
+    /// <summary>The price flies from its counter to the button that takes it.</summary>
+    public static Co Fly(CostType cost, Component target)
+    {
+        var icon = Widget.Find<HeaderMenuStatic>().CounterOf(cost).Icon;
+        var flight = ItemMoveAnimation.Show(icon.Sprite!, icon.Transform.Position, target.Transform.Position, moveToLeft: true, seconds: 0.6f, middleXGap: 1);
+        yield return Wait.While(() => flight is { Exists: true, IsPlaying: true }, 3, "the price to arrive");
+    }
+}

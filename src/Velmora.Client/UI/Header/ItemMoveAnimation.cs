@@ -1,0 +1,48 @@
+namespace Velmora.UI;
+
+using System.Numerics;
+using Velmora.Engine;
+
+/// <summary>A thing flies across the screen to where it is kept or paid.</summary>
+public sealed partial class ItemMoveAnimation : AnimationWidget
+{
+    /// <summary>Which sign of the header lights up at its arrival.</summary>
+    public enum EndPoint
+    {
+        None,
+        Inventory,
+        Workshop,
+    }
+
+    public required Image itemImage { get; init; }
+
+    /// <param name="itemSprite">What flies.</param>
+    /// <param name="start">In the world, as all places of parts are.</param>
+    /// <param name="end">In the world too.</param>
+    /// <param name="scale">How large it is.</param>
+    /// <param name="moveToLeft">To which side its way bends.</param>
+    /// <param name="seconds">How long it is on its way.</param>
+    /// <param name="middleXGap">How far its way bends.</param>
+    /// <param name="endPoint">What lights up at its arrival.</param>
+    public static ItemMoveAnimation Show(
+        Sprite itemSprite, Vector3 start, Vector3 end, float scale = 1, bool moveToLeft = false, float seconds = 1, float middleXGap = 0,
+        EndPoint endPoint = EndPoint.None)
+    {
+        var flight = Create<ItemMoveAnimation>(activate: true);
+        flight.itemImage.Sprite = itemSprite;
+        flight.StartRoutine(flight.Fly(start, end, scale, moveToLeft ? -middleXGap : middleXGap, seconds, endPoint));
+        return flight;
+    }
+
+    private Co Fly(Vector3 start, Vector3 end, float scale, float bend, float seconds, EndPoint endPoint)
+    {
+        IsPlaying = true;
+        (Transform.Position, Transform.LocalScale) = (start, new(scale, scale, 1));
+        yield return Transform.Scale(scale * 1.2f, 0.1f).Ease(Ease.OutBack);
+        yield return Wait.Seconds(0.5);
+        yield return Transform.Path([new(start.X + bend, (start.Y + end.Y) / 2, end.Z), end], seconds).Ease(Ease.OutSine);
+        Find<HeaderMenuStatic>().PlayVFX(endPoint);
+        IsPlaying = false;
+        Close();
+    }
+}

@@ -1,0 +1,79 @@
+namespace Velmora.UI;
+
+using Velmora.Art;
+using Velmora.Engine;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+
+/// <summary>Where a hero stands on a screen. The scale of the place is his measure.</summary>
+public sealed class HeroStand : Component
+{
+    private static readonly (ItemSubType Kind, int First)[] Choices =
+    [
+        (ItemSubType.HairCostume, 40200001), (ItemSubType.EarCostume, 40300001), (ItemSubType.EyeCostume, 40400001), (ItemSubType.TailCostume, 40500001),
+    ];
+
+    private SceneObject? _shadow;
+    private SceneObject? _hero;
+
+    internal HeroLook? Look { get; private set; }
+
+    /// <summary>In the things that he wears now.</summary>
+    public void Show(AvatarState hero) => Show(hero, hero.inventory.Equipments.Where(item => item.equipped), hero.inventory.Costumes.Where(item => item.equipped));
+
+    public void Show(AvatarState hero, IEnumerable<Equipment> equipments, IEnumerable<Costume> costumes) =>
+        Show(LookOf([hero.hair, hero.ear, hero.lens, hero.tail], [.. equipments], [.. costumes]));
+
+    /// <summary>Somebody whom nobody has made yet, by his hair, ears, eyes and tail.</summary>
+    public void Show(int hair, int ear, int lens, int tail) => Show(LookOf([hair, ear, lens, tail], [], []));
+
+    /// <summary>Nobody stands here any more.</summary>
+    public void Clear()
+    {
+        _hero?.Destroy();
+        _shadow?.Destroy();
+        (_hero, _shadow, Look) = (null, null, null);
+    }
+
+    /// <summary>Does something once, and then idles again.</summary>
+    public void Play(string clip)
+    {
+        foreach (var puppet in _hero?.GetAllInChildren<Puppet>() ?? [])
+        {
+            puppet.Tracks.Set(0, clip, loop: false);
+            puppet.Tracks.Queue(0, "Idle", loop: true);
+        }
+    }
+
+    public void Loop(string clip) => _hero?.Play(clip, loop: true);
+
+    internal void Show(HeroLook look)
+    {
+        if (look == Look)
+        {
+            return;
+        }
+
+        Clear();
+        Look = look;
+        _shadow = new Box(SceneObject).Image(At.Center(1.9f, 0.48f), "fx/shadow").SceneObject;
+        _hero = Scene.Place(HeroFigure.Create(look), Transform);
+        _hero.Play("Idle", loop: true);
+    }
+
+    /// <summary>A costume covers what he was born with.</summary>
+    private static HeroLook LookOf(int[] born, IReadOnlyList<Equipment> equipments, IReadOnlyList<Costume> costumes)
+    {
+        var look = new HeroLook();
+        int Choice(int i) => costumes.FirstOrDefault(costume => costume.ItemSubType == Choices[i].Kind)?.Id - Choices[i].First ?? born[i];
+        return look with
+        {
+            Armour = equipments.FirstOrDefault(item => item.ItemSubType is ItemSubType.Armor)?.IconId ?? look.Armour,
+            Weapon = equipments.FirstOrDefault(item => item.ItemSubType is ItemSubType.Weapon)?.IconId ?? look.Weapon,
+            Hair = Choice(0),
+            Ears = Choice(1),
+            Eyes = Choice(2),
+            Tail = Choice(3),
+        };
+    }
+}

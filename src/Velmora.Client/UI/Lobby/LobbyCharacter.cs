@@ -1,0 +1,62 @@
+namespace Velmora.UI;
+
+using Velmora.Art;
+using Velmora.Engine;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+
+/// <summary>The player's hero in the clearing, and the pet beside him.</summary>
+public sealed class LobbyCharacter : Component
+{
+    private Puppet? _pet;
+
+    public required HeroStand Hero { get; init; }
+
+    /// <summary>The pet's feet.</summary>
+    public required RectTransform PetPlace { get; init; }
+
+    /// <summary>Dresses him, also on the screens around him.</summary>
+    public void Set(AvatarState avatarState, IReadOnlyList<Equipment> equipments, IReadOnlyList<Costume> costumes, System.Action? onFinish = null)
+    {
+        Hero.Show(avatarState, equipments, costumes);
+        Widget.Find<LobbyMenu>().UpdateTitle(costumes.FirstOrDefault(costume => costume.ItemSubType is ItemSubType.Title));
+        avatarState.EquipItems([.. costumes.Select(costume => costume.ItemId), .. equipments.Select(equipment => equipment.ItemId)]);
+        Widget.Find<Status>().UpdateForLobby(avatarState, equipments, costumes);
+        onFinish?.Invoke();
+    }
+
+    /// <summary>Whoever goes along with him; nobody without an id.</summary>
+    public void SetPet(int? id)
+    {
+        _pet?.SceneObject.Destroy();
+        _pet = null;
+        if (id is { } known && Assets.Load<PuppetData>(FigureNames.Pet(known)) is { } data)
+        {
+            _pet = new() { Data = data };
+            Scene.Place(new($"{known}", _pet), PetPlace);
+            _pet.Tracks.Set(0, "Idle", loop: true);
+        }
+    }
+
+    /// <summary>He comes in at a run.</summary>
+    public void EnterLobby()
+    {
+        Widget.Find<Status>().Close(ignoreCloseAnimation: true);
+        StartRoutine(Run());
+    }
+
+    public void Touch() => Hero.Play("Touch");
+
+    public void TouchPet()
+    {
+        _pet?.Tracks.Set(0, "Interaction", loop: false);
+        _pet?.Tracks.Queue(0, "Idle", loop: true);
+    }
+
+    private Co Run()
+    {
+        Hero.Loop("Run");
+        yield return Wait.Seconds(1);
+        Hero.Loop("Idle");
+    }
+}

@@ -1,0 +1,112 @@
+namespace Velmora.UI;
+
+using R3;
+using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Model.Mail;
+
+/// <summary>Lets a button refuse: it can still be pressed then, but says why instead of doing what it is for.</summary>
+public class ConditionalButton(PushButton button) : Component, IPointerClick
+{
+    private readonly Subject<State> _clicked = new();
+    private readonly Subject<Unit> _submitted = new();
+    private readonly Subject<Unit> _clickedDisabled = new();
+    private readonly Dye _dye = button.Dye;
+    private Func<bool>? _condition;
+    private string? _conditionInfoKey;
+
+    public enum State
+    {
+        Normal,
+
+        /// <summary>Something is missing.</summary>
+        Conditional,
+
+        Disabled,
+    }
+
+    public PushButton Button => button;
+
+    public State CurrentState { get; private set; }
+
+    /// <summary>Every press on a button that is awake, with how it looked.</summary>
+    public Observable<State> OnClickSubject => _clicked;
+
+    /// <summary>Presses that may do what the button is for.</summary>
+    public Observable<Unit> OnSubmitSubject => _submitted;
+
+    public Observable<Unit> OnClickDisabledSubject => _clickedDisabled;
+
+    public bool IsSubmittable => CurrentState == State.Normal;
+
+    public string Text
+    {
+        get => button.Text;
+        set => button.Text = value;
+    }
+
+    public bool Interactable
+    {
+        get;
+        set
+        {
+            field = value;
+            UpdateObjects();
+        }
+    } = true;
+
+    /// <param name="condition">Asked again at every press.</param>
+    /// <param name="conditionInfoKey">What is told when it does not hold.</param>
+    public void SetCondition(Func<bool>? condition, string? conditionInfoKey = null)
+    {
+        (_condition, _conditionInfoKey) = (condition, conditionInfoKey);
+        UpdateObjects();
+    }
+
+    public virtual void UpdateObjects()
+    {
+        CurrentState = !Interactable ? State.Disabled : CheckCondition() ? State.Normal : State.Conditional;
+        (button.Interactable, button.Dye) = (Interactable, CurrentState == State.Conditional ? Dye.Heather : _dye);
+    }
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (CurrentState == State.Disabled)
+        {
+            _clickedDisabled.OnNext(Unit.Default);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        button.SetAction(OnClickButton);
+        UpdateObjects();
+    }
+
+    protected virtual bool CheckCondition() => _condition?.Invoke() ?? true;
+
+    protected virtual void OnClickButton()
+    {
+        UpdateObjects();
+        var state = CurrentState;
+        _clicked.OnNext(state);
+        if (state == State.Normal)
+        {
+            _submitted.OnNext(Unit.Default);
+        }
+        else if (state == State.Conditional && _conditionInfoKey is not null)
+        {
+            NotificationSystem.Push(MailType.System, L10nManager.Localize(_conditionInfoKey), NotificationCell.NotificationType.Information);
+        }
+    }
+}
+
+public static class ConditionalButtons
+{
+    public static ConditionalButton Conditional(this PushButton button) =>
+        button.SceneObject.Get<ConditionalButton>() ?? button.SceneObject.Add(new ConditionalButton(button));
+
+    /// <summary>From now on it compares what it asks with what the player has.</summary>
+    public static ConditionalCostButton Conditional(this CostButton button) =>
+        button.SceneObject.Get<ConditionalCostButton>() ?? button.SceneObject.Add(new ConditionalCostButton(button));
+}

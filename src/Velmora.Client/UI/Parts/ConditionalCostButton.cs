@@ -1,0 +1,44 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+/// <summary>A button with a price. While the player has too little, a press shows him where to get more.</summary>
+public sealed class ConditionalCostButton(CostButton button) : ConditionalButton(button.Button)
+{
+    private (CostType Type, long Cost)[] _costs = [];
+
+    /// <summary>Off, the owner tells what is missing.</summary>
+    public bool showCostAlert { get; set; } = true;
+
+    public void SetCost(CostType type, long cost) => SetCost((type, cost));
+
+    /// <summary>What costs nothing is left out.</summary>
+    public void SetCost(params IEnumerable<(CostType Type, long Cost)> costs)
+    {
+        _costs = [.. costs.Where(cost => cost.Cost > 0)];
+        UpdateObjects();
+    }
+
+    public long GetCost(CostType type) => _costs.FirstOrDefault(cost => cost.Type == type).Cost;
+
+    /// <summary>The first thing of which the player has too little.</summary>
+    public CostType CheckCost() => _costs.FirstOrDefault(cost => cost.Type.Blocks() && !cost.Type.IsEnough(cost.Cost)).Type;
+
+    public override void UpdateObjects()
+    {
+        button.Ask([.. _costs.Select(cost => new Cost(cost.Type.Icon(), cost.Cost, cost.Type.IsEnough(cost.Cost)))]);
+        base.UpdateObjects();
+    }
+
+    protected override bool CheckCondition() => CheckCost() == CostType.None && base.CheckCondition();
+
+    protected override void OnClickButton()
+    {
+        if (showCostAlert && CheckCost() is var type and not CostType.None)
+        {
+            Widget.Find<PaymentPopup>().ShowLack(type, GetCost(type));
+        }
+
+        base.OnClickButton();
+    }
+}
