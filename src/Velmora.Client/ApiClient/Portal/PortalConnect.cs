@@ -6,24 +6,24 @@ using Libzarn.Crypto;
 using R3;
 using Velmora.Blockchain;
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.Multizarnary;
 using static Velmora.ApiClient.Portal.SigninContext;
 
-/// <summary>What the portal knows of somebody who has signed in. A newcomer has no account yet.</summary>
-public sealed record PortalAccount(Address? Address);
+/// <summary>The portal gave no answer that can be used. The message is for the player.</summary>
+public sealed class PortalException(string message) : Exception(message);
 
 /// <summary>
 /// The portal where players have their accounts: it knows which one belongs to a sign-in, finds a patron for a new one, and counts invited friends.
 /// Its tokens live in memory. Only the one that renews the others is kept on this machine, for the account that it belongs to.
 /// </summary>
-public sealed class PortalConnect : IDisposable
+public sealed class PortalConnect
 {
     private const string CachedSecret = "Cached_ClientSecret", Referral = "/api/invitations/mobile/referral";
 
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(180);
     private static readonly JsonSerializerOptions Indented = new() { WriteIndented = true };
 
-    private readonly Subject<RequestResult> _refused = new();
     private readonly Subject<Address?> _linkFollowed = new();
     private string _accessToken = string.Empty;
     private string _refreshToken = string.Empty;
@@ -41,9 +41,6 @@ public sealed class PortalConnect : IDisposable
     public string PortalUrl { get; }
 
     public bool HasAccessToken => _accessToken.Length > 0;
-
-    /// <summary>Something failed without which nobody can play on.</summary>
-    public Observable<RequestResult> Refused => _refused;
 
     /// <summary>The player comes back from the portal's pages, with the account that he has there or without one.</summary>
     public Observable<Address?> LinkFollowed => _linkFollowed;
@@ -95,39 +92,36 @@ public sealed class PortalConnect : IDisposable
         }
 
         var (secret, code) = (values.GetValueOrDefault("clientSecret", string.Empty), values.GetValueOrDefault("code"));
-        if (code is "")
+        if (code is not null)
         {
-            code = await RequestCode(secret);
-        }
-
-        if (!string.IsNullOrEmpty(code) && await GetAccessToken(secret, code))
-        {
+            code = code.Length > 0 ? code : await RequestCode(secret);
+            Take(await Post<AccessTokenResult>("/api/auth/token", ("clientSecret", secret), ("code", code)), "GetAccessToken");
             _linkFollowed.OnNext(null);
         }
     }
 
-    /// <summary>Nothing when the portal gave no answer that can be used; the player has heard of it then.</summary>
-    public Task<PortalAccount?> SendGoogleIdTokenAsync(string idToken) => SendIdTokenAsync(SocialType.Google, idToken, null);
+    /// <summary>The account that belongs to the sign-in, or nothing for a newcomer.</summary>
+    public Task<Address?> SendGoogleIdTokenAsync(string idToken) => SendIdTokenAsync(SocialType.Google, idToken);
 
-    public Task<PortalAccount?> SendAppleIdTokenAsync(string idToken) => SendIdTokenAsync(SocialType.Apple, idToken, null);
+    public Task<Address?> SendAppleIdTokenAsync(string idToken) => SendIdTokenAsync(SocialType.Apple, idToken);
 
-    /// <summary>Signs in the way that the player took last. Nothing when he is not signed in there any more.</summary>
-    public Task<PortalAccount?> GetTokensSilentlyAsync() => GetTokensSilentlyAsync(null);
+    /// <summary>Signs in as the last time, without asking the player.</summary>
+    public Task<(string? Email, string? IdToken, Address? Address)> GetTokensSilentlyAsync() => GetTokensSilentlyAsync(null);
 
     /// <summary>Whether the player is the owner of the account for the portal, too.</summary>
     public async Task<bool> CheckTokensAsync(Address address)
     {
         _owner = address;
-        if (!HasAccessToken || _refreshToken.Length == 0)
+        if (!HasAccessToken)
         {
             if (Read(PreferenceOf(address)) is { } kept)
             {
                 _refreshToken = kept;
                 await UpdateTokens(); // without new ones the player goes on, and asks for his patron as a stranger would
             }
-            else if (await GetTokensSilentlyAsync(address) is not { Address: { } known } || known != address)
+            else if ((await GetTokensSilentlyAsync(address)).Address != address)
             {
-                QmDebug.LogError("[PortalConnect] CheckTokensAsync... the portal knows the player by another account.");
+                QmDebug.LogWarning("[PortalConnect] CheckTokensAsync... the portal knows the player by another account.");
                 return false;
             }
         }
@@ -137,20 +131,16 @@ public sealed class PortalConnect : IDisposable
     }
 
     /// <summary>Asks for a patron, who comes over the chain.</summary>
-    public async Task<bool> RequestPledge(ZarnId zarnId, Address address)
+    public async Task RequestPledge(ZarnId zarnId, Address address)
     {
         var reply = await Post<RequestPledgeResult>(
             "/api/account/mobile/contract" + (HasAccessToken ? string.Empty : "/address"), ("address", address.ToHex()), ("os", "android"), ("zarnId", $"{zarnId}"));
-        if (!reply.IsSuccess || string.IsNullOrEmpty(reply.Value!.txId))
-        {
-            return Refuse(reply, nameof(RequestPledge));
-        }
-
+        ThrowUnless(!string.IsNullOrEmpty(reply.Value!.txId), reply, nameof(RequestPledge));
         QmDebug.Log($"[PortalConnect] RequestPledge Success: {reply.Value.txId}");
         Preferences.Delete(CachedSecret);
-        return true;
     }
 
+    /// <summary>Nothing when the portal does not say.</summary>
     public async Task<ReferralResult?> GetReferralInformation()
     {
         var reply = await AskAgain(() => Ask<ReferralResult>(new(PortalUrl + Referral)));
@@ -159,11 +149,7 @@ public sealed class PortalConnect : IDisposable
             return reply.Value;
         }
 
-        if (!IsExpired(reply))
-        {
-            Refuse(reply, nameof(GetReferralInformation));
-        }
-
+        QmDebug.LogWarning($"[PortalConnect] GetReferralInformation Failed: {reply.Error}");
         return null;
     }
 
@@ -176,14 +162,8 @@ public sealed class PortalConnect : IDisposable
             return null;
         }
 
-        QmDebug.LogError($"[PortalConnect] EnterReferralCode Error: {reply.Error}");
+        QmDebug.LogWarning($"[PortalConnect] EnterReferralCode Failed: {reply.Error}");
         return reply.Value;
-    }
-
-    public void Dispose()
-    {
-        _refused.Dispose();
-        _linkFollowed.Dispose();
     }
 
     private static string PreferenceOf(Address address) => $"LOCAL_REFRESH_TOKEN_{address}";
@@ -226,13 +206,20 @@ public sealed class PortalConnect : IDisposable
         }
     }
 
-    private static bool IsExpired<T>(Reply<T> reply)
-        where T : RequestResult => reply.Value!.resultCode is 3001 or 3002;
+    private static void ThrowUnless<T>(bool isWhole, Reply<T> reply, string what)
+        where T : RequestResult
+    {
+        if (isWhole && reply.IsSuccess)
+        {
+            return;
+        }
 
-    private static bool IsSignInOver(Reply<AccessTokenResult> reply) => reply.Value!.resultCode is 3003 or 3004;
+        QmDebug.LogWarning($"[PortalConnect] {what} {(reply.IsSuccess ? "Deserialize Error: the answer lacks what was asked for." : $"Error: {reply.Error}")}");
+        Analyzer.Track("Vantor/Portal/0");
+        throw new PortalException(reply.Value!.message is { Length: > 0 } message ? Markup.Escape(message) : L10nManager.Localize("ERROR_NETWORK"));
+    }
 
-    /// <param name="owner">Whose tokens they must be; those of another account are not taken.</param>
-    private async Task<PortalAccount?> SendIdTokenAsync(SocialType type, string idToken, Address? owner)
+    private async Task<Address?> SendIdTokenAsync(SocialType type, string idToken, Address? owner = null)
     {
         Analyzer.Track($"Vantor/Intro/{type}SignIn/ConnectToPortal");
         var headers = new Dictionary<string, string> { ["accept"] = "application/json", ["Content-Type"] = "application/json" };
@@ -240,81 +227,59 @@ public sealed class PortalConnect : IDisposable
         {
             Method = "POST", Headers = headers, Body = JsonSerializer.SerializeToUtf8Bytes(new { idToken }, Indented),
         });
-        PortalAccount account = new(Parse(reply.Value!.address));
-        if (owner is not null && reply.IsSuccess && account.Address != owner)
+        var address = Parse(reply.Value!.address);
+        if (owner is null || owner == address)
         {
-            return account;
+            Take(reply, $"Send{type}IdToken");
+            Analyzer.Track($"Vantor/Intro/{type}SignIn/ConnectedToPortal");
         }
 
-        if (!Take(reply, $"Send{type}IdToken"))
-        {
-            return null;
-        }
-
-        Analyzer.Track($"Vantor/Intro/{type}SignIn/ConnectedToPortal");
-        return account;
+        return address;
     }
 
-    private async Task<PortalAccount?> GetTokensSilentlyAsync(Address? owner)
+    /// <param name="owner">Whose tokens they must be; those of another account are not taken.</param>
+    private async Task<(string? Email, string? IdToken, Address? Address)> GetTokensSilentlyAsync(Address? owner)
     {
         var type = LatestSignedInSocialType == SocialType.Apple ? SocialType.Apple : SocialType.Google;
-        if (await EngineHost.Current.Services.SocialSignIn.SignIn($"{type}") is not { } idToken)
-        {
-            return null;
-        }
-
+        var account = await type.SignIn(silently: true) ?? throw new PortalException(L10nManager.Localize("ERROR_NETWORK"));
         SetLatestSignedInSocialType(type);
-        return await SendIdTokenAsync(type, idToken, owner);
+        return (account.Email, account.IdToken, await SendIdTokenAsync(type, account.IdToken, owner));
     }
 
-    private async Task<string?> RequestCode(string secret)
+    private async Task<string> RequestCode(string secret)
     {
         Analyzer.Track("Vantor/Portal/3");
         var reply = await Post<RequestCodeResult>("/api/auth/code?clientSecret=" + Uri.EscapeDataString(secret));
-        if (reply.IsSuccess && !string.IsNullOrEmpty(reply.Value!.code))
-        {
-            return reply.Value.code;
-        }
-
-        Refuse(reply, nameof(RequestCode));
-        return null;
+        ThrowUnless(!string.IsNullOrEmpty(reply.Value!.code), reply, nameof(RequestCode));
+        return reply.Value.code!;
     }
 
-    private async Task<bool> GetAccessToken(string secret, string code) =>
-        Take(await Post<AccessTokenResult>("/api/auth/token", ("clientSecret", secret), ("code", code)), nameof(GetAccessToken));
-
+    /// <summary>When even the token that renews the others is too old, the player is signed in anew.</summary>
     private async Task<bool> UpdateTokens()
     {
-        var reply = await Post<AccessTokenResult>("/api/auth/mobile/refresh", ("refreshToken", _refreshToken));
-        return Take(reply, nameof(UpdateTokens))
-            || (IsSignInOver(reply) && await GetTokensSilentlyAsync(_owner) is { Address: { } known } && (_owner is null || known == _owner));
-    }
-
-    private bool Take(Reply<AccessTokenResult> reply, string what)
-    {
-        if (reply is { IsSuccess: true, Value: { accessToken: { Length: > 0 } access, refreshToken: { Length: > 0 } refresh } })
+        try
         {
-            (_accessToken, _refreshToken) = (access, refresh);
+            var reply = await Post<AccessTokenResult>("/api/auth/mobile/refresh", ("refreshToken", _refreshToken));
+            if (reply.Value!.resultCode is 3003 or 3004)
+            {
+                return (await GetTokensSilentlyAsync(_owner)).Address is { } known && (_owner is null || _owner == known);
+            }
+
+            Take(reply, nameof(UpdateTokens));
             return true;
         }
-
-        if (IsSignInOver(reply))
+        catch (PortalException e)
         {
-            QmDebug.Log($"[PortalConnect] {what} Refresh Token expired: {reply.Error}");
+            QmDebug.LogWarning($"[PortalConnect] UpdateTokens Failed: {e.Message}");
             return false;
         }
-
-        return Refuse(reply, what);
     }
 
-    /// <summary>Always no.</summary>
-    private bool Refuse<T>(Reply<T> reply, string what)
-        where T : RequestResult
+    private void Take(Reply<AccessTokenResult> reply, string what)
     {
-        QmDebug.LogError($"[PortalConnect] {what} {(reply.IsSuccess ? "Deserialize Error: the answer lacks what was asked for." : $"Error: {reply.Error}")}");
-        Analyzer.Track("Vantor/Portal/0");
-        _refused.OnNext(reply.Value!);
-        return false;
+        var (access, refresh) = (reply.Value!.accessToken, reply.Value.refreshToken);
+        ThrowUnless(!string.IsNullOrEmpty(access) && !string.IsNullOrEmpty(refresh), reply, what);
+        (_accessToken, _refreshToken) = (access!, refresh!);
     }
 
     /// <summary>Once more with new tokens, when the old ones have expired.</summary>
@@ -322,7 +287,7 @@ public sealed class PortalConnect : IDisposable
         where T : RequestResult
     {
         var reply = await ask();
-        return IsExpired(reply) && await UpdateTokens() ? await ask() : reply;
+        return reply.Value!.resultCode is 3001 or 3002 && await UpdateTokens() ? await ask() : reply;
     }
 
     private Task<Reply<T>> Post<T>(string path, params ReadOnlySpan<(string Name, string Value)> fields)
@@ -342,7 +307,7 @@ public sealed class PortalConnect : IDisposable
         where T : RequestResult, new()
     {
         var headers = new Dictionary<string, string>(request.Headers);
-        if (HasAccessToken)
+        if (HasAccessToken && !request.Url.StartsWith(PortalUrl + "/api/auth/", StringComparison.Ordinal))
         {
             headers["authorization"] = "Bearer " + _accessToken;
         }
