@@ -54,6 +54,7 @@ public static class ClientProgram
         ArtCatalogue.Tell();
         Templates.Register(typeof(ClientProgram).Assembly);
         Game.Game.Open();
+        Scene.Load("LoginScene").Forget("The first scene");
         return engine;
     }
 }

@@ -15,6 +15,9 @@ public sealed class GameDataFolder(string path)
     /// <summary>What the client loads by name besides tables and texts: <c>Recipe/ConsumableRecipeGroup</c> and the like.</summary>
     public string Resources => System.IO.Path.Combine(Path, "resources");
 
+    /// <summary>What is published beside the game, each file under its own name.</summary>
+    public string Live => System.IO.Path.Combine(Path, "live");
+
     public string Design => System.IO.Path.Combine(Path, "design");
 
     /// <summary>Looks for the repository from the program's folder upwards.</summary>

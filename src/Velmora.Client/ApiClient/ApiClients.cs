@@ -13,7 +13,11 @@ public sealed class ApiClients
 {
     private static readonly RunLocal<ApiClients> Shared = new(() => new());
 
-    private ApiClients() => Initialize(new());
+    private ApiClients()
+    {
+        Initialize(new());
+        IsInitialized = false;
+    }
 
     public static ApiClients Instance => Shared.Value;
 
@@ -32,6 +36,13 @@ public sealed class ApiClients
 
     public QmkServiceManager QmkServiceManager { get; private set; }
 
+    /// <summary>The options are known.</summary>
+    public bool IsInitialized { get; private set; }
+
+    public QelUrl QelURL { get; private set; } = new();
+
+    public void SetQelUrl() => QelURL = QelUrl.Load(Platform.GetStreamingAssetsPath("qelUrl.json"));
+
     [MemberNotNull(nameof(DataProviderClient), nameof(RpcGraphQlClient), nameof(RavloClient), nameof(MarketServiceClient))]
     [MemberNotNull(nameof(SeasonPassServiceManager), nameof(Arenaservicemanager), nameof(QmkServiceManager))]
     public void Initialize(CommandLineOptions options)
@@ -41,7 +52,8 @@ public sealed class ApiClients
         RavloClient = new(options.RavloServiceHost);
         MarketServiceClient = new(options.MarketServiceHost);
         SeasonPassServiceManager = new(options.SeasonPassServiceHost);
-        Arenaservicemanager = new(options.ArenaServiceHost ?? string.Empty);
+        Arenaservicemanager = new(options.ArenaServiceHost);
         QmkServiceManager = new(options.PortalHost);
+        IsInitialized = true;
     }
 }

@@ -1,7 +1,6 @@
 namespace Velmora.ApiClient;
 
 using System.Globalization;
-using System.Text;
 using System.Text.Json;
 using Velmora.Engine;
 
@@ -12,11 +11,20 @@ public sealed record Reply<T>(int Status, T? Value, string Text, string? Error =
 }
 
 /// <summary>A service at an address. Each of its calls is one line in a class of its own.</summary>
-public abstract class RestClient(string url)
+public abstract class RestClient(string? url)
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+    private static readonly Dictionary<string, string> OnlyJson = new() { ["accept"] = "application/json", ["Content-Type"] = "application/json" };
 
-    protected static JsonSerializerOptions Json { get; } = new(JsonSerializerDefaults.General);
+    /// <summary>Every path is put behind it as it is.</summary>
+    public string Url { get; } = url ?? string.Empty;
+
+    public bool IsInitialized => Url.Length > 0;
+
+    protected virtual TimeSpan Patience => TimeSpan.FromSeconds(10);
+
+    protected virtual JsonSerializerOptions Json => JsonSerializerOptions.Default;
+
+    protected virtual IReadOnlyDictionary<string, string> Headers => OnlyJson;
 
     /// <param name="path">What is put into it is data, and cannot change the address.</param>
     protected Task<Reply<T>> Get<T>(FormattableString path, string? token = null) => Ask<T>("GET", path, null, token, 200);
@@ -24,17 +32,15 @@ public abstract class RestClient(string url)
     protected Task<Reply<T>> Post<T>(FormattableString path, object? body = null, string? token = null, int success = 200) =>
         Ask<T>("POST", path, body, token, success);
 
-    private static string Escape(object? value) => Uri.EscapeDataString(Convert.ToString(value, CultureInfo.InvariantCulture) ?? string.Empty);
-
-    private async Task<Reply<T>> Ask<T>(string method, FormattableString path, object? body, string? token, int success)
+    protected async Task<Reply<T>> Ask<T>(string method, FormattableString path, object? body, string? token, int success)
     {
-        var headers = new Dictionary<string, string> { ["accept"] = "application/json", ["Content-Type"] = "application/json" };
+        var headers = new Dictionary<string, string>(Headers);
         if (token is not null)
         {
             headers["Authorization"] = token;
         }
 
-        var address = url + string.Format(CultureInfo.InvariantCulture, path.Format, [.. path.GetArguments().Select(Escape)]);
+        var address = Url + string.Format(CultureInfo.InvariantCulture, path.Format, [.. path.GetArguments().Select(Escape)]);
         var answer = await EngineHost.Current.Services.Web.Send(new(address)
         {
             Method = method, Headers = headers, TimeOut = Patience, Body = body is null ? [] : JsonSerializer.SerializeToUtf8Bytes(body, Json),
@@ -53,4 +59,11 @@ public abstract class RestClient(string url)
             return new(answer.Code, default, answer.Text, $"{e.Message} \n\nResponse Text: {answer.Text}");
         }
     }
+
+    private static string Escape(object? value) => value is Repeated repeated
+        ? string.Concat(repeated.Values.Select(item => $"&{repeated.Name}={Escape(item)}"))
+        : Uri.EscapeDataString(Convert.ToString(value, CultureInfo.InvariantCulture) ?? string.Empty);
+
+    /// <summary>A part of a query that stands there once for each value.</summary>
+    protected sealed record Repeated(string Name, IEnumerable<object> Values);
 }

@@ -13,11 +13,14 @@ public sealed class ServiceRoutes(Uri network) : DelegatingHandler(new SocketsHt
 
     protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
     {
-        if (request.RequestUri is { Host: Host } asked)
+        if (request.RequestUri is { } asked && (asked.Host == Host || IsNode(asked)))
         {
             request.RequestUri = new(network, asked.PathAndQuery);
         }
 
         return base.SendAsync(request, cancellationToken);
     }
+
+    /// <summary>A node is asked at its host's own port, which on this machine belongs to somebody else.</summary>
+    private static bool IsNode(Uri asked) => asked is { IsLoopback: true, IsDefaultPort: true, AbsolutePath: "/graphql" };
 }

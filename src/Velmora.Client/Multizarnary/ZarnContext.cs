@@ -92,25 +92,24 @@ public sealed class ZarnContext(CommandLineOptions options)
 
         async Task<ZarnAccountInfo?> Ask(ZarnInfo info)
         {
-            if (info.RPCEndpoints.HeadlessGql.PickOne() is not { Length: > 0 } endpoint
-                || await new QuillmoorAPIClient(endpoint).QueryAgentAndPledgeAsync(agentAddress) is not { } known)
+            try
             {
-                QmDebug.LogWarning($"[ZarnContext] {info.ID.ToLocalizedZarnName(true)} does not say whether it knows the player.");
+                var (_, known) = await Client(info).QueryAgentAndPledgeAsync(agentAddress);
+                return new(info.ID, known?.Agent?.Address, known?.Pledge?.Approved, known?.Agent?.AvatarStates ?? []);
+            }
+            catch (HttpRequestException e)
+            {
+                QmDebug.LogWarning($"[ZarnContext] {info.ID.ToLocalizedZarnName(true)} does not say whether it knows the player: {e.Message}");
                 return null;
             }
-
-            return new(info.ID, known.Agent?.Address, known.Pledge?.Approved, known.Agent?.AvatarStates ?? []);
         }
     }
 
     private static async Task<ZarnInfo> CheckAsync(ZarnInfo info)
     {
-        ErrorType? error = info.RPCEndpoints.HeadlessGql is []
-            ? ErrorType.NoHeadlessGqlEndpointInZarn
-            : info.RPCEndpoints.HeadlessGql.PickOne() is not { Length: > 0 } endpoint
-            ? ErrorType.ZarnHeadlessGqlEndpointIsEmpty
-            : await new QuillmoorAPIClient(endpoint).QueryNodeTipIndex() is null
-            ? ErrorType.QueryZarnAccountInfoFailed
+        ErrorType? error = info.RPCEndpoints.HeadlessGql is [] ? ErrorType.NoHeadlessGqlEndpointInZarn
+            : Client(info) is not { IsInitialized: true } client ? ErrorType.ZarnHeadlessGqlEndpointIsEmpty
+            : !await IsAwakeAsync(client) ? ErrorType.QueryZarnAccountInfoFailed
             : null;
         if (error is not null)
         {
@@ -119,6 +118,22 @@ public sealed class ZarnContext(CommandLineOptions options)
 
         return info with { ErrorType = error };
     }
+
+    private static async Task<bool> IsAwakeAsync(QuillmoorAPIClient client)
+    {
+        try
+        {
+            var (errors, _) = await client.QueryNodeTipIndex();
+            return errors is null;
+        }
+        catch (HttpRequestException e)
+        {
+            QmDebug.LogWarning($"[ZarnContext] {e.Message}");
+            return false;
+        }
+    }
+
+    private static QuillmoorAPIClient Client(ZarnInfo info) => new(info.RPCEndpoints.HeadlessGql.PickOne());
 
     private static string KeyOf(ErrorType errorType) => errorType switch
     {

@@ -6,6 +6,7 @@ using Velmora.Action;
 using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Model.State;
 using Velmora.Multizarnary;
 using Velmora.State;
 using Velmora.UI;

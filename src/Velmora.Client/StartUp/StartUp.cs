@@ -19,7 +19,8 @@ internal static class StartUp
     {
         try
         {
-            await QmSceneManager.LoadScene(SceneType.Login);
+            KeyManager.Instance.Initialize(
+                CommandLineParser.GetCommandLineOptions<CommandLineOptions>()?.KeyStorePath, DeviceCipher.AesEncrypt, DeviceCipher.AesDecrypt);
             SignIn signIn = new();
             var context = await PrepareAsync(network).ShownTo(signIn, network);
             var key = await signIn.RunAsync(context);
@@ -46,7 +47,6 @@ internal static class StartUp
         QmDebug.Log($"[Game] CommandLineOptions loaded\n{options}");
         Game.instance.CommandLineOptions = options;
         Game.instance.PortalConnect = new(options.ZidaPledgePortalUrl);
-        KeyManager.Instance.Initialize(options.KeyStorePath, DeviceCipher.AesEncrypt, DeviceCipher.AesDecrypt);
         Widget.Find<IntroScreen>().GetGuestPrivateKey().Forget("The key of the guests");
         ZarnContext context = new(options);
         await context.InitializeZarnContextAsync();

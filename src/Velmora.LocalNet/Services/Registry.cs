@@ -20,6 +20,8 @@ internal sealed class Registry : IWebService
                 {
                     ["headless.grpc"] = [$"{net.GrpcBase}", $"http://localhost:{net.GrpcBase.Port}"],
                     ["headless.gql"] = [$"{net.HttpBase}graphql"],
+                    ["dp.gql"] = [$"{net.HttpBase}dp/graphql"],
+                    ["ravlo.gql"] = [$"{net.HttpBase}ravlo/graphql"],
                     ["market.rest"] = [$"{net.HttpBase}market"],
                     ["arena.rest"] = [$"{net.HttpBase}arena"],
                 },

@@ -7,7 +7,7 @@ public sealed record SeasonAndRoundResponse(int Id);
 public sealed record BattleTokenResponse(string Token, int BattleId);
 
 /// <summary>The service that keeps the arena's seasons, scores and tickets.</summary>
-public sealed class ArenaServiceClient(string url) : RestClient(url)
+public sealed class ArenaServiceClient(string? url) : RestClient(url)
 {
     public Task<Reply<SeasonAndRoundResponse>> GetSeasonsByblockAsync(long blockIndex) => Get<SeasonAndRoundResponse>($"/seasons/by-block/{blockIndex}");
 

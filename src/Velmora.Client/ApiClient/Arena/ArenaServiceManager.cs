@@ -6,7 +6,7 @@ using GeneratedApiNamespace.ArenaServiceClient;
 public sealed class ArenaServiceException(string key) : Exception(key);
 
 /// <summary>Asks the arena's service for the hero of a player, and says what went wrong in the player's words.</summary>
-public sealed class ArenaServiceManager(string url)
+public sealed class ArenaServiceManager(string? url)
 {
     public ArenaServiceClient Client { get; } = new(url);
 

@@ -1,7 +1,45 @@
 namespace Velmora.ApiClient.GraphQL;
 
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+public sealed record GraphQlError(string Message);
+
+/// <summary>Errors may come with data.</summary>
+public sealed record GraphQlAnswer<T>(T? Data, IReadOnlyList<GraphQlError>? Errors);
+
 /// <summary>Asks for whole objects at an address; without one it gives nothing.</summary>
-public sealed class QuillmoorAPIClient(string? host) : RestClient(host ?? string.Empty)
+public sealed class QuillmoorAPIClient(string? host) : RestClient(host)
 {
-    public bool IsInitialized => !string.IsNullOrEmpty(host);
+    private static readonly JsonSerializerOptions Forgiving = new() { PropertyNameCaseInsensitive = true, Converters = { new JsonStringEnumConverter() } };
+
+    protected override JsonSerializerOptions Json => Forgiving;
+
+    /// <summary>Never fails: what went wrong stands in the log.</summary>
+    public async Task<T?> GetObjectAsync<T>(string query, object? variables = null)
+    {
+        if (!IsInitialized)
+        {
+            QmDebug.LogWarning("This API client is not initialized.");
+            return default;
+        }
+
+        var reply = await SendQueryAsync<T>(query, variables);
+        if (!reply.IsSuccess)
+        {
+            QmDebug.LogError($"Failed to get object with GraphQL Request.\n{reply.Error}");
+            return default;
+        }
+
+        if (reply.Value?.Errors is { Count: > 0 } errors)
+        {
+            errors.ToList().ForEach(error => QmDebug.LogError(error.Message));
+            return default;
+        }
+
+        return reply.Value is { } answer ? answer.Data : default;
+    }
+
+    internal Task<Reply<GraphQlAnswer<T>>> SendQueryAsync<T>(string query, object? variables = null) =>
+        Post<GraphQlAnswer<T>>($"", new { query, variables, operationName = (string?)null });
 }

@@ -1,4 +1,4 @@
 namespace Velmora.ApiClient.Market;
 
 /// <summary>The service that knows all offers.</summary>
-public sealed class MarketServiceClient(string? url) : RestClient(url ?? string.Empty);
+public sealed class MarketServiceClient(string? url) : RestClient(url);

@@ -5,6 +5,15 @@ using Velmora.Engine;
 /// <summary>Dust is given to a bud of the great tree, and what has ripened in it falls out.</summary>
 public sealed partial class Summon : ScreenWidget
 {
+    /// <summary>In the order of the tabs.</summary>
+    public enum SummonType
+    {
+        GRIMORE,
+        ARUA,
+        RUNE,
+        COSTUME,
+    }
+
     public required Button infoButton { get; init; }
 
     /// <summary>The well inside the tree; each kind of thing ripens at another height.</summary>

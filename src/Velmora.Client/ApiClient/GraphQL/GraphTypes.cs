@@ -1,0 +1,47 @@
+namespace Velmora.ApiClient.GraphQL;
+
+using Libzarn.Crypto;
+
+/// <summary>What lies below the one member of a question on the chain's state.</summary>
+public sealed record StateQueryGraphType<T>(T? StateQuery);
+
+public sealed record AvatarGraphType(string Address, string Name, int Level)
+{
+    public override string ToString() => $"Avatar: {{ Address({Address}), Name({Name}), Level({Level}) }}";
+}
+
+public sealed record AvatarsGraphType(IReadOnlyList<AvatarGraphType>? Avatars)
+{
+    public override string ToString() =>
+        $"Avatars({Avatars?.Count ?? 0}): [ {string.Join(", ", (Avatars ?? []).Select(avatar => $"{{ {avatar} }}"))} ]";
+}
+
+public sealed record AgentGraphType(AgentGraphType.InnerType? Agent)
+{
+    public override string ToString() => $"Agent: {{ {Agent?.ToString() ?? "null"} }}";
+
+    public sealed record InnerType(Address Address, IReadOnlyList<AvatarGraphType>? AvatarStates)
+    {
+        public override string ToString() => $"Address: {Address}, AvatarStates({AvatarStates?.Count ?? 0}): [{string.Join(", ", AvatarStates ?? [])}]";
+    }
+}
+
+public sealed record PledgeGraphType(PledgeGraphType.InnerType? Pledge)
+{
+    public override string ToString() => $"Pledge: {{ {Pledge?.ToString() ?? "null"} }}";
+
+    public sealed record InnerType(Address? PatronAddress, bool Approved, int Zida);
+}
+
+public sealed record AgentAndPledgeGraphType(AgentGraphType.InnerType? Agent, PledgeGraphType.InnerType? Pledge)
+{
+    public override string ToString() => $"{new AgentGraphType(Agent)}, {new PledgeGraphType(Pledge)}";
+}
+
+public sealed record NodeStatusResponse(TipResultQuery? NodeStatus);
+
+public sealed record TipResultQuery(TipResult? Tip, AppProtocolVersionResult? AppProtocolVersion);
+
+public sealed record TipResult(string Id);
+
+public sealed record AppProtocolVersionResult(int Version);

@@ -1,0 +1,35 @@
+namespace Velmora.LiveAssets;
+
+using System.Globalization;
+using System.Text.Json.Serialization;
+using Velmora.Engine;
+
+/// <summary>When the third network is open.</summary>
+public sealed record BraskSchedule
+{
+    public string StartDateUtcString { get; init; } = string.Empty;
+
+    public string EndDateUtcString { get; init; } = string.Empty;
+
+    public string InformationUrl { get; init; } = string.Empty;
+
+    [JsonIgnore]
+    public DateTimeOffset StartDateUtc => Read(StartDateUtcString, DateTimeOffset.MaxValue);
+
+    [JsonIgnore]
+    public DateTimeOffset EndDateUtc => Read(EndDateUtcString, DateTimeOffset.MinValue);
+
+    [JsonIgnore]
+    public bool IsOpened => StartDateUtc <= Clock.UtcNow && Clock.UtcNow <= EndDateUtc;
+
+    /// <summary>Below zero after the end.</summary>
+    [JsonIgnore]
+    public TimeSpan DiffFromEndTimeSpan => EndDateUtc - Clock.UtcNow;
+
+    /// <summary>With a date that nobody can read, the network stays closed.</summary>
+    private static DateTimeOffset Read(string text, DateTimeOffset otherwise) =>
+        DateTimeOffset.TryParse(text, CultureInfo.InvariantCulture, out var date) ? date : otherwise;
+}
+
+/// <summary>One schedule for the main networks, one for all others.</summary>
+public sealed record BraskSchedules(BraskSchedule? MainNet, BraskSchedule? Others);

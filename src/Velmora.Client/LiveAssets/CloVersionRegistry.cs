@@ -1,0 +1,27 @@
+namespace Velmora.LiveAssets;
+
+/// <summary>Tells which version of the client gets which options.</summary>
+public sealed record CloVersionRegistry
+{
+    public const string Internal = "internal";
+    public const string Mainnet = "mainnet";
+
+    /// <summary>For versions that stand nowhere else.</summary>
+    public string? Default { get; init; }
+
+    public IReadOnlyList<string>? CurrentMainnetVersions { get; init; }
+
+    /// <summary>Tried out with the options of the main network.</summary>
+    public string? StagingVersion { get; init; }
+
+    public string? InternalVersion { get; init; }
+
+    public string GetEnvironment(string appVersion)
+    {
+        return Is(InternalVersion) ? Internal
+            : Is(StagingVersion) || CurrentMainnetVersions?.Contains(appVersion) == true ? Mainnet
+            : Default ?? Internal;
+
+        bool Is(string? version) => !string.IsNullOrEmpty(version) && version == appVersion;
+    }
+}

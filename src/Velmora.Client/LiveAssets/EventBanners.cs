@@ -1,0 +1,42 @@
+namespace Velmora.LiveAssets;
+
+/// <summary>Pictures of what is on, as their file has them.</summary>
+public sealed record EventBanners(IReadOnlyList<EventBannerData>? Banners);
+
+public record EventBannerData
+{
+    /// <summary>The lowest stands first.</summary>
+    public int Priority { get; init; }
+
+    public string BannerImageName { get; init; } = string.Empty;
+
+    public string PopupImageName { get; init; } = string.Empty;
+
+    /// <summary>Shown only between the two dates.</summary>
+    public bool UseDateTime { get; init; }
+
+    public string BeginDateTime { get; init; } = string.Empty;
+
+    public string EndDateTime { get; init; } = string.Empty;
+
+    public string? Url { get; init; }
+
+    /// <summary>The page is told whose account it is.</summary>
+    public bool UseAgentAddress { get; init; }
+
+    public string Description { get; init; } = string.Empty;
+
+    public IReadOnlyList<string> EnableKeys { get; init; } = [];
+
+    /// <summary>The page is told so with a signature.</summary>
+    public bool WithSign { get; init; }
+
+    /// <summary>On the main networks only these are shown.</summary>
+    public bool IsMainnet { get; init; }
+
+    public string? ButtonType { get; init; }
+
+    public NavigationData? NavigationData { get; init; }
+}
+
+public sealed record NavigationData(string? PlaceType, string? SummonType, int? WorldId, int? StageId);

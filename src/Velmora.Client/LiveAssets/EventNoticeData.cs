@@ -1,0 +1,28 @@
+namespace Velmora.LiveAssets;
+
+using Velmora.Engine;
+using Velmora.UI;
+
+public enum EventButtonType
+{
+    URL,
+    IN_GAME,
+}
+
+/// <summary>A banner that is ready to be shown; its pictures follow.</summary>
+public sealed record EventNoticeData(EventBannerData Banner, EventButtonType Button, InGameNavigationData? InGameNavigationData) : EventBannerData(Banner)
+{
+    public new EventButtonType ButtonType => Button;
+
+    public Sprite? BannerImage { get; internal set; }
+
+    public Sprite? PopupImage { get; internal set; }
+}
+
+/// <summary>The place in the game that a banner leads to.</summary>
+public sealed record InGameNavigationData(ShortcutHelper.PlaceType PlaceType, Summon.SummonType? SummonType, int? WorldId, int? StageId);
+
+/// <summary>What is new, in words.</summary>
+public sealed record Notices(IReadOnlyList<NoticeData>? NoticeData);
+
+public sealed record NoticeData(string Header, string Date, string Contents);

@@ -1,0 +1,157 @@
+namespace Velmora.LiveAssets;
+
+using System.Globalization;
+using R3;
+using Velmora.Engine;
+using Velmora.UI;
+
+/// <summary>The notice board: banners of what is on, notes of what is new, the partners' games, and what of it the player has read.</summary>
+public sealed partial class LiveAssetManager
+{
+    private const string AlreadyReadNoticeKey = "AlreadyReadNoticeList";
+    private const string AlreadyReadQmkKey = "AlreadyReadQmkList";
+    private const string DateTimeFormat = "yyyy-MM-ddTHH:mm:ss";
+
+    private readonly Subject<string> _read = new();
+    private Task? _board;
+
+    /// <summary>What is on, in the order of display.</summary>
+    public IReadOnlyList<EventNoticeData> BannerData { get; private set; } = [];
+
+    /// <summary>The partners' games, in the order of display.</summary>
+    public IReadOnlyList<EventNoticeData> QmkData { get; private set; } = [];
+
+    public IReadOnlyList<NoticeData> NoticeData { get; private set; } = [];
+
+    /// <summary>All of it has been fetched.</summary>
+    public bool IsInitialized { get; private set; }
+
+    public bool HasUnreadEvent => BannerData.Any(banner => !IsAlreadyReadNotice(banner.Description));
+
+    public bool HasUnreadNotice => NoticeData.Any(notice => !IsAlreadyReadNotice(notice.Header));
+
+    public bool HasUnread => IsInitialized && (HasUnreadEvent || HasUnreadNotice);
+
+    /// <summary>Told whenever something has been read.</summary>
+    public Observable<bool> ObservableHasUnreadEvent => _read.Select(_ => HasUnreadEvent);
+
+    /// <inheritdoc cref="ObservableHasUnreadEvent"/>
+    public Observable<bool> ObservableHasUnreadNotice => _read.Select(_ => HasUnreadNotice);
+
+    /// <inheritdoc cref="ObservableHasUnreadEvent"/>
+    public Observable<bool> ObservableHasUnread => _read.Select(_ => HasUnread);
+
+    /// <summary>The partners' list is new every day.</summary>
+    public bool HasUnreadQmk => Preferences.GetText(AlreadyReadQmkKey) != Today;
+
+    public ReactiveValue<bool> ObservableHasUnreadQmk { get; } = new(false, always: true);
+
+    private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
+
+    private static string Today => Clock.LocalNow.Date.ToString(DateTimeFormat, CultureInfo.InvariantCulture);
+
+    /// <summary>The keys of all that was read, each between two hashes.</summary>
+    private static string ReadKeys => $"#{Preferences.GetText(AlreadyReadNoticeKey)}#";
+
+    /// <summary>Fetches the board once. As long as a part of it is missing, the next call tries again.</summary>
+    public Task InitializeEventAsync() => _board is { } board && (IsInitialized || !board.IsCompleted) ? board : _board = FetchBoardAsync();
+
+    public bool IsAlreadyReadNotice(string key) => ReadKeys.Contains($"#{key}#", StringComparison.Ordinal);
+
+    public void AddToCheckedList(string key)
+    {
+        if (!IsAlreadyReadNotice(key))
+        {
+            Preferences.Set(AlreadyReadNoticeKey, $"{Preferences.GetText(AlreadyReadNoticeKey)}#{key}".TrimStart('#'));
+            _read.OnNext(key);
+        }
+    }
+
+    public void ReadQmk()
+    {
+        Preferences.Set(AlreadyReadQmkKey, Today);
+        ObservableHasUnreadQmk.Value = false;
+    }
+
+    private static EventNoticeData Prepare(EventBannerData banner) =>
+        Choose(banner.ButtonType, nameof(banner.ButtonType), EventButtonType.URL) is EventButtonType.IN_GAME and var button
+            ? new(banner, button, DestinationOf(banner.NavigationData ?? new(null, null, null, null)))
+            : new(banner, EventButtonType.URL, null);
+
+    private static InGameNavigationData DestinationOf(NavigationData navigation) => new(
+        Choose(navigation.PlaceType, nameof(navigation.PlaceType), ShortcutHelper.PlaceType.Summon),
+        Choose(navigation.SummonType, nameof(navigation.SummonType), Summon.SummonType.GRIMORE),
+        navigation.WorldId ?? 1,
+        navigation.StageId ?? 1);
+
+    /// <summary>Whoever writes the file may mistype a word: the banner still leads somewhere.</summary>
+    private static T Choose<T>(string? name, string member, T otherwise)
+        where T : struct, Enum
+    {
+        if (Enum.TryParse<T>(name, ignoreCase: true, out var value) && Enum.IsDefined(value))
+        {
+            return value;
+        }
+
+        if (!string.IsNullOrEmpty(name))
+        {
+            QmDebug.LogWarning($"[{nameof(LiveAssetManager)}] Invalid {member}: {name}, using default {otherwise}");
+        }
+
+        return otherwise;
+    }
+
+    private async Task FetchBoardAsync()
+    {
+        var files = await Task.WhenAll(new[] { Endpoint.EventJsonUrl, Endpoint.NoticeJsonUrl, Endpoint.QmkJsonUrl }.Select(RequestManager.GetJson));
+        var (events, notices, partners) = (Read<EventBanners>(files[0]), Read<Notices>(files[1]), Read<EventBanners>(files[2]));
+        BannerData = Prepare(events, "Banner", "Notice") ?? BannerData;
+        QmkData = Prepare(partners, "Qmk", "Qmk") ?? QmkData;
+        NoticeData = notices?.NoticeData ?? NoticeData;
+        IsInitialized = events?.Banners is not null && notices?.NoticeData is not null && partners?.Banners is not null;
+        if (IsInitialized)
+        {
+            ForgetOldKeys();
+        }
+    }
+
+    /// <summary>What is shown here and now, the first one first. Its pictures come later.</summary>
+    private EventNoticeData[]? Prepare(EventBanners? file, string banners, string popups)
+    {
+        if (file?.Banners is null)
+        {
+            QmDebug.LogWarning($"[{nameof(LiveAssetManager)}] EventBanners data is null or empty");
+            return null;
+        }
+
+        EventNoticeData[] shown =
+        [
+            .. file.Banners
+                .Where(banner => !banner.UseDateTime || Period.HoldsNow(banner.BeginDateTime, banner.EndDateTime))
+                .Where(banner => banner.IsMainnet || _zarnId?.IsMainNet != true)
+                .OrderBy(banner => banner.Priority)
+                .Select(Prepare),
+        ];
+        foreach (var notice in shown)
+        {
+            Load(notice).Forget($"The pictures of {notice.Description}");
+        }
+
+        return shown;
+
+        async Task Load(EventNoticeData notice)
+        {
+            notice.BannerImage = await GetNoticeTexture(banners, notice.Banner.BannerImageName);
+            notice.PopupImage = await GetNoticeTexture(popups, notice.Banner.PopupImageName);
+        }
+    }
+
+    /// <summary>Keys of what hangs there no more are kept no longer.</summary>
+    private void ForgetOldKeys()
+    {
+        var old = ReadKeys;
+        Preferences.Set(AlreadyReadNoticeKey, string.Join('#', BannerData.Select(banner => banner.Description).Concat(NoticeData.Select(notice => notice.Header))
+            .Where(IsAlreadyReadNotice)
+            .OrderBy(key => old.IndexOf($"#{key}#", StringComparison.Ordinal))));
+    }
+}

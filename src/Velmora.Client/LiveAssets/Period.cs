@@ -1,0 +1,16 @@
+namespace Velmora.LiveAssets;
+
+using System.Globalization;
+using Velmora.Engine;
+
+internal static class Period
+{
+    private const string Form = "yyyy-MM-ddTHH:mm:ss";
+
+    /// <summary>Both ends are outside. What nobody can read never comes.</summary>
+    public static bool HoldsNow(string begin, string end) =>
+        TryRead(begin, out var from) && TryRead(end, out var to) && from < Clock.UtcNow && Clock.UtcNow < to;
+
+    private static bool TryRead(string text, out DateTimeOffset date) =>
+        DateTimeOffset.TryParseExact(text, Form, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out date);
+}
