@@ -49,28 +49,7 @@ public class Battles
 
     private int Fight(int seed, bool logEvent)
     {
-        var simulator = new StageSimulator(
-            new Libzarn.Action.Random(seed),
-            new AvatarState(_avatar),
-            [],
-            new AllRuneState(),
-            new RuneSlotState(BattleType.Adventure),
-            [],
-            worldId: 1,
-            StageId,
-            _tables.Get<StageSheet>()[StageId],
-            _tables.Get<StageWaveSheet>()[StageId],
-            isCleared: true,
-            exp: 0,
-            _tables.Simulator,
-            _tables.Get<EnemySkillSheet>(),
-            _tables.Get<CostumeStatSheet>(),
-            waveRewards: [],
-            [],
-            _tables.Get<BuffLimitSheet>(),
-            _tables.Get<BuffLinkSheet>(),
-            logEvent);
-        simulator.Simulate();
-        return simulator.TurnNumber;
+        var fights = new Fights(_tables, new Libzarn.Action.Random(seed), blockIndex: 0, shatterStrikeMaxDamage: 400000) { LogEvents = logEvent };
+        return fights.Stage(new((AvatarState)_avatar.Clone(), new(), new(BattleType.Adventure), []), worldId: 1, StageId).Single().TurnNumber;
     }
 }

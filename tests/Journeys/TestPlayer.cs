@@ -11,6 +11,9 @@ using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.LocalNet;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.Network;
 using Velmora.Renderers;
 using Velmora.StartUp;
 using Velmora.Tests;
@@ -68,6 +71,23 @@ internal sealed class TestPlayer : IDisposable
         return window!;
     }
 
+    /// <summary>What comes out of it. Nobody may stop the main thread to get it.</summary>
+    public T Wait<T>(Task<T> task)
+    {
+        Until(() => task.IsCompleted);
+        return task.GetAwaiter().GetResult();
+    }
+
+    /// <summary>With a patron, a purse, and a hero in the first place.</summary>
+    public AvatarState MakeHero(LocalNetHost net, string name)
+    {
+        EngineHost.Current.Services.Web.SendAndWait(new($"{net.HttpBase}local/pledge?agent={Game.Agent.Address}") { Method = "POST" });
+        Until(() => net.Chain.GetNextWorldState()!.GetLegacyState(Game.Agent.Address.GetPledgeAddress()) is not null);
+        Assert.Null(Outcome(ActionManager.Instance.Send(new ApprovePledge { PatronAddress = net.Keys[Role.Patron].Address })).Exception);
+        Assert.Null(Outcome(ActionManager.Instance.Send(new CreateAvatar { name = name })).Exception);
+        return net.Chain.GetNextWorldState()!.GetAvatarState(Addresses.GetAvatarAddress(Game.Agent.Address, 0))!;
+    }
+
     /// <summary>Presses a part of a window as soon as both are there.</summary>
     public void Press<T>(Func<T, Component> part)
         where T : Widget => Host.Press(Wait(part));
@@ -113,6 +133,7 @@ internal sealed class TestPlayer : IDisposable
             options.Web = new HttpWeb(new ServiceRoutes(_net.HttpBase));
             options.Paths = ProgramPaths.Below(_folder[string.Empty]) with { Streaming = ProgramPaths.Shipped };
             options.Preferences = _preferences;
+            options.UtcNow = DateTimeOffset.UtcNow;
         });
         Host.ExpectError("Given raw is not a format of the A"); // a new player has neither account nor character
         Host.Recorded.SocialSignIn.Accounts["Google"] = new("wren@example.org", "Wren");

@@ -52,7 +52,7 @@ public class DeviceTests
     [InlineData("08:00:01", true)]
     public void The_nights_stay_quiet(string time, bool isTold)
     {
-        using var host = TestHost.Start();
+        using var game = new TestGame();
         var wait = (TimeSpan.Parse(time) - Clock.LocalNow.TimeOfDay) + TimeSpan.FromDays(1);
         Assert.NotEmpty(Push("Ready", wait, PushType.Workshop));
         Settings.Instance.isNightTimePushEnabled = false;

@@ -23,7 +23,6 @@ public sealed class FightTests
     public void What_is_shown_ends_as_the_log_does(int seed)
     {
         var fight = ShippedFights.Stage(seed, logEvent: true);
-        fight.Simulate();
         using var host = TestHost.Start();
         var stage = Scene.Place(new("Stage", new SmallStage())).Get<SmallStage>()!;
         var conclusions = 0;

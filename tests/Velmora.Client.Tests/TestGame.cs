@@ -30,6 +30,7 @@ internal sealed class TestGame : IDisposable
         Agent.Answer("GetAvatarStatesAsync", _ => new Dictionary<Address, AvatarState?>());
         Agent.Answer("get_Cache", _ => _cache);
         Agent.Answer("get_OnActionDropped", _ => Dropped);
+        Agent.Answer("get_BlockIndexSubject", _ => Blocks);
         Game = Game.Open(Agent.Object);
         States.Instance.SetAgentStateAsync(new AgentState(Player));
         Game.SetActionManager();
@@ -42,6 +43,9 @@ internal sealed class TestGame : IDisposable
 
     /// <summary>Tells that an action will never reach the chain.</summary>
     public Subject<ActionBase> Dropped { get; } = new();
+
+    /// <summary>Tells that the chain has grown.</summary>
+    public Subject<long> Blocks { get; } = new();
 
     public Game Game { get; }
 

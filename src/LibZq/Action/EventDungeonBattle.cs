@@ -49,7 +49,7 @@ public class EventDungeonBattle : EventDungeonAction, IEventDungeonBattleV2
             typeof(EnemySkillSheet), typeof(CostumeStatSheet), typeof(MaterialItemSheet), typeof(RuneListSheet),
             typeof(RuneLevelBonusSheet), typeof(BuffLimitSheet), typeof(BuffLinkSheet),
         ]);
-        var (schedule, dungeon, stage) = RequireRows(sheets, blockIndex, addressesHex);
+        var (schedule, dungeon, _) = RequireRows(sheets, blockIndex, addressesHex);
         var config = world.RequireGameConfig();
         var (equipments, costumes) = avatar.Wear(Equipments, Costumes, Foods, config, sheets, blockIndex, addressesHex);
         var info = ReadInfo(world, schedule, blockIndex);
@@ -62,38 +62,20 @@ public class EventDungeonBattle : EventDungeonAction, IEventDungeonBattleV2
         (world, var runeSlots, var runes) = world.KeepLoadout(
             AvatarAddress, BattleType.Adventure, Equipments, Costumes, RuneInfos, sheets.GetSheet<RuneListSheet>());
 
-        var (random, collectionModifiers) = (context.GetRandom(), world.GetCollectionModifiers(AvatarAddress));
-        var rewards = StageSimulator.GetWaveRewards(random, stage, sheets.GetSheet<MaterialItemSheet>());
-        var simulator = new StageSimulator(
-            random,
-            avatar,
-            Foods,
-            runes,
-            runeSlots,
-            [],
+        var collectionModifiers = world.GetCollectionModifiers(AvatarAddress);
+        var fight = new Fights(sheets, context.GetRandom(), blockIndex, config.ShatterStrikeMaxDamage).EventStage(
+            new(avatar, runes, runeSlots, collectionModifiers) { Foods = Foods },
+            schedule,
             EventDungeonId,
             EventDungeonStageId,
-            stage,
-            sheets.GetSheet<EventDungeonStageWaveSheet>()[EventDungeonStageId],
-            info.IsCleared(EventDungeonStageId),
-            schedule.GetStageExp(EventDungeonStageId.ToEventDungeonStageNumber(), PlayCount),
-            sheets.GetSimulatorSheets(),
-            sheets.GetSheet<EnemySkillSheet>(),
-            sheets.GetSheet<CostumeStatSheet>(),
-            rewards,
-            collectionModifiers,
-            sheets.GetSheet<BuffLimitSheet>(),
-            sheets.GetSheet<BuffLinkSheet>(),
-            logEvent: true,
-            config.ShatterStrikeMaxDamage);
-        simulator.Simulate();
+            info.IsCleared(EventDungeonStageId));
         var cp = avatar.Rate(equipments, costumes, RuneInfos, runes, collectionModifiers, sheets);
-        if (simulator.Log.IsClear)
+        if (fight.Log.IsClear)
         {
             info.ClearStage(EventDungeonStageId);
         }
 
-        avatar.Apply(simulator.Player, blockIndex);
+        avatar.Apply(fight.Player, blockIndex);
         return WriteInfo(world.SetAvatarState(AvatarAddress, avatar), info).SetCp(AvatarAddress, BattleType.Adventure, cp);
     }
 

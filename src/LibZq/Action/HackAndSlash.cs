@@ -23,9 +23,6 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
 {
     public const int UsableApStoneCount = 10;
 
-    /// <summary>Before this block the kills of the rules before it counted, too.</summary>
-    private const long FirstBlockOfPresentCounts = 5217577;
-
     private static readonly ActivitySource Activities = new("LibZq.Action.HackAndSlash");
 
     private static readonly Type[] SheetTypes =
@@ -103,11 +100,11 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
 
         trace.Begin("Get Sheets");
         var sheets = world.GetSheets(containQuestSheet: true, containSimulatorSheets: true, sheetTypes: SheetTypes);
-        var (materialSheet, worldSheet) = (sheets.GetSheet<MaterialItemSheet>(), sheets.GetSheet<WorldSheet>());
+        var materialSheet = sheets.GetSheet<MaterialItemSheet>();
 
         trace.Begin("Validate World");
         var (worldRow, stage) = world.RequireStage(sheets, WorldId, StageId, blockIndex, addressesHex);
-        CheckProgress(avatar.worldInformation, worldRow, worldSheet, blockIndex, addressesHex);
+        CheckProgress(avatar.worldInformation, worldRow, sheets.GetSheet<WorldSheet>(), blockIndex, addressesHex);
 
         trace.Begin("Validate Items");
         var config = world.RequireGameConfig(addressesHex);
@@ -143,59 +140,27 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
         var levelBefore = avatar.level;
         var (won, stars) = (0, 0);
         world.TryGetPatchedSheet(out BoostScheduleSheet? boosts);
-        var itemBoost = boosts?.FindActive(BoostScheduleSheet.Targets.StageItemReward, StageId, blockIndex);
-        var favBoost = boosts?.FindActive(BoostScheduleSheet.Targets.StageFavReward, StageId, blockIndex);
-        for (var i = 0; i < TotalPlayCount; i++)
+        var fights = new Fights(sheets, random, blockIndex, config.ShatterStrikeMaxDamage) { Boosts = boosts };
+        var challenger = new Challenger(avatar, runes, runeSlots, collectionModifiers) { Foods = Foods };
+        foreach (var play in fights.Stage(challenger, WorldId, StageId, TotalPlayCount, skills))
         {
-            var rewards = StageSimulator.GetWaveRewards(random, stage, materialSheet, itemRewardBoost: itemBoost);
-            var simulator = new StageSimulator(
-                random,
-                avatar,
-                i == 0 ? Foods : [],
-                runes,
-                runeSlots,
-                i == 0 ? skills : [],
-                WorldId,
-                StageId,
-                stage,
-                sheets.GetSheet<StageWaveSheet>()[StageId],
-                wasCleared || won > 0,
-                StageRewardExpHelper.GetExp(avatar.level, StageId),
-                sheets.GetSimulatorSheets(),
-                sheets.GetSheet<EnemySkillSheet>(),
-                sheets.GetSheet<CostumeStatSheet>(),
-                rewards,
-                collectionModifiers,
-                sheets.GetSheet<BuffLimitSheet>(),
-                sheets.GetSheet<BuffLinkSheet>(),
-                logEvent: false,
-                config.ShatterStrikeMaxDamage,
-                favBoost);
-            simulator.Simulate();
-            if (simulator.Log.IsClear)
+            stars += play.Log.clearedWaveNumber;
+            if (play.Log.IsClear)
             {
                 won++;
-                avatar.worldInformation.ClearStage(WorldId, StageId, blockIndex, worldSheet, sheets.GetSheet<WorldUnlockSheet>());
                 world = (WorldId, StageId) == StageRules.EndOfNinthWorld ? world.OpenTenthWorld(AvatarAddress) : world;
             }
 
-            if (blockIndex < FirstBlockOfPresentCounts)
-            {
-                CountOlderKills(simulator.Player);
-            }
-
-            stars += simulator.Log.clearedWaveNumber;
-            avatar.Update(simulator);
             if (context is not null)
             {
-                world = world.GiveAssets(context, AvatarAddress, simulator.FungibleAssetRewards.Select(reward => (reward.Key, reward.Value)));
+                world = world.GiveAssets(context, AvatarAddress, play.FungibleAssetRewards.Select(reward => (reward.Key, reward.Value)));
             }
 
             Log.Verbose(
                 "{AddressesHex} {Source} {Process} by simulator({AvatarAddress}); blockIndex: {BlockIndex} worldId: {WorldId}, stageId: {StageId}, "
                 + "result: {Result}, clearWave: {ClearWave}, totalWave: {TotalWave}",
                 addressesHex, nameof(HackAndSlash), "Update avatar", AvatarAddress, blockIndex, WorldId, StageId,
-                simulator.Log.result, simulator.Log.clearedWaveNumber, simulator.Log.waveCount);
+                play.Log.result, play.Log.clearedWaveNumber, play.Log.waveCount);
         }
 
         trace.Begin("Update AvatarState");
@@ -248,22 +213,6 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
                 sheets.GetSheet<QuestItemRewardSheet>(),
                 sheets.GetSheet<EquipmentItemRecipeSheet>(),
                 newIds);
-        }
-    }
-
-    private static void CountOlderKills(Player player)
-    {
-        Move(player.monsterMapForBeforeV100310, player.monsterMap);
-        Move(player.eventMapForBeforeV100310, player.eventMap);
-
-        static void Move(CollectionMap older, CollectionMap counts)
-        {
-            foreach (var pair in older)
-            {
-                counts.Add(pair);
-            }
-
-            older.Clear();
         }
     }
 

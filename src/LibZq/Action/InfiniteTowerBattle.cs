@@ -20,8 +20,6 @@ public class InfiniteTowerBattle : AvatarAction, IInfiniteTowerBattleV1
 {
     public const int PlayCount = 1;
 
-    private const int TurnLimit = 150;
-
     private static readonly Type[] SheetTypes =
     [
         typeof(InfiniteTowerFloorSheet), typeof(InfiniteTowerFloorWaveSheet), typeof(InfiniteTowerConditionSheet),
@@ -97,39 +95,16 @@ public class InfiniteTowerBattle : AvatarAction, IInfiniteTowerBattleV1
         floor.ValidateRuneTypes(RuneInfos, sheets.GetSheet<RuneListSheet>());
         world = world.KeepItems(AvatarAddress, BattleType.InfiniteTower, Equipments, Costumes);
 
-        var random = context.GetRandom();
-        var conditions = DrawConditions(floor, sheets.GetSheet<InfiniteTowerConditionSheet>(), random, addressesHex);
         var runes = world.GetRuneState(AvatarAddress, out var migrated);
         world = migrated ? world.SetRuneState(AvatarAddress, runes) : world;
         var collectionModifiers = world.GetCollectionModifiers(AvatarAddress);
         var cp = avatar.Rate(equipments, costumes, RuneInfos, runes, collectionModifiers, sheets);
         floor.ValidateCpRequirements(cp);
 
-        var simulator = new InfiniteTowerSimulator(
-            random,
-            avatar,
-            Foods,
-            runes,
-            runeSlots,
-            InfiniteTowerId,
-            FloorId,
-            floor,
-            sheets.GetSheet<InfiniteTowerFloorWaveSheet>()[FloorId].Waves,
-            info.IsCleared(FloorId),
-            exp: 0,
-            sheets.GetSimulatorSheets(),
-            sheets.GetSheet<EnemySkillSheet>(),
-            sheets.GetSheet<CostumeStatSheet>(),
-            sheets.GetItemSheet(),
-            collectionModifiers,
-            sheets.GetSheet<BuffLimitSheet>(),
-            sheets.GetSheet<BuffLinkSheet>(),
-            conditions,
-            (int)config.ShatterStrikeMaxDamage,
-            TurnLimit,
-            logEvent: false);
-        simulator.Simulate();
-        if (simulator.Log.IsClear)
+        var random = context.GetRandom();
+        var fight = new Fights(sheets, random, blockIndex, config.ShatterStrikeMaxDamage).TowerFloor(
+            new(avatar, runes, runeSlots, collectionModifiers) { Foods = Foods }, InfiniteTowerId, FloorId, info.IsCleared(FloorId));
+        if (fight.Log.IsClear)
         {
             info.ClearFloor(FloorId);
             world = floor.ProcessRewards(
@@ -148,26 +123,6 @@ public class InfiniteTowerBattle : AvatarAction, IInfiniteTowerBattleV1
             .SetAvatarState(AvatarAddress, avatar)
             .SetInfiniteTowerInfo(AvatarAddress, info)
             .SetCp(AvatarAddress, BattleType.InfiniteTower, cp);
-    }
-
-    private static List<InfiniteTowerCondition> DrawConditions(
-        InfiniteTowerFloorSheet.Row floor, InfiniteTowerConditionSheet sheet, IRandom random, string addressesHex)
-    {
-        if (!sheet.TryGetValue(floor.GuaranteedConditionId, out var guaranteed) && floor.GuaranteedConditionId > 0)
-        {
-            throw new SheetRowNotFoundException(addressesHex, sheet.Name, floor.GuaranteedConditionId);
-        }
-
-        var drawn = floor.GetRandomConditionsWithWeights().Count > 0
-            ? floor.GetRandomConditionsWithWeights(sheet, random, guaranteed?.Id)
-            : floor.GetRandomConditions(sheet, random, guaranteed?.Id);
-        if (drawn.Count < floor.MinRandomConditions || drawn.Count > floor.MaxRandomConditions)
-        {
-            throw new InvalidOperationException(
-                $"Random conditions count mismatch: Expected {floor.MinRandomConditions}-{floor.MaxRandomConditions}, got {drawn.Count}");
-        }
-
-        return guaranteed is null ? drawn : [new(guaranteed), .. drawn];
     }
 
     /// <summary>How far the character came this season. Floors open one after the other.</summary>

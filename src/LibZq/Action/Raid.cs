@@ -91,34 +91,21 @@ public class Raid : AvatarAction, IRaidV2
         world.TryGetPatchedSheet(out BoostScheduleSheet? boosts);
         var collectionModifiers = world.GetCollectionModifiers(AvatarAddress);
         var random = context.GetRandom();
-        var simulator = new RaidSimulator(
-            season.BossId,
-            random,
-            avatar,
-            FoodIds,
-            runes,
-            runeSlots,
-            sheets.GetRaidSimulatorSheets(),
-            sheets.GetSheet<CostumeStatSheet>(),
-            collectionModifiers,
-            sheets.GetSheet<BuffLimitSheet>(),
-            sheets.GetSheet<BuffLinkSheet>(),
-            config.ShatterStrikeMaxDamage,
-            boosts?.FindActive(BoostScheduleSheet.Targets.WorldBossBattleReward, season.BossId, blockIndex));
-        simulator.Simulate();
-        avatar.inventory = simulator.Player.Inventory;
+        var fight = new Fights(sheets, random, blockIndex, config.ShatterStrikeMaxDamage) { Boosts = boosts }.Raid(
+            new(avatar, runes, runeSlots, collectionModifiers) { Foods = FoodIds }, season.BossId);
+        avatar.inventory = fight.Player.Inventory;
 
         var (previousHighScore, cp) = (
             raider.HighScore,
             avatar.Rate(equipments, costumes, runeSlots.GetEquippedRuneSlotInfos(), runes, collectionModifiers, sheets));
-        raider.Update(avatar, cp, simulator.DamageDealt, bought, blockIndex);
-        Hit(boss, simulator.DamageDealt, hpSheet);
-        foreach (var asset in simulator.AssetReward)
+        raider.Update(avatar, cp, fight.DamageDealt, bought, blockIndex);
+        Hit(boss, fight.DamageDealt, hpSheet);
+        foreach (var asset in fight.AssetReward)
         {
             world = world.MintAsset(context, asset.Currency == CrystalCalculator.CRYSTAL ? context.Signer : AvatarAddress, asset);
         }
 
-        foreach (var item in simulator.Reward)
+        foreach (var item in fight.Reward)
         {
             avatar.inventory.AddItem(item);
         }

@@ -23,7 +23,7 @@ public static partial class InventoryExtensions
             throw new NotEnoughActionPointException(string.Empty);
         }
 
-        var stone = materialItemSheet.OrderedList!.First(row => row.ItemSubType is ItemSubType.ApStone);
+        var stone = materialItemSheet.ApStone;
         return inventory.RemoveFungibleItem(stone.ItemId, blockIndex)
             ? RefilledActionPoint - requiredAp
             : throw new NotEnoughMaterialException("not enough ap stone.");

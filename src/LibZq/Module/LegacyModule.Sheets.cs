@@ -100,11 +100,9 @@ public static partial class LegacyModule
     {
         var requested = sheetTuples.ToDictionary(tuple => tuple.Type, tuple => Addresses.GetSheetAddress(tuple.Name));
         var stored = world.GetLegacyStates([.. requested.Values]);
-        return requested.Zip(stored).ToDictionary(
-            pair => pair.First.Key,
-            pair => pair.Second is null or Null
-                ? throw new FailedLoadStateException(pair.First.Value, pair.First.Key)
-                : (pair.First.Value, Parsed(pair.First.Value, (Text)pair.Second, pair.First.Key)));
+        return new(requested.Zip(stored, (sheet, csv) => csv is null or Null
+            ? throw new FailedLoadStateException(sheet.Value, sheet.Key)
+            : KeyValuePair.Create(sheet.Key, (sheet.Value, Parsed(sheet.Value, (Text)csv, sheet.Key)))));
     }
 
     private static ISheet Parsed(Address address, string csv, Type type)

@@ -8,6 +8,26 @@ public partial class InfiniteTowerFloorSheet
 {
     public partial class Row
     {
+        /// <summary>The guaranteed condition, if the floor has one, and those that are drawn.</summary>
+        public List<InfiniteTowerCondition> DrawConditions(InfiniteTowerConditionSheet conditionSheet, IRandom random)
+        {
+            if (!conditionSheet.TryGetValue(GuaranteedConditionId, out var guaranteed) && GuaranteedConditionId > 0)
+            {
+                throw new SheetRowNotFoundException(conditionSheet.Name, GuaranteedConditionId);
+            }
+
+            var drawn = GetRandomConditionsWithWeights().Count > 0
+                ? GetRandomConditionsWithWeights(conditionSheet, random, guaranteed?.Id)
+                : GetRandomConditions(conditionSheet, random, guaranteed?.Id);
+            if (drawn.Count < MinRandomConditions || drawn.Count > MaxRandomConditions)
+            {
+                throw new InvalidOperationException(
+                    $"Random conditions count mismatch: Expected {MinRandomConditions}-{MaxRandomConditions}, got {drawn.Count}");
+            }
+
+            return guaranteed is null ? drawn : [new(guaranteed), .. drawn];
+        }
+
         /// <summary>Draws among the conditions that the floor lists, by weight; never the guaranteed one.</summary>
         public List<InfiniteTowerCondition> GetRandomConditionsWithWeights(
             InfiniteTowerConditionSheet conditionSheet, IRandom random, int? guaranteedConditionId = null)

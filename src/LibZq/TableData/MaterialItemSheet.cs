@@ -8,6 +8,9 @@ using Velmora.Model.Item;
 
 public class MaterialItemSheet() : Sheet<int, MaterialItemSheet.Row>(nameof(MaterialItemSheet))
 {
+    /// <summary>What fills up action points.</summary>
+    public Row ApStone => OrderedList!.First(row => row.ItemSubType is ItemSubType.ApStone);
+
     public class Row : ItemSheet.Row
     {
         private static readonly Codec Codec = new();

@@ -3,56 +3,56 @@ namespace Velmora.TableData;
 /// <summary>The bundles of tables that fights take.</summary>
 public static partial class SheetsExtensions
 {
-    public static SimulatorSheetsV1 GetSimulatorSheetsV1(this Sheets sheets) => new(
-        sheets.GetSheet<MaterialItemSheet>(),
-        sheets.GetSheet<SkillSheet>(),
-        sheets.GetSheet<SkillBuffSheet>(),
-        sheets.GetSheet<StatBuffSheet>(),
-        sheets.GetSheet<SkillActionBuffSheet>(),
-        sheets.GetSheet<ActionBuffSheet>(),
-        sheets.GetSheet<CharacterSheet>(),
-        sheets.GetSheet<CharacterLevelSheet>(),
-        sheets.GetSheet<EquipmentItemSetEffectSheet>());
+    public static SimulatorSheetsV1 GetSimulatorSheetsV1(this ITables tables) => new(
+        tables.Get<MaterialItemSheet>(),
+        tables.Get<SkillSheet>(),
+        tables.Get<SkillBuffSheet>(),
+        tables.Get<StatBuffSheet>(),
+        tables.Get<SkillActionBuffSheet>(),
+        tables.Get<ActionBuffSheet>(),
+        tables.Get<CharacterSheet>(),
+        tables.Get<CharacterLevelSheet>(),
+        tables.Get<EquipmentItemSetEffectSheet>());
 
-    public static SimulatorSheets GetSimulatorSheets(this Sheets sheets) => new(
-        sheets.GetSimulatorSheetsV1(),
-        sheets.GetSheet<RuneOptionSheet>(),
-        sheets.GetSheet<RuneListSheet>(),
-        sheets.GetSheet<RuneLevelBonusSheet>());
+    public static SimulatorSheets GetSimulatorSheets(this ITables tables) => new(
+        tables.GetSimulatorSheetsV1(),
+        tables.Get<RuneOptionSheet>(),
+        tables.Get<RuneListSheet>(),
+        tables.Get<RuneLevelBonusSheet>());
 
-    public static StageSimulatorSheetsV1 GetStageSimulatorSheetsV1(this Sheets sheets) => new(
-        sheets.GetSimulatorSheetsV1(), sheets.GetSheet<StageSheet>(), sheets.GetSheet<StageWaveSheet>(), sheets.GetSheet<EnemySkillSheet>());
+    public static StageSimulatorSheetsV1 GetStageSimulatorSheetsV1(this ITables tables) => new(
+        tables.GetSimulatorSheetsV1(), tables.Get<StageSheet>(), tables.Get<StageWaveSheet>(), tables.Get<EnemySkillSheet>());
 
-    public static StageSimulatorSheets GetStageSimulatorSheets(this Sheets sheets) => new(
-        sheets.GetSimulatorSheets(), sheets.GetSheet<StageSheet>(), sheets.GetSheet<StageWaveSheet>(), sheets.GetSheet<EnemySkillSheet>());
+    public static StageSimulatorSheets GetStageSimulatorSheets(this ITables tables) => new(
+        tables.GetSimulatorSheets(), tables.Get<StageSheet>(), tables.Get<StageWaveSheet>(), tables.Get<EnemySkillSheet>());
 
-    public static RankingSimulatorSheetsV1 GetRankingSimulatorSheetsV1(this Sheets sheets) =>
-        new(sheets.GetSimulatorSheetsV1(), sheets.GetSheet<WeeklyArenaRewardSheet>());
+    public static RankingSimulatorSheetsV1 GetRankingSimulatorSheetsV1(this ITables tables) =>
+        new(tables.GetSimulatorSheetsV1(), tables.Get<WeeklyArenaRewardSheet>());
 
-    public static RankingSimulatorSheets GetRankingSimulatorSheets(this Sheets sheets) =>
-        new(sheets.GetSimulatorSheets(), sheets.GetSheet<WeeklyArenaRewardSheet>());
+    public static RankingSimulatorSheets GetRankingSimulatorSheets(this ITables tables) =>
+        new(tables.GetSimulatorSheets(), tables.Get<WeeklyArenaRewardSheet>());
 
-    public static ArenaSimulatorSheetsV1 GetArenaSimulatorSheetsV1(this Sheets sheets) =>
-        new(sheets.GetSimulatorSheetsV1(), sheets.GetSheet<CostumeStatSheet>(), sheets.GetSheet<WeeklyArenaRewardSheet>());
+    public static ArenaSimulatorSheetsV1 GetArenaSimulatorSheetsV1(this ITables tables) =>
+        new(tables.GetSimulatorSheetsV1(), tables.Get<CostumeStatSheet>(), tables.Get<WeeklyArenaRewardSheet>());
 
-    public static ArenaSimulatorSheets GetArenaSimulatorSheets(this Sheets sheets) =>
-        new(sheets.GetSimulatorSheets(), sheets.GetSheet<CostumeStatSheet>(), sheets.GetSheet<WeeklyArenaRewardSheet>());
+    public static ArenaSimulatorSheets GetArenaSimulatorSheets(this ITables tables) =>
+        new(tables.GetSimulatorSheets(), tables.Get<CostumeStatSheet>(), tables.Get<WeeklyArenaRewardSheet>());
 
-    public static RaidSimulatorSheetsV1 GetRaidSimulatorSheetsV1(this Sheets sheets) => new(
-        sheets.GetSimulatorSheetsV1(),
-        sheets.GetSheet<WorldBossCharacterSheet>(),
-        sheets.GetSheet<WorldBossActionPatternSheet>(),
-        sheets.GetSheet<WorldBossBattleRewardSheet>(),
-        sheets.GetSheet<RuneWeightSheet>(),
-        sheets.GetSheet<RuneSheet>());
+    public static RaidSimulatorSheetsV1 GetRaidSimulatorSheetsV1(this ITables tables) => new(
+        tables.GetSimulatorSheetsV1(),
+        tables.Get<WorldBossCharacterSheet>(),
+        tables.Get<WorldBossActionPatternSheet>(),
+        tables.Get<WorldBossBattleRewardSheet>(),
+        tables.Get<RuneWeightSheet>(),
+        tables.Get<RuneSheet>());
 
-    public static RaidSimulatorSheets GetRaidSimulatorSheets(this Sheets sheets) => new(
-        sheets.GetSimulatorSheets(),
-        sheets.GetSheet<WorldBossCharacterSheet>(),
-        sheets.GetSheet<WorldBossActionPatternSheet>(),
-        sheets.GetSheet<WorldBossBattleRewardSheet>(),
-        sheets.GetSheet<RuneWeightSheet>(),
-        sheets.GetSheet<RuneSheet>());
+    public static RaidSimulatorSheets GetRaidSimulatorSheets(this ITables tables) => new(
+        tables.GetSimulatorSheets(),
+        tables.Get<WorldBossCharacterSheet>(),
+        tables.Get<WorldBossActionPatternSheet>(),
+        tables.Get<WorldBossBattleRewardSheet>(),
+        tables.Get<RuneWeightSheet>(),
+        tables.Get<RuneSheet>());
 
     public static SimulatorSheetsV1 GetSimulatorSheetsV100291(this Sheets sheets) => sheets.OldestCore().ToSimulatorSheetsV1();
 

@@ -43,13 +43,13 @@ public static partial class SheetsExtensions
         sheets.TryGetAddress(type, out var address) ? address : throw new FailedLoadSheetException(type);
 
     /// <summary>All items in one sheet.</summary>
-    public static ItemSheet GetItemSheet(this Sheets sheets)
+    public static ItemSheet GetItemSheet(this ITables tables)
     {
         var items = new ItemSheet();
-        items.Set(sheets.GetSheet<ConsumableItemSheet>(), executePostSet: false);
-        items.Set(sheets.GetSheet<CostumeItemSheet>(), executePostSet: false);
-        items.Set(sheets.GetSheet<EquipmentItemSheet>(), executePostSet: false);
-        items.Set(sheets.GetSheet<MaterialItemSheet>());
+        items.Set(tables.Get<ConsumableItemSheet>(), executePostSet: false);
+        items.Set(tables.Get<CostumeItemSheet>(), executePostSet: false);
+        items.Set(tables.Get<EquipmentItemSheet>(), executePostSet: false);
+        items.Set(tables.Get<MaterialItemSheet>());
         return items;
     }
 

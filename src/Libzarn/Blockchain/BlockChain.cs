@@ -218,6 +218,10 @@ public partial class BlockChain : IBlockChainStates
 
     public TxExecution? GetTxExecution(BlockHash blockHash, TxId txid) => Store.GetTxExecution(blockHash, txid);
 
+    /// <summary>What became of a transaction; nothing as long as no block holds it.</summary>
+    public TxExecution? GetTxExecution(TxId txId) =>
+        Store.GetFirstTxIdBlockHashIndex(txId) is { } blockHash ? GetTxExecution(blockHash, txId) : null;
+
     private static void ValidateGenesis(Block block)
     {
         if (block.Index != 0)

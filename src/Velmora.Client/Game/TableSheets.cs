@@ -5,9 +5,12 @@ using Velmora.TableData.AdventureBoss;
 using Velmora.TableData.CustomEquipmentCraft;
 
 /// <summary>All tables of the network that the player is on.</summary>
-public sealed class TableSheets
+public sealed class TableSheets : ITables
 {
     public static TableSheets Instance => Game.instance.TableSheets;
+
+    /// <summary>Fights ask by class. Each table stands in the property of its name.</summary>
+    T ITables.Get<T>() => (T)typeof(TableSheets).GetProperty(typeof(T).Name)!.GetValue(this)!;
 
     public WorldSheet WorldSheet { get; set; } = new();
 

@@ -1,6 +1,6 @@
 namespace Velmora.L10n;
 
-using Velmora.Model.Elemental;
+using Velmora.Game;
 using Velmora.Model.Item;
 
 /// <summary>What the things of the game are called, in the language of the player and the colour of their grade.</summary>
@@ -26,6 +26,21 @@ public static class LocalizationExtensions
             _ => L10nManager.Localize($"ITEM_NAME_{item.Id}"),
         };
         return hasIcon ? $"{name}<sprite name=icon_Element_{(int)item.ElementalType}>" : name;
+    }
+
+    /// <summary>What is counted and not carried: stones of runes and of companions, and the currencies.</summary>
+    public static string GetLocalizedFavName(string ticker)
+    {
+        var tables = TableSheets.Instance;
+        return ticker switch
+        {
+            "CRYSTAL" or "FAV__CRYSTAL" => L10nManager.Localize("ITEM_NAME_9999998"),
+            "QMZ" => L10nManager.Localize("ITEM_NAME_9999999"),
+            _ when tables.PetSheet.Values.FirstOrDefault(pet => pet.SoulStoneTicker == ticker) is { } pet => Coloured(pet.Grade, L10nManager.Localize($"PET_NAME_{pet.Id}")),
+            _ when tables.RuneSheet.Values.FirstOrDefault(rune => rune.Ticker == ticker) is { } rune => Coloured(
+                tables.RuneListSheet.TryGetValue(rune.Id, out var row) ? row.Grade : 1, L10nManager.Localize($"RUNE_NAME_{rune.Id}")),
+            _ => ticker,
+        };
     }
 
     /// <summary>Above the eighth grade the colours begin anew.</summary>

@@ -90,26 +90,16 @@ public sealed class ZarnContext(CommandLineOptions options)
         var found = await Task.WhenAll(ZarnRegistry!.ZarnInfos.Select(Ask));
         return ZarnAccountInfos = [.. found.OfType<ZarnAccountInfo>()];
 
-        async Task<ZarnAccountInfo?> Ask(ZarnInfo info)
-        {
-            try
-            {
-                var (_, known) = await Client(info).QueryAgentAndPledgeAsync(agentAddress);
-                return new(info.ID, known?.Agent?.Address, known?.Pledge?.Approved, known?.Agent?.AvatarStates ?? []);
-            }
-            catch (HttpRequestException e)
-            {
-                QmDebug.LogWarning($"[ZarnContext] {info.ID.ToLocalizedZarnName(true)} does not say whether it knows the player: {e.Message}");
-                return null;
-            }
-        }
+        async Task<ZarnAccountInfo?> Ask(ZarnInfo info) => await Client(info).QueryAgentAndPledgeAsync(agentAddress) is { } known
+            ? new(info.ID, known.Agent?.Address, known.Pledge?.Approved, known.Agent?.AvatarStates ?? [])
+            : null;
     }
 
     private static async Task<ZarnInfo> CheckAsync(ZarnInfo info)
     {
         ErrorType? error = info.RPCEndpoints.HeadlessGql is [] ? ErrorType.NoHeadlessGqlEndpointInZarn
             : Client(info) is not { IsInitialized: true } client ? ErrorType.ZarnHeadlessGqlEndpointIsEmpty
-            : !await IsAwakeAsync(client) ? ErrorType.QueryZarnAccountInfoFailed
+            : await client.QueryNodeTipIndex() is null ? ErrorType.QueryZarnAccountInfoFailed
             : null;
         if (error is not null)
         {
@@ -117,20 +107,6 @@ public sealed class ZarnContext(CommandLineOptions options)
         }
 
         return info with { ErrorType = error };
-    }
-
-    private static async Task<bool> IsAwakeAsync(QuillmoorAPIClient client)
-    {
-        try
-        {
-            var (errors, _) = await client.QueryNodeTipIndex();
-            return errors is null;
-        }
-        catch (HttpRequestException e)
-        {
-            QmDebug.LogWarning($"[ZarnContext] {e.Message}");
-            return false;
-        }
     }
 
     private static QuillmoorAPIClient Client(ZarnInfo info) => new(info.RPCEndpoints.HeadlessGql.PickOne());

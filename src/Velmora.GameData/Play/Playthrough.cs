@@ -94,18 +94,10 @@ public sealed class Playthrough
 
     private bool Fight(int stageId)
     {
-        var stage = _tables.Get<StageSheet>()[stageId];
-        StageSimulator simulator = new(
-            _random, Avatar, [], new AllRuneState(), new RuneSlotState(BattleType.Adventure), [], ((stageId - 1) / 50) + 1, stageId, stage,
-            _tables.Get<StageWaveSheet>()[stageId], stageId <= Stage, StageRewardExpHelper.GetExp(Avatar.level, stageId), _tables.Simulator,
-            _tables.Get<EnemySkillSheet>(), _tables.Get<CostumeStatSheet>(),
-            StageSimulator.GetWaveRewards(_random, stage, _tables.Get<MaterialItemSheet>()), [],
-            _tables.Get<BuffLimitSheet>(), _tables.Get<BuffLinkSheet>());
-        var player = simulator.Simulate();
-        Avatar.level = player.Level;
-        Avatar.exp = player.Exp.Current;
-        _crystals += simulator.FungibleAssetRewards.GetValueOrDefault("CRYSTAL");
-        return simulator.Log.IsClear;
+        var play = new Fights(_tables, _random, blockIndex: 0, shatterStrikeMaxDamage: 400000)
+            .Stage(new(Avatar, new(), new(BattleType.Adventure), []), ((stageId - 1) / 50) + 1, stageId).Single();
+        _crystals += play.FungibleAssetRewards.GetValueOrDefault("CRYSTAL");
+        return play.Log.IsClear;
     }
 
     /// <summary>Makes the best new piece there is material for; without one, feeds a copy to a piece that is worn.</summary>

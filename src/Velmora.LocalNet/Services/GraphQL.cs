@@ -1,6 +1,16 @@
 namespace Velmora.LocalNet.Services;
 
-/// <summary>What is on the chain, for those who ask by query.</summary>
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using Libzarn.Types.Tx;
+using Tagvex.Types;
+using Velmora.Model.EnumType;
+using Velmora.Model.State;
+using Velmora.Module;
+
+/// <summary>What is on the chain, for those who ask by query. Who asks for a part of something gets all of it.</summary>
 internal sealed class GraphQL : IWebService
 {
     /// <summary>Of the programs that speak with each other.</summary>
@@ -8,5 +18,93 @@ internal sealed class GraphQL : IWebService
 
     public void Map(IEndpointRouteBuilder web, LocalNetHost net)
     {
+        foreach (var path in new[] { "/graphql", "/dp/graphql", "/ravlo/graphql" })
+        {
+            web.MapPost(path, (Request request) =>
+            {
+                try
+                {
+                    return Results.Ok(new { data = Question.Read(request.Query, request.Variables).ToDictionary(field => field.Name, field => Answer(net, field)) });
+                }
+                catch (Exception e) when (e is FormatException or JsonException or InvalidOperationException or ArgumentException)
+                {
+                    return Results.Ok(new { errors = new[] { new { message = e.Message } } });
+                }
+            });
+        }
     }
+
+    private static object? Answer(LocalNetHost net, Question field)
+    {
+        var world = net.Now();
+        return field.Name switch
+        {
+            "nodeStatus" => new { tip = new { id = net.Chain.Tip.Hash.ToString(), index = net.Chain.Tip.Index }, appProtocolVersion = new { version = AppProtocolVersion } },
+            "stateQuery" => field.Fields.ToDictionary(part => part.Name, part => StateAnswer(net, world, part)),
+            "transaction" => new { transactionResult = new { txStatus = net.Chain.GetStatus(TxId.FromHex(Inner(field, "transactionResult").Get<string>("txId"))) } },
+            "chainQuery" => new { blockQuery = new { blocks = Blocks(net, Inner(Inner(field, "blockQuery"), "blocks")) } },
+            "customEquipmentCraftIconCount" => OwnDesigns(world),
+            "adventureCpRanking" => new { items = Page(ByCp(world), field).Select(hero => new { avatar = Figure(hero.Hero), cp = hero.Value }) },
+            "worldInformationRanking" => new { items = Page(ByStage(world), field).Select(hero => new { avatar = Figure(hero.Hero), lastStageClearedId = hero.Value }) },
+            "myAdventureCpRanking" => Mine(ByCp(world), field) is var (rank, id, cp) ? new { rank, userDocument = new { id, cp } } : null,
+            "myWorldInformationRanking" => Mine(ByStage(world), field) is var (rank, id, stage) ? new { rank, userDocument = new { id, lastStageClearedId = stage } } : null,
+            "craftRanking" or "equipmentRanking" => Array.Empty<object>(),
+            _ => throw new FormatException($"Nobody knows of {field.Name}."),
+        };
+    }
+
+    private static object? StateAnswer(LocalNetHost net, IWorldState world, Question field) => field.Name switch
+    {
+        "agent" => AddressOf(field, "address") is var agent && world.GetAccountState(Addresses.Agent).GetState(agent) is not null
+            ? new { address = agent.ToString(), avatarStates = world.GetHeroes(world.GetAgentState(agent)!.avatarAddresses.Values).Select(Short) }
+            : null,
+        "pledge" => world.GetLegacyState(AddressOf(field, "agentAddress").GetPledgeAddress()) is List pledge
+            ? new { patronAddress = (string?)pledge[0].ToAddress().ToString(), approved = pledge[1].ToBoolean(), zida = pledge[2].ToInteger() }
+            : new { patronAddress = (string?)null, approved = false, zida = 0 },
+        "avatars" => world.GetHeroes(field.Arguments["addresses"]!.AsArray().Select(address => new Address(address!.GetValue<string>()))).Select(Short),
+        "arenaParticipants" => Arena.GetParticipants(net),
+        _ => throw new FormatException($"Nobody knows of {field.Name}."),
+    };
+
+    private static Question Inner(Question field, string name) =>
+        field.Fields.FirstOrDefault(inner => inner.Name == name) ?? throw new FormatException($"{field.Name} lacks {name}.");
+
+    private static Address AddressOf(Question field, string argument) => new(field.Get<string>(argument));
+
+    private static object Short(AvatarState hero) => new { address = hero.address.ToString(), hero.name, hero.level };
+
+    private static object Figure(AvatarState hero) => new { armorId = hero.GetArmorId(), portraitId = hero.GetPortraitId(), @object = Short(hero) };
+
+    private static IEnumerable<object> Blocks(LocalNetHost net, Question field)
+    {
+        var (offset, count) = (field.Get("offset", 0L), field.Get("limit", 1));
+        return Enumerable.Range(0, count).Select(i => offset + i).Where(index => index >= 0 && index < net.Chain.Count)
+            .Select(index => new { hash = net.Chain[index].Hash.ToString() });
+    }
+
+    /// <summary>How often each look was chosen for equipment of one's own design.</summary>
+    private static IEnumerable<object> OwnDesigns(IWorldState world) => world.GetHeroes()
+        .SelectMany(hero => hero.inventory.Equipments)
+        .Where(equipment => equipment.ByCustomCraft)
+        .GroupBy(equipment => (equipment.ItemSubType, equipment.IconId))
+        .Select(same => new { itemSubType = same.Key.ItemSubType, iconId = same.Key.IconId, count = same.LongCount() });
+
+    private static (AvatarState Hero, long Value)[] ByCp(IWorldState world) => Ranked(world.GetHeroes().Select(hero => (hero, world.GetCp(hero.address, BattleType.Adventure))));
+
+    private static (AvatarState Hero, long Value)[] ByStage(IWorldState world) =>
+        Ranked(world.GetHeroes().Select(hero => (hero, hero.worldInformation.TryGetLastClearedStageId(out var stage) ? (long)stage : 0)));
+
+    private static (AvatarState Hero, long Value)[] Ranked(IEnumerable<(AvatarState Hero, long Value)> heroes) =>
+        [.. heroes.Where(hero => hero.Value > 0).OrderByDescending(hero => hero.Value).ThenBy(hero => hero.Hero.address)];
+
+    private static IEnumerable<(AvatarState Hero, long Value)> Page((AvatarState Hero, long Value)[] ranking, Question field) =>
+        ranking.Skip(field.Get("skip", 0)).Take(field.Get("take", 100));
+
+    private static (int Rank, string Id, long Value)? Mine((AvatarState Hero, long Value)[] ranking, Question field)
+    {
+        var index = Array.FindIndex(ranking, hero => hero.Hero.address == AddressOf(field, "address"));
+        return index < 0 ? null : (index + 1, ranking[index].Hero.address.ToHex(), ranking[index].Value);
+    }
+
+    internal sealed record Request(string Query, JsonObject? Variables);
 }

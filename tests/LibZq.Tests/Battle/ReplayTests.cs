@@ -14,13 +14,13 @@ public class ReplayTests
     private const int Seeds = 300;
 
     [Fact]
-    public void A_log_changes_nothing_of_a_stage() => Compare(ShippedFights.Stage, simulator => simulator.Simulate());
+    public void A_log_changes_nothing_of_a_stage() => Compare(ShippedFights.Stage);
 
     [Fact]
-    public void A_log_changes_nothing_of_a_tower_floor() => Compare(ShippedFights.Tower, simulator => simulator.Simulate());
+    public void A_log_changes_nothing_of_a_tower_floor() => Compare(ShippedFights.Tower);
 
     [Fact]
-    public void A_log_changes_nothing_of_the_adventure_boss() => Compare(ShippedFights.AdventureBoss, simulator => simulator.Simulate());
+    public void A_log_changes_nothing_of_the_adventure_boss() => Compare(ShippedFights.AdventureBoss);
 
     /// <summary>Every event asks for one thing, and the hit points go from one picture to the next by what the event says.</summary>
     [Fact]
@@ -30,7 +30,6 @@ public class ReplayTests
         for (var seed = 0; seed < Seeds; seed++)
         {
             var simulator = ShippedFights.Stage(seed, logEvent: true);
-            simulator.Simulate();
 
             var shown = new Dictionary<Guid, long>();
             foreach (var e in simulator.Log)
@@ -101,8 +100,7 @@ public class ReplayTests
             ? skill.SkillInfos.Where(info => info.Buff is null)
             : [];
 
-    private static void Compare<T>(Func<int, bool, T> create, System.Action<T> simulate)
-        where T : Simulator
+    private static void Compare(Func<int, bool, Simulator> fight)
     {
         // One after the other without a log, all at once with it
         var logged = ParallelEnumerable.Range(0, Seeds).AsOrdered().Select(seed => Outcome(seed, true)).ToList();
@@ -110,8 +108,7 @@ public class ReplayTests
 
         string Outcome(int seed, bool logEvent)
         {
-            var simulator = create(seed, logEvent);
-            simulate(simulator);
+            var simulator = fight(seed, logEvent);
             var (log, player) = (simulator.Log, simulator.Player);
             return $"seed {seed}: {log.result} {log.clearedWaveNumber} {log.newlyCleared}, turn {simulator.TurnNumber}, " +
                 $"level {player.Level}, {player.Exp.Current} exp, {player.CurrentHP} of {player.HP} left, next draw {simulator.Random.Next()}, " +

@@ -7,7 +7,6 @@ using Velmora.GameData;
 using Velmora.Model;
 using Velmora.Model.BattleStatus.Arena;
 using Velmora.Model.EnumType;
-using Velmora.Model.InfiniteTower;
 using Velmora.Model.Item;
 using Velmora.Model.Skill;
 using Velmora.Model.Stat;
@@ -30,94 +29,26 @@ public static class ShippedFights
 
     public static StageSimulator Stage(int seed, bool logEvent)
     {
-        var (random, stageId) = (new Libzarn.Action.Random(seed), 1 + (seed % 100));
-        var stage = Tables.Get<StageSheet>()[stageId];
-        return new StageSimulator(
-            random,
-            Avatar(stageId, seed),
-            [],
-            Runes,
-            Slots(BattleType.Adventure),
-            [RandomBuff(seed)],
-            worldId: 1,
-            stageId,
-            stage,
-            Tables.Get<StageWaveSheet>()[stageId],
-            isCleared: false,
-            exp: 30,
-            Tables.Simulator,
-            Tables.Get<EnemySkillSheet>(),
-            Tables.Get<CostumeStatSheet>(),
-            StageSimulator.GetWaveRewards(random, stage, Tables.Get<MaterialItemSheet>()),
-            Collections,
-            Tables.Get<BuffLimitSheet>(),
-            Tables.Get<BuffLinkSheet>(),
-            logEvent);
+        var stageId = 1 + (seed % 100);
+        return New(seed, logEvent).Stage(Challenger(stageId, seed, BattleType.Adventure), worldId: 1, stageId, buffs: [RandomBuff(seed)]).Single();
     }
 
-    public static InfiniteTowerSimulator Tower(int seed, bool logEvent)
-    {
-        var floor = Tables.Get<InfiniteTowerFloorSheet>().OrderedList![seed % 10];
-        return new InfiniteTowerSimulator(
-            new Libzarn.Action.Random(seed),
-            Avatar(20 + (10 * (seed % 10)), seed),
-            [],
-            Runes,
-            Slots(BattleType.InfiniteTower),
-            infiniteTowerId: 1,
-            floor.Id,
-            floor,
-            Tables.Get<InfiniteTowerFloorWaveSheet>()[floor.Id].Waves,
-            isCleared: false,
-            exp: 0,
-            Tables.Simulator,
-            Tables.Get<EnemySkillSheet>(),
-            Tables.Get<CostumeStatSheet>(),
-            Tables.Items,
-            Collections,
-            Tables.Get<BuffLimitSheet>(),
-            Tables.Get<BuffLinkSheet>(),
-            [.. Tables.Get<InfiniteTowerConditionSheet>().OrderedList!.Skip(seed % 5).Take(3).Select(row => new InfiniteTowerCondition(row))],
-            shatterStrikeMaxDamage: 0,
-            turnLimit: 150,
-            logEvent);
-    }
+    public static InfiniteTowerSimulator Tower(int seed, bool logEvent) => New(seed, logEvent).TowerFloor(
+        Challenger(20 + (10 * (seed % 10)), seed, BattleType.InfiniteTower),
+        towerId: 1,
+        Tables.Get<InfiniteTowerFloorSheet>().OrderedList![seed % 10].Id,
+        isCleared: false);
 
     public static AdventureBossSimulator AdventureBoss(int seed, bool logEvent)
     {
-        var floor = Tables.Get<AdventureBossFloorSheet>().OrderedList![seed % 10];
-        return new AdventureBossSimulator(
-            bossId: 1,
-            floor.Id,
-            new Libzarn.Action.Random(seed),
-            Avatar(30 + (15 * (seed % 10)), seed),
-            [],
-            Runes,
-            Slots(BattleType.Adventure),
-            floor,
-            Tables.Get<AdventureBossFloorWaveSheet>()[floor.Id],
-            Tables.Simulator,
-            Tables.Get<EnemySkillSheet>(),
-            Tables.Get<CostumeStatSheet>(),
-            [],
-            Collections,
-            Tables.Get<BuffLimitSheet>(),
-            Tables.Get<BuffLinkSheet>(),
-            logEvent);
+        var challenger = Challenger(30 + (15 * (seed % 10)), seed, BattleType.Adventure);
+        challenger.Avatar.inventory.AddItem(ItemFactory.CreateMaterial(Tables.Get<MaterialItemSheet>().ApStone), 10);
+        var (bossId, floor) = (Tables.Get<AdventureBossSheet>().First!.BossId, 1 + (seed % 10));
+        return New(seed, logEvent).Explore(challenger, bossId, floor, floor).Single().Fight!;
     }
 
-    public static RaidSimulator Raid(int seed) => new(
-        Tables.Get<WorldBossCharacterSheet>().OrderedList![seed % 2].BossId,
-        new Libzarn.Action.Random(seed),
-        Avatar(60 + (20 * (seed % 10)), seed),
-        [],
-        Runes,
-        Slots(BattleType.Raid),
-        Tables.Raid,
-        Tables.Get<CostumeStatSheet>(),
-        Collections,
-        Tables.Get<BuffLimitSheet>(),
-        Tables.Get<BuffLinkSheet>());
+    public static RaidSimulator Raid(int seed) => New(seed, logEvent: true).Raid(
+        Challenger(60 + (20 * (seed % 10)), seed, BattleType.Raid), Tables.Get<WorldBossCharacterSheet>().OrderedList![seed % 2].BossId);
 
     public static ArenaLog Arena(int seed)
     {
@@ -131,6 +62,11 @@ public static class ShippedFights
             Tables.Get<BuffLimitSheet>(),
             Tables.Get<BuffLinkSheet>());
     }
+
+    private static Fights New(int seed, bool logEvent) =>
+        new(Tables, new Libzarn.Action.Random(seed), blockIndex: 0, shatterStrikeMaxDamage: 400000) { LogEvents = logEvent };
+
+    private static Challenger Challenger(int stage, int seed, BattleType battleType) => new(Avatar(stage, seed), Runes, Slots(battleType), Collections);
 
     private static List<StatModifier> Collections => [new(StatType.ATK, StatModifier.OperationType.Percentage, 5)];
 

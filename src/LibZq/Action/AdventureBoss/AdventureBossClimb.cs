@@ -15,8 +15,6 @@ using Velmora.Module;
 using Velmora.TableData;
 using Velmora.TableData.AdventureBoss;
 
-using BoostTargets = Velmora.TableData.BoostScheduleSheet.Targets;
-using RewardAmountData = Velmora.TableData.AdventureBoss.AdventureBossSheet.RewardAmountData;
 /// <summary>Floors that are passed for potions. They give points, which count for the shares of the season, and rewards.</summary>
 public abstract class AdventureBossClimb : AdventureBossAction
 {
@@ -50,8 +48,29 @@ public abstract class AdventureBossClimb : AdventureBossAction
         return (world, new(config, equipments, costumes, runeSlots, runes, world.GetCollectionModifiers(AvatarAddress)));
     }
 
-    private protected IWorld Write(
-        IWorld world, AvatarState avatar, Inventory inventory, ExploreBoard board, Explorer explorer, Outfit outfit, Sheets sheets) => world
+    private protected static Fights CreateFights(IWorldState world, IActionContext context, Sheets sheets, Outfit outfit)
+    {
+        world.TryGetPatchedSheet(out BoostScheduleSheet? boosts);
+        return new(sheets, context.GetRandom(), context.BlockIndex, outfit.Config.ShatterStrikeMaxDamage) { Boosts = boosts };
+    }
+
+    /// <summary>Counts the points and the potions, and hands out the rewards of all floors together.</summary>
+    private protected IWorld Finish(
+        IWorld world,
+        IActionContext context,
+        AvatarState avatar,
+        Inventory inventory,
+        (ExploreBoard Board, Explorer Explorer) records,
+        (List<Fights.PassedFloor> Floors, int Potions) climb,
+        Outfit outfit,
+        Sheets sheets)
+    {
+        var (board, explorer) = records;
+        var points = climb.Floors.Sum(floor => floor.Points);
+        (explorer.Score, board.TotalPoint) = (explorer.Score + points, board.TotalPoint + points);
+        (explorer.UsedApPotion, board.UsedApPotion) = (explorer.UsedApPotion + climb.Potions, board.UsedApPotion + climb.Potions);
+        var rewards = climb.Floors.SelectMany(floor => floor.FirstRewards.Concat(floor.Rewards));
+        return AdventureBossHelper.AddExploreRewards(context, world, AvatarAddress, inventory, rewards)
             .SetInventory(AvatarAddress, inventory)
             .SetExploreBoard(Season, board)
             .SetExplorer(Season, explorer)
@@ -59,12 +78,7 @@ public abstract class AdventureBossClimb : AdventureBossAction
                 AvatarAddress,
                 BattleType.Adventure,
                 avatar.Rate(outfit.Equipments, outfit.Costumes, RuneInfos, outfit.Runes, outfit.CollectionModifiers, sheets));
-
-    private protected static AdventureBossSheet.Row FindBoss(IWorldState world, SeasonInfo season) =>
-        world.GetSheet<AdventureBossSheet>().OrderedList!.First(row => row.BossId == season.BossId);
-
-    private protected static MaterialItemSheet.Row FindPotion(Sheets sheets) =>
-        sheets.GetSheet<MaterialItemSheet>().OrderedList!.First(row => row.ItemSubType is ItemSubType.ApStone);
+    }
 
     /// <summary>What was worn, and what it is worth beside its own stats.</summary>
     private protected sealed record Outfit(
@@ -74,37 +88,4 @@ public abstract class AdventureBossClimb : AdventureBossAction
         RuneSlotState RuneSlots,
         AllRuneState Runes,
         List<StatModifier> CollectionModifiers);
-
-    /// <summary>The tower of the season's boss and what its floors give.</summary>
-    private protected sealed class Tower(IWorldState world, AdventureBossSheet.Row boss, IRandom random, long blockIndex)
-    {
-        private readonly WeightedSelector<AdventureBossFloorSheet.RewardData> _selector = new(random);
-        private readonly AdventureBossFloorPointSheet _points = world.GetSheet<AdventureBossFloorPointSheet>();
-        private readonly BoostScheduleSheet? _boosts = world.TryGetPatchedSheet<BoostScheduleSheet>(out var boosts) ? boosts : null;
-        private readonly AdventureBossFloorSheet.Row[] _floors =
-        [
-            .. world.GetSheet<AdventureBossFloorSheet>().OrderedList!.Where(row => row.AdventureBossId == boss.Id),
-        ];
-
-        public List<RewardAmountData> Rewards { get; } = [];
-
-        public AdventureBossFloorSheet.Row? Find(int floor) => Array.Find(_floors, row => row.Floor == floor);
-
-        public int DrawPoints(AdventureBossFloorSheet.Row floor) =>
-            random.Next(_points[floor.Id].MinPoint, _points[floor.Id].MaxPoint + 1);
-
-        public void AddReward(AdventureBossFloorSheet.Row floor)
-        {
-            _selector.Clear();
-            floor.Rewards.ForEach(reward => _selector.Add(reward, reward.Ratio));
-            var drawn = _selector.Select(1)[0];
-            Add(BoostTargets.AdventureBossFloorReward, floor, new(drawn.ItemType, drawn.ItemId, random.Next(drawn.Min, drawn.Max + 1)));
-        }
-
-        public void AddFirstRewards(AdventureBossFloorSheet.Row floor) => world.GetSheet<AdventureBossFloorFirstRewardSheet>()[floor.Id]
-            .Rewards.ForEach(reward => Add(BoostTargets.AdventureBossFirstClearReward, floor, reward));
-
-        private void Add(string target, AdventureBossFloorSheet.Row floor, RewardAmountData reward) =>
-            Rewards.Add(AdventureBossHelper.ApplyRewardBoost(reward, _boosts?.FindActive(target, floor.Floor, blockIndex)));
-    }
 }

@@ -4,8 +4,7 @@ using System.Collections.Immutable;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Tagvex.Types;
-using Velmora.Battle.AdventureBoss;
-using Velmora.Helper;
+using Velmora.Battle;
 using Velmora.Model.AdventureBoss;
 using Velmora.Model.State;
 using Velmora.Module;
@@ -64,58 +63,16 @@ public class ExploreAdventureBoss : AdventureBossClimb
 
         var sheets = world.GetSheets(containSimulatorSheets: true, containValidateItemRequirementSheets: true, sheetTypes:
         [
-            typeof(AdventureBossFloorWaveSheet), typeof(EnemySkillSheet), typeof(CostumeStatSheet), typeof(BuffLimitSheet),
-            typeof(BuffLinkSheet), typeof(RuneListSheet), typeof(RuneLevelBonusSheet),
+            typeof(AdventureBossSheet), typeof(AdventureBossFloorSheet), typeof(AdventureBossFloorWaveSheet),
+            typeof(AdventureBossFloorPointSheet), typeof(AdventureBossFloorFirstRewardSheet), typeof(EnemySkillSheet), typeof(CostumeStatSheet),
+            typeof(BuffLimitSheet), typeof(BuffLinkSheet), typeof(RuneListSheet), typeof(RuneLevelBonusSheet),
         ]);
-        var random = context.GetRandom();
         (world, var outfit) = Equip(world, avatar, Foods, sheets, blockIndex, addressesHex);
-
-        var (boss, potion, foods) = (FindBoss(world, season), FindPotion(sheets), Foods);
-        var tower = new Tower(world, boss, random, blockIndex);
-        for (var number = explorer.Floor + 1; number <= explorer.MaxFloor; number++)
-        {
-            var floor = tower.Find(number) ?? throw new SheetRowNotFoundException(addressesHex, "floorSheet", number);
-            var drops = AdventureBossSimulator.GetWaveRewards(random, floor, sheets.GetSheet<MaterialItemSheet>());
-            if (!avatar.inventory.RemoveFungibleItem(potion.ItemId, blockIndex, boss.ExploreAp))
-            {
-                break;
-            }
-
-            board.UsedApPotion += boss.ExploreAp;
-            explorer.UsedApPotion += boss.ExploreAp;
-            var simulator = new AdventureBossSimulator(
-                season.BossId,
-                floor.Id,
-                random,
-                avatar,
-                foods,
-                outfit.Runes,
-                outfit.RuneSlots,
-                floor,
-                sheets.GetSheet<AdventureBossFloorWaveSheet>()[floor.Id],
-                sheets.GetSimulatorSheets(),
-                sheets.GetSheet<EnemySkillSheet>(),
-                sheets.GetSheet<CostumeStatSheet>(),
-                drops,
-                outfit.CollectionModifiers,
-                sheets.GetSheet<BuffLimitSheet>(),
-                sheets.GetSheet<BuffLinkSheet>(),
-                logEvent: false,
-                outfit.Config.ShatterStrikeMaxDamage);
-            simulator.Simulate();
-            foods = [];
-            if (!simulator.Log.IsClear)
-            {
-                break;
-            }
-
-            var points = tower.DrawPoints(floor);
-            (explorer.Score, explorer.Floor, board.TotalPoint) = (explorer.Score + points, number, board.TotalPoint + points);
-            tower.AddFirstRewards(floor);
-            tower.AddReward(floor);
-        }
-
-        world = AdventureBossHelper.AddExploreRewards(context, world, AvatarAddress, avatar.inventory, tower.Rewards);
-        return Write(world, avatar, avatar.inventory, board, explorer, outfit, sheets);
+        var challenger = new Challenger(avatar, outfit.Runes, outfit.RuneSlots, outfit.CollectionModifiers) { Foods = Foods };
+        var floors = CreateFights(world, context, sheets, outfit)
+            .Explore(challenger, season.BossId, explorer.Floor + 1, explorer.MaxFloor).ToList();
+        explorer.Floor += floors.Count(floor => floor.IsWon);
+        var potions = floors.Count * sheets.GetSheet<AdventureBossSheet>().GetBoss(season.BossId).ExploreAp;
+        return Finish(world, context, avatar, avatar.inventory, (board, explorer), (floors, potions), outfit, sheets);
     }
 }

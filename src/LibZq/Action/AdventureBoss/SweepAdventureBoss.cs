@@ -9,6 +9,7 @@ using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
+using Velmora.TableData.AdventureBoss;
 
 /// <summary>Passes every floor that was cleared before once more, without a fight.</summary>
 [ActionType(ActionTypeText)]
@@ -45,31 +46,21 @@ public class SweepAdventureBoss : AdventureBossClimb
 
         var sheets = world.GetSheets(containSimulatorSheets: true, containValidateItemRequirementSheets: true, sheetTypes:
         [
+            typeof(AdventureBossSheet), typeof(AdventureBossFloorSheet), typeof(AdventureBossFloorPointSheet),
             typeof(CostumeStatSheet), typeof(RuneListSheet), typeof(RuneLevelBonusSheet),
         ]);
 
         // What is put on here stays as it was in the bag that is written: the slots remember it.
-        var (inventory, boss) = (world.GetInventoryV2(AvatarAddress), FindBoss(world, season));
-        var cost = boss.SweepAp * explorer.Floor;
-        if (!inventory.RemoveFungibleItem(FindPotion(sheets).ItemId, blockIndex, cost))
+        var inventory = world.GetInventoryV2(AvatarAddress);
+        var cost = sheets.GetSheet<AdventureBossSheet>().GetBoss(season.BossId).SweepAp * explorer.Floor;
+        if (!inventory.RemoveFungibleItem(sheets.GetSheet<MaterialItemSheet>().ApStone.ItemId, blockIndex, cost))
         {
             var held = inventory.Items.FirstOrDefault(entry => entry.item.ItemSubType is ItemSubType.ApStone)?.count;
             throw new NotEnoughMaterialException($"{cost} AP potions needed. You only have {held}");
         }
 
         (world, var outfit) = Equip(world, avatar, [], sheets, blockIndex, addressesHex);
-        board.UsedApPotion += cost;
-        explorer.UsedApPotion += cost;
-        var tower = new Tower(world, boss, context.GetRandom(), blockIndex);
-        for (var number = 1; number <= explorer.Floor; number++)
-        {
-            var floor = tower.Find(number) ?? throw new SheetRowNotFoundException(addressesHex, "floorSheet", number);
-            var points = tower.DrawPoints(floor);
-            (explorer.Score, board.TotalPoint) = (explorer.Score + points, board.TotalPoint + points);
-            tower.AddReward(floor);
-        }
-
-        world = AdventureBossHelper.AddExploreRewards(context, world, AvatarAddress, inventory, tower.Rewards);
-        return Write(world, avatar, inventory, board, explorer, outfit, sheets);
+        var floors = CreateFights(world, context, sheets, outfit).Sweep(season.BossId, explorer.Floor).ToList();
+        return Finish(world, context, avatar, inventory, (board, explorer), (floors, cost), outfit, sheets);
     }
 }

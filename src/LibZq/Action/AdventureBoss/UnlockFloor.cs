@@ -87,7 +87,7 @@ public class UnlockFloor : AdventureBossAction
 
     private static AdventureBossUnlockFloorCostSheet.Row RequireCost(IWorld world, SeasonInfo season, int floor)
     {
-        var boss = world.GetSheet<AdventureBossSheet>().OrderedList!.First(row => row.BossId == season.BossId);
+        var boss = world.GetSheet<AdventureBossSheet>().GetBoss(season.BossId);
         var row = world.GetSheet<AdventureBossFloorSheet>().OrderedList!.First(row => row.AdventureBossId == boss.Id && row.Floor == floor);
         return world.GetSheet<AdventureBossUnlockFloorCostSheet>().TryGetValue(row.Id, out var cost)
             ? cost

@@ -47,7 +47,7 @@ public class RegisterProduct0 : RegistrationAction
             }
 
             var world = context.PreviousState;
-            var stone = world.GetSheet<MaterialItemSheet>().OrderedList!.First(row => row.ItemSubType is ItemSubType.ApStone);
+            var stone = world.GetSheet<MaterialItemSheet>().ApStone;
             if (!avatar.inventory.RemoveFungibleItem(stone.ItemId, context.BlockIndex))
             {
                 throw new NotEnoughMaterialException("not enough ap stone.");

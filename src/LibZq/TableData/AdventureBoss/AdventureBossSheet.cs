@@ -5,6 +5,8 @@ using static Velmora.TableData.TableExtensions;
 /// <summary>The bosses of the adventure and the potions that each of their floors takes.</summary>
 public class AdventureBossSheet() : Sheet<int, AdventureBossSheet.Row>(nameof(AdventureBossSheet))
 {
+    public Row GetBoss(int bossId) => OrderedList!.First(row => row.BossId == bossId);
+
     /// <summary>An amount of a "Material", a "Rune" or "Crystal".</summary>
     public record RewardAmountData(string ItemType, int ItemId, int Amount);
 

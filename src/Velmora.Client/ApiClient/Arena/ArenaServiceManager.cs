@@ -1,30 +1,139 @@
 namespace Velmora.ApiClient.Arena;
 
+using System.Globalization;
+using System.Text.Json;
 using GeneratedApiNamespace.ArenaServiceClient;
+using Libzarn.Crypto;
+using Libzarn.Types.Assets;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.State;
 
 /// <summary>Carries the key of a text for the player.</summary>
 public sealed class ArenaServiceException(string key) : Exception(key);
 
-/// <summary>Asks the arena's service for the hero of a player, and says what went wrong in the player's words.</summary>
+/// <summary>Asks the arena's service for a hero of the player, and says what went wrong in the player's words.</summary>
 public sealed class ArenaServiceManager(string? url)
 {
+    private static readonly TimeSpan TokenLife = TimeSpan.FromMinutes(60);
+
     public ArenaServiceClient Client { get; } = new(url);
 
-    /// <summary>Leave to fight; nothing when the service does not answer.</summary>
-    public async Task<BattleTokenResponse?> GetBattleTokenAsync(string opponent, string token)
+    public bool IsInitialized => Client.IsInitialized;
+
+    /// <summary>Only what it says is signed, not its head.</summary>
+    public static string CreateJwt(PrivateKey privateKey, string avatarAddress)
     {
-        var reply = await Client.PostBattleTokenAsync(opponent, token);
+        var now = Clock.UtcNow;
+        var payload = JsonSerializer.SerializeToUtf8Bytes(new
+        {
+            iss = "user",
+            avt_adr = avatarAddress.StartsWith("0x", StringComparison.Ordinal) ? avatarAddress[2..] : avatarAddress,
+            sub = privateKey.PublicKey.ToHex(true),
+            role = "User",
+            iat = now.ToUnixTimeSeconds(),
+            exp = (now + TokenLife).ToUnixTimeSeconds(),
+        });
+        return $"Bearer {Convert.ToBase64String("""{"alg":"ES256K","typ":"JWT"}"""u8)}.{Convert.ToBase64String(payload)}.{Convert.ToBase64String(privateKey.Sign(payload))}";
+    }
+
+    /// <summary>For the hero whom the player has chosen.</summary>
+    public static string CreateCurrentJwt() => TokenOf(States.Instance.CurrentAvatarState!.address.ToHex());
+
+    public async Task<ArenaInfoResponse?> GetArenaInfoAsync(string avatarAddress) => ValueOf(
+        await Client.GetInfoAsync(TokenOf(avatarAddress)), "get arena info", $"AvatarAddress: {avatarAddress}");
+
+    /// <summary>None when the service does not answer.</summary>
+    public async Task<IReadOnlyList<ArenaParticipantModel>> GetAvailableopponentsAsync(string avatarAddress) =>
+    [
+        .. (ValueOf(await Client.GetAvailableopponentsAsync(TokenOf(avatarAddress)), "get available opponents", $"AvatarAddress: {avatarAddress}") ?? [])
+            .Select(opponent => new ArenaParticipantModel
+            {
+                AvatarAddr = new(opponent.AvatarAddress),
+                NameWithHash = opponent.NameWithHash,
+                PortraitId = opponent.PortraitId,
+                Cp = opponent.Cp,
+                Level = opponent.Level,
+                Score = opponent.Score,
+            }),
+    ];
+
+    /// <summary>The number of the purchase; -1 when the service does not take it.</summary>
+    public async Task<int> PostTicketsRefreshPurchaseAsync(string txId, FungibleAssetValue amount, string avatarAddress)
+    {
+        var reply = await Client.PostTicketsRefreshPurchaseAsync(new(1, PriceOf(amount), txId), TokenOf(avatarAddress));
         if (reply.IsSuccess)
         {
             return reply.Value;
         }
 
-        QmDebug.LogError("[ArenaServiceManager] " + reply.Status switch
+        Log("post available opponents", reply, $"TxId: {txId} | AvatarAddress: {avatarAddress}");
+        return reply.Status switch
         {
-            423 => $"{reply.Text} | OpponentAvatarAddress: {opponent}",
-            401 => $"Authentication failed | OpponentAvatarAddress: {opponent}",
-            _ => $"Failed to retrieve season battle token | OpponentAvatarAddress: {opponent} | error: {reply.Error}",
-        });
-        return reply.Status == 423 ? throw new ArenaServiceException("ERROR_ARENA_BATTLE_TOKEN_LOCKED_" + reply.Text) : null;
+            423 => throw new ArenaServiceException("UI_ARENA_SERVICE_LOCKED"),
+            401 or 503 => throw new ArenaServiceException($"UI_ARENA_SERVICE_REFRESH_TICKET_PURCHASE_FAILED_{reply.Status}"),
+            _ => -1,
+        };
     }
+
+    /// <summary>The number of the purchase.</summary>
+    public async Task<int> PostTicketsBattlePurchaseAsync(string txId, int ticketCount, FungibleAssetValue amount, string avatarAddress)
+    {
+        var reply = await Client.PostTicketsBattlePurchaseAsync(new(ticketCount, PriceOf(amount), txId), TokenOf(avatarAddress));
+        if (reply.IsSuccess)
+        {
+            return reply.Value;
+        }
+
+        Log("post battle ticket purchase", reply, $"TxId: {txId} | AvatarAddress: {avatarAddress}");
+        throw new ArenaServiceException(reply.Status switch
+        {
+            423 => "UI_ARENA_SERVICE_LOCKED",
+            400 or 401 or 503 => $"UI_ARENA_SERVICE_BATTLE_TICKET_PURCHASE_FAILED_{reply.Status}",
+            _ => "UI_ARENA_SERVICE_BATTLE_TICKET_PURCHASE_FAILED",
+        });
+    }
+
+    public async Task<SeasonAndRoundResponse?> GetSeasonByBlockAsync(long blockIndex) =>
+        ValueOf(await Client.GetSeasonsByblockAsync(blockIndex), "get season by block", $"BlockIndex: {blockIndex}");
+
+    public async Task<string?> PostUsersAsync(string avatarAddress, string nameWithHash, int portraitId, long cp, int level) => ValueOf(
+        await Client.PostUsersAsync(new(nameWithHash, portraitId, cp, level), TokenOf(avatarAddress)), "post users", $"AvatarAddress: {avatarAddress}");
+
+    /// <summary>Leave to fight; nothing when the service does not answer.</summary>
+    public async Task<BattleTokenResponse?> GetBattleTokenAsync(string opponentAvatarAddress, string avatarAddress)
+    {
+        var reply = await Client.PostBattleTokenAsync(opponentAvatarAddress, TokenOf(avatarAddress));
+        var value = ValueOf(reply, "retrieve season battle token", $"OpponentAvatarAddress: {opponentAvatarAddress}");
+        return reply.Status == 423 ? throw new ArenaServiceException("ERROR_ARENA_BATTLE_TOKEN_LOCKED_" + reply.Text) : value;
+    }
+
+    /// <summary>Tells which transaction carries the battle, before the chain hears of it.</summary>
+    public async Task<string?> PostSeasonsBattleRequestAsync(string txId, int battleLogId, string avatarAddress) => ValueOf(
+        await Client.PostBattleRequestAsync(battleLogId, new(txId), TokenOf(avatarAddress)), "post seasons battle request", $"TxId: {txId} | LogId: {battleLogId}");
+
+    public async Task<BattleResponse?> GetBattleAsync(int battleLogId, string avatarAddress) =>
+        ValueOf(await Client.GetBattleAsync(battleLogId, TokenOf(avatarAddress)), "get seasons battle", $"BattleLogId: {battleLogId}");
+
+    private static string TokenOf(string avatarAddress) => CreateJwt(Game.instance.Agent.PrivateKey, avatarAddress);
+
+    private static decimal PriceOf(FungibleAssetValue amount) => decimal.Parse(amount.GetQuantityString(), CultureInfo.InvariantCulture);
+
+    private static T? ValueOf<T>(Reply<T> reply, string wish, string what)
+    {
+        if (!reply.IsSuccess)
+        {
+            Log(wish, reply, what);
+        }
+
+        return reply.Value;
+    }
+
+    private static void Log<T>(string wish, Reply<T> reply, string what) => QmDebug.LogError("[ArenaServiceManager] " + reply.Status switch
+    {
+        401 => $"Unauthorized access | {what}",
+        404 => $"Not found | {what}",
+        423 => $"Locked | {what} | Error: {reply.Text}",
+        _ => $"Failed to {wish} | {what} | Error: {reply.Error}",
+    });
 }

@@ -10,32 +10,21 @@ public sealed record AvatarGraphType(string Address, string Name, int Level)
     public override string ToString() => $"Avatar: {{ Address({Address}), Name({Name}), Level({Level}) }}";
 }
 
-public sealed record AvatarsGraphType(IReadOnlyList<AvatarGraphType>? Avatars)
+public sealed record AvatarsGraphType(IReadOnlyList<AvatarGraphType>? Avatars);
+
+public sealed record AgentGraphType(Address Address, IReadOnlyList<AvatarGraphType>? AvatarStates)
 {
-    public override string ToString() =>
-        $"Avatars({Avatars?.Count ?? 0}): [ {string.Join(", ", (Avatars ?? []).Select(avatar => $"{{ {avatar} }}"))} ]";
+    public override string ToString() => $"Address: {Address}, AvatarStates({AvatarStates?.Count ?? 0}): [{string.Join(", ", AvatarStates ?? [])}]";
 }
 
-public sealed record AgentGraphType(AgentGraphType.InnerType? Agent)
+public sealed record PledgeGraphType(Address? PatronAddress, bool Approved, int Zida)
 {
-    public override string ToString() => $"Agent: {{ {Agent?.ToString() ?? "null"} }}";
-
-    public sealed record InnerType(Address Address, IReadOnlyList<AvatarGraphType>? AvatarStates)
-    {
-        public override string ToString() => $"Address: {Address}, AvatarStates({AvatarStates?.Count ?? 0}): [{string.Join(", ", AvatarStates ?? [])}]";
-    }
+    public override string ToString() => $"PatronAddress: {PatronAddress}, Approved: {Approved}, Zida: {Zida}";
 }
 
-public sealed record PledgeGraphType(PledgeGraphType.InnerType? Pledge)
+public sealed record AgentAndPledgeGraphType(AgentGraphType? Agent, PledgeGraphType? Pledge)
 {
-    public override string ToString() => $"Pledge: {{ {Pledge?.ToString() ?? "null"} }}";
-
-    public sealed record InnerType(Address? PatronAddress, bool Approved, int Zida);
-}
-
-public sealed record AgentAndPledgeGraphType(AgentGraphType.InnerType? Agent, PledgeGraphType.InnerType? Pledge)
-{
-    public override string ToString() => $"{new AgentGraphType(Agent)}, {new PledgeGraphType(Pledge)}";
+    public override string ToString() => $"Agent: {{ {Agent?.ToString() ?? "null"} }}, Pledge: {{ {Pledge?.ToString() ?? "null"} }}";
 }
 
 public sealed record NodeStatusResponse(TipResultQuery? NodeStatus);

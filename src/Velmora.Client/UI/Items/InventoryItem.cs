@@ -1,7 +1,9 @@
 namespace Velmora.UI.Model;
 
 using Libzarn.Types.Assets;
+using R3;
 using Velmora.Engine;
+using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 
@@ -24,6 +26,7 @@ public sealed class InventoryItem
     {
         FungibleAssetValue = fungibleAssetValue;
         Count.Value = int.TryParse(fungibleAssetValue.GetQuantityString(), out var count) ? count : 0;
+        (Tradable.Value, DimObjectEnabled.Value) = (RestrictionHelper.CanRegisterCurrency(fungibleAssetValue.Currency), Count.Value < 1);
     }
 
     public ItemBase? ItemBase { get; }
@@ -60,4 +63,15 @@ public sealed class InventoryItem
     public ReactiveValue<bool> CollectionSelected { get; } = new(false);
 
     public ReactiveValue<bool> CanMinus { get; } = new(false);
+
+    /// <summary>Once when somebody begins to listen, and whenever a mark changes.</summary>
+    public Observable<Unit> Changed => Observable
+        .Merge(LevelLimited, Equipped, DimObjectEnabled, Selected, Focused, HasNotification, Disabled, SelectCountEnabled, CollectionSelected)
+        .AsUnitObservable().Merge(Count.AsUnitObservable());
+
+    public CellMarks Marks => Mark(CellMarks.Worn, Equipped) | Mark(CellMarks.Locked, LevelLimited) | Mark(CellMarks.New, HasNotification) | Mark(CellMarks.Chosen, Selected)
+        | Mark(CellMarks.Focused, Focused) | Mark(CellMarks.Dim, DimObjectEnabled) | Mark(CellMarks.Dim, Disabled)
+        | Mark(CellMarks.Taken, SelectCountEnabled) | Mark(CellMarks.Taken, CollectionSelected);
+
+    private static CellMarks Mark(CellMarks mark, ReactiveValue<bool> when) => when.Value ? mark : CellMarks.None;
 }

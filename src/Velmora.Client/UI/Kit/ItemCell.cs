@@ -18,12 +18,18 @@ public enum CellMarks
 
     /// <summary>It was put in or handed out already.</summary>
     Taken = 32,
+
+    /// <summary>Of no use here.</summary>
+    Dim = 64,
+
+    /// <summary>Fits the place that the player wants to fill.</summary>
+    Focused = 128,
 }
 
 /// <summary>A tray for one item.</summary>
 public sealed class ItemCell : Button
 {
-    private static readonly Colour Trace = new(0.62f, 0.5f, 0.85f, 0.32f);
+    private static readonly Colour Trace = new(0.62f, 0.5f, 0.85f, 0.32f), Dusk = new(0.4f, 0.36f, 0.48f), Glow = new(1, 1, 1, 0.45f);
 
     public required Image Tray { get; init; }
 
@@ -43,18 +49,18 @@ public sealed class ItemCell : Button
 
     public required SceneObject Taken { get; init; }
 
+    public void Show(string icon, int grade, long count = 0, int level = 0, CellMarks marks = CellMarks.None) =>
+        Show(Assets.Load<Sprite>(icon), grade, count, level, marks);
+
     /// <param name="icon">The picture of the item.</param>
     /// <param name="grade">From 1 to 9.</param>
     /// <param name="count">How many; 0 says nothing.</param>
     /// <param name="level">How often it was improved; 0 says nothing.</param>
     /// <param name="marks">What else is to be seen.</param>
-    public void Show(string icon, int grade, long count = 0, int level = 0, CellMarks marks = CellMarks.None)
+    public void Show(Sprite? icon, int grade, long count = 0, int level = 0, CellMarks marks = CellMarks.None)
     {
-        var wanted = marks.HasFlag(CellMarks.Wanted);
-        Tray.Sprite = Assets.Load<Sprite>(wanted ? "ui/tray/empty" : $"UI/Textures/item_bg_{Math.Clamp(grade, 1, 9)}");
-        Icon.Sprite = Assets.Load<Sprite>(icon);
-        Icon.Enabled = true;
-        Icon.Colour = wanted ? Trace : Colour.White;
+        Tray.Sprite = Assets.Load<Sprite>(marks.HasFlag(CellMarks.Wanted) ? "ui/tray/empty" : $"UI/Textures/item_bg_{Math.Clamp(grade, 1, 9)}");
+        (Icon.Sprite, Icon.Enabled) = (icon, true);
         Count.Text = count > 0 ? Short(count) : string.Empty;
         Level.Text = level > 0 ? $"+{level}" : string.Empty;
         Mark(marks);
@@ -71,7 +77,10 @@ public sealed class ItemCell : Button
 
     public void Mark(CellMarks marks)
     {
-        Halo.Enabled = marks.HasFlag(CellMarks.Chosen);
+        Tray.Colour = marks.HasFlag(CellMarks.Dim) ? Dusk : Colour.White;
+        Icon.Colour = marks.HasFlag(CellMarks.Wanted) ? Trace : Tray.Colour;
+        Halo.Enabled = marks.HasFlag(CellMarks.Chosen) || marks.HasFlag(CellMarks.Focused);
+        Halo.Colour = marks.HasFlag(CellMarks.Chosen) ? Colour.White : Glow;
         Worn.Enabled = marks.HasFlag(CellMarks.Worn);
         New.Enabled = marks.HasFlag(CellMarks.New);
         Lock.Enabled = marks.HasFlag(CellMarks.Locked);

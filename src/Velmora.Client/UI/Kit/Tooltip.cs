@@ -35,4 +35,13 @@ public sealed class Tooltip : Component
         Transform.LocalScale = new(0.9f, 0.9f, 1);
         Transform.Scale(1, 0.2f).Ease(Ease.OutBack);
     }
+
+    /// <summary>The next press has something else in mind.</summary>
+    protected override void OnFrame()
+    {
+        if (Input.PointerWentDown)
+        {
+            SceneObject.SetActive(false);
+        }
+    }
 }

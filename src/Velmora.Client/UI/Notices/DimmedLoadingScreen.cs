@@ -1,10 +1,13 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
 
 /// <summary>Everything steps back while somebody far away answers.</summary>
 public sealed partial class DimmedLoadingScreen : ScreenWidget
 {
+    private ContentType _contentType;
+
     public enum ContentType
     {
         Undefined,
@@ -17,5 +20,29 @@ public sealed partial class DimmedLoadingScreen : ScreenWidget
 
     public required Label titleText { get; init; }
 
-    public void Show(ContentType contentType, bool ignoreShowAnimation = false) => Show(ignoreShowAnimation);
+    public override WidgetType WidgetType => WidgetType.System;
+
+    public void Show(ContentType contentType, bool ignoreShowAnimation = false)
+    {
+        if (contentType != ContentType.Undefined && contentType != _contentType)
+        {
+            titleText.Text = L10nManager.Localize(KeyOf(contentType));
+        }
+
+        _contentType = contentType;
+        if (!IsActive() || AnimationState.Value == AnimationStateType.Closing)
+        {
+            Show(ignoreShowAnimation);
+        }
+    }
+
+    private static string KeyOf(ContentType contentType) => contentType switch
+    {
+        ContentType.ConnectingToTheNetworks => "LOADING_TO_CONNECT_TO_NETWORKS",
+        ContentType.WaitingForSocialAuthenticating => "LOADING_FOR_SOCIAL_AUTHENTICATION",
+        ContentType.WaitingForPortalAuthenticating => "LOADING_FOR_PORTAL_AUTHENTICATION",
+        ContentType.WaitingForZarnAccountInfoSyncing => "LOADING_TO_SYNCHRONIZE_ZARN_ACCOUNT_INFORMATION",
+        ContentType.WaitingForConnectingToZarn => "LOADING_TO_CONNECT_TO_ZARN",
+        _ => throw new ArgumentOutOfRangeException(nameof(contentType), contentType, null),
+    };
 }

@@ -1,10 +1,15 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
 
 /// <summary>The start of the game, step by step.</summary>
 public sealed partial class GrayLoadingScreen : ScreenWidget
 {
+    private const float SliderAnimationDuration = 2;
+
+    private int _progress;
+
     public required Label messageText { get; init; }
 
     public required Image backgroundImage { get; init; }
@@ -13,9 +18,27 @@ public sealed partial class GrayLoadingScreen : ScreenWidget
 
     public sealed record LoadingSlider(SceneObject Container, Slider Slider, Label Text);
 
-    public void Show(string message, bool localize, float alpha) => Show();
+    public void Show(string message, bool localize, float alpha)
+    {
+        loadingSlider.Container.SetActive(false);
+        messageText.Text = localize ? L10nManager.Localize(message) : message;
+        backgroundImage.Colour = backgroundImage.Colour with { A = alpha };
+        Show();
+    }
 
-    public void ShowProgress(GameInitProgress progress) => Show(ignoreShowAnimation: true);
+    /// <summary>The words name the step, the road counts how many there were: not every start has all.</summary>
+    public void ShowProgress(GameInitProgress progress)
+    {
+        _progress = progress is GameInitProgress.ProgressStart or GameInitProgress.ProgressCompleted ? (int)progress : _progress + 1;
+        var share = Math.Min(1, _progress / (float)GameInitProgress.ProgressCompleted);
+        messageText.Text = L10nManager.Localize($"UI_LOADING_GAME_START_{(int)progress}");
+        loadingSlider.Container.SetActive(true);
+        loadingSlider.Text.Text = $"{MathF.Round(share * 100)}%";
+        var slider = loadingSlider.Slider;
+        Tween.KillAll(slider);
+        Tween.To(() => slider.Share, value => slider.Share = value, share, SliderAnimationDuration).On(slider);
+        Show(ignoreShowAnimation: true);
+    }
 
     /// <summary>For a wait that knows how long it is.</summary>
     /// <param name="message">What is done meanwhile.</param>
@@ -29,7 +52,7 @@ public sealed partial class GrayLoadingScreen : ScreenWidget
 
         messageText.Text = message;
         loadingSlider.Container.SetActive(true);
-        loadingSlider.Slider.Value = 100 * share;
-        loadingSlider.Text.Text = $"{100 * share:0}%";
+        loadingSlider.Slider.Share = share;
+        loadingSlider.Text.Text = $"{MathF.Round(share * 100)}%";
     }
 }

@@ -5,4 +5,14 @@ using Velmora.Engine;
 public sealed class LoadingIndicator : Component
 {
     public required Label text { get; init; }
+
+    public void Show(string msg)
+    {
+        text.Text = msg;
+        SceneObject.SetActive(true);
+    }
+
+    public void UpdateMessage(string msg) => text.Text = msg;
+
+    public void Close() => SceneObject.SetActive(false);
 }

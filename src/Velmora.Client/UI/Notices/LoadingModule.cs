@@ -1,10 +1,16 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.L10n;
 
 /// <summary>What is waited for, something worth knowing meanwhile, and a road that fills.</summary>
 public sealed class LoadingModule : Component
 {
+    private string[] _tips = [];
+    private Routine? _travel;
+    private Tween? _step;
+
     public required LoadingIndicator indicator { get; init; }
 
     public required Label toolTip { get; init; }
@@ -14,4 +20,60 @@ public sealed class LoadingModule : Component
     public required SceneObject sliderContainer { get; init; }
 
     public required Slider slider { get; init; }
+
+    public void Show(string? message = null, bool hideTooltip = false, bool hideSlider = false)
+    {
+        SceneObject.SetActive(true);
+        SetMessage(message);
+        toolTip.Transform.Parent!.SceneObject.SetActive(!hideTooltip);
+        sliderContainer.SetActive(!hideSlider);
+        SetToolTipText();
+        StopSliderAnimation();
+        if (!hideSlider)
+        {
+            _travel = StartRoutine(Travel());
+        }
+    }
+
+    /// <summary>Without one, it is the chain that is waited for.</summary>
+    public void SetMessage(string? message) =>
+        indicator.Show(string.IsNullOrEmpty(message) ? $"{L10nManager.Localize("BLOCK_CHAIN_MINING_TX")} ..." : message);
+
+    public void SetToolTipText()
+    {
+        if (_tips.Length > 0)
+        {
+            toolTip.Text = _tips[PresentationRandom.Range(0, _tips.Length)];
+        }
+    }
+
+    public void StopSliderAnimation()
+    {
+        _travel?.Stop();
+        _step?.Kill();
+    }
+
+    public void Close() => SceneObject.SetActive(false);
+
+    protected override void OnCreated()
+    {
+        LoadL10N();
+        Own(L10nManager.OnLanguageChange.Subscribe(_ => LoadL10N()));
+        toolTipChangeButton.SetAction(SetToolTipText);
+    }
+
+    protected override void OnDeactivated() => StopSliderAnimation();
+
+    private void LoadL10N() => _tips = [.. L10nManager.LocalizePattern("^UI_TIPS_[0-9]+$").Values];
+
+    /// <summary>Nobody knows how far it is, so the snail arrives again and again.</summary>
+    private Co Travel()
+    {
+        yield return Wait.Seconds(1);
+        while (true)
+        {
+            slider.Value = slider.Minimum;
+            yield return _step = Tween.To(() => slider.Value, value => slider.Value = value, slider.Maximum, PresentationRandom.Range(0.05f, 1.5f)).On(slider);
+        }
+    }
 }

@@ -5,6 +5,8 @@ using Velmora.Engine;
 /// <summary>Between two places. What it shows depends on where the way leads.</summary>
 public sealed partial class LoadingScreen : ScreenWidget
 {
+    private Routine? _autoClose;
+
     public enum LoadingType
     {
         None,
@@ -29,6 +31,28 @@ public sealed partial class LoadingScreen : ScreenWidget
 
     public required IReadOnlyDictionary<LoadingType, Sprite> backgroundItems { get; init; }
 
-    public void Show(LoadingType loadingType, string? message = null, bool autoClose = false, bool ignoreShowAnimation = false) =>
-        Show(ignoreShowAnimation);
+    public override void Show(bool ignoreShowAnimation = false) => Show(LoadingType.None, ignoreShowAnimation: ignoreShowAnimation);
+
+    /// <param name="loadingType">Where the way leads.</param>
+    /// <param name="message">Localized; without one, it is the chain that is waited for.</param>
+    /// <param name="autoClose">After three seconds, unless the screen is shown anew before.</param>
+    /// <param name="ignoreShowAnimation">At once.</param>
+    public void Show(LoadingType loadingType, string? message = null, bool autoClose = false, bool ignoreShowAnimation = false)
+    {
+        var picture = backgroundItems.GetValueOrDefault(loadingType);
+        var isBare = loadingType == LoadingType.JustModule;
+        animationContainer.SetActive(!isBare && picture is null);
+        imageContainer.SceneObject.SetActive(!isBare && picture is not null);
+        imageContainer.Sprite = picture;
+        _autoClose?.Stop();
+        base.Show(ignoreShowAnimation);
+        loadingModule.Show(message, hideTooltip: isBare, hideSlider: isBare);
+        _autoClose = autoClose ? StartRoutine(CloseSoon()) : null;
+    }
+
+    private Co CloseSoon()
+    {
+        yield return Wait.Seconds(3);
+        Close();
+    }
 }

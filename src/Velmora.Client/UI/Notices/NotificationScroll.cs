@@ -2,9 +2,67 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
+/// <summary>Few messages at a time, the oldest on top. Each can be read, and no two come or go at once.</summary>
 public sealed partial class NotificationScroll : Component
 {
+    private const int CellMaxCount = 2;
+    private const float InternalTimeToAddOrRemoveCell = 1, LifeTimeOfEachNotification = 1.5f;
+
+    private readonly List<(NotificationCell Cell, TimeSpan Since)> _shown = [];
+    private readonly Stack<NotificationCell> _free = [];
+
     public required Func<NotificationCell> cellTemplate { get; init; }
 
     public required float cellSize { get; init; }
+
+    internal NotificationQueue? Queue { get; set; }
+
+    protected override void OnActivated() => StartRoutine(Pace());
+
+    /// <summary>Whoever was half-way has gone.</summary>
+    protected override void OnDeactivated()
+    {
+        _shown.ForEach(entry => Release(entry.Cell));
+        _shown.Clear();
+    }
+
+    private Co Pace()
+    {
+        while (true)
+        {
+            if (_shown.Count < CellMaxCount && Queue is not null && Queue.TryTake(out var message))
+            {
+                Add(message);
+                yield return Wait.Seconds(InternalTimeToAddOrRemoveCell);
+            }
+            else if (_shown is [var (oldest, since), ..] && (Clock.Game - since).TotalSeconds >= LifeTimeOfEachNotification)
+            {
+                oldest.Go();
+                yield return Wait.Seconds(NotificationCell.Seconds);
+                _shown.RemoveAt(0);
+                Release(oldest);
+                _shown.ForEach(entry => entry.Cell.Rect.MoveAnchoredY(0, 0.5f).Ease(Ease.InCirc));
+                yield return Wait.Seconds(InternalTimeToAddOrRemoveCell - NotificationCell.Seconds);
+            }
+            else
+            {
+                yield return null;
+            }
+        }
+    }
+
+    private void Add(NotificationQueue.Message message)
+    {
+        var cell = _free.TryPop(out var free) ? free : cellTemplate();
+        cell.SceneObject.SetActive(true);
+        cell.UpdateContent(message.MailType, message.Text, message.Type);
+        cell.Come(-cellSize * _shown.Count);
+        _shown.Add((cell, Clock.Game));
+    }
+
+    private void Release(NotificationCell cell)
+    {
+        cell.SceneObject.SetActive(false);
+        _free.Push(cell);
+    }
 }

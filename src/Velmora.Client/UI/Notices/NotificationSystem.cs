@@ -1,23 +1,36 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.Model.Mail;
 
 /// <summary>What happened elsewhere, at the left edge.</summary>
 public sealed partial class NotificationSystem : SystemWidget
 {
+    private static readonly RunLocal<NotificationQueue> Queue = new(() => new() { SaysOnce = false });
+
     public required NotificationScroll scroll { get; init; }
 
-    public static void Reserve(MailType mailType, string message, long requiredBlockIndex, Guid itemId)
+    /// <summary>From any thread, also before there is anything to see.</summary>
+    public static void Push(MailType mailType, string message, NotificationCell.NotificationType notificationType) =>
+        Queue.Value.Push(new(mailType, message, notificationType));
+
+    /// <summary>To be said as soon as the chain has come to a block.</summary>
+    public static void Reserve(MailType mailType, string message, long requiredBlockIndex, Guid itemId) =>
+        Queue.Value.Reserve(new(mailType, message, NotificationCell.NotificationType.Notification), requiredBlockIndex, itemId);
+
+    public static void CancelReserve(Guid itemId) => Queue.Value.CancelReserve(itemId);
+
+    public override void Initialize()
     {
+        scroll.Queue = Queue.Value;
+        Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(Queue.Value.PushDue).AddTo(this);
     }
 
-    /// <summary>From any thread.</summary>
-    public static void Push(MailType mailType, string message, NotificationCell.NotificationType notificationType)
+    protected override void OnCreated()
     {
-    }
-
-    public static void CancelReserve(Guid itemId)
-    {
+        base.OnCreated();
+        CloseWidget = null;
     }
 }

@@ -5,8 +5,6 @@ using Velmora.Engine;
 /// <summary>Everything about one rune, on a sheet beside its place.</summary>
 public sealed partial class RuneTooltip : NewVerticalTooltipWidget
 {
-    public required RectTransform panel { get; init; }
-
     public required ScrollBar scrollbar { get; init; }
 
     public required PushButton confirmButton { get; init; }

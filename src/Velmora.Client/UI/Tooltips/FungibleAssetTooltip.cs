@@ -2,14 +2,13 @@ namespace Velmora.UI;
 
 using Libzarn.Types.Assets;
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Lookup;
 using Velmora.UI.Model;
 
 /// <summary>What is counted and not carried: a currency, a rune stone, the soul stone of a companion.</summary>
 public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
 {
-    /// <summary>Stands beside the touched cell; a touch outside of it closes the tooltip.</summary>
-    public required RectTransform panel { get; init; }
-
     public required ItemTooltipDetail detail { get; init; }
 
     public required ItemTooltipBuy buy { get; init; }
@@ -21,9 +20,60 @@ public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
 
     public required ScrollView scrollbar { get; init; }
 
-    public void Show(string ticker, string amount, System.Action onClose) => Show(onClose);
+    public void Show(string ticker, string amount, System.Action? onClose)
+    {
+        Fill(ticker, amount, null);
+        ShowBeside(onClose);
+    }
 
-    public void Show(FungibleAssetValue value, System.Action onClose) => Show(onClose);
+    public void Show(FungibleAssetValue value, System.Action? onClose) => Show(value.Currency.Ticker, value.GetQuantityString(), onClose);
 
-    public void Show(InventoryItem item, System.Action onClose) => Show(item.FungibleAssetValue, onClose);
+    public void Show(InventoryItem item, System.Action? onClose) => Show(item.FungibleAssetValue, onClose);
+
+    /// <summary>The player may offer it.</summary>
+    public void Show(InventoryItem item, System.Action onRegister, System.Action? onClose)
+    {
+        Fill(item.FungibleAssetValue.Currency.Ticker, item.FungibleAssetValue.GetQuantityString(), () =>
+        {
+            Close(true);
+            onRegister();
+        });
+        registerButton.Interactable = item.Tradable.Value && item.Count.Value > 0;
+        ShowBeside(onClose);
+    }
+
+    /// <summary>Somebody sells it.</summary>
+    public void ShowForSale(FungibleAssetValue value, decimal price, System.Action onBuy, System.Action? onClose = null)
+    {
+        Fill(value.Currency.Ticker, value.GetQuantityString(), null);
+        buy.SceneObject.SetActive(true);
+        buy.Set(null, price, Leaving(onBuy));
+        ShowBeside(onClose);
+    }
+
+    /// <summary>The player sells it.</summary>
+    public void ShowOwn(FungibleAssetValue value, int apStoneCount, System.Action onRetrieve, System.Action onRegister, System.Action? onClose = null)
+    {
+        Fill(value.Currency.Ticker, value.GetQuantityString(), null);
+        sell.SceneObject.SetActive(true);
+        sell.Set(null, apStoneCount, Leaving(onRetrieve), Leaving(onRegister));
+        ShowBeside(onClose);
+    }
+
+    private void Fill(string ticker, string amount, System.Action? onRegister)
+    {
+        detail.Set(ticker, LocalizationExtensions.GetLocalizedFavName(ticker), Describe(ticker), amount, RestrictionHelper.CanRegisterTicker(ticker));
+        buy.SceneObject.SetActive(false);
+        sell.SceneObject.SetActive(false);
+        registerButton.SceneObject.SetActive(onRegister is not null);
+        registerButton.SetAction(onRegister);
+        scrollbar.Content.AnchoredPosition = default;
+    }
+
+    private static string Describe(string ticker) => L10nManager.Localize(ticker switch
+    {
+        "CRYSTAL" or "FAV__CRYSTAL" => "ITEM_DESCRIPTION_9999998",
+        "QMZ" => "ITEM_DESCRIPTION_9999999",
+        _ => RuneFrontHelper.TryGetRuneData(ticker, out _) ? "UI_RUNE_STONE_USE" : "UI_SOUL_STONE_USE",
+    });
 }

@@ -1,10 +1,18 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
 
 /// <summary>Explains a screen, page after page; words and pictures come one after another.</summary>
 public sealed partial class HelpTooltip : Widget
 {
+    private const float TurnsPerSecond = 0.5f;
+
+    private readonly List<SceneObject> _parts = [];
+    private HelpTopic? _topic;
+    private int _pageIndex;
+
     /// <summary>A touch beside the panel takes it away.</summary>
     public required Button backgroundImageButton { get; init; }
 
@@ -26,9 +34,117 @@ public sealed partial class HelpTooltip : Widget
 
     public static HelpTooltip Instance => Find<HelpTooltip>();
 
+    public override WidgetType WidgetType => WidgetType.Tooltip;
+
+    /// <summary>What is shown only once is remembered for each account, and only after it was really shown.</summary>
     public static void HelpMe(int id, bool showOnceForEachAgentAddress = false)
     {
+        var preferences = EngineHost.Current.Services.Preferences;
+        var key = $"HelpTooltip_{id}_{Game.instance.Agent.Address}";
+        if ((showOnceForEachAgentAddress && preferences.Has(key)) || !Instance.TrySetId(id))
+        {
+            return;
+        }
+
+        if (showOnceForEachAgentAddress)
+        {
+            preferences.Set(key, 1);
+        }
+
+        Analyzer.Track("Vantor/Click HelpPopup", ("HelpPopupId", id));
+        Instance.Show();
+        Instance.SetPage(0);
     }
 
     public static void ThankYou() => Instance.Close();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        backgroundImageButton.SetAction(ThankYou);
+        gotItButton.SetAction(ThankYou);
+        previousButton.SetAction(() => SetPage(_pageIndex - 1));
+        nextButton.SetAction(() => SetPage(_pageIndex + 1));
+    }
+
+    private bool TrySetId(int id)
+    {
+        _topic = HelpTopic.Find(id);
+        if (_topic is not { Pages.Count: > 0, Size: var size })
+        {
+            QmDebug.LogError($"[HelpTooltip] There is no help {id}.");
+            return false;
+        }
+
+        panel.SizeDelta = new(size.X, size.Y);
+        return true;
+    }
+
+    private void SetPage(int index)
+    {
+        StopRoutines();
+        _parts.ForEach(part => part.Destroy());
+        _parts.Clear();
+        _pageIndex = index;
+        var page = _topic!.Pages[index];
+        titleText.Text = L10nManager.Localize(page.TitleL10nKey);
+        var isLast = index == _topic.Pages.Count - 1;
+        previousButton.SceneObject.SetActive(index > 0);
+        nextButton.SceneObject.SetActive(!isLast);
+        gotItButton.SceneObject.SetActive(isLast);
+        foreach (var image in page.Images)
+        {
+            StartRoutine(Reveal(image, () => Picture(image)));
+        }
+
+        foreach (var text in page.Texts)
+        {
+            var next = page.Texts.Select(other => other.AnchoredPosition.Y).Where(y => y < text.AnchoredPosition.Y).DefaultIfEmpty(-textArea.Size.Y).Max();
+            StartRoutine(Reveal(text, () => Words(text, text.AnchoredPosition.Y - next)));
+        }
+    }
+
+    private Co Reveal(HelpPart part, Func<Graphic> make)
+    {
+        if (part.Delay > 0)
+        {
+            yield return Wait.Seconds(part.Delay);
+        }
+
+        var made = make();
+        _parts.Add(made.SceneObject);
+        var rect = made.Rect;
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.AnchoredPosition) = (new(0, 1), new(0, 1), new(0, 1), new(part.AnchoredPosition.X, part.AnchoredPosition.Y));
+        made.Transform.LocalScale = new(0.85f, 0.85f, 1);
+        made.Transform.Scale(1, 0.25f).Ease(Ease.OutBack);
+        if (part.Spinning)
+        {
+            rect.Pivot = new(0.5f, 0.5f);
+            rect.AnchoredPosition += new System.Numerics.Vector2(rect.Size.X / 2, -rect.Size.Y / 2);
+            made.Transform.Rotate(-360, 1 / TurnsPerSecond).Ease(Ease.Linear).Loops(-1, LoopType.Incremental);
+        }
+
+        if (part.Duration >= 0)
+        {
+            yield return Wait.Seconds(part.Duration);
+            made.SceneObject.Destroy();
+        }
+    }
+
+    private Image Picture(HelpPart part)
+    {
+        var image = imagePool();
+        image.Sprite = Assets.Load<Sprite>(part.ResourcePath);
+        return image;
+    }
+
+    private Label Words(HelpPart part, float height)
+    {
+        var label = textPool();
+        label.Text = L10nManager.Localize(part.TextL10nKey);
+        label.Size = part.FontSize;
+        label.Alignment = Enum.TryParse<Align>(part.Alignment, out var alignment) ? alignment : Align.TopLeft;
+        label.Rect.SizeDelta = new(textArea.Size.X - part.AnchoredPosition.X, height);
+        return label;
+    }
 }

@@ -1,14 +1,25 @@
 namespace Velmora.UI;
 
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
 using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.State;
 using Velmora.UI.Model;
 
 /// <summary>All that can be told about one thing, and the one thing that can be done with it here. Each kind of thing has a tooltip of its own.</summary>
 public abstract partial class ItemTooltip : NewVerticalTooltipWidget
 {
-    /// <summary>Stands beside the touched cell; a touch outside of it closes the tooltip.</summary>
-    public RectTransform panel { get; init; } = null!;
+    /// <summary>Who has come so far may leave for the anvil from anywhere.</summary>
+    private const int EnhancementStage = 35;
+
+    private System.Action? _onSubmit;
+    private System.Action? _onBlocked;
+    private System.Action? _onEnhancement;
+    private bool _canSubmit;
 
     public ItemTooltipDetail detail { get; init; } = null!;
 
@@ -39,16 +50,104 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
         ItemType.Consumable => Find<ConsumableTooltip>(),
         ItemType.Costume => Find<CostumeTooltip>(),
         ItemType.Equipment => Find<EquipmentTooltip>(),
-        _ => Find<MaterialTooltip>(),
+        ItemType.Material => Find<MaterialTooltip>(),
+        _ => throw new ArgumentOutOfRangeException(nameof(itemType), itemType, null),
     };
 
+    /// <summary>Without something to submit it only tells.</summary>
     public virtual void Show(
         ItemBase item, string submitText, bool interactable, System.Action? onSubmit,
-        System.Action? onClose = null, System.Action? onBlocked = null, int itemCount = 0) =>
-        Show(() => onClose?.Invoke());
+        System.Action? onClose = null, System.Action? onBlocked = null, int itemCount = 0)
+    {
+        Fill(item, itemCount, displayExp: true);
+        Offer(submitText, interactable, onSubmit, onBlocked, null);
+        ShowBeside(onClose);
+    }
 
     public virtual void Show(
         InventoryItem item, string submitText, bool interactable, System.Action? onSubmit,
-        System.Action? onClose = null, System.Action? onBlocked = null, System.Action? onEnhancement = null) =>
-        Show(() => onClose?.Invoke());
+        System.Action? onClose = null, System.Action? onBlocked = null, System.Action? onEnhancement = null)
+    {
+        Fill(item.ItemBase!, item.Count.Value, displayExp: true);
+        Offer(submitText, interactable, onSubmit, onBlocked, onEnhancement);
+        ShowBeside(onClose);
+    }
+
+    /// <summary>Somebody sells it. What was offered in the old way can be had up to a block only.</summary>
+    public void ShowForSale(ItemBase item, int count, decimal price, System.Action onBuy, System.Action? onClose = null, long? expiredBlockIndex = null)
+    {
+        Fill(item, count, displayExp: false);
+        buy.SceneObject.SetActive(true);
+        buy.Set(expiredBlockIndex, price, Leaving(onBuy));
+        ShowBeside(onClose);
+    }
+
+    /// <summary>The player sells it.</summary>
+    public void ShowOwn(
+        ItemBase item, int count, int apStoneCount, System.Action onRetrieve, System.Action onRegister, System.Action? onClose = null, long? expiredBlockIndex = null)
+    {
+        Fill(item, count, displayExp: true);
+        sell.SceneObject.SetActive(true);
+        sell.Set(expiredBlockIndex, apStoneCount, Leaving(onRetrieve), Leaving(onRegister));
+        ShowBeside(onClose);
+    }
+
+    public void TutorialActionClickItemInformationTooltipSubmitButton() => Submit();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        SubmitWidget = () =>
+        {
+            if (_onSubmit is not null && _canSubmit)
+            {
+                AudioController.PlayClick();
+                Submit();
+            }
+        };
+        submitButton.SetAction(() => (_canSubmit ? Submit : _onBlocked)?.Invoke());
+        enhancementButton.SetAction(Enhance);
+    }
+
+    private void Submit()
+    {
+        var submit = _onSubmit;
+        Close();
+        submit?.Invoke();
+    }
+
+    private void Enhance()
+    {
+        if (States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(EnhancementStage) is not true)
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_REQUIRE_CLEAR_STAGE", EnhancementStage), NotificationCell.NotificationType.UnlockCondition);
+            return;
+        }
+
+        var enhance = _onEnhancement;
+        Close(true);
+        enhance?.Invoke();
+    }
+
+    private void Fill(ItemBase item, int count, bool displayExp)
+    {
+        detail.Set(item, count, levelLimit: item.ItemType.HasElementType() && !item.IsUsableItem(), displayExp);
+        foreach (var part in (SceneObject[])[submitButtonContainer, buy.SceneObject, sell.SceneObject, acquisitionGroup])
+        {
+            part.SetActive(false);
+        }
+
+        (_onSubmit, _onBlocked, _onEnhancement) = (null, null, null);
+        scrollbar.Content.AnchoredPosition = default;
+    }
+
+    /// <summary>A button that is blocked looks different, and says why when it is pressed.</summary>
+    private void Offer(string text, bool interactable, System.Action? onSubmit, System.Action? onBlocked, System.Action? onEnhancement)
+    {
+        (_onSubmit, _onBlocked, _onEnhancement, _canSubmit) = (onSubmit, onBlocked, onEnhancement, interactable);
+        submitButtonContainer.SetActive(onSubmit is not null || onEnhancement is not null);
+        submitButton.SceneObject.SetActive(onSubmit is not null);
+        enhancementButton.SceneObject.SetActive(onEnhancement is not null);
+        (submitButton.Text, submitButton.Interactable, submitButton.Dye) = (text, interactable || onBlocked is not null, interactable ? Dye.Amber : Dye.Heather);
+    }
 }

@@ -1,6 +1,15 @@
 namespace Velmora.UI;
 
+using System.Globalization;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Helper;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.Model.Stat;
+using Velmora.TableData;
+using Velmora.ViewData;
 
 /// <summary>The thing itself, its numbers, what it can do, and a few words about it.</summary>
 public sealed class ItemTooltipDetail : Component
@@ -30,6 +39,144 @@ public sealed class ItemTooltipDetail : Component
     public required Label expText { get; init; }
 
     public required Label tradableText { get; init; }
+
+    public void Set(ItemBase item, int itemCount, bool levelLimit, bool displayExp)
+    {
+        itemView.Set(item, itemCount, levelLimit);
+        itemName.Text = item.GetLocalizedName(useElementalIcon: false);
+        SetGrade(item.Grade, item.ItemSubType.GetLocalizedString());
+        iconArea.elementalTypeObject.SetActive(item.ItemType.HasElementType());
+        (iconArea.elementalTypeImage.Sprite, iconArea.elementalTypeText.Text) = (item.ElementalType.GetIcon(), L10nManager.Localize($"ELEMENTAL_TYPE_{item.ElementalType}".ToUpperInvariant()));
+        descriptionArea.itemDescriptionText.Text = L10nManager.Localize($"ITEM_DESCRIPTION_{item.Id}");
+        ShowCount(itemCount > 0 && item.ItemType is ItemType.Material or ItemType.Consumable ? $"{itemCount}" : string.Empty);
+        ShowLevel(item);
+        ShowStats(item);
+        ShowSkills(item as ItemUsable);
+        ShowTradable((item is ITradableItem || item.ItemSubType is ItemSubType.Scroll or ItemSubType.Circle) && TableSheets.Instance.RestrictionSheet.IsItemMarketRegistrable(item.Id));
+        var exp = displayExp ? (item as Equipment)?.Exp ?? 0 : 0;
+        Show(expText, exp > 0, $"{L10nManager.Localize("UI_EXPERIENCE")}: {((decimal)exp).ToCurrencyNotation()}");
+    }
+
+    /// <summary>What is counted and not carried has neither numbers nor skills.</summary>
+    public void Set(string ticker, string name, string description, string amount, bool isTradable)
+    {
+        var grade = Tickers.GetTickerGrade(ticker);
+        itemView.baseItemView.Show(SpriteHelper.GetFavIcon(ticker), grade);
+        itemView.Shine(false);
+        itemName.Text = name;
+        SetGrade(grade, string.Empty);
+        iconArea.elementalTypeObject.SetActive(false);
+        descriptionArea.itemDescriptionText.Text = description;
+        ShowCount(amount);
+        ShowLevel(null);
+        ShowStats(null);
+        ShowSkills(null);
+        ShowTradable(isTradable);
+        Show(expText, false);
+    }
+
+    private static void Show(Label note, bool isSeen, string text = "")
+    {
+        note.Transform.Parent!.SceneObject.SetActive(isSeen);
+        note.Text = text;
+    }
+
+    private void SetGrade(int grade, string kind)
+    {
+        var colour = LocalizationExtensions.GetColorHexByGrade(grade);
+        iconArea.gradeText.Text = $"<color=#{colour}>{L10nManager.Localize($"UI_ITEM_GRADE_{grade}")}</color>";
+        iconArea.subTypeText.Text = $"<color=#{colour}>{kind}</color>";
+        iconArea.gradeAndSubTypeSpacer.SceneObject.SetActive(kind.Length > 0);
+    }
+
+    private void ShowCount(string count)
+    {
+        iconArea.countObject.SetActive(count.Length > 0);
+        iconArea.countText.Text = count;
+    }
+
+    private void ShowLevel(ItemBase? item)
+    {
+        var level = item?.GetItemRequirementLevel() ?? 0;
+        Show(descriptionArea.levelLimitText, level > 0, L10nManager.Localize("UI_REQUIRED_LEVEL", level));
+        descriptionArea.levelLimitText.Colour = item.IsUsableItem() ? Colour.White : Palette.GetColor(ColorType.TextDenial);
+        var crystal = string.Empty;
+        if (item is Equipment equipment && GrindingRewards.TryCalculateCrystal([equipment], enhancementFailed: false, out var amount))
+        {
+            crystal = L10nManager.Localize("UI_CRYSTAL_VALUE", amount.MajorUnit.ToCurrencyNotation());
+        }
+
+        Show(descriptionArea.crystalText, crystal.Length > 0, crystal);
+    }
+
+    private void ShowTradable(bool isTradable)
+    {
+        tradableText.Text = L10nManager.Localize(isTradable ? "UI_TRADABLE" : "UI_UNTRADABLE");
+        tradableText.Colour = isTradable ? Colour.White : Palette.GetColor(ColorType.TextDenial);
+    }
+
+    /// <summary>The numbers for which one wants it stand first, what luck has added below them, with a star for each time.</summary>
+    private void ShowStats(ItemBase? item)
+    {
+        IReadOnlyList<(StatType Type, long Value)> main = [];
+        IReadOnlyList<(StatType Type, long Value, int Count)> options = [];
+        var power = string.Empty;
+        switch (item)
+        {
+            case Equipment equipment:
+                ItemOptionInfo info = new(equipment);
+                (main, options, power) = ([(info.MainStat.type, info.MainStat.totalValue)], EquipmentStatOptionHelper.GetStatOptions(equipment, info), equipment.GetCPText());
+                break;
+            case ItemUsable food:
+                main = [.. food.StatsMap.GetStats(ignoreZero: true)];
+                break;
+            case Costume costume:
+                var sheet = TableSheets.Instance.CostumeStatSheet;
+                main = [.. sheet.Values.Where(row => row.CostumeId == costume.Id).Select(row => (row.StatType, (long)row.Stat))];
+                power = main.Count > 0 ? costume.GetCPText(sheet) : string.Empty;
+                break;
+        }
+
+        iconArea.combatPowerObject.SetActive(power.Length > 0);
+        iconArea.combatPowerText.Text = power;
+        Fill(statViewList, [.. main.Select(stat => (stat.Type, stat.Value, 0))], isSigned: false);
+        Fill(statRows, options, isSigned: true);
+        statViewList[0].Transform.Parent!.SceneObject.SetActive(main.Count > 0);
+    }
+
+    private static void Fill(IReadOnlyList<FactLine> lines, IReadOnlyList<(StatType Type, long Value, int Count)> stats, bool isSigned)
+    {
+        for (var i = 0; i < lines.Count; i++)
+        {
+            lines[i].SceneObject.SetActive(i < stats.Count);
+            if (i < stats.Count)
+            {
+                lines[i].Name.Text = stats[i].Type.GetAcronym();
+                lines[i].Value.Text = isSigned ? stats[i].Type.ValueToString(stats[i].Value, isSigned: true) : Whole(stats[i].Type, stats[i].Value);
+                lines[i].Stars.Value = stats[i].Count;
+            }
+        }
+    }
+
+    private static string Whole(StatType type, long value) =>
+        type is StatType.CRI or StatType.DRR or StatType.CDMG ? type.ValueToString(value) : value.ToString("N0", CultureInfo.InvariantCulture);
+
+    private void ShowSkills(ItemUsable? item)
+    {
+        var has = item is null ? [] : item.Skills.Concat(item.BuffSkills).ToArray();
+        for (var i = 0; i < skills.Count; i++)
+        {
+            skills[i].SceneObject.SetActive(false);
+            if (i < has.Length)
+            {
+                skills[i].SetData(has[i], skillTooltip);
+            }
+        }
+
+        var hasOptions = has.Length > 0 || statRows[0].SceneObject.ActiveSelf;
+        optionSpacer.SetActive(hasOptions);
+        optionAreaRoot.SetActive(hasOptions);
+    }
 
     public sealed record IconArea(
         Label gradeText, Image gradeAndSubTypeSpacer, Label subTypeText, SceneObject combatPowerObject, Label combatPowerText, SceneObject elementalTypeObject, Image elementalTypeImage, Label elementalTypeText,

@@ -1,12 +1,39 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.State;
 
+/// <summary>Takes back what the player offers, or gives it another price. Both cost a little strength, or a stone.</summary>
 public sealed class ItemTooltipSell : Component
 {
+    private const int ActionPoints = 5;
+
+    private IDisposable? _watch;
+
     public required Label timer { get; init; }
 
     public required CostButton retrieveButton { get; init; }
 
     public required CostButton registerButton { get; init; }
+
+    public void Set(long? expiredBlockIndex, int apStoneCount, System.Action onRetrieve, System.Action onRegister)
+    {
+        var canPay = apStoneCount > 0 || ReactiveAvatarState.ActionPoint >= ActionPoints;
+        foreach (var (button, key, action) in ((CostButton, string, System.Action)[])[(retrieveButton, "UI_RETRIEVE", onRetrieve), (registerButton, "UI_REREGISTER", onRegister)])
+        {
+            button.Button.Text = L10nManager.Localize(key);
+            button.Button.SetAction(action);
+            button.Ask(new Cost("icon/sap", ActionPoints, canPay));
+            button.Button.Interactable = canPay;
+        }
+
+        timer.Transform.Parent!.Parent!.SceneObject.SetActive(expiredBlockIndex is not null);
+        _watch?.Dispose();
+        _watch = expiredBlockIndex is { } end ? Game.instance.Agent.BlockIndexSubject.OnMain().Prepend(Game.instance.Agent.BlockIndex).Subscribe(tip => timer.Text = (end - tip).BlockRangeToTimeSpanString(limitUnit: true)) : null;
+    }
+
+    protected override void OnDeactivated() => _watch?.Dispose();
 }

@@ -1,8 +1,67 @@
 namespace Velmora.UI;
 
+using System.Numerics;
 using Velmora.Engine;
 
+/// <summary>Pops up, says its line, and is gone again.</summary>
 public sealed class MessageCat : Component
 {
+    private bool _follows;
+    private Tween? _motion;
+
     public required SpeechBubble bubble { get; init; }
+
+    /// <summary>On whose behalf it speaks.</summary>
+    public SceneObject? CreatedByThisObject { get; private set; }
+
+    public bool IsShown => SceneObject.ActiveSelf;
+
+    public void Show(Vector3 position, string message, SceneObject? maker, bool reverseDirection)
+    {
+        _follows = false;
+        Transform.Position = position;
+        Show(message, maker, reverseDirection);
+    }
+
+    public void Show(bool followMouse, string message, SceneObject? maker, bool reverseDirection)
+    {
+        _follows = followMouse;
+        Show(message, maker, reverseDirection);
+        OnLateFrame();
+    }
+
+    public void Hide(bool lazyHide = true)
+    {
+        _follows = false;
+        _motion?.Kill();
+        if (lazyHide)
+        {
+            _motion = Transform.Scale(0, 0.12f).Ease(Ease.InBack).OnComplete(() => SceneObject.SetActive(false));
+        }
+        else
+        {
+            SceneObject.SetActive(false);
+        }
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (_follows)
+        {
+            Transform.Position = SceneObject.GetInParents<Canvas>()!.Camera!.ScreenToWorld(Input.PointerPosition);
+        }
+    }
+
+    /// <summary>Looking the other way, it is mirrored; its words are not.</summary>
+    private void Show(string message, SceneObject? maker, bool reverseDirection)
+    {
+        CreatedByThisObject = maker;
+        SceneObject.SetActive(true);
+        bubble.Say(message);
+        var face = reverseDirection ? -1 : 1;
+        bubble.Transform.LocalScale = new(face, 1, 1);
+        Transform.LocalScale = new(0.4f * face, 0.4f, 1);
+        _motion?.Kill();
+        _motion = Tween.To(() => Transform.LocalScale, scale => Transform.LocalScale = scale, new(face, 1, 1), 0.2f).Ease(Ease.OutBack).On(Transform);
+    }
 }

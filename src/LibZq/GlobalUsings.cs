@@ -1,1 +1,0 @@
-global using Sheets = System.Collections.Generic.Dictionary<System.Type, (Libzarn.Crypto.Address Address, Velmora.TableData.ISheet Sheet)>;

@@ -1,0 +1,20 @@
+namespace GeneratedApiNamespace.ArenaServiceClient;
+
+using Velmora;
+
+public static class ArenaServiceExtentions
+{
+    public static (long beginning, long end, long current) GetSeasonProgress(this SeasonResponse? seasonData, long blockIndex) =>
+        (seasonData?.StartBlockIndex ?? 0, seasonData?.EndBlockIndex ?? 0, blockIndex);
+
+    public static RoundResponse? GetCurrentRound(this SeasonResponse seasonData, long blockIndex)
+    {
+        var round = seasonData.Rounds.FirstOrDefault(round => round.StartBlockIndex <= blockIndex && blockIndex <= round.EndBlockIndex);
+        if (round is null)
+        {
+            QmDebug.LogError($"No round found for block index {blockIndex} in season {seasonData.Id}");
+        }
+
+        return round;
+    }
+}

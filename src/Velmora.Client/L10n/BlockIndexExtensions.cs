@@ -1,0 +1,30 @@
+namespace Velmora.L10n;
+
+using System.Globalization;
+
+/// <summary>How long a number of blocks takes, for those who count in hours.</summary>
+public static class BlockIndexExtensions
+{
+    /// <summary>In seconds, as the makers of the chain intend it.</summary>
+    public const double BlockInterval = 8;
+
+    public static string BlockIndexToDateTimeString(
+        this long targetBlockIndex, long currentBlockIndex, double secondsPerBlock, DateTime now, string format = "yyyy/MM/dd") =>
+        now.AddSeconds((targetBlockIndex - currentBlockIndex) * secondsPerBlock).ToString(format, CultureInfo.InvariantCulture);
+
+    /// <summary>What lies in the past takes no time.</summary>
+    public static TimeSpan BlockToTimeSpan(this long blocks) => TimeSpan.FromSeconds(BlockInterval * Math.Max(0, blocks));
+
+    /// <summary>1d 2h 3m: no seconds, and nothing that is none.</summary>
+    /// <param name="time">How long.</param>
+    /// <param name="limitUnit">From a day on, minutes do not count.</param>
+    public static string TimespanToString(this TimeSpan time, bool limitUnit = false)
+    {
+        var days = time.Days > 0 ? $"{time.Days}d" : string.Empty;
+        var hours = time.Hours > 0 ? $"{(days.Length > 0 ? " " : string.Empty)}{time.Hours}h" : string.Empty;
+        var minutes = time.Minutes > 0 && (!limitUnit || days.Length == 0) ? $"{(hours.Length > 0 ? " " : string.Empty)}{time.Minutes}m" : string.Empty;
+        return days + hours + minutes is { Length: > 0 } text ? text : "0m";
+    }
+
+    public static string BlockRangeToTimeSpanString(this long blocks, bool limitUnit = false) => blocks.BlockToTimeSpan().TimespanToString(limitUnit);
+}

@@ -1,0 +1,46 @@
+namespace Velmora.L10n;
+
+using System.Globalization;
+using Velmora.Model.Stat;
+using Velmora.TableData;
+
+/// <summary>Numbers of a hero as players read them. Some are kept in hundredths and shown as shares.</summary>
+public static class StatExtensions
+{
+    public static string ValueToString(this StatType statType, decimal value, bool isSigned = false) =>
+        (isSigned && value >= 0 ? "+" : string.Empty) + statType switch
+        {
+            StatType.HP or StatType.ATK or StatType.DEF or StatType.HIT or StatType.SPD or StatType.DRV or StatType.ArmorPenetration or StatType.Thorn => Text(value),
+            StatType.DRR or StatType.CDMG => $"{Text(value / 100)}%",
+            StatType.CRI => $"{Text(value)}%",
+            _ => throw new ArgumentOutOfRangeException(nameof(statType), statType, null),
+        };
+
+    public static string ValueToShortString(this StatType statType, long value) => statType switch
+    {
+        StatType.DRR or StatType.CDMG => $"{((decimal)(value / 100)).ToCurrencyNotation()}%",
+        StatType.CRI => statType.ValueToString(value),
+        _ => ((decimal)value).ToCurrencyNotation(),
+    };
+
+    public static string DecimalStatToString(this DecimalStat stat)
+    {
+        var isShare = stat.StatType is StatType.DRR or StatType.CDMG;
+        return $"{stat.StatType} +{Text(isShare ? stat.BaseValue / 100 : stat.BaseValue)}{(isShare ? "%" : string.Empty)}";
+    }
+
+    public static string StatModifierToString(this StatModifier modifier) => $"{modifier.StatType} " + (modifier.Operation == StatModifier.OperationType.Percentage
+        ? $"{(modifier.Value >= 0 ? "+" : string.Empty)}{modifier.Value}%"
+        : modifier.StatType.ValueToString(modifier.Value, isSigned: true));
+
+    /// <param name="row">What a craft may give.</param>
+    /// <param name="ratio">How likely it is; 1 is certain.</param>
+    /// <param name="showRatio">Whether to say so.</param>
+    public static string OptionRowToString(this EquipmentItemOptionSheet.Row row, decimal ratio, bool showRatio = true) =>
+        $"{row.StatType} {row.StatType.ValueToString(row.StatMin)}~{row.StatType.ValueToString(row.StatMax)}"
+        + (showRatio ? string.Create(CultureInfo.InvariantCulture, $" ({ratio:0%})") : string.Empty);
+
+    public static string GetAcronym(this StatType statType) => statType == StatType.ArmorPenetration ? "A.PEN" : $"{statType}";
+
+    private static string Text(decimal value) => value.ToString("0.##", CultureInfo.InvariantCulture);
+}

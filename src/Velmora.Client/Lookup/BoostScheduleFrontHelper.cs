@@ -1,0 +1,67 @@
+namespace Velmora.Lookup;
+
+using System.Security.Cryptography;
+using Libzarn.Action.State;
+using Libzarn.Common;
+using Libzarn.Crypto;
+using Tagvex.Types;
+using Velmora.Action;
+using Velmora.Blockchain;
+using Velmora.Game;
+using Velmora.TableData;
+
+/// <summary>What is better or cheaper for a while. The operator changes the schedule at any time, so it is read again and again.</summary>
+public static class BoostScheduleFrontHelper
+{
+    private static readonly Address SheetAddress = Addresses.GetSheetAddress<BoostScheduleSheet>();
+
+    /// <summary>The first in which something that is sent now can land.</summary>
+    public static long NextBlockIndex => Game.instance.Agent.BlockIndex + 1;
+
+    public static BoostScheduleSheet.Row? FindActiveNow(string target, int targetId) => Find(target, targetId, NextBlockIndex);
+
+    /// <summary>Whether the boost may be another one by the time an action lands.</summary>
+    public static bool IsBoundaryAhead(string target, int targetId)
+    {
+        var now = FindActiveNow(target, targetId);
+        return Find(target, targetId, NextBlockIndex + 1) != now || Find(target, targetId, NextBlockIndex + 2) != now;
+    }
+
+    public static long GetHammerExp(int hammerId) => ItemEnhancement.GetHammerExp(
+        TableSheets.Instance.EnhancementCostSheetV3, hammerId, FindActiveNow(BoostScheduleSheet.Targets.EnhancementHammerExp, hammerId));
+
+    /// <summary>As it stood at a state root: what an action saw is in its previous state. Waits on its thread, which must not be the main one.</summary>
+    public static BoostScheduleSheet GetBoostSchedule(this IAgent agent, HashDigest<SHA256> stateRootHash) =>
+        Read(agent.GetState(stateRootHash, ReservedAddresses.LegacyAccount, SheetAddress));
+
+    /// <summary>Whether it went well; otherwise the last one stays.</summary>
+    public static async Task<bool> RefreshFromNodeAsync()
+    {
+        var game = Game.instance;
+        try
+        {
+            game.TableSheets.BoostScheduleSheet = Read(
+                await game.Agent.GetStateAsync(game.Agent.BlockTipStateRootHash, ReservedAddresses.LegacyAccount, SheetAddress));
+            return true;
+        }
+        catch (Exception e)
+        {
+            QmDebug.LogWarning($"[BoostSchedule] failed to refresh BoostScheduleSheet from the node: {e.Message}");
+            return false;
+        }
+    }
+
+    private static BoostScheduleSheet.Row? Find(string target, int targetId, long blockIndex) =>
+        TableSheets.Instance.BoostScheduleSheet.FindActive(target, targetId, blockIndex);
+
+    private static BoostScheduleSheet Read(IValue value)
+    {
+        BoostScheduleSheet sheet = new();
+        if (value is Text csv)
+        {
+            sheet.Set(csv);
+        }
+
+        return sheet;
+    }
+}

@@ -1,0 +1,61 @@
+namespace Velmora.Lookup;
+
+using Velmora.Action;
+using Velmora.Battle;
+using Velmora.Extensions;
+using Velmora.Game;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.UI;
+using Inventory = Velmora.Model.Item.Inventory;
+
+public static class InventoryExtensions
+{
+    private const int FirstMaterial = 100001, Hourglass = 400000;
+
+    private static readonly CostType[] Dusts = [CostType.SilverDust, CostType.GoldDust, CostType.RubyDust, CostType.EmeraldDust, CostType.SapphireDust];
+
+    /// <summary>All that there is, also what lies on the market.</summary>
+    public static int GetMaterialCount(this Inventory? inventory, int materialId) =>
+        TableSheets.Instance.MaterialItemSheet.TryGetValue(materialId, out var row) && (inventory?.TryGetFungibleItems(row.ItemId, out var entries) ?? false)
+            ? entries.Sum(entry => entry.count)
+            : 0;
+
+    /// <summary>What can be spent in this block.</summary>
+    public static int GetUsableItemCount(this Inventory? inventory, int itemId, long blockIndex) => inventory?.Items
+        .Where(entry => !entry.Locked && entry.item.Id == itemId && (entry.item is not ITradableItem tradable || tradable.RequiredBlockIndex <= blockIndex))
+        .Sum(entry => entry.count) ?? 0;
+
+    public static int GetUsableItemCount(this Inventory? inventory, CostType costType, long blockIndex) => costType switch
+    {
+        CostType.Hourglass => inventory.GetUsableItemCount(Hourglass, blockIndex),
+        _ when (int)costType < FirstMaterial => 0,
+        _ => inventory.GetUsableItemCount((int)costType, blockIndex),
+    };
+
+    /// <summary>Whether a place is empty that could be filled, or something weaker than what lies in the bag is worn.</summary>
+    public static bool HasNotification(this Inventory inventory, int level, long blockIndex, GameConfigState gameConfigState)
+    {
+        var tables = TableSheets.Instance;
+        return UnlockHelper.GetAvailableEquipmentSlots(level, gameConfigState).Any(slot =>
+        {
+            var all = inventory.Equipments.Where(item => item.ItemSubType == slot.Type && item.RequiredBlockIndex <= blockIndex).ToLookup(item => item.equipped);
+            return all[true].Count() < Math.Min(all[true].Count() + all[false].Count(), slot.Count)
+                || all[true].Where(CanWear).Any(worn => all[false].Any(other => CPHelper.GetCP(worn) < CPHelper.GetCP(other)));
+        });
+
+        bool CanWear(Equipment item) => item.GetRequirementLevel(
+            tables.ItemRequirementSheet, tables.EquipmentItemRecipeSheet, tables.EquipmentItemSubRecipeSheetV2, tables.EquipmentItemOptionSheet) <= level;
+    }
+
+    /// <summary>Where a material stands in the bag; the lowest first.</summary>
+    public static int GetMaterialPriority(this Material material) => material switch
+    {
+        _ when Dusts.Contains((CostType)material.Id) => 0,
+        _ when material.Id == (int)CostType.CatalystPotion => 1,
+        { ItemSubType: ItemSubType.Hourglass or ItemSubType.ApStone } => 2,
+        { ItemSubType: ItemSubType.Scroll or ItemSubType.Circle } => 3,
+        _ when ItemEnhancement.HammerIds.Contains(material.Id) => 4,
+        _ => int.MaxValue,
+    };
+}

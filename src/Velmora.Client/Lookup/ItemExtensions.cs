@@ -1,0 +1,54 @@
+namespace Velmora.Lookup;
+
+using System.Globalization;
+using Velmora.Battle;
+using Velmora.Engine;
+using Velmora.Model.Item;
+using Velmora.TableData;
+using Velmora.UI.Model;
+using Velmora.ViewData;
+using Random = Libzarn.Action.Random;
+
+/// <summary>What views ask of a thing.</summary>
+public static class ItemExtensions
+{
+    public static Sprite GetIconSprite(this ItemBase item) =>
+        item is Equipment equipment ? SpriteHelper.GetItemIcon(equipment.IconId) : SpriteHelper.GetItemIcon(item.Id, item.ItemSubType, item.Grade);
+
+    /// <summary>One like it, to be looked at. Some materials only exist as things that can be sold.</summary>
+    public static ItemBase ToItem(this ItemSheet.Row row) =>
+        row is MaterialItemSheet.Row { ItemSubType: ItemSubType.Circle } circle ? ItemFactory.CreateTradableMaterial(circle) : ItemFactory.CreateItem(row, new Random(0));
+
+    public static bool HasElementType(this ItemType type) => type is ItemType.Costume or ItemType.Equipment;
+
+    public static bool HasSkill(this Equipment equipment) => equipment.Skills.Count + equipment.BuffSkills.Count > 0;
+
+    public static int GetOptionCountFromCombination(this Equipment equipment) => equipment.optionCountFromCombination > 0
+        ? equipment.optionCountFromCombination
+        : equipment.StatsMap.GetAdditionalStats(ignoreZero: true).Count() + equipment.Skills.Count;
+
+    public static string GetCPText(this ItemUsable item) => Text(CPHelper.GetCP(item));
+
+    public static string GetCPText(this Costume costume, CostumeStatSheet sheet) => Text(CPHelper.GetCP(costume, sheet));
+
+    /// <summary>Equal things that lie in piles are counted; all others stay apart.</summary>
+    public static List<CountableItem> ToCountableItems(this IEnumerable<ItemBase?> items)
+    {
+        var counted = new List<CountableItem>();
+        foreach (var item in items.OfType<ItemBase>())
+        {
+            if (item is IFungibleItem pile && counted.Find(known => known.ItemBase.Value is IFungibleItem other && other.FungibleId.Equals(pile.FungibleId)) is { } same)
+            {
+                same.Count.Value++;
+            }
+            else
+            {
+                counted.Add(new(item, 1));
+            }
+        }
+
+        return counted;
+    }
+
+    private static string Text(long cp) => cp.ToString("N0", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,51 @@
+namespace Velmora.Lookup;
+
+using Velmora.Extensions;
+using Velmora.Game;
+using Velmora.Model.Item;
+using Velmora.State;
+
+/// <summary>Who may use what.</summary>
+public static class ItemRequirements
+{
+    /// <summary>0 for what the table does not know, and as long as no hero is chosen.</summary>
+    public static int GetItemRequirementLevel(this ItemBase item)
+    {
+        var tables = TableSheets.Instance;
+        if (States.Instance.CurrentAvatarState is null || !tables.ItemRequirementSheet.TryGetValue(item.Id, out var row))
+        {
+            return 0;
+        }
+
+        return item is Equipment equipment
+            && equipment.IsMadeWithVeduruveredRecipe(tables.EquipmentItemRecipeSheet, tables.EquipmentItemSubRecipeSheetV2, tables.EquipmentItemOptionSheet)
+            ? row.DaruzLevel
+            : row.Level;
+    }
+
+    public static bool IsUsableItem(this ItemBase? item) =>
+        item is not null && States.Instance.CurrentAvatarState is { } avatar && avatar.level >= item.GetItemRequirementLevel();
+
+    /// <summary>Whether the chain would let him into a battle with these things; the log says why not.</summary>
+    public static bool CanBattle(IReadOnlyCollection<Equipment> equipments, IReadOnlyCollection<Costume> costumes, IEnumerable<int> foodIds)
+    {
+        var (tables, avatar) = (TableSheets.Instance, States.Instance.CurrentAvatarState!);
+        try
+        {
+            avatar.ValidateItemRequirement(
+                [.. costumes.Select(costume => costume.Id), .. foodIds],
+                [.. equipments],
+                tables.ItemRequirementSheet,
+                tables.EquipmentItemRecipeSheet,
+                tables.EquipmentItemSubRecipeSheetV2,
+                tables.EquipmentItemOptionSheet,
+                avatar.address.ToHex());
+            return true;
+        }
+        catch (Exception e)
+        {
+            QmDebug.LogError($"Check the player is equipped with the valid equipment.\nException: {e}");
+            return false;
+        }
+    }
+}

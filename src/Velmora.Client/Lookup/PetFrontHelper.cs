@@ -1,0 +1,38 @@
+namespace Velmora.Lookup;
+
+using Velmora.Game;
+using Velmora.Helper;
+using Velmora.L10n;
+using Velmora.Model.Pet;
+using Velmora.State;
+using Velmora.TableData;
+
+/// <summary>What companions can do, and whether one can grow.</summary>
+public static class PetFrontHelper
+{
+    private static TableSheets Tables => TableSheets.Instance;
+
+    /// <summary>Whether the player can pay for its next level.</summary>
+    public static bool HasNotification(int petId)
+    {
+        var states = States.Instance;
+        var level = states.PetStates.TryGetPetState(petId, out var pet) ? pet.Level + 1 : 1;
+        var ticker = Tables.PetSheet[petId].SoulStoneTicker;
+        return Tables.PetCostSheet[petId].TryGetCost(level, out var cost)
+            && states.GoldBalanceState?.Gold is { } gold && gold >= gold.Currency * cost.QmzQuantity
+            && states.CurrentAvatarBalances.TryGetValue(ticker, out var stones) && stones >= PetHelper.GetSoulstoneCurrency(ticker) * cost.SoulStoneQuantity;
+    }
+
+    public static string GetDefaultDescriptionText(PetOptionSheet.Row.PetOptionInfo option) =>
+        L10nManager.Localize($"PET_DESCRIPTION_{option.OptionType}", Amount(option));
+
+    /// <summary>This level and the next.</summary>
+    public static string GetComparisonDescriptionText(PetOptionSheet.Row.PetOptionInfo current, PetOptionSheet.Row.PetOptionInfo target) =>
+        L10nManager.Localize($"PET_DESCRIPTION_TWO_OPTION_{target.OptionType}", Amount(current), Amount(target));
+
+    /// <summary>An hourglass is worth more blocks than without a companion.</summary>
+    private static object Amount(PetOptionSheet.Row.PetOptionInfo option) =>
+        option.OptionType == PetOptionType.IncreaseBlockPerHourglass && States.Instance.GameConfigState is { HourglassPerBlock: var plain }
+            ? FormattableString.Invariant($"{plain + option.OptionValue:0.##} ({plain}+{option.OptionValue:0.##})")
+            : option.OptionValue;
+}

@@ -1,0 +1,96 @@
+namespace Velmora.Lookup;
+
+using System.Diagnostics.CodeAnalysis;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.Buff;
+using Velmora.Model.Stat;
+using Velmora.Model.State;
+using Velmora.TableData;
+
+/// <summary>What players are told about runes.</summary>
+public static class RuneFrontHelper
+{
+    public static bool TryGetRuneData(string ticker, [NotNullWhen(true)] out RuneSheet.Row? data) =>
+        (data = TableSheets.Instance.RuneSheet.Values.FirstOrDefault(rune => rune.Ticker == ticker)) is not null;
+
+    /// <summary>Whether the world boss who is here now gives it.</summary>
+    public static bool CanObtain(long blockIndex, int runeId) =>
+        WorldBossFrontHelper.TryGetCurrentRow(blockIndex, out var season) && WorldBossFrontHelper.GetRunes(season.BossId).Any(rune => rune.Id == runeId);
+
+    /// <summary>Nothing for the runes that no boss ever gives.</summary>
+    public static bool TryGetRunStoneInformation(long blockIndex, int runeId, out string info, out bool canObtain)
+    {
+        canObtain = false;
+        info = string.Empty;
+        if (runeId is 20001 or 30001)
+        {
+            return false;
+        }
+
+        canObtain = CanObtain(blockIndex, runeId);
+        info = L10nManager.Localize(
+            canObtain ? "UI_INFO_ON_SEASON_AVAILABLE" : WorldBossFrontHelper.IsItInSeason(blockIndex) ? "UI_INFO_ON_SEASON_NOT_OBTAINED" : "UI_INFO_PRACTICE_MODE");
+        return true;
+    }
+
+    /// <summary>What a skill does, in the unit in which it is counted.</summary>
+    public static string GetRuneValueString(this RuneOptionSheet.Row.RuneOptionInfo option)
+    {
+        var tables = TableSheets.Instance;
+        if (tables.SkillActionBuffSheet.TryGetValue(option.SkillId, out var actions))
+        {
+            var kinds = tables.ActionBuffSheet.Values.Where(buff => actions.BuffIds.Contains(buff.Id)).Select(buff => buff.ActionBuffType).ToHashSet();
+            if (kinds.Contains(ActionBuffType.Vampiric))
+            {
+                return Text($"{Math.Round(option.SkillValue / 100, 2)}%");
+            }
+
+            if (kinds.Contains(ActionBuffType.Stun))
+            {
+                return "100%";
+            }
+        }
+
+        var isShare = option.SkillValueType == StatModifier.OperationType.Percentage;
+        var value = isShare ? option.SkillValue * 100 : option.SkillValue;
+        return tables.SkillBuffSheet.TryGetValue(option.SkillId, out var buffs) && tables.StatBuffSheet.TryGetValue(buffs.BuffIds[0], out var stat)
+            ? stat.StatType.ValueToString(value) + (stat.StatType is StatType.CRI or StatType.DRR or StatType.CDMG ? string.Empty : "%")
+            : Text($"{value:0.##}") + (isShare ? "%" : string.Empty);
+    }
+
+    /// <summary>The levels of all runes together, each as much as it counts.</summary>
+    public static int CalculateRuneLevelBonus(AllRuneState runes)
+    {
+        var sheet = TableSheets.Instance.RuneListSheet;
+        return runes.Runes.Values.Sum(rune => sheet.TryGetValue(rune.RuneId, out var row) ? row.BonusCoef * rune.Level : 0);
+    }
+
+    /// <summary>Each band pays its own rate for the part that falls into it.</summary>
+    public static int CalculateRuneLevelBonusReward(int bonusLevel)
+    {
+        var (previous, sum) = (0, 0);
+        foreach (var row in TableSheets.Instance.RuneLevelBonusSheet.Values.OrderBy(row => row.RuneLevel))
+        {
+            var end = Math.Min(row.RuneLevel, bonusLevel);
+            sum += row.Bonus * (end - previous);
+            previous = end;
+        }
+
+        return sum;
+    }
+
+    /// <summary>As if one rune had another level.</summary>
+    public static int CalculateRuneLevelBonusReward(AllRuneState runes, (int RuneId, int Level) edited)
+    {
+        AllRuneState preview = new(edited.RuneId, edited.Level);
+        foreach (var rune in runes.Runes.Values.Where(rune => rune.RuneId != edited.RuneId))
+        {
+            preview.AddRuneState(rune);
+        }
+
+        return CalculateRuneLevelBonusReward(CalculateRuneLevelBonus(preview));
+    }
+
+    private static string Text(FormattableString text) => FormattableString.Invariant(text);
+}

@@ -1,0 +1,41 @@
+namespace Velmora.Lookup;
+
+using Velmora.Game;
+using Velmora.Model.Item;
+using Velmora.TableData;
+using Velmora.UI;
+
+/// <summary>What can be summoned where.</summary>
+public static class SummonFrontHelper
+{
+    private static TableSheets Tables => TableSheets.Instance;
+
+    public static IReadOnlyList<SummonSheet.Row> GetSummonRowsBySummonResult(SummonResult summonResult) => summonResult switch
+    {
+        SummonResult.Aura => EquipmentsOf(ItemSubType.Aura),
+        SummonResult.Grimoire => EquipmentsOf(ItemSubType.Grimoire),
+        SummonResult.Rune => [.. Tables.RuneSummonSheet.Values],
+        SummonResult.FullCostume => CostumesOf(ItemSubType.FullCostume),
+        SummonResult.Title => CostumesOf(ItemSubType.Title),
+        _ => throw new ArgumentOutOfRangeException(nameof(summonResult), summonResult, null),
+    };
+
+    public static SummonResult GetSummonResultByRow(SummonSheet.Row row) =>
+        Enum.GetValues<SummonResult>().FirstOrDefault(result => GetSummonRowsBySummonResult(result).Contains(row));
+
+    /// <summary>What makes a rare thing come sooner at the moment.</summary>
+    public static BoostScheduleSheet.Row? FindGuaranteeBoost(SummonSheet.Row row, long blockIndex) =>
+        GetGuaranteeBoostTarget(row) is { } target ? Tables.BoostScheduleSheet.FindActive(target, row.GroupId, blockIndex) : null;
+
+    private static string? GetGuaranteeBoostTarget(SummonSheet.Row row) =>
+        Tables.EquipmentSummonSheet.Values.Contains(row) ? "EQUIPMENT_SUMMON_GUARANTEE"
+        : Tables.RuneSummonSheet.Values.Contains(row) ? "RUNE_SUMMON_GUARANTEE"
+        : Tables.CostumeSummonSheet.Values.Contains(row) ? "COSTUME_SUMMON_GUARANTEE"
+        : null;
+
+    private static SummonSheet.Row[] EquipmentsOf(ItemSubType type) => [.. Tables.EquipmentSummonSheet.Values.Where(row => row.Recipes.Any(
+        recipe => Tables.EquipmentItemRecipeSheet.TryGetValue(recipe.RecipeId, out var made) && made.ItemSubType == type))];
+
+    private static SummonSheet.Row[] CostumesOf(ItemSubType type) => [.. Tables.CostumeSummonSheet.Values.Where(row => row.Recipes.Any(
+        recipe => Tables.CostumeItemSheet.TryGetValue(recipe.RecipeId, out var costume) && costume.ItemSubType == type))];
+}

@@ -1,0 +1,18 @@
+namespace Velmora.Lookup;
+
+using Velmora.Game;
+
+/// <summary>What is counted and not carried: stones of runes and souls.</summary>
+public static class Tickers
+{
+    /// <summary>That of the companion, else that of the rune; everything else is plain.</summary>
+    public static int GetTickerGrade(string ticker)
+    {
+        var tables = TableSheets.Instance;
+        return tables.PetSheet.Values.FirstOrDefault(pet => pet.SoulStoneTicker == ticker)?.Grade
+            ?? (RuneFrontHelper.TryGetRuneData(ticker, out var rune) && tables.RuneListSheet.TryGetValue(rune.Id, out var row) ? row.Grade : 1);
+    }
+
+    public static IEnumerable<string> GetTickers() =>
+        TableSheets.Instance.RuneSheet.Values.Select(rune => rune.Ticker).Concat(TableSheets.Instance.PetSheet.Values.Select(pet => pet.SoulStoneTicker));
+}

@@ -1,0 +1,88 @@
+namespace Velmora.Lookup;
+
+using System.Diagnostics.CodeAnalysis;
+using Velmora.Game;
+using Velmora.Helper;
+using Velmora.Model.State;
+using Velmora.TableData;
+
+public enum WorldBossStatus
+{
+    None,
+    OffSeason,
+    Season,
+}
+
+/// <summary>Which boss is here, who comes next, and what he gives.</summary>
+public static class WorldBossFrontHelper
+{
+    private const int AllTickets = 3;
+
+    private static TableSheets Tables => TableSheets.Instance;
+
+    public static bool IsItInSeason(long blockIndex) => TryGetCurrentRow(blockIndex, out _);
+
+    public static WorldBossStatus GetStatus(long blockIndex) => IsItInSeason(blockIndex) ? WorldBossStatus.Season : WorldBossStatus.OffSeason;
+
+    public static bool TryGetCurrentRow(long blockIndex, [NotNullWhen(true)] out WorldBossListSheet.Row? row) =>
+        (row = Tables.WorldBossListSheet.OrderedList?.FirstOrDefault(season => season.StartedBlockIndex <= blockIndex && blockIndex <= season.EndedBlockIndex)) is not null;
+
+    public static bool TryGetPreviousRow(long blockIndex, [NotNullWhen(true)] out WorldBossListSheet.Row? row) =>
+        (row = Tables.WorldBossListSheet.OrderedList?.Where(season => season.EndedBlockIndex < blockIndex).MaxBy(season => season.EndedBlockIndex)) is not null;
+
+    public static bool TryGetNextRow(long blockIndex, [NotNullWhen(true)] out WorldBossListSheet.Row? row) =>
+        (row = Tables.WorldBossListSheet.OrderedList?.Where(season => season.StartedBlockIndex > blockIndex).MinBy(season => season.StartedBlockIndex)) is not null;
+
+    public static bool TryGetRaid(int raidId, [NotNullWhen(true)] out WorldBossListSheet.Row? row) => Tables.WorldBossListSheet.TryGetValue(raidId, out row);
+
+    /// <summary>Who has not fought yet has them all.</summary>
+    public static int GetRemainTicket(RaiderState? raider, long blockIndex, int refillInterval) =>
+        raider is not null
+        && TryGetCurrentRow(blockIndex, out var season)
+        && !WorldBossHelper.CanRefillTicket(blockIndex, raider.RefillBlockIndex, season.StartedBlockIndex, refillInterval)
+            ? raider.RemainChallengeCount
+            : AllTickets;
+
+    public static IReadOnlyList<RuneSheet.Row> GetRunes(int bossId)
+    {
+        var ids = Tables.RuneWeightSheet.Values.Where(row => row.BossId == bossId).SelectMany(row => row.RuneInfos).Select(info => info.RuneId).ToHashSet();
+        return [.. Tables.RuneSheet.Values.Where(rune => ids.Contains(rune.Id))];
+    }
+
+    public static IReadOnlyList<WorldBossKillRewardSheet.Row> GetKillRewards(int bossId) =>
+        [.. Tables.WorldBossKillRewardSheet.Values.Where(row => row.BossId == bossId)];
+
+    public static IReadOnlyList<WorldBossBattleRewardSheet.Row> GetBattleRewards(int bossId) =>
+        [.. Tables.WorldBossBattleRewardSheet.Values.Where(row => row.BossId == bossId)];
+
+    /// <summary>So much damage it takes to be of this rank.</summary>
+    public static long GetScoreInRank(int rank, WorldBossCharacterSheet.Row boss) =>
+        NumberConversionHelper.SafeDecimalToInt64(boss.WaveStats.Where(wave => wave.Wave <= rank).Sum(wave => wave.HP));
+
+    /// <summary>Added boosts count for each kind of rune that is drawn, so one cannot say exactly how many will come.</summary>
+    public static (int Min, int Max) ApplyRuneRewardBoost(BoostScheduleSheet.Row? boost, int runeMin, int runeMax, int bossId, int rank)
+    {
+        if (boost is not { Op: BoostScheduleSheet.Operation.Add })
+        {
+            return (WorldBossHelper.ApplyRewardBoost(boost, runeMin), WorldBossHelper.ApplyRewardBoost(boost, runeMax));
+        }
+
+        var kinds = GetRuneKindCount(bossId, rank);
+        return (
+            Math.Min(AddPerKind(runeMin, 1, boost.Value), AddPerKind(runeMin, Math.Min(kinds, runeMin), boost.Value)),
+            Math.Max(AddPerKind(runeMax, 1, boost.Value), AddPerKind(runeMax, Math.Min(kinds, runeMax), boost.Value)));
+    }
+
+    /// <summary>As if every kind were drawn.</summary>
+    public static int ApplyRuneRewardBoost(BoostScheduleSheet.Row? boost, int rune, int bossId, int rank) => boost is { Op: BoostScheduleSheet.Operation.Add }
+        ? AddPerKind(rune, Math.Min(GetRuneKindCount(bossId, rank), rune), boost.Value)
+        : WorldBossHelper.ApplyRewardBoost(boost, rune);
+
+    private static int GetRuneKindCount(int bossId, int rank) => Math.Max(
+        1,
+        Tables.RuneWeightSheet.Values.FirstOrDefault(row => row.BossId == bossId && row.Rank == rank)?.RuneInfos
+            .Where(info => info.Weight > 0).Select(info => info.RuneId).Distinct().Count() ?? 1);
+
+    private static int AddPerKind(int total, int kinds, decimal value) =>
+        total < 1 ? total : (int)Math.Clamp(Math.Floor(total + (kinds * value)), 0, int.MaxValue);
+}

@@ -1,0 +1,28 @@
+namespace Velmora.Lookup;
+
+using System.Diagnostics.CodeAnalysis;
+using Velmora.Game;
+using Velmora.TableData;
+
+/// <summary>Which stage lies where, and what is found there.</summary>
+public static class WorldSheetExtensions
+{
+    public static bool TryGetByStageId(this WorldSheet sheet, int stageId, [NotNullWhen(true)] out WorldSheet.Row? row) =>
+        (row = sheet.OrderedList?.FirstOrDefault(world => world.ContainsStageId(stageId))) is not null;
+
+    public static bool ContainsStageId(this WorldSheet.Row row, int stageId) => row.StageBegin <= stageId && stageId <= row.StageEnd;
+
+    /// <summary>Counted from 1 within the world.</summary>
+    public static bool TryGetStageNumber(this WorldSheet.Row row, int stageId, out int stageNumber)
+    {
+        var isThere = row.ContainsStageId(stageId);
+        stageNumber = isThere ? stageId - row.StageBegin + 1 : 0;
+        return isThere;
+    }
+
+    public static List<MaterialItemSheet.Row> GetRewardItemRows(this StageSheet.Row row) =>
+        [.. row.Rewards.Select(reward => reward.ItemId).Distinct().Where(TableSheets.Instance.MaterialItemSheet.ContainsKey).Select(id => TableSheets.Instance.MaterialItemSheet[id])];
+
+    public static List<StageSheet.Row> GetStagesContainsReward(this StageSheet sheet, int itemId) =>
+        [.. sheet.Values.Where(row => row.Rewards.Any(reward => reward.ItemId == itemId))];
+}

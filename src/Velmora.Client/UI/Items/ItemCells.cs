@@ -1,0 +1,83 @@
+namespace Velmora.UI;
+
+using System.Globalization;
+using Libzarn.Types.Assets;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.TableData;
+using Velmora.ViewData;
+
+/// <summary>How each kind of thing lies in its cell. Whoever shows one more uses these.</summary>
+public static class ItemCells
+{
+    public static void Show(this ItemCell cell, ItemBase item, long count = 0, CellMarks marks = CellMarks.None) =>
+        cell.Show(item.GetIconSprite(), item.Grade, count, (item as Equipment)?.level ?? 0, marks);
+
+    public static void Show(this ItemCell cell, ItemSheet.Row row, long count = 0, int level = 0, CellMarks marks = CellMarks.None) =>
+        cell.Show(SpriteHelper.GetItemIcon(row.Id, row.ItemSubType, row.Grade), row.Grade, count, level, marks);
+
+    public static void Show(this ItemCell cell, FungibleAssetValue value, CellMarks marks = CellMarks.None)
+    {
+        cell.Show(SpriteHelper.GetFavIcon(value.Currency.Ticker), Tickers.GetTickerGrade(value.Currency.Ticker), marks: marks);
+        cell.Count.Text = value.GetQuantityString();
+    }
+
+    public static void Show(this ItemCell cell, RuneState rune, CellMarks marks = CellMarks.None)
+    {
+        var tables = TableSheets.Instance;
+        cell.Show(
+            tables.RuneSheet.TryGetValue(rune.RuneId, out var row) ? SpriteHelper.GetFavIcon(row.Ticker) : null,
+            tables.RuneListSheet.TryGetValue(rune.RuneId, out var listed) ? listed.Grade : 1,
+            level: rune.Level,
+            marks: marks);
+    }
+
+    /// <summary>So many of a thing; a press tells what it is.</summary>
+    public static void ShowItem(this ItemCell cell, int itemId, long amount)
+    {
+        if (!TableSheets.Instance.ItemSheet.TryGetValue(itemId, out var row))
+        {
+            QmDebug.LogError($"Can't Find Item ID {itemId} in ItemSheet");
+            cell.Show(SpriteHelper.GetItemIcon(itemId), 1, amount);
+            cell.SetAction(null);
+            return;
+        }
+
+        cell.Show(row, amount);
+        cell.SetAction(() => ItemTooltip.Find(row.ItemType).Show(row.ToItem(), string.Empty, interactable: false, onSubmit: null));
+    }
+
+    /// <summary>So much of a currency; a press tells what it is.</summary>
+    public static void ShowCurrency(this ItemCell cell, string ticker, decimal amount)
+    {
+        var text = Math.Truncate(amount).ToCurrencyNotation();
+        cell.Show(SpriteHelper.GetFavIcon(ticker), Tickers.GetTickerGrade(ticker));
+        cell.Count.Text = text;
+        cell.SetAction(() => Widget.Find<FungibleAssetTooltip>().Show(ticker, text, () => { }));
+    }
+
+    /// <summary>Services call runes and the three great currencies by numbers. A number that nobody knows hides the cell.</summary>
+    public static bool ShowCurrency(this ItemCell cell, int favId, decimal amount)
+    {
+        var ticker = TableSheets.Instance.RuneSheet.TryGetValue(favId, out var rune) ? rune.Ticker : favId switch
+        {
+            9999997 => "HOURGLASS",
+            9999998 => Currencies.Crystal.Ticker,
+            9999999 => "QMZ",
+            _ => null,
+        };
+        cell.SceneObject.SetActive(ticker is not null);
+        if (ticker is null)
+        {
+            QmDebug.LogError(string.Create(CultureInfo.InvariantCulture, $"[ItemViewSetCurrencyData] Can't Find Fav ID {favId} in RuneSheet"));
+            return false;
+        }
+
+        cell.ShowCurrency(ticker, amount);
+        return true;
+    }
+}

@@ -1,0 +1,43 @@
+namespace Velmora.UI;
+
+using System.Collections.Concurrent;
+using System.Diagnostics.CodeAnalysis;
+using Velmora.Model.Mail;
+
+/// <summary>Messages that wait for their place on the screen, to which any thread may add, and those that wait for a block.</summary>
+internal sealed class NotificationQueue
+{
+    private readonly ConcurrentQueue<Message> _waiting = [];
+    private readonly List<(Message Message, long Block, Guid Id)> _reserved = [];
+
+    /// <summary>A text that waits already is not added again.</summary>
+    public required bool SaysOnce { get; init; }
+
+    public void Push(Message message)
+    {
+        if (!SaysOnce || _waiting.All(waiting => waiting.Text != message.Text))
+        {
+            _waiting.Enqueue(message);
+        }
+    }
+
+    public bool TryTake([NotNullWhen(true)] out Message? message) => _waiting.TryDequeue(out message);
+
+    public void Reserve(Message message, long block, Guid id) => _reserved.Add((message, block, id));
+
+    public void CancelReserve(Guid id)
+    {
+        if (_reserved.FindIndex(entry => entry.Id == id) is >= 0 and var i)
+        {
+            _reserved.RemoveAt(i);
+        }
+    }
+
+    public void PushDue(long tip)
+    {
+        _reserved.Where(entry => entry.Block <= tip).ToList().ForEach(entry => Push(entry.Message));
+        _reserved.RemoveAll(entry => entry.Block <= tip);
+    }
+
+    public sealed record Message(MailType MailType, string Text, NotificationCell.NotificationType Type);
+}

@@ -1,0 +1,77 @@
+namespace Velmora.UI;
+
+using System.Globalization;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Skill;
+using Velmora.Model.Stat;
+using Velmora.TableData;
+
+/// <summary>What a skill does, on the tag beside its sign.</summary>
+public static class SkillTooltips
+{
+    public static void PointAt(this Tooltip tooltip, RectTransform part, Skill skill) => tooltip.PointAt(
+        part, skill.SkillRow, (skill.Chance, skill.Chance), (skill.Power, skill.Power), (skill.StatPowerRatio, skill.StatPowerRatio), skill.ReferencedStatType);
+
+    /// <summary>What a craft may give.</summary>
+    public static void PointAt(this Tooltip tooltip, RectTransform part, SkillSheet.Row skill, EquipmentItemOptionSheet.Row option) => tooltip.PointAt(
+        part, skill, (option.SkillChanceMin, option.SkillChanceMax), (option.SkillDamageMin, option.SkillDamageMax), (option.StatDamageRatioMin, option.StatDamageRatioMax),
+        option.ReferencedStatType);
+
+    public static void PointAt(this Tooltip tooltip, RectTransform part, SkillSheet.Row skill, RuneOptionSheet.Row.RuneOptionInfo option) => tooltip.PointAt(
+        part, skill.GetLocalizedName(), L10nManager.Localize($"SKILL_DESCRIPTION_{skill.Id}", option.SkillChance, option.BuffDuration, option.GetRuneValueString()) + Cooldown(option.SkillCooldown));
+
+    public static void PointAt(
+        this Tooltip tooltip, RectTransform part, SkillSheet.Row skill, (int Min, int Max) chance, (long Min, long Max) power, (int Min, int Max) ratio, StatType referencedStatType)
+    {
+        var key = $"SKILL_DESCRIPTION_{skill.Id}";
+        tooltip.PointAt(
+            part,
+            skill.GetLocalizedName(),
+            (L10nManager.ContainsKey(key) ? OwnWords(key, skill, chance.Min, power, ratio) : CommonWords(skill, chance, power, ratio, referencedStatType)) + Cooldown(skill.Cooldown));
+    }
+
+    private static string OwnWords(string key, SkillSheet.Row skill, int chance, (long Min, long Max) power, (int Min, int Max) ratio)
+    {
+        var tables = TableSheets.Instance;
+        if (tables.SkillBuffSheet.TryGetValue(skill.Id, out var buffs))
+        {
+            var rows = buffs.BuffIds.Select(id => tables.StatBuffSheet[id]).ToArray();
+            object[] values = [chance, .. rows.SelectMany((buff, i) => new object[] { buff.Duration, i == 0 ? buff.Value + power.Min : buff.Value })];
+            return L10nManager.Localize(key, values) + (skill.SkillType == SkillType.Debuff || rows.Length > 1 ? Limit(rows[^1]) : string.Empty);
+        }
+
+        return L10nManager.Localize(key, chance, skill.Cooldown, tables.SkillActionBuffSheet.ContainsKey(skill.Id) ? $"{power.Min}"
+            : skill.SkillCategory == SkillCategory.ShatterStrike ? Range(Share(ratio.Min), Share(ratio.Max))
+            : Range($"{power.Min}", $"{power.Max}"));
+    }
+
+    private static string CommonWords(SkillSheet.Row skill, (int Min, int Max) chance, (long Min, long Max) power, (int Min, int Max) ratio, StatType referencedStatType)
+    {
+        string Effect(long power, int ratio) => SkillExtensions.EffectToString(skill.Id, skill.SkillType, power, ratio, referencedStatType);
+        var (chances, effects) = (Range($"{chance.Min}", $"{chance.Max}") + "%", Range(Effect(power.Min, ratio.Min), Effect(power.Max, ratio.Max)));
+        if (skill.SkillType is SkillType.Attack or SkillType.Heal)
+        {
+            return L10nManager.Localize(skill.SkillType == SkillType.Heal ? "SKILL_DESCRIPTION_HEAL" : "SKILL_DESCRIPTION_ATTACK", chances, effects);
+        }
+
+        var tables = TableSheets.Instance;
+        var buff = tables.StatBuffSheet[tables.SkillBuffSheet[skill.Id].BuffIds[0]];
+        return skill.SkillType == SkillType.Buff
+            ? L10nManager.Localize("SKILL_DESCRIPTION_STATBUFF", chances, buff.StatType.GetAcronym(), effects)
+            : L10nManager.Localize("SKILL_DESCRIPTION_STATDEBUFF", chances, buff.StatType.GetAcronym(), effects) + Limit(buff);
+    }
+
+    /// <summary>Some weaknesses add up only so far.</summary>
+    private static string Limit(StatBuffSheet.Row buff) => TableSheets.Instance.BuffLimitSheet.TryGetValue(buff.GroupId, out var limit)
+        ? L10nManager.Localize("SKILL_DESCRIPTION_STATDEBUFF_LIMIT", buff.StatType.GetAcronym(), limit.Value)
+        : string.Empty;
+
+    private static string Cooldown(int turns) => $"\n{L10nManager.Localize("UI_COOLDOWN")}: {turns}";
+
+    private static string Share(int ratio) => string.Create(CultureInfo.InvariantCulture, $"{ratio / 100m:0.00}%");
+
+    private static string Range(string from, string to) => from == to ? from : $"{from}~{to}";
+}

@@ -1,0 +1,65 @@
+namespace Velmora.ViewData;
+
+using Velmora.Engine;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
+
+/// <summary>Pictures by number, with something to show where there is none.</summary>
+public static class SpriteHelper
+{
+    private const string Characters = "UI/Icons/Character/", BigCharacters = "UI/Icons/BigCharacter/", Items = "UI/Icons/Item/", Mails = "UI/Icons/Mail/";
+    private const int AnyCreature = 201000;
+
+    public static Sprite GetBigCharacterIcon(int characterId) => First($"{BigCharacters}{characterId}", $"{BigCharacters}{AnyCreature}");
+
+    public static Sprite GetCharacterIcon(int characterId) => First($"{Characters}{characterId}", $"{Characters}{AnyCreature}");
+
+    public static Sprite GetItemIcon(int itemId) => First($"{Items}{itemId}", $"{Items}100000");
+
+    /// <summary>Titles of one grade share a sign.</summary>
+    public static Sprite GetItemIcon(int itemId, ItemSubType itemSubType, int grade) => (itemSubType, grade) switch
+    {
+        (ItemSubType.Title, 6) => First($"{Items}{itemId}", $"{Items}49900040", $"{Items}100000"),
+        (ItemSubType.Title, 7) => First($"{Items}{itemId}", $"{Items}49900049", $"{Items}100000"),
+        _ => GetItemIcon(itemId),
+    };
+
+    /// <summary>The face of a hero in that armour or costume.</summary>
+    public static Sprite GetProfileIcon(int profileId) => First($"UI/Icons/Profile/{profileId}", "UI/Icons/Profile/10200000");
+
+    public static Sprite GetItemBackground(int grade) => First($"UI/Textures/item_bg_{grade}", "UI/Textures/item_bg_1");
+
+    public static Sprite GetBuffIcon(string? iconResource) => First($"UI/Icons/Buff/{iconResource}", "UI/Icons/Buff/icon_buff_resurrection");
+
+    public static Sprite GetFavIcon(string ticker) => First($"UI/Icons/FungibleAssetValue/{ticker}", "UI/Icons/FungibleAssetValue/RUNE_ADVENTURER");
+
+    public static Sprite GetMailIcon(MailType mailType) => First(Mails + mailType switch
+    {
+        MailType.Workshop => "icon_mail_workshop",
+        MailType.Auction => "icon_mail_auction",
+        MailType.Grinding => "icon_mail_grind",
+        MailType.CustomCraft => "icon_mail_custom_craft",
+        _ => "icon_mail_system",
+    });
+
+    /// <summary>Lands with fewer pages begin anew; those without any show the first land.</summary>
+    public static Sprite GetWorldMapBackground(string imageKey, int pageIndex)
+    {
+        static string Page(string key, int page) => $"UI/Textures/00_WorldMap/battle_UI_BG_{key}_{page:D2}";
+        var again = ((pageIndex - 1) % 3) + 1;
+        return First(Page(imageKey, pageIndex), Page(imageKey, again), Page("01", again), Page("01", pageIndex), Page("01", 1));
+    }
+
+    private static Sprite First(params ReadOnlySpan<string> names)
+    {
+        foreach (var name in names)
+        {
+            if (Pictures.Find(name) is not null)
+            {
+                return Assets.Load<Sprite>(name)!;
+            }
+        }
+
+        return Assets.Load<Sprite>("icon/help")!;
+    }
+}

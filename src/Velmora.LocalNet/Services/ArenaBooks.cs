@@ -1,0 +1,86 @@
+namespace Velmora.LocalNet.Services;
+
+using Libzarn.Crypto;
+
+public enum BattleStatus
+{
+    TOKEN_ISSUED,
+    TRACKING,
+    NOT_FOUND_BATTLE_ACTION,
+    INVALID_BATTLE,
+    DUPLICATE_TRANSACTION,
+    TX_FAILED,
+    SUCCESS,
+    NO_REMAINING_TICKET,
+    EXPIRED,
+}
+
+public enum PurchaseStatus
+{
+    PENDING,
+    TRACKING,
+    NOT_FOUND_TRANSFER_ASSETS_ACTION,
+    INSUFFICIENT_PAYMENT,
+    INVALID_RECIPIENT,
+    DUPLICATE_TRANSACTION,
+    TX_FAILED,
+    SUCCESS,
+    NO_REMAINING_PURCHASE_COUNT,
+}
+
+/// <summary>What the arena writes down. Scores, ranks and tickets all follow from it.</summary>
+internal sealed class ArenaBooks
+{
+    public const int FirstScore = 1000;
+
+    public List<User> Users { get; init; } = [];
+
+    public List<Draw> Draws { get; init; } = [];
+
+    public List<Fight> Fights { get; init; } = [];
+
+    public List<Purchase> Purchases { get; init; } = [];
+
+    public User? Find(Address hero) => Users.Find(user => user.Hero == hero);
+
+    /// <summary>A hero who comes to the arena, as he says he is.</summary>
+    public void Register(User user)
+    {
+        Users.RemoveAll(known => known.Hero == user.Hero);
+        Users.Add(user);
+    }
+
+    internal sealed record User(Address Hero, string NameWithHash, int PortraitId, long Cp, int Level);
+
+    /// <summary>Opponents that were found for a hero.</summary>
+    internal sealed record Draw(Address Hero, int Season, int Round, IReadOnlyList<Offer> Offers);
+
+    internal sealed record Offer(Address Opponent, int GainOnWin, int LossOnLose);
+
+    internal sealed record Fight(int Id, Address Hero, int Season, int Round, int Draw, Offer Offer, string Token, long Block)
+    {
+        public string? TxId { get; set; }
+
+        public BattleStatus Status { get; set; }
+
+        public bool? IsVictory { get; set; }
+
+        public bool IsOpen => Status is BattleStatus.TOKEN_ISSUED or BattleStatus.TRACKING;
+
+        /// <summary>Whoever wins takes half of it from the other.</summary>
+        public int ChangeOf(Address hero) =>
+            IsVictory is not { } isVictory ? 0
+            : hero == Hero ? (isVictory ? Offer.GainOnWin : Offer.LossOnLose)
+            : hero == Offer.Opponent ? -(isVictory ? Offer.GainOnWin : Offer.LossOnLose) / 2
+            : 0;
+    }
+
+    internal sealed record Purchase(int Id, Address Hero, string Kind, int Season, int Round, int Count, decimal Price, string TxId, long Block)
+    {
+        public PurchaseStatus Status { get; set; }
+
+        public decimal? AmountPaid { get; set; }
+
+        public bool IsOpen => Status is PurchaseStatus.PENDING or PurchaseStatus.TRACKING;
+    }
+}

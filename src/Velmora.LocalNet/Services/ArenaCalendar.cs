@@ -1,0 +1,53 @@
+namespace Velmora.LocalNet.Services;
+
+using Libzarn.Action.State;
+using Velmora.Model.EnumType;
+using Velmora.Module;
+using Velmora.TableData;
+
+/// <summary>A stretch of the arena in which scores are counted; they begin anew with the next one.</summary>
+/// <param name="Group">The championship that it leads to.</param>
+/// <param name="Table">What the chain's table says of it.</param>
+internal sealed record ArenaSeason(int Id, int Group, long Start, long End, int RoundInterval, ArenaSheet.RoundData Table)
+{
+    public IEnumerable<ArenaRound> Rounds
+    {
+        get
+        {
+            for (var start = Start; start <= End; start += RoundInterval)
+            {
+                yield return new((int)start + 1, start, Math.Min(start + RoundInterval - 1, End));
+            }
+        }
+    }
+
+    public ArenaRound RoundAt(long block) => Rounds.First(round => block <= round.EndBlockIndex);
+}
+
+/// <summary>Tickets come with each round. It is called by its first block.</summary>
+internal sealed record ArenaRound(int Id, long StartBlockIndex, long EndBlockIndex);
+
+/// <summary>The seasons of the chain's table. Its last championship comes again and again.</summary>
+internal sealed class ArenaCalendar(IWorldState world)
+{
+    private readonly ArenaSheet _sheet = world.GetSheet<ArenaSheet>();
+    private readonly int _roundInterval = world.GetGameConfigState()!.DailyArenaInterval;
+
+    /// <summary>All seasons of the championship in which the block lies.</summary>
+    public IReadOnlyList<ArenaSeason> GetChampionship(long block)
+    {
+        var last = _sheet.OrderedList![^1];
+        var (start, end) = (last.Round[0].StartBlockIndex, last.Round[^1].EndBlockIndex);
+        var again = block <= end ? 0 : ((block - end - 1) / (end - start + 1)) + 1;
+        var shift = again * (end - start + 1);
+        var row = again > 0 ? last : _sheet.GetRowByBlockIndex(block);
+        var before = _sheet.OrderedList!.TakeWhile(earlier => earlier != row).Sum(earlier => earlier.Round.Count) + (int)(again * last.Round.Count);
+        return
+        [
+            .. row.Round.Select((season, i) => new ArenaSeason(
+                before + i + 1, row.ChampionshipId + (int)again, season.StartBlockIndex + shift, season.EndBlockIndex + shift, _roundInterval, season)),
+        ];
+    }
+
+    public ArenaSeason GetSeason(long block) => GetChampionship(block).First(season => season.Start <= block && block <= season.End);
+}

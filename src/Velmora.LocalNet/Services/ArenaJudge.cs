@@ -1,0 +1,93 @@
+namespace Velmora.LocalNet.Services;
+
+using System.Globalization;
+using Libzarn.Crypto;
+using Libzarn.Types.Tx;
+using Tagvex.Types;
+using Velmora.Action;
+using Velmora.Action.Arena;
+using Velmora.Model.Arena;
+using Velmora.Model.State;
+using Velmora.Network;
+
+/// <summary>Looks on the chain for what became of fights and payments.</summary>
+internal sealed class ArenaJudge(LocalNetHost net)
+{
+    /// <summary>For so many blocks the arena waits for a transaction.</summary>
+    private const int Patience = 100;
+
+    private static readonly QMActionLoader Loader = new();
+
+    public void Settle(ArenaBooks books)
+    {
+        foreach (var fight in books.Fights.Where(fight => fight.IsOpen))
+        {
+            Settle(fight, books);
+        }
+
+        foreach (var purchase in books.Purchases.Where(purchase => purchase.IsOpen))
+        {
+            Settle(purchase, books);
+        }
+    }
+
+    private void Settle(ArenaBooks.Fight fight, ArenaBooks books)
+    {
+        if (fight.TxId is not { } id || Find(id) is not { } execution)
+        {
+            fight.Status = IsOver(fight.Block) ? BattleStatus.EXPIRED : fight.TxId is null ? BattleStatus.TOKEN_ISSUED : BattleStatus.TRACKING;
+        }
+        else if (execution.Fail)
+        {
+            fight.Status = BattleStatus.TX_FAILED;
+        }
+        else if (books.Fights.Exists(other => other.TxId == id && other.Status is BattleStatus.SUCCESS))
+        {
+            fight.Status = BattleStatus.DUPLICATE_TRANSACTION;
+        }
+        else if (ActionOf<Battle>(execution) is not { } battle)
+        {
+            fight.Status = BattleStatus.NOT_FOUND_BATTLE_ACTION;
+        }
+        else if (battle.memo != fight.Token || battle.myAvatarAddress != fight.Hero || battle.enemyAvatarAddress != fight.Offer.Opponent)
+        {
+            fight.Status = BattleStatus.INVALID_BATTLE;
+        }
+        else
+        {
+            var results = net.Chain.GetWorldState(execution.OutputState).GetAccountState(Addresses.Battle.Derive($"{battle.arenaProvider}"));
+            fight.IsVictory = new ArenaResult(results.GetState(ArenaResult.DeriveAddress(fight.Hero, execution.TxId))!).IsVictory;
+            fight.Status = BattleStatus.SUCCESS;
+        }
+    }
+
+    private void Settle(ArenaBooks.Purchase purchase, ArenaBooks books)
+    {
+        if (Find(purchase.TxId) is not { } execution)
+        {
+            purchase.Status = IsOver(purchase.Block) ? PurchaseStatus.TX_FAILED
+                : net.Chain.GetStatus(TxId.FromHex(purchase.TxId)) is TxStatus.STAGING ? PurchaseStatus.TRACKING
+                : PurchaseStatus.PENDING;
+            return;
+        }
+
+        var arena = net.Keys[Role.Arena].Address;
+        var payments = ActionOf<TransferAssets>(execution)?.Recipients;
+        purchase.AmountPaid = payments?.Where(payment => payment.Recipient == arena)
+            .Sum(payment => decimal.Parse(payment.Amount.GetQuantityString(), CultureInfo.InvariantCulture));
+        purchase.Status =
+            execution.Fail ? PurchaseStatus.TX_FAILED
+            : payments is null ? PurchaseStatus.NOT_FOUND_TRANSFER_ASSETS_ACTION
+            : books.Purchases.Exists(other => other.TxId == purchase.TxId && other.Status is PurchaseStatus.SUCCESS) ? PurchaseStatus.DUPLICATE_TRANSACTION
+            : payments.TrueForAll(payment => payment.Recipient != arena) ? PurchaseStatus.INVALID_RECIPIENT
+            : purchase.AmountPaid < purchase.Price ? PurchaseStatus.INSUFFICIENT_PAYMENT
+            : PurchaseStatus.SUCCESS;
+    }
+
+    private bool IsOver(long since) => net.Chain.Tip.Index > since + Patience;
+
+    private TxExecution? Find(string id) => net.Chain.GetTxExecution(TxId.FromHex(id));
+
+    private T? ActionOf<T>(TxExecution execution)
+        where T : class => net.Chain.GetTransaction(execution.TxId).Actions.Select(action => Loader.LoadAction(0, action)).OfType<T>().FirstOrDefault();
+}

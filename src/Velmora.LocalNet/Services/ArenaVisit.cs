@@ -1,0 +1,268 @@
+namespace Velmora.LocalNet.Services;
+
+using System.Security.Cryptography;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using Velmora.Model.Arena;
+using Velmora.Model.EnumType;
+using Velmora.Model.State;
+using static Velmora.LocalNet.Services.ArenaBooks;
+
+/// <summary>A hero at the arena's desk.</summary>
+internal sealed class ArenaVisit
+{
+    public const string BattleTickets = "battle", RefreshTickets = "refresh";
+
+    private const int OpponentsAtOnce = 8;
+    private const int FreeRefreshes = 2;
+
+    private readonly LocalNetHost _net;
+    private readonly IWorldState _world;
+    private readonly ArenaBooks _books;
+    private readonly AvatarState _hero;
+    private readonly ArenaSeason _season;
+    private readonly ArenaRound _round;
+    private readonly ArenaTable _table;
+
+    public ArenaVisit(LocalNetHost net, ArenaBooks books, AvatarState hero)
+    {
+        (_net, _world, _books, _hero) = (net, net.Now(), books, hero);
+        _season = new ArenaCalendar(_world).GetSeason(net.Chain.Tip.Index);
+        _round = _season.RoundAt(net.Chain.Tip.Index);
+        new ArenaJudge(net).Settle(books);
+        _table = new(books, _season, _round);
+    }
+
+    private Address Me => _hero.address;
+
+    private IReadOnlyList<Draw> Draws => _books.Draws.FindAll(draw => draw.Hero == Me && draw.Round == _round.Id);
+
+    private IEnumerable<Fight> Fights => _books.Fights.Where(fight => fight.Hero == Me && fight.Season == _season.Id);
+
+    public static object PolicyOf(ArenaSeason season, string kind) => new
+    {
+        defaultTicketsPerRound = FreeTickets(kind),
+        maxPurchasableTicketsPerRound = season.Table.MaxPurchaseCountWithInterval,
+        purchasePrices = Enumerable.Range(0, season.Table.MaxPurchaseCountWithInterval).Select(i => PriceOf(season, i)),
+    };
+
+    public IResult Register(User user)
+    {
+        _books.Register(user with { Hero = Me });
+        return Results.Text("registered", statusCode: 201);
+    }
+
+    public IResult ShowInfo()
+    {
+        if (_books.Find(Me) is not { } user)
+        {
+            return Results.NotFound();
+        }
+
+        var (all, inRound) = (_table.FightsOf(Me), _table.FightsOf(Me, inRound: true));
+        return Results.Ok(new
+        {
+            user = Show(user),
+            seasonId = _season.Id,
+            roundId = _round.Id,
+            score = _table.ScoreOf(Me),
+            rank = _table.RankOf(Me),
+            currentRoundScoreChange = _table.ChangeOf(Me),
+            currentRoundRankChange = 0,
+            totalWin = all.Won,
+            totalLose = all.Lost,
+            currentRoundWinChange = inRound.Won,
+            currentRoundLoseChange = inRound.Lost,
+            battleTicketStatus = TicketsOf(BattleTickets),
+            refreshTicketStatus = TicketsOf(RefreshTickets),
+        });
+    }
+
+    public IResult ShowUser(Address hero) => _books.Find(hero) is { } user ? Results.Ok(Show(user)) : Results.NotFound();
+
+    /// <summary>A medal for each fight won in a season.</summary>
+    public IResult ShowMedals(long block)
+    {
+        var medals = new ArenaCalendar(_world).GetChampionship(block).Where(season => season.Table.ArenaType is ArenaType.Season).Select(season => new
+        {
+            seasonId = season.Id, medalCount = _books.Fights.Count(fight => fight.Hero == Me && fight.Season == season.Id && fight.IsVictory == true),
+        }).ToArray();
+        return Results.Ok(new { medals, totalMedalCountForThisChampionship = medals.Sum(medal => medal.medalCount) });
+    }
+
+    public IResult ShowTickets(string kind) => Results.Ok(TicketsOf(kind));
+
+    public IResult ShowOpponents()
+    {
+        if (Draws is not [.., var draw])
+        {
+            return Results.NotFound();
+        }
+
+        var heroes = _world.GetHeroes(draw.Offers.Select(offer => offer.Opponent)).ToDictionary(hero => hero.address);
+        return Results.Ok(draw.Offers.Where(offer => heroes.ContainsKey(offer.Opponent)).Select((offer, i) =>
+        {
+            var (opponent, fight) = (heroes[offer.Opponent], Fights.LastOrDefault(fight => fight.Offer.Opponent == offer.Opponent && fight.Draw == Draws.Count && Counts(fight)));
+            return new
+            {
+                avatarAddress = offer.Opponent.ToString(),
+                nameWithHash = opponent.NameWithHash,
+                portraitId = opponent.GetPortraitId(),
+                cp = CpOf(offer.Opponent),
+                level = opponent.level,
+                seasonId = _season.Id,
+                score = _table.ScoreOf(offer.Opponent) + _table.ChangeOf(offer.Opponent),
+                rank = _table.RankOf(offer.Opponent),
+                groupId = i + 1,
+                isAttacked = fight is not null,
+                scoreGainOnWin = offer.GainOnWin,
+                scoreLossOnLose = offer.LossOnLose,
+                isVictory = fight?.IsVictory,
+                clanInfo = (object?)null,
+            };
+        }).ToArray());
+    }
+
+    /// <summary>Those who are nearest in strength. To win against the stronger counts more.</summary>
+    public IResult FindOpponents()
+    {
+        if (TicketsOf(RefreshTickets).remainingTicketsPerRound <= 0)
+        {
+            return Results.BadRequest("No refresh is left.");
+        }
+
+        var mine = Math.Max(1, CpOf(Me));
+        _books.Draws.Add(new(Me, _season.Id, _round.Id,
+        [
+            .. from hero in _books.Users.Select(user => user.Hero)
+               where hero != Me
+               let cp = Math.Max(1, CpOf(hero))
+               orderby Math.Abs(Math.Log((double)cp / mine)), hero
+               select new Offer(hero, (int)Math.Clamp(20 * cp / mine, 10, 40), -(int)Math.Clamp(10 * mine / cp, 5, 20)),
+        ]));
+        _books.Draws[^1] = _books.Draws[^1] with { Offers = [.. _books.Draws[^1].Offers.Take(OpponentsAtOnce).OrderByDescending(offer => offer.GainOnWin)] };
+        return ShowOpponents();
+    }
+
+    /// <summary>Leave to fight one of those who were offered. A refusal says by its number why.</summary>
+    public IResult BeginFight(Address opponent)
+    {
+        if (Fights.LastOrDefault(fight => fight.IsOpen) is { } open)
+        {
+            return Locked(open.Status);
+        }
+
+        if (TicketsOf(BattleTickets).remainingTicketsPerRound <= 0)
+        {
+            return Locked(BattleStatus.NO_REMAINING_TICKET);
+        }
+
+        if (Draws is not [.., var draw] || draw.Offers.FirstOrDefault(offer => offer.Opponent == opponent) is not { } offer
+            || Fights.Any(fight => fight.Offer.Opponent == opponent && fight.Round == _round.Id && fight.Draw == Draws.Count && Counts(fight)))
+        {
+            return Locked(BattleStatus.INVALID_BATTLE);
+        }
+
+        Fight fight = new(
+            _books.Fights.Count + 1, Me, _season.Id, _round.Id, Draws.Count, offer, RandomNumberGenerator.GetHexString(32, lowercase: true), _net.Chain.Tip.Index);
+        _books.Fights.Add(fight);
+        return Results.Json(new { token = fight.Token, battleId = fight.Id }, statusCode: 201);
+
+        static IResult Locked(BattleStatus why) => Results.Text($"{(int)why}", statusCode: 423);
+    }
+
+    public IResult FollowFight(int id, string txId) => ForFight(id, fight =>
+    {
+        fight.TxId ??= txId;
+        return Results.Text("followed");
+    });
+
+    public IResult ShowFight(int id) => ForFight(id, fight => Results.Ok(new
+    {
+        id = fight.Id,
+        seasonId = fight.Season,
+        myAvatarAddress = Me.ToString(),
+        opponentAvatarAddress = fight.Offer.Opponent.ToString(),
+        battleStatus = fight.Status,
+        txId = fight.TxId,
+        txStatus = StatusOf(fight.TxId),
+        isVictory = fight.IsVictory,
+        myScore = fight.IsVictory is null ? null : (int?)(_table.ScoreOf(Me) + _table.ChangeOf(Me)),
+        myScoreChange = fight.IsVictory is null ? null : (int?)fight.ChangeOf(Me),
+        opponentScoreChange = fight.IsVictory is null ? null : (int?)fight.ChangeOf(fight.Offer.Opponent),
+    }));
+
+    public IResult Buy(string kind, int count, string txId)
+    {
+        var tickets = TicketsOf(kind);
+        if (count <= 0 || count > tickets.remainingPurchasableTicketsPerRound)
+        {
+            return Results.BadRequest("So many tickets are not sold.");
+        }
+
+        Purchase purchase = new(
+            _books.Purchases.Count + 1, Me, kind, _season.Id, _round.Id, count, tickets.nextQMZCosts.Take(count).Sum(), txId, _net.Chain.Tip.Index);
+        _books.Purchases.Add(purchase);
+        return Results.Json(purchase.Id, statusCode: 201);
+    }
+
+    public IResult ShowPurchase(int id) =>
+        _books.Purchases.Find(purchase => purchase.Id == id) is not { } purchase ? Results.NotFound()
+        : purchase.Hero != Me ? Results.Text("This is somebody else's purchase.", statusCode: 403)
+        : Results.Ok(new
+        {
+            seasonId = purchase.Season,
+            roundId = purchase.Round,
+            amountPaid = purchase.AmountPaid,
+            purchaseCount = purchase.Count,
+            purchaseStatus = purchase.Status,
+            txId = purchase.TxId,
+            txStatus = StatusOf(purchase.TxId),
+        });
+
+    private static int FreeTickets(string kind) => kind == BattleTickets ? GameConfig.ArenaChallengeCountMax : FreeRefreshes;
+
+    private static decimal PriceOf(ArenaSeason season, int bought) => season.Table.TicketPrice + (bought * season.Table.AdditionalTicketPrice);
+
+    /// <summary>Whatever did not take place costs no ticket.</summary>
+    private static bool Counts(Fight fight) => fight.IsOpen || fight.Status is BattleStatus.SUCCESS;
+
+    private static object Show(User user) => new { avatarAddress = user.Hero.ToString(), user.NameWithHash, user.PortraitId, user.Cp, user.Level };
+
+    private IResult ForFight(int id, Func<Fight, IResult> answer) =>
+        _books.Fights.Find(fight => fight.Id == id) is not { } fight ? Results.NotFound()
+        : fight.Hero != Me ? Results.Text("This is somebody else's fight.", statusCode: 403)
+        : answer(fight);
+
+    private TxStatus StatusOf(string? txId) => txId is null ? TxStatus.INVALID : _net.Chain.GetStatus(Libzarn.Types.Tx.TxId.FromHex(txId));
+
+    /// <summary>As in the hero's last fight here; before that, as he has said himself.</summary>
+    private long CpOf(Address hero) => _world.GetCp(hero, BattleType.Arena) is > 0 and var cp ? cp : _books.Find(hero)?.Cp ?? 0;
+
+    private Tickets TicketsOf(string kind)
+    {
+        var bought = _books.Purchases.Where(purchase => purchase.Hero == Me && purchase.Kind == kind && purchase.Season == _season.Id
+            && (purchase.IsOpen || purchase.Status is PurchaseStatus.SUCCESS)).ToList();
+        var inRound = bought.FindAll(purchase => purchase.Round == _round.Id);
+        var (boughtInSeason, boughtInRound) = (bought.Sum(purchase => purchase.Count), inRound.Sum(purchase => purchase.Count));
+        var usedInSeason = kind == BattleTickets ? Fights.Count(Counts) : _books.Draws.Count(draw => draw.Hero == Me && draw.Season == _season.Id);
+        var usedInRound = kind == BattleTickets ? Fights.Count(fight => fight.Round == _round.Id && Counts(fight)) : Draws.Count;
+        var ready = inRound.Where(purchase => purchase.Status is PurchaseStatus.SUCCESS).Sum(purchase => purchase.Count);
+        var left = Math.Min(_season.Table.MaxPurchaseCount - boughtInSeason, _season.Table.MaxPurchaseCountWithInterval - boughtInRound);
+        return new(
+            boughtInSeason, usedInSeason, _season.Table.MaxPurchaseCount - boughtInSeason, boughtInRound, usedInRound, FreeTickets(kind) + ready - usedInRound, left,
+            usedInRound == 0, [.. Enumerable.Range(boughtInRound, Math.Max(0, left)).Select(i => PriceOf(_season, i))]);
+    }
+
+    /// <summary>The names are those of the wire.</summary>
+    private sealed record Tickets(
+        int ticketsPurchasedPerSeason,
+        int ticketsUsedPerSeason,
+        int remainingPurchasableTicketsPerSeason,
+        int ticketsPurchasedPerRound,
+        int ticketsUsedPerRound,
+        int remainingTicketsPerRound,
+        int remainingPurchasableTicketsPerRound,
+        bool isUnused,
+        IReadOnlyList<decimal> nextQMZCosts);
+}

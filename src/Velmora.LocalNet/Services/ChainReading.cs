@@ -1,0 +1,42 @@
+namespace Velmora.LocalNet.Services;
+
+using Libzarn.Action.State;
+using Libzarn.Blockchain;
+using Libzarn.Crypto;
+using Libzarn.Types.Tx;
+using Tagvex.Types;
+using Velmora.Model.EnumType;
+using Velmora.Model.State;
+using Velmora.Module;
+
+public enum TxStatus
+{
+    INVALID,
+    STAGING,
+    SUCCESS,
+    FAILURE,
+}
+
+/// <summary>What the services know of players, they know from the chain.</summary>
+internal static class ChainReading
+{
+    /// <summary>With all that has happened, the newest block included.</summary>
+    public static IWorldState Now(this LocalNetHost net) => net.Chain.GetNextWorldState()!;
+
+    /// <summary>All heroes that there are.</summary>
+    public static IEnumerable<AvatarState> GetHeroes(this IWorldState world) =>
+        from stored in world.GetAccountState(Addresses.Avatar).Trie.IterateValues()
+        select world.GetAvatarState(new AvatarState((List)stored.Value).address)!;
+
+    public static IEnumerable<AvatarState> GetHeroes(this IWorldState world, IEnumerable<Address> addresses) =>
+        addresses.Where(address => world.GetAccountState(Addresses.Avatar).GetState(address) is List).Select(address => world.GetAvatarState(address)!);
+
+    /// <summary>As the hero was in his last battle of this kind; 0 before the first.</summary>
+    public static long GetCp(this IWorldState world, Address hero, BattleType battle) =>
+        world.GetAccountState(Addresses.GetCpAccountAddress(battle)).GetState(hero) is List stored ? new CpState(stored).Cp : 0;
+
+    public static TxStatus GetStatus(this BlockChain chain, TxId id) =>
+        chain.GetTxExecution(id) is { } execution ? (execution.Fail ? TxStatus.FAILURE : TxStatus.SUCCESS)
+        : chain.GetStagedTransactionIds().Contains(id) ? TxStatus.STAGING
+        : TxStatus.INVALID;
+}

@@ -1,0 +1,78 @@
+namespace Velmora.LocalNet.Services;
+
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+
+/// <summary>A field that is asked for, with what it is asked with and what of it. Whoever asks may leave out what he gets all the same.</summary>
+internal sealed partial record Question(string Name, IReadOnlyDictionary<string, JsonNode?> Arguments, IReadOnlyList<Question> Fields)
+{
+    public T Get<T>(string argument) => Arguments.GetValueOrDefault(argument) is { } value ? value.GetValue<T>() : throw new FormatException($"{Name} lacks {argument}.");
+
+    public T Get<T>(string argument, T otherwise) => Arguments.GetValueOrDefault(argument) is null ? otherwise : Get<T>(argument);
+
+    /// <summary>Reads the fields of one operation.</summary>
+    public static IReadOnlyList<Question> Read(string query, JsonObject? variables)
+    {
+        Queue<string> parts = new(Part.Matches(query).Select(part => part.Value));
+        while (Next() != "{")
+        {
+            // the operation's own name and the kinds of its variables
+        }
+
+        return Fields();
+
+        string Next() => parts.TryDequeue(out var part) ? part : throw new FormatException("The query ends too early.");
+
+        bool Skip(string part) => parts.TryPeek(out var next) && next == part && parts.TryDequeue(out _);
+
+        List<Question> Fields()
+        {
+            var fields = new List<Question>();
+            while (!Skip("}"))
+            {
+                var name = Next();
+                Dictionary<string, JsonNode?> arguments = [];
+                if (Skip("("))
+                {
+                    while (!Skip(")"))
+                    {
+                        var argument = Next();
+                        arguments[argument] = Next() == ":" ? Value(Next()) : throw new FormatException($"{argument} has no value.");
+                    }
+                }
+
+                fields.Add(new(name, arguments, Skip("{") ? Fields() : []));
+            }
+
+            return fields;
+        }
+
+        JsonNode? Value(string part)
+        {
+            switch (part[0])
+            {
+                case '[':
+                    var list = new JsonArray();
+                    while (!Skip("]"))
+                    {
+                        list.Add(Value(Next()));
+                    }
+
+                    return list;
+                case '$':
+                    return variables?[part[1..]]?.DeepClone();
+                case '"':
+                case '-' or (>= '0' and <= '9'):
+                    return JsonNode.Parse(part);
+                default:
+                    return part is "null" ? null : part is "true" or "false" ? JsonNode.Parse(part) : JsonValue.Create(part);
+            }
+        }
+    }
+
+    /// <summary>Commas are white space.</summary>
+    [GeneratedRegex("""
+        "(?:[^"\\]|\\.)*"|[{}()\[\]:]|[^\s,{}()\[\]:"]+
+        """)]
+    private static partial Regex Part { get; }
+}

@@ -1,0 +1,91 @@
+namespace Velmora.Client.Tests;
+
+using Libzarn.Action.State;
+using Libzarn.Common;
+using Libzarn.Crypto;
+using R3;
+using System.Security.Cryptography;
+using Tagvex.Types;
+using Velmora.Action;
+using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Lookup.WorldOpen;
+using Velmora.Model.Stat;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+using Velmora.Tests;
+
+public class LookupTests
+{
+    [Theory]
+    [InlineData(StatType.ATK, 12.5, true, "+12.5")]
+    [InlineData(StatType.DRR, 250, true, "+2.5%")]
+    [InlineData(StatType.CDMG, -250, true, "-2.5%")]
+    [InlineData(StatType.CRI, 5, false, "5%")]
+    public void Numbers_of_a_hero_have_their_units(StatType type, double value, bool isSigned, string text) =>
+        Assert.Equal(text, type.ValueToString((decimal)value, isSigned));
+
+    [Fact]
+    public void Runes_pay_each_band_at_its_rate()
+    {
+        using var game = new TestGame();
+        game.Game.TableSheets.RuneLevelBonusSheet.Set("id,rune_level,bonus\n1,10,5\n2,20,3");
+        Assert.Equal([0, 65, 80], new[] { 0, 15, 25 }.Select(RuneFrontHelper.CalculateRuneLevelBonusReward));
+    }
+
+    [Fact]
+    public void A_boss_is_here_up_to_his_last_block()
+    {
+        using var game = new TestGame();
+        game.Game.TableSheets.WorldBossListSheet.Set(
+            "id,boss_id,started_block_index,ended_block_index,entrance_fee,ticket_price,additional_ticket_price,max_purchase_count\n1,7,10,20,1,1,1,1\n2,8,40,50,1,1,1,1");
+        Assert.Equal((true, false, 3), (WorldBossFrontHelper.IsItInSeason(20), WorldBossFrontHelper.IsItInSeason(21), WorldBossFrontHelper.GetRemainTicket(null, 21, 5)));
+        Assert.True(WorldBossFrontHelper.TryGetPreviousRow(21, out var last) && last.Id == 1);
+        Assert.True(WorldBossFrontHelper.TryGetNextRow(21, out var next) && next.Id == 2);
+    }
+
+    [Fact]
+    public void The_hero_is_as_strong_as_the_rules_say()
+    {
+        using var game = new TestGame().WithHero();
+        var states = Velmora.State.States.Instance;
+        var bare = states.TotalCP(Velmora.Model.EnumType.BattleType.Adventure);
+        var weapon = states.CurrentAvatarState!.inventory.Equipments.First();
+        states.CurrentItemSlotStates[Velmora.Model.EnumType.BattleType.Adventure].UpdateEquipment([weapon.ItemId]);
+        Assert.Equal(bare + Velmora.Battle.CPHelper.GetCP(weapon), states.TotalCP(Velmora.Model.EnumType.BattleType.Adventure));
+        Assert.True(weapon.IsUsableItem() && ItemRequirements.CanBattle([weapon], [], []));
+    }
+
+    /// <summary>The chain has confirmed an opening; it holds after its delay, without anything new being read.</summary>
+    [Fact]
+    public void Worlds_open_when_their_time_has_come()
+    {
+        using var game = new TestGame().WithHero();
+        var (host, agent) = (game.Host, game.Agent);
+        var world = GameWorld.New().ConfirmOpen(1, 30_000);
+        var open = world.GetSheet<WorldOpenSheet>()[1];
+        var applied = 30_000 + open.EffectiveDelayBlock;
+        var tip = applied - 2;
+        agent.Answer("get_BlockIndex", _ => tip);
+        agent.Answer("get_BlockTipStateRootHash", _ => default(HashDigest<SHA256>));
+        agent.Answer("GetStateBulkAsync", call => Task.FromResult(((IEnumerable<Address>)call[2]!)
+            .Select(address => (Address: address, Value: world.GetAccountState((Address)call[1]!).GetState(address)))
+            .Where(read => read.Value is not null).ToDictionary(read => read.Address, read => read.Value!)));
+        var changes = 0;
+        using var watch = WorldOpenFront.Changed.Subscribe(_ => changes++);
+
+        Assert.Equal((true, false), (WorldOpenFront.IsStageOpen(open.WorldId, 520), WorldOpenFront.IsStageOpen(open.WorldId, open.StageEnd)));
+        WorldOpenFront.OnBlockRendered(tip);
+        host.Settle();
+        Assert.Equal((false, true, 1L), (WorldOpenFront.IsStageOpen(open.WorldId, open.StageEnd), WorldOpenFront.GetNextOpenStatus(open.WorldId)!.ConditionMet, WorldOpenFront.GetNextOpenStatus(open.WorldId)!.RemainingBlocks));
+
+        agent.Answer("GetStateBulkAsync", _ => throw new IOException("The node is silent."));
+        WorldOpenFront.OnBlockRendered(++tip);
+        host.Settle();
+        Assert.Equal((true, 2), (WorldOpenFront.IsStageOpen(open.WorldId, open.StageEnd), changes));
+        WorldOpenFront.Reset();
+        Assert.False(WorldOpenFront.IsStageOpen(open.WorldId, open.StageEnd));
+    }
+}

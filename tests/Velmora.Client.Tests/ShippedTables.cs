@@ -1,0 +1,33 @@
+namespace Velmora.Client.Tests;
+
+using Velmora.Game;
+using Velmora.GameData;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.Module;
+using Velmora.State;
+using Velmora.Tests;
+
+/// <summary>The tables that the game comes with, read once for all tests. Nobody changes them.</summary>
+internal static class ShippedTables
+{
+    private static readonly Lazy<TableSheets> Read = new(() => TableSheetSync.MakeTableSheets(
+        Directory.EnumerateFiles(GameDataFolder.Find().Tables, "*.csv").ToDictionary(file => Path.GetFileNameWithoutExtension(file), File.ReadAllText)));
+
+    public static TableSheets All => Read.Value;
+
+    /// <summary>The player's first hero is chosen, on a network with these tables. He has the first sword and the first armour.</summary>
+    public static TestGame WithHero(this TestGame game)
+    {
+        game.Game.TableSheets = All;
+        States.Instance.SetGameConfigState(GameWorld.New().GetGameConfigState()!);
+        var hero = TestGame.Hero();
+        foreach (var kind in (ItemSubType[])[ItemSubType.Weapon, ItemSubType.Armor])
+        {
+            hero.inventory.AddItem(All.EquipmentItemSheet.Values.First(row => row.ItemSubType == kind).ToItem());
+        }
+
+        States.Instance.UpdateCurrentAvatarState(hero);
+        return game;
+    }
+}

@@ -1,0 +1,90 @@
+namespace Velmora.Client.Tests;
+
+using Velmora.Engine;
+using Velmora.Model.Item;
+using Velmora.State;
+using Velmora.UI;
+using Velmora.UI.Model;
+
+public class TooltipTests
+{
+    /// <summary>Of every kind of thing, from the tables that the game comes with.</summary>
+    [Fact]
+    public void Everything_can_be_looked_at()
+    {
+        using var game = new TestGame().WithHero();
+        var cell = new Box(Scene.Place(SceneObject.Ui("Place"), MainCanvas.instance.Transform)).Cell(At.Center(70, 70));
+        foreach (var row in ShippedTables.All.ItemSheet.Values)
+        {
+            cell.ShowItem(row.Id, 3);
+            cell.Press();
+            var tooltip = ItemTooltip.Find(row.ItemType);
+            Assert.True(tooltip.IsActive());
+            Assert.DoesNotContain(game.Host.Texts(tooltip.SceneObject.Name), text => text.Contains('!'));
+            tooltip.Close(true);
+        }
+
+        foreach (var ticker in Velmora.Lookup.Tickers.GetTickers().Concat(["CRYSTAL", "QMZ"]))
+        {
+            cell.ShowCurrency(ticker, 1234);
+            cell.Press();
+            var tooltip = Widget.Find<FungibleAssetTooltip>();
+            Assert.DoesNotContain(game.Host.Texts(tooltip.SceneObject.Name), text => text.Contains('!'));
+            tooltip.Close(true);
+        }
+    }
+
+    [Fact]
+    public void A_tooltip_does_one_thing_and_leaves_with_the_next_press_beside_it()
+    {
+        using var game = new TestGame().WithHero();
+        var host = game.Host;
+        var weapon = States.Instance.CurrentAvatarState!.inventory.Equipments.First();
+        var (worn, closed) = (0, 0);
+        var tooltip = ItemTooltip.Find(ItemType.Equipment);
+        tooltip.Show(new InventoryItem(weapon, 1, false, false), "Wear", interactable: true, () => worn++, () => closed++);
+        host.Advance(1);
+        host.Press(tooltip.panel.SceneObject);
+        Assert.True(tooltip.IsActive());
+        host.Press(tooltip.submitButton.SceneObject);
+        host.Advance(1);
+        Assert.Equal((1, 1, false), (worn, closed, tooltip.IsActive()));
+
+        tooltip.Show(weapon, string.Empty, interactable: false, onSubmit: null);
+        host.Advance(1);
+        Assert.False(tooltip.submitButtonContainer.ActiveInTree);
+        host.Key(Key.Backspace);
+        host.Advance(1);
+        Assert.False(tooltip.IsActive());
+    }
+
+    [Fact]
+    public void Help_is_shown_once_and_a_pup_leaves_with_its_window()
+    {
+        using var game = new TestGame();
+        var host = game.Host;
+        HelpTooltip.HelpMe(1, showOnceForEachAgentAddress: true);
+        host.Advance(2);
+        var help = HelpTooltip.Instance;
+        Assert.DoesNotContain(host.Texts(help.SceneObject.Name), text => text.Contains('!'));
+        host.Press(help.nextButton.SceneObject);
+        host.Advance(1);
+        while (!help.gotItButton.SceneObject.ActiveInTree)
+        {
+            host.Press(help.nextButton.SceneObject);
+        }
+
+        host.Press(help.gotItButton.SceneObject);
+        host.Advance(1);
+        HelpTooltip.HelpMe(1, showOnceForEachAgentAddress: true);
+        Assert.False(help.IsActive());
+
+        var maker = Widget.Find<SettingPopup>();
+        maker.Show();
+        var cat = Widget.Find<MessageCatTooltip>().Show(followMouse: false, "Not yet.", maker.SceneObject);
+        host.Advance(1);
+        Assert.True(cat.IsShown);
+        maker.Close(true);
+        Assert.False(cat.IsShown);
+    }
+}
