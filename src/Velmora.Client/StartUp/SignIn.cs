@@ -25,7 +25,9 @@ internal sealed class SignIn
     }
 
     /// <summary>The player has done his part.</summary>
-    public bool IsAwaited => _hasStarted || _social is not null;
+    public bool IsAwaited => HasStarted || Keys.IsSignedIn;
+
+    private bool HasStarted => _hasStarted || _social is not null;
 
     private static KeyManager Keys => KeyManager.Instance;
 
@@ -33,6 +35,7 @@ internal sealed class SignIn
     public async Task<PrivateKey> RunAsync(ZarnContext context)
     {
         var options = context.CommandLineOptions;
+        _hasStarted |= Keys.IsSignedIn;
         ThrowIfFailed(ZarnSelector.InitializeSelectedZarnInfo(context));
         Game.instance.CurrentZarnId = context.SelectedZarnInfo!.ID;
         if (!string.IsNullOrEmpty(options.PrivateKey))
@@ -53,7 +56,7 @@ internal sealed class SignIn
         }
         else if (isOpen || Keys.GetListIds()?.Any() == true)
         {
-            await Until(() => IsAwaited);
+            await Until(() => HasStarted);
             await ComeBackAsync(context);
         }
         else if (await FindPortalAccountAsync() is var (email, known))
@@ -85,7 +88,7 @@ internal sealed class SignIn
     private async Task<(string Email, Address? Account)?> FindPortalAccountAsync()
     {
         const DimmedLoadingScreen.ContentType waiting = DimmedLoadingScreen.ContentType.WaitingForPortalAuthenticating;
-        await Until(() => IsAwaited || Keys.IsSignedIn);
+        await Until(() => IsAwaited);
         if (Keys.IsSignedIn)
         {
             return null;
