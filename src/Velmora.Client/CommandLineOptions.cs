@@ -190,6 +190,9 @@ public sealed class CommandLineOptions
     [CommandLineOption("web-market-url", "web market url")]
     public string? WebMarketUrl { get; set => field = Note(value); }
 
+    [CommandLineOption("play-to-earn-sender", "account that pays what is earned by playing")]
+    public string? PlayToEarnSender { get; set => field = Note(value); }
+
     /// <summary>What is set, for the log; the key is left out.</summary>
     public override string ToString()
     {

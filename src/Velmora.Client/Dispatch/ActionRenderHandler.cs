@@ -20,6 +20,8 @@ using Velmora.Dispatch.Workshop;
 using Velmora.Dispatch.WorldBoss;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Lookup;
+using Velmora.Lookup.WorldOpen;
 using Velmora.Renderers;
 
 /// <summary>Brings what the chain has evaluated to the screens, one action after another.</summary>
@@ -52,15 +54,11 @@ public sealed class ActionRenderHandler : IRenderHandling
 
     public void Stop() => _subscription?.Dispose();
 
-    public void OnBlockRendered(long blockIndex)
-    {
-    }
+    public void OnBlockRendered(long blockIndex) => WorldOpenFront.OnBlockRendered(blockIndex);
 
-    public void RequestRefresh()
-    {
-    }
+    public void RequestRefresh() => WorldOpenFront.RequestRefresh();
 
-    public Task<bool> RefreshBoostScheduleAsync() => Task.FromResult(true);
+    public Task<bool> RefreshBoostScheduleAsync() => BoostScheduleFrontHelper.RefreshFromNodeAsync();
 
     public void ForgetActionsBefore(long blockIndex) => Game.instance.ActionManager?.ForgetBefore(blockIndex);
 

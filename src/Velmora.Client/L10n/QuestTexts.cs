@@ -5,6 +5,8 @@ using Velmora.Model.Quest;
 /// <summary>What is asked, in the language of the player.</summary>
 public static class QuestTexts
 {
+    public static string GetContent(this Quest quest) => quest.GetTitle();
+
     public static string GetTitle(this Quest quest) => L10nManager.Localize(quest switch
     {
         CollectQuest or CombinationQuest or ItemEnhancementQuest or CombinationEquipmentQuest => "QUEST_TITLE_CRAFT",

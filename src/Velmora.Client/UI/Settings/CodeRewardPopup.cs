@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Model.State;
 
 /// <summary>Gifts behind codes that wait to be opened.</summary>
 public sealed partial class CodeRewardPopup : PopupWidget
@@ -11,4 +12,7 @@ public sealed partial class CodeRewardPopup : PopupWidget
     public required Button button { get; init; }
 
     public required Badge count { get; init; }
+
+    /// <summary>One more gift waits.</summary>
+    public void Show(string code, RedeemCodeState state) => Show();
 }
