@@ -4,12 +4,12 @@ using System.Numerics;
 using Libzarn.Types.Assets;
 using R3;
 using Velmora.Dispatch;
+using Velmora.Dispatch.Account;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Mail;
-using Velmora.State;
 using Velmora.TableData;
 
 /// <summary>What something costs, and where to get it when there is too little.</summary>
@@ -70,7 +70,7 @@ public sealed partial class PaymentPopup : PopupWidget
     /// <summary>Who is too tired may drink a potion.</summary>
     public void ShowCheckPaymentApPotion(BigInteger cost, System.Action onPaymentSucceed)
     {
-        var potions = States.Instance.CurrentAvatarState?.inventory.GetUsableItemCount(CostType.ApPotion, Game.instance.Agent.BlockIndex) ?? 0;
+        var potions = CostTypeExtensions.GetUsableItemCount((int)CostType.ApPotion);
         Ask(CostType.ActionPoint, $"{cost}", L10nManager.Localize("UI_CHECK_ACTION_POINT", potions), potions > 0, onPaymentSucceed, () => ShowLackApPotion(1));
     }
 
@@ -179,7 +179,7 @@ public sealed partial class PaymentPopup : PopupWidget
     {
         Fill(icon, cost, "UI_REQUIRED_COST", content, way?.Label ?? string.Empty, way?.Go);
         _lockedKey = way?.LockedKey;
-        buttonYes.Conditional().SetCondition(way?.IsOpen);
+        buttonYes.Conditional().SetCondition(way is null ? null : way.IsOpen);
         Present(isQuestion: false, leadsOn: way is not null);
     }
 
