@@ -88,9 +88,14 @@ internal sealed class TestPlayer : IDisposable
         return net.Chain.GetNextWorldState()!.GetAvatarState(Addresses.GetAvatarAddress(Game.Agent.Address, 0))!;
     }
 
-    /// <summary>Presses a part of a window as soon as both are there.</summary>
+    /// <summary>Presses a part of a window as soon as both are there and nobody has to wait for somebody far away.</summary>
     public void Press<T>(Func<T, Component> part)
-        where T : Widget => Host.Press(Wait(part));
+        where T : Widget
+    {
+        var found = Wait(part);
+        Until(() => !Widget.TryFind<DimmedLoadingScreen>(out var veil) || !veil.IsActive());
+        Host.Press(found);
+    }
 
     public void Type<T>(Func<T, Component> field, string text)
         where T : Widget => Host.Type(Wait(field), text);

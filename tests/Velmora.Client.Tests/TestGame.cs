@@ -8,10 +8,13 @@ using Velmora.Art;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.GameData;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.Renderers;
 using Velmora.State;
+using Velmora.TableData;
+using Velmora.TableData.CustomEquipmentCraft;
 using Velmora.Tests;
 
 /// <summary>The client's inside without a node: a test says what the chain answers.</summary>
@@ -58,6 +61,13 @@ internal sealed class TestGame : IDisposable
 
     /// <summary>The player's first hero, new each time.</summary>
     public static AvatarState Hero() => GameWorld.New().WithAvatar(1).GetAvatarState(GameWorld.Avatar(1))!;
+
+    /// <summary>From now on every thing of the shipped tables has its picture.</summary>
+    public static void TellItems()
+    {
+        GameTables tables = new(GameDataFolder.Find());
+        ArtCatalogue.Tell(tables.Items, tables.Get<RuneSheet>(), tables.Get<PetSheet>(), tables.Get<CustomEquipmentCraftIconSheet>());
+    }
 
     /// <summary>The player has a hero, and has chosen him.</summary>
     public AvatarState ChooseHero(int clearedStage = 0)

@@ -10,6 +10,9 @@ public static class Identicon
 {
     private const int Size = 62, Beads = 5;
 
+    /// <summary>They stay inside of a round frame.</summary>
+    private const float Margin = 11, Bead = (Size - (2 * Margin)) / Beads;
+
     public static Sprite Of(Address address)
     {
         var hash = SHA1.HashData(Encoding.ASCII.GetBytes($"{address}"));
@@ -17,13 +20,12 @@ public static class Identicon
         var pixels = new byte[4 * Size * Size];
         for (var i = 0; i < Size * Size; i++)
         {
-            const float bead = (float)Size / Beads;
-            var (x, y) = (i % Size, i / Size);
-            var (column, row) = ((int)(x / bead), (int)(y / bead));
-            if ((hash[3 + (row * 3) + Math.Min(column, Beads - 1 - column)] & 1) == 1)
+            var (x, y) = ((i % Size) + 0.5f - Margin, (i / Size) + 0.5f - Margin);
+            var (column, row) = ((int)MathF.Floor(x / Bead), (int)MathF.Floor(y / Bead));
+            if (column is >= 0 and < Beads && row is >= 0 and < Beads && (hash[3 + (row * 3) + Math.Min(column, Beads - 1 - column)] & 1) == 1)
             {
-                var away = float.Hypot(x + 0.5f - ((column + 0.5f) * bead), y + 0.5f - ((row + 0.5f) * bead));
-                var alpha = Math.Clamp((bead * 0.47f) - away, 0, 1);
+                var away = float.Hypot(x - ((column + 0.5f) * Bead), y - ((row + 0.5f) * Bead));
+                var alpha = Math.Clamp((Bead * 0.47f) - away, 0, 1);
                 ReadOnlySpan<float> parts = [colour.R, colour.G, colour.B, alpha];
                 for (var part = 0; part < parts.Length; part++)
                 {

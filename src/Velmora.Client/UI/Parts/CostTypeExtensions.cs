@@ -8,7 +8,7 @@ using Velmora.State;
 /// <summary>Where each kind of cost is found.</summary>
 public static class CostTypeExtensions
 {
-    private const int HourglassId = 400000;
+    internal const int HourglassId = 400000;
 
     public static string Icon(this CostType type) => type switch
     {
