@@ -40,7 +40,7 @@ internal static class BagPages
         host.Advance(1);
         if (isPressed)
         {
-            host.Press(bag.scroll.SceneObject.GetInChildren<InventoryCell>()!.SceneObject);
+            host.Press(bag.scroll.SceneObject.GetAllInChildren<InventoryCell>()[^1].SceneObject);
             host.Advance(1);
         }
 
