@@ -108,7 +108,7 @@ internal static class MarketRenders
     private static (string Name, int Count) Describe(Product? product) => product switch
     {
         ItemProduct item => (((ItemBase)item.TradableItem).GetLocalizedName(), item.ItemCount),
-        FavProduct fav => (fav.Asset.Currency.Ticker, (int)fav.Asset.MajorUnit),
+        FavProduct fav => (fav.Asset.GetLocalizedName(), (int)fav.Asset.MajorUnit),
         _ => (string.Empty, 0),
     };
 
