@@ -7,6 +7,7 @@ using R3;
 using System.Security.Cryptography;
 using Tagvex.Types;
 using Velmora.Action;
+using Velmora.ApiClient.Market;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Lookup;
@@ -26,6 +27,15 @@ public class LookupTests
     [InlineData(StatType.CRI, 5, false, "5%")]
     public void Numbers_of_a_hero_have_their_units(StatType type, double value, bool isSigned, string text) =>
         Assert.Equal(text, type.ValueToString((decimal)value, isSigned));
+
+    [Fact]
+    public void Goods_are_looked_through_by_kind()
+    {
+        using var game = new TestGame();
+        var names = ItemSubTypeFilterExtension.Filters.Select(filter => filter.TypeToString(useSell: true)).ToList();
+        Assert.Equal(("ATK Food", names.Count), (names[7], names.Distinct().Count(name => !name.Contains('_'))));
+        Assert.Equal((MarketOrderType.cp, MarketOrderType.unit_price_desc), (ShopSortFilter.CP.ToMarketOrderType(true), ShopSortFilter.UnitPrice.ToMarketOrderType(false)));
+    }
 
     [Fact]
     public void Runes_pay_each_band_at_its_rate()
