@@ -3,30 +3,10 @@ namespace Velmora.ApiClient.Market;
 using System.Text.Json;
 using Libzarn.Crypto;
 using MarketService.Response;
+using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
 using Velmora.State;
-
-/// <summary>Its name is what the service reads.</summary>
-public enum MarketOrderType
-{
-    cp,
-    cp_desc,
-    price,
-    price_desc,
-    grade,
-    grade_desc,
-    crystal,
-    crystal_desc,
-    crystal_per_price,
-    crystal_per_price_desc,
-    level,
-    level_desc,
-    opt_count,
-    opt_count_desc,
-    unit_price,
-    unit_price_desc,
-}
 
 /// <summary>The service that knows all offers. When it does not answer, there are none.</summary>
 public sealed class MarketServiceClient(string? url) : RestClient(url)
@@ -60,7 +40,7 @@ public sealed class MarketServiceClient(string? url) : RestClient(url)
     public Task<MarketProductResponse> GetBuyProducts(
         ItemSubType itemSubType, int offset, int limit, MarketOrderType order, StatType statType, IEnumerable<int>? ids = null, bool isCustom = false)
     {
-        var name = itemSubType is >= ItemSubType.Weapon and <= ItemSubType.Ring ? "iconIds" : "itemIds";
+        var name = itemSubType.IsEquipment() ? "iconIds" : "itemIds";
         Repeated chosen = new(name, (ids ?? []).Cast<object>());
         return Ask($"/Market/products/items/{(int)itemSubType}?limit={limit}&offset={offset}&order={order}&stat={statType}&isCustom={isCustom}{chosen}");
     }
@@ -75,6 +55,11 @@ public sealed class MarketServiceClient(string? url) : RestClient(url)
 
     private async Task<MarketProductResponse> Ask(FormattableString path)
     {
+        if (!IsInitialized)
+        {
+            return new();
+        }
+
         var reply = await Get<MarketProductResponse>(path);
         if (!reply.IsSuccess)
         {
