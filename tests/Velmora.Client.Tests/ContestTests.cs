@@ -45,7 +45,7 @@ public class ContestTests
     }
 
     [Theory]
-    [InlineData(1, 30)]
+    [InlineData(1, 150)]
     [InlineData(2, 200)]
     public void A_raid_on_the_world_boss(int seed, int level)
     {
@@ -60,6 +60,15 @@ public class ContestTests
         Assert.NotEqual(0, raider.HighScore);
         GoOn(game);
         Assert.Equal(game.Chain.World.GetBalance(game.Player, Currencies.Crystal), States.Instance.CrystalBalance);
+        var rune = Assert.Single(seen.BattleRewards, prize => prize.ItemBase is null && prize.FavFungibleAssetValue.Currency != Currencies.Crystal).FavFungibleAssetValue;
+        Assert.Equal(rune, States.Instance.CurrentAvatarBalances[rune.Currency.Ticker]);
+
+        Assert.True(WorldBossStates.HasGradeRewards.Value);
+        ActionManager.Instance.ClaimRaidReward();
+        Assert.Null(game.Run());
+        Assert.False(WorldBossStates.HasGradeRewards.Value);
+        Assert.True(Widget.Find<WorldBossRewardScreen>().IsActive());
+        Assert.True(States.Instance.CurrentAvatarBalances[rune.Currency.Ticker] > rune);
     }
 
     [Fact]
