@@ -148,6 +148,9 @@ public sealed class CommandLineOptions
     [CommandLineOption("portal-host", "portal service host (QMK link-status)")]
     public string? PortalHost { get; set => field = Note(value); }
 
+    [CommandLineOption("community-url", "page where players meet and talk")]
+    public string? CommunityUrl { get; set => field = Note(value); }
+
     [CommandLineOption("google-market-url", "google market url")]
     public string? GoogleMarketUrl { get; set => field = Note(value); }
 
@@ -189,6 +192,9 @@ public sealed class CommandLineOptions
 
     [CommandLineOption("web-market-url", "web market url")]
     public string? WebMarketUrl { get; set => field = Note(value); }
+
+    [CommandLineOption("play-to-earn-sender", "account that pays what is earned by playing")]
+    public string? PlayToEarnSender { get; set => field = Note(value); }
 
     /// <summary>What is set, for the log; the key is left out.</summary>
     public override string ToString()

@@ -36,7 +36,7 @@ public sealed class LocalNetHost : IAsyncDisposable
     {
         (_folder, Node) = (folder, node);
         Newcomers = new(node, options.Purse);
-        Memory = new(null, Chain.Genesis.Hash.ToString());
+        Memory = new(options.Data == LocalNetOptions.InMemory ? null : Path.Combine(options.Data, "web.json"), Chain.Genesis.Hash.ToString());
         _hub = new(node, Switches);
         _web = Build(options);
     }
@@ -153,7 +153,7 @@ public sealed class LocalNetHost : IAsyncDisposable
         var web = builder.Build();
         web.UseWhen(
             context => context.Request.Protocol == HttpProtocol.Http11 && !context.Request.Path.StartsWithSegments(LocalRoutes.Root),
-            services => services.Use(Requests.Note));
+            services => services.Use(Requests.Note).Use(new WebSwitches(Switches).Run));
         web.MapGrpcService<NodeRpc>();
         foreach (var service in Services)
         {

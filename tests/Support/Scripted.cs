@@ -26,6 +26,25 @@ public class Scripted<T> : DispatchProxy
         }
     }
 
+    /// <summary>How often anything was asked.</summary>
+    public int Count
+    {
+        get
+        {
+            lock (_calls)
+            {
+                return _calls.Count(call => !call.Method.StartsWith("get_", StringComparison.Ordinal));
+            }
+        }
+    }
+
+    /// <summary>Stands before the answer that a method gives now.</summary>
+    public void Wrap(string method, Func<Func<object?>, object?> wrap)
+    {
+        var answer = _answers[method];
+        _answers[method] = arguments => wrap(() => answer(arguments));
+    }
+
     /// <summary>An answer may be a task, where the method gives one, or what comes out of it.</summary>
     public Scripted<T> Answer(string method, Func<object?[], object?> answer)
     {

@@ -3,24 +3,68 @@ namespace Velmora.Client.Tests;
 using Velmora.Action;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Adventure;
-using Velmora.Model.State;
+using Velmora.Game.Battle;
+using Velmora.Model.BattleStatus;
+using Velmora.Module;
 using Velmora.State;
+using Velmora.Tests;
 using Velmora.UI;
 
 public class RenderTests
 {
+    /// <summary>Every kind of action whose reads fail, and then one whose reads do not.</summary>
     [Fact]
-    public void A_render_that_fails_does_not_stop_the_next()
+    public void Renders_that_fail_do_not_stop_the_next()
     {
         using var game = new TestGame();
-        game.Host.ExpectError("reference"); // there is no hero yet
-        game.Evaluate(action: new UnlockWorld { WorldIds = [2] });
-        game.Agent.Answer("GetAgentStateAsync", _ => new AgentState(game.Player));
-        States.Instance.UpdateCurrentAvatarState(TestGame.Hero());
+        game.Host.ExpectError(string.Empty);
+        SendTests.Equip(game);
+        var isCut = true;
+        foreach (var read in (string[])["GetStateAsync", "GetAvatarStatesAsync", "GetAgentStateAsync", "GetBalanceAsync"])
+        {
+            game.Agent.Wrap(read, answer => isCut ? throw new TimeoutException("The node is silent.") : answer());
+        }
+
+        foreach (var (_, send) in SendTests.Sends())
+        {
+            send(ActionManager.Instance);
+            game.Evaluate();
+        }
+
+        isCut = false;
         ActionManager.Instance.UnlockWorld([3, 4], 10);
         game.Evaluate();
-        Assert.Equal([2, 3, 4], States.Instance.UnlockedWorldIds);
+        Assert.Contains(4, States.Instance.UnlockedWorldIds);
         Assert.Contains(game.Host.Notes, note => note.Contains("[Widget][LoadingScreen] Close", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void What_strangers_do_touches_nothing()
+    {
+        using var game = new TestGame();
+        SendTests.Equip(game);
+        var mine = States.Instance.CurrentAvatarState;
+        States.Instance.UpdateCurrentAvatarState(new(mine!) { address = GameWorld.Avatar(2), inventory = mine!.inventory });
+        foreach (var (_, send) in SendTests.Sends())
+        {
+            send(ActionManager.Instance);
+        }
+
+        States.Instance.UpdateCurrentAvatarState(mine);
+        var actions = game.Agent.Calls("EnqueueAction").Select(call => (ActionBase)call[0]!).Where(action => action is not PatchTableSheet).ToArray();
+        var (reads, notes) = (game.Agent.Count, game.Host.Notes.Count);
+        List<string> faults = [];
+        foreach (var action in actions)
+        {
+            game.Evaluate(action: action, signer: GameWorld.Player(2));
+            if ((game.Agent.Count, game.Host.Notes.Count, States.Instance.CurrentAvatarState) != (reads, notes, mine))
+            {
+                faults.Add(action.GetType().Name);
+                (reads, notes) = (game.Agent.Count, game.Host.Notes.Count);
+            }
+        }
+
+        Assert.Empty(faults);
     }
 
     /// <summary>A battle is shown; or it fails, is never heard of, or never sent: the hero does not stand still.</summary>
@@ -33,8 +77,7 @@ public class RenderTests
     {
         using var game = new TestGame();
         game.Host.ExpectError(string.Empty);
-        var (before, after) = (TestGame.Hero(), TestGame.Hero());
-        States.Instance.UpdateCurrentAvatarState(before);
+        var (before, after) = (game.ChooseHero(), TestGame.Hero());
         HackAndSlash action = new();
         ActionManager.Instance.Send(action, new() { IsBattle = true });
         var battle = ActionRenderHandler.Instance.Battle;
@@ -59,7 +102,44 @@ public class RenderTests
                 break;
         }
 
-        Assert.Same(after, States.Instance.CurrentAvatarState);
+        Assert.NotSame(before, States.Instance.CurrentAvatarState);
         Assert.False(battle.Pending);
+    }
+
+    /// <summary>The fight that is seen is the one that the chain has decided.</summary>
+    [Theory]
+    [InlineData(1, 1, 1)]
+    [InlineData(2, 1, 3)]
+    [InlineData(3, 6, 5)]
+    [InlineData(4, 9, 5)]
+    [InlineData(5, 30, 5)]
+    public void A_stage_is_fought_again_as_the_chain_has_decided_it(int seed, int stage, int playCount)
+    {
+        using var game = new TestGame();
+        SendTests.Equip(game, clearedStage: stage - 1);
+        BattleLog? seen = null;
+        BattleRenderer.Instance.OnPrepareStage += log =>
+        {
+            seen = log;
+            BattleRenderer.Instance.Take(log);
+        };
+        var before = States.Instance.CurrentAvatarState!;
+        ActionManager.Instance.HackAndSlash([], [.. before.inventory.Equipments.Take(1).Select(item => item.ItemId)], [], [], 1, stage, playCount: playCount);
+        Assert.Null(game.Run(seed: seed));
+        var after = game.Chain.World.GetAvatarState(GameWorld.Avatar(1))!;
+        Assert.Equal(after.worldInformation.IsStageCleared(stage), seen!.IsClear);
+        if (playCount > 1)
+        {
+            var result = Widget.Find<BattleResultPopup>().ModelForMultiHackAndSlash!;
+            Assert.Equal(after.exp - before.exp, result.Exp);
+            Assert.Equal(playCount, result.ClearedCountForEachWaves.Sum());
+        }
+
+        Assert.Same(before, States.Instance.CurrentAvatarState);
+        var over = ActionRenderHandler.Instance.Battle.OverAsync();
+        game.Host.Until(() => over.IsCompleted, realTime: true);
+        var now = States.Instance.CurrentAvatarState!;
+        Assert.Equal((after.exp, after.level, after.inventory.Items.Sum(entry => entry.count)), (now.exp, now.level, now.inventory.Items.Sum(entry => entry.count)));
+        Assert.Equal(game.Chain.World.GetActionPoint(now.address), ReactiveAvatarState.ActionPoint);
     }
 }

@@ -1,50 +1,256 @@
 namespace Velmora.Client.Tests;
 
+using System.Collections;
+using System.Reflection;
+using Libzarn.Types.Assets;
 using R3;
+using Tagvex;
 using Velmora.Action;
-using Velmora.Blockchain;
 using Velmora.Dispatch;
+using Velmora.Dispatch.Account;
+using Velmora.Dispatch.Adventure;
+using Velmora.Dispatch.AdventureBoss;
+using Velmora.Dispatch.Forge;
+using Velmora.Dispatch.Growth;
+using Velmora.Dispatch.Market;
+using Velmora.Dispatch.Staking;
+using Velmora.Dispatch.Summon;
+using Velmora.Dispatch.Tables;
+using Velmora.Dispatch.Tower;
+using Velmora.Dispatch.Transfers;
+using Velmora.Dispatch.Workshop;
+using Velmora.Dispatch.WorldBoss;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Model.Collection;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.Model.Market;
+using Velmora.Model.State;
 using Velmora.State;
+using Velmora.State.Subjects;
+using Velmora.TableData;
+using Velmora.Tests;
 
 public class SendTests
 {
+    private static readonly Codec Codec = new();
+
+    /// <summary>The changes are shown until the chain has spoken; the marks end in any case.</summary>
     [Theory]
-    [InlineData("success", true, false, "yes")]
-    [InlineData("failure", true, false, "yes")]
-    [InlineData("silence", false, false, "ActionTimeoutException")]
-    [InlineData("dropped", true, false, "")]
-    [InlineData("another", false, true, "")]
-    public void What_a_send_has_changed_comes_back(string outcome, bool isGivenBack, bool isBusy, string told)
+    [InlineData("success", true)]
+    [InlineData("failure", true)]
+    [InlineData("silence", false)]
+    [InlineData("dropped", true)]
+    [InlineData("lost connection", true)]
+    public void What_each_send_has_changed_comes_back(string outcome, bool isGivenBack)
     {
         using var game = new TestGame();
         game.Host.ExpectError(string.Empty);
-        var gold = 100;
-        var mark = new ReactiveValue<bool>(false);
-        var heard = string.Empty;
-        ActionManager.Instance.Send(new DailyReward(), new()
+        Equip(game);
+        List<string> faults = [];
+        foreach (var (name, send) in Sends())
         {
-            Changes = [new LocalChange(() => gold -= 30, () => gold += 30)], Marks = [LocalChange.Busy(mark, true, false)], OnFailure = OnFailure.Rethrow,
-        }).Subscribe(_ => heard = "yes", result => heard = result.IsFailure ? result.Exception.GetType().Name : heard);
-        Assert.Equal((70, true), (gold, mark.Value));
+            Equip(game);
+            var (things, marks) = (Things(), Marks());
+            var sent = game.Agent.Calls("EnqueueAction").Count;
+            send(ActionManager.Instance);
+            Assert.Equal(sent + 1, game.Agent.Calls("EnqueueAction").Count);
+            switch (outcome)
+            {
+                case "silence":
+                    game.Host.Advance(61, real: true);
+                    break;
+                case "dropped":
+                    game.Dropped.OnNext(LastOf(game));
+                    game.Host.Settle();
+                    break;
+                case "lost connection":
+                    ActionRenderHandler.Instance.ForgetActionsBefore(game.Chain.BlockIndex + 1);
+                    game.Host.Settle();
+                    break;
+                default:
+                    game.Evaluate(outcome == "failure" ? new InvalidOperationException("no", new InvalidOperationException()) : null);
+                    break;
+            }
 
-        switch (outcome)
-        {
-            case "silence":
-                game.Host.Advance(61, real: true);
-                break;
-            case "dropped":
-                game.Dropped.OnNext((ActionBase)game.Agent.Calls("EnqueueAction")[^1][0]!);
-                game.Host.Settle();
-                break;
-            case "another":
-                game.Evaluate(action: new DailyReward());
-                break;
-            default:
-                game.Evaluate(outcome == "failure" ? new InvalidOperationException() : null);
-                break;
+            if (Marks() != marks)
+            {
+                faults.Add($"{name}: {marks} became {Marks()}");
+            }
+
+            if (isGivenBack && Things() != things)
+            {
+                faults.Add($"{name}: {things} became {Things()}");
+            }
         }
 
-        Assert.Equal((isGivenBack ? 100 : 70, isBusy, told), (gold, mark.Value, heard));
+        Assert.Equal(string.Empty, string.Join('\n', faults));
     }
+
+    [Fact]
+    public void What_is_sent_is_what_the_rules_read()
+    {
+        using var game = new TestGame();
+        Equip(game);
+        foreach (var (name, send) in Sends())
+        {
+            send(ActionManager.Instance);
+            var value = LastOf(game).PlainValue;
+            var read = (ActionBase)new QMActionLoader().LoadAction(0, Codec.Decode(Codec.Encode(value)));
+            Assert.True(LastOf(game).GetType() == read.GetType() && value.Equals(read.PlainValue), name);
+        }
+    }
+
+    /// <summary>Whoever has forgotten to name a change here does not hide a thing either.</summary>
+    [Fact]
+    public void Things_that_are_spent_are_gone_at_once()
+    {
+        using var game = new TestGame();
+        Equip(game);
+        string[] spending =
+        [
+            .. Sends().Where(send =>
+            {
+                var before = Things();
+                send.Send(ActionManager.Instance);
+                return Things() != before;
+            }).Select(send => send.Name),
+        ];
+        Assert.Equal(
+            [
+                "HackAndSlashSweep", "CombinationEquipment", "CombinationConsumable", "RapidCombination", "EventConsumableItemCrafts", "EventMaterialItemCrafts",
+                "ItemEnhancement", "Grinding", "Synthesize", "RegisterProduct", "CancelProductRegistration", "ReRegisterProduct", "ChargeActionPoint",
+            ],
+            spending);
+    }
+
+    [Fact]
+    public void Who_waits_hears_what_came_of_it()
+    {
+        using var game = new TestGame();
+        game.Host.ExpectError("Nothing came");
+        var heard = string.Empty;
+        void Send() => ActionManager.Instance.Send(new DailyReward(), new() { OnFailure = OnFailure.Rethrow })
+            .Subscribe(_ => heard = "yes", result => heard = result.IsFailure ? result.Exception.GetType().Name : heard);
+        Send();
+        game.Evaluate(action: new DailyReward()); // another one
+        Assert.Empty(heard);
+        game.Evaluate();
+        Assert.Equal("yes", heard);
+        Send();
+        game.Host.Advance(61, real: true);
+        Assert.Equal("ActionTimeoutException", heard);
+    }
+
+    /// <summary>All that a player can send but what needs the arena's service.</summary>
+    internal static IEnumerable<(string Name, Action<ActionManager> Send)> Sends()
+    {
+        var tables = TableSheets.Instance;
+        var (hero, bag) = (States.Instance.CurrentAvatarState!.address, States.Instance.CurrentAvatarState.inventory);
+        Equipment[] weapons = [.. bag.Equipments.Take(6)];
+        var (material, event1) = (tables.MaterialItemSheet.ApStone, tables.EventScheduleSheet.First!);
+        var price = GameWorld.Gold * 10;
+        RecipeInfo recipe = new(1, null, 100, new Dictionary<int, int> { [material.Id] = 2 }, new Dictionary<int, int>());
+        RegisterInfo offer = new() { AvatarAddress = hero, Price = price, TradableId = weapons[5].ItemId, ItemCount = 1, Type = ProductType.NonFungible };
+        ItemProductInfo product = new()
+        {
+            ProductId = Guid.NewGuid(), Price = price, AgentAddress = GameWorld.Player(1), AvatarAddress = hero, Type = ProductType.NonFungible, TradableId = weapons[0].ItemId,
+        };
+        CombinationSlotState slot = new(CombinationSlotState.DeriveAddress(hero, 0), 0);
+        slot.Update(null, 0, 5000);
+        return
+        [
+            Of("CreateAvatar", manager => manager.CreateAvatar(1, "Wren", 0, 0, 0, 0)),
+            Of("HackAndSlash", manager => manager.HackAndSlash([], [], [], [], 1, 1)),
+            Of("HackAndSlashSweep", manager => manager.HackAndSlashSweep([], [], [], 1, 5, 1, 1)),
+            Of("HackAndSlashRandomBuff", manager => manager.HackAndSlashRandomBuff(false, 5)),
+            Of("EventDungeonBattle", manager => manager.EventDungeonBattle(event1.Id, 1, 1, [], [], [], [], true)),
+            Of("EventDungeonBattleSweep", manager => manager.EventDungeonBattleSweep(event1.Id, 1, 1, [], [], [], [], 2)),
+            Of("UnlockWorld", manager => manager.UnlockWorld([2], 5)),
+            Of("InfiniteTowerBattle", manager => manager.InfiniteTowerBattle([], [], [], [], 1, 1, false, false)),
+            Of("Raid", manager => manager.Raid([], [], [], [], false)),
+            Of("ClaimRaidReward", manager => manager.ClaimRaidReward()),
+            Of("ClaimWorldBossReward", manager => manager.ClaimWorldBossReward()),
+            Of("Wanted", manager => manager.Wanted(1, price)),
+            Of("ExploreAdventureBoss", manager => manager.ExploreAdventureBoss([], [], [], [], 1)),
+            Of("SweepAdventureBoss", manager => manager.SweepAdventureBoss([], [], [], 1)),
+            Of("UnlockFloor", manager => manager.UnlockFloor(true, 1)),
+            Of("ClaimAdventureBossReward", manager => manager.ClaimAdventureBossReward()),
+            Of("CombinationEquipment", manager => manager.CombinationEquipment(recipe, 0, true, false, 1)),
+            Of("CombinationConsumable", manager => manager.CombinationConsumable(recipe, 0)),
+            Of("RapidCombination", manager => manager.RapidCombination(slot, 0)),
+            Of("EventConsumableItemCrafts", manager => manager.EventConsumableItemCrafts(event1.Id, recipe, 0)),
+            Of("EventMaterialItemCrafts", manager => manager.EventMaterialItemCrafts(event1.Id, 1, new() { [material.Id] = 1 })),
+            Of("CustomEquipmentCraft", manager => manager.CustomEquipmentCraft(0, 1, 1)),
+            Of("UnlockCombinationSlot", manager => manager.UnlockCombinationSlot(5)),
+            Of("UnlockEquipmentRecipe", manager => manager.UnlockEquipmentRecipe([2, 3], 10)),
+            Of("ItemEnhancement", manager => manager.ItemEnhancement(weapons[0], [weapons[1]], 0, [])),
+            Of("Grinding", manager => manager.Grinding([weapons[2]], true, 5)),
+            Of("Synthesize", manager => manager.Synthesize([weapons[3], weapons[4]], false, Grade.Normal, ItemSubType.Weapon)),
+            Of("RuneEnhancement", manager => manager.RuneEnhancement(1, 0)),
+            Of("UnlockRuneSlot", manager => manager.UnlockRuneSlot(1)),
+            Of("PetEnhancement", manager => manager.PetEnhancement(1, 1)),
+            Of("ActivateCollection", manager => manager.ActivateCollection(1, [new FungibleCollectionMaterial { ItemId = 1, ItemCount = 1 }])),
+            Of("AuraSummon", manager => manager.AuraSummon(tables.EquipmentSummonSheet.First!.GroupId, 1)),
+            Of("RuneSummon", manager => manager.RuneSummon(tables.RuneSummonSheet.First!.GroupId, 1)),
+            Of("CostumeSummon", manager => manager.CostumeSummon(tables.CostumeSummonSheet.First!.GroupId, 1)),
+            Of("RegisterProduct", manager => manager.RegisterProduct(hero, [offer], false)),
+            Of("CancelProductRegistration", manager => manager.CancelProductRegistration(hero, [product], true)),
+            Of("ReRegisterProduct", manager => manager.ReRegisterProduct(hero, [(product, offer)], true)),
+            Of("BuyProduct", manager => manager.BuyProduct(hero, [product])),
+            Of("Buy", manager => manager.Buy([new(Guid.NewGuid(), Guid.NewGuid(), hero, hero, ItemSubType.Weapon, price)])),
+            Of("TransferAsset", manager => manager.TransferAsset(GameWorld.Player(1), GameWorld.Player(2), price)),
+            Of("TransferAssets", manager => manager.TransferAssets(GameWorld.Player(1), [(GameWorld.Player(2), price)])),
+            Of("ClaimItems", manager => manager.ClaimItems([(hero, [price])])),
+            Of("Stake", manager => manager.Stake(50, hero)),
+            Of("ClaimStakeReward", manager => manager.ClaimStakeReward(hero)),
+            Of("ClaimReward", manager => manager.ClaimReward()),
+            Of("ClaimUnbonded", manager => manager.ClaimUnbonded()),
+            Of("DailyReward", manager => manager.DailyReward()),
+            Of("ChargeActionPoint", manager => manager.ChargeActionPoint()),
+            Of("RedeemCode", manager => manager.RedeemCode("code")),
+            Of("ClaimGifts", manager => manager.ClaimGifts(hero, 1)),
+            Of("ClaimPatrolReward", manager => manager.ClaimPatrolReward()),
+            Of("ApprovePledge", manager => manager.ApprovePledge(GameWorld.Player(3))),
+            Of("PatchTableSheet", manager => manager.PatchTableSheet(nameof(StageSheet), "id")),
+        ];
+
+        static (string Name, Action<ActionManager> Send) Of<T>(string name, Func<ActionManager, Observable<T>> send) =>
+            (name, manager => send(manager).Subscribe(_ => { }, _ => { }));
+    }
+
+    /// <summary>A hero with something to spend.</summary>
+    internal static void Equip(TestGame game, int clearedStage = 0)
+    {
+        if (States.Instance.CurrentAvatarState is null)
+        {
+            game.ChooseHero(clearedStage);
+            var tables = TableSheets.Instance;
+            foreach (var row in tables.EquipmentItemSheet.Values.Where(row => row.ItemSubType == ItemSubType.Weapon).Take(6))
+            {
+                game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateItemUsable(row, Guid.NewGuid(), 0));
+            }
+
+            game.Chain.World = game.Chain.World
+                .WithItem(1, ItemFactory.CreateMaterial(tables.MaterialItemSheet.ApStone), 50)
+                .WithItem(1, ItemFactory.CreateMaterial(tables.MaterialItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Hourglass)), 5000);
+        }
+
+        var read = States.Instance.AddOrReplaceAvatarStateAsync(GameWorld.Avatar(1), 0);
+        game.Host.Until(() => read.IsCompleted);
+    }
+
+    private static ActionBase LastOf(TestGame game) => (ActionBase)game.Agent.Calls("EnqueueAction")[^1][0]!;
+
+    private static string Things() => string.Join(' ', States.Instance.CurrentAvatarState!.inventory.Items
+        .Select(entry => $"{entry.item.Id}x{entry.count}").Order(StringComparer.Ordinal));
+
+    /// <summary>All that says that something is under way.</summary>
+    private static string Marks() => string.Join(' ', typeof(LoadingHelper).GetProperties(BindingFlags.Static | BindingFlags.Public)
+        .Select(property => (property.Name, Value: property.GetValue(null)!))
+        .Select(mark => $"{mark.Name}={(mark.Value is IEnumerable list ? string.Join(',', list.Cast<object>()) : mark.Value.GetType().GetProperty("Value")!.GetValue(mark.Value))}")
+        .Append($"charging={GameConfigStateSubject.ActionPointState.Count}")
+        .Append($"patrol={PatrolReward.Claiming.Value}")
+        .Append($"pet={States.Instance.PetStates.IsLocked(1)}"));
 }

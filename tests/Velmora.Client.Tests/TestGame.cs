@@ -1,16 +1,22 @@
 namespace Velmora.Client.Tests;
 
+using Libzarn.Action.State;
 using Libzarn.Crypto;
+using Libzarn.Types.Blocks;
+using Libzarn.Types.Tx;
 using R3;
 using Velmora.Action;
 using Velmora.Art;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.GameData;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.Renderers;
 using Velmora.State;
+using Velmora.TableData;
+using Velmora.TableData.CustomEquipmentCraft;
 using Velmora.Tests;
 
 /// <summary>The client's inside without a node: a test says what the chain answers.</summary>
@@ -27,19 +33,25 @@ internal sealed class TestGame : IDisposable
         Scene.Place(new("Camera", new Camera2D()));
         Agent.Answer("get_Address", _ => Player);
         Agent.Answer("get_ActionRenderer", _ => _renderer);
-        Agent.Answer("GetAvatarStatesAsync", _ => new Dictionary<Address, AvatarState?>());
         Agent.Answer("get_Cache", _ => _cache);
         Agent.Answer("get_OnActionDropped", _ => Dropped);
+        Chain = new(Agent);
+        Agent.Answer("get_OnMakeTransaction", _ => Observable.Empty<(Transaction, List<ActionBase>)>());
         Agent.Answer("get_BlockIndexSubject", _ => Blocks);
+        Agent.Answer("get_BlockTipHashSubject", _ => new Subject<BlockHash>());
         Game = Game.Open(Agent.Object);
         States.Instance.SetAgentStateAsync(new AgentState(Player));
         Game.SetActionManager();
+        Game.ActionRenderHandler.GoldCurrency = GameWorld.Gold;
         Game.ActionRenderHandler.Start(_renderer);
     }
 
     public TestHost Host { get; }
 
     public Scripted<IAgent> Agent { get; } = Scripted<IAgent>.Make();
+
+    /// <summary>What the agent reads.</summary>
+    public SmallChain Chain { get; }
 
     /// <summary>Tells that an action will never reach the chain.</summary>
     public Subject<ActionBase> Dropped { get; } = new();
@@ -54,11 +66,46 @@ internal sealed class TestGame : IDisposable
     /// <summary>The player's first hero, new each time.</summary>
     public static AvatarState Hero() => GameWorld.New().WithAvatar(1).GetAvatarState(GameWorld.Avatar(1))!;
 
+    /// <summary>From now on every thing of the shipped tables has its picture.</summary>
+    public static void TellItems()
+    {
+        GameTables tables = new(GameDataFolder.Find());
+        ArtCatalogue.Tell(tables.Items, tables.Get<RuneSheet>(), tables.Get<PetSheet>(), tables.Get<CustomEquipmentCraftIconSheet>());
+    }
+
+    /// <summary>The player has a hero, and has chosen him.</summary>
+    public AvatarState ChooseHero(int clearedStage = 0)
+    {
+        Game.TableSheets = ShippedTables.All;
+        Chain.World = Chain.World.WithAvatar(1, clearedStage).WithGold(1, 1000);
+        var chosen = ChooseAsync();
+        Host.Until(() => chosen.IsCompleted, realTime: true);
+        return chosen.GetAwaiter().GetResult();
+
+        async Task<AvatarState> ChooseAsync()
+        {
+            await States.Instance.SetAgentStateAsync(Chain.World.GetAgentState(Player)!);
+            await States.Instance.AddOrReplaceAvatarStateAsync(GameWorld.Avatar(1), 0);
+            States.Instance.SetGoldBalanceState(new(Player, Chain.World.GetBalance(Player, GameWorld.Gold)));
+            States.Instance.SetGameConfigState(Chain.World.GetGameConfigState()!);
+            return await States.Instance.SelectAvatarAsync(0, Agent.Object.BlockTipStateRootHash);
+        }
+    }
+
+    /// <summary>The rules run what was sent last, or another action, and the client hears of it.</summary>
+    public Exception? Run(ActionBase? action = null, int seed = 1)
+    {
+        var evaluation = Chain.Run(action ?? (ActionBase)Agent.Calls("EnqueueAction")[^1][0]!, Player, seed);
+        _renderer.ActionRenderSubject.OnNext(evaluation);
+        Host.Settle();
+        return evaluation.Exception?.InnerException;
+    }
+
     /// <summary>What was sent last has been evaluated.</summary>
-    public void Evaluate(Exception? failure = null, ActionBase? action = null)
+    public void Evaluate(Exception? failure = null, ActionBase? action = null, Address? signer = null)
     {
         _renderer.ActionRenderSubject.OnNext(new(
-            action ?? (ActionBase)Agent.Calls("EnqueueAction")[^1][0]!, Player, 7, null, default, failure, default, 1, null));
+            action ?? (ActionBase)Agent.Calls("EnqueueAction")[^1][0]!, signer ?? Player, 7, null, default, failure, default, 1, null));
         Host.Settle();
     }
 

@@ -93,6 +93,16 @@ public static class StateGetter
     public static AllRuneState GetAllRuneState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress) =>
         agent.GetState(hash, (Addresses.RuneState, avatarAddress)) is List list ? new(list) : new();
 
+    public static PetState? GetPetState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, int petId) =>
+        agent.GetState(hash, (ReservedAddresses.LegacyAccount, PetState.DeriveAddress(avatarAddress, petId))) is List list ? new(list) : null;
+
+    /// <summary>What the character has gathered and drawn for a stage.</summary>
+    public static CrystalRandomSkillState? GetBlessing(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress)
+    {
+        var place = Addresses.GetSkillStateAddressFromAvatarAddress(avatarAddress);
+        return agent.GetState(hash, (ReservedAddresses.LegacyAccount, place)) is List list ? new(place, list) : null;
+    }
+
     public static CollectionState GetCollectionState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress) =>
         agent.GetState(hash, (Addresses.Collection, avatarAddress)) is List list ? new(list) : new();
 

@@ -1,12 +1,19 @@
 namespace Velmora.Dispatch;
 
+using Libzarn.Crypto;
+using Libzarn.Types.Assets;
+using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.EnumType;
+using Velmora.Model.Mail;
 using Velmora.Model.State;
 using Velmora.Renderers;
 using Velmora.State;
+using Velmora.UI;
 
 /// <summary>The steps of which renders are made: each reads one thing after the action, and shows it.</summary>
 public static class ActionHandler
@@ -19,14 +26,35 @@ public static class ActionHandler
         return Workers.Run(() => read(agent, evaluation));
     }
 
+    /// <summary>Other heroes of the account are left alone until they are chosen.</summary>
+    public static bool IsHero(Address avatar) => avatar == States.Instance.CurrentAvatarState?.address;
+
+    /// <summary>Battles that were sent from elsewhere, or before a newer one, are not shown.</summary>
+    public static bool IsExpectedBattle<T>(ActionEvaluation<T> evaluation)
+        where T : ActionBase => ActionRenderHandler.Instance.Battle.IsExpected(evaluation.Action);
+
+    /// <summary>The account and its money.</summary>
     public static async Task UpdateAgentStateAsync<T>(ActionEvaluation<T> evaluation)
         where T : ActionBase
     {
         var address = States.Instance.AgentState!.address;
         if (await evaluation.Read((agent, after) => agent.GetAgentState(after.OutputState, address)) is { } state)
         {
+            Game.instance.Agent.Cache.Replace(Addresses.Agent, address, state.Serialize());
             await States.Instance.SetAgentStateAsync(state);
         }
+
+        await UpdateBalancesAsync(evaluation, [ActionRenderHandler.Instance.GoldCurrency, Currencies.Crystal]);
+    }
+
+    /// <summary>What the account or its hero has of each money, whoever keeps it.</summary>
+    public static async Task UpdateBalancesAsync<T>(ActionEvaluation<T> evaluation, IReadOnlyCollection<Currency> currencies)
+        where T : ActionBase
+    {
+        var (account, avatar) = (States.Instance.AgentState!.address, States.Instance.CurrentAvatarState?.address ?? default);
+        var balances = await evaluation.Read((agent, after) => currencies
+            .Select(currency => agent.GetBalance(after.OutputState, Currencies.PickAddress(currency, account, avatar), currency)).ToArray());
+        Array.ForEach(balances, States.Instance.SetBalance);
     }
 
     public static async Task UpdateCurrentAvatarStateAsync<T>(ActionEvaluation<T> evaluation)
@@ -36,6 +64,34 @@ public static class ActionHandler
         {
             await ActionRenderHandler.Instance.Battle.TellAsync(await evaluation.Read((agent, after) => agent.GetAvatarState(after.OutputState, address)));
         }
+    }
+
+    public static async Task UpdateActionPointAsync<T>(ActionEvaluation<T> evaluation)
+        where T : ActionBase
+    {
+        var hero = ActionManager.Hero;
+        if (await evaluation.Read((agent, after) => agent.GetState(after.OutputState, (Addresses.ActionPoint, hero))) is Integer points)
+        {
+            ReactiveAvatarState.UpdateActionPoint(points);
+        }
+    }
+
+    /// <summary>What the hero wears now in battles of this kind.</summary>
+    public static async Task UpdateSetsAsync<T>(ActionEvaluation<T> evaluation, BattleType battleType)
+        where T : ActionBase
+    {
+        var hero = ActionManager.Hero;
+        var (items, runes) = await evaluation.Read((agent, after) => (
+            agent.GetItemSlotState(after.OutputState, hero, battleType), agent.GetRuneSlotState(after.OutputState, hero, battleType)));
+        States.Instance.UpdateItemSlotState(items);
+        States.Instance.UpdateRuneSlotState(runes);
+    }
+
+    public static async Task ReloadAsync<T>(ActionEvaluation<T> evaluation)
+        where T : ActionBase
+    {
+        await UpdateAgentStateAsync(evaluation);
+        await UpdateCurrentAvatarStateAsync(evaluation);
     }
 
     /// <summary>The hero as the chain has him now.</summary>
@@ -48,17 +104,49 @@ public static class ActionHandler
         }
     }
 
-    /// <summary>The hero as he is now, with a word on the quests that he has done.</summary>
-    internal static Task PublishAsync(AvatarState avatar)
+    /// <summary>The quests that the hero has just done can be paid out.</summary>
+    public static void RenderQuest(AvatarState avatar) =>
+        avatar.questList.completedQuestIds.ForEach(id => LocalLayerModifier.AddReceivableQuest(avatar.address, id));
+
+    public static async Task LeaveSweep<T>(ActionEvaluation<T> evaluation)
+        where T : ActionBase
     {
-        States.Instance.UpdateCurrentAvatarState(avatar);
+        await ReloadAsync(evaluation);
+        Widget.Find<SweepResultPopup>().Close();
+        Game.BackToMainAsync(evaluation.Exception!.InnerException ?? evaluation.Exception);
+    }
+
+    /// <summary>The player leaves a stage on which nothing will be seen any more.</summary>
+    public static Task LeaveStage<T>(ActionEvaluation<T> evaluation)
+        where T : ActionBase
+    {
+        Widget.Find<StageLoadingEffect>().Close();
+        var result = Widget.Find<BattleResultPopup>();
+        var isResultShown = result.IsActive();
+        result.Close();
+        Game.BackToMainAsync(evaluation.Exception!.InnerException ?? evaluation.Exception, isResultShown);
         return Task.CompletedTask;
     }
 
-    public static async Task ReloadAsync<T>(ActionEvaluation<T> evaluation)
-        where T : ActionBase
+    /// <summary>The hero as he is now, with a word on the quests that he has done.</summary>
+    internal static async Task PublishAsync(AvatarState avatar)
     {
-        await UpdateAgentStateAsync(evaluation);
-        await UpdateCurrentAvatarStateAsync(evaluation);
+        var done = avatar.questList.Where(quest => quest is { Complete: true, IsPaidInAction: false }).ToArray();
+        if (done.Length > 0)
+        {
+            NotificationSystem.Push(
+                MailType.System,
+                done is [var quest] ? L10nManager.Localize("NOTIFICATION_QUEST_COMPLETE", quest.GetContent()) : L10nManager.Localize("NOTIFICATION_MULTIPLE_QUEST_COMPLETE", done.Length),
+                NotificationCell.NotificationType.Information);
+        }
+
+        Game.instance.Agent.Cache.Replace(Addresses.Avatar, avatar.address, avatar.Serialize());
+        foreach (var (key, known) in States.Instance.AvatarStates)
+        {
+            if (known.address == avatar.address)
+            {
+                await States.Instance.AddOrReplaceAvatarStateAsync(avatar, key);
+            }
+        }
     }
 }

@@ -1,5 +1,6 @@
 namespace Velmora.Dispatch;
 
+using Libzarn.Crypto;
 using Libzarn.Types.Tx;
 using R3;
 using Velmora.Action;
@@ -26,6 +27,9 @@ public sealed class ActionManager : IDisposable
     }
 
     public static ActionManager Instance => Game.instance.ActionManager ?? throw new InvalidOperationException("The agent has not joined yet.");
+
+    /// <summary>Everything is sent for the chosen hero.</summary>
+    internal static Address Hero => States.Instance.CurrentAvatarState?.address ?? throw new InvalidOperationException("No hero is chosen.");
 
     /// <summary>Sends the action. The stream gives its one evaluation, be it a success or a failure.</summary>
     public Observable<ActionEvaluation<T>> Send<T>(T action, Sending? how = null)

@@ -20,7 +20,10 @@ using Velmora.Dispatch.Workshop;
 using Velmora.Dispatch.WorldBoss;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Lookup;
+using Velmora.Lookup.WorldOpen;
 using Velmora.Renderers;
+using Velmora.State;
 
 /// <summary>Brings what the chain has evaluated to the screens, one action after another.</summary>
 public sealed class ActionRenderHandler : IRenderHandling
@@ -48,19 +51,20 @@ public sealed class ActionRenderHandler : IRenderHandling
     {
         Stop();
         _subscription = actionRenderer.ActionRenderSubject.Subscribe(evaluation => _last = ShowAfter(_last, evaluation));
+        RxProps.Start();
     }
 
-    public void Stop() => _subscription?.Dispose();
-
-    public void OnBlockRendered(long blockIndex)
+    public void Stop()
     {
+        _subscription?.Dispose();
+        RxProps.Stop();
     }
 
-    public void RequestRefresh()
-    {
-    }
+    public void OnBlockRendered(long blockIndex) => WorldOpenFront.OnBlockRendered(blockIndex);
 
-    public Task<bool> RefreshBoostScheduleAsync() => Task.FromResult(true);
+    public void RequestRefresh() => WorldOpenFront.RequestRefresh();
+
+    public Task<bool> RefreshBoostScheduleAsync() => BoostScheduleFrontHelper.RefreshFromNodeAsync();
 
     public void ForgetActionsBefore(long blockIndex) => Game.instance.ActionManager?.ForgetBefore(blockIndex);
 

@@ -253,4 +253,7 @@ public sealed class TableSheets : ITables
     public RestrictionSheet RestrictionSheet { get; set; } = new();
 
     public BoostScheduleSheet BoostScheduleSheet { get; set; } = new();
+
+    public T Get<T>()
+        where T : class, ISheet, new() => (T)GetType().GetProperty(typeof(T).Name)!.GetValue(this)!;
 }

@@ -29,6 +29,18 @@ public static class LoadingHelper
     /// <summary>How many things are being paid for with crystal.</summary>
     public static ReactiveValue<int> CrystalPayments => Current.Value.CrystalPayments;
 
+    public static ReactiveValue<bool> Synthesis => Current.Value.Synthesis;
+
+    /// <summary>The money that a stake has earned is being fetched.</summary>
+    public static ReactiveValue<bool> ClaimReward => Current.Value.ClaimReward;
+
+    /// <summary>A bounty for the adventure boss.</summary>
+    public static ReactiveValue<bool> Wanted => Current.Value.Wanted;
+
+    public static ReactiveList<int> UnlockCombinationSlot => Current.Value.UnlockCombinationSlot;
+
+    public static ReactiveList<int> UnlockRecipes => Current.Value.UnlockRecipes;
+
     private sealed class Marks
     {
         public ReactiveList<int> UnlockRuneSlot { get; } = new();
@@ -48,5 +60,15 @@ public static class LoadingHelper
         public ReactiveValue<bool> ClaimGifts { get; } = new(false);
 
         public ReactiveValue<int> CrystalPayments { get; } = new(0);
+
+        public ReactiveValue<bool> Synthesis { get; } = new(false);
+
+        public ReactiveValue<bool> ClaimReward { get; } = new(false);
+
+        public ReactiveValue<bool> Wanted { get; } = new(false);
+
+        public ReactiveList<int> UnlockCombinationSlot { get; } = new();
+
+        public ReactiveList<int> UnlockRecipes { get; } = new();
     }
 }

@@ -4,8 +4,7 @@ using System.Security.Cryptography;
 using Libzarn.Common;
 using Libzarn.Crypto;
 using Velmora.Engine;
-using Velmora.Model.Item;
-using Velmora.Model.State;
+using Velmora.Game;
 using Velmora.State.Modifiers;
 using Velmora.State.Subjects;
 
@@ -15,20 +14,21 @@ public sealed record LocalChange(System.Action Make, System.Action TakeBack)
     /// <summary>Things that lie in piles.</summary>
     public static LocalChange Items(Address avatar, HashDigest<SHA256> fungibleId, int count) => Of(avatar, new FungibleItemRemover(fungibleId, count));
 
+    /// <summary>Things that are offered to others.</summary>
+    public static LocalChange TradableItems(Address avatar, Guid tradableId, int count) => Of(avatar, new TradableItemRemover(tradableId, count));
+
     /// <summary>A thing that is one of its kind.</summary>
     public static LocalChange Item(Address avatar, Guid itemId) => Of(avatar, new NonFungibleItemRemover(itemId));
 
-    public static LocalChange TradableItem(Address avatar, ITradableItem item, int count = 1) =>
-        Of(avatar, new TradableItemRemover(item.TradableId, item.RequiredBlockIndex, count));
-
-    public static LocalChange Unequip(Address avatar, Guid itemId) => Of(avatar, new ItemEquippedModifier(itemId, IsEquipped: false));
+    /// <summary>The stones that give strength back.</summary>
+    public static LocalChange ApStones(Address avatar, int count) => Items(avatar, TableSheets.Instance.MaterialItemSheet.ApStone.ItemId, count);
 
     /// <summary>The points of a recipe are used up.</summary>
     public static LocalChange HammerPoints(int recipeId) => States.Instance.HammerPointStates.TryGetValue(recipeId, out var before)
         ? new(
             () => States.Instance.UpdateHammerPointStates(recipeId, new(before.Address, recipeId)),
             () => States.Instance.UpdateHammerPointStates(recipeId, before))
-        : new(() => { }, () => { });
+        : None;
 
     /// <summary>Something is under way: buttons and loading marks follow the value.</summary>
     public static LocalChange Busy<T>(ReactiveValue<T> mark, T busy, T idle) => new(() => mark.Value = busy, () => mark.Value = idle);
@@ -36,13 +36,19 @@ public sealed record LocalChange(System.Action Make, System.Action TakeBack)
     /// <summary>One more is under way.</summary>
     public static LocalChange Busy(ReactiveValue<int> count) => new(() => count.Value++, () => count.Value--);
 
-    public static LocalChange BusyPet(int? petId) => new(
-        () => States.Instance.PetStates.LockPetTemporarily(petId), () => States.Instance.PetStates.UnlockPet(petId ?? 0));
+    public static LocalChange Busy(ReactiveList<int> all, int one) => new(() => all.Add(one), () => all.Remove(one));
+
+    public static LocalChange BusyPet(int petId) => new(
+        () => States.Instance.PetStates.LockPetTemporarily(petId), () => States.Instance.PetStates.UnlockPet(petId));
 
     /// <summary>The hero is getting his strength back.</summary>
     public static LocalChange Charging(Address avatar) => new(
         () => GameConfigStateSubject.ActionPointState[avatar] = true, () => GameConfigStateSubject.ActionPointState.Remove(avatar));
 
+    private static LocalChange None => new(() => { }, () => { });
+
+    public LocalChange When(bool condition) => condition ? this : None;
+
     private static LocalChange Of(Address avatar, AvatarStateModifier modifier) => new(
-        () => LocalLayerModifier.Make(avatar, modifier), () => LocalLayerModifier.TakeBack(avatar, modifier, resetState: false));
+        () => LocalLayerModifier.Make(avatar, modifier), () => LocalLayerModifier.TakeBack(avatar, modifier));
 }

@@ -1,8 +1,6 @@
 namespace Velmora.State;
 
 using System.Numerics;
-using System.Security.Cryptography;
-using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Velmora.Engine;
@@ -35,34 +33,23 @@ public static class LocalLayerModifier
         }
     }
 
-    public static void RemoveItem(Address avatarAddress, HashDigest<SHA256> fungibleId, int count) =>
-        Make(avatarAddress, new FungibleItemRemover(fungibleId, count));
-
-    public static void RemoveItem(Address avatarAddress, Guid tradableId, long requiredBlockIndex, int count) =>
-        Make(avatarAddress, new TradableItemRemover(tradableId, requiredBlockIndex, count));
-
-    public static void RemoveNonFungibleItem(Address avatarAddress, Guid itemId) => Make(avatarAddress, new NonFungibleItemRemover(itemId));
-
-    public static void AddItem(Address avatarAddress, HashDigest<SHA256> fungibleId, int count, bool resetState = true) =>
-        TakeBack(avatarAddress, new FungibleItemRemover(fungibleId, count), resetState);
-
-    public static void AddItem(Address avatarAddress, Guid tradableId, long requiredBlockIndex, int count, bool resetState = true) =>
-        TakeBack(avatarAddress, new TradableItemRemover(tradableId, requiredBlockIndex, count), resetState);
-
-    public static void AddNonFungibleItem(Address avatarAddress, Guid itemId, bool resetState = true) =>
-        TakeBack(avatarAddress, new NonFungibleItemRemover(itemId), resetState);
-
-    public static void SetItemEquip(Address avatarAddress, Guid nonFungibleId, bool equip) =>
-        Make(avatarAddress, new ItemEquippedModifier(nonFungibleId, equip));
-
     public static void AddNewMail(Address avatarAddress, Guid mailId) => Make(avatarAddress, new NewMailMark(mailId));
 
-    public static void RemoveNewMail(Address avatarAddress, Guid mailId) => TakeBack(avatarAddress, new NewMailMark(mailId), resetState: false);
+    public static void RemoveNewMail(Address avatarAddress, Guid mailId) => TakeBack(avatarAddress, new NewMailMark(mailId));
 
     public static void AddReceivableQuest(Address avatarAddress, int id) => Make(avatarAddress, new ReceivableQuestMark(id));
 
-    public static void RemoveReceivableQuest(Address avatarAddress, int id, bool resetState = true) =>
-        TakeBack(avatarAddress, new ReceivableQuestMark(id), resetState);
+    /// <param name="avatarAddress">The hero.</param>
+    /// <param name="id">The quest.</param>
+    /// <param name="resetState">Reads the hero's record again.</param>
+    public static void RemoveReceivableQuest(Address avatarAddress, int id, bool resetState = true)
+    {
+        TakeBack(avatarAddress, new ReceivableQuestMark(id));
+        if (resetState && States.Instance.CurrentAvatarState?.address == avatarAddress)
+        {
+            States.Instance.AddOrReplaceAvatarStateAsync(avatarAddress, States.Instance.CurrentAvatarKey).Forget("The hero after a quest");
+        }
+    }
 
     internal static void Make(Address avatarAddress, AvatarStateModifier modifier)
     {
@@ -74,15 +61,11 @@ public static class LocalLayerModifier
         }
     }
 
-    internal static void TakeBack(Address avatarAddress, AvatarStateModifier modifier, bool resetState)
+    internal static void TakeBack(Address avatarAddress, AvatarStateModifier modifier)
     {
         if (States.Instance.CurrentAvatarState?.address == avatarAddress)
         {
             LocalLayer.Instance.Remove(modifier);
-            if (resetState)
-            {
-                States.Instance.AddOrReplaceAvatarStateAsync(avatarAddress, States.Instance.CurrentAvatarKey).Forget("The hero after a change was taken back");
-            }
         }
     }
 }

@@ -1,20 +1,96 @@
 namespace Velmora.State;
 
+using System.Globalization;
 using System.Security.Cryptography;
 using Libzarn.Common;
+using R3;
+using Velmora.Blockchain;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
 using Velmora.Model.State;
 
-/// <summary>What follows the chosen hero and the chain's height: the arena, events and the tower.</summary>
+/// <summary>What follows the chosen hero and the height of the chain: events, the tower and the arena. For the main thread.</summary>
 public static partial class RxProps
 {
+    private static readonly RunLocal<Properties> Current = new(() => new());
+
+    private static IAgent Agent => Game.instance.Agent;
+
+    public static void Start()
+    {
+        Stop();
+        Current.Value.Subscriptions.AddRange(
+        [
+            Agent.BlockIndexSubject.OnMain().Prepend(Agent.BlockIndex).Subscribe(Follow),
+            ReactiveAvatarState.Address.DistinctUntilChanged().Subscribe(_ => ReadInfos()),
+            EventDungeonInfo.Subscribe(_ => CountDungeonTickets(Agent.BlockIndex)),
+            ArenaInfo.Subscribe(_ => CountArenaTickets(Agent.BlockIndex)),
+            InfiniteTowerInfo.Subscribe(_ => CountTowerTickets(Agent.BlockIndex)),
+            ReactiveAvatarState.ObservablePatrolRewardClaimedBlockIndex.Subscribe(_ =>
+            {
+                PatrolReward.Follow(Agent.BlockIndex);
+                PatrolReward.Remind();
+            }),
+        ]);
+    }
+
+    public static void Stop()
+    {
+        Current.Value.Subscriptions.ForEach(subscription => subscription.Dispose());
+        Current.Value.Subscriptions.Clear();
+    }
+
     /// <summary>Chooses the hero of the slot, and reads all that belongs to him.</summary>
-    public static async Task SelectAvatarAsync(int avatarIndexToSelect, HashDigest<SHA256> stateRootHash, bool forceNewSelection = false) =>
-        await SelectAvatarAsync(avatarIndexToSelect, stateRootHash, States.Instance.AvatarStates[avatarIndexToSelect], forceNewSelection);
+    public static async Task SelectAvatarAsync(int avatarIndexToSelect, HashDigest<SHA256> stateRootHash, bool forceNewSelection = false)
+    {
+        await States.Instance.SelectAvatarAsync(avatarIndexToSelect, stateRootHash, forceNewSelection);
+        await ReadBelongingsAsync(stateRootHash);
+    }
 
     public static async Task SelectAvatarAsync(
         int avatarIndexToSelect, HashDigest<SHA256> stateRootHash, AvatarState avatarState, bool forceNewSelection = false)
     {
         await States.Instance.SelectAvatarAsync(avatarIndexToSelect, stateRootHash, avatarState, forceNewSelection);
-        await States.Instance.InitAvatarBalancesAsync(stateRootHash);
+        await ReadBelongingsAsync(stateRootHash);
+    }
+
+    /// <summary>The arena is another service: nobody waits for it at the gate.</summary>
+    private static Task ReadBelongingsAsync(HashDigest<SHA256> stateRootHash)
+    {
+        EnterArenaAsync().Forget("The hero's way into the arena");
+        return Task.WhenAll(
+            States.Instance.InitAvatarBalancesAsync(stateRootHash), EventDungeonInfo.UpdateAsync(stateRootHash), InfiniteTowerInfo.UpdateAsync(stateRootHash));
+    }
+
+    private static void Follow(long blockIndex)
+    {
+        FollowEvents(blockIndex);
+        FollowTower(blockIndex);
+        FollowArena(blockIndex);
+        PatrolReward.Follow(blockIndex);
+    }
+
+    private static void ReadInfos()
+    {
+        EventDungeonInfo.UpdateAsync(Agent.BlockTipStateRootHash).Forget("The hero's way through the event dungeon");
+        InfiniteTowerInfo.UpdateAsync(Agent.BlockTipStateRootHash).Forget("The hero's way up the tower");
+    }
+
+    private static string TimeText(long blocks) => string.Create(CultureInfo.InvariantCulture, $"{blocks:#,0}({blocks.BlockRangeToTimeSpanString()})");
+
+    /// <summary>Tickets, and how far the time is until the next ones.</summary>
+    public record TicketProgress(int currentTickets = 0, int maxTickets = 0, int progressedBlockRange = 0, int totalBlockRange = 0)
+    {
+        public string remainTimespanToReset { get; init; } = TimeText(totalBlockRange - progressedBlockRange);
+
+        public float NormalizedTicketCount => currentTickets / (float)maxTickets;
+
+        public string CurrentAndMaxTicketCountText => string.Create(CultureInfo.InvariantCulture, $"{currentTickets}/{maxTickets}");
+    }
+
+    private sealed partial class Properties
+    {
+        public List<IDisposable> Subscriptions { get; } = [];
     }
 }

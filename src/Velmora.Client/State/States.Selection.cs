@@ -35,6 +35,9 @@ public sealed partial class States
 
     public ReactiveList<int> UnlockedWorldIds { get; } = new();
 
+    /// <summary>Equipment that could not be made from the start.</summary>
+    public ReactiveList<int> UnlockedRecipeIds { get; } = new();
+
     public PetStates PetStates { get; } = new();
 
     public CrystalRandomSkillState? CrystalRandomSkillState { get; private set; }
@@ -102,8 +105,17 @@ public sealed partial class States
         UpdateCurrentAvatarState(null);
     }
 
-    public Task<AvatarState> SelectAvatarAsync(int key, HashDigest<SHA256> stateRootHash, bool forceNewSelection = false) => SelectAvatarAsync(
-        key, stateRootHash, _avatarStates.TryGetValue(key, out var avatar) ? avatar : throw new KeyNotFoundException($"index({key})"), forceNewSelection);
+    /// <summary>What happened to the hero while another one was chosen is read now.</summary>
+    public async Task<AvatarState> SelectAvatarAsync(int key, HashDigest<SHA256> stateRootHash, bool forceNewSelection = false)
+    {
+        var avatar = _avatarStates.TryGetValue(key, out var known) ? known : throw new KeyNotFoundException($"index({key})");
+        if (key != CurrentAvatarKey && (await Agent.GetAvatarStatesAsync(stateRootHash, [known.address])).GetValueOrDefault(known.address) is { } fresh)
+        {
+            _avatarStates[key] = avatar = fresh;
+        }
+
+        return await SelectAvatarAsync(key, stateRootHash, avatar, forceNewSelection);
+    }
 
     /// <summary>For a hero who is chosen already, this only tells his record anew.</summary>
     public async Task<AvatarState> SelectAvatarAsync(
@@ -113,10 +125,18 @@ public sealed partial class States
         CurrentAvatarKey = key;
         LocalLayer.Instance.InitializeCurrentAvatarState(avatarState);
         UpdateCurrentAvatarState(avatarState);
-        await ReadUnlockedWorldsAsync(stateRootHash, avatarState, isNew);
-        if (isNew && await ReadRelatedStatesAsync(stateRootHash, avatarState))
+        try
         {
-            _avatarSelected.OnNext(avatarState);
+            await ReadUnlockedWorldsAsync(stateRootHash, avatarState, isNew);
+            if (isNew && await ReadRelatedStatesAsync(stateRootHash, avatarState))
+            {
+                _avatarSelected.OnNext(avatarState);
+            }
+        }
+        catch when (isNew && key == CurrentAvatarKey)
+        {
+            DeselectAvatar(); // chosen again, he must be read whole
+            throw;
         }
 
         return avatarState;
@@ -192,11 +212,12 @@ public sealed partial class States
         var dailyReward = agent.GetStateAsync(root, Addresses.DailyReward, address);
         var relationship = agent.GetStateAsync(root, Addresses.Relationship, address);
         var gifts = agent.GetStateAsync(root, Addresses.ClaimedGiftIds, address);
+        var recipes = agent.GetStateAsync(root, legacy, address.Derive("recipe_ids"));
         var slots = Workers.Run(() => agent.GetAllCombinationSlotState(root, address));
         var runes = Workers.Run(() => agent.GetAllRuneState(root, address));
         var patrol = agent.GetPatrolRewardReceivedBlockIndex(root, address);
         var sets = ReadSetsAsync(root, avatar);
-        await Task.WhenAll(pets, buff, collection, actionPoint, dailyReward, relationship, gifts, slots, runes, patrol, sets);
+        await Task.WhenAll(pets, buff, collection, actionPoint, dailyReward, relationship, gifts, recipes, slots, runes, patrol, sets);
         if (CurrentAvatarState?.address != address)
         {
             return false;
@@ -210,6 +231,12 @@ public sealed partial class States
         CrystalRandomSkillState = buff.Result is List skills ? new(buffAddress, skills) : null;
         CollectionState = collection.Result is List ids ? new(ids) : new();
         ClaimedGiftIds = gifts.Result is List claimed ? claimed.ToList(id => (int)(Integer)id) : [];
+        UnlockedRecipeIds.Clear();
+        foreach (var id in recipes.Result is List unlocked ? unlocked.ToList(StateExtensions.ToInteger) : [])
+        {
+            UnlockedRecipeIds.Add(id);
+        }
+
         (AllCombinationSlotState, AllRuneState) = (slots.Result, runes.Result);
         HammerPointStates.Clear();
         SetSets(sets.Result);

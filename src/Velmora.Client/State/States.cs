@@ -73,6 +73,27 @@ public sealed partial class States : IAgentStates
         AgentStateSubject.OnNextCrystal(crystal);
     }
 
+    /// <summary>Of whatever money, where it is kept.</summary>
+    public void SetBalance(FungibleAssetValue balance)
+    {
+        if (balance.Currency == Currencies.Crystal)
+        {
+            SetCrystalBalance(balance);
+        }
+        else if (balance.Currency == Currencies.Garage)
+        {
+            SetGarageBalance(balance);
+        }
+        else if (balance.Currency == GoldBalanceState?.Gold.Currency)
+        {
+            SetGoldBalanceState(new(AgentState!.address, balance));
+        }
+        else
+        {
+            SetCurrentAvatarBalance(balance);
+        }
+    }
+
     public void SetGarageBalance(FungibleAssetValue garage) => AgentStateSubject.OnNextGarage(garage);
 
     public void SetStakeState(

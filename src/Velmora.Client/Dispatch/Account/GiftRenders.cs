@@ -1,6 +1,74 @@
 namespace Velmora.Dispatch.Account;
 
+using Libzarn.Action;
+using Velmora.Action;
+using Velmora.Blockchain;
+using Velmora.Extensions;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.Model.State;
+using Velmora.Renderers;
+using Velmora.State;
+using Velmora.UI;
+using static Velmora.Dispatch.ActionHandler;
+using RedeemCode = Velmora.Action.RedeemCode;
+
 internal static class GiftRenders
 {
-    public static IEnumerable<Render> All => [];
+    public static IEnumerable<Render> All =>
+    [
+        Render.Own<RedeemCode>(Redeem, RefuseCode),
+        Render.Own<ClaimGifts>(Unwrap, RefuseGift),
+        Render.Own<ClaimPatrolReward>(ComeHome, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
+    ];
+
+    private static async Task Redeem(ActionEvaluation<RedeemCode> evaluation)
+    {
+        var codes = await evaluation.Read((agent, after) => agent.GetRedeemCodeState(after.OutputState));
+        await UpdateCurrentAvatarStateAsync(evaluation);
+        Widget.Find<CodeRewardPopup>().Show(evaluation.Action.Code, codes);
+        NotificationSystem.Push(MailType.System, L10nManager.Localize("UI_REDEEM_CODE_SUCCESS"), NotificationCell.NotificationType.Information);
+    }
+
+    private static Task RefuseCode(ActionEvaluation<RedeemCode> evaluation)
+    {
+        var key = evaluation.Exception!.InnerException is DuplicateRedeemException ? "UI_REDEEM_CODE_ALREADY_USE" : "UI_REDEEM_CODE_INVALID_CODE";
+        NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
+        return Task.CompletedTask;
+    }
+
+    /// <summary>The first thing of a gift is a costume, with the id that the chain has drawn.</summary>
+    private static async Task Unwrap(ActionEvaluation<ClaimGifts> evaluation)
+    {
+        var (action, tables) = (evaluation.Action, TableSheets.Instance);
+        await UpdateCurrentAvatarStateAsync(evaluation);
+        States.Instance.AddClaimedGiftId(action.GiftId);
+        if (tables.ClaimableGiftsSheet.TryGetValue(action.GiftId, out var gift) && tables.CostumeItemSheet.TryGetValue(gift.Items[0].itemId, out var costume))
+        {
+            var id = new Libzarn.Action.Random(evaluation.RandomSeed).GenerateRandomGuid();
+            Widget.Find<ClaimGiftsResultScreen>().Show(ItemFactory.CreateCostume(costume, id));
+        }
+    }
+
+    private static Task RefuseGift(ActionEvaluation<ClaimGifts> evaluation)
+    {
+        var failure = evaluation.Exception!.InnerException ?? evaluation.Exception;
+        OneLineSystem.Push(MailType.System, failure.Message, NotificationCell.NotificationType.Alert);
+        return Task.CompletedTask;
+    }
+
+    private static async Task ComeHome(ActionEvaluation<ClaimPatrolReward> evaluation)
+    {
+        await UpdateCurrentAvatarStateAsync(evaluation);
+        ReactiveAvatarState.UpdatePatrolRewardClaimedBlockIndex(evaluation.BlockIndex);
+        if (States.Instance.CurrentAvatarState!.mailBox.OfType<PatrolRewardMail>().FirstOrDefault(mail => mail.blockIndex == evaluation.BlockIndex) is { } mail)
+        {
+            await UpdateBalancesAsync(evaluation, [.. mail.FungibleAssetValues.Select(value => value.Currency)]);
+            LocalLayerModifier.AddNewMail(ActionManager.Hero, mail.id);
+        }
+
+        OneLineSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_PATROL_REWARD_CLAIMED"), NotificationCell.NotificationType.Notification);
+    }
 }

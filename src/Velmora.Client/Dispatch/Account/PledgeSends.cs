@@ -1,4 +1,13 @@
 namespace Velmora.Dispatch.Account;
 
-/// <summary>The bond with a patron.</summary>
-public static class PledgeSends;
+using Libzarn.Crypto;
+using R3;
+using Velmora.Action;
+using Velmora.Renderers;
+
+/// <summary>The patron who pays for what a new player sends.</summary>
+public static class PledgeSends
+{
+    public static Observable<ActionEvaluation<ApprovePledge>> ApprovePledge(this ActionManager manager, Address patronAddress) =>
+        manager.Send(new ApprovePledge { PatronAddress = patronAddress }, new() { OnFailure = OnFailure.Nothing });
+}

@@ -1,6 +1,120 @@
 namespace Velmora.Dispatch.Adventure;
 
+using Velmora.Action;
+using Velmora.Battle;
+using Velmora.Blockchain;
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.Lookup;
+using Velmora.Model.BattleStatus;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.Renderers;
+using Velmora.State;
+using Velmora.TableData;
+using Velmora.UI;
+using Velmora.UI.Model;
+using static Velmora.Dispatch.ActionHandler;
+using Fights = Velmora.Battle.Fights;
+using Skill = Velmora.Model.Skill.Skill;
+
 internal static class StageRenders
 {
-    public static IEnumerable<Render> All => [];
+    public static IEnumerable<Render> All =>
+    [
+        Render.Own<HackAndSlash>(Fight, LeaveStage, only: IsExpectedBattle),
+        Render.Own<HackAndSlashSweep>(Sweep, LeaveSweep),
+        Render.Own<HackAndSlashRandomBuff>(Bless, CloseBlessing),
+    ];
+
+    /// <summary>All plays are fought again, and the first that was won is shown, else the first.</summary>
+    internal static (StageSimulator Shown, BattleResultPopup.Model Result) Play(Fights fights, Challenger hero, HackAndSlash action, List<Skill> buffs, MaterialItemSheet materials)
+    {
+        var result = new BattleResultPopup.Model();
+        StageSimulator? shown = null;
+        var exp = hero.Avatar.exp;
+        foreach (var play in fights.Stage(hero, action.WorldId, action.StageId, action.TotalPlayCount, buffs))
+        {
+            shown = shown is null || (!shown.Log.IsClear && play.Log.IsClear) ? play : shown;
+            result.Exp += hero.Avatar.exp - exp;
+            result.ClearedCountForEachWaves[play.Log.clearedWaveNumber]++;
+            exp = hero.Avatar.exp;
+            foreach (var (id, count) in play.ItemMap)
+            {
+                result.AddReward(new(ItemFactory.CreateMaterial(materials[id]), count));
+            }
+
+            foreach (var (ticker, count) in play.FungibleAssetRewards.Where(reward => reward.Value > 0))
+            {
+                result.AddReward(new(Currencies.GetMinterlessCurrency(ticker) * count, count));
+            }
+        }
+
+        return (shown!, result);
+    }
+
+    private static async Task Fight(ActionEvaluation<HackAndSlash> evaluation)
+    {
+        var (action, tables) = (evaluation.Action, TableSheets.Instance);
+        var (shown, result) = await evaluation.FightAgain(BattleType.Adventure, action.Foods, (fights, hero, agent) =>
+            Play(fights, hero, action, BuffsOf(action, hero.Avatar, agent.GetBlessing(evaluation.PreviousState, action.AvatarAddress), tables), tables.MaterialItemSheet));
+        if (action.TotalPlayCount > 1)
+        {
+            Widget.Find<BattleResultPopup>().ModelForMultiHackAndSlash = result;
+        }
+
+        if (action.StageBuffId is { } buff)
+        {
+            Analyzer.Track("Vantor/Use Crystal Bonus Skill", ("RandomSkillId", buff), ("IsCleared", shown.Log.IsClear));
+        }
+
+        await evaluation.ShowAsync(BattleType.Adventure, shown.Log, StageType.HackAndSlash, action.TotalPlayCount, async () =>
+        {
+            Widget.Find<WorldMap>().SetWorldInformation(States.Instance.CurrentAvatarState!.worldInformation);
+            States.Instance.SetCrystalRandomSkillState(
+                await evaluation.Read((agent, after) => agent.GetBlessing(after.OutputState, action.AvatarAddress)));
+            await UpdateBalancesAsync(evaluation, [.. shown.FungibleAssetRewards.Keys.Select(Currencies.GetCurrencyByTicker)]);
+        });
+    }
+
+    /// <summary>A stage that was won before has none; without a choice of the player's, the best counts.</summary>
+    private static List<Skill> BuffsOf(HackAndSlash action, AvatarState before, CrystalRandomSkillState? drawn, TableSheets tables)
+    {
+        if (before.worldInformation.IsStageCleared(action.StageId) || drawn is not { SkillIds.Count: > 0 } || drawn.StageId != action.StageId)
+        {
+            return [];
+        }
+
+        var id = action.StageBuffId is { } chosen && drawn.SkillIds.Contains(chosen) ? chosen : drawn.GetHighestRankSkill(tables.CrystalRandomBuffSheet);
+        return [CrystalRandomSkillState.GetSkill(id, tables.CrystalRandomBuffSheet, tables.SkillSheet)];
+    }
+
+    private static async Task Sweep(ActionEvaluation<HackAndSlashSweep> evaluation)
+    {
+        var boosts = await evaluation.Read((agent, after) => agent.GetBoostSchedule(after.PreviousState));
+        await ReloadAsync(evaluation);
+        await UpdateSetsAsync(evaluation, BattleType.Adventure);
+        await UpdateActionPointAsync(evaluation);
+        Widget.Find<SweepResultPopup>().OnActionRender(new Libzarn.Action.Random(evaluation.RandomSeed), evaluation.BlockIndex, boosts);
+        Widget.Find<BattlePreparation>().UpdateInventoryView();
+    }
+
+    private static async Task Bless(ActionEvaluation<HackAndSlashRandomBuff> evaluation)
+    {
+        var drawn = await evaluation.Read((agent, after) => agent.GetBlessing(after.OutputState, after.Action.AvatarAddress));
+        await ReloadAsync(evaluation);
+        States.Instance.SetCrystalRandomSkillState(drawn);
+        Widget.Find<BuffBonusLoadingScreen>().Close();
+        if (drawn is not null)
+        {
+            Widget.Find<BuffBonusResultPopup>().Show(drawn.StageId, drawn);
+        }
+    }
+
+    private static async Task CloseBlessing(ActionEvaluation<HackAndSlashRandomBuff> evaluation)
+    {
+        Widget.Find<BuffBonusLoadingScreen>().Close();
+        await ReloadAsync(evaluation);
+    }
 }

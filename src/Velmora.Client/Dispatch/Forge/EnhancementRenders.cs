@@ -1,6 +1,34 @@
 namespace Velmora.Dispatch.Forge;
 
+using Velmora.Action;
+using Velmora.Dispatch.Workshop;
+using Velmora.L10n;
+using Velmora.Model.Mail;
+using Velmora.Renderers;
+using Velmora.State;
+using Velmora.UI;
+using static Velmora.Dispatch.ActionHandler;
+
 internal static class EnhancementRenders
 {
-    public static IEnumerable<Render> All => [];
+    public static IEnumerable<Render> All => [Render.Own<ItemEnhancement>(Enhance, Fail, evaluation => IsHero(evaluation.Action.avatarAddress))];
+
+    private static async Task Enhance(ActionEvaluation<ItemEnhancement> evaluation)
+    {
+        var action = evaluation.Action;
+        var slot = await evaluation.ReadSlotAsync(action.slotIndex);
+        await ReloadAsync(evaluation);
+        States.Instance.RemoveCurrentItemSlotStates([action.itemId, .. action.materialIds]);
+        RenderQuest(States.Instance.CurrentAvatarState!);
+        if (slot.Result is ItemEnhancement13.ResultModel { itemUsable: { } item } result)
+        {
+            Work.Begin(slot, item, result.id, "NOTIFICATION_ITEM_ENHANCEMENT_COMPLETE", "PUSH_WORKSHOP_UPGRADE_COMPLETE_CONTENT");
+        }
+    }
+
+    private static async Task Fail(ActionEvaluation<ItemEnhancement> evaluation)
+    {
+        await Work.Fail(evaluation, evaluation.Action.slotIndex);
+        NotificationSystem.Push(MailType.Workshop, L10nManager.Localize("UI_ACTION_FAILED_RETRY"), NotificationCell.NotificationType.Alert);
+    }
 }

@@ -1,4 +1,25 @@
 namespace Velmora.Dispatch.Forge;
 
+using R3;
+using Velmora.Action;
+using Velmora.Model.Item;
+using Velmora.Renderers;
+using Velmora.State;
+
 /// <summary>Equipment that grows.</summary>
-public static class EnhancementSends;
+public static class EnhancementSends
+{
+    public static Observable<ActionEvaluation<ItemEnhancement>> ItemEnhancement(
+        this ActionManager manager, Equipment baseEquipment, List<Equipment> materialEquipments, int slotIndex, Dictionary<int, int> hammers) => manager.Send(
+            new ItemEnhancement
+            {
+                avatarAddress = ActionManager.Hero, itemId = baseEquipment.NonFungibleId, materialIds = materialEquipments.ConvertAll(item => item.NonFungibleId),
+                slotIndex = slotIndex, hammers = hammers,
+            },
+            new()
+            {
+                Event = ("Vantor/Item Enhancement", []),
+                Changes = materialEquipments.Prepend(baseEquipment).Select(item => LocalChange.Item(ActionManager.Hero, item.NonFungibleId)),
+                Marks = [LocalChange.Busy(LoadingHelper.CrystalPayments)], OnFailure = OnFailure.ToLobby,
+            });
+}

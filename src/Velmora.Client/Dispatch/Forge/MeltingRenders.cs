@@ -1,6 +1,53 @@
 namespace Velmora.Dispatch.Forge;
 
+using Velmora.Action;
+using Velmora.Blockchain;
+using Velmora.Game;
+using Velmora.Helper;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.Renderers;
+using Velmora.State;
+using Velmora.UI;
+using static Velmora.Dispatch.ActionHandler;
+
 internal static class MeltingRenders
 {
-    public static IEnumerable<Render> All => [];
+    public static IEnumerable<Render> All =>
+    [
+        Render.Own<Grinding>(Grind, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
+        Render.Own<Synthesize>(Melt, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
+    ];
+
+    private static async Task Grind(ActionEvaluation<Grinding> evaluation)
+    {
+        var (action, tables) = (evaluation.Action, TableSheets.Instance);
+        var ground = await evaluation.Read((agent, after) => agent.GetInventory(after.PreviousState, action.AvatarAddress).Equipments
+            .Where(item => action.EquipmentIds.Contains(item.ItemId)).ToArray());
+        await ReloadAsync(evaluation);
+        await UpdateActionPointAsync(evaluation);
+        States.Instance.RemoveCurrentItemSlotStates(action.EquipmentIds);
+        var crystal = CrystalCalculator.CalculateCrystal(
+            ground, false, tables.CrystalEquipmentGrindingSheet, tables.CrystalMonsterCollectionMultiplierSheet, States.Instance.StakingLevel);
+        var materials = Grinding.CalculateMaterialReward(ground, tables.CrystalEquipmentGrindingSheet, tables.MaterialItemSheet)
+            .OrderBy(material => material.Key.GetMaterialPriority()).ThenByDescending(material => material.Key.Grade).ThenBy(material => material.Key.Id);
+        Widget.Find<MailRewardScreen>().Show(
+            [new(crystal, crystal.MajorUnit), .. materials.Select(material => new MailReward(material.Key, material.Value))], "NOTIFICATION_CLAIM_GRINDING_REWARD");
+    }
+
+    /// <summary>What was not in the bag before has come of it; what has a higher grade is a stroke of luck.</summary>
+    private static async Task Melt(ActionEvaluation<Synthesize> evaluation)
+    {
+        var action = evaluation.Action;
+        var made = await evaluation.Read((agent, after) =>
+        {
+            var before = agent.GetInventory(after.PreviousState, action.AvatarAddress);
+            return agent.GetInventory(after.OutputState, action.AvatarAddress).Items.Select(entry => entry.item)
+                .Where(item => item is INonFungibleItem thing && !before.HasNonFungibleItem(thing.NonFungibleId)).ToArray();
+        });
+        await ReloadAsync(evaluation);
+        await UpdateActionPointAsync(evaluation);
+        States.Instance.RemoveCurrentItemSlotStates(action.MaterialIds);
+        Widget.Find<SynthesisResultScreen>().Show([.. made.Select(item => new SynthesizeResult(item, item.Grade > action.MaterialGradeId, 0, 0))]);
+    }
 }

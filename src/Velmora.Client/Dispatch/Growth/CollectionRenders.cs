@@ -1,6 +1,26 @@
 namespace Velmora.Dispatch.Growth;
 
+using Velmora.Action;
+using Velmora.Blockchain;
+using Velmora.Game;
+using Velmora.Lookup;
+using Velmora.Renderers;
+using Velmora.State;
+using Velmora.UI;
+using static Velmora.Dispatch.ActionHandler;
+
 internal static class CollectionRenders
 {
-    public static IEnumerable<Render> All => [];
+    public static IEnumerable<Render> All => [Render.Own<ActivateCollection>(Fill, only: evaluation => IsHero(evaluation.Action.AvatarAddress))];
+
+    private static async Task Fill(ActionEvaluation<ActivateCollection> evaluation)
+    {
+        var (sheet, before) = (TableSheets.Instance.CollectionSheet, States.Instance.CollectionState);
+        var filled = await evaluation.Read((agent, after) => agent.GetCollectionState(after.OutputState, after.Action.AvatarAddress));
+        States.Instance.SetCollectionState(filled);
+        await UpdateCurrentAvatarStateAsync(evaluation);
+        Widget.Find<Collection>().OnActionRender();
+        Widget.Find<CollectionResultScreen>().Show(
+            sheet[evaluation.Action.CollectionData[0].collectionId], (filled.Ids.Count, sheet.Count), States.Instance.GetCpChanged(before, filled));
+    }
 }

@@ -1,6 +1,33 @@
 namespace Velmora.Dispatch.Growth;
 
+using Velmora.Action;
+using Velmora.Dispatch.Workshop;
+using Velmora.Game;
+using Velmora.Helper;
+using Velmora.Renderers;
+using Velmora.UI;
+using static Velmora.Dispatch.ActionHandler;
+
 internal static class PetRenders
 {
-    public static IEnumerable<Render> All => [];
+    public static IEnumerable<Render> All => [Render.Own<PetEnhancement>(Grow, only: evaluation => IsHero(evaluation.Action.AvatarAddress))];
+
+    private static async Task Grow(ActionEvaluation<PetEnhancement> evaluation)
+    {
+        var (pet, level) = (evaluation.Action.PetId, evaluation.Action.TargetLevel);
+        await UpdateAgentStateAsync(evaluation);
+        await UpdateBalancesAsync(evaluation, [PetHelper.GetSoulstoneCurrency(TableSheets.Instance.PetSheet[pet].SoulStoneTicker)]);
+        await evaluation.ReadPetAsync(pet);
+        if (level > 1)
+        {
+            Widget.Find<PetLevelUpResultScreen>().Show(pet, level - 1, level);
+        }
+        else
+        {
+            Widget.Find<PetSummonResultScreen>().Show(pet);
+        }
+
+        Widget.Find<QelCollection>().UpdateView();
+        Game.instance.SavedPetId = pet;
+    }
 }

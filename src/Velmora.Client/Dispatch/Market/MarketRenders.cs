@@ -1,6 +1,125 @@
 namespace Velmora.Dispatch.Market;
 
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Tagvex.Types;
+using Velmora.Action;
+using Velmora.Blockchain;
+using Velmora.L10n;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.Model.Market;
+using Velmora.Renderers;
+using Velmora.State;
+using Velmora.UI;
+using static Velmora.Dispatch.ActionHandler;
+
 internal static class MarketRenders
 {
-    public static IEnumerable<Render> All => [];
+    public static IEnumerable<Render> All =>
+    [
+        Render.Own<RegisterProduct>(Offer, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
+        Render.Own<CancelProductRegistration>(TakeBack, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
+        Render.Own<ReRegisterProduct>(Change, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
+        Render.Any<BuyProduct>(
+            evaluation => evaluation.Exception is null && (IsHero(evaluation.Action.AvatarAddress) || evaluation.Action.ProductInfos.Any(info => IsHero(info.AvatarAddress))), Deal),
+        Render.Own<BuyProduct>(_ => Task.CompletedTask),
+    ];
+
+    private static async Task Offer(ActionEvaluation<RegisterProduct> evaluation)
+    {
+        var offered = evaluation.Action.RegisterInfos.ToArray();
+        var id = new Libzarn.Action.Random(evaluation.RandomSeed).GenerateRandomGuid();
+        var product = await evaluation.Read((agent, after) => agent.GetProduct(after.OutputState, id));
+        await ReloadAsync(evaluation);
+        await UpdateActionPointAsync(evaluation);
+        await UpdateBalancesAsync(evaluation, [.. offered.OfType<AssetInfo>().Select(info => info.Asset.Currency)]);
+        States.Instance.RemoveCurrentItemSlotStates(offered.OfType<RegisterInfo>().Select(info => info.TradableId));
+        Say("NOTIFICATION_SELL_COMPLETE", "NOTIFICATION_MULTIPLE_SELL_COMPLETE", product);
+    }
+
+    private static async Task TakeBack(ActionEvaluation<CancelProductRegistration> evaluation)
+    {
+        var infos = evaluation.Action.ProductInfos;
+        var products = await evaluation.Read((agent, after) => infos.ConvertAll(info => agent.GetProduct(after.PreviousState, info.ProductId)));
+        await ReloadAsync(evaluation);
+        await UpdateActionPointAsync(evaluation);
+        await UpdateBalancesAsync(evaluation, [.. products.OfType<FavProduct>().Select(product => product.Asset.Currency)]);
+        infos.ForEach(info => LocalLayerModifier.AddNewMail(ActionManager.Hero, info.ProductId));
+        if (products is [var only])
+        {
+            Say("NOTIFICATION_SELL_CANCEL_COMPLETE", "NOTIFICATION_MULTIPLE_SELL_CANCEL_COMPLETE", only);
+        }
+        else
+        {
+            Say(L10nManager.Localize("NOTIFICATION_CANCELREGISTER_ALL_COMPLETE"));
+        }
+    }
+
+    private static async Task Change(ActionEvaluation<ReRegisterProduct> evaluation)
+    {
+        var infos = evaluation.Action.ReRegisterInfos;
+        var product = await evaluation.Read((agent, after) => agent.GetProduct(after.PreviousState, infos[0].Item1.ProductId));
+        await ReloadAsync(evaluation);
+        await UpdateActionPointAsync(evaluation);
+        if (infos.Count == 1)
+        {
+            Say("NOTIFICATION_REREGISTER_COMPLETE", "NOTIFICATION_MULTIPLE_REREGISTER_COMPLETE", product);
+        }
+        else
+        {
+            Say(L10nManager.Localize("NOTIFICATION_REREGISTER_ALL_COMPLETE"));
+        }
+    }
+
+    /// <summary>The player has bought, or somebody has bought from him. What others have sold in the same deal does not concern him.</summary>
+    private static async Task Deal(ActionEvaluation<BuyProduct> evaluation)
+    {
+        var (action, isBuyer) = (evaluation.Action, IsHero(evaluation.Action.AvatarAddress));
+        await ReloadAsync(evaluation);
+        foreach (var mail in States.Instance.CurrentAvatarState!.mailBox.OfType<ProductMail>().Where(mail => action.ProductInfos.Any(info => info.ProductId == mail.id)).ToArray())
+        {
+            LocalLayerModifier.AddNewMail(ActionManager.Hero, mail.id);
+            if (mail.Product is not { } product)
+            {
+                continue;
+            }
+
+            var (name, count) = Describe(product);
+            if (isBuyer && product is FavProduct { Asset.Currency: var currency })
+            {
+                await UpdateBalancesAsync(evaluation, [currency]);
+            }
+
+            var buyer = $"#{action.AvatarAddress.ToHex()[..4]}";
+            Say((isBuyer, count > 1) switch
+            {
+                (true, true) => L10nManager.Localize("NOTIFICATION_MULTIPLE_BUY_BUYER_COMPLETE", name, product.Price, count),
+                (true, false) => L10nManager.Localize("NOTIFICATION_BUY_BUYER_COMPLETE", name, product.Price),
+                (false, true) => L10nManager.Localize("NOTIFICATION_MULTIPLE_BUY_SELLER_COMPLETE", buyer, name, count),
+                _ => L10nManager.Localize("NOTIFICATION_BUY_SELLER_COMPLETE", buyer, name),
+            });
+        }
+
+        Widget.Find<HeaderMenuStatic>().UpdatePortalRewardOnce("PORTAL_REWARD_NOTIFICATION_TRADING_ACTION");
+        RenderQuest(States.Instance.CurrentAvatarState!);
+    }
+
+    private static (string Name, int Count) Describe(Product? product) => product switch
+    {
+        ItemProduct item => (((ItemBase)item.TradableItem).GetLocalizedName(), item.ItemCount),
+        FavProduct fav => (fav.Asset.Currency.Ticker, (int)fav.Asset.MajorUnit),
+        _ => (string.Empty, 0),
+    };
+
+    private static void Say(string one, string many, Product? product)
+    {
+        var (name, count) = Describe(product);
+        Say(count > 1 ? L10nManager.Localize(many, name, count) : L10nManager.Localize(one, name));
+    }
+
+    private static void Say(string text) => OneLineSystem.Push(MailType.Auction, text, NotificationCell.NotificationType.Information);
+
+    private static Product? GetProduct(this IAgent agent, Libzarn.Common.HashDigest<System.Security.Cryptography.SHA256> root, Guid id) =>
+        agent.GetState(root, (ReservedAddresses.LegacyAccount, Product.DeriveAddress(id))) is List product ? ProductFactory.DeserializeProduct(product) : null;
 }

@@ -1,4 +1,47 @@
 namespace Velmora.Dispatch.Market;
 
+using Libzarn.Crypto;
+using R3;
+using Velmora.Action;
+using Velmora.Model.Market;
+using Velmora.Renderers;
+using Velmora.State;
+
 /// <summary>Offers: made, changed, taken back and bought.</summary>
-public static class MarketSends;
+public static class MarketSends
+{
+    public static Observable<ActionEvaluation<RegisterProduct>> RegisterProduct(
+        this ActionManager manager, Address avatarAddress, List<IRegisterInfo> registerInfos, bool chargeAp) => manager.Send(
+            new RegisterProduct { AvatarAddress = avatarAddress, RegisterInfos = registerInfos, ChargeAp = chargeAp },
+            How(avatarAddress, chargeAp) with
+            {
+                Event = ("Vantor/RegisterProduct", [("ProductType", $"{registerInfos[0].Type}"), ("Price", $"{registerInfos[0].Price}"), ("Count", registerInfos.Count)]),
+                Changes =
+                [
+                    .. registerInfos.OfType<RegisterInfo>().Select(info => LocalChange.TradableItems(avatarAddress, info.TradableId, info.ItemCount)),
+                    LocalChange.ApStones(avatarAddress, 1).When(chargeAp),
+                ],
+            });
+
+    public static Observable<ActionEvaluation<CancelProductRegistration>> CancelProductRegistration(
+        this ActionManager manager, Address avatarAddress, List<IProductInfo> productInfo, bool chargeAp) => manager.Send(
+            new CancelProductRegistration { AvatarAddress = avatarAddress, ProductInfos = productInfo, ChargeAp = chargeAp },
+            How(avatarAddress, chargeAp) with { Event = ("Vantor/CancelProductRegistration", []) });
+
+    public static Observable<ActionEvaluation<ReRegisterProduct>> ReRegisterProduct(
+        this ActionManager manager, Address avatarAddress, List<(IProductInfo, IRegisterInfo)> reRegisterInfos, bool chargeAp) => manager.Send(
+            new ReRegisterProduct { AvatarAddress = avatarAddress, ReRegisterInfos = reRegisterInfos, ChargeAp = chargeAp }, How(avatarAddress, chargeAp));
+
+    public static Observable<ActionEvaluation<BuyProduct>> BuyProduct(this ActionManager manager, Address avatarAddress, List<IProductInfo> productInfos) =>
+        manager.Send(new BuyProduct { AvatarAddress = avatarAddress, ProductInfos = productInfos }, new() { OnFailure = OnFailure.Rethrow });
+
+    /// <summary>From the older shop.</summary>
+    public static Observable<ActionEvaluation<Buy>> Buy(this ActionManager manager, List<PurchaseInfo> purchaseInfos) =>
+        manager.Send(new Buy { buyerAvatarAddress = ActionManager.Hero, purchaseInfos = purchaseInfos }, new() { OnFailure = OnFailure.Rethrow });
+
+    /// <summary>Dealing takes strength; a stone gives it back first.</summary>
+    private static Sending How(Address avatar, bool chargeAp) => new()
+    {
+        Changes = [LocalChange.ApStones(avatar, 1).When(chargeAp)], Marks = [LocalChange.Charging(avatar)], OnFailure = OnFailure.Rethrow,
+    };
+}

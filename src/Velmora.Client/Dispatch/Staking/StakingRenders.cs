@@ -1,6 +1,43 @@
 namespace Velmora.Dispatch.Staking;
 
+using Velmora.Action;
+using Velmora.Action.Guild;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.Mail;
+using Velmora.Renderers;
+using Velmora.State;
+using Velmora.TableData;
+using Velmora.UI;
+using static Velmora.Dispatch.ActionHandler;
+
 internal static class StakingRenders
 {
-    public static IEnumerable<Render> All => [];
+    public static IEnumerable<Render> All =>
+    [
+        Render.Own<Stake>(evaluation => Earn(evaluation, "UI_MONSTERCOLLECTION_UPDATED")),
+        Render.Own<ClaimStakeReward>(evaluation => Earn(evaluation)),
+        Render.Own<ClaimReward>(evaluation => Earn(evaluation, "UI_CLAIM_QMZ_REWARD_SUCCESS")),
+        Render.Own<ClaimUnbonded>(evaluation => Earn(evaluation, "UI_CLAIM_UNBONDED_REWARD_SUCCESS")),
+    ];
+
+    /// <summary>A new stake pays out the old one, too. The screens follow what is at stake by themselves.</summary>
+    private static async Task Earn<T>(ActionEvaluation<T> evaluation, string? notice = null)
+        where T : ActionBase
+    {
+        var (account, gold, tables) = (States.Instance.AgentState!.address, ActionRenderHandler.Instance.GoldCurrency, TableSheets.Instance);
+        var before = await evaluation.Read((agent, after) => Staked.Read(agent, after.PreviousState, account, gold, tables.StakePolicySheet));
+        await Staked.UpdateAsync(evaluation.OutputState);
+        await ReloadAsync(evaluation);
+        await UpdateBalancesAsync(evaluation, [.. States.Instance.RuneCurrencies]);
+        if (notice is not null)
+        {
+            NotificationSystem.Push(MailType.System, L10nManager.Localize(notice), NotificationCell.NotificationType.Information);
+        }
+
+        if (evaluation.Action is Stake or ClaimStakeReward && before.RewardsAt(evaluation.BlockIndex, evaluation.RandomSeed, account, tables.GetItemSheet()) is { Count: > 0 } rewards)
+        {
+            Widget.Find<RewardScreen>().Show(rewards, "NOTIFICATION_CLAIM_MONSTER_COLLECTION_REWARD_COMPLETE");
+        }
+    }
 }

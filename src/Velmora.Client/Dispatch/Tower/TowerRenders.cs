@@ -1,6 +1,35 @@
 namespace Velmora.Dispatch.Tower;
 
+using System.Globalization;
+using Tagvex.Types;
+using Velmora.Action;
+using Velmora.Blockchain;
+using Velmora.Game.Battle;
+using Velmora.Model.EnumType;
+using Velmora.Model.InfiniteTower;
+using Velmora.Renderers;
+using Velmora.State;
+using Velmora.UI;
+using static Velmora.Dispatch.ActionHandler;
+
 internal static class TowerRenders
 {
-    public static IEnumerable<Render> All => [];
+    public static IEnumerable<Render> All => [Render.Own<InfiniteTowerBattle>(Fight, LeaveStage, only: IsExpectedBattle)];
+
+    private static async Task Fight(ActionEvaluation<InfiniteTowerBattle> evaluation)
+    {
+        var action = evaluation.Action;
+        var account = Addresses.InfiniteTowerInfo.Derive(action.InfiniteTowerId.ToString(CultureInfo.InvariantCulture));
+        var fight = await evaluation.FightAgain(BattleType.InfiniteTower, action.Foods, (fights, hero, agent) => fights.TowerFloor(
+            hero,
+            action.InfiniteTowerId,
+            action.FloorId,
+            agent.GetState(evaluation.PreviousState, (account, action.AvatarAddress)) is List info && new InfiniteTowerInfo(info).IsCleared(action.FloorId)));
+        Widget.Find<InfiniteTowerStageCondition>().SetConditions(fight.Conditions);
+        await evaluation.ShowAsync(BattleType.InfiniteTower, fight.Log, StageType.InfiniteTower, playCount: 1, async () =>
+        {
+            await UpdateBalancesAsync(evaluation, [.. fight.FungibleAssetRewards.Keys.Select(Currencies.GetCurrencyByTicker)]);
+            await RxProps.InfiniteTowerInfo.UpdateAsync(evaluation.OutputState);
+        });
+    }
 }

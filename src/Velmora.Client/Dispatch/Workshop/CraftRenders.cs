@@ -1,12 +1,13 @@
 namespace Velmora.Dispatch.Workshop;
 
+using Libzarn.Action.State;
+using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.Game;
-using Velmora.L10n;
 using Velmora.Model.Item;
-using Velmora.Model.Mail;
 using Velmora.Model.Quest;
+using Velmora.Model.State;
 using Velmora.Renderers;
 using Velmora.State;
 using Velmora.UI;
@@ -14,43 +15,93 @@ using static Velmora.Dispatch.ActionHandler;
 
 internal static class CraftRenders
 {
-    public static IEnumerable<Render> All => [Render.Own<CombinationEquipment>(Craft, Fail)];
+    public static IEnumerable<Render> All =>
+    [
+        Render.Own<CombinationEquipment>(Forge, evaluation => Work.Fail(evaluation, evaluation.Action.slotIndex), evaluation => IsHero(evaluation.Action.avatarAddress)),
+        Render.Own<CombinationConsumable>(Cook, evaluation => Work.Fail(evaluation, evaluation.Action.slotIndex), evaluation => IsHero(evaluation.Action.avatarAddress)),
+        Render.Own<RapidCombination>(Hurry, evaluation => Work.Fail(evaluation, evaluation.Action.slotIndexList), evaluation => IsHero(evaluation.Action.avatarAddress)),
+    ];
 
-    private static async Task Craft(ActionEvaluation<CombinationEquipment> evaluation)
+    private static async Task Forge(ActionEvaluation<CombinationEquipment> evaluation)
     {
         var action = evaluation.Action;
-        var (slot, avatar) = await evaluation.Read((agent, after) => (
-            agent.GetAllCombinationSlotState(after.OutputState, action.avatarAddress).GetSlot(action.slotIndex),
-            agent.GetAvatarState(after.OutputState, action.avatarAddress)));
+        var slot = await evaluation.ReadSlotAsync(action.slotIndex);
         await ReloadAsync(evaluation);
+        await ReadHammerPointsAsync(evaluation);
+        if (action.petId is { } petId)
+        {
+            await evaluation.ReadPetAsync(petId);
+        }
+
         if (slot.Result is not CombinationConsumable5.ResultModel { itemUsable: { } item } result)
         {
             return;
         }
 
-        LocalLayerModifier.AddNewMail(action.avatarAddress, result.id);
+        var avatar = States.Instance.CurrentAvatarState!;
+        RenderQuest(avatar);
         if (NextQuest(avatar.questList) is { } quest && quest.RecipeId == action.recipeId)
         {
             Widget.Find<CelebratesPopup>().Show(quest);
         }
 
-        var text = "NOTIFICATION_COMBINATION_COMPLETE";
-        if (item is Equipment equipment && action.subRecipeId is { } id && TableSheets.Instance.EquipmentItemSubRecipeSheetV2.TryGetValue(id, out var recipe))
+        if (item is Equipment equipment && action.subRecipeId is { } recipe)
         {
-            Widget.Find<CraftResultPopup>().Show(equipment, id);
-            text = equipment.optionCountFromCombination == recipe.Options.Count ? "NOTIFICATION_COMBINATION_COMPLETE_GREATER" : text;
+            Widget.Find<CraftResultPopup>().Show(equipment, recipe);
         }
 
-        NotificationSystem.Reserve(MailType.Workshop, L10nManager.Localize(text, item.GetLocalizedName()), slot.WorkCompleteBlockIndex, item.ItemId);
-        Widget.Find<HeaderMenuStatic>().UpdatePortalRewardOnce("PORTAL_REWARD_NOTIFICATION_COMBINE_ACTION");
-        Widget.Find<CombinationSlotsPopup>().OnCraftActionRender(action.slotIndex);
+        Work.Begin(slot, item, result.id, Work.CompletionOf(item, action.subRecipeId), "PUSH_WORKSHOP_CRAFT_COMPLETE_CONTENT");
     }
 
-    private static async Task Fail(ActionEvaluation<CombinationEquipment> evaluation)
+    private static async Task Cook(ActionEvaluation<CombinationConsumable> evaluation)
     {
-        QmDebug.LogException(evaluation.Exception!);
+        var slot = await evaluation.ReadSlotAsync(evaluation.Action.slotIndex);
         await ReloadAsync(evaluation);
-        Widget.Find<CombinationSlotsPopup>().ClearSlot(evaluation.Action.slotIndex);
+        if (slot.Result is CombinationConsumable5.ResultModel { itemUsable: { } item } result)
+        {
+            RenderQuest(States.Instance.CurrentAvatarState!);
+            Work.Begin(slot, item, result.id, "NOTIFICATION_COMBINATION_COMPLETE");
+        }
+    }
+
+    private static async Task Hurry(ActionEvaluation<RapidCombination> evaluation)
+    {
+        var before = States.Instance.GetCombinationSlotState(States.Instance.CurrentAvatarState!);
+        var slots = new List<CombinationSlotState>();
+        foreach (var index in evaluation.Action.slotIndexList)
+        {
+            slots.Add(await evaluation.ReadSlotAsync(index));
+        }
+
+        await ReloadAsync(evaluation);
+        foreach (var slot in slots)
+        {
+            if (slot.PetId is { } petId)
+            {
+                await evaluation.ReadPetAsync(petId);
+            }
+
+            if (slot.Result is RapidCombination5.ResultModel { itemUsable: { } item } result)
+            {
+                var (mail, text) = before?.GetValueOrDefault(slot.Index)?.Result switch
+                {
+                    CombinationConsumable5.ResultModel made => (made.id, Work.CompletionOf(item, made.subRecipeId)),
+                    ItemEnhancement13.ResultModel enhanced => (enhanced.id, "NOTIFICATION_ITEM_ENHANCEMENT_COMPLETE"),
+                    _ => (result.id, "NOTIFICATION_COMBINATION_COMPLETE"),
+                };
+                Work.End(slot, item, item is Equipment { ByCustomCraft: true } ? result.id : mail, text);
+            }
+        }
+    }
+
+    private static async Task ReadHammerPointsAsync(ActionEvaluation<CombinationEquipment> evaluation)
+    {
+        var recipe = evaluation.Action.recipeId;
+        var place = Addresses.GetHammerPointStateAddress(evaluation.Action.avatarAddress, recipe);
+        if (await evaluation.Read((agent, after) => agent.GetState(after.OutputState, (ReservedAddresses.LegacyAccount, place))) is List points)
+        {
+            States.Instance.UpdateHammerPointStates(recipe, new(place, points));
+        }
     }
 
     private static CombinationEquipmentQuest? NextQuest(QuestList quests) => quests.OfType<CombinationEquipmentQuest>()

@@ -3,6 +3,8 @@ namespace Velmora.Dispatch.Workshop;
 using R3;
 using Velmora.Action;
 using Velmora.Game;
+using Velmora.Helper;
+using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Renderers;
 using Velmora.State;
@@ -11,27 +13,65 @@ public static class CraftSends
 {
     /// <summary>Forges one piece in a slot of the workshop.</summary>
     public static Observable<ActionEvaluation<CombinationEquipment>> CombinationEquipment(
-        this ActionManager manager, RecipeInfo recipe, int slotIndex, bool payByCrystal, bool useHammerPoint, int? petId)
-    {
-        var avatar = States.Instance.CurrentAvatarState!;
-        return manager.Send(
+        this ActionManager manager, RecipeInfo recipe, int slotIndex, bool payByCrystal, bool useHammerPoint, int? petId) => manager.Send(
             new CombinationEquipment
             {
-                avatarAddress = avatar.address, slotIndex = slotIndex, recipeId = recipe.RecipeId, subRecipeId = recipe.SubRecipeId,
+                avatarAddress = ActionManager.Hero, slotIndex = slotIndex, recipeId = recipe.RecipeId, subRecipeId = recipe.SubRecipeId,
                 payByCrystal = payByCrystal, useHammerPoint = useHammerPoint, petId = petId,
             },
             new()
             {
                 Event = ("Vantor/Create CombinationEquipment", [("RecipeId", recipe.RecipeId), ("PetId", petId ?? 0)]),
-                Changes = useHammerPoint ? [LocalChange.HammerPoints(recipe.RecipeId)] : MaterialsOf(recipe, avatar),
-                Marks = payByCrystal ? [LocalChange.Busy(LoadingHelper.CrystalPayments)] : [],
+                Changes = useHammerPoint ? [LocalChange.HammerPoints(recipe.RecipeId)] : MaterialsOf(recipe),
+                Marks = [LocalChange.BusyPet(petId ?? 0).When(petId is not null), LocalChange.Busy(LoadingHelper.CrystalPayments).When(payByCrystal)],
+            });
+
+    /// <summary>Cooks one meal in a slot of the workshop.</summary>
+    public static Observable<ActionEvaluation<CombinationConsumable>> CombinationConsumable(this ActionManager manager, RecipeInfo recipe, int slotIndex) =>
+        manager.Send(
+            new CombinationConsumable { avatarAddress = ActionManager.Hero, slotIndex = slotIndex, recipeId = recipe.RecipeId },
+            new()
+            {
+                Event = ("Vantor/Create CombinationConsumable", [("RecipeId", recipe.RecipeId)]),
+                Changes = MaterialsOf(recipe), OnFailure = OnFailure.Rethrow,
+            });
+
+    public static Observable<ActionEvaluation<RapidCombination>> RapidCombination(this ActionManager manager, CombinationSlotState state, int slotIndex) =>
+        manager.RapidCombination([state], [slotIndex]);
+
+    /// <summary>Finishes works at once, for hourglasses.</summary>
+    public static Observable<ActionEvaluation<RapidCombination>> RapidCombination(
+        this ActionManager manager, IReadOnlyList<CombinationSlotState> stateList, List<int> slotIndexList)
+    {
+        var count = stateList.Sum(GetOpenCost);
+        var hourglass = TableSheets.Instance.MaterialItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Hourglass);
+        return manager.Send(
+            new RapidCombination { avatarAddress = ActionManager.Hero, slotIndexList = slotIndexList },
+            new()
+            {
+                Event = ("Vantor/Rapid Combination", [("HourglassCount", count)]),
+                Changes = [LocalChange.Items(ActionManager.Hero, hourglass.ItemId, count)],
             });
     }
 
+    /// <summary>The hourglasses that finish the work of a slot now.</summary>
+    public static int GetOpenCost(this CombinationSlotState slot)
+    {
+        var perBlock = States.Instance.GameConfigState!.HourglassPerBlock;
+        var blocks = Math.Max(0, slot.WorkCompleteBlockIndex - Game.instance.Agent.BlockIndex);
+        return slot.PetId is { } id && States.Instance.PetStates.TryGetPetState(id, out var pet)
+            ? PetHelper.CalculateDiscountedHourglass(blocks, perBlock, pet, TableSheets.Instance.PetOptionSheet)
+            : RapidCombination0.CalculateHourglassCount((decimal)perBlock, blocks);
+    }
+
     /// <summary>Of what crystal replaces, all that the player has goes.</summary>
-    private static IEnumerable<LocalChange> MaterialsOf(RecipeInfo recipe, AvatarState avatar) =>
-        from material in recipe.Materials
-        let id = TableSheets.Instance.MaterialItemSheet[material.Key].ItemId
-        let held = avatar.inventory.TryGetFungibleItems(id, out var items) ? items.Sum(item => item.count) : 0
-        select LocalChange.Items(avatar.address, id, recipe.ReplacedMaterials.ContainsKey(material.Key) ? held : material.Value);
+    internal static IEnumerable<LocalChange> MaterialsOf(RecipeInfo recipe)
+    {
+        var avatar = States.Instance.CurrentAvatarState!;
+        return
+            from material in recipe.Materials
+            let id = TableSheets.Instance.MaterialItemSheet[material.Key].ItemId
+            let held = avatar.inventory.TryGetFungibleItems(id, out var items) ? items.Sum(item => item.count) : 0
+            select LocalChange.Items(avatar.address, id, recipe.ReplacedMaterials.ContainsKey(material.Key) ? held : material.Value);
+    }
 }

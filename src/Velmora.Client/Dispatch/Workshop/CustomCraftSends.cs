@@ -1,4 +1,50 @@
 namespace Velmora.Dispatch.Workshop;
 
+using R3;
+using Velmora.Action;
+using Velmora.Game;
+using Velmora.Renderers;
+using Velmora.State;
+
 /// <summary>Equipment of one's own design, and what events let one make.</summary>
-public static class CustomCraftSends;
+public static class CustomCraftSends
+{
+    public static Observable<ActionEvaluation<EventConsumableItemCrafts>> EventConsumableItemCrafts(
+        this ActionManager manager, int eventScheduleId, RecipeInfo recipe, int slotIndex) => manager.Send(
+            new EventConsumableItemCrafts
+            {
+                AvatarAddress = ActionManager.Hero, EventScheduleId = eventScheduleId, EventConsumableItemRecipeId = recipe.RecipeId, SlotIndex = slotIndex,
+            },
+            new()
+            {
+                Event = (
+                    "Vantor/EventConsumableItemCrafts",
+                    [
+                        ("EventScheduleId", eventScheduleId), ("RecipeId", recipe.RecipeId), ("SubRecipeId", recipe.SubRecipeId ?? 0),
+                        .. recipe.Materials.SelectMany((material, i) => new (string, object?)[]
+                        {
+                            ($"MaterialId_{i + 1:00}", material.Key), ($"MaterialCount_{i + 1:00}", material.Value),
+                        }),
+                    ]),
+                Changes = CraftSends.MaterialsOf(recipe), OnFailure = OnFailure.Rethrow,
+            });
+
+    /// <summary>Turns materials into another at once.</summary>
+    public static Observable<ActionEvaluation<EventMaterialItemCrafts>> EventMaterialItemCrafts(
+        this ActionManager manager, int eventScheduleId, int recipeId, Dictionary<int, int> materialsToUse) => manager.Send(
+            new EventMaterialItemCrafts
+            {
+                AvatarAddress = ActionManager.Hero, EventScheduleId = eventScheduleId, EventMaterialItemRecipeId = recipeId, MaterialsToUse = materialsToUse,
+            },
+            new()
+            {
+                Changes = materialsToUse.Select(material =>
+                    LocalChange.Items(ActionManager.Hero, TableSheets.Instance.MaterialItemSheet[material.Key].ItemId, material.Value)),
+                OnFailure = OnFailure.Rethrow,
+            });
+
+    public static Observable<ActionEvaluation<CustomEquipmentCraft>> CustomEquipmentCraft(this ActionManager manager, int slotIndex, int recipeId, int iconId) =>
+        manager.Send(
+            new CustomEquipmentCraft { AvatarAddress = ActionManager.Hero, CraftList = [new(recipeId, slotIndex, iconId)] },
+            new() { Marks = [LocalChange.Busy(LoadingHelper.CustomEquipmentCraft, true, false)] });
+}

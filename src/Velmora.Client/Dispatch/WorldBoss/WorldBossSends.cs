@@ -1,4 +1,25 @@
 namespace Velmora.Dispatch.WorldBoss;
 
+using R3;
+using Velmora.Action;
+using Velmora.Renderers;
+
 /// <summary>Raids on the world boss, and their rewards.</summary>
-public static class WorldBossSends;
+public static class WorldBossSends
+{
+    public static Observable<ActionEvaluation<Raid>> Raid(
+        this ActionManager manager, List<Guid> costumes, List<Guid> equipments, List<Guid> foods, List<RuneSlotInfo> runeInfos, bool payQmz) => manager.Send(
+            new Raid
+            {
+                AvatarAddress = ActionManager.Hero, CostumeIds = costumes, EquipmentIds = equipments, FoodIds = foods, RuneInfos = runeInfos, PayQmz = payQmz,
+            },
+            new() { IsBattle = true, OnFailure = OnFailure.ToLobby });
+
+    /// <summary>For the rank that was reached.</summary>
+    public static Observable<ActionEvaluation<ClaimRaidReward>> ClaimRaidReward(this ActionManager manager) =>
+        manager.Send(new ClaimRaidReward { AvatarAddress = ActionManager.Hero }, new() { OnFailure = OnFailure.ToLobby });
+
+    /// <summary>For one's part in the last season.</summary>
+    public static Observable<ActionEvaluation<ClaimWorldBossReward>> ClaimWorldBossReward(this ActionManager manager) =>
+        manager.Send(new ClaimWorldBossReward { AvatarAddress = ActionManager.Hero }, new() { OnFailure = OnFailure.ToLobby });
+}

@@ -32,25 +32,27 @@ internal sealed record FungibleItemRemover(HashDigest<SHA256> FungibleId, int Co
     protected override void Modify(Inventory inventory) => inventory.RemoveFungibleItem(FungibleId, Game.instance.Agent.BlockIndex, Count);
 }
 
-internal sealed record TradableItemRemover(Guid TradableId, long RequiredBlockIndex, int Count) : InventoryModifier
+/// <summary>From the piles that may be sold by now.</summary>
+internal sealed record TradableItemRemover(Guid TradableId, int Count) : InventoryModifier
 {
-    protected override void Modify(Inventory inventory) => inventory.RemoveTradableItem(TradableId, RequiredBlockIndex, Count);
+    protected override void Modify(Inventory inventory)
+    {
+        if (inventory.TryGetTradableItems(TradableId, Game.instance.Agent.BlockIndex, Count, out var piles))
+        {
+            var left = Count;
+            foreach (var pile in piles.TakeWhile(_ => left > 0))
+            {
+                var taken = Math.Min(left, pile.count);
+                left -= taken;
+                inventory.RemoveTradableItem(TradableId, ((ITradableItem)pile.item).RequiredBlockIndex, taken);
+            }
+        }
+    }
 }
 
 internal sealed record NonFungibleItemRemover(Guid ItemId) : InventoryModifier
 {
     protected override void Modify(Inventory inventory) => inventory.RemoveNonFungibleItem(ItemId);
-}
-
-internal sealed record ItemEquippedModifier(Guid ItemId, bool IsEquipped) : InventoryModifier
-{
-    protected override void Modify(Inventory inventory)
-    {
-        if (inventory.Items.Select(entry => entry.item).OfType<INonFungibleItem>().FirstOrDefault(item => item.NonFungibleId == ItemId) is IEquippableItem item)
-        {
-            (IsEquipped ? (System.Action)item.Equip : item.Unequip)();
-        }
-    }
 }
 
 /// <summary>A mark that the chain does not keep.</summary>

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Model.State;
 
 /// <summary>One of the gifts that were drawn goes into the fight.</summary>
 public sealed partial class BuffBonusResultPopup : PopupWidget
@@ -16,4 +17,6 @@ public sealed partial class BuffBonusResultPopup : PopupWidget
     public required PushButton retryButton { get; init; }
 
     public required PushButton closeButton { get; init; }
+
+    public void Show(int stageId, CrystalRandomSkillState state) => Show();
 }

@@ -1,6 +1,8 @@
 namespace Velmora.UI;
 
+using Libzarn.Action;
 using Velmora.Engine;
+using Velmora.TableData;
 
 /// <summary>The hero runs through his fights, and what he finds on the way falls out.</summary>
 public sealed partial class SweepResultPopup : PopupWidget
@@ -29,4 +31,9 @@ public sealed partial class SweepResultPopup : PopupWidget
     public required IReadOnlyList<SceneObject> seasonPassObjs { get; init; }
 
     public required Label seasonPassCourageAmount { get; init; }
+
+    /// <summary>The chain has swept: with its luck, the same things are found here.</summary>
+    public void OnActionRender(IRandom random, long blockIndex, BoostScheduleSheet? boosts)
+    {
+    }
 }

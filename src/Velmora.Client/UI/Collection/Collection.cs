@@ -28,4 +28,9 @@ public sealed partial class Collection : Widget
     public sealed record ItemTypeToggle(string type, ToggleControl toggle, Badge hasNotificationImage);
 
     public sealed record StatToggle(string stat, ToggleControl toggle, Badge hasNotificationImage);
+
+    /// <summary>A page was filled.</summary>
+    public void OnActionRender()
+    {
+    }
 }

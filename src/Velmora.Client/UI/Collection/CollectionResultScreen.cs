@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.TableData;
 
 public sealed partial class CollectionResultScreen : ScreenWidget
 {
@@ -15,4 +16,6 @@ public sealed partial class CollectionResultScreen : ScreenWidget
     public required Button closeButton { get; init; }
 
     public sealed record CollectionEffectStat(SceneObject gameObject, Label text);
+
+    public void Show(CollectionSheet.Row row, (int Filled, int All) completionRate, (long Before, long After) cp) => Show();
 }

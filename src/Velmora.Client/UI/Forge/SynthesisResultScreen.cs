@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Helper;
 
 /// <summary>What came of it, the lucky ones first.</summary>
 public sealed partial class SynthesisResultScreen : PopupWidget
@@ -12,4 +13,6 @@ public sealed partial class SynthesisResultScreen : PopupWidget
     public required RectTransform itemViewParent { get; init; }
 
     public required Func<SynthesisResultItemView> cellTemplate { get; init; }
+
+    public void Show(List<SynthesizeResult> resultList) => Show();
 }

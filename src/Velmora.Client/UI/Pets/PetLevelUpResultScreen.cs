@@ -15,4 +15,6 @@ public sealed partial class PetLevelUpResultScreen : ScreenWidget
     public required Puppet petSkeletonGraphic { get; init; }
 
     public required Button closeButton { get; init; }
+
+    public void Show(int petId, int previousLevel, int targetLevel) => Show();
 }

@@ -13,4 +13,6 @@ public sealed partial class PetSummonResultScreen : ScreenWidget
     public required Animator animationSequencer { get; init; }
 
     public required Button closeButton { get; init; }
+
+    public void Show(int petId) => Show();
 }

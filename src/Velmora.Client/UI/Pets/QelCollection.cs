@@ -30,4 +30,8 @@ public sealed partial class QelCollection : Widget
     public required ToggleControl allButton { get; init; }
 
     public required ToggleControl petButton { get; init; }
+
+    public void UpdateView()
+    {
+    }
 }

@@ -1,5 +1,7 @@
 namespace Velmora.UI;
 
+using Libzarn.Action;
+using Libzarn.Types.Assets;
 using Velmora.Engine;
 
 /// <summary>Rune stones are laid on the old slab, and the signs on them grow stronger.</summary>
@@ -38,4 +40,9 @@ public sealed partial class Rune : Widget
     public required IReadOnlyList<SceneObject> loadingObjects { get; init; }
 
     public required Animator animator { get; init; }
+
+    /// <summary>The chain has raised the rune; with its luck, the same steps are seen here.</summary>
+    public void OnActionRender(IRandom random, FungibleAssetValue runeStone, (long Before, long After) cp)
+    {
+    }
 }

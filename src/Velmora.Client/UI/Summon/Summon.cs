@@ -1,6 +1,9 @@
 namespace Velmora.UI;
 
+using Velmora.Action;
 using Velmora.Engine;
+using Velmora.Renderers;
+using Velmora.TableData;
 
 /// <summary>Dust is given to a bud of the great tree, and what has ripened in it falls out.</summary>
 public sealed partial class Summon : ScreenWidget
@@ -34,4 +37,13 @@ public sealed partial class Summon : ScreenWidget
     public required Label descriptionText { get; init; }
 
     public sealed record SummonObject(SummonResult summonResult, ToggleControl tabToggle, IReadOnlyList<SceneObject> enableObj, Colour bottomImageColor, string descL10nKey);
+
+    public void Show(SummonType summonType, bool ignoreShowAnimation = false) => Show(ignoreShowAnimation);
+
+    /// <summary>The chain has drawn; with its luck, the same things ripen here.</summary>
+    public void OnActionRender<T, TSheet>(ActionEvaluation<T> evaluation, BoostScheduleSheet boosts)
+        where T : SummonAction<TSheet>
+        where TSheet : SummonSheet, new()
+    {
+    }
 }

@@ -1,0 +1,55 @@
+namespace Velmora.Dispatch;
+
+using Libzarn.Action;
+using Velmora.Action;
+using Velmora.Battle;
+using Velmora.Blockchain;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.Lookup;
+using Velmora.Model;
+using Velmora.Model.BattleStatus;
+using Velmora.Model.EnumType;
+using Velmora.Model.State;
+using Velmora.Renderers;
+using Velmora.State;
+
+/// <summary>What the chain has decided is fought once more, with the same luck, so that the player can see it.</summary>
+internal static class Rematch
+{
+    /// <summary>On a worker. The hero begins as he was before the action, in what the action has put on him.</summary>
+    public static Task<TResult> FightAgain<T, TResult>(
+        this ActionEvaluation<T> evaluation, BattleType type, List<Guid> foods, Func<Fights, Challenger, IAgent, TResult> fight)
+        where T : ActionBase
+    {
+        var (tables, config, hero) = (TableSheets.Instance, States.Instance.GameConfigState!, ActionManager.Hero);
+        return evaluation.Read((agent, after) => fight(
+            new(tables, new Libzarn.Action.Random(after.RandomSeed), after.BlockIndex, config.ShatterStrikeMaxDamage)
+            {
+                Boosts = agent.GetBoostSchedule(after.PreviousState), LogEvents = true,
+            },
+            Challenger.Again(
+                agent.GetAvatarState(after.PreviousState, hero),
+                agent.GetItemSlotState(after.OutputState, hero, type),
+                agent.GetAllRuneState(after.PreviousState, hero),
+                agent.GetRuneSlotState(after.OutputState, hero, type),
+                agent.GetCollectionState(after.PreviousState, hero),
+                tables) with { Foods = foods },
+            agent));
+    }
+
+    /// <summary>Shows the fight; at its end, the hero is what it has made of him.</summary>
+    public static Task ShowAsync<T>(this ActionEvaluation<T> evaluation, BattleType type, BattleLog log, StageType stage, int playCount, Func<Task> outcome)
+        where T : ActionBase => ActionRenderHandler.Instance.Battle.ShowAsync(
+            evaluation.Action,
+            () => BattleRenderer.Instance.PrepareStage(log, stage, playCount),
+            async () =>
+            {
+                await ActionHandler.ReloadAsync(evaluation);
+                await ActionHandler.UpdateSetsAsync(evaluation, type);
+                await ActionHandler.UpdateActionPointAsync(evaluation);
+                ActionHandler.RenderQuest(States.Instance.CurrentAvatarState!);
+                await outcome();
+            });
+}

@@ -1,0 +1,70 @@
+namespace Velmora.Dispatch.Staking;
+
+using System.Security.Cryptography;
+using Libzarn.Action.State;
+using Libzarn.Common;
+using Libzarn.Crypto;
+using Libzarn.Types.Assets;
+using Tagvex.Types;
+using Velmora.Blockchain;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Model.Item;
+using Velmora.Model.Stake;
+using Velmora.State;
+using Velmora.TableData;
+using Velmora.UI;
+
+/// <summary>What an account has at stake, and the terms that hold for it.</summary>
+internal sealed record Staked(StakeState? State, FungibleAssetValue Amount, StakeRegularFixedRewardSheet FixedRewards, StakeRegularRewardSheet RegularRewards)
+{
+    public int Level(Address account) => State is null ? 0 : FixedRewards.FindLevelByStakedAmount(account, Amount);
+
+    /// <summary>Waits on its thread, which must not be the main one. Who has nothing at stake sees the terms for new ones.</summary>
+    public static Staked Read(IAgent agent, HashDigest<SHA256> root, Address account, Currency gold, StakePolicySheet policy)
+    {
+        var stake = agent.TryGetStakeState(root, account, out var known) ? known : (StakeState?)null;
+        return new(
+            stake,
+            stake is null ? gold * 0 : agent.GetStakedByStateRootHashAsync(root, account).GetAwaiter().GetResult(),
+            Table<StakeRegularFixedRewardSheet>(stake?.Contract.StakeRegularFixedRewardSheetTableName ?? policy.StakeRegularFixedRewardSheetValue),
+            Table<StakeRegularRewardSheet>(stake?.Contract.StakeRegularRewardSheetTableName ?? policy.StakeRegularRewardSheetValue));
+
+        T Table<T>(string name)
+            where T : ISheet, new()
+        {
+            T sheet = new();
+            sheet.Set((Text)agent.GetState(root, (ReservedAddresses.LegacyAccount, Addresses.GetSheetAddress(name))));
+            return sheet;
+        }
+    }
+
+    /// <summary>Tells the screens what the player has at stake.</summary>
+    public static async Task UpdateAsync(HashDigest<SHA256> root)
+    {
+        var (agent, account, gold, policy) = (
+            Game.instance.Agent, States.Instance.AgentState!.address, ActionRenderHandler.Instance.GoldCurrency, TableSheets.Instance.StakePolicySheet);
+        var staked = await Workers.Run(() => Read(agent, root, account, gold, policy));
+        States.Instance.SetStakeState(staked.State, staked.Amount, staked.Level(account), staked.FixedRewards, staked.RegularRewards);
+    }
+
+    /// <summary>What it has earned by the block, drawn as the chain has drawn it.</summary>
+    public List<MailReward> RewardsAt(long blockIndex, int seed, Address account, ItemSheet items)
+    {
+        if (State is not { } state || blockIndex < state.ClaimableBlockIndex)
+        {
+            return [];
+        }
+
+        var random = new Libzarn.Action.Random(seed);
+        var steps = (int)((blockIndex - state.ClaimableBlockIndex) / state.Contract.RewardInterval) + 1;
+        var rewards = StakeRewardCalculator.CalculateFixedRewards(Level(account), random, FixedRewards, items, steps);
+        var (regular, money) = StakeRewardCalculator.CalculateRewards(Amount.Currency, Amount, Level(account), steps, RegularRewards, items, random);
+        return
+        [
+            .. rewards.Concat(regular).GroupBy(reward => reward.Key.Id, (_, same) => (Item: same.First().Key, Count: same.Sum(reward => reward.Value)))
+                .Select(reward => new MailReward(reward.Item, reward.Count)),
+            .. money.Select(amount => new MailReward(amount, amount.MajorUnit)),
+        ];
+    }
+}

@@ -1,0 +1,90 @@
+namespace Velmora.Dispatch.Workshop;
+
+using Velmora.Action;
+using Velmora.Blockchain;
+using Velmora.Device;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.Model.State;
+using Velmora.Renderers;
+using Velmora.State;
+using Velmora.UI;
+
+/// <summary>Work in a slot of the workshop, from its beginning until the player hears that it is done.</summary>
+internal static class Work
+{
+    private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
+
+    /// <summary>The slot as the action has left it, and all else that it has changed.</summary>
+    public static async Task<CombinationSlotState> ReadSlotAsync<T>(this ActionEvaluation<T> evaluation, int slotIndex)
+        where T : ActionBase
+    {
+        var hero = ActionManager.Hero;
+        var slot = await evaluation.Read((agent, after) => agent.GetAllCombinationSlotState(after.OutputState, hero).GetSlot(slotIndex));
+        States.Instance.UpdateCombinationSlotState(hero, slotIndex, slot);
+        return slot;
+    }
+
+    public static async Task ReadPetAsync<T>(this ActionEvaluation<T> evaluation, int petId)
+        where T : ActionBase
+    {
+        var hero = ActionManager.Hero;
+        States.Instance.PetStates.UpdatePetState(petId, await evaluation.Read((agent, after) => agent.GetPetState(after.OutputState, hero, petId)));
+    }
+
+    /// <summary>The mail is there, and a note and a reminder wait for the end of the work.</summary>
+    public static void Begin(CombinationSlotState slot, ItemUsable item, Guid mailId, string text, string? reminder = null)
+    {
+        LocalLayerModifier.AddNewMail(ActionManager.Hero, mailId);
+        NotificationSystem.Reserve(
+            item is Equipment { ByCustomCraft: true } ? MailType.CustomCraft : MailType.Workshop,
+            L10nManager.Localize(text, item.GetLocalizedName()),
+            slot.WorkCompleteBlockIndex,
+            item.ItemId);
+        if (reminder is not null)
+        {
+            Preferences.Set(KeyOf(slot.Index), PushNotifier.Push(
+                L10nManager.Localize(reminder, item.GetLocalizedNonColoredName(useElementalIcon: false)),
+                (slot.WorkCompleteBlockIndex - Game.instance.Agent.BlockIndex).BlockToTimeSpan(),
+                PushNotifier.PushType.Workshop));
+        }
+
+        Widget.Find<HeaderMenuStatic>().UpdatePortalRewardOnce("PORTAL_REWARD_NOTIFICATION_COMBINE_ACTION");
+        Widget.Find<CombinationSlotsPopup>().OnCraftActionRender(slot.Index);
+    }
+
+    /// <summary>It was finished before its time.</summary>
+    public static void End(CombinationSlotState slot, ItemUsable item, Guid mailId, string text)
+    {
+        LocalLayerModifier.AddNewMail(ActionManager.Hero, mailId);
+        NotificationSystem.CancelReserve(item.ItemId);
+        NotificationSystem.Push(
+            item is Equipment { ByCustomCraft: true } ? MailType.CustomCraft : MailType.Workshop,
+            L10nManager.Localize(text, item.GetLocalizedName()),
+            NotificationCell.NotificationType.Notification);
+        PushNotifier.CancelReservation(Preferences.GetText(KeyOf(slot.Index)));
+        Preferences.Delete(KeyOf(slot.Index));
+        Widget.Find<CombinationSlotsPopup>().OnCraftActionRender(slot.Index);
+    }
+
+    public static async Task Fail<T>(ActionEvaluation<T> evaluation, params IEnumerable<int> slots)
+        where T : ActionBase
+    {
+        await ActionHandler.ReloadAsync(evaluation);
+        foreach (var slot in slots)
+        {
+            Widget.Find<CombinationSlotsPopup>().ClearSlot(slot);
+        }
+    }
+
+    /// <summary>A piece that got all that its recipe can give is praised.</summary>
+    public static string CompletionOf(ItemUsable item, int? subRecipeId) => item is Equipment equipment && subRecipeId is { } id
+        && TableSheets.Instance.EquipmentItemSubRecipeSheetV2.TryGetValue(id, out var recipe) && equipment.optionCountFromCombination == recipe.Options.Count
+        ? "NOTIFICATION_COMBINATION_COMPLETE_GREATER"
+        : "NOTIFICATION_COMBINATION_COMPLETE";
+
+    private static string KeyOf(int slotIndex) => $"WORKSHOP_SLOT_{slotIndex}_PUSH_IDENTIFIER";
+}

@@ -1,0 +1,73 @@
+namespace Velmora.State;
+
+using R3;
+using Velmora.Device;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Account;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.TableData;
+
+/// <summary>What the chosen hero finds on patrol, and when he is back.</summary>
+public static class PatrolReward
+{
+    public const string PatrolRewardPushIdentifierKey = "PATROL_REWARD_PUSH_IDENTIFIER";
+
+    private static readonly RunLocal<Properties> Current = new(() => new());
+
+    /// <summary>A better one comes with his level.</summary>
+    public static ReactiveValue<PatrolRewardSheet.Row?> Policy => Current.Value.Policy;
+
+    /// <summary>Blocks since he brought something home, until the patrol is over.</summary>
+    public static ReactiveValue<long> PatrolTime => Current.Value.PatrolTime;
+
+    public static ReactiveValue<bool> Claiming => Current.Value.Claiming;
+
+    public static bool CanClaim => !Claiming.Value && Policy.Value is { } policy && PatrolTime.Value >= policy.Interval;
+
+    public static void ClaimReward(System.Action? onSuccess = null) => ActionManager.Instance.ClaimPatrolReward().Subscribe(
+        evaluation =>
+        {
+            if (evaluation.Exception is null)
+            {
+                onSuccess?.Invoke();
+            }
+        },
+        _ => { });
+
+    internal static void Follow(long blockIndex)
+    {
+        if (States.Instance.CurrentAvatarState is not { } avatar)
+        {
+            Policy.Value = null;
+            return;
+        }
+
+        var sheet = TableSheets.Instance.PatrolRewardSheet;
+        Policy.Value = sheet.Values.Any(row => row.StartedBlockIndex <= blockIndex && blockIndex <= row.EndedBlockIndex)
+            ? sheet.FindByLevel(avatar.level, blockIndex)
+            : null;
+        PatrolTime.Value = Math.Min(Policy.Value?.Interval ?? 0, blockIndex - ReactiveAvatarState.PatrolRewardClaimedBlockIndex);
+    }
+
+    /// <summary>The player is told when the patrol is over.</summary>
+    internal static void Remind()
+    {
+        var preferences = EngineHost.Current.Services.Preferences;
+        PushNotifier.CancelReservation(preferences.GetText(PatrolRewardPushIdentifierKey));
+        var left = (Policy.Value?.Interval ?? 0) - PatrolTime.Value;
+        preferences.Set(
+            PatrolRewardPushIdentifierKey,
+            PushNotifier.Push(L10nManager.Localize("PUSH_PATROL_REWARD_COMPLETE_CONTENT"), left.BlockToTimeSpan(), PushNotifier.PushType.Reward));
+    }
+
+    private sealed class Properties
+    {
+        public ReactiveValue<PatrolRewardSheet.Row?> Policy { get; } = new(null);
+
+        public ReactiveValue<long> PatrolTime { get; } = new(0);
+
+        public ReactiveValue<bool> Claiming { get; } = new(false);
+    }
+}
