@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests;
 
 using Libzarn.Action.State;
+using Libzarn.Types.Assets;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Action.AdventureBoss;
@@ -45,7 +46,7 @@ public class ContestTests
     }
 
     [Theory]
-    [InlineData(1, 150)]
+    [InlineData(1, 300)]
     [InlineData(2, 200)]
     public void A_raid_on_the_world_boss(int seed, int level)
     {
@@ -60,15 +61,18 @@ public class ContestTests
         Assert.NotEqual(0, raider.HighScore);
         GoOn(game);
         Assert.Equal(game.Chain.World.GetBalance(game.Player, Currencies.Crystal), States.Instance.CrystalBalance);
-        var rune = Assert.Single(seen.BattleRewards, prize => prize.ItemBase is null && prize.FavFungibleAssetValue.Currency != Currencies.Crystal).FavFungibleAssetValue;
-        Assert.Equal(rune, States.Instance.CurrentAvatarBalances[rune.Currency.Ticker]);
+        var runes = CountRunes(seen.BattleRewards.Where(prize => prize.ItemBase is null).Select(prize => prize.FavFungibleAssetValue));
+        Assert.Equal(runes, CountRunes(States.Instance.CurrentAvatarBalances.Values));
 
         Assert.True(WorldBossStates.HasGradeRewards.Value);
         ActionManager.Instance.ClaimRaidReward();
         Assert.Null(game.Run());
         Assert.False(WorldBossStates.HasGradeRewards.Value);
         Assert.True(Widget.Find<WorldBossRewardScreen>().IsActive());
-        Assert.True(States.Instance.CurrentAvatarBalances[rune.Currency.Ticker] > rune);
+        Assert.True(CountRunes(States.Instance.CurrentAvatarBalances.Values) > runes);
+
+        static long CountRunes(IEnumerable<FungibleAssetValue> money) =>
+            money.Where(amount => Currencies.IsRuneTicker(amount.Currency.Ticker)).Sum(amount => (long)amount.MajorUnit);
     }
 
     [Fact]
