@@ -6,7 +6,9 @@ using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Action.AdventureBoss;
 using Velmora.Dispatch;
+using Velmora.Dispatch.Adventure;
 using Velmora.Dispatch.AdventureBoss;
+using Velmora.Dispatch.Tower;
 using Velmora.Dispatch.WorldBoss;
 using Velmora.Game;
 using Velmora.Game.Battle;
@@ -21,7 +23,7 @@ using Velmora.Tests;
 using Velmora.UI;
 using Battle = Velmora.Action.Arena.Battle;
 
-/// <summary>Contests with other players are seen as the chain has decided them, too.</summary>
+/// <summary>Whatever the hero fights for beside the stages, it is seen as the chain has decided it.</summary>
 public class ContestTests
 {
     [Theory]
@@ -43,6 +45,34 @@ public class ContestTests
         Assert.Equal(result.IsVictory, seen!.Log.Result is ArenaLog.ArenaResult.Win);
         Assert.Equal(action.equipments, seen.Player.Equipments.Select(item => item.ItemId));
         GoOn(game);
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(2, 10)]
+    [InlineData(3, 300)]
+    public void A_stage_of_an_event(int seed, int level)
+    {
+        using var game = Play(level);
+        var seen = Watch();
+        ActionManager.Instance.EventDungeonBattle(1001, 10010001, 10010001, Weapon(), [], [], [], buyTicketIfNeeded: false, trackGuideQuest: false);
+        Assert.Null(game.Run(seed: seed));
+        GoOn(game);
+        Assert.Equal(seen.Single().IsClear, RxProps.EventDungeonInfo.Value!.IsCleared(10010001));
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(2, 10)]
+    [InlineData(3, 300)]
+    public void A_floor_of_the_tower(int seed, int level)
+    {
+        using var game = Play(level);
+        var seen = Watch();
+        ActionManager.Instance.InfiniteTowerBattle(Weapon(), [], [], [], 1, 1, buyTicketIfNeeded: false, useQmzForTicket: false);
+        Assert.Null(game.Run(seed: seed));
+        GoOn(game);
+        Assert.Equal(seen.Single().IsClear, RxProps.InfiniteTowerInfo.Value!.IsCleared(1));
     }
 
     [Theory]
@@ -80,8 +110,7 @@ public class ContestTests
     {
         using var game = Play(level: 600);
         game.Chain.World = game.Chain.World.Mint(StakeState.DeriveAddress(game.Player), Currencies.GuildGold * 50);
-        BattleLog? seen = null;
-        BattleRenderer.Instance.OnPrepareStage += log => BattleRenderer.Instance.Take(seen = log);
+        var seen = Watch();
         var (data, popup) = (Game.instance.AdventureBossData, Widget.Find<AdventureBossResultPopup>());
 
         ActionManager.Instance.Wanted(1, GameWorld.Gold * 60);
@@ -93,13 +122,13 @@ public class ContestTests
         ActionManager.Instance.ExploreAdventureBoss([], Weapon(), [], [], 1);
         Assert.Null(game.Run(seed: 2));
         var explorer = game.Chain.World.GetExplorer(1, GameWorld.Avatar(1));
-        Assert.Equal((explorer.Score, explorer.Floor), (seen!.score, popup.Climb!.LastClearedFloor));
+        Assert.Equal((explorer.Score, explorer.Floor), (seen[^1].score, popup.Climb!.LastClearedFloor));
         GoOn(game);
         Assert.Equal(explorer.Score, data.Season.Value!.Explorer!.Score);
 
         ActionManager.Instance.SweepAdventureBoss([], Weapon(), [], 1);
         Assert.Null(game.Run(seed: 3));
-        Assert.Equal(game.Chain.World.GetExplorer(1, GameWorld.Avatar(1)).Score, explorer.Score + seen.score);
+        Assert.Equal(game.Chain.World.GetExplorer(1, GameWorld.Avatar(1)).Score, explorer.Score + seen[^1].score);
         GoOn(game);
 
         var gold = game.Chain.World.GetBalance(game.Player, GameWorld.Gold);
@@ -117,6 +146,17 @@ public class ContestTests
 
     private static List<Guid> Weapon() => [States.Instance.CurrentAvatarState!.inventory.Equipments.First().ItemId];
 
+    private static List<BattleLog> Watch()
+    {
+        List<BattleLog> seen = [];
+        BattleRenderer.Instance.OnPrepareStage += log =>
+        {
+            BattleRenderer.Instance.Take(log);
+            seen.Add(log);
+        };
+        return seen;
+    }
+
     private static TestGame Play(int level)
     {
         TestGame game = new();
@@ -125,6 +165,7 @@ public class ContestTests
         avatar.level = level;
         game.Chain.World = game.Chain.World.SetAvatarState(avatar.address, avatar);
         SendTests.Equip(game);
+        game.Blocks.OnNext(game.Chain.BlockIndex);
         return game;
     }
 
