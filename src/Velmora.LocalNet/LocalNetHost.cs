@@ -36,7 +36,7 @@ public sealed class LocalNetHost : IAsyncDisposable
     {
         (_folder, Node) = (folder, node);
         Newcomers = new(node, options.Purse);
-        Memory = new(null, Chain.Genesis.Hash.ToString());
+        Memory = new(options.Data == LocalNetOptions.InMemory ? null : Path.Combine(options.Data, "web.json"), Chain.Genesis.Hash.ToString());
         _hub = new(node, Switches);
         _web = Build(options);
     }
@@ -65,7 +65,8 @@ public sealed class LocalNetHost : IAsyncDisposable
 
     public static async Task<LocalNetHost> StartAsync(LocalNetOptions options)
     {
-        var host = DataFolder.Open(options, folder => new LocalNetHost(options, folder, OpenChain(options, folder)));
+        var tables = GameDataFolder.Find().ReadTableTexts();
+        var host = DataFolder.Open(options, folder => new LocalNetHost(options, folder, OpenChain(options, folder, tables)));
         try
         {
             await host._web.StartAsync();
@@ -112,15 +113,15 @@ public sealed class LocalNetHost : IAsyncDisposable
         _folder.Dispose();
     }
 
-    private static NodeChain OpenChain(LocalNetOptions options, DataFolder folder)
+    private static NodeChain OpenChain(LocalNetOptions options, DataFolder folder, IReadOnlyDictionary<string, string> tables)
     {
         var keys = folder.Keys;
         keys.Install();
 
-        var tables = GameDataFolder.Find().ReadTableTexts();
         var isNew = folder.Genesis is null;
         if (isNew)
         {
+            Tables.Require(tables.Keys);
             folder.Begin(Genesis.Propose(keys, tables));
         }
 
@@ -152,7 +153,7 @@ public sealed class LocalNetHost : IAsyncDisposable
         var web = builder.Build();
         web.UseWhen(
             context => context.Request.Protocol == HttpProtocol.Http11 && !context.Request.Path.StartsWithSegments(LocalRoutes.Root),
-            services => services.Use(Requests.Note));
+            services => services.Use(Requests.Note).Use(new WebSwitches(Switches).Run));
         web.MapGrpcService<NodeRpc>();
         foreach (var service in Services)
         {

@@ -1,31 +1,122 @@
 namespace Velmora.LocalNet.Services;
 
-using System.Security.Cryptography;
 using Libzarn.Crypto;
+using Libzarn.Types.Tx;
 using Microsoft.AspNetCore.Mvc;
+using Velmora.Action;
+using Velmora.Module;
+using Velmora.Network;
+using static Velmora.LocalNet.Services.PortalAccounts;
 
-/// <summary>Where players have accounts, and where a new one finds its patron.</summary>
+/// <summary>Where players have accounts, where a new one finds his patron, and where friends are brought along.</summary>
 internal sealed class Portal : IWebService
 {
+    private const int Failed = 1000, AccessExpired = 3001, RefreshExpired = 3003, AlreadyInvited = 4001;
+
+    /// <summary>In crystals: for both at once, and once more for the friend who has come so far.</summary>
+    private const int FriendReward = 200, LevelReward = 100, RequiredLevel = 10;
+
     public void Map(IEndpointRouteBuilder web, LocalNetHost net)
     {
+        web.MapGet("/portal/earn", () => Page("What you earn lies in your letters."));
+        web.MapGet("/portal/mobile-signin", () => Page("Sign in where you play."));
         var portal = web.MapGroup("/portal/api");
-        portal.MapPost("/auth/login/google", (Login login) => net.Memory.Use((Accounts accounts) => accounts.SignIn(login.IdToken)));
-        portal.MapPost("/account/mobile/contract/address", ([FromForm] string address) => new { txId = net.Newcomers.Welcome(new Address(address)).ToString() })
-            .DisableAntiforgery();
+        foreach (var kind in new[] { "google", "apple" })
+        {
+            portal.MapPost($"/auth/login/{kind}", (Login login) => Use(accounts =>
+                string.IsNullOrWhiteSpace(login.IdToken) ? Refuse(400, Failed, "Nobody signs in.") : Results.Ok(accounts.SignIn($"{kind} {login.IdToken}"))));
+        }
+
+        portal.MapPost("/auth/code", (string clientSecret) => Use(accounts => Results.Ok(new { code = accounts.IssueCode(clientSecret) })));
+        portal.MapPost("/auth/token", ([FromForm] string clientSecret, [FromForm] string code) => Use(accounts =>
+            accounts.TakeCode(code, clientSecret) is { } account ? Results.Ok(accounts.Renew(account)) : Refuse(400, Failed, "This code opens nothing."))).DisableAntiforgery();
+        portal.MapPost("/auth/mobile/refresh", ([FromForm] string refreshToken) => Use(accounts =>
+            accounts.All.Find(known => known.Refresh == DigestOf(refreshToken) && known.RefreshUntil > DateTimeOffset.UtcNow) is { } account
+                ? Results.Ok(accounts.Renew(account))
+                : Refuse(401, RefreshExpired, "Sign in again."))).DisableAntiforgery();
+
+        portal.MapPost("/account/mobile/contract", (HttpRequest request, [FromForm] string address) => ForAccount(request, (accounts, account) =>
+        {
+            if (account.Address is { } linked && linked != new Address(address))
+            {
+                return Refuse(400, Failed, "This sign-in belongs to another account.");
+            }
+
+            account.Address = new(address);
+            return Results.Ok(new { txId = Contract(accounts, address) });
+        })).DisableAntiforgery();
+        portal.MapPost("/account/mobile/contract/address", ([FromForm] string address) =>
+            Use(accounts => Results.Ok(new { txId = Contract(accounts, address) }))).DisableAntiforgery();
+
+        portal.MapGet("/invitations/mobile/referral", (HttpRequest request) => ForAccount(request, (_, account) => Results.Ok(new
+        {
+            referralCode = account.ReferralCode,
+            inviterReward = FriendReward,
+            inviteeReward = FriendReward,
+            requiredLevel = RequiredLevel,
+            inviteeLevelReward = LevelReward,
+            isRegistered = account.Inviter is not null,
+            referralUrl = $"{net.HttpBase}portal/earn",
+        })));
+        portal.MapPost("/invitations/mobile/referral", (HttpRequest request, [FromForm] string referralCode) => ForAccount(request, (accounts, account) =>
+        {
+            if (account.Inviter is not null)
+            {
+                return Refuse(400, AlreadyInvited, "Somebody has brought you already.");
+            }
+
+            if (accounts.All.Find(known => known.ReferralCode == referralCode) is not { Address: { } inviter } friend || friend == account || account.Address is not { } address)
+            {
+                return Refuse(400, Failed, "Nobody has this code.");
+            }
+
+            account.Inviter = friend.Name;
+            Reward(FriendReward, inviter, address);
+            return Results.Ok(new { title = "Welcome", message = string.Empty, resultCode = 0 });
+        })).DisableAntiforgery();
+
+        net.Follow(web, _ => Use(accounts =>
+        {
+            foreach (var account in accounts.All.Where(account => account is { Inviter: not null, IsGrownUp: false, Address: not null }))
+            {
+                if (net.Now().GetAgentState(account.Address!.Value) is { } agent && net.Now().GetHeroes(agent.avatarAddresses.Values).Any(hero => hero.level >= RequiredLevel))
+                {
+                    account.IsGrownUp = true;
+                    Reward(LevelReward, account.Address.Value);
+                }
+            }
+
+            return Results.Empty;
+        }));
+
+        IResult Use(Func<PortalAccounts, IResult> answer) => net.Memory.Use(answer);
+
+        IResult ForAccount(HttpRequest request, Func<PortalAccounts, Account, IResult> answer) => Use(accounts =>
+        {
+            var token = DigestOf(request.Headers.Authorization.ToString().Replace("Bearer ", string.Empty, StringComparison.OrdinalIgnoreCase));
+            return accounts.All.Find(known => known.Access == token && known.AccessUntil > DateTimeOffset.UtcNow) is { } account
+                ? answer(accounts, account)
+                : Refuse(401, AccessExpired, "Sign in again.");
+        });
+
+        // Whoever asks again hears of the first request, as long as the chain knows of it.
+        string Contract(PortalAccounts accounts, string address)
+        {
+            var agent = new Address(address);
+            var key = agent.ToHex();
+            return accounts.Contracts.TryGetValue(key, out var asked) && net.Chain.GetStatus(TxId.FromHex(asked)) is TxStatus.STAGING or TxStatus.SUCCESS
+                ? asked
+                : accounts.Contracts[key] = net.Newcomers.Welcome(agent).ToString();
+        }
+
+        void Reward(int crystals, params Address[] accounts) =>
+            net.Node.Send(Role.Operator, new MintAssets([.. accounts.Select(account => new MintAssets.MintSpec(account, Currencies.Crystal * crystals, null))], null));
     }
 
-    internal sealed record Login(string IdToken);
+    private static IResult Page(string words) => Results.Text($"<!doctype html><title>Velmora</title><p>{words}", "text/html");
 
-    internal sealed record Tokens(string AccessToken, string RefreshToken, string Address);
+    private static IResult Refuse(int status, int resultCode, string message) =>
+        Results.Json(new { title = "The portal", message, resultCode }, statusCode: status);
 
-    internal sealed class Accounts
-    {
-        public Dictionary<string, Tokens> ByName { get; init; } = [];
-
-        public Tokens SignIn(string name) =>
-            ByName[name] = new(NewToken(), NewToken(), ByName.TryGetValue(name, out var known) ? known.Address : string.Empty);
-
-        private static string NewToken() => RandomNumberGenerator.GetHexString(32);
-    }
+    private sealed record Login(string? IdToken);
 }

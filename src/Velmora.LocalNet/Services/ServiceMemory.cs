@@ -2,6 +2,7 @@ namespace Velmora.LocalNet.Services;
 
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Serilog;
 
 /// <summary>What the services know beyond the chain, each under the name of its type. It outlives a restart, but not the chain that it belongs to.</summary>
 public sealed class ServiceMemory
@@ -16,7 +17,7 @@ public sealed class ServiceMemory
     public ServiceMemory(string? file, string chain)
     {
         _file = file;
-        var stored = File.Exists(file) ? JsonNode.Parse(File.ReadAllText(file)) as JsonObject : null;
+        var stored = Read(file);
         _stored = (string?)stored?["chain"] == chain ? stored! : new() { ["chain"] = chain };
     }
 
@@ -33,13 +34,28 @@ public sealed class ServiceMemory
             }
 
             var result = use((T)part);
-            if (_file is not null)
+            if (_file is not null && JsonSerializer.SerializeToNode(part, typeof(T)) is var now && !JsonNode.DeepEquals(_stored[name], now))
             {
-                _stored[name] = JsonSerializer.SerializeToNode(part, typeof(T));
+                _stored[name] = now;
                 OwnFile.Write(_file, JsonSerializer.SerializeToUtf8Bytes(_stored));
             }
 
             return result;
+        }
+    }
+
+    /// <summary>What cannot be read is kept beside it, and the services begin anew.</summary>
+    private static JsonObject? Read(string? file)
+    {
+        try
+        {
+            return File.Exists(file) ? JsonNode.Parse(File.ReadAllText(file)) as JsonObject : null;
+        }
+        catch (JsonException e)
+        {
+            Log.Error(e, "What the services knew cannot be read; {File} is put aside", file);
+            File.Move(file!, file + ".broken", overwrite: true);
+            return null;
         }
     }
 }

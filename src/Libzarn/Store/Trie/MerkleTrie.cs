@@ -150,6 +150,10 @@ public partial class MerkleTrie : ITrie
         {
             throw new MissingTrieNodeException(hash, e);
         }
+        catch (Exception e) when (e is not OutOfMemoryException)
+        {
+            throw new InvalidTrieNodeException($"The stored trie node {hash} cannot be read: {e.Message}", e);
+        }
     }
 
     private static INode DecodeRecord(HashDigest<SHA256> hash, byte[] record)
@@ -158,7 +162,7 @@ public partial class MerkleTrie : ITrie
         {
             return NodeDecoder.Decode(Codec.Decode(record), NodeDecoder.HashEmbeddedNodeType)!;
         }
-        catch (Exception e) when (e is DecodingException or InvalidTrieNodeException or ArgumentException)
+        catch (Exception e) when (e is not OutOfMemoryException)
         {
             throw new InvalidTrieNodeException($"The stored trie node {hash} is damaged: {e.Message}", e);
         }

@@ -27,4 +27,6 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
     public required SceneObject retryButton { get; init; }
 
     public required PushButton towerButton { get; init; }
+
+    public void Show(int score) => Show();
 }

@@ -1,0 +1,77 @@
+namespace Velmora.LocalNet.Services;
+
+using System.Security.Cryptography;
+using System.Text;
+using Libzarn.Crypto;
+
+/// <summary>Who has an account at the portal. What opens one is kept only as its digest.</summary>
+internal sealed class PortalAccounts
+{
+    private static readonly TimeSpan AccessLife = TimeSpan.FromHours(1), RefreshLife = TimeSpan.FromDays(30);
+
+    public List<Account> All { get; init; } = [];
+
+    /// <summary>The transaction that asked for an account's patron, by its address.</summary>
+    public Dictionary<string, string> Contracts { get; init; } = [];
+
+    /// <summary>Each sign-in replaces the tokens of the last.</summary>
+    public Tokens SignIn(string name)
+    {
+        if (All.Find(known => known.Name == name) is not { } account)
+        {
+            All.Add(account = new(name, NewSecret(8).ToUpperInvariant()));
+        }
+
+        return Renew(account);
+    }
+
+    public Tokens Renew(Account account)
+    {
+        var tokens = new Tokens(NewSecret(32), NewSecret(32), account.Address?.ToString() ?? string.Empty);
+        (account.Access, account.AccessUntil) = (DigestOf(tokens.AccessToken), DateTimeOffset.UtcNow + AccessLife);
+        (account.Refresh, account.RefreshUntil) = (DigestOf(tokens.RefreshToken), DateTimeOffset.UtcNow + RefreshLife);
+        return tokens;
+    }
+
+    /// <summary>The code that opens an account once, for the client that has this secret.</summary>
+    public string IssueCode(string clientSecret)
+    {
+        var (code, account) = (NewSecret(16), "web " + NewSecret(8));
+        SignIn(account);
+        All[^1].Code = DigestOf(code + clientSecret);
+        return code;
+    }
+
+    public Account? TakeCode(string code, string clientSecret)
+    {
+        var account = All.Find(known => known.Code == DigestOf(code + clientSecret));
+        account?.Code = null;
+        return account;
+    }
+
+    public static string DigestOf(string secret) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
+
+    private static string NewSecret(int length) => RandomNumberGenerator.GetHexString(length, lowercase: true);
+
+    internal sealed record Tokens(string AccessToken, string RefreshToken, string Address);
+
+    internal sealed record Account(string Name, string ReferralCode)
+    {
+        public Address? Address { get; set; }
+
+        public string? Access { get; set; }
+
+        public DateTimeOffset AccessUntil { get; set; }
+
+        public string? Refresh { get; set; }
+
+        public DateTimeOffset RefreshUntil { get; set; }
+
+        public string? Code { get; set; }
+
+        /// <summary>The one who has brought this player.</summary>
+        public string? Inviter { get; set; }
+
+        public bool IsGrownUp { get; set; }
+    }
+}
