@@ -2,6 +2,8 @@ namespace Velmora.Client.Tests;
 
 using Libzarn.Action.State;
 using Libzarn.Crypto;
+using Libzarn.Types.Blocks;
+using Libzarn.Types.Tx;
 using R3;
 using Velmora.Action;
 using Velmora.Art;
@@ -33,8 +35,10 @@ internal sealed class TestGame : IDisposable
         Agent.Answer("get_ActionRenderer", _ => _renderer);
         Agent.Answer("get_Cache", _ => _cache);
         Agent.Answer("get_OnActionDropped", _ => Dropped);
+        Agent.Answer("get_OnMakeTransaction", _ => Observable.Empty<(Transaction, List<ActionBase>)>());
         Chain = new(Agent);
         Agent.Answer("get_BlockIndexSubject", _ => Blocks);
+        Agent.Answer("get_BlockTipHashSubject", _ => new Subject<BlockHash>());
         Game = Game.Open(Agent.Object);
         States.Instance.SetAgentStateAsync(new AgentState(Player));
         Game.SetActionManager();

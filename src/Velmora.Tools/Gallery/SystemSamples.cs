@@ -2,6 +2,7 @@ namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
 using Velmora.L10n;
+using Velmora.Model.Mail;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
 
@@ -151,12 +152,8 @@ internal static class SystemSamples
         for (var i = 0; i < messages.Length; i++)
         {
             var cell = scroll.cellTemplate();
-            NotificationCell.Content[] contents = [cell.informationContent, cell.notificationContent, cell.alertContent, cell.runeAcquisitionContent];
-            for (var kind = 0; kind < contents.Length; kind++)
-            {
-                contents[kind].messageText.Text = messages[i];
-                contents[kind].root.SetActive(kind == 1 - i);
-            }
+            cell.UpdateContent(MailType.Workshop, messages[i], (NotificationCell.NotificationType)(1 - i));
+            cell.Rect.AnchoredPosition = new(0, -scroll.cellSize * i);
         }
     }
 }
