@@ -5,16 +5,34 @@ using Velmora.Action;
 using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Network;
+using Velmora.State;
 using Velmora.UI;
 
 public class RoadTests
 {
     [Fact]
-    public Task A_guest_comes_from_the_title_to_the_heroes() => TestPlayer.PlayFromTitle((net, player) =>
+    public Task A_newcomer_presses_start_and_stands_before_the_story_with_a_patron() => TestPlayer.PlayFromTitle((net, player) =>
     {
         player.Press<IntroScreen>(intro => intro.touchScreenButton);
-        player.Press<IntroScreen>(intro => intro.guestButton.Button);
-        player.Press<Login>(login => login.slots[0].button);
+        player.Press<IntroScreen>(intro => intro.startButton);
+        player.Until<Synopsis>();
+        Assert.Equal(net.Keys[Role.Patron].Address, States.Instance.PatronAddress);
+        Assert.True(States.Instance.PledgeApproved);
+
+        var account = player.Game.Agent.Address;
+        player.StartAgain();
+        player.Press<IntroScreen>(intro => intro.touchScreenButton);
+        player.Press<IntroScreen>(intro => intro.startButton);
+        player.Until<Synopsis>();
+        Assert.Equal(account, player.Game.Agent.Address);
+    });
+
+    [Fact]
+    public Task A_guest_looks_around_with_the_key_of_all_guests() => TestPlayer.PlayFromTitle((net, player) =>
+    {
+        player.Press<IntroScreen>(intro => intro.touchScreenButton);
+        player.Press<IntroScreen>(intro => intro.guestButton);
+        player.Until<Synopsis>();
         Assert.Equal(net.Keys[Role.Guest].Address, player.Game.Agent.Address);
     });
 

@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using Velmora.Engine;
 using Velmora.Lookup;
+using Velmora.Model.Elemental;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.State;
@@ -53,6 +54,33 @@ public class BagTests
         bag.scroll.UpdateData(Enumerable.Range(0, 10_000).Select(_ => new InventoryItem(item, 1, false, false)));
         game.Host.Step();
         Assert.InRange(bag.scroll.SceneObject.GetAllInChildren<InventoryCell>(inactive: true).Count, 20, 40);
+    }
+
+    [Fact]
+    public void A_filter_holds_when_the_player_agrees()
+    {
+        using var game = new TestGame();
+        var host = game.Host;
+        var filter = Widget.Find<ItemFilterPopupBase>();
+        filter.Show();
+        host.Advance(1);
+        Assert.False(filter.GetItemFilterOptionType().IsNeedFilter);
+        host.Press(filter.elementalToggles[2].SceneObject);
+        host.Press(filter.gradeToggles[1].SceneObject);
+        host.Step();
+        Assert.Equal((false, true), (filter.elementalToggles[0].IsOn, filter.elementalToggles[2].IsOn));
+        host.Press(filter._okButton.SceneObject);
+        var chosen = filter.GetItemFilterOptionType();
+        Assert.True(chosen.Allows(1, ElementalType.Fire, ItemSubType.Ring, 9, true) && chosen.Allows(2, ElementalType.Fire, ItemSubType.Weapon, 0, false));
+        Assert.False(chosen.Allows(3, ElementalType.Fire, ItemSubType.Ring, 9, true) || chosen.Allows(1, ElementalType.Wind, ItemSubType.Ring, 9, true));
+
+        filter.Show();
+        host.Advance(1);
+        host.Press(filter._deselectAllButton.SceneObject);
+        host.Key(Key.Escape);
+        Assert.True(filter.GetItemFilterOptionType().IsNeedFilter);
+        filter.Show();
+        Assert.True(filter.elementalToggles[2].IsOn);
     }
 
     private static Inventory Open() => new Box(Scene.Place(SceneObject.Ui("Place"), MainCanvas.instance.GetLayerRootTransform(WidgetType.Widget))).Inventory(At.Center(400, 560));

@@ -1,23 +1,158 @@
 namespace Velmora.StartUp;
 
 using Libzarn.Crypto;
+using R3;
+using Velmora.ApiClient.Portal;
 using Velmora.Blockchain;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Multizarnary;
 using Velmora.UI;
 
 /// <summary>From the title to a key.</summary>
-internal static class SignIn
+internal sealed class SignIn
 {
-    public static async Task<PrivateKey?> RunAsync()
+    private readonly IntroScreen _intro = Widget.Find<IntroScreen>();
+    private bool _hasStarted;
+    private (SigninContext.SocialType Type, string Email, string IdToken)? _social;
+
+    /// <summary>Shows the title. What the player does there counts, also while the network is still starting.</summary>
+    public SignIn()
     {
-        var intro = Widget.Find<IntroScreen>();
-        intro.ShowTabToStart();
-        intro.GetGuestPrivateKey().Forget("The key of the guests");
-        while (!KeyManager.Instance.IsSignedIn)
+        _intro.OnClickStart.Subscribe(_ => _hasStarted = true);
+        _intro.OnSocialSignedIn.Subscribe(social => _social = social);
+        _intro.ShowTabToStart();
+    }
+
+    /// <summary>The player has done his part.</summary>
+    public bool IsAwaited => HasStarted || Keys.IsSignedIn;
+
+    private bool HasStarted => _hasStarted || _social is not null;
+
+    private static KeyManager Keys => KeyManager.Instance;
+
+    /// <summary>Gives the key, or fails with words for the player.</summary>
+    public async Task<PrivateKey> RunAsync(ZarnContext context)
+    {
+        var options = context.CommandLineOptions;
+        _hasStarted |= Keys.IsSignedIn;
+        ThrowIfFailed(ZarnSelector.InitializeSelectedZarnInfo(context));
+        Game.instance.CurrentZarnId = context.SelectedZarnInfo!.ID;
+        if (!string.IsNullOrEmpty(options.PrivateKey))
         {
-            await Frames.Next(); // the player takes his time
+            Keys.SignIn(options.PrivateKey);
         }
 
-        return KeyManager.Instance.SignedInPrivateKey;
+        var isOpen = Keys.IsSignedIn || Keys.TrySigninWithTheFirstRegisteredKey();
+        if (isOpen)
+        {
+            await GatherAsync(context, Keys.SignedInAddress, select: true);
+        }
+
+        _intro.SetData(context);
+        if (EngineHost.Current.Services.System.BatchMode)
+        {
+            Widget.Find<LoginSystem>().Show(options.PrivateKey ?? string.Empty);
+        }
+        else if (isOpen || Keys.GetListIds()?.Any() == true)
+        {
+            await Until(() => HasStarted);
+            await ComeBackAsync(context);
+        }
+        else if (await FindPortalAccountAsync() is var (email, known))
+        {
+            Game.instance.CurrentSocialEmail = email;
+            await ChooseAccountAsync(context, email, known);
+        }
+
+        return Keys.SignedInPrivateKey ?? throw new InvalidOperationException("Nobody has signed in.");
     }
+
+    private static async Task ComeBackAsync(ZarnContext context)
+    {
+        if (!Keys.IsSignedIn)
+        {
+            Widget.Find<LoginSystem>().Show(string.Empty); // the key is here, and only the player can unlock it
+            await Until(() => Keys.IsSignedIn);
+            await GatherAsync(context, Keys.SignedInAddress, select: true);
+        }
+
+        if (!context.HasPledgedAccount && SigninContext.HasLatestSignedInSocialType)
+        {
+            // An earlier start was broken off before there was a patron. The portal finds him, for those whom it knows.
+            await Dimmed(DimmedLoadingScreen.ContentType.WaitingForPortalAuthenticating, Game.instance.PortalConnect.GetTokensSilentlyAsync());
+        }
+    }
+
+    /// <summary>Nothing when the player has brought a key of his own instead, or taken that of the guests.</summary>
+    private async Task<(string Email, Address? Account)?> FindPortalAccountAsync()
+    {
+        const DimmedLoadingScreen.ContentType waiting = DimmedLoadingScreen.ContentType.WaitingForPortalAuthenticating;
+        await Until(() => IsAwaited);
+        if (Keys.IsSignedIn)
+        {
+            return null;
+        }
+
+        var portal = Game.instance.PortalConnect;
+        if (_social is var (type, email, token))
+        {
+            return (email, await Dimmed(
+                waiting, type == SigninContext.SocialType.Apple ? portal.SendAppleIdTokenAsync(token) : portal.SendGoogleIdTokenAsync(token)));
+        }
+
+        var (known, _, address) = await Dimmed(waiting, portal.GetTokensSilentlyAsync());
+        return (known ?? string.Empty, address);
+    }
+
+    /// <summary>A newcomer gets a key. Whoever has played elsewhere chooses where to go on, and brings his.</summary>
+    private async Task ChooseAccountAsync(ZarnContext context, string email, Address? known)
+    {
+        if (known is { } address)
+        {
+            await GatherAsync(context, address, select: false);
+            if (!context.HasPledgedAccount)
+            {
+                context.SetError(ZarnContext.ErrorType.UnsupportedCase01, Game.instance.PortalConnect.PortalUrl, email, $"{address}");
+                ThrowIfFailed(context);
+            }
+
+            context.SelectedZarnAccountInfo = null; // one from an earlier look would end the wait before he has chosen
+            _intro.ShowZarnAccountInfosPopup(context, needToImportKey: true);
+            await Until(() => context.SelectedZarnAccountInfo is not null);
+            _intro.ShowForQrCodeGuide();
+            await Until(() => Keys.IsSignedIn);
+        }
+        else
+        {
+            Widget.Find<LoginSystem>().Show(connectedAddress: null);
+        }
+    }
+
+    private static async Task GatherAsync(ZarnContext context, Address address, bool select) => ThrowIfFailed(await Dimmed(
+        DimmedLoadingScreen.ContentType.WaitingForZarnAccountInfoSyncing, ZarnSelector.UpdateZarnAccountInfosAsync(context, address, select)));
+
+    private static async Task<T> Dimmed<T>(DimmedLoadingScreen.ContentType content, Task<T> work)
+    {
+        Widget.Find<DimmedLoadingScreen>().Show(content);
+        try
+        {
+            return await work;
+        }
+        finally
+        {
+            Widget.Find<DimmedLoadingScreen>().Close();
+        }
+    }
+
+    private static void ThrowIfFailed(ZarnContext context)
+    {
+        if (context.HasError)
+        {
+            throw new InvalidOperationException(context.Error);
+        }
+    }
+
+    /// <summary>The player takes his time.</summary>
+    private static Task Until(Func<bool> condition) => Frames.Until(condition, double.PositiveInfinity);
 }

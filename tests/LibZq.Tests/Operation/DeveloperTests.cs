@@ -24,6 +24,7 @@ public class DeveloperTests
             new ClearStage { AvatarAddress = GameWorld.Avatar(1), TargetStage = 3 },
             new UnlockCraftAction { AvatarAddress = GameWorld.Avatar(1), ActionType = new("item_enhancement14") },
             new UnlockRecipe { AvatarAddress = GameWorld.Avatar(1), TargetStage = 3 },
+            new CreateOrReplaceAvatar(1, "Wren", (1, 2, 3, 4), 5, [(10111000, 3), (10110000, 0)], [(201000, 2)], [40100000], [(10002, 4)], (1, [3, 2])),
             new DailyReward(),
         ];
         Assert.All(actions, action => Assert.Equal(action.PlainValue, ((ActionBase)new QMDevActionLoader().LoadAction(0, action.PlainValue)).PlainValue));
@@ -74,4 +75,44 @@ public class DeveloperTests
         Assert.Equal(new List((Text)"1", (Text)"2"), Open(2));
         Assert.Equal(List.Empty, Open(-1));
     }
+
+    /// <summary>The second building leaves nothing of the first.</summary>
+    [Fact]
+    public void A_character_is_built_as_ordered()
+    {
+        var (player, address) = (GameWorld.Player(1), Addresses.GetAvatarAddress(GameWorld.Player(1), 1));
+        var recipe = World.GetSheet<EquipmentItemRecipeSheet>().OrderedList!.First(recipe => recipe.SubRecipeIds.Count > 1);
+        var food = World.GetSheet<ConsumableItemSheet>().OrderedList![0];
+        var costume = World.GetSheet<CostumeItemSheet>().OrderedList![0];
+        var first = World.Run(
+            new CreateOrReplaceAvatar(
+                1, "Wren", (1, 2, 3, 4), 30, [(recipe.ResultEquipmentId, 3)], [(food.Id, 2), (1, 1)], [costume.Id, 1], [(10002, 4)], (1, [2, 3])),
+            player);
+        var hero = first.GetAvatarState(address)!;
+        Assert.Equal(("Wren", 30, 1, 4, address), (hero.name, hero.level, hero.hair, hero.tail, first.GetAgentState(player)!.avatarAddresses[1]));
+        Assert.Equal([(recipe.ResultEquipmentId, 3)], hero.inventory.Equipments.Select(item => (item.Id, item.level)));
+        Assert.Equal((2, 1), (hero.inventory.Consumables.Count(), hero.inventory.Costumes.Count()));
+        Assert.Equal(4, first.GetRuneState(address, out _).Runes.Values.Single().Level);
+        Assert.NotNull(first.GetLegacyState(Addresses.GetSkillStateAddressFromAvatarAddress(address)));
+
+        var best = World.GetSheet<EquipmentItemSubRecipeSheetV2>()[recipe.SubRecipeIds[1]].Options.Select(option => World.GetSheet<EquipmentItemOptionSheet>()[option.Id]).ToList();
+        var made = World.Run(new CreateOrReplaceAvatar(1, "Wren", default, 1, [(recipe.ResultEquipmentId, 0)]), player).GetAvatarState(address)!.inventory.Equipments.Single();
+        Assert.Equal(best.Where(option => option.StatMax > 0).Sum(option => option.StatMax), made.StatsMap.GetAdditionalStats(true).Sum(stat => stat.AdditionalValue));
+        Assert.Equal(best.Count(option => option.SkillId > 0), made.Skills.Count + made.BuffSkills.Count);
+
+        var second = first.Run(new CreateOrReplaceAvatar(1, "Fox", default, 1), player);
+        Assert.Empty(second.GetAvatarState(address)!.inventory.Items);
+        Assert.Empty(second.GetRuneState(address, out _).Runes);
+        Assert.Null(second.GetLegacyState(Addresses.GetSkillStateAddressFromAvatarAddress(address)));
+        Assert.ThrowsAny<Exception>(() => World.Run(new CreateOrReplaceAvatar(1, "Fox", default, 1, [(1, 0)]), player));
+    }
+
+    [Theory]
+    [InlineData(3, "Wren", 1, 0)]
+    [InlineData(0, "a", 1, 0)]
+    [InlineData(0, "a_b", 1, 0)]
+    [InlineData(0, "Wren", 0, 0)]
+    [InlineData(0, "Wren", 1, -1)]
+    public void No_character_can_be_like_that(int index, string name, int level, int equipmentId) =>
+        Assert.Throws<ArgumentException>(() => new CreateOrReplaceAvatar(index, name, default, level, [(equipmentId, 0)]));
 }

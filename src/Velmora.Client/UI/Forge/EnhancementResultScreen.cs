@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Action;
 using Velmora.Device;
 using Velmora.Engine;
@@ -9,7 +8,6 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
-using Velmora.Model.Stat;
 
 /// <summary>The same piece, brighter: what it was, what it is, and by how much it grew.</summary>
 public sealed partial class EnhancementResultScreen : ScreenWidget
@@ -52,10 +50,10 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
         _titleFailSuccessObject.SetActive(false);
         (_resultItem.itemView.Sprite, _resultItem.itemNameText.Text) = (equipment.GetIconSprite(), equipment.GetLocalizedName(ignoreLevel: true));
         (_resultItem.beforeGradeText.Text, _resultItem.afterGradeText.Text) = ($"+{equipment.level - 1}", $"+{equipment.level}");
-        _itemMainStatView.Set($"{after.MainStat.type}", Grown(after.MainStat.type, after.MainStat.totalValue, before.MainStat.totalValue));
-        Theatre.Set(_itemStatOptionViews, EquipmentStatOptionHelper.GetStatOptions(equipment, after).Select((stat, i) =>
-            ($"{stat.Type}", Grown(stat.Type, stat.Value, before.StatOptions.ElementAtOrDefault(i).value), stat.Count)));
-        Theatre.Set(_itemSkillOptionViews, Theatre.Skills(after));
+        _itemMainStatView.UpdateAsTotalAndPlusStat(after.MainStat.type, after.MainStat.totalValue, after.MainStat.totalValue - before.MainStat.totalValue);
+        Theatre.Set(_itemStatOptionViews, EquipmentStatOptionHelper.GetStatOptions(equipment, after), (view, stat) =>
+            view.UpdateAsTotalAndPlusStat(stat.Type, stat.Value, stat.Value - before.StatOptions.Find(old => old.type == stat.Type).value, stat.Count));
+        Theatre.SetSkills(_itemSkillOptionViews, after);
         Show(ignoreShowAnimation: true);
         AudioController.instance.PlaySfx(SfxCode.BgmSuccess);
         StartRoutine(Theatre.Uncover(this, [_itemMainStatView, .. _itemStatOptionViews, .. _itemSkillOptionViews], _resultItem.cpText, [before.CP, after.CP]));
@@ -66,7 +64,4 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
         base.OnCreated();
         closeButton.SetAction(() => Close(ignoreCloseAnimation: true));
     }
-
-    private static string Grown(StatType type, long now, long before) =>
-        type.ValueToString(now) + (now > before ? string.Create(CultureInfo.InvariantCulture, $" <size=70%><color=#3f8a3a>+{now - before:N0}</color></size>") : string.Empty);
 }

@@ -1,6 +1,9 @@
 namespace Velmora.UI;
 
+using System.Numerics;
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Model.Stat;
 
 /// <summary>A gift under a cloth.</summary>
 public sealed class CoveredItemOptionView : Component
@@ -15,4 +18,49 @@ public sealed class CoveredItemOptionView : Component
 
     /// <summary>One for each time that the same gift came.</summary>
     public required IReadOnlyList<Image> _optionCountObjects { get; init; }
+
+    /// <summary>There is nothing under the cloth.</summary>
+    public bool IsEmpty { get; private set; }
+
+    public void UpdateAsStatWithCount(StatType type, long value, int count) => Cover(type.GetAcronym(), type.ValueToString(value, isSigned: true), count);
+
+    public void UpdateAsSkill(string skillName, string powerString, int totalChance) => Cover(skillName, $"{powerString} / {totalChance}%", 1);
+
+    /// <summary>What it is now, and by how much it grew.</summary>
+    public void UpdateAsTotalAndPlusStat(StatType type, long total, long plus, int count = 1) => Cover(
+        type.GetAcronym(), type.ValueToString(total) + (plus > 0 ? $" <size=70%><color=#3f8a3a>{type.ValueToString(plus, isSigned: true)}</color></size>" : string.Empty), count);
+
+    public void UpdateToEmpty()
+    {
+        IsEmpty = true;
+        SceneObject.SetActive(false);
+    }
+
+    /// <summary>Takes the cloth away.</summary>
+    public void Discover(bool ignoreAnimation = false)
+    {
+        SceneObject.SetActive(true);
+        if (ignoreAnimation)
+        {
+            cover.SetActive(false);
+            return;
+        }
+
+        cover.Transform.Scale(new Vector3(0, 1, 1), 0.25f).Ease(Ease.InCubic).OnComplete(() => cover.SetActive(false));
+        Transform.Punch(0.08f, 0.3f, 2).Delay(0.2f);
+    }
+
+    private void Cover(string name, string value, int count)
+    {
+        IsEmpty = false;
+        (_leftText.Text, _rightText.Text, _coverText.Text) = (name, value, L10nManager.Localize("UI_ITEM_OPTION_COVER_TEXT_FORMAT", name));
+        for (var i = 0; i < _optionCountObjects.Count; i++)
+        {
+            _optionCountObjects[i].SceneObject.SetActive(i < count);
+        }
+
+        cover.Transform.LocalScale = Vector3.One;
+        cover.SetActive(true);
+        SceneObject.SetActive(true);
+    }
 }

@@ -51,8 +51,8 @@ public sealed partial class CombinationResultScreen : ScreenWidget
         _resultItem.mainStatText.Text = equipment is null ? string.Empty : $"{info.MainStat.type} {info.MainStat.type.ValueToString(info.MainStat.totalValue)}";
 
         var stats = EquipmentStatOptionHelper.GetStatOptions(equipment, info);
-        Theatre.Set(_itemStatOptionViews, stats.Select(stat => ($"{stat.Type}", stat.Type.ValueToString(stat.Value, isSigned: true), stat.Count)));
-        Theatre.Set(_itemSkillOptionViews, Theatre.Skills(info));
+        Theatre.Set(_itemStatOptionViews, stats, (view, stat) => view.UpdateAsStatWithCount(stat.Type, stat.Value, stat.Count));
+        Theatre.SetSkills(_itemSkillOptionViews, info);
         var found = stats.Sum(stat => stat.Count) + info.SkillOptions.Count;
         for (var i = 0; i < _itemOptionIconViews.Count; i++)
         {
@@ -73,11 +73,11 @@ public sealed partial class CombinationResultScreen : ScreenWidget
     /// <summary>With the main stat alone, and after each gift.</summary>
     private static List<long> PowersOf(ItemOptionInfo info)
     {
-        var power = CPHelper.GetStatCP(info.MainStat.type, info.MainStat.totalValue);
+        var power = CPHelper.GetStatCP(info.MainStat.type, info.MainStat.totalValue, 1);
         List<long> steps = [CPHelper.DecimalToLong(power)];
         foreach (var (type, value, _) in info.StatOptions)
         {
-            power += type == info.MainStat.type ? 0 : CPHelper.GetStatCP(type, value);
+            power += type == info.MainStat.type ? 0 : CPHelper.GetStatCP(type, value, 1);
             steps.Add(CPHelper.DecimalToLong(power));
         }
 

@@ -19,8 +19,8 @@ public sealed partial class CustomCraftResultScreen : ScreenWidget
         (view.itemView.Sprite, view.itemNameText.Text) = (resultEquipment.GetIconSprite(), resultEquipment.GetLocalizedName());
         view.baseStatText.Text = $"{info.MainStat.type} {info.MainStat.type.ValueToString(info.MainStat.totalValue)}";
         view.topPercentText.Transform.Parent!.SceneObject.SetActive(false);
-        Theatre.Set(view.optionViews, info.StatOptions.Select(stat => ($"{stat.type}", stat.type.ValueToString(stat.value, isSigned: true), stat.count)));
-        Theatre.Set([view.skillView], Theatre.Skills(info));
+        Theatre.Set(view.optionViews, info.StatOptions, (sheet, stat) => sheet.UpdateAsStatWithCount(stat.type, stat.value, stat.count));
+        Theatre.SetSkills([view.skillView], info);
         Show(ignoreShowAnimation: true);
         StartRoutine(Theatre.Uncover(this, [.. view.optionViews, view.skillView], view.optionCpText, [0, info.CP]));
     }

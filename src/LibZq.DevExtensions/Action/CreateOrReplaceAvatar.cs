@@ -1,0 +1,243 @@
+namespace Velmora.Action;
+
+using System.Collections.Immutable;
+using System.Text.RegularExpressions;
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using Tagvex.Types;
+using Velmora.Extensions;
+using Velmora.Model.Item;
+using Velmora.Model.Skill;
+using Velmora.Model.Stat;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+
+/// <summary>Builds a whole character, with the best that each of its things can be. Whatever stood in its slot before is gone.</summary>
+[ActionType("create_or_replace_avatar")]
+public partial class CreateOrReplaceAvatar : GameAction
+{
+    private const int LastIndex = 2;
+
+    public CreateOrReplaceAvatar()
+    {
+    }
+
+    /// <exception cref="ArgumentException">No character can be like that.</exception>
+    public CreateOrReplaceAvatar(
+        int avatarIndex,
+        string name,
+        (int Hair, int Lens, int Ear, int Tail) looks,
+        int level,
+        IEnumerable<(int Id, int Level)>? equipments = null,
+        IEnumerable<(int Id, int Count)>? foods = null,
+        IEnumerable<int>? costumeIds = null,
+        IEnumerable<(int Id, int Level)>? runes = null,
+        (int StageId, ImmutableArray<int> BuffIds)? crystalRandomBuff = null)
+    {
+        Check(avatarIndex is >= 0 and <= LastIndex, nameof(avatarIndex), avatarIndex, $"between 0 and {LastIndex}");
+        if (!NamePattern().IsMatch(name))
+        {
+            throw new ArgumentException(
+                $"Invalid nickname: \"{name}\". Nickname must be between 2 and 20 characters long and can only contain alphabets and numbers.", nameof(name));
+        }
+
+        (AvatarIndex, Name, Looks, Level, CrystalRandomBuff) = (avatarIndex, name, [looks.Hair, looks.Lens, looks.Ear, looks.Tail], level, crystalRandomBuff);
+        (Equipments, Foods, Runes, CostumeIds) = ([.. (equipments ?? []).Order()], [.. (foods ?? []).Order()], [.. (runes ?? []).Order()], [.. (costumeIds ?? []).Order()]);
+        Check(level >= 1, nameof(level), level, "at least 1");
+        Check(Looks, nameof(looks));
+        Check(Equipments.SelectMany(item => new[] { item.Id, item.Level }), nameof(equipments));
+        Check(Foods.SelectMany(food => new[] { food.Id, food.Count - 1 }), nameof(foods));
+        Check(CostumeIds, nameof(costumeIds));
+        Check(Runes.SelectMany(rune => new[] { rune.Id, rune.Level }), nameof(runes));
+        Check([crystalRandomBuff?.StageId ?? 0, .. crystalRandomBuff?.BuffIds ?? []], nameof(crystalRandomBuff));
+    }
+
+    public int AvatarIndex { get; private set; }
+
+    public string Name { get; private set; } = "Avatar";
+
+    /// <summary>Hair, lens, ears, tail.</summary>
+    public ImmutableArray<int> Looks { get; private set; } = [0, 0, 0, 0];
+
+    public int Level { get; private set; } = 1;
+
+    public ImmutableArray<(int Id, int Level)> Equipments { get; private set; } = [];
+
+    public ImmutableArray<(int Id, int Count)> Foods { get; private set; } = [];
+
+    public ImmutableArray<int> CostumeIds { get; private set; } = [];
+
+    public ImmutableArray<(int Id, int Level)> Runes { get; private set; } = [];
+
+    public (int StageId, ImmutableArray<int> BuffIds)? CrystalRandomBuff { get; private set; }
+
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(("l", new List((IEnumerable<IValue>)
+    [
+        (Integer)AvatarIndex,
+        (Text)Name,
+        .. Looks.Select(look => (IValue)(Integer)look),
+        (Integer)Level,
+        Pairs(Equipments),
+        Pairs(Foods),
+        Numbers(CostumeIds),
+        Pairs(Runes),
+        CrystalRandomBuff is { } buff ? new List((Integer)buff.StageId, Numbers(buff.BuffIds)) : Null.Value,
+    ])));
+
+    public override IWorld Execute(IActionContext context)
+    {
+        GasTracer.UseGas(1);
+        return Execute(context.PreviousState, context.GetRandom(), context.BlockIndex, context.Signer);
+    }
+
+    /// <summary>For those who calculate without a chain.</summary>
+    public IWorld Execute(IWorld world, IRandom random, long blockIndex, Address signer)
+    {
+        var address = Addresses.GetAvatarAddress(signer, AvatarIndex);
+        var agent = world.GetAgentState(signer) ?? new AgentState(signer);
+        if (agent.avatarAddresses.TryAdd(AvatarIndex, address))
+        {
+            world = world.SetAgentState(signer, agent);
+        }
+
+        var avatar = AvatarState.Create(address, signer, blockIndex, world.GetAvatarSheets(), default, Name);
+        avatar.level = Level;
+        avatar.Customize(Looks[0], Looks[1], Looks[2], Looks[3]);
+        foreach (var (id, level) in Equipments)
+        {
+            avatar.inventory.AddItem(MakeEquipment(world, random, blockIndex, id, level));
+        }
+
+        var foods = world.GetSheet<ConsumableItemSheet>();
+        foreach (var food in Foods.Where(food => foods.ContainsKey(food.Id)).SelectMany(food => Enumerable.Repeat(foods[food.Id], food.Count)))
+        {
+            avatar.inventory.AddItem(ItemFactory.CreateItemUsable(food, random.GenerateRandomGuid(), blockIndex));
+        }
+
+        var costumes = world.GetSheet<CostumeItemSheet>();
+        foreach (var id in CostumeIds.Where(costumes.ContainsKey))
+        {
+            avatar.inventory.AddItem(ItemFactory.CreateCostume(costumes[id], random.GenerateRandomGuid()));
+        }
+
+        var (slots, runes) = (new AllCombinationSlotState(), new AllRuneState());
+        for (var i = 0; i < AvatarState.DefaultCombinationSlotCount; i++)
+        {
+            slots.AddSlot(Addresses.GetCombinationSlotAddress(address, i), i);
+        }
+
+        foreach (var (id, level) in Runes)
+        {
+            runes.AddRuneState(id, level);
+        }
+
+        return GiveBuff(world.SetAvatarState(address, avatar).SetCombinationSlotState(address, slots).SetRuneState(address, runes), address);
+    }
+
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        var list = (List)plainValue["l"];
+        (AvatarIndex, Name, Looks, Level) = ((Integer)list[0], (Text)list[1], [.. list.Skip(2).Take(4).Select(look => (int)(Integer)look)], (Integer)list[6]);
+        (Equipments, Foods, Runes) = (ToPairs(list[7]), ToPairs(list[8]), ToPairs(list[10]));
+        CostumeIds = [.. ToNumbers(list[9]).Order()];
+        CrystalRandomBuff = list[11] is List buff ? ((Integer)buff[0], [.. ToNumbers(buff[1])]) : null;
+    }
+
+    /// <summary>As good as it can be made, and each enhancement a great success.</summary>
+    private static Equipment MakeEquipment(IWorld world, IRandom random, long blockIndex, int id, int level)
+    {
+        var row = world.GetSheet<EquipmentItemSheet>()[id];
+        var equipment = (Equipment)ItemFactory.CreateItemUsable(row, random.GenerateRandomGuid(), blockIndex);
+        if (row.Grade == 0)
+        {
+            return equipment;
+        }
+
+        var recipe = world.GetSheet<EquipmentItemRecipeSheet>().OrderedList!.First(recipe => recipe.ResultEquipmentId == id);
+        var subRecipe = world.GetSheet<EquipmentItemSubRecipeSheetV2>()[recipe.SubRecipeIds[1]];
+        var (options, skills) = (world.GetSheet<EquipmentItemOptionSheet>(), world.GetSheet<SkillSheet>());
+        AuraSummon.AddAndUnlockOption(equipment, random, subRecipe, options, skills);
+        foreach (var stat in equipment.StatsMap.GetAdditionalStats(true).ToList())
+        {
+            equipment.StatsMap.SetStatAdditionalValue(stat.StatType, 0);
+        }
+
+        equipment.Skills.Clear();
+        equipment.BuffSkills.Clear();
+        foreach (var option in subRecipe.Options.Select(option => options[option.Id]))
+        {
+            if (option.StatType != StatType.NONE)
+            {
+                equipment.StatsMap.AddStatAdditionalValue(option.StatType, option.StatMax);
+                continue;
+            }
+
+            var skill = SkillFactory.GetV1(skills[option.SkillId], option.SkillDamageMax, option.SkillChanceMax);
+            if (skill is BuffSkill buff)
+            {
+                equipment.BuffSkills.Add(buff);
+            }
+            else
+            {
+                equipment.Skills.Add(skill);
+            }
+        }
+
+        var cost = world.GetSheet<EnhancementCostSheetV2>().OrderedList!
+            .FirstOrDefault(cost => cost.Grade == equipment.Grade && cost.ItemSubType == equipment.ItemSubType && cost.Level == equipment.level + 1);
+        for (var i = 0; cost is not null && i < level; i++)
+        {
+            equipment.LevelUp(random, cost, isGreatSuccess: true);
+        }
+
+        return equipment;
+    }
+
+    private static List Pairs(IEnumerable<(int, int)> pairs) => new(pairs.Select(pair => new List((Integer)pair.Item1, (Integer)pair.Item2)));
+
+    private static List Numbers(IEnumerable<int> numbers) => new(numbers.Select(number => (Integer)number));
+
+    private static ImmutableArray<(int, int)> ToPairs(IValue value) =>
+        [.. ((List)value).OfType<List>().Select(pair => ((int)(Integer)pair[0], (int)(Integer)pair[1])).Order()];
+
+    private static IEnumerable<int> ToNumbers(IValue value) => ((List)value).Select(number => (int)(Integer)number);
+
+    private static void Check(IEnumerable<int> values, string parameter)
+    {
+        foreach (var value in values)
+        {
+            Check(value >= 0, parameter, value, "greater than or equal to 0");
+        }
+    }
+
+    private static void Check(bool isValid, string parameter, int value, string rule)
+    {
+        if (!isValid)
+        {
+            throw new ArgumentException($"Invalid {parameter}: ({value}). It must be {rule}.", parameter);
+        }
+    }
+
+    [GeneratedRegex("^[0-9a-zA-Z]{2,20}$")]
+    private static partial Regex NamePattern();
+
+    private IWorld GiveBuff(IWorld world, Address avatarAddress)
+    {
+        var address = Addresses.GetSkillStateAddressFromAvatarAddress(avatarAddress);
+        if (CrystalRandomBuff is not var (stageId, buffIds))
+        {
+            return world.RemoveLegacyState(address);
+        }
+
+        var state = new CrystalRandomSkillState(address, stageId);
+        if (world.GetSheet<CrystalStageBuffGachaSheet>() is var stars && stars.TryGetValue(stageId, out var row))
+        {
+            state.Update(row.MaxStar, stars);
+        }
+
+        state.Update([.. buffIds]);
+        return world.SetLegacyState(address, state.Serialize());
+    }
+}
