@@ -1,12 +1,14 @@
 namespace Velmora.StartUp;
 
 using Libzarn.Crypto;
+using R3;
 using Velmora.ApiClient;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.LiveAssets;
+using Velmora.Model.State;
 using Velmora.Multizarnary;
 using Velmora.State;
 using Velmora.UI;
@@ -22,9 +24,8 @@ internal static class StartUp
             KeyManager.Instance.Initialize(
                 CommandLineParser.GetCommandLineOptions<CommandLineOptions>()?.KeyStorePath, DeviceCipher.AesEncrypt, DeviceCipher.AesDecrypt);
             SignIn signIn = new();
-            var context = await PrepareAsync(network).ShownTo(signIn, network);
-            var key = await signIn.RunAsync(context);
-            await JoinAsync(context, key);
+            var context = await PrepareAsync(signIn, network).ShownTo(signIn, network);
+            await JoinAsync(context, await signIn.RunAsync(context));
             await EnterNext();
         }
         catch (Exception e)
@@ -35,7 +36,7 @@ internal static class StartUp
     }
 
     /// <summary>Everything that must be known before the player can sign in.</summary>
-    private static async Task<ZarnContext> PrepareAsync(LocalNetwork? network)
+    private static async Task<ZarnContext> PrepareAsync(SignIn signIn, LocalNetwork? network)
     {
         if (network is not null)
         {
@@ -50,7 +51,8 @@ internal static class StartUp
         Widget.Find<IntroScreen>().GetGuestPrivateKey().Forget("The key of the guests");
         ZarnContext context = new(options);
         await context.InitializeZarnContextAsync();
-        return context.HasError ? throw new InvalidOperationException(context.Error) : context;
+        await signIn.RecogniseAsync(context);
+        return context;
     }
 
     /// <summary>Nobody sees the wait before he waits.</summary>
@@ -58,7 +60,7 @@ internal static class StartUp
     {
         while (!work.IsCompleted)
         {
-            if (signIn.IsAwaited)
+            if (signIn.HasStarted)
             {
                 Widget.Find<GrayLoadingScreen>().ShowProgress(L10nManager.Localize("UI_LOADING_FIRST_BLOCKS"), network?.Progress ?? 0);
             }
@@ -84,8 +86,16 @@ internal static class StartUp
         ApiClients.Instance.Initialize(context.CommandLineOptions);
         progress.ShowProgress(GameInitProgress.InitTableSheet);
         game.TableSheets = await TableSheetSync.MakeTableSheetsAsync(TableSheetSync.GetTableCsvAssets());
+        Event.OnUpdateAddresses.Subscribe(_ => game.SavedPetId = PickPet());
         await Pledge.CheckAsync(context.SelectedZarnInfo!.ID);
         progress.ShowProgress(GameInitProgress.ProgressCompleted);
+    }
+
+    /// <summary>Another one each time.</summary>
+    private static int? PickPet()
+    {
+        int[] pets = [.. States.Instance.PetStates.GetPetStatesAll().OfType<PetState>().Select(pet => pet.PetId)];
+        return pets is [] ? null : pets[PresentationRandom.Range(0, pets.Length)];
     }
 
     /// <summary>To the hero of the last time; whoever has none hears the story first.</summary>

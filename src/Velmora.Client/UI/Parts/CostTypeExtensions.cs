@@ -8,6 +8,8 @@ using Velmora.State;
 /// <summary>Where each kind of cost is found.</summary>
 public static class CostTypeExtensions
 {
+    internal const int HourglassId = 400000;
+
     public static string Icon(this CostType type) => type switch
     {
         CostType.QMZ => "icon/coin",
@@ -31,9 +33,13 @@ public static class CostTypeExtensions
         CostType.QMZ => States.Instance.GoldBalanceState is { } gold && gold.Gold.MajorUnit >= cost,
         CostType.ActionPoint => ReactiveAvatarState.ActionPoint >= cost,
         CostType.Crystal => States.Instance.CrystalBalance.MajorUnit >= cost,
-        CostType.Hourglass or CostType.ApPotion or CostType.CatalystPotion =>
-            States.Instance.CurrentAvatarState is { } avatar && avatar.inventory.GetUsableItemCount(type, Game.instance.Agent.BlockIndex) >= cost,
+        CostType.Hourglass => GetUsableItemCount(HourglassId) >= cost,
+        CostType.ApPotion or CostType.CatalystPotion => GetUsableItemCount((int)type) >= cost,
         >= CostType.GoldDust => States.Instance.CurrentAvatarState is { } avatar && avatar.inventory.GetMaterialCount((int)type) >= cost,
         _ => true,
     };
+
+    /// <summary>How many the hero can spend in this block.</summary>
+    internal static int GetUsableItemCount(int itemId) =>
+        States.Instance.CurrentAvatarState?.inventory.GetUsableItemCount(itemId, Game.instance.Agent.BlockIndex) ?? 0;
 }
