@@ -55,7 +55,7 @@ internal static class ChainMigration
         var canonical = source.Get([Prefix.Canonical]) is { } id
             ? new Guid(id)
             : throw new InvalidOperationException("Canonical chain ID is not assigned.");
-        using var migrated = new RocksDatabase(RocksDBUtils.OpenRocksDb(options, target));
+        using var migrated = new RocksDatabase(() => RocksDBUtils.OpenRocksDb(options, target));
         migrated.WriteInBatches(Records(source, canonical));
         return true;
     }

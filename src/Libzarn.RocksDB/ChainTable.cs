@@ -12,6 +12,7 @@ internal sealed class ChainTable(IOrderedDatabase database) : IDisposable
 {
     private const int CachedChains = 64;
     private const int CachedRanges = 1000;
+    private const int Copies = 256;
 
     private readonly Lock _writing = new();
     private LruCache<Guid, LruCache<(int Offset, int Limit), IReadOnlyList<BlockHash>>> _ranges = new(CachedChains);
@@ -57,20 +58,30 @@ internal sealed class ChainTable(IOrderedDatabase database) : IDisposable
         return hashes;
     }
 
-    public long Append(Guid id, BlockHash hash)
+    /// <summary>A copy of the block stays with its place for a while.</summary>
+    public long Append(Guid id, BlockHash hash, byte[]? copy = null, bool sync = false)
     {
         lock (_writing)
         {
             var index = Count(id);
-            database.Write([
-                (Key(Prefix.Index, id, RocksDBStoreBitConverter.GetBytes(index)), hash.ToByteArray()),
+            var place = RocksDBStoreBitConverter.GetBytes(index);
+            IEnumerable<(byte[] Key, byte[]? Value)> changes = [
+                (Key(Prefix.Index, id, place), hash.ToByteArray()),
                 (Key(Prefix.Count, id), RocksDBStoreBitConverter.GetBytes(checked(index + 1))),
                 Exists(id),
-            ]);
+            ];
+            database.Write(
+                copy is null
+                    ? changes
+                    : [.. changes, (Key(Prefix.Copy, id, place), copy), (Key(Prefix.Copy, id, RocksDBStoreBitConverter.GetBytes(index - Copies)), null)],
+                sync);
             _ranges.Remove(id);
             return index;
         }
     }
+
+    /// <summary>The copies of a chain's newest blocks, the last one at the end.</summary>
+    public IEnumerable<byte[]> GetCopies(Guid id) => database.ScanPrefix(Key(Prefix.Copy, id)).Select(record => record.Value);
 
     public void Fork(Guid source, Guid destination, BlockHash branchpoint, long height)
     {
@@ -89,6 +100,7 @@ internal sealed class ChainTable(IOrderedDatabase database) : IDisposable
             var owner = OwnerOf(source, height);
             IEnumerable<(byte[] Key, byte[]? Value)> changes = [
                 .. Deletions(Key(Prefix.Index, destination)),
+                .. Deletions(Key(Prefix.Copy, destination)),
                 (Key(Prefix.Deleted, destination), null),
                 (Key(Prefix.Parent, destination), owner.ToByteArray()),
                 (Key(Prefix.BranchPoint, destination), RocksDBStoreBitConverter.GetBytes(height)),
@@ -204,6 +216,7 @@ internal sealed class ChainTable(IOrderedDatabase database) : IDisposable
     {
         IEnumerable<(byte[] Key, byte[]? Value)> changes = [
             .. Deletions(Key(Prefix.Index, id)),
+            .. Deletions(Key(Prefix.Copy, id)),
             .. Deletions(Key(Prefix.Nonce, id)),
             .. OwnRecords.Select(prefix => (Key(prefix, id), (byte[]?)null)),
         ];
@@ -304,5 +317,6 @@ internal sealed class ChainTable(IOrderedDatabase database) : IDisposable
         public const byte Fork = (byte)'f';
         public const byte Deleted = (byte)'d';
         public const byte Commit = (byte)'M';
+        public const byte Copy = (byte)'B';
     }
 }

@@ -10,7 +10,9 @@ public interface IOrderedDatabase : IDisposable
     void Delete(byte[] key);
 
     /// <summary>Writes all changes at once; one without a value deletes its key.</summary>
-    void Write(IEnumerable<(byte[] Key, byte[]? Value)> changes);
+    /// <param name="changes">What to write.</param>
+    /// <param name="sync">Come back only when this and all that was written before is on the disk.</param>
+    void Write(IEnumerable<(byte[] Key, byte[]? Value)> changes, bool sync = false);
 
     /// <summary>The records from a key on, as they are when the scan begins.</summary>
     IEnumerable<(byte[] Key, byte[] Value)> Scan(byte[] from);

@@ -8,7 +8,7 @@ public class RocksDBKeyValueStore : IKeyValueStore
     private readonly IOrderedDatabase _keyValueDb;
 
     public RocksDBKeyValueStore(string path, RocksDBInstanceType type = RocksDBInstanceType.Primary, DbOptions? options = null)
-        : this(new RocksDatabase(RocksDBUtils.OpenRocksDb(options ?? DefaultOptions(), path, null, type)), type)
+        : this(new RocksDatabase(() => RocksDBUtils.OpenRocksDb(options ?? DefaultOptions(), path, null, type)), type)
     {
     }
 

@@ -31,7 +31,7 @@ internal sealed class RocksDBOpener
         }
     }
 
-    public IOrderedDatabase Open(string path) => new RocksDatabase(RocksDBUtils.OpenRocksDb(_options, path, Families(path), _type));
+    public IOrderedDatabase Open(string path) => new RocksDatabase(() => RocksDBUtils.OpenRocksDb(_options, path, Families(path), _type));
 
     /// <summary>A database must be opened with all the families that it has; ours have but the default one, unless they are old.</summary>
     private ColumnFamilies Families(string path)

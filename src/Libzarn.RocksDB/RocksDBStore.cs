@@ -15,10 +15,10 @@ using Serilog;
 using Tagvex;
 
 /// <summary>
-/// Keeps chains in a directory of RocksDB databases. What is read for others answers nothing when the database fails, and
-/// the log says so; what is written never builds on such an answer.
+/// Keeps chains in a directory of RocksDB databases. When a database fails, a block or a transaction counts as absent, and the log says
+/// so. A chain itself never does: somebody would begin another one in its place.
 /// </summary>
-public class RocksDBStore : BaseStore
+public partial class RocksDBStore : BaseStore
 {
     private const string StatesDirectory = "states";
 
@@ -60,6 +60,20 @@ public class RocksDBStore : BaseStore
             blockEpochUnitSeconds,
             dbConnectionCacheSize)
     {
+        if (type is not RocksDBInstanceType.Primary)
+        {
+            return;
+        }
+
+        try
+        {
+            RestoreNewestBlocks();
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
     }
 
     /// <summary>Keeps the same records in other databases, which <paramref name="open"/> opens by their paths.</summary>
@@ -77,23 +91,37 @@ public class RocksDBStore : BaseStore
         CheckUnit(txEpochUnitSeconds, nameof(txEpochUnitSeconds));
         CheckUnit(blockEpochUnitSeconds, nameof(blockEpochUnitSeconds));
         var root = Path.GetFullPath(path);
-        _blocks = new(
-            'B', blockEpochUnitSeconds, blockCacheSize, Open("block", "blockindex"), Epochs("block"), BlockDigest.Deserialize);
-        _blockPerception = Open("blockpercept");
-        _txs = new(
-            'T', txEpochUnitSeconds, txCacheSize, Open("tx", "txindex"), Epochs("tx"), TxMarshaler.DeserializeTransactionWithoutVerification);
-        _txExecutions = Open("txexec");
-        _txBlockHashes = Open("txbindex");
-        _blockCommits = new(Open("blockcommit"), 'm');
-        _nextStateRootHashes = new(Open("nextstateroothash"), 's');
-        _pendingEvidence = new(Open("evidencep"), 'v');
-        _committedEvidence = new(Open("evidencec"), 'V');
-        _evidenceCache = new(evidenceCacheSize);
-        _chains = new(Open("chain"));
+        List<IOrderedDatabase> opened = [];
+        try
+        {
+            _blocks = new(
+                'B', blockEpochUnitSeconds, blockCacheSize, Open("block", "blockindex"), Epochs("block"), BlockDigest.Deserialize);
+            _blockPerception = Open("blockpercept");
+            _txs = new(
+                'T', txEpochUnitSeconds, txCacheSize, Open("tx", "txindex"), Epochs("tx"), TxMarshaler.DeserializeTransactionWithoutVerification);
+            _txExecutions = Open("txexec");
+            _txBlockHashes = Open("txbindex");
+            _blockCommits = new(Open("blockcommit"), 'm');
+            _nextStateRootHashes = new(Open("nextstateroothash"), 's');
+            _pendingEvidence = new(Open("evidencep"), 'v');
+            _committedEvidence = new(Open("evidencec"), 'V');
+            _evidenceCache = new(evidenceCacheSize);
+            _chains = new(Open("chain"));
+        }
+        catch
+        {
+            opened.ForEach(database => database.Dispose());
+            throw;
+        }
 
-        IOrderedDatabase Open(params ReadOnlySpan<string> names) => open(Path.Combine([root, .. names]));
+        IOrderedDatabase Open(params ReadOnlySpan<string> names)
+        {
+            var database = open(Path.Combine([root, .. names]));
+            opened.Add(database);
+            return database;
+        }
 
-        EpochDatabases Epochs(string name) => new(dbConnectionCacheSize, epoch => Open(name, epoch));
+        EpochDatabases Epochs(string name) => new(dbConnectionCacheSize, epoch => open(Path.Combine(root, name, epoch)));
 
         static void CheckUnit(int seconds, string parameter)
         {
@@ -124,7 +152,15 @@ public class RocksDBStore : BaseStore
             Number<int>("connection-cache") ?? 100,
             type);
         var states = Path.Combine(storeUri.LocalPath, query["states-dir"] ?? StatesDirectory);
-        return (store, new TrieStateStore(new RocksDBKeyValueStore(states, type)));
+        try
+        {
+            return (store, new TrieStateStore(new RocksDBKeyValueStore(states, type)));
+        }
+        catch
+        {
+            store.Dispose();
+            throw;
+        }
 
         T? Number<T>(string option)
             where T : struct, IParsable<T> => T.TryParse(query[option], CultureInfo.InvariantCulture, out var number) ? number : null;
@@ -137,18 +173,16 @@ public class RocksDBStore : BaseStore
 
     public override void DeleteChainId(Guid chainId) => Logged(() => _chains.Delete(chainId));
 
-    public override Guid? GetCanonicalChainId() => Default(() => _chains.Canonical);
+    public override Guid? GetCanonicalChainId() => Logged(() => _chains.Canonical);
 
     public override void SetCanonicalChainId(Guid chainId) => Logged(() => _chains.Canonical = chainId);
 
-    public override long CountIndex(Guid chainId) => Default(() => _chains.Count(chainId));
+    public override long CountIndex(Guid chainId) => Logged(() => _chains.Count(chainId));
 
     public override IEnumerable<BlockHash> IterateIndexes(Guid chainId, int offset = 0, int? limit = null) =>
         _chains.Iterate(chainId, offset, limit);
 
-    public override BlockHash? IndexBlockHash(Guid chainId, long index) => Default(() => _chains.GetHash(chainId, index));
-
-    public override long AppendIndex(Guid chainId, BlockHash hash) => Logged(() => _chains.Append(chainId, hash));
+    public override BlockHash? IndexBlockHash(Guid chainId, long index) => Logged(() => _chains.GetHash(chainId, index));
 
     public override void ForkBlockIndexes(Guid sourceChainId, Guid destinationChainId, BlockHash branchpoint)
     {
@@ -172,7 +206,7 @@ public class RocksDBStore : BaseStore
 
     public override IEnumerable<(Address Address, long Nonce)> ListTxNonces(Guid chainId) => _chains.ListNonces(chainId);
 
-    public override long GetTxNonce(Guid chainId, Address address) => Default(() => _chains.GetNonce(chainId, address));
+    public override long GetTxNonce(Guid chainId, Address address) => Logged(() => _chains.GetNonce(chainId, address));
 
     public override void IncreaseTxNonce(Guid chainId, Address signer, long delta = 1) =>
         Logged(() => _chains.IncreaseNonce(chainId, signer, delta));
@@ -180,7 +214,7 @@ public class RocksDBStore : BaseStore
     public override void ForkTxNonces(Guid sourceChainId, Guid destinationChainId) =>
         Logged(() => _chains.ForkNonces(sourceChainId, destinationChainId));
 
-    public override BlockCommit? GetChainBlockCommit(Guid chainId) => Default(() => DecodeCommit(_chains.GetCommit(chainId)));
+    public override BlockCommit? GetChainBlockCommit(Guid chainId) => Logged(() => DecodeCommit(_chains.GetCommit(chainId)));
 
     public override void PutChainBlockCommit(Guid chainId, BlockCommit blockCommit) =>
         Logged(() => _chains.PutCommit(chainId, Codec.Encode(blockCommit.Encoded)));
@@ -212,9 +246,10 @@ public class RocksDBStore : BaseStore
             return;
         }
 
-        foreach (var tx in block.Transactions)
+        // By the block's time: whoever signs a transaction may date it as he likes, and each day is a database.
+        foreach (var tx in block.Transactions.Where(tx => !_txs.Contains(tx.Id.ToByteArray())))
         {
-            PutTransaction(tx);
+            _txs.Put(tx.Id.ToByteArray(), block.Timestamp, tx, tx.Serialize());
         }
 
         var digest = BlockDigest.FromBlock(block);

@@ -3,33 +3,38 @@ namespace Libzarn.RocksDBStore;
 using RocksDbSharp;
 
 /// <summary>
-/// A RocksDB database on disk. It closes once nothing uses it any more: closing it under a reader would end the process.
+/// A RocksDB database on disk. It closes once nothing uses it any more: closing it under a reader would end the process. After a write
+/// that failed RocksDB takes no more, even when the disk has room again; so the database is opened anew.
 /// </summary>
-public sealed class RocksDatabase(RocksDb db) : IOrderedDatabase
+public sealed class RocksDatabase(Func<RocksDb> open) : IOrderedDatabase
 {
+    private static readonly WriteOptions Synced = new WriteOptions().SetSync(true);
+
     private readonly Lock _lock = new();
+    private RocksDb? _db = open();
+    private bool _failed;
     private int _users;
     private bool _closing;
 
     public byte[]? Get(byte[] key)
     {
         using var use = new Use(this);
-        return db.Get(key);
+        return _db!.Get(key);
     }
 
     public void Put(byte[] key, byte[] value)
     {
         using var use = new Use(this);
-        db.Put(key, value);
+        Change(db => db.Put(key, value));
     }
 
     public void Delete(byte[] key)
     {
         using var use = new Use(this);
-        db.Remove(key);
+        Change(db => db.Remove(key));
     }
 
-    public void Write(IEnumerable<(byte[] Key, byte[]? Value)> changes)
+    public void Write(IEnumerable<(byte[] Key, byte[]? Value)> changes, bool sync = false)
     {
         using var use = new Use(this);
         using var batch = new WriteBatch();
@@ -38,13 +43,13 @@ public sealed class RocksDatabase(RocksDb db) : IOrderedDatabase
             _ = value is null ? batch.Delete(key) : batch.Put(key, value);
         }
 
-        db.Write(batch);
+        Change(db => db.Write(batch, sync ? Synced : null));
     }
 
     public IEnumerable<(byte[] Key, byte[] Value)> Scan(byte[] from)
     {
         using var use = new Use(this);
-        using var iterator = db.NewIterator();
+        using var iterator = _db!.NewIterator();
         for (iterator.Seek(from); iterator.Valid(); iterator.Next())
         {
             yield return (iterator.Key(), iterator.Value());
@@ -54,7 +59,7 @@ public sealed class RocksDatabase(RocksDb db) : IOrderedDatabase
     public void TryCatchUpWithPrimary()
     {
         using var use = new Use(this);
-        db.TryCatchUpWithPrimary();
+        _db!.TryCatchUpWithPrimary();
     }
 
     public void Dispose()
@@ -73,7 +78,20 @@ public sealed class RocksDatabase(RocksDb db) : IOrderedDatabase
             }
         }
 
-        db.Dispose();
+        _db?.Dispose();
+    }
+
+    private void Change(Action<RocksDb> change)
+    {
+        try
+        {
+            change(_db!);
+        }
+        catch (RocksDbException)
+        {
+            _failed = true;
+            throw;
+        }
     }
 
     private void Enter()
@@ -81,6 +99,14 @@ public sealed class RocksDatabase(RocksDb db) : IOrderedDatabase
         lock (_lock)
         {
             ObjectDisposedException.ThrowIf(_closing, this);
+            if (_failed && _users == 0)
+            {
+                _db?.Dispose();
+                _db = null;
+                _db = open();
+                _failed = false;
+            }
+
             _users++;
         }
     }
@@ -95,7 +121,7 @@ public sealed class RocksDatabase(RocksDb db) : IOrderedDatabase
             }
         }
 
-        db.Dispose();
+        _db?.Dispose();
     }
 
     private readonly struct Use : IDisposable

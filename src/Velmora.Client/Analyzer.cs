@@ -2,7 +2,9 @@ namespace Velmora;
 
 using System.Collections.Concurrent;
 using System.Globalization;
+using R3;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.State;
 
 /// <summary>Where usage events go. Any thread tells them.</summary>
@@ -38,6 +40,7 @@ public static class Analyzer
         SetAgentAddress(uniqueId);
         SetZarnId(zarnId);
         UpdateAvatarAddress();
+        Lobby.OnLobbyEnterEvent.Subscribe(_ => UpdateAvatarAddress());
         EngineHost.Current.Services.Log.Written += HandleLog;
     }
 

@@ -5,22 +5,28 @@ using Velmora.Art;
 using Velmora.Blockchain;
 using Velmora.Device;
 using Velmora.Engine;
+using Velmora.StartUp;
 
 /// <summary>The client as a program: in a window, or as a picture of its first screen.</summary>
 public static class ClientProgram
 {
     /// <summary>Gives the code with which the program ends.</summary>
-    public static int Run(WindowOptions options)
+    /// <param name="options">The window.</param>
+    /// <param name="services">A network that runs already; without one, the game starts its own.</param>
+    public static int Run(WindowOptions options, Uri? services = null)
     {
+        using var network = services is null ? new LocalNetwork(Path.Combine(AppContext.BaseDirectory, "velmora-localnet.dll")) : null;
         NativeCrypto.Install();
         var paths = ProgramPaths.Of("Velmora");
         using var window = new WindowHost(options);
         window.Pictures.Waits = false;
         window.Pictures.Store = new(paths.Persistent.Join("pictures"), typeof(ArtCatalogue).Module.ModuleVersionId.ToString("N"));
-        using var engine = Open(window.Services(paths));
+        using var web = new NetworkWeb(network?.Address ?? Task.FromResult(services!));
+        using var engine = Open(window.Services(paths, web, new LocalAccount()));
         KeyFileMove.Run();
         Settings.Instance.RestoreWindow();
         AudioController.instance.PlayMusic(MusicCode.Title);
+        StartUp.StartUp.RunAsync(network).Forget("The start");
         window.Run(engine);
         return ((DesktopSystem)engine.Services.System).ExitCode;
     }
@@ -30,6 +36,7 @@ public static class ClientProgram
     {
         var painter = new OffscreenPainter();
         using var engine = Open(new() { Painter = painter, ScreenSize = new(width, height) });
+        _ = new SignIn();
         for (var i = 0; i < 30; i++)
         {
             engine.Frame(TimeSpan.FromSeconds(1 / 30.0));
@@ -47,7 +54,7 @@ public static class ClientProgram
         ArtCatalogue.Tell();
         Templates.Register(typeof(ClientProgram).Assembly);
         Game.Game.Open();
-        Scene.Load("LoginScene").Forget("first scene");
+        Scene.Load("LoginScene").Forget("The first scene");
         return engine;
     }
 }

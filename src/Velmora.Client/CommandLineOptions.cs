@@ -148,6 +148,9 @@ public sealed class CommandLineOptions
     [CommandLineOption("portal-host", "portal service host (QMK link-status)")]
     public string? PortalHost { get; set => field = Note(value); }
 
+    [CommandLineOption("community-url", "page where players meet and talk")]
+    public string? CommunityUrl { get; set => field = Note(value); }
+
     [CommandLineOption("google-market-url", "google market url")]
     public string? GoogleMarketUrl { get; set => field = Note(value); }
 

@@ -4,7 +4,12 @@ using Velmora.Engine;
 
 var saveFrame = new Option<string?>("--save-frame") { Description = "Save the first screen as a PNG file and end; needs no display.", HelpName = "FILE" };
 var raster = new Option<bool>("--raster") { Description = "Draw without the graphics card." };
-var command = new RootCommand("Velmora, a role-playing game that lives on a blockchain.") { saveFrame, raster };
+var services = new Option<Uri?>("--live-asset-host")
+{
+    Description = "Play on the network whose services are there, instead of one of your own.", HelpName = "URL",
+    CustomParser = result => Uri.TryCreate(result.Tokens.Single().Value, UriKind.Absolute, out var url) ? url : null,
+};
+var command = new RootCommand("Velmora, a role-playing game that lives on a blockchain.") { saveFrame, raster, services };
 foreach (var (_, option) in CommandLineParser.OptionsOf<CommandLineOptions>())
 {
     // The client reads them itself.
@@ -22,6 +27,6 @@ command.SetAction(parsed =>
         return 0;
     }
 
-    return ClientProgram.Run(new("Velmora") { Raster = parsed.GetValue(raster) });
+    return ClientProgram.Run(new("Velmora") { Raster = parsed.GetValue(raster) }, parsed.GetValue(services));
 });
 return command.Parse(args).Invoke();

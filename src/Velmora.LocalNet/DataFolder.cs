@@ -36,7 +36,10 @@ internal sealed class DataFolder : IDisposable
     /// <summary>The chain's first block, once there is a chain.</summary>
     public Block? Genesis { get; private set; }
 
-    /// <summary>Opens what is there and begins with it. What nobody can begin with is moved aside, never deleted.</summary>
+    /// <summary>
+    /// Opens what is there and begins with it. Whatever goes wrong, the data stays where it is: a full disk passes, a lost chain does
+    /// not. Only who asks for a reset gets a new chain, and even then the old one is kept beside it.
+    /// </summary>
     public static T Open<T>(LocalNetOptions options, Func<DataFolder, T> begin)
     {
         if (options.Data == LocalNetOptions.InMemory)
@@ -45,6 +48,7 @@ internal sealed class DataFolder : IDisposable
         }
 
         var claim = FolderClaim.Take(options.Data);
+        DataFolder? folder = null;
         try
         {
             if (options.Reset)
@@ -52,46 +56,24 @@ internal sealed class DataFolder : IDisposable
                 claim.MoveContentAside();
             }
 
-            var isOld = claim.Content.Any();
-            try
-            {
-                return Begin();
-            }
-            catch (Exception e) when (isOld && e is not UnauthorizedAccessException)
-            {
-                Log.Error(e, "The data in {Folder} cannot be opened; it is moved aside and a new chain begins", options.Data);
-                claim.MoveContentAside();
-                return Begin();
-            }
+            folder = Read(claim, options.MostStateBytes);
+            return begin(folder);
         }
-        catch
+        catch (Exception e)
         {
+            folder?.Close();
             claim.Dispose();
-            throw;
-        }
-
-        T Begin()
-        {
-            var folder = Read(claim, options.MostStateBytes);
-            try
-            {
-                return begin(folder);
-            }
-            catch
-            {
-                folder.Close();
-                throw;
-            }
+            throw DamagedDataException.IsDamage(e) ? new DamagedDataException(options.Data, e) : e;
         }
     }
 
-    /// <summary>Keeps the first block where the next start finds it, before the chain knows of it.</summary>
+    /// <summary>Clients of this folder read the first block from a file.</summary>
     public void Begin(Block genesis)
     {
         Genesis = genesis;
         if (_claim is not null)
         {
-            OwnFile.Write(GenesisPath(_claim.Folder), Codec.Encode(genesis.MarshalBlock()));
+            OwnFile.Write(Path.Combine(_claim.Folder, "genesis-block"), Codec.Encode(genesis.MarshalBlock()));
         }
     }
 
@@ -110,21 +92,20 @@ internal sealed class DataFolder : IDisposable
         StateStore.Dispose();
     }
 
-    private static string GenesisPath(string path) => Path.Combine(path, "genesis-block");
-
     private static DataFolder Read(FolderClaim claim, long mostStateBytes)
     {
-        var keys = ReadOrMakeKeys(Path.Combine(claim.Folder, "keys.json"));
         var chain = Path.Combine(claim.Folder, "chain");
+        var keys = ReadOrMakeKeys(Path.Combine(claim.Folder, "keys.json"), isNew: !Directory.Exists(chain));
         var store = new RocksDBStore(chain);
         IStateStore? states = null;
         try
         {
             states = OpenStates(Path.Combine(chain, "states"), store, mostStateBytes);
             var folder = new DataFolder(claim, keys, store, states);
-            if (store.GetCanonicalChainId() is not null)
+            if (store.GetCanonicalChainId() is { } id)
             {
-                folder.Genesis = BlockMarshaler.UnmarshalBlock((Dictionary)Codec.Decode(File.ReadAllBytes(GenesisPath(claim.Folder))));
+                folder.Begin(store.GetBlock(store.IndexBlockHash(id, 0)!.Value)
+                    ?? throw new InvalidDataException("The chain has lost its first block."));
             }
 
             return folder;
@@ -146,8 +127,9 @@ internal sealed class DataFolder : IDisposable
             Directory.Move(old, path); // an earlier start was stopped between its two moves
         }
 
+        var bytes = Directory.Exists(path) ? new DirectoryInfo(path).EnumerateFiles().Sum(file => file.Length) : 0; // nobody changes them yet
         var states = new TrieStateStore(new RocksDBKeyValueStore(path));
-        if (store.GetCanonicalChainId() is not { } id || new DirectoryInfo(path).EnumerateFiles().Sum(file => file.Length) <= mostBytes)
+        if (store.GetCanonicalChainId() is not { } id || bytes <= mostBytes)
         {
             return states;
         }
@@ -183,12 +165,17 @@ internal sealed class DataFolder : IDisposable
     }
 
     /// <summary>Made at the first run, and readable by their owner only.</summary>
-    private static RoleKeys ReadOrMakeKeys(string path)
+    private static RoleKeys ReadOrMakeKeys(string path, bool isNew)
     {
         if (File.Exists(path))
         {
             var texts = JsonSerializer.Deserialize<Dictionary<Role, string>>(File.ReadAllText(path))!;
             return new(texts.ToDictionary(pair => pair.Key, pair => PrivateKey.FromString(pair.Value)));
+        }
+
+        if (!isNew)
+        {
+            throw new FileNotFoundException($"{path} is missing, and without its keys nobody can go on with the chain.");
         }
 
         var keys = RoleKeys.Make();

@@ -7,6 +7,11 @@ internal sealed class FolderClaim : IDisposable
 {
     private const string LockName = "lock";
 
+    // What the systems answer when another program holds a file
+    private const int HeldOnLinux = 11;
+    private const int HeldOnMac = 35;
+    private const int HeldOnWindows = unchecked((int)0x80070020);
+
     private readonly FileStream _lock;
 
     private FolderClaim(string folder, FileStream held)
@@ -27,7 +32,7 @@ internal sealed class FolderClaim : IDisposable
         {
             return new(folder, new(Path.Combine(folder, LockName), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
         }
-        catch (IOException)
+        catch (IOException e) when (e.HResult is HeldOnLinux or HeldOnMac or HeldOnWindows)
         {
             var greeting = GreetingPath(folder);
             throw new FolderInUseException(folder, File.Exists(greeting) ? File.ReadAllText(greeting) : null);

@@ -67,7 +67,8 @@ public sealed class LocalNetHost : IAsyncDisposable
 
     public static async Task<LocalNetHost> StartAsync(LocalNetOptions options)
     {
-        var host = DataFolder.Open(options, folder => new LocalNetHost(options, folder, OpenChain(options, folder)));
+        var tables = GameDataFolder.Find().ReadTableTexts();
+        var host = DataFolder.Open(options, folder => new LocalNetHost(options, folder, OpenChain(options, folder, tables)));
         try
         {
             await host._web.StartAsync();
@@ -114,15 +115,15 @@ public sealed class LocalNetHost : IAsyncDisposable
         _folder.Dispose();
     }
 
-    private static NodeChain OpenChain(LocalNetOptions options, DataFolder folder)
+    private static NodeChain OpenChain(LocalNetOptions options, DataFolder folder, IReadOnlyDictionary<string, string> tables)
     {
         var keys = folder.Keys;
         keys.Install();
 
-        var tables = GameDataFolder.Find().ReadTableTexts();
         var isNew = folder.Genesis is null;
         if (isNew)
         {
+            Tables.Require(tables.Keys);
             folder.Begin(Genesis.Propose(keys, tables));
         }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using RocksDbSharp;
 using Serilog;
 using Velmora.Blockchain;
 using Velmora.LocalNet;
@@ -35,6 +36,11 @@ return await LocalNetOptions.Command(async (options, cancellation) =>
             }
 
             await Task.Delay(TimeSpan.FromSeconds(0.5), cancellation); // it is just starting, or ending
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or RocksDbException or FormatException)
+        {
+            Console.Error.WriteLine(e.Message); // whoever started the program can do something about it
+            return e is DamagedDataException ? 3 : 1;
         }
     }
 }).Parse(args).InvokeAsync();

@@ -25,17 +25,28 @@ internal static class Tables
         ];
         if (patches is not [])
         {
+            Require([.. patches.Select(patch => patch.TableName)]);
             Log.Information("{Count} tables differ from the chain's and are patched", patches.Length);
             node.Send(Role.Operator, patches);
         }
     }
 
     /// <summary>What is wrong with a table's new text. The chain itself takes almost any, and with some it never makes a block again.</summary>
-    public static IEnumerable<Finding> Check(string table, string csv)
+    public static IEnumerable<Finding> Check(string table, string csv) =>
+        Check(GameDataFolder.Find().ReadTables().With(CsvTable.Parse(TableCatalog.Get(table), csv)), [table]);
+
+    /// <summary>Shipped tables are looked at like all others before they go onto the chain.</summary>
+    public static void Require(IEnumerable<string> tables)
     {
-        var tables = GameDataFolder.Find().ReadTables().With(CsvTable.Parse(TableCatalog.Get(table), csv));
-        return TableRules.All.SelectMany(rule => rule.Check(tables)).Where(finding => finding.Sheet == table);
+        Finding[] findings = [.. Check(GameDataFolder.Find().ReadTables(), tables)];
+        if (findings is [var first, ..])
+        {
+            throw new FormatException($"The shipped tables have {findings.Length} faults. The first: {first}");
+        }
     }
+
+    private static IEnumerable<Finding> Check(TableSet all, IEnumerable<string> tables) =>
+        TableRules.All.SelectMany(rule => rule.Check(all)).Where(finding => tables.Contains(finding.Sheet));
 
     public static PatchTableSheetCompressed Patch(string table, string csv) =>
         new() { TableName = table, CompressedTableCsv = PatchTableSheetCompressed.CompressCsv(csv) };

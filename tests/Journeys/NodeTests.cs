@@ -9,6 +9,7 @@ using Libzarn.Action;
 using Libzarn.Crypto;
 using Libzarn.Types.Blocks;
 using Libzarn.Types.Tx;
+using Tagvex;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.GameData;
@@ -146,15 +147,47 @@ public class NodeTests
             Assert.ThrowsAny<Exception>(() => net.Chain.GetWorldState(net.Chain[2].Hash)); // states of old blocks were left behind
         }
 
-        await BeginsAnew(options with { Reset = true });
-        await File.WriteAllTextAsync(Path.Combine(options.Data, "genesis-block"), "nonsense", Stop);
-        await BeginsAnew(options);
-        Assert.Equal(3, folder.Names.Count()); // nothing was deleted
+        await using (var net = await LocalNetHost.StartAsync(options with { Reset = true }))
+        {
+            Assert.Equal((1, 0), (net.Chain.Tip.Index, net.Chain.GetNextTxNonce(key.Address)));
+            Assert.Equal(2, folder.Names.Count()); // nothing was deleted
+        }
+    }
 
-        async Task BeginsAnew(LocalNetOptions options)
+    /// <summary>Whatever cannot be opened today is opened tomorrow.</summary>
+    [Fact]
+    public async Task Trouble_at_the_start_costs_no_chain()
+    {
+        using var folder = new TemporaryFolder();
+        var options = new LocalNetOptions { Data = folder["net"], BlockInterval = OnlyOnOrder, Warmup = 0 };
+        long height = 1;
+        await Grow();
+        (string Lost, Type Failure)[] table =
+        [
+            ("keys.json", typeof(FileNotFoundException)),
+            ("MANIFEST-*", typeof(DamagedDataException)),
+        ];
+        foreach (var (lost, failure) in table)
+        {
+            var place = Directory.GetFiles(options.Data, lost, SearchOption.AllDirectories)[0];
+            File.Move(place, folder["lost"]);
+            Assert.Equal(failure, (await Assert.ThrowsAnyAsync<IOException>(() => LocalNetHost.StartAsync(options))).GetType());
+            File.Move(folder["lost"], place);
+            await Grow();
+        }
+
+        await File.WriteAllTextAsync(Path.Combine(options.Data, "genesis-block"), "nonsense", Stop);
+        await Grow();
+        Assert.Equal(["net"], folder.Names);
+
+        async Task Grow()
         {
             await using var net = await LocalNetHost.StartAsync(options);
-            Assert.Equal((1, 0), (net.Chain.Tip.Index, net.Chain.GetNextTxNonce(key.Address)));
+            Assert.Equal(height, net.Chain.Tip.Index);
+            await net.ProduceAsync(1);
+            height++;
+            Assert.Equal(net.Chain.Genesis, BlockMarshaler.UnmarshalBlock(
+                (Dictionary)new Codec().Decode(await File.ReadAllBytesAsync(Path.Combine(options.Data, "genesis-block"), Stop))));
         }
     }
 

@@ -4,17 +4,39 @@ using System.Net.Http.Json;
 using Velmora.Action;
 using Velmora.Dispatch;
 using Velmora.Engine;
+using Velmora.Module;
 using Velmora.Network;
+using Velmora.State;
 using Velmora.UI;
 
 public class RoadTests
 {
     [Fact]
-    public Task A_guest_comes_from_the_title_to_the_heroes() => TestPlayer.PlayFromTitle((net, player) =>
+    public Task A_newcomer_makes_a_hero_and_finds_him_in_the_village_the_next_day() => TestPlayer.PlayFromTitle((net, player) =>
     {
         player.Press<IntroScreen>(intro => intro.touchScreenButton);
-        player.Press<IntroScreen>(intro => intro.guestButton.Button);
-        player.Press<Login>(login => login.slots[0].button);
+        player.Press<IntroScreen>(intro => intro.startButton);
+        player.Press<Synopsis>(story => story.skipButton);
+        player.Press<Login>(heroes => heroes.slots[0].button);
+        player.Type<LoginDetail>(hero => hero.nickName, "Wren");
+        player.Press<LoginDetail>(hero => hero.submitButton);
+        player.Until<LobbyMenu>();
+        var (account, address) = (player.Game.Agent.Address, States.Instance.CurrentAvatarState!.address);
+        Assert.Equal("Wren", net.Chain.GetNextWorldState()!.GetAvatarState(address)!.name);
+
+        player.StartAgain();
+        player.Press<IntroScreen>(intro => intro.touchScreenButton);
+        player.Press<IntroScreen>(intro => intro.startButton);
+        player.Until<LobbyMenu>();
+        Assert.Equal((account, address), (player.Game.Agent.Address, States.Instance.CurrentAvatarState!.address));
+    });
+
+    [Fact]
+    public Task A_guest_looks_around_with_the_key_of_all_guests() => TestPlayer.PlayFromTitle((net, player) =>
+    {
+        player.Press<IntroScreen>(intro => intro.touchScreenButton);
+        player.Press<IntroScreen>(intro => intro.guestButton);
+        player.Until<Synopsis>();
         Assert.Equal(net.Keys[Role.Guest].Address, player.Game.Agent.Address);
     });
 

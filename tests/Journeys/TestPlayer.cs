@@ -1,5 +1,6 @@
 namespace Velmora.Journeys;
 
+using System.Diagnostics.CodeAnalysis;
 using Libzarn.Crypto;
 using R3;
 using Velmora.Action;
@@ -22,28 +23,44 @@ using Velmora.UI;
 internal sealed class TestPlayer : IDisposable
 {
     private readonly TemporaryFolder _folder = new();
+    private readonly MemoryPreferences _preferences = new();
+    private readonly LocalNetHost _net;
 
     private TestPlayer(LocalNetHost net)
     {
-        Host = TestHost.Start(options => (options.Web, options.UtcNow) = (new HttpWeb(new ServiceRoutes(net.HttpBase)), DateTimeOffset.UtcNow));
-        Host.ExpectError("Given raw is not a format of the A"); // a new player has neither account nor character
-        ArtCatalogue.Tell();
-        Templates.Register(typeof(Game).Assembly);
-        Scene.Place(new("Camera", new Camera2D()));
-        Game = Game.Open();
+        _net = net;
+        Open();
     }
 
-    public TestHost Host { get; }
+    public TestHost Host { get; private set; }
 
-    public Game Game { get; }
+    public Game Game { get; private set; }
 
     /// <summary>Begins at the title, as players do.</summary>
-    public static Task PlayFromTitle(Action<LocalNetHost, TestPlayer> play) => Play((_, _) => StartUp.RunAsync().Forget("The start"), play);
+    public static Task PlayFromTitle(Action<LocalNetHost, TestPlayer> play) => Play((_, _) => Start(), play);
 
     /// <summary>Begins with a new account that has joined.</summary>
     public static Task Play(Action<LocalNetHost, TestPlayer> play, int residents = 0) => Play((net, player) => player.Join(net), play, residents);
 
-    public void Until(Func<bool> condition) => Host.Until(condition, realTime: true);
+    /// <summary>Ends the program and starts it once more, with all that it has kept.</summary>
+    public void StartAgain()
+    {
+        Host.Dispose();
+        Open();
+        Start();
+    }
+
+    public void Until(Func<bool> condition)
+    {
+        try
+        {
+            Host.Until(condition, realTime: true);
+        }
+        catch (TimeoutException e)
+        {
+            throw new TimeoutException(string.Join('\n', Host.Notes.Concat(Host.Errors).TakeLast(60).Prepend(e.Message[..500])), e);
+        }
+    }
 
     /// <summary>Waits until the window stands open.</summary>
     public T Until<T>()
@@ -77,9 +94,14 @@ internal sealed class TestPlayer : IDisposable
         return net.Chain.GetNextWorldState()!.GetAvatarState(Addresses.GetAvatarAddress(Game.Agent.Address, 0))!;
     }
 
-    /// <summary>Presses a part of a window as soon as both are there.</summary>
+    /// <summary>Presses a part of a window as soon as both are there and nobody has to wait for somebody far away.</summary>
     public void Press<T>(Func<T, Component> part)
-        where T : Widget => Host.Press(Wait(part));
+        where T : Widget
+    {
+        var found = Wait(part);
+        Until(() => !Widget.TryFind<DimmedLoadingScreen>(out var veil) || !veil.IsActive());
+        Host.Press(found);
+    }
 
     public void Type<T>(Func<T, Component> field, string text)
         where T : Widget => Host.Type(Wait(field), text);
@@ -99,6 +121,8 @@ internal sealed class TestPlayer : IDisposable
         _folder.Dispose();
     }
 
+    private static void Start() => StartUp.RunAsync().Forget("The start");
+
     private static async Task Play(Action<LocalNetHost, TestPlayer> begin, Action<LocalNetHost, TestPlayer> play, int residents = 0)
     {
         await using var net = await LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0, Residents = residents });
@@ -110,6 +134,24 @@ internal sealed class TestPlayer : IDisposable
             begin(net, player);
             play(net, player);
         }
+    }
+
+    [MemberNotNull(nameof(Host), nameof(Game))]
+    private void Open()
+    {
+        Host = TestHost.Start(options =>
+        {
+            options.Web = new HttpWeb(new ServiceRoutes(_net.HttpBase));
+            options.Paths = ProgramPaths.Below(_folder[string.Empty]) with { Streaming = ProgramPaths.Shipped };
+            options.Preferences = _preferences;
+            options.UtcNow = DateTimeOffset.UtcNow;
+        });
+        Host.ExpectError("Given raw is not a format of the A"); // a new player has neither account nor character
+        Host.Recorded.SocialSignIn.Accounts["Google"] = new("wren@example.org", "Wren");
+        ArtCatalogue.Tell();
+        Templates.Register(typeof(Game).Assembly);
+        Game = Game.Open();
+        Scene.Load("LoginScene").Forget("The first scene");
     }
 
     private SceneObject Wait<T>(Func<T, Component> part)

@@ -1,9 +1,13 @@
 namespace Velmora.Client.Tests;
 
 using System.Reflection;
+using System.Text;
+using Libzarn.Crypto;
 using Velmora.Art;
+using Velmora.Blockchain;
 using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Model.State;
 using Velmora.Tests;
 using Velmora.UI;
 using static Velmora.Device.PushNotifier;
@@ -62,6 +66,17 @@ public class DeviceTests
     }
 
     [Fact]
+    public void A_page_on_the_web_can_tell_whose_account_it_is()
+    {
+        using var host = TestHost.Start();
+        PrivateKey key = new();
+        var proof = AccountProof.Of(key, "CONNECT");
+        var signed = Keccak.Hash256(Encoding.UTF8.GetBytes($"CONNECT{proof.Timestamp}"));
+        Assert.True(PublicKey.FromHex(proof.PublicKey).Verify(signed, Convert.FromHexString(proof.Signature)));
+        Assert.Equal(($"{key.Address}", Clock.UtcNow.ToUnixTimeMilliseconds()), (proof.Address, long.Parse(proof.Timestamp)));
+    }
+
+    [Fact]
     public void Only_key_files_are_taken_over_and_none_is_lost()
     {
         using var host = TestHost.Start();
@@ -97,5 +112,28 @@ public class DeviceTests
 
         using var other = TestHost.Start();
         Assert.ThrowsAny<Exception>(() => Assert.Equal(secret, DeviceCipher.AesDecrypt(hidden)));
+    }
+
+    [Fact]
+    public void Gifts_behind_codes_are_opened_one_after_the_other()
+    {
+        using var game = new TestGame().WithHero();
+        PrivateKey[] codes = [new(), new()];
+        var reward = ShippedTables.All.RedeemRewardSheet.Values.First(row => row.Rewards.Exists(gift => gift.ItemId is not null));
+        RedeemCodeState state = new(codes.Select(code => KeyValuePair.Create(code.PublicKey, new RedeemCodeState.Reward(reward.Id))));
+        var popup = Widget.Find<CodeRewardPopup>();
+        foreach (var code in codes)
+        {
+            popup.Show(Libzarn.Common.ByteUtil.Hex(code.ByteArray), state);
+        }
+
+        Assert.NotEmpty(CodeRewardPopup.GetItems(state, Libzarn.Common.ByteUtil.Hex(codes[0].ByteArray)));
+        game.Host.Advance(1);
+        game.Host.Press(popup.button.SceneObject);
+        Assert.Equal(1, popup.count.Count);
+        game.Host.Advance(4);
+        game.Host.Press(popup.button.SceneObject);
+        game.Host.Advance(6);
+        Assert.False(popup.IsActive());
     }
 }

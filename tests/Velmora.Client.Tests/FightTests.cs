@@ -4,37 +4,44 @@ using System.Collections;
 using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.Game.Character;
-using Velmora.Model;
 using Velmora.Model.BattleStatus;
-using Velmora.Model.Item;
-using Velmora.Model.Skill;
-using Velmora.TableData;
 using Velmora.Tests.Battle;
 using Co = System.Collections.Generic.IEnumerator<Velmora.Engine.Wait?>;
-using Infos = System.Collections.Generic.IEnumerable<Velmora.Model.BattleStatus.Skill.SkillInfo>;
-using Skill = Velmora.Model.BattleStatus.Skill;
 
 public sealed class FightTests
 {
+    /// <summary>Life as the log has it, one outcome, nobody who was waited for in vain.</summary>
     [Theory]
-    [InlineData(4)] // a cure and a blow at the same time
-    [InlineData(7)]
-    [InlineData(19)]
-    public void What_is_shown_ends_as_the_log_does(int seed)
+    [InlineData(StageType.HackAndSlash, 4)] // a cure and a blow at the same time
+    [InlineData(StageType.HackAndSlash, 7)]
+    [InlineData(StageType.HackAndSlash, 19)]
+    [InlineData(StageType.InfiniteTower, 3)]
+    [InlineData(StageType.AdventureBoss, 5)]
+    public void What_is_shown_ends_as_the_log_does(StageType kind, int seed)
     {
-        var fight = ShippedFights.Stage(seed, logEvent: true);
-        using var host = TestHost.Start();
-        var stage = Scene.Place(new("Stage", new SmallStage())).Get<SmallStage>()!;
-        var conclusions = 0;
-        stage.Replay.Play(fight.Log.Select(step => step.CoExecute(stage)), () =>
+        using var game = new TestGame();
+        game.ChooseHero();
+        Play(game, kind, LogOf(kind, seed));
+        Assert.DoesNotContain(game.Host.Notes, note => note.Contains("Timeout") || note.Contains("in vain"));
+    }
+
+    [Fact]
+    public void Many_fights_leave_no_more_behind_than_a_few()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        List<int> left = [];
+        for (var i = 0; i < 12; i++)
         {
-            conclusions++;
-            return Task.CompletedTask;
-        });
-        host.Until(() => !stage.Replay.IsPlaying, limit: 3000);
-        Assert.Equal(1, conclusions);
-        Assert.All(stage.Figures, figure => Assert.Equal(Math.Max(0, figure.Model.CurrentHP), figure.CurrentHp));
-        Assert.DoesNotContain(host.Notes, note => note.Contains("Timeout") || note.Contains("in vain"));
+            Play(game, StageType.HackAndSlash, LogOf(StageType.HackAndSlash, 4));
+            Stage.instance.Leave();
+            game.Host.Advance(5);
+            left.Add(Scene.Roots.Sum(root => Count(root)));
+        }
+
+        Assert.Equal(left[3], left[^1]);
+
+        static int Count(Transform transform) => 1 + transform.Children.Sum(Count);
     }
 
     [Fact]
@@ -105,123 +112,33 @@ public sealed class FightTests
         Assert.Contains(host.Notes, note => note.Contains("ActionTimer Timeout. Fighter"));
     }
 
-    private sealed class Spot : Component;
-
-    private sealed class Figure(SmallStage stage) : Combatant
+    private static BattleLog LogOf(StageType kind, int seed) => kind switch
     {
-        public override Combatant? TargetOf(Blow blow) => stage.Find(blow.Target!);
+        StageType.InfiniteTower => ShippedFights.Tower(seed, logEvent: true).Log,
+        StageType.AdventureBoss => ShippedFights.AdventureBoss(seed, logEvent: true).Log,
+        _ => ShippedFights.Stage(seed, logEvent: true).Log,
+    };
 
-        public Co CoHeal(IReadOnlyList<Blow> blows) =>
-            Strike(CharacterAnimation.Type.Casting, () => Land(blows.Select(blow => blow with { Effect = -blow.Effect }), false));
-
-        public Co CoBuff(IReadOnlyList<Blow> blows) => Strike(CharacterAnimation.Type.Casting, () => { });
-
-        public void Tick(IEnumerable<Blow> blows) => Land(blows, true);
-
-        protected override void OnCreated() => Settle();
-
-        protected override void OnFrame() => Actions.Next();
-
-        protected override Co Strike(CharacterAnimation.Type move, System.Action land)
-        {
-            yield return Wait.Seconds(0.3);
-            land();
-            yield return Wait.Seconds(0.3);
-        }
-
-        protected override Co Act(ActionParams action) => action.Func(action.Blows);
-    }
-
-    private sealed class SmallStage : Component, IStage
+    private static void Play(TestGame game, StageType kind, BattleLog log)
     {
-        public List<Figure> Figures { get; } = [];
-
-        public Replay Replay => field ??= new(this);
-
-        public Figure? Find(Fighter model) => Figures.Find(figure => figure.Model.Id == model.Id);
-
-        IEnumerator IStage.CoSpawnPlayer(Player character) => Enter([character]);
-
-        IEnumerator IStage.CoSpawnEnemyPlayer(EnemyPlayer character) => Enter([character]);
-
-        IEnumerator IStage.CoSpawnWave(int waveNumber, int waveTurn, List<Enemy> enemies, bool hasBoss) => Enter(enemies);
-
-        IEnumerator IStage.CoNormalAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, f => f.CoNormalAttack);
-
-        IEnumerator IStage.CoBlowAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, f => f.CoNormalAttack);
-
-        IEnumerator IStage.CoDoubleAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, f => f.CoNormalAttack);
-
-        IEnumerator IStage.CoDoubleAttackWithCombo(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, f => f.CoNormalAttack);
-
-        IEnumerator IStage.CoAreaAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, f => f.CoNormalAttack);
-
-        IEnumerator IStage.CoBuffRemovalAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, f => f.CoNormalAttack);
-
-        IEnumerator IStage.CoFullBuffRemovalAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, f => f.CoNormalAttack);
-
-        IEnumerator IStage.CoShatterStrike(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, f => f.CoNormalAttack);
-
-        IEnumerator IStage.CoHeal(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, f => f.CoHeal);
-
-        IEnumerator IStage.CoBuff(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, f => f.CoBuff);
-
-        IEnumerator IStage.CoTickDamage(CharacterBase affectedCharacter, int skillId, Infos skillInfos) => Idle(() =>
-        {
-            Find(affectedCharacter)!.Tick(Read(skillInfos));
-        });
-
-        IEnumerator IStage.CoRemoveBuffs(CharacterBase caster) => Nothing();
-
-        IEnumerator IStage.CoDropBox(List<ItemBase> items) => Nothing();
-
-        IEnumerator IStage.CoGetReward(List<ItemBase> rewards, Dictionary<string, int> favRewards) => Idle(() => { });
-
-        IEnumerator IStage.CoGetExp(long exp) => Idle(() => { });
-
-        IEnumerator IStage.CoWaveTurnEnd(int turnNumber, int waveTurn) => Idle(() => Figures.ForEach(figure => figure.Settle()));
-
-        IEnumerator IStage.CoDead(CharacterBase character) => Idle(() => { });
-
-        IEnumerator IStage.CoCustomEvent(CharacterBase character, EventBase eventBase) => eventBase is Tick { SkillInfos: { } infos } && infos.Any(i => i.SkillCategory == SkillCategory.Heal)
-            ? Queue(character, 0, infos, null, f => f.CoHeal) : Nothing();
-
-        IEnumerator IStage.CoBreakthrough(CharacterBase character, int floorId, List<StageWaveSheet.MonsterData> monsters) => Nothing();
-
-        IEnumerator IStage.CoStageBuff(CharacterBase affected, int skillId, Infos skillInfos, Infos? buffInfos) => Nothing();
-
-        private Co Enter(IEnumerable<CharacterBase> fighters)
-        {
-            yield return Wait.Run(Idle(() => { }));
-            foreach (var fighter in fighters)
+        var stage = Stage.instance;
+        stage.StageType = kind;
+        stage.StartRoutine(BattleRenderer.Instance.LoadStageResources(log));
+        game.Host.Until(() => stage.IsPlaying, realTime: true);
+        Dictionary<Guid, (long Shown, long Real)> lives = [];
+        game.Host.Until(
+            () =>
             {
-                Figures.Add(Scene.Place(new("Figure", new Figure(this) { Model = fighter }), Transform).Get<Figure>()!);
-            }
-        }
+                foreach (var actor in stage.Actors)
+                {
+                    lives[actor.Model.Id] = (actor.CurrentHp, Math.Max(0, actor.Model.CurrentHP));
+                }
 
-        private Co Queue(CharacterBase caster, int skillId, Infos infos, Infos? buffs, Func<Figure, Func<IReadOnlyList<Blow>, Co>> steps)
-        {
-            var figure = Find(caster)!;
-            figure.Actions.Add(new(skillId, Read(infos), Read(buffs ?? []), steps(figure)));
-            yield return null;
-        }
-
-        private List<Blow> Read(Infos infos)
-        {
-            List<Blow> blows = [.. infos.Select(Blow.Of)];
-            blows.ForEach(blow => Find(blow.Target!)?.Model = blow.Target!);
-            return blows;
-        }
-
-        private Co Idle(System.Action then)
-        {
-            yield return Wait.While(() => Figures.Exists(figure => figure.Actions.HasAction), 30, "the figures");
-            then();
-        }
-
-        private static Co Nothing()
-        {
-            yield break;
-        }
+                return !stage.IsPlaying;
+            },
+            limit: 600);
+        Assert.All(lives.Values, life => Assert.Equal(life.Real, life.Shown));
     }
+
+    private sealed class Spot : Component;
 }

@@ -2,7 +2,6 @@ namespace Velmora.Client.Tests;
 
 using Velmora.Game;
 using Velmora.GameData;
-using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Module;
 using Velmora.State;
@@ -24,7 +23,7 @@ internal static class ShippedTables
         var hero = TestGame.Hero();
         foreach (var kind in (ItemSubType[])[ItemSubType.Weapon, ItemSubType.Armor])
         {
-            hero.inventory.AddItem(All.EquipmentItemSheet.Values.First(row => row.ItemSubType == kind).ToItem());
+            hero.inventory.AddItem(ItemFactory.CreateItem(All.EquipmentItemSheet.Values.First(row => row.ItemSubType == kind), new Libzarn.Action.Random((int)kind)));
         }
 
         States.Instance.UpdateCurrentAvatarState(hero);

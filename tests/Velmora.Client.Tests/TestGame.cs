@@ -2,16 +2,21 @@ namespace Velmora.Client.Tests;
 
 using Libzarn.Action.State;
 using Libzarn.Crypto;
+using Libzarn.Types.Blocks;
+using Libzarn.Types.Tx;
 using R3;
 using Velmora.Action;
 using Velmora.Art;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.GameData;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.Renderers;
 using Velmora.State;
+using Velmora.TableData;
+using Velmora.TableData.CustomEquipmentCraft;
 using Velmora.Tests;
 
 /// <summary>The client's inside without a node: a test says what the chain answers.</summary>
@@ -31,7 +36,9 @@ internal sealed class TestGame : IDisposable
         Agent.Answer("get_Cache", _ => _cache);
         Agent.Answer("get_OnActionDropped", _ => Dropped);
         Chain = new(Agent);
+        Agent.Answer("get_OnMakeTransaction", _ => Observable.Empty<(Transaction, List<ActionBase>)>());
         Agent.Answer("get_BlockIndexSubject", _ => Blocks);
+        Agent.Answer("get_BlockTipHashSubject", _ => new Subject<BlockHash>());
         Game = Game.Open(Agent.Object);
         States.Instance.SetAgentStateAsync(new AgentState(Player));
         Game.SetActionManager();
@@ -58,6 +65,13 @@ internal sealed class TestGame : IDisposable
 
     /// <summary>The player's first hero, new each time.</summary>
     public static AvatarState Hero() => GameWorld.New().WithAvatar(1).GetAvatarState(GameWorld.Avatar(1))!;
+
+    /// <summary>From now on every thing of the shipped tables has its picture.</summary>
+    public static void TellItems()
+    {
+        GameTables tables = new(GameDataFolder.Find());
+        ArtCatalogue.Tell(tables.Items, tables.Get<RuneSheet>(), tables.Get<PetSheet>(), tables.Get<CustomEquipmentCraftIconSheet>());
+    }
 
     /// <summary>The player has a hero, and has chosen him.</summary>
     public AvatarState ChooseHero(int clearedStage = 0)

@@ -221,7 +221,7 @@ public class SetAddressStateCompressed : ActionBase
         {
             Operation.Check(context, CheckPermission);
         }
-        catch (Exception e) when (e is not ArgumentNullException)
+        catch (Exception e) when (e is not ArgumentNullException && !MachineFailure.Is(e))
         {
             throw new UnauthorizedAccessException("Permission denied to execute this action.", e);
         }
@@ -235,7 +235,7 @@ public class SetAddressStateCompressed : ActionBase
         {
             return Operation.Create(world, item.AccountAddress, item.TargetAddress, () => DecompressState(item.CompressedState));
         }
-        catch (Exception e) when (e is not InvalidOperationException)
+        catch (Exception e) when (e is not InvalidOperationException && !MachineFailure.Is(e))
         {
             throw new InvalidOperationException($"Failed to set state for address {item.TargetAddress}", e);
         }

@@ -1,7 +1,7 @@
 namespace Velmora.Delegation;
 
 using System.Diagnostics.CodeAnalysis;
-using Libzarn.Store.Trie;
+using Libzarn.Action;
 
 /// <summary>For callers to whom a record that is missing and one that cannot be read are the same.</summary>
 internal static class LookUp
@@ -14,7 +14,7 @@ internal static class LookUp
         {
             found = look();
         }
-        catch (Exception e) when (e is not (OutOfMemoryException or MissingTrieNodeException or InvalidTrieNodeException))
+        catch (Exception e) when (!MachineFailure.Is(e))
         {
             found = null;
         }

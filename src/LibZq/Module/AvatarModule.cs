@@ -1,6 +1,7 @@
 namespace Velmora.Module;
 
 using System.Diagnostics.CodeAnalysis;
+using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Serilog;
@@ -75,7 +76,7 @@ public static class AvatarModule
         {
             avatarState = worldState.GetAvatarState(avatarAddress) is { } found && found.agentAddress == agentAddress ? found : null;
         }
-        catch (Exception e)
+        catch (Exception e) when (!MachineFailure.Is(e))
         {
             Log.Debug(e, "Avatar state ({AvatarAddress}) cannot be read", avatarAddress.ToHex());
             avatarState = null;

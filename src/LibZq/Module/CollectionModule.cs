@@ -1,6 +1,7 @@
 namespace Velmora.Module;
 
 using System.Diagnostics.CodeAnalysis;
+using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Serilog;
@@ -34,7 +35,7 @@ public static class CollectionModule
         {
             collectionState = worldState.GetCollectionState(address);
         }
-        catch (Exception e)
+        catch (Exception e) when (!MachineFailure.Is(e))
         {
             Log.Debug(e, "Collection state ({AvatarAddress}) cannot be read", address.ToHex());
             collectionState = null;

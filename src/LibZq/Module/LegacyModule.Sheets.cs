@@ -5,6 +5,7 @@ using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Security.Cryptography;
 using System.Text;
+using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Common;
 using Libzarn.Crypto;
@@ -75,7 +76,7 @@ public static partial class LegacyModule
             sheet = world.GetSheet<T>(sheetAddr);
             return true;
         }
-        catch (Exception)
+        catch (Exception e) when (!MachineFailure.Is(e))
         {
             sheet = default; // GetSheet has logged the reason
             return false;

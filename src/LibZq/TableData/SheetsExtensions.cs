@@ -54,20 +54,20 @@ public static partial class SheetsExtensions
     }
 
     /// <summary>All quests in one sheet.</summary>
-    public static QuestSheet GetQuestSheet(this Sheets sheets)
+    public static QuestSheet GetQuestSheet(this ITables tables)
     {
         var quests = new QuestSheet();
-        quests.Set(sheets.GetSheet<WorldQuestSheet>(), executePostSet: false);
-        quests.Set(sheets.GetSheet<CollectQuestSheet>(), executePostSet: false);
-        quests.Set(sheets.GetSheet<CombinationQuestSheet>(), executePostSet: false);
-        quests.Set(sheets.GetSheet<TradeQuestSheet>(), executePostSet: false);
-        quests.Set(sheets.GetSheet<MonsterQuestSheet>(), executePostSet: false);
-        quests.Set(sheets.GetSheet<ItemEnhancementQuestSheet>(), executePostSet: false);
-        quests.Set(sheets.GetSheet<GeneralQuestSheet>(), executePostSet: false);
-        quests.Set(sheets.GetSheet<ItemGradeQuestSheet>(), executePostSet: false);
-        quests.Set(sheets.GetSheet<ItemTypeCollectQuestSheet>(), executePostSet: false);
-        quests.Set(sheets.GetSheet<GoldQuestSheet>(), executePostSet: false);
-        quests.Set(sheets.GetSheet<CombinationEquipmentQuestSheet>());
+        quests.Set(tables.Get<WorldQuestSheet>(), executePostSet: false);
+        quests.Set(tables.Get<CollectQuestSheet>(), executePostSet: false);
+        quests.Set(tables.Get<CombinationQuestSheet>(), executePostSet: false);
+        quests.Set(tables.Get<TradeQuestSheet>(), executePostSet: false);
+        quests.Set(tables.Get<MonsterQuestSheet>(), executePostSet: false);
+        quests.Set(tables.Get<ItemEnhancementQuestSheet>(), executePostSet: false);
+        quests.Set(tables.Get<GeneralQuestSheet>(), executePostSet: false);
+        quests.Set(tables.Get<ItemGradeQuestSheet>(), executePostSet: false);
+        quests.Set(tables.Get<ItemTypeCollectQuestSheet>(), executePostSet: false);
+        quests.Set(tables.Get<GoldQuestSheet>(), executePostSet: false);
+        quests.Set(tables.Get<CombinationEquipmentQuestSheet>());
         return quests;
     }
 

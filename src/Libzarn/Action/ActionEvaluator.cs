@@ -90,10 +90,6 @@ public class ActionEvaluator(IPolicyActionsRegistry policyActionsRegistry, IStat
                 evaluation.Exception)
             : throw new ArgumentException("Trie is not recorded", nameof(evaluation));
 
-    /// <summary>What ends the evaluation instead of counting as the action's own failure: this machine is at fault.</summary>
-    private static bool IsMachineFailure(Exception e) =>
-        e is OutOfMemoryException or MissingTrieNodeException or InvalidTrieNodeException;
-
     private static string TypeNameOf(ActionEvaluation evaluation) =>
         evaluation.Action.ToString()!.Split('.')[^1].Replace(">", string.Empty, StringComparison.Ordinal);
 
@@ -209,7 +205,7 @@ public class ActionEvaluator(IPolicyActionsRegistry policyActionsRegistry, IStat
                 context.TxId,
                 block.Index,
                 block.PreEvaluationHash);
-            if (IsMachineFailure(e))
+            if (MachineFailure.Is(e))
             {
                 throw;
             }

@@ -29,10 +29,14 @@ public partial class BlockChain
         }
 
         _logger.Information("Trying to append block #{BlockIndex} {BlockHash}...", block.Index, block.Hash);
-        block.ValidateTimestamp();
-
         using var upgradeable = LockScope.UpgradeableRead(_lock);
+        EvaluateTipAgain();
         var oldTip = Tip;
+        if (block.Timestamp != EarliestAfter(oldTip))
+        {
+            block.ValidateTimestamp();
+        }
+
         ValidateBlock(block);
         ValidateBlockCommit(block, blockCommit);
         ValidateBlockNonces(
@@ -74,10 +78,48 @@ public partial class BlockChain
             throw;
         }
 
+        _renderedTip = block.Hash;
         if (render)
         {
             Render(oldTip, block, evaluations);
         }
+    }
+
+    /// <summary>After a failed evaluation there is no next block until the tip's own actions have run.</summary>
+    private void EvaluateTipAgain()
+    {
+        if (_nextStateRootHash is not null)
+        {
+            return;
+        }
+
+        using var upgradeable = LockScope.UpgradeableRead(_lock);
+        var tip = Tip;
+        _logger.Information("Evaluating block #{BlockIndex} {BlockHash} again...", tip.Index, tip.Hash);
+        var evaluations = CompleteTip(tip);
+        Unstage(tip);
+        if (_renderedTip != tip.Hash)
+        {
+            _renderedTip = tip.Hash;
+            Render(this[tip.PreviousHash!.Value], tip, evaluations);
+        }
+    }
+
+    /// <summary>All that follows from the tip's place in the chain, up to the state in which the next block begins.</summary>
+    private IReadOnlyList<ICommittedActionEvaluation> CompleteTip(Block tip)
+    {
+        using var write = LockScope.Write(_lock);
+        CompleteRecords(tip);
+        if (tip.ProtocolVersion < BlockMetadata.SlothProtocolVersion)
+        {
+            _nextStateRootHash = tip.StateRootHash;
+            return [];
+        }
+
+        var next = DetermineNextBlockStateRootHash(tip, out var evaluations);
+        UpdateTxExecutions(MakeTxExecutions(tip, evaluations));
+        _nextStateRootHash = next;
+        return evaluations;
     }
 
     internal void RenderActions(IReadOnlyList<ICommittedActionEvaluation> evaluations, Block block)
@@ -193,7 +235,7 @@ public partial class BlockChain
     /// <summary>Everything that must be there when the block enters the chain. Until then nothing refers to it.</summary>
     private void StoreBlock(Block block, BlockCommit? blockCommit)
     {
-        _blocks[block.Hash] = block;
+        _blocks.Put(block);
         foreach (var evidence in block.Evidence)
         {
             Store.PutCommittedEvidence(evidence);

@@ -34,13 +34,20 @@ public partial class BlockChain
 
     public BlockCommit? GetBlockCommit(long index)
     {
+        using var read = LockScope.Read(_lock); // a new tip has another commit
         var block = this[index];
         if (block.ProtocolVersion < BlockMetadata.PBFTProtocolVersion)
         {
             return null;
         }
 
-        return block.Index == Tip.Index ? Store.GetChainBlockCommit(Id) : this[block.Index + 1].LastCommit;
+        if (block.Index < Tip.Index)
+        {
+            return this[block.Index + 1].LastCommit;
+        }
+
+        // Until all that follows from a new tip is written, its commit stands by itself.
+        return Store.GetChainBlockCommit(Id) is { } commit && commit.BlockHash == block.Hash ? commit : Store.GetBlockCommit(block.Hash);
     }
 
     public BlockCommit? GetBlockCommit(BlockHash blockHash) => GetBlockCommit(this[blockHash].Index);

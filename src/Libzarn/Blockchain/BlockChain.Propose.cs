@@ -34,6 +34,7 @@ public partial class BlockChain
         ImmutableArray<EvidenceBase>? evidence = null,
         IComparer<Transaction>? txPriority = null)
     {
+        EvaluateTipAgain();
         var index = Count;
         _logger.Debug("Starting to propose block #{Index}...", index);
         var maxBytes = Policy.GetMaxTransactionsBytes(index);
@@ -64,11 +65,12 @@ public partial class BlockChain
         var stateRootHash = GetNextStateRootHash(previousHash) ?? throw new InvalidOperationException(
             $"Cannot propose a block as the next state root hash for block {previousHash} is missing.");
 
+        var (now, earliest) = (Clock.UtcNow, EarliestAfter(_blocks[previousHash]));
         ImmutableArray<Transaction> sortedTransactions = [.. transactions.OrderBy(tx => tx.Id)];
         ImmutableArray<EvidenceBase> sortedEvidence = [.. evidence.OrderBy(item => item.Id)];
         var metadata = new BlockMetadata(
             index,
-            Clock.UtcNow,
+            now < earliest ? earliest : now,
             proposer.PublicKey,
             previousHash,
             BlockContent.DeriveTxHash(sortedTransactions),
@@ -76,6 +78,9 @@ public partial class BlockChain
             BlockContent.DeriveEvidenceHash(sortedEvidence));
         return new BlockContent(metadata, sortedTransactions, sortedEvidence).Propose().Sign(proposer, stateRootHash);
     }
+
+    /// <summary>A clock that was turned back does not hold up the chain: the next block comes the smallest step later.</summary>
+    private static DateTimeOffset EarliestAfter(Block block) => block.Timestamp.AddMicroseconds(1);
 
     internal ImmutableArray<Transaction> GatherTransactionsToPropose(long index, IComparer<Transaction>? txPriority = null) =>
         GatherTransactionsToPropose(

@@ -100,6 +100,24 @@ public partial class BlockChain
             GetNextStateRootHash(previousHash) ?? throw new InvalidOperationException("State root hash of block is not prepared"));
     }
 
+    /// <summary>The newest states may be lost with the power. The blocks before the tip lead to them once more.</summary>
+    private void RestoreStates(Block tip)
+    {
+        var last = tip;
+        while (last.ProtocolVersion >= BlockMetadata.SlothProtocolVersion && !StateStore.GetStateRoot(last.StateRootHash).Recorded)
+        {
+            last = _blocks[last.PreviousHash ?? throw new InvalidOperationException($"The state of the first block {last.Hash} is missing.")];
+        }
+
+        for (; last.Index < tip.Index; last = this[last.Index + 1])
+        {
+            _logger.Information("Restoring the state after block #{BlockIndex} {BlockHash}...", last.Index, last.Hash);
+            var next = DetermineNextBlockStateRootHash(last, out var evaluations);
+            UpdateTxExecutions(MakeTxExecutions(last, evaluations));
+            CheckStateRootHash(this[last.Index + 1], next);
+        }
+    }
+
     private HashDigest<SHA256>? GetNextStateRootHash(Block block) => block switch
     {
         { ProtocolVersion: < BlockMetadata.SlothProtocolVersion } => block.StateRootHash,

@@ -31,6 +31,7 @@ public partial class BlockChain : IBlockChainStates
 
     /// <summary>Where the next block starts. Absent when the tip could not be evaluated: then there is no next block.</summary>
     private HashDigest<SHA256>? _nextStateRootHash;
+    private BlockHash _renderedTip;
 
     /// <summary>Opens the store's canonical chain.</summary>
     public BlockChain(
@@ -98,16 +99,9 @@ public partial class BlockChain : IBlockChainStates
         }
 
         var tip = Tip;
-        CompleteRecords(tip);
-        if (tip.ProtocolVersion < BlockMetadata.SlothProtocolVersion)
-        {
-            _nextStateRootHash = tip.StateRootHash;
-        }
-        else
-        {
-            _nextStateRootHash = DetermineNextBlockStateRootHash(tip, out var evaluations);
-            UpdateTxExecutions(MakeTxExecutions(tip, evaluations));
-        }
+        _renderedTip = tip.Hash;
+        RestoreStates(tip);
+        CompleteTip(tip);
     }
 
     internal event EventHandler<(Block OldTip, Block NewTip)>? TipChanged;

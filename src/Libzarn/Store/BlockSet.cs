@@ -39,8 +39,7 @@ public class BlockSet(IStore store, int cacheSize = 4096) : IDictionary<BlockHas
             }
 
             value.ValidateTimestamp();
-            store.PutBlock(value);
-            _cache.Set(key, value);
+            Put(value);
         }
     }
 
@@ -102,6 +101,13 @@ public class BlockSet(IStore store, int cacheSize = 4096) : IDictionary<BlockHas
         Keys.Select(key => KeyValuePair.Create(key, this[key])).GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    /// <summary>Whoever calls this has looked at the block's time.</summary>
+    internal void Put(Block block)
+    {
+        store.PutBlock(block);
+        _cache.Set(block.Hash, block);
+    }
 
     private Block? Load(BlockHash key)
     {

@@ -8,6 +8,9 @@ public sealed class ServiceRoutes(Uri network) : DelegatingHandler(new SocketsHt
     /// <summary>What is published beside the game.</summary>
     public const string LiveAssets = $"http://{Host}/live-assets/";
 
+    /// <summary>Where accounts are kept, unless the options name another place.</summary>
+    public const string Portal = $"http://{Host}/portal";
+
     protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
     {
         if (request.RequestUri is { } asked && (asked.Host == Host || IsNode(asked)))

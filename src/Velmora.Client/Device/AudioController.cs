@@ -1,6 +1,8 @@
 namespace Velmora.Device;
 
+using R3;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.Model.Elemental;
 
 /// <summary>All that is heard: one piece of music at a time, and any number of short sounds.</summary>
@@ -99,6 +101,7 @@ public sealed class AudioController : ComponentSingleton<AudioController>
     {
         base.OnCreated();
         Settings.Instance.ApplyVolume();
+        Lobby.OnLobbyEnterEvent.Subscribe(_ => PlayMusic(MusicCode.Main)).AddTo(this);
         foreach (var sound in Assets.Label("SfxAudio").Select(Assets.Load<AudioClip>).OfType<AudioClip>())
         {
             Audio.Prepare(sound);

@@ -23,6 +23,7 @@ using Velmora.Game;
 using Velmora.Lookup;
 using Velmora.Lookup.WorldOpen;
 using Velmora.Renderers;
+using Velmora.State;
 
 /// <summary>Brings what the chain has evaluated to the screens, one action after another.</summary>
 public sealed class ActionRenderHandler : IRenderHandling
@@ -50,9 +51,14 @@ public sealed class ActionRenderHandler : IRenderHandling
     {
         Stop();
         _subscription = actionRenderer.ActionRenderSubject.Subscribe(evaluation => _last = ShowAfter(_last, evaluation));
+        RxProps.Start();
     }
 
-    public void Stop() => _subscription?.Dispose();
+    public void Stop()
+    {
+        _subscription?.Dispose();
+        RxProps.Stop();
+    }
 
     public void OnBlockRendered(long blockIndex) => WorldOpenFront.OnBlockRendered(blockIndex);
 
@@ -85,6 +91,10 @@ public sealed class ActionRenderHandler : IRenderHandling
             catch (Exception e)
             {
                 QmDebug.LogException(e);
+                if (Battle.IsExpected(evaluation.Action))
+                {
+                    ActionHandler.LeaveStage(e); // it will never be seen
+                }
             }
         }
 

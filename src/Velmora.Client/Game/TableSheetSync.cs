@@ -26,6 +26,7 @@ public static class TableSheetSync
             }
         }
 
+        (made.ItemSheet, made.QuestSheet) = (made.GetItemSheet(), made.GetQuestSheet()); // their rows stand in the tables of their kinds
         return made;
     }
 }

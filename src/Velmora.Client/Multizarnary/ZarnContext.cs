@@ -90,27 +90,16 @@ public sealed class ZarnContext(CommandLineOptions options)
         var found = await Task.WhenAll(ZarnRegistry!.ZarnInfos.Select(Ask));
         return ZarnAccountInfos = [.. found.OfType<ZarnAccountInfo>()];
 
-        async Task<ZarnAccountInfo?> Ask(ZarnInfo info)
-        {
-            if (info.RPCEndpoints.HeadlessGql.PickOne() is not { Length: > 0 } endpoint
-                || await new QuillmoorAPIClient(endpoint).QueryAgentAndPledgeAsync(agentAddress) is not { } known)
-            {
-                QmDebug.LogWarning($"[ZarnContext] {info.ID.ToLocalizedZarnName(true)} does not say whether it knows the player.");
-                return null;
-            }
-
-            return new(info.ID, known.Agent?.Address, known.Pledge?.Approved, known.Agent?.AvatarStates ?? []);
-        }
+        async Task<ZarnAccountInfo?> Ask(ZarnInfo info) => await Client(info).QueryAgentAndPledgeAsync(agentAddress) is { } known
+            ? new(info.ID, known.Agent?.Address, known.Pledge?.Approved, known.Agent?.AvatarStates ?? [])
+            : null;
     }
 
     private static async Task<ZarnInfo> CheckAsync(ZarnInfo info)
     {
-        ErrorType? error = info.RPCEndpoints.HeadlessGql is []
-            ? ErrorType.NoHeadlessGqlEndpointInZarn
-            : info.RPCEndpoints.HeadlessGql.PickOne() is not { Length: > 0 } endpoint
-            ? ErrorType.ZarnHeadlessGqlEndpointIsEmpty
-            : await new QuillmoorAPIClient(endpoint).QueryNodeTipIndex() is null
-            ? ErrorType.QueryZarnAccountInfoFailed
+        ErrorType? error = info.RPCEndpoints.HeadlessGql is [] ? ErrorType.NoHeadlessGqlEndpointInZarn
+            : Client(info) is not { IsInitialized: true } client ? ErrorType.ZarnHeadlessGqlEndpointIsEmpty
+            : await client.QueryNodeTipIndex() is null ? ErrorType.QueryZarnAccountInfoFailed
             : null;
         if (error is not null)
         {
@@ -119,6 +108,8 @@ public sealed class ZarnContext(CommandLineOptions options)
 
         return info with { ErrorType = error };
     }
+
+    private static QuillmoorAPIClient Client(ZarnInfo info) => new(info.RPCEndpoints.HeadlessGql.PickOne());
 
     private static string KeyOf(ErrorType errorType) => errorType switch
     {

@@ -1,7 +1,5 @@
 namespace Velmora.StartUp;
 
-using R3;
-using Velmora.Blockchain;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.State;
@@ -11,8 +9,33 @@ using Velmora.UI;
 public static class LoginScene
 {
     /// <summary>With the hero of a slot to the lobby.</summary>
-    public static Task EnterGame(int slotIndex, bool forceNewSelection = true) => Task.CompletedTask;
+    public static async Task EnterGame(int slotIndex, bool forceNewSelection = true)
+    {
+        await Load(() => RxProps.SelectAvatarAsync(slotIndex, Game.instance.Agent.BlockTipStateRootHash, forceNewSelection));
+        Lobby.Enter();
+        Event.OnUpdateAddresses.OnNext(default);
+    }
 
     /// <summary>To the heroes, of which the player chooses one or makes a new one.</summary>
-    public static Task EnterCharacterSelect() => Task.CompletedTask;
+    public static async Task EnterCharacterSelect()
+    {
+        await Load(() => Task.CompletedTask);
+        Widget.Find<Login>().Show();
+        Event.OnNestEnter.OnNext(default);
+    }
+
+    private static async Task Load(Func<Task> before)
+    {
+        var screen = Widget.Find<LoadingScreen>();
+        screen.Show(LoadingScreen.LoadingType.Entering, L10nManager.Localize("UI_LOADING_BOOTSTRAP_START"));
+        try
+        {
+            await before();
+            await QmSceneManager.LoadScene(SceneType.Game);
+        }
+        finally
+        {
+            screen.Close();
+        }
+    }
 }

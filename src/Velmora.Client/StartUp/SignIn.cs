@@ -1,23 +1,163 @@
 namespace Velmora.StartUp;
 
 using Libzarn.Crypto;
+using R3;
+using Velmora.ApiClient.Portal;
 using Velmora.Blockchain;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Multizarnary;
 using Velmora.UI;
 
 /// <summary>From the title to a key.</summary>
-internal static class SignIn
+internal sealed class SignIn
 {
-    public static async Task<PrivateKey?> RunAsync()
+    private const DimmedLoadingScreen.ContentType Authenticating = DimmedLoadingScreen.ContentType.WaitingForPortalAuthenticating;
+    private const DimmedLoadingScreen.ContentType Syncing = DimmedLoadingScreen.ContentType.WaitingForZarnAccountInfoSyncing;
+
+    private readonly IntroScreen _intro = Widget.Find<IntroScreen>();
+    private bool _hasStarted;
+    private bool _isRecognised;
+    private (SigninContext.SocialType Type, string Email, string IdToken)? _social;
+
+    /// <summary>Shows the title. What the player does there counts, also while the network is still starting.</summary>
+    public SignIn()
     {
-        var intro = Widget.Find<IntroScreen>();
-        intro.ShowTabToStart();
-        intro.GetGuestPrivateKey().Forget("The key of the guests");
-        while (!KeyManager.Instance.IsSignedIn)
+        _intro.OnClickStart.Subscribe(_ => _hasStarted = true);
+        _intro.OnSocialSignedIn.Subscribe(social => _social = social);
+        _intro.SetData(null);
+        _intro.ShowTabToStart();
+    }
+
+    /// <summary>The player has done his part.</summary>
+    public bool HasStarted => _hasStarted || _social is not null;
+
+    private static KeyManager Keys => KeyManager.Instance;
+
+    /// <summary>Chooses the network and looks for the player there. He can watch the title meanwhile.</summary>
+    public async Task RecogniseAsync(ZarnContext context)
+    {
+        var options = context.CommandLineOptions;
+        ThrowIfFailed(context);
+        ThrowIfFailed(ZarnSelector.InitializeSelectedZarnInfo(context));
+        Game.instance.CurrentZarnId = context.SelectedZarnInfo!.ID;
+        if (!string.IsNullOrEmpty(options.PrivateKey))
         {
-            await Frames.Next(); // the player takes his time
+            Keys.SignIn(options.PrivateKey);
+            _isRecognised = true;
         }
 
-        return KeyManager.Instance.SignedInPrivateKey;
+        _isRecognised |= !Keys.IsSignedIn && Keys.TrySigninWithTheFirstRegisteredKey();
+        if (_isRecognised)
+        {
+            ThrowIfFailed(await ZarnSelector.UpdateZarnAccountInfosAsync(context, Keys.SignedInAddress, true));
+        }
+
+        _intro.SetData(context);
     }
+
+    /// <summary>Gives the key, or fails with words for the player.</summary>
+    public async Task<PrivateKey> RunAsync(ZarnContext context)
+    {
+        if (EngineHost.Current.Services.System.BatchMode)
+        {
+            Widget.Find<LoginSystem>().Show(context.CommandLineOptions.PrivateKey ?? string.Empty);
+        }
+        else if (_isRecognised || (!Keys.IsSignedIn && Keys.GetListIds()?.Any() == true))
+        {
+            await Until(() => HasStarted);
+            await ComeBackAsync(context);
+        }
+        else if (await FindPortalAccountAsync() is var (email, known))
+        {
+            Game.instance.CurrentSocialEmail = email;
+            await ChooseAccountAsync(context, email, known);
+        }
+
+        return Keys.SignedInPrivateKey ?? throw new InvalidOperationException("Nobody has signed in.");
+    }
+
+    private static async Task ComeBackAsync(ZarnContext context)
+    {
+        if (!Keys.IsSignedIn)
+        {
+            Widget.Find<LoginSystem>().Show(string.Empty); // the key is here, and only the player can unlock it
+            await Until(() => Keys.IsSignedIn);
+            ThrowIfFailed(await Dimmed(Syncing, ZarnSelector.UpdateZarnAccountInfosAsync(context, Keys.SignedInAddress, true)));
+        }
+
+        if (!context.HasPledgedAccount && SigninContext.HasLatestSignedInSocialType)
+        {
+            // An earlier start was broken off before there was a patron. The portal finds him, for those whom it knows.
+            await Dimmed(Authenticating, Game.instance.PortalConnect.GetTokensSilentlyAsync());
+        }
+    }
+
+    /// <summary>Nothing when the player has brought a key of his own instead, or taken that of the guests.</summary>
+    private async Task<(string Email, Address? Account)?> FindPortalAccountAsync()
+    {
+        await Until(() => HasStarted || Keys.IsSignedIn);
+        if (Keys.IsSignedIn)
+        {
+            return null;
+        }
+
+        var portal = Game.instance.PortalConnect;
+        if (_social is var (type, email, token))
+        {
+            return (email, await Dimmed(
+                Authenticating, type == SigninContext.SocialType.Apple ? portal.SendAppleIdTokenAsync(token) : portal.SendGoogleIdTokenAsync(token)));
+        }
+
+        var (known, _, address) = await Dimmed(Authenticating, portal.GetTokensSilentlyAsync());
+        return (known ?? string.Empty, address);
+    }
+
+    /// <summary>A newcomer gets a key. Whoever has played elsewhere chooses where to go on, and brings his.</summary>
+    private async Task ChooseAccountAsync(ZarnContext context, string email, Address? known)
+    {
+        if (known is { } address)
+        {
+            ThrowIfFailed(await Dimmed(Syncing, ZarnSelector.UpdateZarnAccountInfosAsync(context, address, false)));
+            if (!context.HasPledgedAccount)
+            {
+                context.SetError(ZarnContext.ErrorType.UnsupportedCase01, Game.instance.PortalConnect.PortalUrl, email, $"{address}");
+                ThrowIfFailed(context);
+            }
+
+            context.SelectedZarnAccountInfo = null; // one from an earlier look would end the wait before he has chosen
+            _intro.ShowZarnAccountInfosPopup(context, needToImportKey: true);
+            await Until(() => context.SelectedZarnAccountInfo is not null);
+            _intro.ShowForQrCodeGuide();
+            await Until(() => Keys.IsSignedIn);
+        }
+        else
+        {
+            Widget.Find<LoginSystem>().Show(connectedAddress: null);
+        }
+    }
+
+    private static async Task<T> Dimmed<T>(DimmedLoadingScreen.ContentType content, Task<T> work)
+    {
+        Widget.Find<DimmedLoadingScreen>().Show(content);
+        try
+        {
+            return await work;
+        }
+        finally
+        {
+            Widget.Find<DimmedLoadingScreen>().Close();
+        }
+    }
+
+    private static void ThrowIfFailed(ZarnContext context)
+    {
+        if (context.HasError)
+        {
+            throw new InvalidOperationException(context.Error);
+        }
+    }
+
+    /// <summary>The player takes his time.</summary>
+    private static Task Until(Func<bool> condition) => Frames.Until(condition, double.PositiveInfinity);
 }

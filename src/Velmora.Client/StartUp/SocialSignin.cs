@@ -20,14 +20,15 @@ public abstract class SocialSignin(string provider) : Component
 
     public string IdToken { get; private set; } = string.Empty;
 
-    public void OnSignIn()
+    /// <summary>Ends with the sign-in, however that went.</summary>
+    public Task OnSignIn()
     {
         State.Value = SignInState.Waiting;
-        SignInAsync(track: true).Forget($"The sign-in with {provider}");
+        return SignInAsync(track: true);
     }
 
     /// <summary>Without a word to the player, who has done it before.</summary>
-    public void OnSignInSilently() => SignInAsync(track: false).Forget($"The silent sign-in with {provider}");
+    public Task OnSignInSilently() => SignInAsync(track: false);
 
     private async Task SignInAsync(bool track)
     {

@@ -1,41 +1,32 @@
 namespace Velmora.StartUp;
 
 using Libzarn.Crypto;
+using R3;
 using Velmora.ApiClient;
 using Velmora.Blockchain;
+using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.LiveAssets;
+using Velmora.Model.State;
 using Velmora.Multizarnary;
+using Velmora.State;
 using Velmora.UI;
 
 /// <summary>From the first picture to the lobby. Whatever fails on the way is told to the player, who can only leave then.</summary>
 internal static class StartUp
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
-
-    public static async Task RunAsync()
+    /// <param name="network">The one that starts together with the game.</param>
+    public static async Task RunAsync(LocalNetwork? network = null)
     {
         try
         {
-            await LiveAssetManager.instance.InitializeApplicationCLO();
-            var options = LiveAssetManager.instance.CommandLineOptions ?? throw new InvalidOperationException("There are no options.");
-            Game.instance.CommandLineOptions = options;
-            await ChooseNetworkAsync(options);
-            if (await SignIn.RunAsync() is not { } key)
-            {
-                return; // the player has been told why the game stays closed
-            }
-
-            if (!await Game.instance.Agent.JoinAsync(options, key))
-            {
-                throw new InvalidOperationException("The node cannot be reached.");
-            }
-
-            Game.instance.SetActionManager();
-            ApiClients.Instance.Initialize(options);
-            Widget.Find<IntroScreen>().Close();
-            Widget.Find<Login>().Show();
+            KeyManager.Instance.Initialize(
+                CommandLineParser.GetCommandLineOptions<CommandLineOptions>()?.KeyStorePath, DeviceCipher.AesEncrypt, DeviceCipher.AesDecrypt);
+            SignIn signIn = new();
+            var context = await PrepareAsync(signIn, network).ShownTo(signIn, network);
+            await JoinAsync(context, await signIn.RunAsync(context));
+            await EnterNext();
         }
         catch (Exception e)
         {
@@ -44,30 +35,83 @@ internal static class StartUp
         }
     }
 
-    /// <summary>The endpoints of the network that the options name become theirs.</summary>
-    private static async Task ChooseNetworkAsync(CommandLineOptions options)
+    /// <summary>Everything that must be known before the player can sign in.</summary>
+    private static async Task<ZarnContext> PrepareAsync(SignIn signIn, LocalNetwork? network)
     {
-        ZarnRegistry registry = new(options.ZarnRegistryUrl ?? throw new InvalidOperationException(L10nManager.Localize("EDESC_ZARN_REGISTRY_URL_IS_EMPTY")));
-        if (!await registry.InitializeAsync(Patience))
+        if (network is not null)
         {
-            throw new InvalidOperationException(L10nManager.Localize("EDESC_INITIALIZE_ZARN_REGISTRY_FAILED"));
+            await network.Address;
         }
 
-        var id = options.DefaultZarnId ?? throw new InvalidOperationException(L10nManager.Localize("EDESC_ZARN_NOT_SELECTED"));
-        if (!registry.TryGetZarnInfoById(new(id), out var network))
-        {
-            throw new InvalidOperationException(L10nManager.Localize("EDESC_ZARN_NOT_FOUND_IN_ZARN_REGISTRY_FORMAT", id));
-        }
-
-        Uri node = new(network.RPCEndpoints.HeadlessGrpc[0]);
-        (options.GenesisBlockPath, options.RpcServerHost, options.RpcServerPort) = (network.GenesisUri, node.Host, node.Port);
+        await LiveAssetManager.instance.InitializeApplicationCLO();
+        var options = LiveAssetManager.instance.CommandLineOptions ?? throw new InvalidOperationException("CommandLineOptions is null.");
+        QmDebug.Log($"[Game] CommandLineOptions loaded\n{options}");
+        Game.instance.CommandLineOptions = options;
+        Game.instance.PortalConnect = new(options.ZidaPledgePortalUrl);
+        Widget.Find<IntroScreen>().GetGuestPrivateKey().Forget("The key of the guests");
+        ZarnContext context = new(options);
+        await context.InitializeZarnContextAsync();
+        await signIn.RecogniseAsync(context);
+        return context;
     }
 
-    /// <summary>The answer comes once, as a value.</summary>
-    private static Task<bool> JoinAsync(this IAgent agent, CommandLineOptions options, PrivateKey key)
+    /// <summary>Nobody sees the wait before he waits.</summary>
+    private static async Task<T> ShownTo<T>(this Task<T> work, SignIn signIn, LocalNetwork? network)
     {
-        var joined = new TaskCompletionSource<bool>();
-        Game.instance.StartRoutine(agent.Initialize(options, key, joined.SetResult));
-        return joined.Task;
+        while (!work.IsCompleted)
+        {
+            if (signIn.HasStarted)
+            {
+                Widget.Find<GrayLoadingScreen>().ShowProgress(L10nManager.Localize("UI_LOADING_FIRST_BLOCKS"), network?.Progress ?? 0);
+            }
+
+            await Frames.Next();
+        }
+
+        return await work;
+    }
+
+    private static async Task JoinAsync(ZarnContext context, PrivateKey key)
+    {
+        var (game, progress) = (Game.instance, Widget.Find<GrayLoadingScreen>());
+        progress.ShowProgress(GameInitProgress.ProgressStart);
+        TaskCompletionSource<bool> joined = new();
+        game.StartRoutine(game.Agent.Initialize(context.CommandLineOptions, key, joined.SetResult));
+        if (!await joined.Task)
+        {
+            throw new InvalidOperationException(L10nManager.Localize("UI_ERROR_RPC_CONNECTION"));
+        }
+
+        game.SetActionManager();
+        ApiClients.Instance.Initialize(context.CommandLineOptions);
+        progress.ShowProgress(GameInitProgress.InitTableSheet);
+        game.TableSheets = await TableSheetSync.MakeTableSheetsAsync(TableSheetSync.GetTableCsvAssets());
+        Event.OnUpdateAddresses.Subscribe(_ => game.SavedPetId = PickPet());
+        await Pledge.CheckAsync(context.SelectedZarnInfo!.ID);
+        progress.ShowProgress(GameInitProgress.ProgressCompleted);
+    }
+
+    /// <summary>Another one each time.</summary>
+    private static int? PickPet()
+    {
+        int[] pets = [.. States.Instance.PetStates.GetPetStatesAll().OfType<PetState>().Select(pet => pet.PetId)];
+        return pets is [] ? null : pets[PresentationRandom.Range(0, pets.Length)];
+    }
+
+    /// <summary>To the hero of the last time; whoever has none hears the story first.</summary>
+    private static async Task EnterNext()
+    {
+        var isKnown = StoredSlot.Index is { } slot && States.Instance.AvatarStates.ContainsKey(slot);
+        Widget.Find<IntroScreen>().Close();
+        Widget.Find<GrayLoadingScreen>().Close();
+        Game.instance.IsInitialized = true;
+        if (isKnown)
+        {
+            await LoginScene.EnterGame(StoredSlot.Index!.Value);
+        }
+        else
+        {
+            Widget.Find<Synopsis>().Show();
+        }
     }
 }

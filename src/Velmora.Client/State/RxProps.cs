@@ -25,6 +25,7 @@ public static partial class RxProps
             Agent.BlockIndexSubject.OnMain().Prepend(Agent.BlockIndex).Subscribe(Follow),
             ReactiveAvatarState.Address.DistinctUntilChanged().Subscribe(_ => ReadInfos()),
             EventDungeonInfo.Subscribe(_ => CountDungeonTickets(Agent.BlockIndex)),
+            ArenaInfo.Subscribe(_ => CountArenaTickets(Agent.BlockIndex)),
             InfiniteTowerInfo.Subscribe(_ => CountTowerTickets(Agent.BlockIndex)),
             ReactiveAvatarState.ObservablePatrolRewardClaimedBlockIndex.Subscribe(_ =>
             {
@@ -54,14 +55,25 @@ public static partial class RxProps
         await ReadBelongingsAsync(stateRootHash);
     }
 
-    private static Task ReadBelongingsAsync(HashDigest<SHA256> stateRootHash) => Task.WhenAll(
-        States.Instance.InitAvatarBalancesAsync(stateRootHash), EventDungeonInfo.UpdateAsync(stateRootHash), InfiniteTowerInfo.UpdateAsync(stateRootHash));
+    /// <summary>The arena is another service: nobody waits for it at the gate.</summary>
+    private static Task ReadBelongingsAsync(HashDigest<SHA256> stateRootHash)
+    {
+        EnterArenaAsync().Forget("The hero's way into the arena");
+        return Task.WhenAll(
+            States.Instance.InitAvatarBalancesAsync(stateRootHash),
+            EventDungeonInfo.UpdateAsync(stateRootHash),
+            InfiniteTowerInfo.UpdateAsync(stateRootHash),
+            WorldBossStates.SetAsync(stateRootHash, Agent.BlockIndex),
+            Game.instance.AdventureBossData.RefreshAllByCurrentState(stateRootHash));
+    }
 
     private static void Follow(long blockIndex)
     {
         FollowEvents(blockIndex);
         FollowTower(blockIndex);
+        FollowArena(blockIndex);
         PatrolReward.Follow(blockIndex);
+        Game.instance.AdventureBossData.Follow(blockIndex);
     }
 
     private static void ReadInfos()

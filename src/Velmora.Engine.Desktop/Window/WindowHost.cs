@@ -96,7 +96,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
     public void Close() => _closing = true;
 
     /// <summary>The services of a player's machine.</summary>
-    public EngineServices Services(IPaths paths) => new()
+    public EngineServices Services(IPaths paths, IWeb? web = null, ISocialSignIn? socialSignIn = null) => new()
     {
         Painter = this,
         ScreenSize = Size,
@@ -106,6 +106,8 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         System = new DesktopSystem(this, paths),
         PicturePicker = new DesktopPicturePicker(this),
         Audio = _audio ??= SpeakerAudio.Open(),
+        Web = web ?? new HttpWeb(),
+        SocialSignIn = socialSignIn ?? new RecordingSocialSignIn(),
     };
 
     public void Resize(int width, int height)

@@ -34,11 +34,7 @@ internal static class AvatarSamples
         Wear(hero.equipmentSlots, Worn);
         Wear(hero.costumeSlots, Dressed);
         Wear(hero.consumeSlots, Eaten);
-        foreach (var id in Arms)
-        {
-            hero.inventory.cell();
-        }
-
+        SampleBag.Fill(hero.inventory);
         Carry(hero, Arms.Select(id => Goods.Some(id)), [.. Worn.Take(6).Select(item => item.Level)]);
         CellsOf(hero)[6].Show(Goods.Some(Arms[6]), 2, CellMarks.New);
         CellsOf(hero)[7].Show(Goods.Some(Arms[7]), 3, CellMarks.Chosen);

@@ -1,6 +1,7 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
+using Velmora.State;
 using Velmora.UI;
 
 internal static class HeaderSamples
@@ -17,23 +18,18 @@ internal static class HeaderSamples
     [Sample]
     private static void Fill(HeaderMenuStatic header)
     {
-        header.qmz.Amount = 12480;
-        header.crystal.Amount = 3560;
-        header.hourglass.Amount = 310;
+        if (States.Instance.CurrentAvatarState is null)
+        {
+            SamplePlayer.Tell();
+        }
+
         header.runeStone.Amount = 64;
-        header.apPotion.Amount = 5;
         header.sapphireDust.Amount = 18;
         header.mileage.Amount = 1200;
-        header.actionPoint.ShowOf(86, 120);
         header.arenaTickets.ShowOf(5, 8, "2h 14m");
         header.eventDungeonTickets.ShowOf(3, 5, "5h 02m");
         header.worldBossTickets.ShowOf(2, 3, "9h 40m");
         header.infiniteTowerTickets.ShowOf(4, 6, "1h 30m");
-        foreach (var material in header.materialAssets)
-        {
-            material.Amount = 240;
-        }
-
         header.menuToggleNotifications[0].Call();
         foreach (var info in header.toggles)
         {

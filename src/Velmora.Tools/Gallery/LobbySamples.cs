@@ -16,6 +16,7 @@ internal static class LobbySamples
     [Sample]
     private static void Fill(LobbyMenu lobby)
     {
+        SamplePlayer.Tell();
         lobby.character.Hero.Show(Cast.Rowan);
         var plate = new Box(lobby.SceneObject).HeroPlate(At.TopLeft(18, 14));
         plate.Face.Sprite = Assets.Load<Sprite>("UI/Icons/Profile/10230000");
@@ -73,6 +74,7 @@ internal static class LobbySamples
     /// <summary>Somebody who has just come: one goal, one way, and a few locks that promise more.</summary>
     private static void Newcomer(LobbyMenu lobby)
     {
+        SamplePlayer.Tell(level: 2, clearedStage: 2, gold: 150, crystal: 20);
         Hide(lobby.guidedQuest._combinationEquipmentQuestCell, lobby.btnStaking, lobby.btnSeasonPass, lobby.btnEventReward, lobby.btnQmk, lobby.btnQel, lobby.btnCollection);
         Hide(lobby.braskSeasonButton.Transform.Parent!.SceneObject, lobby.eventDungeonTicketsText.Transform.Parent!.SceneObject);
         Hide(lobby.adventureBossMark, lobby.titleSocket.SceneObject);
@@ -81,12 +83,9 @@ internal static class LobbySamples
         var plate = lobby.SceneObject.GetInChildren<HeroPlate>()!;
         (plate.Level.Text, plate.Experience.Value) = ("2", 0.3f);
         var header = lobby.SceneObject.GetInChildren<HeaderMenuStatic>()!;
-        (header.qmz.Amount, header.crystal.Amount) = (150, 20);
         header.menuToggleNotifications[0].Count = 0;
         lobby.combinationExclamationMark.Count = 0;
         lobby.btnRanking.speechBubble!.Say(string.Empty);
-        lobby.btnRanking.sign.Opens = "Stage 15";
-        lobby.btnWorldBoss.sign.Opens = "Stage 49";
         Hide(lobby.btnRanking._ticketCountGO, lobby.btnRanking.seasonObject, lobby.btnRanking._ticketResetTime.Transform.Parent!.SceneObject);
         Hide(lobby.btnWorldBoss.ticketContainer, lobby.btnWorldBoss.timeContainer, lobby.btnWorldBoss.onSeason);
     }

@@ -1,23 +1,28 @@
 namespace Velmora.Tools.Gallery;
 
-using Velmora.Engine;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.TableData;
 using Velmora.UI;
+using Velmora.UI.Model;
+using Inventory = Velmora.UI.Inventory;
 
 /// <summary>What a hero of some experience carries.</summary>
 internal static class SampleBag
 {
-    private static readonly (int Id, int Count, int Level, CellMarks Marks)[] Bag =
+    private static readonly (int Id, int Level, CellMarks Marks)[] Bag =
     [
-        (10151000, 0, 7, CellMarks.Chosen), (10254000, 0, 4, CellMarks.Worn), (10351000, 0, 3, CellMarks.Worn), (10460000, 0, 2, CellMarks.Worn), (10552000, 0, 5, CellMarks.Worn), (10144000, 0, 3, CellMarks.Worn),
-        (10241000, 0, 0, CellMarks.New), (10343000, 0, 1, 0), (10442000, 0, 0, 0), (10540000, 0, 2, 0), (10133000, 0, 0, 0), (10231000, 0, 0, 0), (10330000, 0, 0, 0), (10434000, 0, 0, 0), (10532000, 0, 0, 0), (10122000, 0, 0, 0),
-        (10221000, 0, 0, 0), (10324000, 0, 0, 0), (10420000, 0, 0, 0), (10523000, 0, 0, 0),
+        (10151000, 7, CellMarks.Chosen), (10254000, 4, CellMarks.Worn), (10351000, 3, CellMarks.Worn), (10460000, 2, CellMarks.Worn), (10552000, 5, CellMarks.Worn), (10144000, 3, CellMarks.Worn),
+        (10241000, 0, CellMarks.New), (10343000, 1, 0), (10442000, 0, 0), (10540000, 2, 0), (10133000, 0, 0), (10231000, 0, 0), (10330000, 0, 0), (10434000, 0, 0), (10532000, 0, 0), (10122000, 0, 0),
+        (10221000, 0, 0), (10324000, 0, 0), (10420000, 0, 0), (10523000, 0, 0),
     ];
 
-    public static void Fill(Inventory bag)
+    public static void Fill(Inventory bag) => bag.scroll.UpdateData(Bag.Select(thing =>
     {
-        foreach (var (id, count, level, marks) in Bag)
-        {
-            bag.cell().Put(id, count, level, marks);
-        }
-    }
+        var item = ((ItemSheet.Row)SampleTables.All.Items[thing.Id]).ToItem();
+        ((Equipment)item).level = thing.Level;
+        InventoryItem carried = new(item, 1, limited: false, tradable: true);
+        (carried.Selected.Value, carried.Equipped.Value, carried.HasNotification.Value) = (thing.Marks == CellMarks.Chosen, thing.Marks == CellMarks.Worn, thing.Marks == CellMarks.New);
+        return carried;
+    }));
 }

@@ -1,6 +1,7 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Art;
+using Velmora.Game;
 using Velmora.GameData;
 using Velmora.TableData;
 using Velmora.TableData.CustomEquipmentCraft;
@@ -18,4 +19,14 @@ internal static class SampleTables
     public static GameTables All => Known.Value;
 
     public static void Tell() => _ = Known.Value;
+
+    /// <summary>All that windows and fights ask for.</summary>
+    public static void FillIn(TableSheets sheets)
+    {
+        var get = typeof(GameTables).GetMethod(nameof(GameTables.Get))!;
+        foreach (var property in typeof(TableSheets).GetProperties().Where(property => File.Exists(GameDataFolder.Find().TableFile(property.Name))))
+        {
+            property.SetValue(sheets, get.MakeGenericMethod(property.PropertyType).Invoke(All, null));
+        }
+    }
 }

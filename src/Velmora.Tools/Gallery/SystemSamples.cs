@@ -1,13 +1,17 @@
 namespace Velmora.Tools.Gallery;
 
+using Libzarn.Crypto;
 using Velmora.Engine;
 using Velmora.L10n;
+using Velmora.Model.Mail;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class SystemSamples
 {
     private const string Lobby = "place/lobby", Tree = "place/tree";
+
+    private static readonly Address Rowan = new("0x8f3a51c07be2d94416f05aa97e3b8d2c6610c42e");
 
     public static IEnumerable<Page> All =>
     [
@@ -30,27 +34,16 @@ internal static class SystemSamples
     [Sample]
     private static void Fill(LoginSystem login)
     {
-        login.accountImage.Sprite = Assets.Load<Sprite>("icon/acorn");
-        login.accountAddressText.Text = "0x8f3a…c42e";
-        login.titleText.Text = "Welcome back";
-        login.submitButton.Text = "Set out";
+        login.BackToLogin();
+        (login.accountImage.Sprite, login.accountAddressText.Text) = (Identicon.Of(Rowan), $"{Rowan}");
         login.loginField.Text = "lantern";
-        Hide(login.contentText, login.findPassphraseButton, login.backToLoginButton, login.setPasswordLaterButton);
-        Hide(login.createSuccessGroup, login.accountAddressHolder, login.accountWarningText, login.loginWarning, login.passPhraseGroup, login.retypeGroup);
-        Hide(login.findPassphraseTitle, login.findPassphraseGroup, login.correctText, login.retypeText, login.findPrivateKeyWarning);
     }
 
     private static void Choose(LoginSystem login)
     {
-        Hide(login.accountGroup, login.loginGroup, login.incorrectText);
-        login.titleText.Text = L10nManager.Localize("UI_SET_PASSWORD_TITLE");
-        login.contentText.Text = "It protects the key of your account on this device.";
-        login.submitButton.Text = "Confirm";
-        (login.passPhraseField.Text, login.retypeField.Text, login.submitButton.Interactable) = ("lantern", "lantern", true);
-        foreach (var part in (SceneObject[])[login.contentText.SceneObject, login.passPhraseGroup, login.retypeGroup, login.correctText, login.setPasswordLaterButton.SceneObject])
-        {
-            part.SetActive(true);
-        }
+        login.State.Value = LoginSystem.States.SetPassword;
+        login.passPhraseField.Text = login.retypeField.Text = "lantern";
+        login.correctText.SetActive(true);
     }
 
     [Sample]
@@ -151,12 +144,8 @@ internal static class SystemSamples
         for (var i = 0; i < messages.Length; i++)
         {
             var cell = scroll.cellTemplate();
-            NotificationCell.Content[] contents = [cell.informationContent, cell.notificationContent, cell.alertContent, cell.runeAcquisitionContent];
-            for (var kind = 0; kind < contents.Length; kind++)
-            {
-                contents[kind].messageText.Text = messages[i];
-                contents[kind].root.SetActive(kind == 1 - i);
-            }
+            cell.UpdateContent(MailType.Workshop, messages[i], (NotificationCell.NotificationType)(1 - i));
+            cell.Rect.AnchoredPosition = new(0, -scroll.cellSize * i);
         }
     }
 }

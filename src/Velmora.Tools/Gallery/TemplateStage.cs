@@ -3,6 +3,7 @@ namespace Velmora.Tools.Gallery;
 using System.Reflection;
 using Velmora.Art;
 using Velmora.Engine;
+using Velmora.Game;
 
 /// <summary>Marks a static method that fills a widget, its only parameter, with something to look at.</summary>
 [AttributeUsage(AttributeTargets.Method)]
@@ -29,6 +30,11 @@ public static class TemplateStage
     public static SceneObject Open(string name, Component? over = null)
     {
         Templates.Register(typeof(ClientProgram).Assembly);
+        if (Scene.Find<Game>() is null)
+        {
+            Game.Open(); // windows ask it for the player, who has nothing yet
+        }
+
         ArtCatalogue.Tell();
         SampleTables.Tell();
         SampleTexts.Tell();

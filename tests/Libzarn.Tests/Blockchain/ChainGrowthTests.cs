@@ -2,6 +2,7 @@ namespace Libzarn.Tests.Blockchain;
 
 using System.Reflection;
 using System.Security.Cryptography;
+using Libzarn.Blockchain.Renderers;
 using Libzarn.Blockchain.Renderers.Debug;
 using Libzarn.Common;
 using Libzarn.Store;
@@ -123,20 +124,82 @@ public class ChainGrowthTests
         }
     });
 
+    /// <summary>
+    /// A power cut takes the end of a database's log. Whichever it takes, no place in the chain is without its block, and no block that
+    /// the chain's own database still knows is lost.
+    /// </summary>
+    [Fact]
+    public void A_power_cut_leaves_a_chain_that_goes_on()
+    {
+        const int Blocks = 30;
+        using var folder = new TemporaryFolder();
+        using (var chain = TestChain.OnDisk(Path.Combine(folder.Path, "whole")))
+        {
+            for (var i = 0; i < Blocks; i++)
+            {
+                chain.Act(Sample.Key2);
+                chain.Append();
+            }
+        }
+
+        var logs = Directory.GetFiles(Path.Combine(folder.Path, "whole"), "*.log", SearchOption.AllDirectories)
+            .Where(log => new FileInfo(log).Length > 0)
+            .Select(log => Path.GetRelativePath(Path.Combine(folder.Path, "whole"), log)).ToArray();
+        Assert.True(logs.Length > 7);
+        foreach (var (i, cut) in logs.Select(log => new[] { log }).Append(logs).Index())
+        {
+            var copy = Path.Combine(folder.Path, $"cut{i}");
+            foreach (var file in Directory.GetFiles(Path.Combine(folder.Path, "whole"), "*", SearchOption.AllDirectories))
+            {
+                var target = file.Replace(Path.Combine(folder.Path, "whole"), copy, StringComparison.Ordinal);
+                Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+                File.Copy(file, target);
+            }
+
+            foreach (var log in cut)
+            {
+                using var stream = File.OpenWrite(Path.Combine(copy, log));
+                stream.SetLength(stream.Length * 4 / 5);
+            }
+
+            using var chain = TestChain.OnDisk(copy);
+            var height = chain.Chain.Tip.Index;
+            Assert.InRange(height, cut.Any(log => log.StartsWith(Path.Combine("chain", "chain"), StringComparison.Ordinal)) ? 15 : Blocks, Blocks);
+            Assert.Equal((height, height), (chain.CountOf(Sample.Key2), chain.Chain.GetNextTxNonce(Sample.Key2.Address)));
+            chain.Act(Sample.Key2);
+            Assert.Single(chain.Append().Transactions);
+            Assert.Equal(height + 1, chain.Chain.IterateBlocks().Sum(block => block.Transactions.Count(tx => tx.Signer == Sample.Key2.Address)));
+        }
+    }
+
+    [Fact]
+    public void A_clock_that_is_turned_back_holds_up_nothing()
+    {
+        var chain = new TestChain();
+        TestTime.Stop();
+        var first = chain.Append();
+        TestTime.Pass(TimeSpan.FromDays(-40));
+        chain.Act(Sample.Key2);
+        Assert.Single(chain.Append().Transactions);
+        Assert.Equal(first.Timestamp.AddMicroseconds(2), chain.Append().Timestamp);
+    }
+
     [Theory]
     [InlineData("subscriber")]
     [InlineData("evaluation")]
-    public void What_fails_after_an_append_never_leads_to_a_block_on_the_old_state(string culprit)
+    public void What_fails_after_an_append_is_done_before_the_next_block(string culprit)
     {
         var states = new TrieStateStore(new MemoryKeyValueStore());
         var broken = DispatchProxy.Create<IStateStore, FragileStore>();
         ((FragileStore)broken).Store = states;
-        var chain = new TestChain(stateStore: broken);
+        var rendered = 0;
+        var chain = new TestChain(stateStore: broken, renderers: new AnonymousRenderer { BlockRenderer = (_, _) => rendered++ });
         chain.Act(Sample.Key2);
         var block = chain.Propose();
+        var faults = 1;
         if (culprit == "subscriber")
         {
-            chain.Chain.TipChanged += (_, _) => throw new IOException();
+            chain.Chain.TipChanged += (_, _) => _ = faults-- > 0 ? throw new IOException() : 0;
         }
         else
         {
@@ -146,8 +209,16 @@ public class ChainGrowthTests
         Assert.Throws<IOException>(() => chain.Chain.Append(block, TestChain.CommitOf(block)));
 
         Assert.Equal(block, chain.Chain.Tip);
-        Assert.Contains("next state root hash", Assert.Throws<InvalidOperationException>(() => chain.Propose()).Message, StringComparison.Ordinal);
-        Assert.Equal(1, new TestChain(chain.Store, states).CountOf(Sample.Key2));
+        Assert.Null(chain.Chain.GetNextWorldState());
+        if (culprit == "evaluation")
+        {
+            Assert.Throws<IOException>(() => chain.Propose()); // as long as the disk is full
+        }
+
+        ((FragileStore)broken).WritesLeft = int.MaxValue;
+        chain.Act(Sample.Key2);
+        Assert.Equal(2, chain.Append().Index);
+        Assert.Equal((2, 2), (chain.CountOf(Sample.Key2), rendered));
     }
 
     [Fact]

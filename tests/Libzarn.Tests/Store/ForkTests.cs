@@ -118,7 +118,9 @@ public class ForkTests
         store.IncreaseTxNonce(chain, signer, 5);
 
         databases.FailReads = true;
-        Assert.Equal((0, 0), (store.CountIndex(chain), store.GetTxNonce(chain, signer)));
+        Assert.Throws<IOException>(() => store.GetCanonicalChainId());
+        Assert.Throws<IOException>(() => store.CountIndex(chain));
+        Assert.Throws<IOException>(() => store.GetTxNonce(chain, signer));
         Assert.Throws<IOException>(() => store.AppendIndex(chain, Blocks[0][1].Hash));
         Assert.Throws<IOException>(() => store.IncreaseTxNonce(chain, signer));
         databases.FailReads = false;

@@ -25,7 +25,7 @@ public sealed class MemoryDatabases
 
         public void Delete(byte[] key) => Write([(key, null)]);
 
-        public void Write(IEnumerable<(byte[] Key, byte[]? Value)> changes)
+        public void Write(IEnumerable<(byte[] Key, byte[]? Value)> changes, bool sync = false)
         {
             (byte[] Key, byte[]? Value)[] all = [.. changes];
             if (owner.WritesLeft-- <= 0)

@@ -49,7 +49,7 @@ public class MigrateMonsterCollection : PlainAction, IMigrateMonsterCollectionV1
         {
             world = ClaimMonsterCollectionReward(context, addressesHex);
         }
-        catch (Exception e)
+        catch (Exception e) when (!MachineFailure.Is(e))
         {
             Log.Error(e, "An exception({Exception}) occurred while claiming monster collection rewards.", e);
         }

@@ -68,7 +68,7 @@ public partial class MerkleTrie : ITrie
                     node = ReadNode(hashNode);
                     break;
                 default:
-                    throw new InvalidTrieNodeException($"Invalid node value: {node.ToTagvex().Inspect()}");
+                    throw new InvalidTrieNodeException($"Invalid node value: {node.ToTagvex().Excerpt()}");
             }
         }
     }
@@ -124,7 +124,7 @@ public partial class MerkleTrie : ITrie
     private static KeyBytes ToKey(HashDigest<SHA256> hash) => new(hash.ByteArray);
 
     private static InvalidTrieNodeException Unsupported(INode node) =>
-        new($"Unsupported node value: {node.ToTagvex().Inspect()}");
+        new($"Unsupported node value: {node.ToTagvex().Excerpt()}");
 
     private MerkleTrie WithRoot(INode? root) => ReferenceEquals(root, Root) ? this : new MerkleTrie(KeyValueStore, root, _cache);
 
@@ -150,6 +150,10 @@ public partial class MerkleTrie : ITrie
         {
             throw new MissingTrieNodeException(hash, e);
         }
+        catch (Exception e) when (e is not OutOfMemoryException)
+        {
+            throw new InvalidTrieNodeException($"The stored trie node {hash} cannot be read: {e.Message}", e);
+        }
     }
 
     private static INode DecodeRecord(HashDigest<SHA256> hash, byte[] record)
@@ -158,7 +162,7 @@ public partial class MerkleTrie : ITrie
         {
             return NodeDecoder.Decode(Codec.Decode(record), NodeDecoder.HashEmbeddedNodeType)!;
         }
-        catch (Exception e) when (e is DecodingException or InvalidTrieNodeException or ArgumentException)
+        catch (Exception e) when (e is not OutOfMemoryException)
         {
             throw new InvalidTrieNodeException($"The stored trie node {hash} is damaged: {e.Message}", e);
         }

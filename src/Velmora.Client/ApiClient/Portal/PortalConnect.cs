@@ -1,35 +1,326 @@
 namespace Velmora.ApiClient.Portal;
 
+using System.Security.Cryptography;
+using System.Text.Json;
 using Libzarn.Crypto;
+using R3;
+using Velmora.Blockchain;
+using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.Multizarnary;
+using static Velmora.ApiClient.Portal.SigninContext;
 
-/// <summary>The portal where players have their accounts.</summary>
-public sealed class PortalConnect(string? url)
+/// <summary>The portal gave no answer that can be used. The message is for the player.</summary>
+public sealed class PortalException(string message) : Exception(message);
+
+/// <summary>
+/// The portal where players have their accounts: it knows which one belongs to a sign-in, finds a patron for a new one, and counts invited friends.
+/// Its tokens live in memory. Only the one that renews the others is kept on this machine, for the account that it belongs to.
+/// </summary>
+public sealed class PortalConnect
 {
-    public string PortalUrl { get; } = url ?? string.Empty;
+    private const string CachedSecret = "Cached_ClientSecret", Referral = "/api/invitations/mobile/referral";
 
-    public bool HasAccessToken => false;
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(180);
+    private static readonly JsonSerializerOptions Indented = new() { WriteIndented = true };
 
-    public void OpenPortalRewardUrl()
+    private readonly Subject<Address?> _linkFollowed = new();
+    private string _accessToken = string.Empty;
+    private string _refreshToken = string.Empty;
+
+    /// <summary>Whose tokens they are, once that is known.</summary>
+    private Address? _owner;
+    private System.Action? _onPortalEnd;
+
+    public PortalConnect(string? url)
     {
+        PortalUrl = string.IsNullOrEmpty(url) ? ServiceRoutes.Portal : url;
+        QmDebug.Log($"[PortalConnect] constructed: PortalUrl({PortalUrl})");
+    }
+
+    public string PortalUrl { get; }
+
+    public bool HasAccessToken => _accessToken.Length > 0;
+
+    /// <summary>The player comes back from the portal's pages, with the account that he has there or without one.</summary>
+    public Observable<Address?> LinkFollowed => _linkFollowed;
+
+    private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
+
+    /// <summary>Stays the same until a patron was asked for.</summary>
+    public static string GetClientSecret()
+    {
+        if (Read(CachedSecret) is { } known)
+        {
+            return known;
+        }
+
+        var made = RandomNumberGenerator.GetString("ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789", 16);
+        Keep(CachedSecret, made);
+        return made;
+    }
+
+    public void OpenPortalRewardUrl() => EngineHost.Current.Services.System.OpenUrl(PortalUrl + "/earn#Play");
+
+    public void OpenPortal(System.Action onPortalEnd)
+    {
+        _onPortalEnd = onPortalEnd;
+        EngineHost.Current.Services.System.OpenUrl($"{PortalUrl}/mobile-signin?clientSecret={GetClientSecret()}");
+        Analyzer.Track("Vantor/Portal/1");
+    }
+
+    /// <summary>Anybody can make a link. It counts only for somebody who has no key and is not signed in.</summary>
+    public async Task OnDeepLinkActivated(string url)
+    {
+        Interlocked.Exchange(ref _onPortalEnd, null)?.Invoke();
+        if (KeyManager.Instance.IsSignedIn || KeyManager.Instance.GetListIds()?.Any() != false)
+        {
+            return;
+        }
+
+        Analyzer.Track("Vantor/Portal/2");
+        var values = url.Split('?').Skip(1).Take(1).SelectMany(query => query.Split('&')).Select(pair => pair.Split('='))
+            .Where(pair => pair.Length > 1).DistinctBy(pair => pair[0]).ToDictionary(pair => pair[0], pair => pair[1]);
+        if (values.TryGetValue("qmAddress", out var text))
+        {
+            if (Parse(text) is { } account)
+            {
+                _linkFollowed.OnNext(account);
+            }
+
+            return;
+        }
+
+        var (secret, code) = (values.GetValueOrDefault("clientSecret", string.Empty), values.GetValueOrDefault("code"));
+        if (code is not null)
+        {
+            code = code.Length > 0 ? code : await RequestCode(secret);
+            Take(await Post<AccessTokenResult>("/api/auth/token", ("clientSecret", secret), ("code", code)), "GetAccessToken");
+            _linkFollowed.OnNext(null);
+        }
     }
 
     /// <summary>The account that belongs to the sign-in, or nothing for a newcomer.</summary>
-    public Task<Address?> SendGoogleIdTokenAsync(string idToken) => Task.FromResult<Address?>(null);
+    public Task<Address?> SendGoogleIdTokenAsync(string idToken) => SendIdTokenAsync(SocialType.Google, idToken);
 
-    public Task<Address?> SendAppleIdTokenAsync(string idToken) => Task.FromResult<Address?>(null);
+    public Task<Address?> SendAppleIdTokenAsync(string idToken) => SendIdTokenAsync(SocialType.Apple, idToken);
 
     /// <summary>Signs in as the last time, without asking the player.</summary>
-    public Task<(string? Email, string? IdToken, Address? Address)> GetTokensSilentlyAsync() => Task.FromResult<(string?, string?, Address?)>(default);
+    public Task<(string? Email, string? IdToken, Address? Address)> GetTokensSilentlyAsync() => GetTokensSilentlyAsync(null);
 
-    /// <summary>Whether the portal knows the player as the owner of this account.</summary>
-    public Task<bool> CheckTokensAsync(Address address) => Task.FromResult(false);
+    /// <summary>Whether the player is the owner of the account for the portal, too.</summary>
+    public async Task<bool> CheckTokensAsync(Address address)
+    {
+        _owner = address;
+        if (!HasAccessToken)
+        {
+            if (Read(PreferenceOf(address)) is { } kept)
+            {
+                _refreshToken = kept;
+                await UpdateTokens(); // without new ones the player goes on, and asks for his patron as a stranger would
+            }
+            else if ((await GetTokensSilentlyAsync(address)).Address != address)
+            {
+                QmDebug.LogWarning("[PortalConnect] CheckTokensAsync... the portal knows the player by another account.");
+                return false;
+            }
+        }
 
-    /// <summary>Asks for a patron. He comes over the chain.</summary>
-    public Task<bool> RequestPledge(ZarnId zarnId, Address address) => Task.FromResult(false);
+        Keep(PreferenceOf(address), _refreshToken);
+        return true;
+    }
 
-    public Task<ReferralResult?> GetReferralInformation() => Task.FromResult<ReferralResult?>(null);
+    /// <summary>Asks for a patron, who comes over the chain.</summary>
+    public async Task RequestPledge(ZarnId zarnId, Address address)
+    {
+        var reply = await Post<RequestPledgeResult>(
+            "/api/account/mobile/contract" + (HasAccessToken ? string.Empty : "/address"), ("address", address.ToHex()), ("os", "android"), ("zarnId", $"{zarnId}"));
+        ThrowUnless(!string.IsNullOrEmpty(reply.Value!.txId), reply, nameof(RequestPledge));
+        QmDebug.Log($"[PortalConnect] RequestPledge Success: {reply.Value.txId}");
+        Preferences.Delete(CachedSecret);
+    }
 
-    /// <summary>Nothing when the code was taken.</summary>
-    public Task<RequestResult?> EnterReferralCode(string referralCode) => Task.FromResult<RequestResult?>(new());
+    /// <summary>Nothing when the portal does not say.</summary>
+    public async Task<ReferralResult?> GetReferralInformation()
+    {
+        var reply = await AskAgain(() => Ask<ReferralResult>(new(PortalUrl + Referral)));
+        if (reply.IsSuccess && !string.IsNullOrEmpty(reply.Value!.referralCode))
+        {
+            return reply.Value;
+        }
+
+        QmDebug.LogWarning($"[PortalConnect] GetReferralInformation Failed: {reply.Error}");
+        return null;
+    }
+
+    /// <summary>Nothing when the code was taken, else why not.</summary>
+    public async Task<RequestResult?> EnterReferralCode(string referralCode)
+    {
+        var reply = await AskAgain(() => Post<RequestResult>(Referral, ("referralCode", referralCode)));
+        if (reply.Status == 200)
+        {
+            return null;
+        }
+
+        QmDebug.LogWarning($"[PortalConnect] EnterReferralCode Failed: {reply.Error}");
+        return reply.Value;
+    }
+
+    private static string PreferenceOf(Address address) => $"LOCAL_REFRESH_TOKEN_{address}";
+
+    private static void Keep(string key, string secret)
+    {
+        Preferences.Set(key, DeviceCipher.AesEncrypt(secret));
+        Preferences.Save();
+    }
+
+    /// <summary>What was written on another device counts as nothing.</summary>
+    private static string? Read(string key)
+    {
+        try
+        {
+            return Preferences.GetText(key) is { Length: > 0 } kept && DeviceCipher.AesDecrypt(kept).Trim() is { Length: > 0 } secret ? secret : null;
+        }
+        catch (Exception e) when (e is CryptographicException or FormatException)
+        {
+            QmDebug.LogWarning($"[PortalConnect] What was kept here cannot be read on this device ({e.GetType().Name}).");
+            return null;
+        }
+    }
+
+    private static Address? Parse(string? address)
+    {
+        if (string.IsNullOrEmpty(address))
+        {
+            return null;
+        }
+
+        try
+        {
+            return new Address(address);
+        }
+        catch (Exception e) when (e is ArgumentException or FormatException)
+        {
+            QmDebug.LogWarning("[PortalConnect] That is no address of an account.");
+            return null;
+        }
+    }
+
+    private static void ThrowUnless<T>(bool isWhole, Reply<T> reply, string what)
+        where T : RequestResult
+    {
+        if (isWhole && reply.IsSuccess)
+        {
+            return;
+        }
+
+        QmDebug.LogWarning($"[PortalConnect] {what} {(reply.IsSuccess ? "Deserialize Error: the answer lacks what was asked for." : $"Error: {reply.Error}")}");
+        Analyzer.Track("Vantor/Portal/0");
+        throw new PortalException(reply.Value!.message is { Length: > 0 } message ? Markup.Escape(message) : L10nManager.Localize("ERROR_NETWORK"));
+    }
+
+    private async Task<Address?> SendIdTokenAsync(SocialType type, string idToken, Address? owner = null)
+    {
+        Analyzer.Track($"Vantor/Intro/{type}SignIn/ConnectToPortal");
+        var headers = new Dictionary<string, string> { ["accept"] = "application/json", ["Content-Type"] = "application/json" };
+        var reply = await Ask<AccessTokenResult>(new($"{PortalUrl}/api/auth/login/{(type == SocialType.Apple ? "apple" : "google")}")
+        {
+            Method = "POST", Headers = headers, Body = JsonSerializer.SerializeToUtf8Bytes(new { idToken }, Indented),
+        });
+        var address = Parse(reply.Value!.address);
+        if (owner is null || owner == address)
+        {
+            Take(reply, $"Send{type}IdToken");
+            Analyzer.Track($"Vantor/Intro/{type}SignIn/ConnectedToPortal");
+        }
+
+        return address;
+    }
+
+    /// <param name="owner">Whose tokens they must be; those of another account are not taken.</param>
+    private async Task<(string? Email, string? IdToken, Address? Address)> GetTokensSilentlyAsync(Address? owner)
+    {
+        var type = LatestSignedInSocialType == SocialType.Apple ? SocialType.Apple : SocialType.Google;
+        var account = await type.SignIn(silently: true) ?? throw new PortalException(L10nManager.Localize("ERROR_NETWORK"));
+        SetLatestSignedInSocialType(type);
+        return (account.Email, account.IdToken, await SendIdTokenAsync(type, account.IdToken, owner));
+    }
+
+    private async Task<string> RequestCode(string secret)
+    {
+        Analyzer.Track("Vantor/Portal/3");
+        var reply = await Post<RequestCodeResult>("/api/auth/code?clientSecret=" + Uri.EscapeDataString(secret));
+        ThrowUnless(!string.IsNullOrEmpty(reply.Value!.code), reply, nameof(RequestCode));
+        return reply.Value.code!;
+    }
+
+    /// <summary>When even the token that renews the others is too old, the player is signed in anew.</summary>
+    private async Task<bool> UpdateTokens()
+    {
+        try
+        {
+            var reply = await Post<AccessTokenResult>("/api/auth/mobile/refresh", ("refreshToken", _refreshToken));
+            if (reply.Value!.resultCode is 3003 or 3004)
+            {
+                return (await GetTokensSilentlyAsync(_owner)).Address is { } known && (_owner is null || _owner == known);
+            }
+
+            Take(reply, nameof(UpdateTokens));
+            return true;
+        }
+        catch (PortalException e)
+        {
+            QmDebug.LogWarning($"[PortalConnect] UpdateTokens Failed: {e.Message}");
+            return false;
+        }
+    }
+
+    private void Take(Reply<AccessTokenResult> reply, string what)
+    {
+        var (access, refresh) = (reply.Value!.accessToken, reply.Value.refreshToken);
+        ThrowUnless(!string.IsNullOrEmpty(access) && !string.IsNullOrEmpty(refresh), reply, what);
+        (_accessToken, _refreshToken) = (access!, refresh!);
+    }
+
+    /// <summary>Once more with new tokens, when the old ones have expired.</summary>
+    private async Task<Reply<T>> AskAgain<T>(Func<Task<Reply<T>>> ask)
+        where T : RequestResult
+    {
+        var reply = await ask();
+        return reply.Value!.resultCode is 3001 or 3002 && await UpdateTokens() ? await ask() : reply;
+    }
+
+    private Task<Reply<T>> Post<T>(string path, params ReadOnlySpan<(string Name, string Value)> fields)
+        where T : RequestResult, new()
+    {
+        List<string> form = [];
+        foreach (var (name, value) in fields)
+        {
+            form.Add($"{name}={Uri.EscapeDataString(value)}");
+        }
+
+        return Ask<T>(WebRequest.Post(PortalUrl + path, string.Join('&', form), "application/x-www-form-urlencoded"));
+    }
+
+    /// <summary>There is always a value; that of an answer without one is empty.</summary>
+    private async Task<Reply<T>> Ask<T>(WebRequest request)
+        where T : RequestResult, new()
+    {
+        var headers = new Dictionary<string, string>(request.Headers);
+        if (HasAccessToken && !request.Url.StartsWith(PortalUrl + "/api/auth/", StringComparison.Ordinal))
+        {
+            headers["authorization"] = "Bearer " + _accessToken;
+        }
+
+        var answer = await EngineHost.Current.Services.Web.Send(request with { TimeOut = Patience, Headers = headers });
+        var error = answer.IsSuccess ? null : answer.Error;
+        try
+        {
+            return new(answer.Code, JsonSerializer.Deserialize<T>(answer.Body) ?? new(), string.Empty, error);
+        }
+        catch (JsonException)
+        {
+            return new(answer.Code, new(), string.Empty, error ?? "The answer cannot be read.");
+        }
+    }
 }

@@ -1,4 +1,91 @@
 namespace Velmora.Dispatch.Arena;
 
-/// <summary>Fights against other players, and what they cost.</summary>
-public static class ArenaSends;
+using GeneratedApiNamespace.ArenaServiceClient;
+using Libzarn.Crypto;
+using Libzarn.Types.Assets;
+using Libzarn.Types.Tx;
+using R3;
+using Velmora.Action;
+using Velmora.Action.Arena;
+using Velmora.ApiClient;
+using Velmora.ApiClient.Arena;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Renderers;
+
+/// <summary>Fights against other players, and what they cost. The arena's service hears of each transaction before the chain does.</summary>
+public static class ArenaSends
+{
+    private static ArenaServiceManager Service => ApiClients.Instance.Arenaservicemanager;
+
+    public static Observable<ActionEvaluation<Battle>> BattleArena(
+        this ActionManager manager,
+        Address enemyAvatarAddress,
+        List<Guid> costumes,
+        List<Guid> equipments,
+        List<RuneSlotInfo> runeInfos,
+        int championshipId,
+        BattleTokenResponse token)
+    {
+        var hero = ActionManager.Hero;
+        return manager.Send(
+            new Battle
+            {
+                myAvatarAddress = hero, enemyAvatarAddress = enemyAvatarAddress, memo = token.Token, costumes = costumes, equipments = equipments, runeInfos = runeInfos,
+            },
+            new()
+            {
+                Event = ("Vantor/BattleArena", [("championshipId", championshipId), ("enemyAvatarAddress", $"{enemyAvatarAddress}")]),
+                IsBattle = true, OnFailure = OnFailure.ToLobby, BeforePut = Announce,
+            });
+
+        async Task<bool> Announce(TxId txId)
+        {
+            if (await Service.PostSeasonsBattleRequestAsync(txId.ToString(), token.BattleId, hero.ToHex()) is not null)
+            {
+                return true;
+            }
+
+            MainThread.Post(() => Game.BackToMainAsync(new ArenaServiceException("ERROR_UNKNOWN")));
+            return false;
+        }
+    }
+
+    /// <summary>Other opponents. Gives the number of the purchase, or -1.</summary>
+    public static Task<int> TransferAssetsForArenaBoardRefresh(this ActionManager manager, Address sender, Address recipient, FungibleAssetValue amount)
+    {
+        var hero = ActionManager.Hero.ToHex();
+        return manager.Pay(new(sender, recipient, amount), txId => Service.PostTicketsRefreshPurchaseAsync(txId, amount, hero));
+    }
+
+    /// <inheritdoc cref="TransferAssetsForArenaBoardRefresh"/>
+    public static Task<int> TransferAssetsForBattleTicketPurchase(
+        this ActionManager manager, Address sender, Address recipient, int ticketCount, FungibleAssetValue amount)
+    {
+        var hero = ActionManager.Hero.ToHex();
+        return manager.Pay(new(sender, recipient, amount), txId => Service.PostTicketsBattlePurchaseAsync(txId, ticketCount, amount, hero));
+    }
+
+    /// <summary>Nothing is paid when the service does not take it.</summary>
+    private static Task<int> Pay(this ActionManager manager, TransferAsset transfer, Func<string, Task<int>> report)
+    {
+        TaskCompletionSource<int> answer = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        manager.Send(transfer, new() { OnFailure = OnFailure.Nothing, BeforePut = Announce });
+        return answer.Task;
+
+        async Task<bool> Announce(TxId txId)
+        {
+            try
+            {
+                var number = await report(txId.ToString());
+                answer.SetResult(number);
+                return number != -1;
+            }
+            catch (Exception e)
+            {
+                answer.SetException(e);
+                return false;
+            }
+        }
+    }
+}

@@ -1,25 +1,272 @@
 namespace Velmora.Game.Character;
 
+using System.Globalization;
+using System.Numerics;
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game.Effects;
+using Velmora.Game.Scenery;
 using Velmora.Model;
+using Velmora.Model.Buff;
+using Velmora.Model.Elemental;
+using Velmora.Model.Skill;
+using Velmora.UI;
 using static CharacterAnimation.Type;
 
-/// <summary>Acts out what a log tells. Where kinds of battle differ, a member is abstract or virtual.</summary>
-public abstract class Combatant : Component
+/// <summary>
+/// Acts out what a log tells: never more, and never another number. Each kind of battle has its own way to strike and to wait; where they differ, a
+/// member is abstract or virtual, and the routines are the same for all.
+/// </summary>
+public abstract class Combatant : Character
 {
+    private const double CastSeconds = 0.6;
+
+    /// <summary>The group of the buff that ice leaves on whoever touches it.</summary>
+    public const int FrostBite = 709000;
+
+    /// <summary>Over the heads of those who fight.</summary>
+    private static readonly Vector3 Drift = new(-0.1f, 0.7f, 0);
+
+    private readonly Dictionary<int, VFX> _lasting = [];
+
     public ActionQueue<ActionParams> Actions => field ??= new(this, Act);
 
     /// <summary>As the log saw this fighter last, which may be ahead of what is shown.</summary>
-    public required Fighter Model { get; set; }
+    public Fighter Model { get; set; } = null!;
 
-    public long CurrentHp { get; protected set; }
+    public long CurrentHp
+    {
+        get;
+        protected set
+        {
+            field = Math.Clamp(value, 0, Math.Max(0, Model.HP));
+            OnLifeChanged();
+        }
+    }
 
-    public Co CoNormalAttack(IReadOnlyList<Blow> blows) => Strike(IsCritical(blows) ? CriticalAttack : Attack, () => Land(blows, false));
+    public bool IsAlive => CurrentHp > 0;
+
+    public SizeType SizeType => Model switch
+    {
+        CharacterBase fighter => fighter.SizeType,
+        ArenaCharacter fighter => fighter.SizeType,
+        _ => SizeType.M,
+    };
+
+    /// <summary>Those whom the player plays; their wounds have a colour of their own.</summary>
+    protected abstract bool IsOurs { get; }
+
+    // ---- What a log tells, one routine for each kind ----
+
+    public Co CoNormalAttack(IReadOnlyList<Blow> blows) => Strike(IsCritical(blows) ? CriticalAttack : Attack, () =>
+    {
+        foreach (var blow in LandingNow(blows))
+        {
+            Land(blow, false);
+            CountCombo(blow);
+        }
+    });
+
+    public Co CoBlowAttack(IReadOnlyList<Blow> blows)
+    {
+        var (first, isMany) = (blows[0], blows[0].Aim != SkillTargetType.Enemy);
+        yield return Wait.Run(Cast(isMany ? first with { Element = ElementalType.Normal } : first));
+        var place = Transform.Position;
+        yield return Wait.Run(CastStrike(IsCritical(blows), () =>
+        {
+            if (isMany && ShowsCasting(first))
+            {
+                SkillController.GetBlowCasting(place, first.Category, first.Element)?.Play();
+            }
+
+            foreach (var blow in LandingNow(blows))
+            {
+                if (TargetOf(blow) is { } target && (PlayEffect(target, blow) || !NeedsEffect(blow)))
+                {
+                    Land(blow, true);
+                }
+            }
+        }));
+    }
+
+    public Co CoShatterStrike(IReadOnlyList<Blow> blows)
+    {
+        VFXController.Create("ShatterStrike_casting", Transform.Position);
+        yield return Wait.Run(Gather());
+        yield return Wait.Run(CastStrike(IsCritical(blows), () =>
+        {
+            foreach (var blow in LandingNow(blows))
+            {
+                if (TargetOf(blow) is { } target && VFXController.Create("ShatterStrike_magical", target.Transform.Position + ShatterOffset) is not null)
+                {
+                    Land(blow, HasShatterElement);
+                }
+            }
+        }));
+    }
+
+    /// <summary>Two cuts, each with a swing of its own.</summary>
+    public Co CoDoubleAttack(IReadOnlyList<Blow> blows)
+    {
+        for (var i = 0; i < blows.Count; i++)
+        {
+            var (blow, part) = (blows[i], i == 0 ? "first" : "second");
+            var effect = TargetOf(blow) is { } target ? SkillController.Get(target, blow) : null;
+            if (effect is null && DropsDoubleWithoutEffect)
+            {
+                continue;
+            }
+
+            yield return Wait.Run(Strike(blow.IsCritical ? CriticalAttack : Attack, () =>
+            {
+                effect?.Show("first", part == "first");
+                effect?.Show("second", part == "second");
+                effect?.Play();
+                Land(blow, true);
+            }));
+        }
+    }
+
+    public Co CoDoubleAttackWithCombo(IReadOnlyList<Blow> blows)
+    {
+        for (var i = 0; i < blows.Count; i++)
+        {
+            var (blow, name) = (blows[i], $"TwinAttack_{i + 1:00}");
+            yield return Wait.Run(Strike(blow.IsCritical ? CriticalAttack : Attack, () =>
+            {
+                if (TargetOf(blow) is { } target)
+                {
+                    VFXController.Create(name, target.Transform.Position + new Vector3(0.3f, 0.7f, 0));
+                }
+
+                Land(blow, true);
+                CountCombo(blow);
+            }));
+        }
+    }
+
+    /// <summary>The ground breaks open under all of them; the last round of blows comes with the great one.</summary>
+    public Co CoAreaAttack(IReadOnlyList<Blow> blows)
+    {
+        ShowCutscene();
+        yield return Wait.Run(Cast(blows[0]));
+        if (TargetOf(blows[0]) is not { } first || SkillController.Get(first, blows[0]) is not { } effect)
+        {
+            yield break;
+        }
+
+        var great = Math.Max(0, blows.Count - blows.Select(blow => blow.Target?.Id).Distinct().Count());
+        effect.Show("finisher", false);
+        effect.Play();
+        try
+        {
+            yield return Wait.Seconds(0.5);
+            for (var i = 0; i < blows.Count; i++)
+            {
+                var blow = blows[i];
+                yield return Wait.Seconds(0.14);
+                if (i != great)
+                {
+                    Land(blow, i > great);
+                    continue;
+                }
+
+                yield return Wait.Seconds(blow.IsCritical ? 0 : 0.2);
+                yield return Wait.Run(CastStrike(blow.IsCritical, () =>
+                {
+                    effect.StopLoop();
+                    effect.Show("finisher", true);
+                    ActionCamera.instance.Shake();
+                    Land(blow, true);
+                }));
+            }
+
+            yield return Wait.Seconds(0.5);
+        }
+        finally
+        {
+            effect.StopLoop();
+            effect.LazyStop();
+        }
+    }
+
+    public Co CoHeal(IReadOnlyList<Blow> blows)
+    {
+        yield return Wait.Run(Cast(blows[0]));
+        Cure(blows);
+        Play(Idle);
+    }
+
+    /// <summary>Life that was stolen comes without a spell.</summary>
+    public Co CoHealWithoutAnimation(IReadOnlyList<Blow> blows)
+    {
+        Cure(blows);
+        yield break;
+    }
+
+    public Co CoBuff(IReadOnlyList<Blow> blows)
+    {
+        foreach (var blow in CastingsOf(blows.Where(blow => blow.Buff is not null)))
+        {
+            BuffController.GetCasting(Transform.Position, blow.Buff!)?.Play();
+            AudioController.instance.PlaySfx(AudioController.GetElementalCastingSFX(blow.Element));
+            yield return Wait.Run(Gather());
+        }
+
+        HashSet<Combatant> freed = [];
+        foreach (var blow in blows)
+        {
+            if (TargetOf(blow) is { } target)
+            {
+                target.TakeBuff(blow);
+                if (!blow.Affected || blow.Dispelled?.Any() == true)
+                {
+                    freed.Add(target);
+                }
+            }
+        }
+
+        if (freed.Count > 0)
+        {
+            yield return Wait.Seconds(0.4);
+            foreach (var target in freed)
+            {
+                VFXController.Create("buff_dispel_success", target.Transform.Position + new Vector3(0, 0.8f, 0));
+            }
+        }
+
+        Play(Idle);
+    }
 
     /// <summary>Nobody acts: what is shown becomes what the log says. Fighters that act at the same time may have changed the order of blow and cure.</summary>
-    public void Settle() => CurrentHp = Math.Max(0, Model.CurrentHP);
+    public void Settle()
+    {
+        if (CurrentHp != Math.Max(0, Model.CurrentHP))
+        {
+            CurrentHp = Model.CurrentHP;
+        }
+    }
+
+    /// <summary>Effects of buffs that the fighter does not have any more fade.</summary>
+    public void UpdateBuffVfx()
+    {
+        foreach (var (group, effect) in _lasting.Where(lasting => !IsAlive || !Model.Buffs.ContainsKey(lasting.Key)).ToArray())
+        {
+            effect.LazyStop();
+            _lasting.Remove(group);
+            if (group == FrostBite)
+            {
+                Unpaint(Tint.FrostBite);
+            }
+        }
+    }
+
+    /// <summary>A wound that comes by itself: it bleeds, or thorns strike back.</summary>
+    public void Suffer(Blow blow) => Take(blow, false);
 
     public abstract Combatant? TargetOf(Blow blow);
+
+    // ---- Where kinds of battle differ ----
 
     /// <summary>What the stage does around an action.</summary>
     protected abstract Co Act(ActionParams action);
@@ -27,31 +274,148 @@ public abstract class Combatant : Component
     /// <summary>Plays a move. Its blows land at the hit point.</summary>
     protected abstract Co Strike(CharacterAnimation.Type move, System.Action land);
 
-    /// <summary>Shows the harm: number, flash, life.</summary>
-    protected virtual void Take(Blow blow, bool hasElement) => CurrentHp = Math.Clamp(CurrentHp - blow.Effect, 0, blow.Target!.HP);
+    protected virtual Co CastStrike(bool isCritical, System.Action land) => Strike(isCritical ? CriticalAttack : CastingAttack, land);
 
-    protected void Land(IEnumerable<Blow> blows, bool hasElement)
+    protected virtual IEnumerable<Blow> LandingNow(IReadOnlyList<Blow> blows) => blows;
+
+    /// <summary>Without its effect such a blow is not seen at all.</summary>
+    protected virtual bool NeedsEffect(Blow blow) => blow.Element != ElementalType.Normal;
+
+    protected virtual bool DropsDoubleWithoutEffect => true;
+
+    protected virtual bool ShowsCasting(Blow blow) => blow.Element != ElementalType.Normal;
+
+    protected virtual Vector3 ShatterOffset => default;
+
+    protected virtual bool HasShatterElement => true;
+
+    /// <summary>Buffs that look alike are cast together.</summary>
+    protected virtual IEnumerable<Blow> CastingsOf(IEnumerable<Blow> blows) =>
+        blows.GroupBy(blow => BuffController.NameOf(blow.Buff!)).Select(alike => alike.Last()).ToArray();
+
+    /// <summary>Over whom the number of a cure is seen.</summary>
+    protected virtual Combatant CuredBy(Blow blow) => this;
+
+    protected virtual void ShowCutscene()
     {
-        foreach (var blow in blows)
+    }
+
+    /// <summary>For the screen that counts blows in a row.</summary>
+    protected virtual void CountCombo(Blow blow)
+    {
+    }
+
+    protected virtual void OnLifeChanged()
+    {
+    }
+
+    protected virtual Co Cast(Blow blow)
+    {
+        AudioController.instance.PlaySfx(AudioController.GetElementalCastingSFX(blow.Element));
+        SkillController.GetCasting(Transform.Position, blow.Element)?.Play();
+        return Gather();
+    }
+
+    /// <summary>Shows the harm: number, flash, life.</summary>
+    protected virtual void Take(Blow blow, bool hasElement)
+    {
+        var place = Transform.Position + (HUDOffset * 0.6f);
+        if (blow.Effect < 1)
         {
-            TargetOf(blow)?.Take(blow, hasElement);
+            MissText.Show(place, Drift, IsOurs);
+            AudioController.instance.PlaySfx("sfx_miss");
+            return;
+        }
+
+        CurrentHp -= blow.Effect;
+        Hit();
+        Paint(Tint.Hit, 0.3);
+        var (text, group) = (blow.Effect.ToString(CultureInfo.InvariantCulture), IsOurs ? DamageText.TextGroupState.Damage : DamageText.TextGroupState.Basic);
+        if (blow.IsCritical)
+        {
+            ActionCamera.instance.Jolt();
+            AudioController.PlayDamagedCritical();
+            CriticalText.Show(place, Drift, text, group);
+        }
+        else
+        {
+            AudioController.PlayDamaged(hasElement ? blow.Element : ElementalType.Normal);
+            DamageText.Show(place, Drift, text, group);
+        }
+
+        if (blow.Category == SkillCategory.NormalAttack)
+        {
+            VFXController.Create(blow.IsCritical ? "BattleAttackCritical01VFX" : "BattleAttack01VFX", Transform.Position + new Vector3(IsOurs ? 0.2f : -0.2f, 0.7f, 0));
         }
     }
 
+    protected void Land(Blow blow, bool hasElement) => TargetOf(blow)?.Take(blow, hasElement);
+
     protected static bool IsCritical(IEnumerable<Blow> blows) => blows.Any(blow => blow.IsCritical);
+
+    protected override void OnDeactivated()
+    {
+        foreach (var effect in _lasting.Values)
+        {
+            effect.Stop();
+        }
+
+        _lasting.Clear();
+    }
+
+    private static bool PlayEffect(Combatant target, Blow blow)
+    {
+        var effect = SkillController.Get(target, blow);
+        effect?.Play();
+        return effect is not null;
+    }
+
+    private Co Gather()
+    {
+        Play(Casting);
+        yield return Wait.Seconds(CastSeconds);
+    }
+
+    private void Cure(IEnumerable<Blow> blows)
+    {
+        foreach (var blow in blows)
+        {
+            if (TargetOf(blow) is not { IsAlive: true } target)
+            {
+                continue;
+            }
+
+            target.CurrentHp += blow.Effect;
+            var over = CuredBy(blow);
+            DamageText.Show(over.Transform.Position + over.HUDOffset, Drift, blow.Effect.ToString(CultureInfo.InvariantCulture), DamageText.TextGroupState.Heal);
+            VFXController.CreateAndChase("BattleHeal01VFX", over.Transform);
+            AudioController.instance.PlaySfx("sfx_heal");
+        }
+    }
+
+    private void TakeBuff(Blow blow)
+    {
+        if (blow.Buff is not { } buff || !IsAlive || BuffController.Get(Transform.Position, buff) is not { } effect)
+        {
+            return;
+        }
+
+        effect.Play();
+        effect.Chase(() => Exists ? Transform.Position : null);
+        if (_lasting.Remove(buff.BuffInfo.GroupId, out var before))
+        {
+            before.Stop();
+        }
+
+        _lasting[buff.BuffInfo.GroupId] = effect;
+        if (buff.BuffInfo.GroupId == FrostBite)
+        {
+            Paint(Tint.FrostBite);
+        }
+
+        OnLifeChanged();
+    }
 }
 
 /// <summary>One thing to act out: what it does to whom, and the routine that shows it.</summary>
 public sealed record ActionParams(int SkillId, IReadOnlyList<Blow> Blows, IReadOnlyList<Blow> Buffs, Func<IReadOnlyList<Blow>, Co> Func);
-
-public static class CharacterAnimation
-{
-    public enum Type
-    {
-        Idle = 4,
-        Attack = 7,
-        Casting = 8,
-        CastingAttack = 9,
-        CriticalAttack = 10,
-    }
-}

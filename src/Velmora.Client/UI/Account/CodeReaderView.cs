@@ -1,13 +1,92 @@
 namespace Velmora.UI;
 
+using SkiaSharp;
 using Velmora.Engine;
+using Velmora.L10n;
+using ZXing;
 
 /// <summary>What the camera sees, until it sees a code.</summary>
 public sealed class CodeReaderView : Component
 {
-    public required Image backgroundImage { get; init; }
+    private const int MostBytes = 5_000_000;
+
+    /// <summary>A camera that gives no picture in so many seconds is none.</summary>
+    private const double Patience = 10;
 
     public required RawImage cameraImage { get; init; }
 
     public required Button backButton { get; init; }
+
+    private static ICameraFeed Feed => EngineHost.Current.Services.CameraFeed;
+
+    /// <summary>The text of the code in a picture, or nothing.</summary>
+    public static async Task<string?> ScanAsync(string file)
+    {
+        if (new FileInfo(file) is not { Exists: true, Length: <= MostBytes })
+        {
+            QmDebug.LogWarning("[CodeReaderView] The picture is too large, or gone.");
+            return null;
+        }
+
+        return await Workers.Run(() =>
+        {
+            using var picture = SKBitmap.Decode(file);
+            using var pixels = picture?.Copy(SKColorType.Rgba8888);
+            return pixels is null ? null : Decode(new(pixels.Width, pixels.Height, pixels.Bytes));
+        });
+    }
+
+    /// <summary>Looks on as long as the text is refused and the view is seen.</summary>
+    public void Show(Func<string, Task<bool>> take) => StartRoutine(CoScan(take));
+
+    protected override void OnDeactivated() => Feed.Stop();
+
+    private static string? Decode(CameraPicture picture) =>
+        new BarcodeReaderGeneric().Decode(picture.Rgba, picture.Width, picture.Height, RGBLuminanceSource.BitmapFormat.RGBA32)?.Text;
+
+    private Co CoScan(Func<string, Task<bool>> take)
+    {
+        cameraImage.SceneObject.SetActive(false);
+        var permission = Feed.AskPermission();
+        yield return permission;
+        if (permission.Result != Permission.Granted)
+        {
+            GiveUp("STC_REQUIRED_CAMERA_PERMISSION_FOR_IMPORT_ACCOUNT_QR_CODE");
+            yield break;
+        }
+
+        Feed.Play((int)cameraImage.Rect.Size.X, (int)cameraImage.Rect.Size.Y);
+        yield return Wait.Until(() => Feed.Picture is not null, Patience, "the camera");
+        if (Feed.Picture is null)
+        {
+            GiveUp("ERROR_NO_CAMERA");
+            yield break;
+        }
+
+        cameraImage.SceneObject.SetActive(true);
+        cameraImage.Rect.LocalScale = new(1, Feed.IsMirrored ? -1 : 1, 1);
+        while (Feed.Picture is { } picture)
+        {
+            cameraImage.Texture = Sprite.FromPixels("Camera", picture.Width, picture.Height, picture.Rgba);
+            var text = Workers.Run(() => Decode(picture));
+            yield return text;
+            if (text.Result is { } found)
+            {
+                var taken = take(found);
+                yield return taken;
+                if (taken.Result)
+                {
+                    yield break;
+                }
+
+                yield return Wait.Seconds(2); // to read why not
+            }
+        }
+    }
+
+    private void GiveUp(string key)
+    {
+        Widget.Find<OneButtonSystem>().Show(L10nManager.Localize(key), L10nManager.Localize("UI_OK"), () => { });
+        backButton.Press();
+    }
 }

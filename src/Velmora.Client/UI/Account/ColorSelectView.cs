@@ -1,7 +1,9 @@
 namespace Velmora.UI;
 
+using Velmora.Art;
 using Velmora.Engine;
 
+/// <summary>A dab of colour.</summary>
 public sealed class ColorSelectView : Component
 {
     public required Image plain { get; init; }
@@ -17,4 +19,25 @@ public sealed class ColorSelectView : Component
     public required Button button { get; init; }
 
     public required SceneObject selected { get; init; }
+
+    public bool Selected
+    {
+        set => selected.SetActive(value);
+    }
+
+    internal void Set(FurDye dye, System.Action onClick)
+    {
+        foreach (var (layer, finish) in new[] { (plain, Finish.Plain), (gradation, Finish.Gradation), (light, Finish.Light), (light2, Finish.Light2) })
+        {
+            layer.Colour = (uint)dye.Colour & 0xffffff;
+            layer.SceneObject.SetActive(dye.Finish == finish);
+        }
+
+        for (var i = 0; i < leopardPrints.Count; i++)
+        {
+            leopardPrints[i].SetActive(dye.Finish == Finish.LeopardPrint1 + i);
+        }
+
+        button.SetAction(onClick);
+    }
 }

@@ -6,13 +6,20 @@ using Velmora.ApiClient.Portal;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.Mail;
+using Velmora.Multizarnary;
+using static Velmora.ApiClient.Portal.SigninContext;
 
-/// <summary>The great tree, the name of the game, and one way in.</summary>
+/// <summary>
+/// The great tree, the name of the game, and one way in. The screen signs nobody in: it tells what the player has done, and whoever has shown it goes on.
+/// </summary>
 public sealed partial class IntroScreen : ScreenWidget
 {
-    public required SceneObject logoAreaGO { get; init; }
+    private ZarnContext? _zarnContext;
 
-    public required IReadOnlyList<Image> logoImages { get; init; }
+    /// <summary>What the player has turned away from although nothing goes on without it.</summary>
+    private System.Action? _unfinished;
 
     public required SceneObject touchScreenButtonGO { get; init; }
 
@@ -20,24 +27,9 @@ public sealed partial class IntroScreen : ScreenWidget
 
     public required SceneObject startButtonContainer { get; init; }
 
-    public required SceneObject startButtonGO { get; init; }
-
     public required PushButton startButton { get; init; }
 
-    /// <summary>Instead of the start for those who were never here.</summary>
-    public required SceneObject socialButtonsGO { get; init; }
-
-    public required PushButton googleSignInButton { get; init; }
-
-    public required PushButton appleSignInButton { get; init; }
-
-    public required PushButton twitterSignInButton { get; init; }
-
-    public required PushButton discordSignInButton { get; init; }
-
-    public required SignButton qrSignInButton { get; init; }
-
-    public required SignButton guestButton { get; init; }
+    public required PushButton guestButton { get; init; }
 
     public required SignButton backupButton { get; init; }
 
@@ -59,60 +51,81 @@ public sealed partial class IntroScreen : ScreenWidget
 
     public required SceneObject accountPopup { get; init; }
 
+    public required Button accountCloseButton { get; init; }
+
     public required ZarnAccountInfoScroll accountInfoScroll { get; init; }
 
-    public required SceneObject keyImportPopup { get; init; }
-
-    public required Button keyImportCloseButton { get; init; }
-
-    public required PushButton keyImportWithCameraButton { get; init; }
-
-    public required PushButton keyImportWithGalleryButton { get; init; }
-
-    public required SceneObject qrCodeGuideContainer { get; init; }
-
-    public required Image qrCodeGuideBackground { get; init; }
-
-    public required IReadOnlyList<Image> qrCodeGuideImages { get; init; }
-
-    public required Label qrCodeGuideText { get; init; }
-
-    public required PushButton qrCodeGuideNextButton { get; init; }
-
-    public required CodeReaderView codeReaderView { get; init; }
-
-    public required RawImage videoImage { get; init; }
-
-    public required Button videoSkipButton { get; init; }
+    public required KeyImport keyImport { get; init; }
 
     public Subject<IntroScreen> OnClickTabToStart { get; } = new();
 
     public Subject<IntroScreen> OnClickStart { get; } = new();
 
-    public Subject<(SigninContext.SocialType Type, string Email, string IdToken)> OnSocialSignedIn { get; } = new();
+    public Subject<(SocialType Type, string Email, string IdToken)> OnSocialSignedIn { get; } = new();
+
+    private static KeyManager Keys => KeyManager.Instance;
+
+    private static bool HasKey => Keys.IsInitialized && Keys.GetListIds()?.Any() == true;
+
+    public void SetData(ZarnContext? zarnContext)
+    {
+        _zarnContext = zarnContext;
+        selectZarnScroll.SetData(zarnContext?.ZarnRegistry, zarnContext?.SelectedZarnInfo?.ID);
+        ShowNetwork();
+        ShowAccount();
+        ShowKeys();
+    }
+
+    /// <summary>All ways in, at once.</summary>
+    public void Show(ZarnContext? zarnContext)
+    {
+        Analyzer.Track("Vantor/Intro/Show");
+        SetData(zarnContext);
+        Show();
+        LayOut(startButtonContainer);
+    }
 
     public void ShowTabToStart()
     {
         Show();
-        touchScreenButtonGO.SetActive(true);
-        foreach (var hidden in new[] { startButtonContainer, networkPopup, accountPopup, keyImportPopup, qrCodeGuideContainer, codeReaderView.SceneObject })
-        {
-            hidden.SetActive(false);
-        }
+        LayOut(touchScreenButtonGO);
     }
 
     /// <summary>The account has a key already, and it must come here first.</summary>
-    public void ShowForQrCodeGuide() => keyImportPopup.SetActive(true);
+    public void ShowForQrCodeGuide()
+    {
+        LayOut(keyImport.SceneObject);
+        keyImport.Show(byChoice: false);
+        _unfinished = ShowForQrCodeGuide;
+    }
+
+    /// <summary>The player says where he goes on.</summary>
+    public void ShowZarnAccountInfosPopup(ZarnContext zarnContext, bool needToImportKey)
+    {
+        _zarnContext = zarnContext;
+        accountInfoScroll.SetData(zarnContext.ZarnRegistry, zarnContext.ZarnAccountInfos, needToImportKey);
+        LayOut(accountPopup);
+        _unfinished = () => LayOut(accountPopup);
+    }
 
     /// <summary>Whoever wants to look around first plays with the key that all guests share.</summary>
     public async Task GetGuestPrivateKey()
     {
         var answer = await EngineHost.Current.Services.Web.Send(new(ServiceRoutes.LiveAssets + "guest-key"));
-        guestButton.SceneObject.SetActive(answer.IsSuccess && Game.instance.CommandLineOptions.EnableGuestLogin);
-        guestButton.Button.SetAction(() =>
+        var isKey = answer.IsSuccess && LoginSystem.ParseKey(answer.Text) is not null;
+        if (!isKey || HasKey || !Game.instance.CommandLineOptions.EnableGuestLogin)
         {
+            QmDebug.Log($"[IntroScreen] Nobody can look around as a guest: {(isKey ? "there is a key, or it is not allowed" : "no key for guests")}.");
+            return;
+        }
+
+        guestButton.SceneObject.SetActive(true);
+        guestButton.SetAction(() =>
+        {
+            Analyzer.Track("Vantor/Intro/Guest/Click");
             startButtonContainer.SetActive(false);
-            KeyManager.Instance.SignIn(answer.Text.Trim());
+            Game.instance.IsGuestLogin = true;
+            Keys.SignIn(answer.Text.Trim());
         });
     }
 
@@ -122,9 +135,164 @@ public sealed partial class IntroScreen : ScreenWidget
         guestButton.SceneObject.SetActive(false);
         touchScreenButton.SetAction(() =>
         {
-            touchScreenButtonGO.SetActive(false);
-            startButtonContainer.SetActive(true);
+            LayOut(startButtonContainer);
             OnClickTabToStart.OnNext(this);
         });
+        startButton.SetAction(Begin);
+        networkButton.SetAction(() => networkPopup.SetActive(true));
+        networkPopupBackground.SetAction(() => networkPopup.SetActive(false));
+        accountCloseButton.SetAction(() => LayOut(startButtonContainer));
+        backupButton.Button.SetAction(LoginSystem.ShareKey);
+        keyImportButton.Button.SetAction(() => keyImport.Show(byChoice: true));
+        keyImport.Closed.Subscribe(_ => LayOut(startButtonContainer)).AddTo(this);
+        keyImport.Imported.Subscribe(isOpen =>
+        {
+            keyImport.SceneObject.SetActive(false);
+            if (isOpen)
+            {
+                GoOn();
+            }
+            else
+            {
+                Find<LoginSystem>().Show(string.Empty);
+            }
+        }).AddTo(this);
+
+        selectZarnScroll.OnClickSelectedZarnSubject.Subscribe(_ => networkPopup.SetActive(false)).AddTo(this);
+        selectZarnScroll.OnChangeSelectedZarnSubject.Subscribe(id =>
+        {
+            networkPopup.SetActive(false);
+            ZarnSelector.SelectZarnById(_zarnContext!, id);
+        }).AddTo(this);
+        accountInfoScroll.OnSelectedZarnSubject.Subscribe(id =>
+        {
+            accountPopup.SetActive(false);
+            _unfinished = null;
+            ZarnSelector.SelectZarnAccountInfo(ZarnSelector.SelectZarnById(_zarnContext!, id), id);
+        }).AddTo(this);
+        ZarnSelector.SelectedZarnInfoSubject.Subscribe(_ => ShowNetwork()).AddTo(this);
+        ZarnSelector.SelectedZarnAccountInfoSubject.Subscribe(_ => ShowAccount()).AddTo(this);
+        OnDeactivatedStaticObservable.Where(window => window is LoginSystem { State.Value: not LoginSystem.States.SetPassword }).Subscribe(_ => ReturnFromLogin()).AddTo(this);
+    }
+
+    /// <summary>It is seen once in a run.</summary>
+    protected override void OnCompleteOfCloseAnimationInternal()
+    {
+        base.OnCompleteOfCloseAnimationInternal();
+        Remove(this);
+    }
+
+    private void LayOut(SceneObject seen)
+    {
+        foreach (var part in new[] { touchScreenButtonGO, startButtonContainer, networkPopup, accountPopup, keyImport.SceneObject })
+        {
+            part.SetActive(part == seen);
+        }
+
+        ShowKeys();
+    }
+
+    private void ShowKeys()
+    {
+        backupButton.SceneObject.SetActive(HasKey);
+        guestButton.SceneObject.SetActive(guestButton.SceneObject.ActiveSelf && !HasKey);
+    }
+
+    private void Begin()
+    {
+        Analyzer.Track("Vantor/Intro/StartButton/Click");
+        if (_zarnContext is { HasError: true } or { SelectedZarnInfo.ErrorType: not null })
+        {
+            ShowZarnErrorPopup();
+        }
+        else if (_unfinished is { } goOn)
+        {
+            goOn();
+        }
+        else if (!Keys.IsSignedIn && !HasKey && !HasLatestSignedInSocialType)
+        {
+            SignInAsync().Forget("The sign-in of a newcomer");
+        }
+        else
+        {
+            startButtonContainer.SetActive(false);
+            OnClickStart.OnNext(this);
+        }
+    }
+
+    private async Task SignInAsync()
+    {
+        var waiting = Find<DimmedLoadingScreen>();
+        SocialAccount? account = null;
+        startButtonContainer.SetActive(false);
+        waiting.Show(DimmedLoadingScreen.ContentType.WaitingForSocialAuthenticating);
+        try
+        {
+            account = await SocialType.Google.SignIn(silently: false);
+        }
+        finally
+        {
+            waiting.Close();
+            startButtonContainer.SetActive(account is null);
+        }
+
+        if (account is not null)
+        {
+            SetLatestSignedInSocialType(SocialType.Google);
+            OnSocialSignedIn.OnNext((SocialType.Google, account.Email, account.IdToken));
+        }
+    }
+
+    /// <summary>Whoever has opened a key, a new one or an old one, has done his part.</summary>
+    private void GoOn()
+    {
+        _unfinished = null;
+        LayOut(startButtonContainer);
+        startButtonContainer.SetActive(false);
+        OnClickStart.OnNext(this);
+    }
+
+    private void ReturnFromLogin()
+    {
+        if (IsActive() && Keys.IsSignedIn)
+        {
+            GoOn();
+        }
+        else if (IsActive() && !keyImport.SceneObject.ActiveSelf)
+        {
+            _unfinished = () => Find<LoginSystem>().Show(string.Empty);
+            LayOut(startButtonContainer);
+        }
+    }
+
+    private void ShowNetwork()
+    {
+        var info = _zarnContext?.SelectedZarnInfo;
+        Game.instance.CurrentZarnId = info?.ID ?? Game.instance.CurrentZarnId;
+        networkButton.SceneObject.SetActive(info is not null);
+        networkText.Text = info?.Title() ?? string.Empty;
+        networkNewBadge.SceneObject.SetActive(info?.ID.IsBrask == true);
+    }
+
+    private void ShowAccount() => accountText.Text = _zarnContext?.SelectedZarnAccountInfo switch
+    {
+        null or { AgentAddress: null } => HasLatestSignedInSocialType ? L10nManager.Localize("SDESC_THERE_IS_NO_ACCOUNT") : string.Empty,
+        { IsAgentPledged: not true } or { AvatarGraphTypes.Count: 0 } => L10nManager.Localize("SDESC_THERE_IS_NO_CHARACTER"),
+        { AvatarGraphTypes.Count: 1 } => L10nManager.Localize("SDESC_THERE_IS_ONE_CHARACTER"),
+        { AvatarGraphTypes.Count: var count } => L10nManager.Localize("SDESC_THERE_ARE_0_CHARACTERS_FORMAT", count),
+    };
+
+    private void ShowZarnErrorPopup()
+    {
+        var error = _zarnContext!.HasError ? _zarnContext.Error : L10nManager.Localize("ERROR_UNABLE_CONNECT_ZARN");
+        var alert = Find<TitleOneButtonSystem>();
+        alert.SubmitCallback = () =>
+        {
+            alert.Close();
+            networkPopup.SetActive(true);
+        };
+        alert.Show(
+            L10nManager.Localize("UI_ZARN_ERROR_TITLE"), L10nManager.Localize("UI_ZARN_ERROR_CONTENT", _zarnContext.SelectedZarnInfo?.Title() ?? "?", error),
+            L10nManager.Localize("BTN_SELECT_ZARN"), localize: false);
     }
 }

@@ -16,9 +16,9 @@ public sealed partial class Login
         {
             var stand = page.Add("Stand", At.Center(0, 0, stump.X, stump.Y));
             stand.Rect.LocalScale = new(stump.Size, stump.Size, 1);
-            return stand.Rect;
+            return stand.With(new HeroStand());
         }).ToArray();
-        return new Login { stands = stands, slots = [.. Stumps.Select(stump => Slot(page, stump.X, stump.Y))] };
+        return new Login { backButton = page.RoundButton(At.TopLeft(10, 6, 58, 58), "icon/back"), players = stands, slots = [.. Stumps.Select(stump => Slot(page, stump.X, stump.Y))] };
     });
 
     private static LoginPlayerSlot Slot(Box page, float x, float y)
@@ -35,7 +35,6 @@ public sealed partial class Login
         {
             button = slot.With(new Button()),
             nameView = names.SceneObject,
-            icon = shield.SceneObject.Get<Image>()!,
             labelLevel = shield.Label(At.Fill(2, 0, 2, 3), Look.Badge.At(16)),
             labelName = names.Label(At.Fill(34, 0, 14, 1), Look.Heading.At(20).To(Align.MiddleCenter)),
             createView = create.SceneObject,

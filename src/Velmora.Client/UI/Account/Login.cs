@@ -1,20 +1,98 @@
 namespace Velmora.UI;
 
+using R3;
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.Mail;
+using Velmora.State;
 
 /// <summary>The heroes of an account, resting: one of them is woken, or a new one made.</summary>
 public sealed partial class Login : Widget
 {
+    /// <summary>They come one after another.</summary>
+    private const float Pause = 0.2f;
+
     public required IReadOnlyList<LoginPlayerSlot> slots { get; init; }
 
     /// <summary>Where the heroes stand.</summary>
-    public required IReadOnlyList<RectTransform> stands { get; init; }
+    public required IReadOnlyList<HeroStand> players { get; init; }
+
+    /// <summary>For somebody who came from the village.</summary>
+    public required Button backButton { get; init; }
+
+    /// <summary>Everybody stands in his place.</summary>
+    public bool ready { get; private set; }
+
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        base.Show(ignoreShowAnimation);
+        Analyzer.Track("Vantor/LoginImpression");
+        AudioController.instance.PlayMusic(MusicCode.SelectCharacter);
+        for (var i = 0; i < slots.Count; i++)
+        {
+            slots[i].Show(States.Instance.AvatarStates.GetValueOrDefault(i));
+        }
+
+        backButton.SceneObject.SetActive(States.Instance.CurrentAvatarState is not null);
+        StartRoutine(CoEnter());
+    }
 
     public void SlotClick(int index)
     {
+        if (!ready)
+        {
+            return;
+        }
+
+        if (States.Instance.AvatarStates.TryGetValue(index, out var hero) && (hero.inventory is null || hero.questList is null || hero.worldInformation is null))
+        {
+            NotificationSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_CHARACTER_IS_BEING_RESTORED"), NotificationCell.NotificationType.Alert);
+            return;
+        }
+
+        Close(ignoreCloseAnimation: true);
+        Find<LoginDetail>().Init(index);
+        Event.OnLoginDetail.OnNext(index);
     }
 
     public void ClearPlayers()
     {
+        ready = false;
+        foreach (var player in players)
+        {
+            player.Clear();
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = null;
+        backButton.SetAction(() => Lobby.Enter());
+        for (var i = 0; i < slots.Count; i++)
+        {
+            var index = i;
+            slots[i].button.SetAction(() => SlotClick(index));
+        }
+
+        Lobby.OnLobbyEnterEvent.Subscribe(_ => ClearPlayers()).AddTo(this);
+    }
+
+    private Co CoEnter()
+    {
+        ClearPlayers();
+        for (var i = 0; i < players.Count; i++)
+        {
+            if (States.Instance.AvatarStates.TryGetValue(i, out var hero))
+            {
+                players[i].Show(hero);
+                players[i].Play("Appear");
+                yield return Wait.Seconds(Pause);
+            }
+        }
+
+        ready = true;
     }
 }

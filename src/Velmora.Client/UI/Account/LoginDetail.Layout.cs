@@ -1,12 +1,14 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Model.Item;
+using Velmora.Model.Stat;
 
 public sealed partial class LoginDetail
 {
-    private const float Dab = 57;
+    private const float Dab = 53;
 
-    private static readonly string[] Stats = ["heart", "strike", "guard", "fury", "aim", "speed"];
+    private static readonly string[] Signs = ["heart", "strike", "guard", "fury", "aim", "speed"];
 
     [Template("UI/Prefabs/UI_LoginDetail")]
     private static SceneObject Create() => Kit.Screen("UI_LoginDetail", "place/cradle", page =>
@@ -14,51 +16,51 @@ public sealed partial class LoginDetail
         page.Fireflies();
         var stand = page.Add("Stand", At.Center(0, 0, -142, -206));
         stand.Rect.LocalScale = new(150, 150, 1);
+        var player = stand.With(new HeroStand());
         var back = page.Header(string.Empty, out var title);
         var plate = page.Add("Plate", At.Center(250, 48, -142, -268), new Image { Sprite = Assets.Load<Sprite>("ui/board"), TakesHits = false });
 
+        var field = page.Field(At.Center(250, 44, -142, -262));
+        (field.MaxLength, field.TextLabel.Alignment, field.Placeholder!.Alignment) = (20, Align.MiddleCenter, Align.MiddleCenter);
+        field.Placeholder.Says("UI_INPUT_NAME");
+
         var status = page.Panel(At.DownRight(22, 330, 84, 100));
-        var job = status.Parchment(At.Across(24, 84, 20, 20));
+        status.Parchment(At.Across(24, 84, 20, 20)).Text(At.Fill(14, 6, 14, 8), Look.Paper.At(16), "UI_WARRIOR_DESCRIPTION");
         var rows = status.Grid(At.Fill(26, 140, 12, 20), 140, 84, 6);
         return new LoginDetail
         {
-            stand = stand.Rect,
+            player = player,
             backButton = back,
             backButtonText = title,
+            nickName = field,
+            nickNameHint = page.Text(At.Center(620, 20, -142, -299), Look.Caption.At(14), "UI_NICKNAME_CONDITION"),
+            namePlate = plate.SceneObject,
             levelAndNameInfo = plate.Label(At.Fill(14, 0, 14, 1), Look.Heading.At(21).To(Align.MiddleCenter)),
             statusContainer = status.SceneObject,
-            jobInfoContainer = job.SceneObject,
-            jobDescriptionText = job.Text(At.Fill(14, 6, 14, 8), Look.Paper.At(16), "UI_WARRIOR_DESCRIPTION"),
-            statusRows = [.. Stats.Select(stat => rows.Stat(At.Size(140, 62), "icon/" + stat))],
-            costume = Costume(page),
-            btnLogin = Main(page, "UI_GAME_START"),
-            btnCreate = Main(page, "UI_CREATE_HERO"),
+            statusRows = [.. Signs.Select((sign, i) => Stat(rows, sign, visibleStats[i]))],
+            costume = Costume(page, player),
+            submitButton = page.MainButton(At.BottomRight(62, 16, 250, 72), size: 28),
         };
     });
 
-    private static PushButton Main(Box page, string key)
+    private static StatLine Stat(Box rows, string sign, StatType type)
     {
-        var button = page.MainButton(At.BottomRight(62, 16, 250, 72), size: 28);
-        button.Says(key);
-        return button;
+        var line = rows.Stat(At.Size(140, 62), "icon/" + sign);
+        line.Name.Says($"STAT_TYPE_{type}");
+        return line;
     }
 
-    private static LoginDetailCostume Costume(Box page)
+    private static LoginDetailCostume Costume(Box page, HeroStand player)
     {
         var panel = page.Panel(At.DownRight(22, 330, 84, 100));
         var tabs = panel.Tabs(At.Top(34, 260, 66), "icon/ear", "icon/tail", "icon/hair", "icon/eye");
         var palette = panel.Add("Palette", At.Fill(0, 112, 0, 16));
-        var grid = palette.Grid(At.Fill(30, 44, 24, 0), Dab, Dab, 12, Align.TopCenter);
+        var grid = palette.Grid(At.Fill(20, 44, 20, 0), Dab, Dab, 6, Align.TopCenter);
         return panel.With(new LoginDetailCostume
         {
-            tabContainer = tabs[0].Transform.Parent!.SceneObject,
-            earToggle = tabs[0],
-            tailToggle = tabs[1],
-            hairToggle = tabs[2],
-            eyeToggle = tabs[3],
-            paletteContainer = palette.SceneObject,
+            tabs = new((ItemSubType.EarCostume, tabs[0]), (ItemSubType.TailCostume, tabs[1]), (ItemSubType.HairCostume, tabs[2]), (ItemSubType.EyeCostume, tabs[3])),
+            player = player,
             titleText = palette.Heading(At.Across(0, 28, 26, 26)),
-            grid = grid.SceneObject.Get<GridGroup>()!,
             cell = () => Cell(grid),
         });
     }

@@ -1,22 +1,43 @@
 namespace Velmora.UI;
 
+using System.Text.RegularExpressions;
+using R3;
+using Velmora.Device;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Account;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Helper;
+using Velmora.L10n;
+using Velmora.Model.EnumType;
+using Velmora.Model.Stat;
+using Velmora.State;
+using Player = Velmora.Model.Player;
 
 /// <summary>One hero: made here, or looked at once more before the game begins.</summary>
 public sealed partial class LoginDetail : Widget
 {
-    public required PushButton btnLogin { get; init; }
+    private static readonly StatType[] visibleStats = [StatType.HP, StatType.ATK, StatType.DEF, StatType.CRI, StatType.HIT, StatType.SPD];
 
-    public required PushButton btnCreate { get; init; }
+    private int _selectedIndex;
+    private bool _isCreateMode;
+
+    /// <summary>Wakes the new hero, or sets out with the old one.</summary>
+    public required PushButton submitButton { get; init; }
+
+    public required SceneObject namePlate { get; init; }
 
     public required Label levelAndNameInfo { get; init; }
 
-    public required SceneObject jobInfoContainer { get; init; }
+    /// <summary>What the new hero is called.</summary>
+    public required TextField nickName { get; init; }
 
-    public required Label jobDescriptionText { get; init; }
+    /// <summary>What a name may be; it turns red as long as this one may not.</summary>
+    public required Label nickNameHint { get; init; }
 
     public required SceneObject statusContainer { get; init; }
 
+    /// <summary>By <see cref="visibleStats"/>.</summary>
     public required IReadOnlyList<StatLine> statusRows { get; init; }
 
     public required LoginDetailCostume costume { get; init; }
@@ -25,19 +46,187 @@ public sealed partial class LoginDetail : Widget
 
     public required Label backButtonText { get; init; }
 
-    /// <summary>Where the hero stands.</summary>
-    public required RectTransform stand { get; init; }
+    public required HeroStand player { get; init; }
 
+    private bool IsNameGood => NamePattern().IsMatch(nickName.Text);
+
+    /// <summary>Shows the hero of a slot, or makes one for it.</summary>
     public void Init(int index)
     {
+        _selectedIndex = index;
+        _isCreateMode = !States.Instance.AvatarStates.ContainsKey(index);
+        if (_isCreateMode)
+        {
+            Show();
+            costume.Show();
+            nickName.Text = string.Empty;
+            nickName.Focus();
+        }
+        else
+        {
+            ShowHeroAsync().Forget("The hero of a slot");
+        }
+    }
+
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        Analyzer.Track("Vantor/CustomizeAvatar/Show");
+        foreach (var part in new Component[] { costume, nickName, nickNameHint })
+        {
+            part.SceneObject.SetActive(_isCreateMode);
+        }
+
+        namePlate.SetActive(!_isCreateMode);
+        statusContainer.SetActive(!_isCreateMode);
+        submitButton.Text = L10nManager.Localize(_isCreateMode ? "UI_CREATE_HERO" : "UI_GAME_START");
+        submitButton.Interactable = true;
+        backButtonText.Text = _isCreateMode ? L10nManager.Localize("UI_CHARACTER_CREATE") : string.Empty;
+        SubmitWidget = _isCreateMode ? CreateClick : LoginClick;
+        base.Show(ignoreShowAnimation);
     }
 
     /// <summary>The chain has made the hero.</summary>
-    public void OnRenderCreateAvatar()
-    {
-    }
+    public void OnRenderCreateAvatar() => EnterAsync().Forget("The way to the village");
 
     public void BackToLogin()
     {
+        Close(ignoreCloseAnimation: true);
+        Event.OnNestEnter.OnNext(default);
+        Find<Login>().Show();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = BackToLogin;
+        submitButton.SetAction(() => SubmitWidget!());
+        backButton.Clicked.ThrottleFirst(TimeSpan.FromSeconds(1)).Subscribe(_ => BackToLogin()).AddTo(this);
+        nickName.Changed.Subscribe(name => ShowHint(name.Length == 0 || IsNameGood)).AddTo(this);
+    }
+
+    protected override void OnDeactivated()
+    {
+        player.Clear();
+        base.OnDeactivated();
+    }
+
+    [GeneratedRegex("^[0-9a-zA-Z]{2,20}$")]
+    private static partial Regex NamePattern();
+
+    private static void Fail(Exception failure)
+    {
+        Find<LoadingScreen>().Close();
+        Game.PopupError(failure);
+    }
+
+    private void ShowHint(bool isGood) => nickNameHint.Colour = isGood ? Colour.White : (Colour)0xff8a70;
+
+    private async Task ShowHeroAsync()
+    {
+        var loading = Find<LoadingScreen>();
+        loading.Show(LoadingScreen.LoadingType.JustModule, L10nManager.Localize("UI_LOADING_BOOTSTRAP_START"));
+        try
+        {
+            var hero = await States.Instance.SelectAvatarAsync(_selectedIndex, Game.instance.Agent.BlockTipStateRootHash);
+            Event.OnUpdateAddresses.OnNext(default);
+            player.Show(hero);
+            levelAndNameInfo.Text = $"LV. {hero.level} {hero.NameWithHash}";
+            ShowStats(hero);
+            Show();
+            loading.Close();
+        }
+        catch (Exception e)
+        {
+            Fail(e);
+            BackToLogin();
+        }
+    }
+
+    private void ShowStats(Velmora.Model.State.AvatarState hero)
+    {
+        var (sheets, states) = (TableSheets.Instance, States.Instance);
+        Player model = new(hero, sheets.CharacterSheet, sheets.CharacterLevelSheet, sheets.EquipmentItemSetEffectSheet);
+        model.ConfigureStats(
+            sheets.CostumeStatSheet,
+            states.GetEquippedRuneStates(BattleType.Adventure),
+            sheets.RuneOptionSheet,
+            RuneHelper.CalculateRuneLevelBonus(states.AllRuneState ?? new(), sheets.RuneListSheet, sheets.RuneLevelBonusSheet),
+            sheets.SkillSheet,
+            states.CollectionState?.GetModifiers(sheets.CollectionSheet) ?? []);
+        var stats = model.Stats.GetStats().ToDictionary(stat => stat.StatType, stat => stat.Value);
+        for (var i = 0; i < visibleStats.Length; i++)
+        {
+            statusRows[i].Value.Text = visibleStats[i].ValueToString(stats.GetValueOrDefault(visibleStats[i]));
+        }
+    }
+
+    private void CreateClick()
+    {
+        Analyzer.Track("Vantor/Create Click");
+        if (!IsNameGood)
+        {
+            ShowHint(isGood: false);
+            nickNameHint.Transform.Shake(0.4f, 0.06f);
+            nickName.Focus();
+            return;
+        }
+
+        Analyzer.Track("Vantor/Choose Nickname");
+        var (ear, tail, hair, eye) = costume.GetCostumeId();
+        Find<LoadingScreen>().Show(LoadingScreen.LoadingType.Entering, L10nManager.Localize("UI_IN_MINING_A_BLOCK"));
+        try
+        {
+            ActionManager.Instance.CreateAvatar(_selectedIndex, nickName.Text, hair, eye, ear, tail).Subscribe(
+                evaluation =>
+                {
+                    if (evaluation.Exception is { } refused)
+                    {
+                        Fail(refused);
+                    }
+                },
+                result =>
+                {
+                    if (result.Exception is { } lost)
+                    {
+                        Fail(lost);
+                    }
+                });
+        }
+        catch (InvalidOperationException e)
+        {
+            Fail(e);
+        }
+    }
+
+    private void LoginClick()
+    {
+        submitButton.Interactable = false;
+        LoginAsync().Forget("The way to the village");
+    }
+
+    private async Task LoginAsync()
+    {
+        Find<LoadingScreen>().Show(LoadingScreen.LoadingType.Entering, L10nManager.Localize("UI_IN_MINING_A_BLOCK"));
+        try
+        {
+            await RxProps.SelectAvatarAsync(_selectedIndex, Game.instance.Agent.BlockTipStateRootHash);
+            await EnterAsync();
+        }
+        catch (Exception e)
+        {
+            Fail(e);
+            submitButton.Interactable = true;
+        }
+    }
+
+    private async Task EnterAsync()
+    {
+        var loading = Find<LoadingScreen>();
+        loading.Close();
+        await Frames.Until(() => !loading.IsActive(), 3);
+        StoredSlot.Index = _selectedIndex;
+        Close();
+        Lobby.Enter();
+        Event.OnUpdateAddresses.OnNext(default);
     }
 }

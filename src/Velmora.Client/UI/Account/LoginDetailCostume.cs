@@ -1,25 +1,66 @@
 namespace Velmora.UI;
 
+using R3;
+using Velmora.Art;
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Model.Item;
 
-/// <summary>Four things about a hero, each in several dyes.</summary>
+/// <summary>Four things about a hero, each in many colours.</summary>
 public sealed class LoginDetailCostume : Component
 {
-    public required SceneObject paletteContainer { get; init; }
+    private static readonly ItemSubType[] Kinds = [ItemSubType.EarCostume, ItemSubType.TailCostume, ItemSubType.HairCostume, ItemSubType.EyeCostume];
 
-    public required SceneObject tabContainer { get; init; }
+    private readonly Dictionary<ItemSubType, int> _index = [];
+    private ColorSelectView[] _views = [];
 
-    public required ToggleControl earToggle { get; init; }
-
-    public required ToggleControl tailToggle { get; init; }
-
-    public required ToggleControl hairToggle { get; init; }
-
-    public required ToggleControl eyeToggle { get; init; }
+    public required TabStrip<ItemSubType> tabs { get; init; }
 
     public required Label titleText { get; init; }
 
-    public required GridGroup grid { get; init; }
-
     public required Func<ColorSelectView> cell { get; init; }
+
+    /// <summary>Where the hero stands who is dyed.</summary>
+    public required HeroStand player { get; init; }
+
+    public void Show()
+    {
+        Array.ForEach(Kinds, kind => _index[kind] = 0);
+        tabs.Choose(ItemSubType.EarCostume);
+        Dye();
+    }
+
+    public (int Ear, int Tail, int Hair, int Eye) GetCostumeId() =>
+        (_index[ItemSubType.EarCostume], _index[ItemSubType.TailCostume], _index[ItemSubType.HairCostume], _index[ItemSubType.EyeCostume]);
+
+    protected override void OnCreated()
+    {
+        _views = [.. Enumerable.Range(0, HeroDyes.Choices).Select(_ => cell())];
+        tabs.Chosen.Subscribe(Open).AddTo(this);
+    }
+
+    private void Open(ItemSubType kind)
+    {
+        titleText.Text = L10nManager.Localize($"ITEM_SUB_TYPE_{kind}");
+        for (var i = 0; i < _views.Length; i++)
+        {
+            var index = i;
+            _views[i].Set((kind == ItemSubType.EyeCostume ? HeroDyes.Eyes : HeroDyes.Furs)[i], () => Choose(kind, index));
+            _views[i].Selected = i == _index[kind];
+        }
+    }
+
+    private void Choose(ItemSubType kind, int index)
+    {
+        _views[_index[kind]].Selected = false;
+        _views[index].Selected = true;
+        _index[kind] = index;
+        Dye();
+    }
+
+    private void Dye()
+    {
+        var (ear, tail, hair, eye) = GetCostumeId();
+        player.Show(hair, ear, eye, tail);
+    }
 }

@@ -1,7 +1,10 @@
 namespace Velmora.UI;
 
+using System.Globalization;
 using Velmora.Engine;
+using Velmora.Model.State;
 
+/// <summary>The name of a hero, or the place for a new one.</summary>
 public sealed class LoginPlayerSlot : Component
 {
     public required Button button { get; init; }
@@ -12,7 +15,12 @@ public sealed class LoginPlayerSlot : Component
 
     public required Label labelName { get; init; }
 
-    public required Image icon { get; init; }
-
     public required SceneObject createView { get; init; }
+
+    public void Show(AvatarState? hero)
+    {
+        nameView.SetActive(hero is not null);
+        createView.SetActive(hero is null);
+        (labelLevel.Text, labelName.Text) = (hero?.level.ToString(CultureInfo.InvariantCulture) ?? string.Empty, hero?.NameWithHash ?? string.Empty);
+    }
 }

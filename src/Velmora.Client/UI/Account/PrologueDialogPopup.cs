@@ -1,10 +1,21 @@
 namespace Velmora.UI;
 
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.L10n;
 
-/// <summary>Two who were there long before the hero talk about him.</summary>
+/// <summary>Two who were there long before the hero talk about him. Each time they go on with the next of their talks.</summary>
 public sealed partial class PrologueDialogPopup : PopupWidget
 {
+    private const double TextInterval = 0.06;
+
+    /// <summary>The wolf; everybody else is the heron.</summary>
+    private const string Fenrir = "11";
+
+    private int _callCount = 1;
+    private int _dialogIndex;
+    private Routine? _typing;
+
     public required Label nameText { get; init; }
 
     public required Label dialogText { get; init; }
@@ -12,4 +23,85 @@ public sealed partial class PrologueDialogPopup : PopupWidget
     public required Puppet reriz { get; init; }
 
     public required Puppet fenrir { get; init; }
+
+    private string Key => $"DIALOG_0_{_callCount}_";
+
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        base.Show(ignoreShowAnimation);
+        _dialogIndex = 0;
+        _typing = StartRoutine(CoType());
+    }
+
+    /// <summary>A line that is still being written is there at once; else the next one begins.</summary>
+    public void Skip()
+    {
+        if (AnimationState.Value != AnimationStateType.Shown)
+        {
+            return;
+        }
+
+        if (_typing is { IsEnded: false })
+        {
+            _typing.Stop();
+            dialogText.VisibleCharacters = int.MaxValue;
+        }
+        else if (++_dialogIndex < L10nManager.LocalizedCount(Key))
+        {
+            _typing = StartRoutine(CoType());
+        }
+        else
+        {
+            Close();
+        }
+    }
+
+    public override void Close(bool ignoreCloseAnimation = false)
+    {
+        base.Close(ignoreCloseAnimation);
+        _callCount++;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        (CloseWidget, SubmitWidget) = (null, Skip);
+    }
+
+    private Co CoType()
+    {
+        var (speaker, line) = ParseText(L10nManager.Localize(Key + _dialogIndex));
+        if (speaker is not null)
+        {
+            fenrir.Fade(speaker == Fenrir ? 1 : 0, 0.3f).Play();
+            reriz.Fade(speaker == Fenrir ? 0 : 1, 0.3f).Play();
+            var name = $"NPC_{speaker}_NAME";
+            nameText.Text = L10nManager.ContainsKey(name) ? L10nManager.Localize(name) : "???";
+        }
+
+        dialogText.Text = line;
+        for (var i = 1; i <= line.Length; i++)
+        {
+            dialogText.VisibleCharacters = i;
+            AudioController.instance.PlaySfx(SfxCode.Typing, 0.1f);
+            yield return Wait.Seconds(TextInterval);
+        }
+    }
+
+    /// <summary>What stands in brackets is for the stage: "[npc:11]" says who speaks.</summary>
+    internal static (string? Speaker, string Line) ParseText(string text)
+    {
+        string? speaker = null;
+        while (text.IndexOf('[', StringComparison.Ordinal) is >= 0 and var start && text.IndexOf(']', start) is >= 0 and var end)
+        {
+            if (text[(start + 1)..end].Split(':', '：') is [var what, var who, ..] && what.Trim().Equals("npc", StringComparison.OrdinalIgnoreCase))
+            {
+                speaker = who.Trim();
+            }
+
+            text = text.Remove(start, end + 1 - start);
+        }
+
+        return (speaker, text);
+    }
 }

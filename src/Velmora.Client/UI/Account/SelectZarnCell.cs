@@ -1,8 +1,11 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Multizarnary;
 
-public sealed class SelectZarnCell : Component
+public sealed partial class SelectZarnCell : ListCell<SelectZarnCell.ViewModel, SelectZarnScroll.ContextModel>
 {
     public required ListStrip button { get; init; }
 
@@ -10,4 +13,15 @@ public sealed class SelectZarnCell : Component
     public required Image lamp { get; init; }
 
     public required Badge newMark { get; init; }
+
+    public override void UpdateContent(ViewModel item)
+    {
+        button.Label.Text = item.ZarnName + (item.HasError ? $" ({L10nManager.Localize("ERROR_UNABLE_CONNECT_MARK")})" : string.Empty);
+        button.IsChosen = item.IsSelected;
+        button.SetAction(() => Context.OnClickCellSubject.OnNext(item));
+        lamp.Sprite = Assets.Load<Sprite>(item.HasError ? "ui/lamp/off" : "ui/lamp/on");
+        newMark.SceneObject.SetActive(item is { IsNew: true, HasError: false });
+    }
+
+    public sealed record ViewModel(ZarnId ZarnId, string ZarnName, bool IsNew, bool IsSelected, bool HasError);
 }

@@ -1,9 +1,49 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.LiveAssets;
+using Velmora.Multizarnary;
 
-/// <summary>The worlds that can be entered, one below the other.</summary>
-public sealed class SelectZarnScroll : Component
+/// <summary>The trees that can be climbed, one below the other.</summary>
+public sealed class SelectZarnScroll : RectScroll<SelectZarnCell.ViewModel, SelectZarnScroll.ContextModel>
 {
-    public required Func<SelectZarnCell> cell { get; init; }
+    /// <summary>The one that was chosen already.</summary>
+    public Subject<SelectZarnScroll> OnClickSelectedZarnSubject { get; } = new();
+
+    public Subject<ZarnId> OnChangeSelectedZarnSubject { get; } = new();
+
+    public void SetData(ZarnRegistry? zarnRegistry, ZarnId? selectedZarnId) => UpdateData(
+        from info in zarnRegistry?.ZarnInfos ?? []
+        where !info.ID.IsBrask || LiveAssetManager.instance.BraskSchedule?.IsOpened == true
+        select new SelectZarnCell.ViewModel(info.ID, info.Title(), info.ID.IsBrask, info.ID == selectedZarnId, info.ErrorType is not null));
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Context.OnClickCellSubject.Subscribe(Choose).AddTo(this);
+    }
+
+    private void Choose(SelectZarnCell.ViewModel chosen)
+    {
+        if (chosen.HasError)
+        {
+            Widget.Find<OneButtonSystem>().Show(L10nManager.Localize("ERROR_UNABLE_CONNECT_ZARN"), L10nManager.Localize("UI_OK"), () => { });
+        }
+        else if (chosen.IsSelected)
+        {
+            OnClickSelectedZarnSubject.OnNext(this);
+        }
+        else
+        {
+            UpdateData(ItemsSource.Select(item => item with { IsSelected = item == chosen }));
+            OnChangeSelectedZarnSubject.OnNext(chosen.ZarnId);
+        }
+    }
+
+    public sealed class ContextModel
+    {
+        public Subject<SelectZarnCell.ViewModel> OnClickCellSubject { get; } = new();
+    }
 }

@@ -5,6 +5,9 @@ using Velmora.Engine;
 
 public sealed partial class Synopsis
 {
+    /// <summary>Below the picture, for the words.</summary>
+    private const float Band = 90;
+
     /// <summary>From the whole tree to the one who stands before it.</summary>
     private static readonly (string Picture, string? Light)[] Scenes =
         [("place/tree", null), (PlacePictures.Map(1, 1), $"map/vein/{LandMap.Stones.Length}"), (PlacePictures.Map(1, 1) + "/asleep", null), ("place/tree/door", null)];
@@ -14,7 +17,8 @@ public sealed partial class Synopsis
     {
         page.Add("Night", At.Fill(), new Image { Colour = 0x0c0719 });
         var scenes = Scenes.Select((_, i) => Scene(page, i)).ToArray();
-        return new Synopsis { scripts = scenes, skipButton = page.RoundButton(At.TopRight(16, 10, 52, 52), "icon/next") };
+        var anywhere = page.Add("Next", At.Fill(), new Image { Colour = Colour.Clear }).With(new Button());
+        return new Synopsis { scripts = scenes, nextButton = anywhere, skipButton = page.TextButton(At.TopRight(16, 12, 120, 48), "UI_SKIP", Dye.Heather) };
     });
 
     private static SynopsisScene Scene(Box page, int i)
@@ -22,23 +26,22 @@ public sealed partial class Synopsis
         var (picture, light) = Scenes[i];
         CanvasGroup group = new();
         var scene = page.Add("Scene", At.Fill(), group);
-        var window = scene.Add("Window", At.Fill(0, 44, 0, 44), new ClipRect());
-        Image Layer(string name) => window.Add(new Cover { Sprite = Assets.Load<Sprite>(name), TakesHits = false }, At.Fill(0, -44, 0, -44), null, null);
-        var image = Layer(picture);
+        var window = scene.Add("Window", At.Fill(0, 0, 0, Band), new ClipRect());
+        void Layer(string name) => window.Add(new Cover { Sprite = Assets.Load<Sprite>(name), TakesHits = false }, At.Fill(0, 0, 0, -Band), null, null);
+        Layer(picture);
         if (light is not null)
         {
             Layer(light);
         }
 
-        scene.Add(new Image { Sprite = Assets.Load<Sprite>("ui/dusk"), TakesHits = false }, At.Along(0, 260), null, null);
+        scene.Add("Band", At.Along(0, Band), new Image { Colour = 0x0c0719, TakesHits = false });
+        var key = $"SYNOPSIS_{i + 1}";
         var look = Look.Place.At(27) with { Wraps = true };
         return scene.With(new SynopsisScene
         {
-            image = image,
             canvasGroup = group,
-            shadowText = scene.Label(At.Along(58, 96, 92, 88), look with { Letters = new() { Fill = 0x0c0719, Family = Look.Serif } }),
-            text = scene.Label(At.Along(60, 96, 90, 90), look),
-            scriptsLocalizationKey = $"SYNOPSIS_{i + 1}",
+            shadowText = scene.Text(At.Along(-2, Band, 92, 88), look with { Letters = new() { Fill = 0x0c0719, Family = Look.Serif } }, key),
+            text = scene.Text(At.Along(0, Band, 90, 90), look, key),
         });
     }
 }

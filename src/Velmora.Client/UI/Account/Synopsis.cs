@@ -1,11 +1,95 @@
 namespace Velmora.UI;
 
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.StartUp;
 
-/// <summary>How it all began, told in pictures.</summary>
+/// <summary>How it all began, told in pictures. Whoever has heard it comes to his heroes.</summary>
 public sealed partial class Synopsis : Widget
 {
+    private const float Letter = 0.035f;
+
+    private bool skipSynopsis;
+    private bool skipAll;
+
+    /// <summary>Anywhere on the picture.</summary>
+    public required Button nextButton { get; init; }
+
     public required Button skipButton { get; init; }
 
     public required IReadOnlyList<SynopsisScene> scripts { get; init; }
+
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        base.Show(ignoreShowAnimation);
+        Analyzer.Track("Vantor/Synopsis Start");
+        AudioController.instance.PlayMusic(MusicCode.Prologue);
+        skipAll = false;
+        StartRoutine(StartSynopsis());
+    }
+
+    /// <summary>The first time the scene is seen whole at once, the next time the story goes on.</summary>
+    public void Skip() => skipSynopsis = true;
+
+    public void SkipAll()
+    {
+        Analyzer.Track("Vantor/Synopsis Skip");
+        skipSynopsis = skipAll = true;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = SubmitWidget = Skip;
+        nextButton.SetAction(Skip);
+        skipButton.SetAction(SkipAll);
+    }
+
+    private Co StartSynopsis()
+    {
+        foreach (var scene in scripts)
+        {
+            scene.SceneObject.SetActive(false);
+        }
+
+        SynopsisScene? last = null;
+        foreach (var scene in scripts)
+        {
+            skipSynopsis = skipAll;
+            scene.SceneObject.SetActive(true);
+            scene.canvasGroup.Alpha = 0;
+            scene.Letters = 0;
+            yield return Wait.Run(Grow(scene.imageAnimationTime, share => scene.canvasGroup.Alpha = share));
+            last?.SceneObject.SetActive(false);
+            last = scene;
+            yield return Wait.Run(Grow(scene.text.Text.Length * Letter, share => scene.Letters = (int)(share * scene.text.Text.Length)));
+            skipSynopsis = skipAll;
+            yield return Wait.Run(Grow(scene.scriptsEndTerm, _ => { }));
+            if (skipAll)
+            {
+                break;
+            }
+        }
+
+        End();
+    }
+
+    /// <summary>From 0 to 1 in so many seconds, or at once for those who are in a hurry.</summary>
+    private Co Grow(float seconds, Action<float> show)
+    {
+        for (var time = 0f; time < seconds && !skipSynopsis; time += Clock.Delta)
+        {
+            show(time / seconds);
+            yield return null;
+        }
+
+        show(1);
+    }
+
+    private void End()
+    {
+        Analyzer.Track("Vantor/Synopsis End");
+        LoginScene.EnterCharacterSelect().Forget("The way to the heroes");
+        Close();
+    }
 }

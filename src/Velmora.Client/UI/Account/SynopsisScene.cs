@@ -5,8 +5,6 @@ using Velmora.Engine;
 /// <summary>One picture and what is told over it.</summary>
 public sealed class SynopsisScene : Component
 {
-    public required Image image { get; init; }
-
     public required CanvasGroup canvasGroup { get; init; }
 
     public required Label text { get; init; }
@@ -14,5 +12,14 @@ public sealed class SynopsisScene : Component
     /// <summary>The same words in the dark behind them.</summary>
     public required Label shadowText { get; init; }
 
-    public required string scriptsLocalizationKey { get; init; }
+    public float imageAnimationTime { get; init; } = 1.2f;
+
+    /// <summary>For reading it.</summary>
+    public float scriptsEndTerm { get; init; } = 3;
+
+    /// <summary>How many are written already.</summary>
+    public int Letters
+    {
+        set => text.VisibleCharacters = shadowText.VisibleCharacters = value;
+    }
 }

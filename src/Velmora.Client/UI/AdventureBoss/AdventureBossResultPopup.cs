@@ -27,4 +27,9 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
     public required SceneObject retryButton { get; init; }
 
     public required PushButton towerButton { get; init; }
+
+    /// <summary>What is to be told.</summary>
+    public AdventureBossClimb? Climb { get; set; }
+
+    public void Show(int score) => Show();
 }

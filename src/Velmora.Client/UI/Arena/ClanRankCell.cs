@@ -1,10 +1,14 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using GeneratedApiNamespace.ArenaServiceClient;
 using Velmora.Engine;
 
 /// <summary>A clan among clans.</summary>
 public sealed class ClanRankCell : Component
 {
+    private string _shown = string.Empty;
+
     public required PlaceMark rankImage { get; init; }
 
     public required Label clanName { get; init; }
@@ -15,6 +19,23 @@ public sealed class ClanRankCell : Component
     public required Image clanIcon { get; init; }
 
     public required Image emptyClanIcon { get; init; }
+
+    public void Show(ClanResponse clan)
+    {
+        rankImage.Place = clan.Rank > 0 ? clan.Rank : null;
+        (clanName.Text, clanScore.Text) = (Markup.Escape(clan.Name), clan.Score.ToString("N0", CultureInfo.InvariantCulture));
+        (clanIcon.Enabled, emptyClanIcon.Enabled, _shown) = (false, true, clan.ImageURL);
+        ShowIconAsync(clan.ImageURL).Forget("The sign of a clan");
+    }
+
+    /// <summary>By the time it comes, the cell may show another clan.</summary>
+    private async Task ShowIconAsync(string url)
+    {
+        if (await EngineHost.Current.Services.Web.LoadPicture(url) is { } picture && _shown == url)
+        {
+            (clanIcon.Sprite, clanIcon.Enabled, emptyClanIcon.Enabled) = (picture, true, false);
+        }
+    }
 }
 
 public static class ClanRankCellLayout

@@ -14,9 +14,6 @@ public static class InventoryLayout
             .Named("UI_EQUIPMENT", "UI_COSTUME", "UI_RUNES", "UI_CONSUMABLE", "UI_MATERIAL", "UI_PURSE");
         cloths[0].Transform.Parent!.SceneObject.Add(new Fitting { Margin = 28 });
         MarkedTab[] tabs = [.. cloths.Select(Marked)];
-        var scroll = board.Scroll(At.Fill(23, 94, 18, 22), out var content);
-        var grid = content.Grid(At.Size(null, 600), Cell, Cell, 8, Align.TopCenter);
-        grid.With(new FitContent { FitsHeight = true });
         return board.With(new Inventory
         {
             equipmentButton = tabs[0],
@@ -25,9 +22,10 @@ public static class InventoryLayout
             consumableButton = tabs[3],
             materialButton = tabs[4],
             fungibleAssetButton = tabs[5],
-            scroll = scroll,
-            cell = () => grid.Cell(At.Size(Cell, Cell)),
-            tooltipSocket = board.Add("TooltipSocket", At.Right(-14, 0, 0)).Rect,
+            scroll = board.List(At.Fill(14, 88, 9, 16), new InventoryScroll
+            {
+                Cell = () => InventoryCell.Create(Cell), CellsPerLine = 4, CellSize = new(Cell, Cell), Spacing = 8, LineSpacing = 8, PaddingHead = 8, PaddingTail = 8,
+            }),
         });
     }
 

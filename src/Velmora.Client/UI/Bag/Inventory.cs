@@ -1,15 +1,30 @@
 namespace Velmora.UI;
 
 using System.Diagnostics.CodeAnalysis;
+using R3;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Lookup;
 using Velmora.Model.Elemental;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
+using Velmora.State;
 using Velmora.UI.Model;
+using Record = Velmora.Model.Item.Inventory;
 
-/// <summary>What the hero carries, one kind at a time.</summary>
-public sealed class Inventory : Component
+/// <summary>What the hero carries, one kind at a time. Each screen says what a press does; the bag follows the hero by itself.</summary>
+public sealed partial class Inventory : Component
 {
+    private readonly Dictionary<InventoryTabType, List<InventoryItem>> _items = Enum.GetValues<InventoryTabType>().ToDictionary(type => type, _ => new List<InventoryItem>());
+    private TabStrip<InventoryTabType>? _tabs;
+    private IDisposable? _following;
+    private Action<InventoryItem>? _onClickItem;
+    private Action<InventoryItem>? _onDoubleClickItem;
+    private Action<InventoryTabType>? _onClickTab;
+    private System.Action? _onUpdate;
+    private BattleType _battleType = BattleType.Adventure;
+    private InventoryItem? _selected;
+
     public enum InventoryTabType
     {
         Equipment,
@@ -32,47 +47,206 @@ public sealed class Inventory : Component
 
     public required MarkedTab fungibleAssetButton { get; init; }
 
-    public required ScrollView scroll { get; init; }
-
-    /// <summary>One more place in the grid.</summary>
-    public required Func<ItemCell> cell { get; init; }
+    public required InventoryScroll scroll { get; init; }
 
     public bool resetScrollOnShow { get; init; } = true;
 
-    /// <summary>Where the sheet about an item opens.</summary>
-    public required RectTransform tooltipSocket { get; init; }
+    private TabStrip<InventoryTabType> Tabs => _tabs ??= new(
+        (InventoryTabType.Equipment, equipmentButton.Tab), (InventoryTabType.Costume, costumeButton.Tab), (InventoryTabType.Rune, runeButton.Tab),
+        (InventoryTabType.Consumable, consumableButton.Tab), (InventoryTabType.Material, materialButton.Tab), (InventoryTabType.FungibleAsset, fungibleAssetButton.Tab));
 
+    /// <summary>For a fight: what suits it comes first, everything else is dim.</summary>
     public void SetAvatarInformation(
         Action<InventoryItem> clickItem, Action<InventoryItem> doubleClickItem, Action<InventoryTabType> onClickTab,
-        IReadOnlyList<ElementalType> elementalTypes, BattleType battleType, bool useConsumable = false)
+        IReadOnlyList<ElementalType> elementalTypes, BattleType battleType, System.Action? onUpdate = null, bool useConsumable = false)
     {
+        _elementalTypes = elementalTypes;
+        SetAction(clickItem, doubleClickItem, onClickTab);
+        SetInventoryTab(battleType, onUpdate, useConsumable, elementalTypes.Count is 0 or 5 ? [] : [(ItemType.Equipment, item => !elementalTypes.Contains(item.ItemBase!.ElementalType))]);
     }
 
-    public void SetShop(Action<InventoryItem> clickItem)
+    public void SetAction(Action<InventoryItem>? clickItem, Action<InventoryItem>? doubleClickItem = null, Action<InventoryTabType>? onClickTab = null) =>
+        (_onClickItem, _onDoubleClickItem, _onClickTab) = (clickItem, doubleClickItem, onClickTab);
+
+    /// <summary>In the order in which they are shown.</summary>
+    public IReadOnlyList<InventoryItem> GetModels(InventoryTabType type) => type switch
     {
-    }
+        InventoryTabType.Equipment => GetOrganizedEquipments(),
+        InventoryTabType.Material => GetOrganizedMaterials(),
+        InventoryTabType.Rune => GetOrganizedRunes(),
+        _ => _items[type],
+    };
+
+    public IReadOnlyList<InventoryItem> GetModels(ItemType type) => GetModels(TabOf(type));
+
+    public bool TryGetModel(ItemBase? itemBase, [NotNullWhen(true)] out InventoryItem? result) => (result = itemBase switch
+    {
+        null => null,
+        Consumable => _items[InventoryTabType.Consumable].Find(item => item.ItemBase!.Id == itemBase.Id),
+        INonFungibleItem one => _items[TabOf(itemBase.ItemType)].Find(item => item.ItemBase is INonFungibleItem other && other.NonFungibleId == one.NonFungibleId),
+        _ => null,
+    }) is not null;
+
+    public bool TryGetModel(int runeId, [NotNullWhen(true)] out InventoryItem? result) =>
+        (result = _items[InventoryTabType.Rune].Find(item => item.RuneState!.RuneId == runeId)) is not null;
 
     /// <summary>The first thing that is seen, chosen as by a press.</summary>
     public bool TryGetFirstCell([NotNullWhen(true)] out InventoryItem? cell)
     {
-        cell = null;
-        return false;
-    }
+        cell = scroll.ItemsSource.SelectMany(line => line).FirstOrDefault();
+        if (cell is not null)
+        {
+            Click(cell);
+        }
 
-    public bool TryGetModel(ItemBase itemBase, [NotNullWhen(true)] out InventoryItem? result)
-    {
-        result = null;
-        return false;
-    }
-
-    public void UpdateFungibleAssets()
-    {
+        return cell is not null;
     }
 
     public void ClearSelectedItem()
     {
+        Select(null);
+        ClearFocus();
+    }
+
+    public void UpdateFungibleAssets()
+    {
+        FillFungibleAssets();
+        Refresh();
+    }
+
+    protected override void OnCreated()
+    {
+        Tabs.Chosen.Subscribe(type =>
+        {
+            ClearFocus();
+            Refresh(jumpToFirst: true);
+            _onClickTab?.Invoke(type);
+        }).AddTo(this);
+        scroll.Context.OnClick.Subscribe(Click).AddTo(this);
+        scroll.Context.OnDoubleClick.Subscribe(item =>
+        {
+            if (item.ItemBase is not null || item.RuneState is not null)
+            {
+                Select(null);
+                _onDoubleClickItem?.Invoke(item);
+            }
+        }).AddTo(this);
+    }
+
+    protected override void OnDiscarded() => _following?.Dispose();
+
+    private static InventoryTabType TabOf(ItemType type) => type switch
+    {
+        ItemType.Consumable => InventoryTabType.Consumable,
+        ItemType.Costume => InventoryTabType.Costume,
+        ItemType.Equipment => InventoryTabType.Equipment,
+        ItemType.Material => InventoryTabType.Material,
+        _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
+    };
+
+    private void SetInventoryTab(
+        BattleType battleType, System.Action? onUpdate = null, bool useConsumable = false, IReadOnlyList<(ItemType Type, Predicate<InventoryItem> IsDim)>? dims = null)
+    {
+        (_battleType, _onUpdate, _dims) = (battleType, onUpdate, [.. dims ?? []]);
+        _following?.Dispose();
+        _following = ReactiveAvatarState.Inventory.Skip(1).Subscribe(SetInventory); // the first one is what is filled in now
+        SetInventory(States.Instance.CurrentAvatarState?.inventory);
+        Open(useConsumable && _items[InventoryTabType.Consumable].Count > 0 ? InventoryTabType.Consumable : InventoryTabType.Equipment);
+    }
+
+    private void Open(InventoryTabType type)
+    {
+        Tabs[type].SetSilently(true);
+        Refresh(jumpToFirst: true);
+    }
+
+    private void SetInventory(Record? inventory)
+    {
+        foreach (var list in _items.Values)
+        {
+            list.Clear();
+        }
+
+        _selected = null;
+        if (inventory is null)
+        {
+            return;
+        }
+
+        foreach (var entry in inventory.Items.Where(entry => !entry.Locked).OrderBy(entry => entry.item is not ITradableItem))
+        {
+            Add(entry.item, entry.count);
+        }
+
+        _items[InventoryTabType.Rune].AddRange(States.Instance.AllRuneState?.Runes.Values.Select(rune => new InventoryItem(rune)) ?? []);
+        FillFungibleAssets();
+        MarkEquipped();
+        UpdateDimmedInventoryItem();
+        Refresh(resetScrollOnShow);
+        _onUpdate?.Invoke();
+    }
+
+    /// <summary>What lies in piles is one thing; what can be sold and what cannot are two.</summary>
+    private void Add(ItemBase item, int count)
+    {
+        if (item is ITradableItem tradable && tradable.RequiredBlockIndex > Game.instance.Agent.BlockIndex)
+        {
+            return;
+        }
+
+        var list = _items[TabOf(item.ItemType)];
+        if (item is Consumable or Material
+            && list.Find(known => known.ItemBase!.Id == item.Id && (item is Consumable || known.ItemBase is ITradableItem == item is ITradableItem)) is { } pile)
+        {
+            pile.Count.Value += count;
+            return;
+        }
+
+        list.Add(new(item, count, limited: item is not Material && !item.IsUsableItem(), tradable: RestrictionHelper.CanRegisterItem(item)));
+    }
+
+    private void FillFungibleAssets()
+    {
+        var list = _items[InventoryTabType.FungibleAsset];
+        list.Clear();
+        list.AddRange(States.Instance.CurrentAvatarBalances.Values.OrderBy(value => value.Currency.Ticker, StringComparer.Ordinal).Select(value => new InventoryItem(value)));
+    }
+
+    private void Refresh(bool jumpToFirst = false) => scroll.UpdateData(_isForSale ? GetModelsForSale(Tabs.Kind) : GetModels(Tabs.Kind), jumpToFirst);
+
+    /// <summary>The second press lets go of it.</summary>
+    private void Click(InventoryItem item)
+    {
+        if (Select(item == _selected ? null : item))
+        {
+            _onClickItem?.Invoke(item);
+        }
+    }
+
+    private bool Select(InventoryItem? item)
+    {
+        _selected?.Selected.Value = false;
+        _selected = item;
+        _selected?.Selected.Value = true;
+        return item is not null;
     }
 }
 
 /// <summary>A tab that can call.</summary>
-public sealed record MarkedTab(Tab Tab, Badge Notification);
+public sealed record MarkedTab(Tab Tab, Badge Notification)
+{
+    public bool HasNotification
+    {
+        set
+        {
+            if (value)
+            {
+                Notification.Call();
+            }
+            else
+            {
+                Notification.Count = 0;
+            }
+        }
+    }
+}

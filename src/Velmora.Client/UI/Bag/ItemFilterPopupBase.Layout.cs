@@ -6,20 +6,27 @@ public partial class ItemFilterPopupBase
 {
     private const float Line = 50, Names = 128;
 
+    /// <summary>All below it are one choice with it.</summary>
+    private const int LowestGrade = 2;
+
     private static readonly string[] Elements = ["icon_element_normal", "icon_elemental_fire", "icon_elemental_water", "icon_elemental_land", "icon_elemental_wind"];
 
     [Template("UI/Prefabs/UI_ItemFilterPopupBase")]
-    private static SceneObject Create() => Kit.Popup("UI_ItemFilterPopupBase", 660, 520, board =>
+    private static SceneObject Create() => Create<ItemFilterPopupBase>();
+
+    /// <summary>Each list has a filter of its own, and all look the same.</summary>
+    protected static SceneObject Create<T>()
+        where T : ItemFilterPopupBase, new() => Kit.Popup($"UI_{typeof(T).Name}", 660, 520, board =>
     {
         board.Banner(width: 220).Says("UI_FILTERS");
         var search = board.Field(At.Across(40, 46, 40, 40));
         search.Placeholder!.Says("UI_SEARCH");
         new Box(search.SceneObject).Image(At.Right(12, 30, 30), "icon/lens");
         var lines = board.Column(At.Fill(40, 100, 40, 96), 3, Align.TopLeft);
-        return new ItemFilterPopupBase
+        return new T
         {
             _searchInputField = search,
-            gradeToggles = Row(lines, "UI_GRADE", [.. Enumerable.Range(2, 6).Select(grade => Picture($"UI/Textures/item_bg_{grade}", 6))]),
+            gradeToggles = Row(lines, "UI_GRADE", [.. Enumerable.Range(LowestGrade, 6).Select(grade => Picture($"UI/Textures/item_bg_{grade}", 6))]),
             elementalToggles = Row(lines, "UI_ELEMENT", [.. Elements.Select(element => Picture($"UI/Icons/ElementalType/{element}", 5))]),
             itemTypeToggles = Row(lines, "UI_KIND", [.. ((string[])["weapon", "armor", "belt", "necklace", "ring", "aura", "grimoire"]).Select(kind => Picture($"icon/{kind}", 7))]),
             upgradeLevelToggles = Row(lines, "UI_ENHANCED", [.. ((string[])["+0", "+1", "+2", "+3", "+4", "+5", "+6…"]).Select(Words)]),

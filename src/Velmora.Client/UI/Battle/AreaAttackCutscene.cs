@@ -1,10 +1,23 @@
 namespace Velmora.UI;
 
+using Velmora.Art;
 using Velmora.Engine;
+using Velmora.Game.Character;
 
 /// <summary>For a moment only the one counts who strikes them all.</summary>
 public sealed partial class AreaAttackCutscene : HudWidget
 {
+    private const float Seconds = 1.1f;
+
     /// <summary>His feet, far below the band.</summary>
     public required RectTransform character { get; init; }
+
+    internal static void Show(HeroLook look)
+    {
+        var made = Create<AreaAttackCutscene>(activate: true);
+        var hero = Scene.Place(CharacterAppearance.Create(look), made.character);
+        hero.Play("CastingAttack");
+        made.character.MoveAnchoredBlendable(new(70, 0), Seconds);
+        made.SceneObject.Destroy(Seconds);
+    }
 }

@@ -1,11 +1,20 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
 using Velmora.Game.Battle;
+using Velmora.L10n;
+using Velmora.Model.Mail;
+using Velmora.State;
 
 /// <summary>What lies over a fight: little, and all of it at the upper edge.</summary>
 public sealed partial class Battle : Widget
 {
+    private const string BattleAccelToggleValueKey = "Battle_Animation_Is_On";
+    private const int RequiredStageForExitButton = 10, RequiredStageForAccelButton = 3, FirstFastStage = 4;
+
+    private StageType _stageType;
+
     public required Label stageText { get; init; }
 
     public required GuidedQuest guidedQuest { get; init; }
@@ -33,9 +42,50 @@ public sealed partial class Battle : Widget
     /// <summary>Streaks of speed behind a hard blow.</summary>
     public required SceneObject lineEffect { get; init; }
 
-    public void Show(StageType stageType, int stageId, bool isExitReserved, bool isTutorial) => Show();
+    private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
 
-    public void ShowForTutorial(bool isPrologue, int stageId = 0) => Show();
+    public void Show(StageType stageType, int stageId, bool isExitReserved, bool isTutorial)
+    {
+        _stageType = stageType;
+        var isAdventureBoss = stageType == StageType.AdventureBoss;
+        var canSpeed = HasCleared(RequiredStageForAccelButton);
+        accelToggle.SceneObject.SetActive(canSpeed && !isAdventureBoss);
+        accelToggleLockButton.SceneObject.SetActive(!canSpeed && !isAdventureBoss);
+        exitToggle.SceneObject.SetActive(HasCleared(RequiredStageForExitButton) && !isAdventureBoss);
+        exitToggle.SetSilently(isExitReserved);
+        if (!isAdventureBoss)
+        {
+            // The first fight after the hourglass was found shows what it does.
+            SetAccelToggle(canSpeed && (Preferences.GetInt(BattleAccelToggleValueKey) != 0 || (stageId == FirstFastStage && !HasCleared(FirstFastStage))));
+        }
+
+        lineEffect.SetActive(false);
+        bossStatus.Close();
+        enemyPlayerStatus.Close();
+        comboText.Close();
+        guidedQuest.SceneObject.SetActive(false);
+        stageText.Text = $"{L10nManager.Localize("UI_STAGE")}{StageInformation.GetStageIdString(stageType, stageId, isTitle: true)}";
+        ShowTrack(isAdventureBoss, stageType is StageType.HackAndSlash or StageType.Veduruvered or StageType.EventDungeon);
+        helpButton.SceneObject.SetActive(!isTutorial);
+        Show();
+    }
+
+    /// <summary>Nothing but the fight.</summary>
+    public void ShowForTutorial(bool isPrologue, int stageId = 0)
+    {
+        foreach (var part in (SceneObject[])[guidedQuest.SceneObject, helpButton.SceneObject, accelToggle.SceneObject, accelToggleLockButton.SceneObject, exitToggle.SceneObject, lineEffect])
+        {
+            part.SetActive(false);
+        }
+
+        bossStatus.Close();
+        enemyPlayerStatus.Close();
+        comboText.Close();
+        comboText.comboMax = 5;
+        stageText.Text = isPrologue ? string.Empty : $"{L10nManager.Localize("UI_STAGE")}{stageId}";
+        ShowTrack(hasFloors: false, hasWaves: !isPrologue);
+        Show();
+    }
 
     /// <summary>Strikes the stage from the list of tasks, and says whether it stood there.</summary>
     public void ClearStage(int stageId, Action<bool> onComplete) => onComplete(false);
@@ -44,5 +94,46 @@ public sealed partial class Battle : Widget
 
     public void SetAccelToggle(bool value)
     {
+        accelToggle.SetSilently(value);
+        Stage.instance.SetSpeed(value ? Stage.AcceleratedAnimationTimeScaleWeight : Stage.DefaultAnimationTimeScaleWeight);
+    }
+
+    public override void Close(bool ignoreCloseAnimation = false)
+    {
+        Stage.instance.SetSpeed(Stage.DefaultAnimationTimeScaleWeight);
+        base.Close(ignoreCloseAnimation);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = null;
+        accelToggle.Changed.Subscribe(isOn =>
+        {
+            Preferences.Set(BattleAccelToggleValueKey, isOn ? 1 : 0);
+            SetAccelToggle(isOn);
+        }).AddTo(this);
+        accelToggleLockButton.SetAction(() => Tell("UI_ACCEL_UNLOCK_CONDITION"));
+        exitToggle.Changed.Subscribe(isOn =>
+        {
+            Stage.instance.IsExitReserved = isOn;
+            if (isOn)
+            {
+                Tell("UI_BATTLE_EXIT_RESERVATION_TITLE");
+            }
+        }).AddTo(this);
+    }
+
+    private static void Tell(string key) => OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Information);
+
+    private static bool HasCleared(int stageId) => States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(stageId) == true;
+
+    private void ShowTrack(bool hasFloors, bool hasWaves)
+    {
+        stageProgressBar.SceneObject.SetActive(hasWaves);
+        stageProgressBar.Won = 0;
+        stageText.Transform.Parent!.SceneObject.SetActive(hasWaves);
+        floorProgressBar.SceneObject.SetActive(hasFloors);
+        floorProgressBar.floorText.SceneObject.SetActive(hasFloors);
     }
 }

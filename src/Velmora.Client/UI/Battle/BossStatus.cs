@@ -1,6 +1,11 @@
 namespace Velmora.UI;
 
+using System.Globalization;
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Model;
+using Velmora.Model.Buff;
+using Velmora.ViewData;
 
 /// <summary>The one foe that counts.</summary>
 public sealed class BossStatus : Component
@@ -15,4 +20,29 @@ public sealed class BossStatus : Component
     public Label hpText => hpBar.Label!;
 
     public required BuffLayout buffLayout { get; init; }
+
+    public void Show(Enemy boss)
+    {
+        var id = boss.RowData?.Id ?? boss.CharacterId;
+        Show(boss.CurrentHP, boss.HP, boss.Level, L10nManager.LocalizeCharacterName(id), SpriteHelper.GetCharacterIcon(id));
+    }
+
+    public void Show(long current, long max, int level, string name, Sprite? face)
+    {
+        (portrait.Sprite, infoText.Text) = (face, $"<color=#B38271>Lv.{level}</color> {name}");
+        hpBar.Value = 1;
+        buffLayout.SetBuff(null);
+        SceneObject.SetActive(true);
+        SetHp(current, max);
+    }
+
+    public void SetHp(long current, long max)
+    {
+        hpText.Text = current.ToString(CultureInfo.InvariantCulture);
+        hpBar.FlowTo(max > 0 ? (float)current / max : 0);
+    }
+
+    public void SetBuff(IReadOnlyDictionary<int, Buff> buffs) => buffLayout.SetBuff(buffs);
+
+    public void Close() => SceneObject.SetActive(false);
 }

@@ -1,11 +1,64 @@
 namespace Velmora.UI;
 
+using System.Globalization;
 using Velmora.Engine;
+using Velmora.Model.Buff;
+using Velmora.Model.Stat;
+using Velmora.ViewData;
 
 /// <summary>What works on a fighter, in a row of small rounds.</summary>
 public sealed class BuffLayout : Component
 {
+    private IReadOnlyDictionary<int, Buff> _buffs = new Dictionary<int, Buff>();
+    private HashSet<Buff> _added = [];
+
     public required IReadOnlyList<BuffIcon> pool { get; init; }
+
+    /// <summary>Those that have just come, or been renewed, leap.</summary>
+    public void SetBuff(IReadOnlyDictionary<int, Buff>? buffs)
+    {
+        if (buffs is null)
+        {
+            Clear();
+            return;
+        }
+
+        _added = [.. buffs.Where(buff => !_buffs.TryGetValue(buff.Key, out var known) || known.RemainedDuration < buff.Value.RemainedDuration).Select(buff => buff.Value)];
+        _buffs = buffs.ToDictionary();
+        Buff[] shown = [.. buffs.Values.Where(buff => buff.RemainedDuration > 0).OrderBy(buff => buff.BuffInfo.Id).Take(pool.Count)];
+        for (var i = 0; i < pool.Count; i++)
+        {
+            var icon = pool[i].image;
+            icon.SceneObject.SetActive(i < shown.Length);
+            if (i < shown.Length)
+            {
+                icon.Sprite = SpriteHelper.GetBuffIcon(IconOf(shown[i]));
+                pool[i].remainedDurationText.Text = shown[i].RemainedDuration.ToString(CultureInfo.InvariantCulture);
+                if (_added.Contains(shown[i]))
+                {
+                    icon.Transform.Punch(0.4f, 0.4f, 2);
+                }
+            }
+        }
+    }
+
+    public bool IsBuffAdded(StatType stat) => _added.Any(buff => IsOf(buff, stat));
+
+    public bool HasBuff(StatType stat) => _buffs.Values.Any(buff => IsOf(buff, stat));
+
+    protected override void OnDeactivated() => Clear();
+
+    private static bool IsOf(Buff buff, StatType stat) => buff is StatBuff { RowData.StatType: var own } && own == stat;
+
+    private static string IconOf(Buff buff) => $"icon_buff_{(buff is ActionBuff action ? action.RowData.ActionBuffType : ((StatBuff)buff).RowData.StatType)}";
+
+    private void Clear()
+    {
+        foreach (var icon in pool)
+        {
+            icon.image.SceneObject.SetActive(false);
+        }
+    }
 }
 
 public sealed record BuffIcon(Image image, Label remainedDurationText);

@@ -1,17 +1,54 @@
 namespace Velmora.UI;
 
+using System.Globalization;
 using Velmora.Engine;
+using Velmora.L10n;
 
+/// <summary>Blows in a row.</summary>
 public sealed class ComboText : Component
 {
+    private int _combo;
+    private Sequence? _leap;
+    private Routine? _close;
+
     public required Label comboText { get; init; }
 
     public required Label countText { get; init; }
 
+    /// <summary>So many count together; then they begin anew.</summary>
+    public int comboMax { get; set; } = 5;
+
     /// <summary>Another hit, or a miss, after which the count begins anew.</summary>
     public void Show(bool attacked)
     {
+        if (!attacked)
+        {
+            _combo = 0;
+            return;
+        }
+
+        _combo = _combo < comboMax ? _combo + 1 : 1;
+        comboText.Text = L10nManager.Localize("UI_COMBO");
+        countText.Text = _combo.ToString(CultureInfo.InvariantCulture);
+        SceneObject.SetActive(true);
+        _leap?.Complete();
+        Rect.LocalScale = new(1.5f, 1.5f, 1);
+        (countText.Colour, comboText.Colour) = (Colour.White, Colour.White);
+        _leap = new Sequence().Append(Rect.Scale(1, 0.3f).Ease(Ease.OutCubic))
+            .Insert(0.6f, countText.Fade(0, 0.6f).Ease(Ease.InCirc)).Insert(0.6f, comboText.Fade(0, 0.6f).Ease(Ease.InCirc));
+        _close?.Stop();
+        _close = StartRoutine(CoClose());
     }
 
-    public void Close() => SceneObject.SetActive(false);
+    public void Close()
+    {
+        _combo = 0;
+        SceneObject.SetActive(false);
+    }
+
+    private Co CoClose()
+    {
+        yield return Wait.Seconds(1.4);
+        SceneObject.SetActive(false);
+    }
 }

@@ -1,6 +1,8 @@
 namespace Velmora.UI;
 
+using System.Globalization;
 using Velmora.Engine;
+using Velmora.Model.Buff;
 
 /// <summary>Life, level and what works on a fighter, over his head.</summary>
 public sealed partial class HpBar : ProgressBar
@@ -14,9 +16,13 @@ public sealed partial class HpBar : ProgressBar
 
     public void Set(long current, long additional, long max)
     {
+        SetText($"{current} / {max}");
+        SetValue((float)Math.Min(current, max - additional) / Math.Max(1, max));
+        additionalSlider.SceneObject.SetActive(additional > 0);
+        additionalSlider.Value = additional > 0 ? (float)current / max : 0;
     }
 
-    public void SetLevel(int level)
-    {
-    }
+    public void SetLevel(int level) => levelText.Text = level.ToString(CultureInfo.InvariantCulture);
+
+    public void SetBuffs(IReadOnlyDictionary<int, Buff> buffs) => buffLayout.SetBuff(buffs);
 }

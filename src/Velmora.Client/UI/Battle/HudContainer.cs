@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using System.Numerics;
 using Velmora.Engine;
+using Velmora.Game.Battle;
 
 /// <summary>Holds what floats over one fighter.</summary>
 public sealed partial class HudContainer : HudWidget
@@ -11,14 +12,15 @@ public sealed partial class HudContainer : HudWidget
     /// <summary>Above it the head of the screen begins.</summary>
     public float maxHeightOnBattleRender { get; init; } = 215;
 
-    public float maxHeightOnAdventureBoss { get; init; } = 180;
-
     /// <summary>Stays over a fighter.</summary>
-    public void UpdatePosition(Camera2D canvasCamera, SceneObject target, Vector3 offset)
+    public void UpdatePosition(Transform target, Vector3 offset)
     {
+        Rect.Position = target.Position + offset;
+        if (BattleRenderer.Instance.IsOnBattle.Value && Rect.AnchoredPosition.Y > maxHeightOnBattleRender)
+        {
+            Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = maxHeightOnBattleRender };
+        }
     }
 
-    public void UpdateAlpha(float alpha)
-    {
-    }
+    public void UpdateAlpha(float alpha) => canvasGroup.Alpha = alpha;
 }

@@ -22,13 +22,19 @@ public partial class ProgressBar : HudWidget
     /// <summary>Below it the bar warns.</summary>
     public float colorChangeThreshold { get; init; } = 0.35f;
 
-    public void Set(int current, int max) => SetValue(max > 0 ? (float)current / max : 0);
-
-    public void SetText(string text)
+    public void Set(long current, long max)
     {
+        SetText($"{current} / {max}");
+        SetValue(max > 0 ? (float)current / max : 0);
     }
+
+    public void SetText(string text) => label.Text = text;
 
     public void SetValue(float value)
     {
+        var warns = value < colorChangeThreshold;
+        slider.FlowTo(value);
+        bar.Sprite = (warns ? redBar : greenBar).Of("liquid");
+        label.Colour = warns ? redColor : greenColor;
     }
 }

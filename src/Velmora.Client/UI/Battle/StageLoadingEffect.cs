@@ -1,11 +1,21 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.Game.Battle;
+using Velmora.Game.Character;
+using Velmora.L10n;
+using Velmora.State;
 
 /// <summary>The hero runs on to the next stage while it is made ready.</summary>
 public sealed partial class StageLoadingEffect : Widget
 {
+    /// <summary>Widths of a screen in a second.</summary>
+    private const float Speed = 0.28f;
+
+    private SceneObject? _hero;
+    private Routine? _talk;
+
     /// <summary>Lands side by side; they pass by without end.</summary>
     public required IReadOnlyList<Scenery> images { get; init; }
 
@@ -18,5 +28,75 @@ public sealed partial class StageLoadingEffect : Widget
     /// <summary>In seconds.</summary>
     public float imageFadeDuration { get; init; } = 0.5f;
 
-    public void Show(StageType stageType, string background, string worldName, int stageId, bool isNext, int clearedStageId) => Show();
+    /// <summary>What had to be said first has been said.</summary>
+    public bool LoadingEnd => _talk is not { IsEnded: false };
+
+    /// <param name="stageType">Where the next fight will be,</param>
+    /// <param name="background">what lies there,</param>
+    /// <param name="worldName">how the land is called,</param>
+    /// <param name="stageId">and the stage.</param>
+    /// <param name="isNext">Whether he goes on, or tries again.</param>
+    /// <param name="clearedStageId">Where he comes from.</param>
+    public void Show(StageType stageType, string background, string worldName, int stageId, bool isNext, int clearedStageId)
+    {
+        foreach (var land in images)
+        {
+            land.Ground = background;
+        }
+
+        imageGroup.Alpha = 1;
+        _hero?.Destroy();
+        if (States.Instance.CurrentAvatarState is { } avatar)
+        {
+            var look = CharacterAppearance.LookOf(
+                [avatar.hair, avatar.ear, avatar.lens, avatar.tail], avatar.inventory.Equipments.Where(item => item.equipped), avatar.inventory.Costumes.Where(item => item.equipped));
+            _hero = Scene.Place(CharacterAppearance.Create(look), character);
+            Art.HeroFigure.Play(_hero, "Run", true);
+        }
+
+        loadingModule.Close();
+        Show();
+        _talk = StartRoutine(Talk(
+            isNext ? clearedStageId : null,
+            L10nManager.Localize("STAGE_BLOCK_CHAIN_MINING_TX", worldName, StageInformation.GetStageIdString(stageType, stageId, isTitle: true))));
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = null;
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        var count = images.Count;
+        for (var i = 0; i < count; i++)
+        {
+            var land = (RectTransform)images[i].Transform.Parent!.Parent!;
+            var left = land.AnchorMin.X - (Speed * Clock.Delta);
+            left += left <= -1 ? count : 0;
+            (land.AnchorMin, land.AnchorMax) = (new(left, 0), new(left + 1, 1));
+        }
+    }
+
+    protected override Co CoClose()
+    {
+        yield return Wait.Until(() => LoadingEnd, 60, "the talk before the next stage");
+        yield return imageGroup.Fade(0, imageFadeDuration);
+        yield return Wait.Run(base.CoClose());
+    }
+
+    /// <summary>What a cleared stage leaves to be said is said on the way.</summary>
+    private Co Talk(int? clearedStage, string message)
+    {
+        foreach (var row in TableSheets.Instance.StageDialogSheet.Values.Where(row => row.StageId == clearedStage).OrderBy(row => row.DialogId))
+        {
+            var popup = Find<DialogPopup>();
+            popup.Show(row.DialogId);
+            yield return Wait.While(popup.IsActive);
+        }
+
+        loadingModule.Show(message);
+    }
 }

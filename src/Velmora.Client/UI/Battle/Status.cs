@@ -1,13 +1,22 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using R3;
 using Velmora.Engine;
-using Velmora.Model;
+using Velmora.Game;
+using Velmora.Game.Character;
+using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.State;
+using Velmora.State;
+using Velmora.ViewData;
+using Player = Velmora.Game.Character.Player;
 
 /// <summary>The hero in a fight: face, name, life, and what works on him.</summary>
 public sealed partial class Status : Widget
 {
+    private int _turnLimit;
+
     public required Image characterView { get; init; }
 
     public required Label nameText { get; init; }
@@ -26,26 +35,54 @@ public sealed partial class Status : Widget
 
     public required Label battleTimerView { get; init; }
 
-    public void ShowBattleStatus()
+    /// <summary>From now on it tells of this hero.</summary>
+    public void UpdatePlayer(Player player)
     {
+        Show();
+        characterView.Sprite = SpriteHelper.GetProfileIcon(CharacterAppearance.LookOf(player.Model).Armour);
+        nameText.Text = States.Instance.CurrentAvatarState?.NameWithHash ?? string.Empty;
+        UpdateBattle(player);
     }
+
+    public void ShowBattleStatus() => hpBar.SceneObject.SetActive(true);
 
     public void ShowBattleTimer(int timeLimit)
     {
+        _turnLimit = timeLimit;
+        battleTimerView.Transform.Parent!.SceneObject.SetActive(timeLimit > 0);
+        Count(1);
     }
 
-    /// <summary>The hero of a fight as he is now. It comes in with him.</summary>
-    public void UpdatePlayer(Player player)
+    /// <summary>Life, experience and what works on him, as far as the fight has been seen.</summary>
+    public void UpdateBattle(Player player)
     {
-        UpdateOnlyPlayer(player);
-        Show();
-    }
-
-    public void UpdateOnlyPlayer(Player player)
-    {
+        var (model, need) = (player.Model, Math.Max(1, player.Model.Exp.Need));
+        levelText.Text = model.Level.ToString(CultureInfo.InvariantCulture);
+        hpText.Text = $"{player.CurrentHp} / {model.HP}";
+        hpBar.FlowTo(model.HP > 0 ? (float)player.CurrentHp / model.HP : 0);
+        expBar.Value = Math.Clamp((model.Exp.Need + player.EXP - model.Exp.Max) / (float)need, 0, 1);
+        buffLayout.SetBuff(model.Buffs);
     }
 
     public void UpdateForLobby(AvatarState avatarState, IReadOnlyList<Equipment> equipments, IReadOnlyList<Costume> costumes)
     {
+        characterView.Sprite = SpriteHelper.GetProfileIcon(Portraits.GetPortraitId(equipments, costumes));
+        (nameText.Text, levelText.Text) = (avatarState.NameWithHash, avatarState.level.ToString(CultureInfo.InvariantCulture));
+        hpBar.SceneObject.SetActive(false);
+        battleTimerView.Transform.Parent!.SceneObject.SetActive(false);
+        buffLayout.SetBuff(null);
+        if (TableSheets.Instance.CharacterLevelSheet.TryGetValue(avatarState.level, out var row))
+        {
+            expBar.Value = (float)(avatarState.exp - row.Exp) / row.ExpNeed;
+        }
     }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = null;
+        Event.OnPlayerTurnEnd.Subscribe(Count).AddTo(this);
+    }
+
+    private void Count(int turn) => battleTimerView.Text = $"{Math.Min(turn, _turnLimit)}/{_turnLimit}";
 }

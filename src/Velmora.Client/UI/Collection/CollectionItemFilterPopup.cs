@@ -1,3 +1,10 @@
 namespace Velmora.UI;
 
-public sealed partial class CollectionItemFilterPopup : ItemFilterPopupBase;
+using Velmora.Engine;
+
+/// <summary>Which rows of the album are to be seen.</summary>
+public sealed class CollectionItemFilterPopup : ItemFilterPopupBase
+{
+    [Template("UI/Prefabs/UI_CollectionItemFilterPopup")]
+    private static SceneObject Create() => Create<CollectionItemFilterPopup>();
+}

@@ -1,13 +1,67 @@
 namespace Velmora.UI;
 
+using Libzarn.Types.Tx;
+using R3;
 using Velmora.Engine;
+using Velmora.Game;
 
 /// <summary>The world is thinking about what the player did.</summary>
 public sealed partial class BlockChainMessageSystem : SystemWidget
 {
+    /// <summary>What takes longer in real time is not waited for any more.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+
+    private readonly Dictionary<TxId, TimeSpan> _waiting = [];
+
     public required SceneObject panel { get; init; }
 
     public required Label messageText { get; init; }
 
     public required Label animationText { get; init; }
+
+    public override void Initialize()
+    {
+        panel.SetActive(false);
+        var agent = Game.instance.Agent;
+        agent.OnMakeTransaction.OnMain().Subscribe(made => Change(made.Tx.Id, isWaiting: true)).AddTo(this);
+        agent.ActionRenderer.ActionRenderSubject.OnMain().Subscribe(evaluation => Change(evaluation.TxId, isWaiting: false)).AddTo(this);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = null;
+    }
+
+    protected override void OnFrame()
+    {
+        if (panel.ActiveSelf)
+        {
+            animationText.Text = new('.', 1 + ((int)(Clock.Game.TotalSeconds / 0.3) % 3));
+            if (_waiting.Count > 0 && _waiting.Values.All(since => Clock.Real - since > Patience))
+            {
+                _waiting.Clear();
+                panel.SetActive(false);
+            }
+        }
+    }
+
+    private void Change(TxId? id, bool isWaiting)
+    {
+        if (id is not { } tx)
+        {
+            return;
+        }
+
+        if (isWaiting)
+        {
+            _waiting[tx] = Clock.Real;
+        }
+        else
+        {
+            _waiting.Remove(tx);
+        }
+
+        panel.SetActive(_waiting.Count > 0);
+    }
 }

@@ -30,7 +30,7 @@ public sealed partial class DialogPopup : PopupWidget
     {
     }
 
-    public void Show(int dialogId, System.Action? onDialogCompleted = null) => Show();
+    public void Show(int dialogId, System.Action? onDialogCompleted = null) => onDialogCompleted?.Invoke();
 
     public void Skip()
     {

@@ -15,7 +15,6 @@ public sealed partial class QuitSystem
             closeEventSubject = Choice(146, "UI_QUIT_STAY", Dye.Amber),
             characterSelectEventSubject = Choice(86, "UI_QUIT_CHARACTER_SELECT", Dye.Heather),
             quitEventSubject = Choice(26, "UI_QUIT", Dye.Ember),
-            background = box.SceneObject.Transform.Parent!.SceneObject.Find("Veil")!.Add(new UIBackground()),
         };
     });
 }

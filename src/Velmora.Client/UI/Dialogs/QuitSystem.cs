@@ -1,6 +1,8 @@
 namespace Velmora.UI;
 
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game;
 
 /// <summary>Before one leaves.</summary>
 public sealed partial class QuitSystem : SystemWidget
@@ -11,5 +13,21 @@ public sealed partial class QuitSystem : SystemWidget
 
     public required PushButton closeEventSubject { get; init; }
 
-    public required UIBackground background { get; init; }
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        base.Show(ignoreShowAnimation);
+        AudioController.PlayPopup();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeEventSubject.SetAction(() => Close());
+        quitEventSubject.SetAction(Game.ApplicationQuit);
+        characterSelectEventSubject.SetAction(() =>
+        {
+            Close();
+            Game.BackToNest();
+        });
+    }
 }

@@ -1,9 +1,50 @@
 namespace Velmora.UI;
 
+using R3;
+using Velmora.Blockchain;
 using Velmora.Engine;
+using Velmora.Game;
 
 /// <summary>One quiet line for those who want to know exactly.</summary>
 public sealed partial class VersionSystem : SystemWidget
 {
+    private int _version;
+    private string _nodeName = string.Empty;
+
     public required Label informationText { get; init; }
+
+    public void SetVersion(int version)
+    {
+        _version = version;
+        Redraw();
+    }
+
+    public override void Initialize()
+    {
+        var agent = Game.instance.Agent;
+        agent.BlockIndexSubject.OnMain().Subscribe(_ => Redraw()).AddTo(this);
+        agent.BlockTipHashSubject.OnMain().Subscribe(_ => Redraw()).AddTo(this);
+        if (agent is RPCAgent remote)
+        {
+            remote.CurrentRpcServerHost.OnMain().Subscribe(host =>
+            {
+                _nodeName = host;
+                Redraw();
+            }).AddTo(this);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = null;
+    }
+
+    private void Redraw()
+    {
+        var agent = Game.instance.Agent;
+        var hash = agent.BlockTipHash.ToString();
+        var node = _nodeName.Length > 0 ? $" / Node: {_nodeName}" : string.Empty;
+        informationText.Text = $"APV: {_version} / #{agent.BlockIndex} / Hash: {(hash.Length < 4 ? "..." : hash[..4])} / Ver: {EngineHost.Current.Services.System.Version}{node}";
+    }
 }

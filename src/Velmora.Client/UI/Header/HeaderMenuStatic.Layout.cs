@@ -12,7 +12,7 @@ public sealed partial class HeaderMenuStatic
         (CombinationSlots, "icon/workshop", "UI_CRAFTING_SLOTS", false), (Quest, "icon/quests", "UI_QUEST", true),
         (Rank, "icon/cup", "UI_RANK", true), (Notice, "icon/horn", "UI_NOTICE", false), (Chat, "icon/talk", "UI_CHAT", true),
         (PortalReward, "icon/gift", "UI_PORTAL_REWARD", false), (InviteFriend, "icon/twins", "UI_INVITE_FRIENDS", false), (Settings, "icon/gear", "UI_SETTINGS", true),
-        (Quit, "icon/masks", "UI_CHARACTER_SELECT", true),
+        (Quit, "icon/masks", "UI_CHARACTER_SELECT", false),
     ];
 
     [Template("UI/Prefabs/UI_HeaderMenuStatic")]
@@ -28,7 +28,7 @@ public sealed partial class HeaderMenuStatic
         return new HeaderMenuStatic
         {
             apPotion = Amount("icon/food", 96),
-            actionPoint = Tickets("icon/sap"),
+            ActionPoint = Strength(Tickets("icon/sap")),
             arenaTickets = Tickets("icon/arena"),
             eventDungeonTickets = Tickets("icon/pass"),
             worldBossTickets = Tickets("icon/boss"),
@@ -47,6 +47,9 @@ public sealed partial class HeaderMenuStatic
             workshopVFX = Flash(toggles[2]),
         };
     });
+
+    private static ActionPoint Strength(Counter counter) =>
+        counter.SceneObject.Add(new ActionPoint { Counter = counter, IsFull = new Box(counter.SceneObject).Badge(At.TopRight(-6, -7)) });
 
     /// <summary>The knob and the board that it lets down.</summary>
     private static ((ToggleControl Toggle, Badge Badge) Knob, Box Board) Menu(Box page)

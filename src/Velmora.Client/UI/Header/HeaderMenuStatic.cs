@@ -1,7 +1,11 @@
 namespace Velmora.UI;
 
-using System.Runtime.CompilerServices;
+using R3;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.Mail;
+using Velmora.State;
 
 /// <summary>What the player has, and the ways to what concerns him alone. It stays over most screens.</summary>
 public sealed partial class HeaderMenuStatic : StaticWidget
@@ -21,32 +25,6 @@ public sealed partial class HeaderMenuStatic : StaticWidget
         InviteFriend,
     }
 
-    public required Counter qmz { get; init; }
-
-    public required Counter crystal { get; init; }
-
-    public required Counter actionPoint { get; init; }
-
-    public required Counter hourglass { get; init; }
-
-    public required Counter runeStone { get; init; }
-
-    public required Counter apPotion { get; init; }
-
-    public required Counter sapphireDust { get; init; }
-
-    public required Counter mileage { get; init; }
-
-    public required IReadOnlyList<Counter> materialAssets { get; init; }
-
-    public required Counter arenaTickets { get; init; }
-
-    public required Counter eventDungeonTickets { get; init; }
-
-    public required Counter worldBossTickets { get; init; }
-
-    public required Counter infiniteTowerTickets { get; init; }
-
     public required IReadOnlyList<ToggleInfo> toggles { get; init; }
 
     public required ToggleControl menuToggleDropdown { get; init; }
@@ -58,6 +36,9 @@ public sealed partial class HeaderMenuStatic : StaticWidget
 
     public required Image workshopVFX { get; init; }
 
+    /// <summary>Only the open menu answers the back key.</summary>
+    public override bool CanHandleInputEvent => menuToggleDropdown.IsOn;
+
     /// <summary>One thing in the menu; what opens it is told by its lock.</summary>
     public sealed record ToggleInfo(ToggleType Type, ToggleControl Toggle, Badge Notification, LockCover? Lock);
 
@@ -68,58 +49,35 @@ public sealed partial class HeaderMenuStatic : StaticWidget
         Show(ignoreShowAnimation);
     }
 
-    public void UpdateAssets(AssetVisibleState state, [CallerMemberName] string caller = "")
+    /// <summary>What it has opened goes with it.</summary>
+    public override void Close(bool ignoreCloseAnimation = false)
     {
-        QmDebug.Log($"[{nameof(HeaderMenuStatic)}] UpdateAssets: {state} from {caller}");
-        var seen = CountersOf(state);
-        foreach (var counter in SceneObject.GetAllInChildren<Counter>(inactive: true))
+        foreach (var info in toggles)
         {
-            counter.SceneObject.SetActive(seen.Contains(counter));
+            info.Toggle.IsOn = false;
         }
-    }
 
-    public void UpdatePortalRewardOnce(string key)
-    {
+        menuToggleDropdown.IsOn = false;
+        base.Close(ignoreCloseAnimation);
     }
-
-    /// <summary>Where prices fly from.</summary>
-    public Counter CounterOf(CostType type) => type switch
-    {
-        CostType.QMZ => qmz,
-        CostType.Crystal => crystal,
-        CostType.ActionPoint => actionPoint,
-        CostType.Hourglass => hourglass,
-        CostType.ApPotion => apPotion,
-        CostType.ArenaTicket => arenaTickets,
-        CostType.WorldBossTicket => worldBossTickets,
-        CostType.EventDungeonTicket => eventDungeonTickets,
-        CostType.InfiniteTowerTicket => infiniteTowerTickets,
-        _ => materialAssets[0],
-    };
 
     /// <summary>Something has arrived.</summary>
     public void PlayVFX(ItemMoveAnimation.EndPoint endPoint)
     {
+        if (endPoint is ItemMoveAnimation.EndPoint.None)
+        {
+            return;
+        }
+
+        var flash = endPoint is ItemMoveAnimation.EndPoint.Inventory ? inventoryVFX : workshopVFX;
+        (flash.Enabled, flash.Colour) = (true, Colour.White);
+        flash.Fade(0, 0.8f).OnComplete(() => flash.Enabled = false);
     }
 
     /// <summary>Where things fly to.</summary>
     public Transform? GetToggle(ToggleType type) => Find(type)?.Toggle.Transform;
 
-    public void UpdateInventoryNotification(bool hasNotification) => Notify(ToggleType.AvatarInfo, hasNotification);
-
-    public void UpdateMailNotification(bool hasNotification) => Notify(ToggleType.Mail, hasNotification);
-
-    public void UpdatePortalReward(bool hasNotification) => Notify(ToggleType.PortalReward, hasNotification);
-
-    public void UpdatePortalRewardByLevel(int level)
-    {
-    }
-
-    public void UpdatePortalRewardDaily()
-    {
-    }
-
-    public void SetActiveAvatarInfo(bool isActive) => Find(ToggleType.AvatarInfo)?.Toggle.SceneObject.SetActive(isActive);
+    public void SetActiveAvatarInfo(bool isActive) => Find(ToggleType.AvatarInfo)?.Toggle.Transform.Parent!.SceneObject.SetActive(isActive);
 
     public void TutorialActionClickBottomMenuWorkShopButton() => Find(ToggleType.CombinationSlots)?.Toggle.IsOn = true;
 
@@ -129,35 +87,125 @@ public sealed partial class HeaderMenuStatic : StaticWidget
 
     public void TutorialActionClickMenuButton() => menuToggleDropdown.IsOn = true;
 
-    private ToggleInfo? Find(ToggleType type) => toggles.FirstOrDefault(toggle => toggle.Type == type);
-
-    private void Notify(ToggleType type, bool hasNotification)
+    public void TutorialActionClickPortalRewardButton()
     {
-        if (Find(type)?.Notification is { } badge)
+        Game.instance.PortalConnect.OpenPortalRewardUrl();
+        menuToggleDropdown.IsOn = false;
+        UpdatePortalReward(false);
+    }
+
+    public void TutorialActionActionPointHeaderMenu() => ActionPoint.ShowMaterialNavigationPopup();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = null;
+        FollowAssets();
+        FollowNews();
+        foreach (var info in toggles)
         {
-            badge.Count = 0;
-            if (hasNotification)
-            {
-                badge.Call();
-            }
+            info.Toggle.Changed.Subscribe(on => (on ? (Action<ToggleInfo>)Open : Shut)(info)).AddTo(this);
+        }
+
+        menuToggleDropdown.Changed.Subscribe(on => (on ? (System.Action)OpenMenu : ShutMenu)()).AddTo(this);
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        FollowNewsWhileActive();
+    }
+
+    /// <summary>The stage that must be won before it opens; 0 when it is always open.</summary>
+    private static int StageOf(ToggleType type) => type switch
+    {
+        ToggleType.Quest or ToggleType.AvatarInfo or ToggleType.Mail or ToggleType.Rank or ToggleType.Chat or ToggleType.Settings => 1,
+        _ => 0,
+    };
+
+    private static bool IsLocked(ToggleType type) =>
+        StageOf(type) is > 0 and var stage && States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(stage) != true;
+
+    private static Widget WindowOf(ToggleType type) => type switch
+    {
+        ToggleType.Quest => Find<QuestPopup>(),
+        ToggleType.AvatarInfo => Find<AvatarInfoPopup>(),
+        ToggleType.CombinationSlots => Find<CombinationSlotsPopup>(),
+        ToggleType.Mail => Find<MailPopup>(),
+        ToggleType.Rank => Find<RankPopup>(),
+        ToggleType.Chat => Find<ChatPopup>(),
+        ToggleType.Settings => Find<SettingPopup>(),
+        ToggleType.Notice => Find<EventReleaseNotePopup>(),
+        ToggleType.InviteFriend => Find<InviteFriendsPopup>(),
+        _ => Find<TitleOneButtonSystem>(),
+    };
+
+    private void Open(ToggleInfo info)
+    {
+        if (IsLocked(info.Type))
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", StageOf(info.Type)), NotificationCell.NotificationType.UnlockCondition);
+            info.Toggle.IsOn = false;
+            return;
+        }
+
+        if (info.Type is ToggleType.Quit)
+        {
+            Ask("UI_INFORMATION_CHARACTER_SELECT", "UI_DESCRIPTION_CHARACTER_SELECT", SelectCharacter);
+        }
+        else if (info.Type is ToggleType.PortalReward)
+        {
+            Ask("UI_INFORMATION_PORTAL_REWARD", "UI_DESCRIPTION_PORTAL_REWARD", Game.instance.PortalConnect.OpenPortalRewardUrl);
+            UpdatePortalReward(false);
+        }
+
+        WindowOf(info.Type).Show(() => info.Toggle.SetSilently(false));
+    }
+
+    private static void Shut(ToggleInfo info)
+    {
+        if (WindowOf(info.Type) is var window && window.IsActive())
+        {
+            window.Close(ignoreCloseAnimation: true);
         }
     }
 
-    private IReadOnlyList<Counter> CountersOf(AssetVisibleState state) => state switch
+    private static void Ask(string title, string content, System.Action submit)
     {
-        AssetVisibleState.Main or AssetVisibleState.Battle => [actionPoint, qmz, crystal],
-        AssetVisibleState.Combination => [hourglass, qmz, crystal],
-        AssetVisibleState.Shop => [qmz, materialAssets[0]],
-        AssetVisibleState.Arena => [actionPoint, arenaTickets, qmz],
-        AssetVisibleState.EventDungeon => [eventDungeonTickets, qmz, crystal],
-        AssetVisibleState.WorldBoss => [worldBossTickets, qmz, crystal],
-        AssetVisibleState.CurrencyOnly => [qmz, crystal],
-        AssetVisibleState.RuneStone => [runeStone, qmz, crystal],
-        AssetVisibleState.Mileage => [mileage, qmz, crystal],
-        AssetVisibleState.Summon => materialAssets,
-        AssetVisibleState.AdventureBoss => [apPotion, qmz, materialAssets[0]],
-        AssetVisibleState.Synthesis => [apPotion, actionPoint, qmz],
-        AssetVisibleState.InfiniteTower => [infiniteTowerTickets, qmz, materialAssets[0]],
-        _ => [],
-    };
+        var question = Find<TitleOneButtonSystem>();
+        question.Set(title, content, hasCloseBtn: true);
+        question.SubmitCallback = () =>
+        {
+            question.Close(ignoreCloseAnimation: true);
+            submit();
+        };
+    }
+
+    private void SelectCharacter()
+    {
+        Game.BackToNest();
+        Close();
+    }
+
+    private void OpenMenu()
+    {
+        CloseWidget = () => menuToggleDropdown.IsOn = false;
+        BackStack.Push(this);
+        var board = menuToggleDropdown.OnObject!.Transform;
+        board.LocalScale = new(0.9f, 0.9f, 1);
+        board.Scale(1, 0.2f).Ease(Ease.OutBack);
+        foreach (var info in toggles.Where(info => info.Lock is not null))
+        {
+            info.Lock!.SceneObject.SetActive(IsLocked(info.Type));
+            info.Lock.Opens = L10nManager.Localize("UI_STAGE") + StageOf(info.Type);
+        }
+    }
+
+    private void ShutMenu()
+    {
+        CloseWidget = null;
+        BackStack.Remove(this);
+    }
+
+    private ToggleInfo? Find(ToggleType type) => toggles.FirstOrDefault(toggle => toggle.Type == type);
 }

@@ -8,4 +8,17 @@ public sealed partial class MarketExchangePopup : PopupWidget
     public required PushButton exchangeButton { get; init; }
 
     public required Button closeButton { get; init; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = () => Close(ignoreCloseAnimation: true);
+        closeButton.SetAction(() => Close());
+        exchangeButton.SetAction(() =>
+        {
+            Close();
+            Find<ShopBuy>().Show();
+            Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Shop);
+        });
+    }
 }

@@ -1,10 +1,28 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using System.Numerics;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.L10n;
+using Velmora.LiveAssets;
+using Velmora.Lookup;
+using Velmora.State;
+using Velmora.ViewData;
 
 /// <summary>What something is good for, how much of it there is, and where more comes from.</summary>
 public sealed partial class MaterialNavigationPopup : PopupWidget
 {
+    private const int ActionPointId = 9999996, AdventurerRune = 30001;
+    private const string BonusTicker = "RUNE_ADVENTURER";
+
+    private static readonly Colour Good = 0x6fae5c, Bad = 0xd0614f;
+
+    private System.Action? _callback;
+    private System.Action? _chargeAP;
+    private System.Action? _getDailyReward;
+
     public required Image itemImage { get; init; }
 
     public required Label itemNameText { get; init; }
@@ -30,23 +48,172 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
 
     public required PushButton conditionalButtonYellow { get; init; }
 
+    /// <summary>Strength that is left would be lost: whoever has some is asked.</summary>
     public static void InvokeAfterActionPointCheck(System.Action action)
     {
+        if (ReactiveAvatarState.ActionPoint > 0)
+        {
+            ActionPoint.ShowRefillConfirmPopup(action);
+        }
+        else
+        {
+            action();
+        }
     }
 
     public void Show(
-        System.Action callback, Sprite itemIcon, string itemName, string itemCount, string content, string buttonText,
-        bool enableActionButton = true) =>
+        System.Action? callback, Sprite? itemIcon, string itemName, string itemCount, string content, string buttonText, bool enableActionButton = true)
+    {
+        _callback = callback;
+        Describe(itemIcon, itemName, itemCount, content);
+        subItem.container.SetActive(false);
+        blockGauge.container.SetActive(false);
+        conditionalButtonBrown.SceneObject.SetActive(false);
+        conditionalButtonYellow.SceneObject.SetActive(false);
+        actionButton.SceneObject.SetActive(enableActionButton);
+        actionButton.Text = buttonText;
         Show();
+    }
 
+    /// <summary>The hero's strength: a potion fills it up, and so does the cup of the day.</summary>
+    /// <param name="itemCount">What he has of what he can have.</param>
+    /// <param name="subItemCount">His potions.</param>
+    /// <param name="blockRange">How far the cup is.</param>
+    /// <param name="maxBlockRange">When it is full.</param>
+    /// <param name="isInteractable">Whether he may drink at all now.</param>
+    /// <param name="chargeAP">Drinks a potion.</param>
+    /// <param name="getDailyReward">Drinks the cup.</param>
+    /// <param name="ignoreShowAnimation">At once.</param>
     public void ShowAP(
-        string itemCount, int subItemCount, long blockRange, long maxBlockRange, bool isInteractable, System.Action chargeAP,
-        System.Action getDailyReward, bool ignoreShowAnimation = false) =>
+        string itemCount, int subItemCount, long blockRange, long maxBlockRange, bool isInteractable, System.Action chargeAP, System.Action getDailyReward,
+        bool ignoreShowAnimation = false)
+    {
+        Describe(Assets.Load<Sprite>(CostType.ActionPoint.Icon()), ActionPointId, itemCount);
+        SetInfo(false);
+        actionButton.SceneObject.SetActive(false);
+        conditionalButtonBrown.SceneObject.SetActive(true);
+        conditionalButtonYellow.SceneObject.SetActive(true);
+        subItem.container.SetActive(true);
+        subItem.icon.Sprite = SpriteHelper.GetItemIcon((int)CostType.ApPotion);
+        subItem.countText.Text = $"{L10nManager.LocalizeItemName((int)CostType.ApPotion)} : {subItemCount}";
+
+        var left = maxBlockRange - blockRange;
+        blockGauge.container.SetActive(true);
+        blockGauge.gauge.Value = blockRange / (float)maxBlockRange;
+        (blockGauge.minText.Text, blockGauge.maxText.Text) = ("0", maxBlockRange.ToString("N0", CultureInfo.InvariantCulture));
+        blockGauge.remainBlockText.Text = string.Create(CultureInfo.InvariantCulture, $"{left:#,0}({left.BlockRangeToTimeSpanString()})");
+        blockGauge.bonusItem.icon.Show(SpriteHelper.GetFavIcon(BonusTicker), 1, 1);
+        blockGauge.bonusItem.icon.SetAction(() =>
+        {
+            if (RuneFrontHelper.TryGetRuneData(BonusTicker, out var rune))
+            {
+                Close(ignoreCloseAnimation: true);
+                ShowRuneStone(rune.Id);
+            }
+        });
+
+        (_chargeAP, _getDailyReward) = (chargeAP, getDailyReward);
+        conditionalButtonBrown.Interactable = isInteractable && subItemCount > 0;
+        conditionalButtonYellow.Interactable = isInteractable && left < 1;
         Show(ignoreShowAnimation);
+    }
 
-    public void ShowCurrency(CostType costType) => Show();
+    /// <summary>Money, time or a material, and the place where there is more of it.</summary>
+    public void ShowCurrency(CostType costType)
+    {
+        var (name, count, button, way) = costType switch
+        {
+            CostType.QMZ => (9999999, States.Instance.GoldBalanceState?.Gold.GetQuantityString() ?? "0", "UI_SHOP", (System.Action?)null),
+            CostType.Hourglass => (9999997, Count(CostTypeExtensions.GetUsableItemCount(CostTypeExtensions.HourglassId)), "UI_COMBINATION", () => Find<CombinationSlotsPopup>().Show()),
+            CostType.Crystal => (9999998, Count(States.Instance.CrystalBalance.MajorUnit), "GRIND_UI_BUTTON", OutsideOfBattle(() => GoTo<Grind>(AssetVisibleState.Combination))),
+            CostType.ApPotion or CostType.GoldDust or CostType.RubyDust or CostType.EmeraldDust or CostType.SapphireDust =>
+                ((int)costType, Held(costType), "UI_SHOP", OutsideOfBattle(() => GoTo<ShopBuy>(AssetVisibleState.Shop))),
+            CostType.SilverDust => ((int)costType, Held(costType), "UI_PATROL_REWARD", OutsideOfBattle(GoOnPatrol)),
+            _ => throw new ArgumentOutOfRangeException(nameof(costType), costType, null),
+        };
+        SetInfo(false);
+        Show(way, Assets.Load<Sprite>(costType.Icon()), L10nManager.LocalizeItemName(name), count, L10nManager.Localize($"ITEM_DESCRIPTION_{name}"), L10nManager.Localize(button), way is not null);
+    }
 
-    public void ShowRuneStone(int runeStoneId) => Show();
+    /// <summary>Stones of runes come from the great bosses, or from the market.</summary>
+    public void ShowRuneStone(int runeStoneId)
+    {
+        var ticker = TableSheets.Instance.RuneSheet[runeStoneId].Ticker;
+        var count = States.Instance.CurrentAvatarBalances.TryGetValue(ticker, out var balance) ? balance.GetQuantityString() : "0";
+        var hasInfo = RuneFrontHelper.TryGetRunStoneInformation(Game.instance.Agent.BlockIndex, runeStoneId, out var info, out var canObtain) && runeStoneId != AdventurerRune;
+        SetInfo(hasInfo, (info, canObtain));
+        (string Button, System.Action Way) more = runeStoneId == AdventurerRune ? ("UI_CHARGE_AP", () => Find<HeaderMenuStatic>().ActionPoint.ShowMaterialNavigationPopup())
+            : hasInfo && canObtain ? ("UI_MAIN_MENU_WORLDBOSS", () => GoTo<WorldBoss>(AssetVisibleState.WorldBoss))
+            : ("UI_SHOP", () => GoTo<ShopBuy>(AssetVisibleState.Shop));
+        Show(more.Way, SpriteHelper.GetFavIcon(ticker), L10nManager.LocalizeRuneName(runeStoneId), count, L10nManager.Localize("UI_SUMMON_RUNE_DESC"), L10nManager.Localize(more.Button));
+    }
+
+    /// <summary>One more line, good news or bad.</summary>
+    public void SetInfo(bool isActive, (string Text, bool Positive) info = default)
+    {
+        infoText.container.SetActive(isActive);
+        infoText.infoText.Text = info.Text ?? string.Empty;
+        infoText.infoText.Colour = info.Positive ? Good : Bad;
+    }
+
+    public void TutorialActionActionPointChargeButton()
+    {
+        Close(ignoreCloseAnimation: true);
+        _getDailyReward?.Invoke();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        confirmButton.SetAction(() => Close(ignoreCloseAnimation: true));
+        actionButton.SetAction(() => Leave(_callback));
+        conditionalButtonBrown.SetAction(() => InvokeAfterActionPointCheck(() => Leave(_chargeAP)));
+        conditionalButtonYellow.SetAction(() => InvokeAfterActionPointCheck(() => Leave(_getDailyReward)));
+    }
+
+    private static string Count(BigInteger count) => count.ToString("N0", CultureInfo.InvariantCulture);
+
+    private static string Held(CostType type) => Count(States.Instance.CurrentAvatarState?.inventory.GetMaterialCount((int)type) ?? 0);
+
+    private static System.Action OutsideOfBattle(System.Action way) => () =>
+    {
+        if (!BattleRenderer.Instance.IsOnBattle.Value)
+        {
+            way();
+        }
+    };
+
+    private static void GoOnPatrol()
+    {
+        Lobby.Enter();
+        if (LiveAssetManager.instance.EventRewardPopupData?.HasEvent == true)
+        {
+            Find<EventRewardPopup>().Show();
+        }
+        else
+        {
+            Find<PatrolRewardPopup>().Show();
+        }
+    }
+
+    private void GoTo<T>(AssetVisibleState assets)
+        where T : Widget
+    {
+        CloseWithOtherWidgets();
+        Find<HeaderMenuStatic>().UpdateAssets(assets);
+        Find<T>().Show();
+    }
+
+    private void Leave(System.Action? way)
+    {
+        Close(ignoreCloseAnimation: true);
+        way?.Invoke();
+    }
+
+    private void Describe(Sprite? icon, int id, string count) => Describe(icon, L10nManager.LocalizeItemName(id), count, L10nManager.Localize($"ITEM_DESCRIPTION_{id}"));
+
+    private void Describe(Sprite? icon, string name, string count, string content) =>
+        (itemImage.Sprite, itemNameText.Text, itemCountText.Text, contentText.Text) = (icon, name, count, content);
 
     public sealed record SubItemCount(SceneObject container, Image icon, Label countText);
 

@@ -1,6 +1,9 @@
 namespace Velmora.UI;
 
+using System.Numerics;
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.TableData;
 
 /// <summary>So many of a thing, and what one of them costs.</summary>
 public sealed class CostItemView : Component
@@ -12,4 +15,11 @@ public sealed class CostItemView : Component
     public required Label countText { get; init; }
 
     public required Label costText { get; init; }
+
+    public void SetData(MaterialItemSheet.Row itemRow, CostType costType, int count, BigInteger cost)
+    {
+        cell.Show(itemRow);
+        costIcon.Sprite = Assets.Load<Sprite>(costType.Icon());
+        (countText.Text, costText.Text) = ($"x{count}", cost.ToCurrencyNotation());
+    }
 }

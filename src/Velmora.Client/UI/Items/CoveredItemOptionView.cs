@@ -1,6 +1,9 @@
 namespace Velmora.UI;
 
+using System.Numerics;
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Model.Stat;
 
 /// <summary>A gift under a cloth.</summary>
 public sealed class CoveredItemOptionView : Component
@@ -15,4 +18,45 @@ public sealed class CoveredItemOptionView : Component
 
     /// <summary>One for each time that the same gift came.</summary>
     public required IReadOnlyList<Image> _optionCountObjects { get; init; }
+
+    /// <summary>There is nothing under the cloth.</summary>
+    public bool IsEmpty { get; private set; }
+
+    public void UpdateAsStatWithCount(StatType type, long value, int count) => Cover($"{type.GetAcronym()} {type.ValueToString(value, isSigned: true)}", count, type.GetAcronym());
+
+    public void UpdateAsSkill(string skillName, string powerString, int totalChance) => Cover($"{skillName} {powerString} / {totalChance}%", 1, skillName);
+
+    public void UpdateToEmpty()
+    {
+        IsEmpty = true;
+        SceneObject.SetActive(false);
+    }
+
+    /// <summary>Takes the cloth away.</summary>
+    public void Discover(bool ignoreAnimation = false)
+    {
+        SceneObject.SetActive(true);
+        if (ignoreAnimation)
+        {
+            cover.SetActive(false);
+            return;
+        }
+
+        cover.Transform.Scale(new Vector3(0, 1, 1), 0.25f).Ease(Ease.InCubic).OnComplete(() => cover.SetActive(false));
+        Transform.Punch(0.08f, 0.3f, 2).Delay(0.2f);
+    }
+
+    private void Cover(string text, int count, string name)
+    {
+        IsEmpty = false;
+        (_leftText.Text, _rightText.Text, _coverText.Text) = (text, string.Empty, L10nManager.Localize("UI_ITEM_OPTION_COVER_TEXT_FORMAT", name));
+        for (var i = 0; i < _optionCountObjects.Count; i++)
+        {
+            _optionCountObjects[i].SceneObject.SetActive(i < count);
+        }
+
+        cover.Transform.LocalScale = Vector3.One;
+        cover.SetActive(true);
+        SceneObject.SetActive(true);
+    }
 }

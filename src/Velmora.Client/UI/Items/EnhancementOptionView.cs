@@ -14,4 +14,17 @@ public sealed class EnhancementOptionView : Component
     public required SceneObject starObject { get; init; }
 
     public required Button descriptionButton { get; init; }
+
+    /// <param name="type">What is counted.</param>
+    /// <param name="currentValue">As it is.</param>
+    /// <param name="addValue">What comes to it.</param>
+    /// <param name="count">How often luck gave it; a star says that it was more than once.</param>
+    public void Set(string type, string currentValue, string addValue, int count = 1)
+    {
+        (typeText.Text, currentText.Text, addText.Text) = (type, currentValue, addValue);
+        starObject.SetActive(count > 1);
+        SceneObject.SetActive(true);
+    }
+
+    public void SetDescriptionButton(System.Action? action) => descriptionButton.SetAction(action);
 }

@@ -1,13 +1,56 @@
 namespace Velmora.UI;
 
+using Libzarn.Types.Assets;
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.ViewData;
 
-/// <summary>One thing that comes out of the mill.</summary>
+/// <summary>One thing that comes out of the mill. More of the same is counted up to; another thing comes with a hop.</summary>
 public sealed class GrindReward : Component
 {
+    private string? _shown;
+    private long _count;
+    private Tween? _tween;
+
     public required Image iconImage { get; init; }
 
     public required Label rewardTweener { get; init; }
 
     public required Button moreInfoButton { get; init; }
+
+    public void ShowWithFavReward(FungibleAssetValue reward) => Show(reward.Currency.Ticker, SpriteHelper.GetFavIcon(reward.Currency.Ticker), (long)reward.MajorUnit);
+
+    public void ShowWithItemReward((ItemBase Item, int Count) reward) => Show($"{reward.Item.Id}", reward.Item.GetIconSprite(), reward.Count);
+
+    /// <summary>There is more than fits here.</summary>
+    public void ShowWithButton(System.Action onClick)
+    {
+        Show("more", Assets.Load<Sprite>("icon/help")!, 0);
+        rewardTweener.Text = "...";
+        moreInfoButton.SetAction(onClick);
+    }
+
+    public void HideAndReset()
+    {
+        _tween?.Kill();
+        (_shown, _count) = (null, 0);
+        SceneObject.SetActive(false);
+    }
+
+    private void Show(string what, Sprite icon, long count)
+    {
+        SceneObject.SetActive(true);
+        moreInfoButton.SetAction(null);
+        iconImage.Sprite = icon;
+        if (_shown != what)
+        {
+            (_shown, _count) = (what, 0);
+            iconImage.Transform.Punch(0.25f, 0.35f, 2);
+        }
+
+        _tween?.Kill();
+        _tween = Tween.To(() => _count, value => rewardTweener.Text = ((decimal)(_count = value)).ToCurrencyNotation(), count, 0.5f).On(this);
+    }
 }

@@ -9,6 +9,7 @@ using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.TableData;
+using Velmora.UI.Model;
 using Velmora.ViewData;
 
 /// <summary>How each kind of thing lies in its cell. Whoever shows one more uses these.</summary>
@@ -34,6 +35,23 @@ public static class ItemCells
             tables.RuneListSheet.TryGetValue(rune.RuneId, out var listed) ? listed.Grade : 1,
             level: rune.Level,
             marks: marks);
+    }
+
+    /// <summary>Of what lies in piles, one is not counted, unless it is food.</summary>
+    public static void Show(this ItemCell cell, InventoryItem item)
+    {
+        if (item.ItemBase is { } thing)
+        {
+            cell.Show(thing, thing is Consumable || item.Count.Value > 1 ? item.Count.Value : 0, item.Marks);
+        }
+        else if (item.RuneState is { } rune)
+        {
+            cell.Show(rune, item.Marks);
+        }
+        else
+        {
+            cell.Show(item.FungibleAssetValue, item.Marks);
+        }
     }
 
     /// <summary>So many of a thing; a press tells what it is.</summary>

@@ -2,6 +2,8 @@ namespace Velmora.UI;
 
 using System.Globalization;
 using Velmora.Engine;
+using Velmora.TableData;
+using Velmora.ViewData;
 
 /// <summary>A thing that is asked for, and how much of it there is.</summary>
 public sealed class RequiredItemView : Component
@@ -13,10 +15,19 @@ public sealed class RequiredItemView : Component
     /// <summary>A tick for what is there.</summary>
     public required SceneObject enoughObject { get; init; }
 
-    public void Show(string icon, int grade, long has, long wants)
+    public void Show(string icon, int grade, long has, long wants) => Show(Assets.Load<Sprite>(icon), grade, has, wants);
+
+    private void Show(Sprite? icon, int grade, long has, long wants)
     {
         cell.Show(icon, grade);
         requiredText.Text = string.Create(CultureInfo.InvariantCulture, $"<{(has < wants ? "#ff8f84" : "#a6e08a")}>{has}</color>/{wants}");
         enoughObject.SetActive(has >= wants);
+    }
+
+    /// <summary>A press tells what it is.</summary>
+    public void Show(ItemSheet.Row row, long has, long wants)
+    {
+        cell.ShowItem(row.Id, 0);
+        Show(SpriteHelper.GetItemIcon(row.Id, row.ItemSubType, row.Grade), row.Grade, has, wants);
     }
 }

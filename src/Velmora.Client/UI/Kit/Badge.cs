@@ -22,6 +22,16 @@ public sealed class Badge : Component
     /// <summary>Something waits that cannot be counted.</summary>
     public void Call() => Show("!", hops: true);
 
+    /// <summary>The same, or nothing waits any more.</summary>
+    public void Call(bool on)
+    {
+        Count = 0;
+        if (on)
+        {
+            Call();
+        }
+    }
+
     private void Show(string text, bool hops)
     {
         Label.Text = text;

@@ -32,7 +32,7 @@ public static class Notes
     /// <summary>A ribbon with an icon and a few words, for the left edge of the screen.</summary>
     public static Label Toast(this Box box, At at, string icon, string text = "", Dye dye = Dye.Moss) => box.Toast(at, icon, out _, text, dye);
 
-    public static Label Toast(this Box box, At at, string icon, out Image sign, string text = "", Dye dye = Dye.Moss)
+    public static Label Toast(this Box box, At at, string? icon, out Image sign, string text = "", Dye dye = Dye.Moss)
     {
         var band = box.Add("Toast", at, 310, 43, new Image { Sprite = dye.Of("toast"), TakesHits = false });
         band.Add(new Image { Sprite = Dye.Plum.Of("medallion"), TakesHits = false }, At.Left(-24, 57, 57), null, null);

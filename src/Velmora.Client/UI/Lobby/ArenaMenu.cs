@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
+/// <summary>Which season runs, and how many fights are left.</summary>
 public sealed class ArenaMenu : MainMenu
 {
     /// <summary>How many fights are left today.</summary>
@@ -16,4 +17,13 @@ public sealed class ArenaMenu : MainMenu
     public required SceneObject seasonObject { get; init; }
 
     public required SceneObject championshipObject { get; init; }
+
+    protected override void ShowNews()
+    {
+        _ticketCountGO.SetActive(false);
+        seasonObject.SetActive(false);
+        championshipObject.SetActive(false);
+        _ticketResetTime.Transform.Parent!.SceneObject.SetActive(false);
+        notification.Call(false);
+    }
 }

@@ -1,5 +1,7 @@
 namespace Velmora.UI;
 
-using Velmora.Engine;
-
-public sealed class CollectionMenu : MainMenu;
+/// <summary>To the album.</summary>
+public sealed class CollectionMenu : MainMenu
+{
+    protected override void ShowNews() => notification.Call(false);
+}

@@ -1,5 +1,18 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.LiveAssets;
+using Velmora.State;
 
-public sealed class EventRewardMenu : MainMenu;
+/// <summary>Calls when there is something to take from the running events.</summary>
+public sealed class EventRewardMenu : MainMenu
+{
+    private static bool HasPatrol => LiveAssetManager.instance.EventRewardPopupData is { HasEvent: true, EventRewards: { } events }
+        && events.Any(tab => tab.ContentPresetType is EventRewardPopupData.ContentPresetType.PatrolReward);
+
+    protected override IEnumerable<Observable<Unit>> News =>
+        [PatrolReward.PatrolTime.AsUnitObservable(), PatrolReward.Claiming.AsUnitObservable(), LiveAssetManager.instance.OnChangedEventRewardPopupData.AsUnitObservable()];
+
+    protected override void ShowNews() => notification.Call(IsUnlocked && HasPatrol && PatrolReward.CanClaim);
+}

@@ -21,17 +21,17 @@ internal static class GuidedQuestLayout
         GuidedQuestCell Cell(string icon)
         {
             var cell = column.Add("Cell", At.Size(Width, CellHeight));
-            var body = cell.Add(new Image { Sprite = Assets.Load<Sprite>("ui/parchment") }, At.Fill(), null, null);
-            var glow = cell.Add(new Image { Sprite = Assets.Load<Sprite>("ui/strip/chosen"), TakesHits = false, Enabled = false }, At.Fill(), null, null);
-            var words = cell.Label(At.Fill(52, 2, 58, 3), Look.PaperTitle.At(16));
+            var sheet = cell.Add("Sheet", At.Fill());
+            var paper = sheet.Add(new Image { Sprite = Assets.Load<Sprite>("ui/parchment") }, At.Fill(), null, null);
+            var glow = sheet.Add(new Image { Sprite = Assets.Load<Sprite>("ui/strip/chosen"), TakesHits = false, Enabled = false }, At.Fill(), null, null);
             return cell.With(new GuidedQuestCell
             {
-                contentText = words,
-                effectedContentText = words,
+                contentText = sheet.Label(At.Fill(52, 2, 58, 3), Look.PaperTitle.At(16)),
                 effectedBodyImage = glow,
-                bodyButton = cell.With(new Button { Target = body }),
-                iconImage = cell.Image(At.Left(8, 38, 38), icon),
-                rewards = cell.Rewards(At.Right(10, 84, 40), 40, 4, Align.MiddleRight),
+                bodyButton = sheet.With(new Button { Target = paper }),
+                iconImage = sheet.Image(At.Left(8, 38, 38), icon),
+                rewards = sheet.Rewards(At.Right(10, 84, 40), 40, 4, Align.MiddleRight),
+                body = sheet.Rect,
             });
         }
     }

@@ -1,11 +1,24 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.Lookup.WorldOpen;
+using Velmora.Model.Quest;
 using Velmora.Model.State;
+using Velmora.State;
 
-/// <summary>What to do next; a press leads there.</summary>
+/// <summary>What to do next; a press leads there. It stands in the lobby, and in fights for as long as they go for one of its goals.</summary>
 public sealed class GuidedQuest : Component
 {
+    private static readonly RunLocal<Holder> Current = new(() => new());
+
+    private readonly Subject<Quest> _chosen = new();
+    private AvatarState? _hero;
+    private Routine? _work;
+
+    /// <summary>The stage that the hero should win next.</summary>
+    public static WorldQuest? WorldQuest => Current.Value.WorldQuest;
+
     public required GuidedQuestCell _worldQuestCell { get; init; }
 
     public required GuidedQuestCell _combinationEquipmentQuestCell { get; init; }
@@ -14,23 +27,129 @@ public sealed class GuidedQuest : Component
 
     public required GuidedQuestCell _craftEventItemQuestCell { get; init; }
 
-    /// <summary>For a hero, or for nobody.</summary>
-    public void Show(AvatarState? avatarState, System.Action? onComplete = null, bool ignoreAnimation = false) => onComplete?.Invoke();
+    /// <summary>The player wants to do this now.</summary>
+    public Observable<Quest> Chosen => _chosen;
 
-    public void Hide(bool ignoreAnimation = false) => SceneObject.SetActive(false);
+    private GuidedQuestCell[] Cells => [_worldQuestCell, _combinationEquipmentQuestCell, _eventDungeonQuestCell, _craftEventItemQuestCell];
 
-    public void UpdateList(AvatarState? avatarState, System.Action? onComplete = null) => onComplete?.Invoke();
+    private bool IsBusy => _work is { IsEnded: false };
 
-    public void SetWorldQuestToInProgress(int stageId)
+    /// <summary>Comes in with everything that the hero could do, or goes when there is no hero.</summary>
+    public void Show(AvatarState? avatarState, System.Action? onComplete = null, bool ignoreAnimation = false)
     {
+        Hide();
+        _hero = avatarState;
+        if (avatarState is null)
+        {
+            onComplete?.Invoke();
+            return;
+        }
+
+        SceneObject.SetActive(true);
+        Follow();
+        _work = StartRoutine(CoUpdate(onComplete, ignoreAnimation));
     }
 
-    public void SetEventDungeonStageToInProgress(int eventDungeonStageId)
+    public void Hide(bool ignoreAnimation = true)
     {
+        _work?.Stop();
+        Current.Value.WorldQuest = null;
+        Array.ForEach(Cells, cell => cell.Hide());
+        SceneObject.SetActive(false);
     }
 
-    /// <summary>Tells whether there was a goal that this stage fulfils.</summary>
-    public void ClearWorldQuest(int stageId, Action<bool> onComplete) => onComplete(false);
+    /// <summary>Whatever has changed comes in anew. While something moves already, nothing happens.</summary>
+    public void UpdateList(AvatarState? avatarState, System.Action? onComplete = null)
+    {
+        if (!IsActive || IsBusy || avatarState is null)
+        {
+            QmDebug.LogWarning($"[{nameof(GuidedQuest)}] Cannot proceed: it is {(IsActive ? "busy" : "hidden")}.");
+            return;
+        }
 
-    public void ClearEventDungeonStage(int eventDungeonStageId, Action<bool> onComplete) => onComplete(false);
+        _hero = avatarState;
+        _work = StartRoutine(CoUpdate(onComplete, ignoreAnimation: false));
+    }
+
+    public void SetWorldQuestToInProgress(int stageId) => Begin(_worldQuestCell, _worldQuestCell.Quest?.Goal == stageId);
+
+    public void SetEventDungeonStageToInProgress(int eventDungeonStageId) => Begin(_eventDungeonQuestCell, _eventDungeonQuestCell.Quest?.Id == eventDungeonStageId);
+
+    /// <summary>Tells whether there was a goal that this stage fulfils, once its sheet has gone.</summary>
+    public void ClearWorldQuest(int stageId, Action<bool> onComplete) => Clear(_worldQuestCell, _worldQuestCell.Quest?.Goal == stageId, celebrates: true, onComplete);
+
+    public void ClearEventDungeonStage(int eventDungeonStageId, Action<bool> onComplete) =>
+        Clear(_eventDungeonQuestCell, _eventDungeonQuestCell.Quest?.Id == eventDungeonStageId, celebrates: false, onComplete);
+
+    protected override void OnCreated()
+    {
+        foreach (var cell in Cells)
+        {
+            cell.bodyButton.SetAction(() =>
+            {
+                if (cell.Quest is { } quest)
+                {
+                    _chosen.OnNext(quest);
+                }
+            });
+        }
+    }
+
+    private static void Begin(GuidedQuestCell cell, bool isMeant)
+    {
+        if (isMeant)
+        {
+            cell.SetToInProgress(true);
+        }
+    }
+
+    private void Clear(GuidedQuestCell cell, bool isMeant, bool celebrates, Action<bool> onComplete)
+    {
+        if (isMeant && IsActive && !IsBusy)
+        {
+            _work = StartRoutine(CoClear());
+        }
+        else
+        {
+            onComplete(false);
+        }
+
+        Co CoClear()
+        {
+            yield return Wait.Run(cell.HideAsClear(celebrates));
+            onComplete(true);
+        }
+    }
+
+    /// <summary>Events begin and end, and worlds open, while the player looks on.</summary>
+    private void Follow() => OwnWhileActive(
+        RxProps.EventDungeonTicketProgress.AsUnitObservable().Merge(WorldOpenFront.Changed).Skip(1).Where(_ => !IsBusy).Subscribe(_ => UpdateList(_hero)));
+
+    private Co CoUpdate(System.Action? onComplete, bool ignoreAnimation)
+    {
+        Quest?[] goals = [GuidedQuestGoals.World(_hero!), GuidedQuestGoals.Equipment(_hero!), GuidedQuestGoals.EventDungeon(), GuidedQuestGoals.EventItem()];
+        Current.Value.WorldQuest = (WorldQuest?)goals[0];
+        foreach (var (cell, goal) in Cells.Zip(goals))
+        {
+            if (goal is null)
+            {
+                cell.Hide();
+            }
+            else if (cell.Quest?.Id != goal.Id && ignoreAnimation)
+            {
+                cell.Show(goal);
+            }
+            else if (cell.Quest?.Id != goal.Id)
+            {
+                yield return Wait.Run(cell.ShowAsNew(goal));
+            }
+        }
+
+        onComplete?.Invoke();
+    }
+
+    private sealed class Holder
+    {
+        public WorldQuest? WorldQuest { get; set; }
+    }
 }

@@ -1,13 +1,20 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.Quest;
+using Velmora.ViewData;
 
+/// <summary>One thing to do next. It comes in from the edge, and glows while the player is at it.</summary>
 public sealed class GuidedQuestCell : Component
 {
-    public required Label contentText { get; init; }
+    private const float SlideSeconds = 0.35f, RewardPause = 0.3f;
 
-    /// <summary>The same words while the player is at it.</summary>
-    public required Label effectedContentText { get; init; }
+    private Tween? _pulse;
+
+    public required Label contentText { get; init; }
 
     public required Image effectedBodyImage { get; init; }
 
@@ -16,4 +23,74 @@ public sealed class GuidedQuestCell : Component
     public required Button bodyButton { get; init; }
 
     public required Image iconImage { get; init; }
+
+    /// <summary>The sheet itself; its place belongs to the column.</summary>
+    public required RectTransform body { get; init; }
+
+    /// <summary>Nothing while there is nothing to do.</summary>
+    public Quest? Quest { get; private set; }
+
+    /// <summary>Slides in, and then its rewards come one after another.</summary>
+    public Co ShowAsNew(Quest quest)
+    {
+        Set(quest);
+        rewards.Show();
+        body.AnchoredPosition = body.AnchoredPosition with { X = -body.Size.X - 40 };
+        yield return body.MoveAnchoredX(0, SlideSeconds).Ease(Ease.OutBack);
+        ShowRewards();
+        foreach (var (cell, i) in rewards.Cells.Where(cell => cell.SceneObject.ActiveSelf).Select((cell, i) => (cell, i)))
+        {
+            cell.Transform.LocalScale = new(0, 0, 1);
+            cell.Transform.Scale(1, 0.25f).Ease(Ease.OutBack).Delay(RewardPause * i);
+        }
+    }
+
+    public void Show(Quest quest)
+    {
+        Set(quest);
+        ShowRewards();
+    }
+
+    /// <summary>It is done: the sheet goes, and what it was good for is celebrated.</summary>
+    public Co HideAsClear(bool celebrates)
+    {
+        SetToInProgress(false);
+        yield return body.MoveAnchoredX(-body.Size.X - 40, SlideSeconds).Ease(Ease.InBack);
+        if (celebrates)
+        {
+            var popup = Widget.Find<CelebratesPopup>();
+            popup.Show(Quest!);
+            yield return Wait.While(popup.IsActive);
+        }
+
+        Hide();
+    }
+
+    public void Hide()
+    {
+        Quest = null;
+        SceneObject.SetActive(false);
+    }
+
+    public void SetToInProgress(bool inProgress)
+    {
+        _pulse?.Kill();
+        body.LocalScale = new(1, 1, 1);
+        effectedBodyImage.Enabled = inProgress;
+        _pulse = inProgress ? body.Scale(1.04f, 0.6f).Loops(-1, LoopType.YoYo) : null;
+    }
+
+    protected override void OnCreated() => L10nManager.OnLanguageChange.Subscribe(_ => contentText.Text = Quest?.GetContent() ?? string.Empty).AddTo(this);
+
+    private void Set(Quest quest)
+    {
+        SetToInProgress(false);
+        Quest = quest;
+        contentText.Text = quest.GetContent();
+        body.AnchoredPosition = body.AnchoredPosition with { X = 0 };
+        SceneObject.SetActive(true);
+    }
+
+    private void ShowRewards() => rewards.Show([.. Quest!.Reward.ItemMap.Take(2).Select(item =>
+        new Reward($"UI/Icons/Item/{item.ItemId}", TableSheets.Instance.MaterialItemSheet.TryGetValue(item.ItemId, out var row) ? row.Grade : 1, item.Count))]);
 }

@@ -14,7 +14,7 @@ public sealed partial class LobbyMenu
     {
         var character = Character(page);
         var stand = page.Add("Player", At.Top(197, 140, 28, 4));
-        var (hero, pet) = (Touch(page, At.Bottom(108, 150, 292)), Touch(page, At.Bottom(96, 110, 110, 130)));
+        var (hero, pet) = (Touch(page, At.Bottom(108, 150, 292)), Touch(page, At.Bottom(124, 100, 100, -172)));
         var battle = Battle(page);
         Box board = new(battle.Transform.SceneObject);
         var dungeon = board.Add("EventDungeon", At.TopLeft(18, -19, 82, 30), new Image { Sprite = Assets.Load<Sprite>("ui/pill"), TakesHits = false });
@@ -43,7 +43,6 @@ public sealed partial class LobbyMenu
             eventDungeonExclamationMark = dungeon.Badge(At.TopRight(-7, -7)),
             adventureBossMark = Boss(board, Dye.Ember),
             adventureBossUnMark = Boss(board, Dye.Plum),
-            stakingLevelIcon = stake.Icon,
             braskSeasonButton = season.Button,
             braskScheduleText = Rim(season),
             guidedQuest = page.GuidedQuest(18, 112),
@@ -61,8 +60,8 @@ public sealed partial class LobbyMenu
     {
         page.Fireflies();
         var stand = page.Add("Hero", At.Center(0, 0, 3.6f, -206));
-        var pet = page.Add("Pet", At.Center(0, 0, 142, -214));
-        stand.Rect.LocalScale = pet.Rect.LocalScale = new(118, 118, 1);
+        var pet = page.Add("Pet", At.Center(0, 0, -172, -188));
+        (stand.Rect.LocalScale, pet.Rect.LocalScale) = (new(118, 118, 1), new(80, 80, 1));
         page.Add("Front", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>("place/lobby/front"), TakesHits = false });
         return stand.With(new LobbyCharacter { Hero = stand.With(new HeroStand()), PetPlace = pet.Rect });
     }

@@ -1,14 +1,22 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
-using Velmora.Model.BattleStatus;
-using Velmora.Model.EnumType;
+using Velmora.Game.Battle;
+using Velmora.L10n;
+using Velmora.LiveAssets;
 using Velmora.Model.Item;
 using Velmora.Model.State;
+using Velmora.State;
 
 /// <summary>Where every road begins: the hero stands in the clearing, and around him lie the ways to all places.</summary>
 public sealed partial class LobbyMenu : Widget
 {
+    private const float TimeScale = 1.25f;
+
+    private SceneObject? _cachedCharacterTitle;
+    private Routine? _speeches;
+
     /// <summary>To the map, and so to the next fight: the one button that the eye should find.</summary>
     public required MainMenu btnQuest { get; init; }
 
@@ -40,8 +48,6 @@ public sealed partial class LobbyMenu : Widget
 
     public required Label eventDungeonTicketsText { get; init; }
 
-    public required Image stakingLevelIcon { get; init; }
-
     public required GuidedQuest guidedQuest { get; init; }
 
     public required Button playerButton { get; init; }
@@ -71,105 +77,158 @@ public sealed partial class LobbyMenu : Widget
 
     public PatrolRewardMenu PatrolRewardMenu => btnPatrolReward;
 
-    public void QuestClick()
+    private IReadOnlyList<MainMenu> Menus =>
+        [btnQuest, btnCombination, btnRanking, btnWorldBoss, btnQel, btnCollection, btnStaking, btnPatrolReward, btnEventReward, btnSeasonPass, btnQmk];
+
+    public override void Show(bool ignoreShowAnimation = false)
     {
+        Analyzer.Track("Vantor/Lobby/Show");
+        Clock.Scale = TimeScale;
+        guidedQuest.Hide(ignoreAnimation: true);
+        base.Show(ignoreShowAnimation);
+        StopSpeeches();
+        _speeches = StartRoutine(Speak());
+        UpdateButtons();
+        ShowEvents();
+        if (TryFind<HeaderMenuStatic>(out var header))
+        {
+            header.UpdateAssets(AssetVisibleState.Main);
+            header.SetActiveAvatarInfo(true);
+        }
     }
 
-    public void CombinationClick() => CombinationClickInternal(() => Find<CombinationMain>().Show());
-
-    public void RankingClick()
+    public override void Close(bool ignoreCloseAnimation = false)
     {
-    }
+        UpdateTitle(null);
+        StopSpeeches();
+        guidedQuest.Hide(ignoreAnimation: true);
+        foreach (var widget in FindWidgets().Where(widget => widget is EventReleaseNotePopup or Status or EventBanner))
+        {
+            widget.Close(ignoreCloseAnimation: true);
+        }
 
-    public void StakingClick()
-    {
-    }
+        if (TryFind<HeaderMenuStatic>(out var header))
+        {
+            header.SetActiveAvatarInfo(false);
+        }
 
-    public void WorldBossClick()
-    {
-    }
-
-    public void QelClick()
-    {
-    }
-
-    public void PatrolRewardClick()
-    {
-    }
-
-    public void EventRewardClick()
-    {
-    }
-
-    public void SeasonPassClick()
-    {
-    }
-
-    public void CollectionClick()
-    {
-    }
-
-    public void QmkClick()
-    {
-    }
-
-    public void HackAndSlash(int stageId)
-    {
-    }
-
-    public void EventDungeonBattle(int eventDungeonStageId)
-    {
-    }
-
-    public void GoToCraftEquipment() => GoToCraftWithToggleType(0);
-
-    public void GoToFood() => GoToCraftWithToggleType(1);
-
-    public void GoToCraftWithToggleType(int toggleIndex) => CombinationClickInternal(() => Find<Craft>().ShowWithToggleIndex(toggleIndex));
-
-    public void GoToCombinationEquipmentRecipe(int recipeId) =>
-        CombinationClickInternal(() => Find<Craft>().ShowWithEquipmentRecipeId(recipeId));
-
-    public void GoToMarket(TradeType tradeType)
-    {
-    }
-
-    public void GoToPrepareStage(BattleLog battleLog)
-    {
+        base.Close(ignoreCloseAnimation);
     }
 
     /// <summary>The hero bears another title now.</summary>
     public void UpdateTitle(Costume? title)
     {
+        _cachedCharacterTitle?.Destroy();
+        _cachedCharacterTitle = title is null ? null : titleSocket.Bear(title);
     }
 
-    /// <summary>The hero has arrived.</summary>
+    /// <summary>The hero has arrived; what belongs to him comes in with him.</summary>
     public void EnterLobby()
     {
+        var rest = playerPosition.AnchoredPosition;
+        player.AnchoredPosition = rest with { X = rest.X - 300 };
+        player.MoveAnchoredX(rest.X, 1);
     }
 
-    public void UpdateGuideQuest(AvatarState avatarState)
-    {
-    }
+    public void UpdateGuideQuest(AvatarState avatarState) => guidedQuest.UpdateList(avatarState);
 
+    /// <summary>What is open, and where something waits.</summary>
     public void UpdateButtons()
     {
+        foreach (var menu in Menus)
+        {
+            menu.RefreshUnlockState();
+        }
+
+        combinationExclamationMark.Call(btnCombination.IsUnlocked && IsFirst(FirstOpenCombinationKey));
+        var map = Find<WorldMap>();
+        map.UpdateNotificationInfo();
+        questExclamationMark.Call(map.HasNotification || IsFirst(FirstOpenQuestKey));
     }
 
-    public void ShowWorld() => Show();
-
-    public void TutorialActionGoToWorkShop() => CombinationClick();
-
-    public void TutorialActionClickPatrolRewardMenu() => PatrolRewardClick();
-
-    public void TutorialActionClickArenaMenu() => RankingClick();
-
-    public void TutorialActionClickWorldBossButton() => WorldBossClick();
-
-    /// <summary>All ways into the workshop.</summary>
-    private void CombinationClickInternal(System.Action showAction)
+    public void ShowWorld()
     {
-        Close();
-        showAction();
+        Show();
+        foreach (var menu in (MainMenu[])[btnQuest, btnCombination, btnRanking, btnStaking])
+        {
+            menu.SceneObject.SetActive(false);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = null;
+        BindRoads();
+        AnimationState.Subscribe(state => Array.ForEach([.. Menus], menu => menu.button.Interactable = state == AnimationStateType.Shown)).AddTo(this);
+        OwnWhileActive(Observable.Interval(TimeSpan.FromMinutes(1)).Subscribe(_ => ShowEvents()));
+        BattleRenderer.Instance.OnPrepareStage += GoToPrepareStage;
+    }
+
+    protected override void OnDiscarded()
+    {
+        base.OnDiscarded();
+        BattleRenderer.Instance.OnPrepareStage -= GoToPrepareStage;
+    }
+
+    protected override void OnCompleteOfShowAnimationInternal()
+    {
+        base.OnCompleteOfShowAnimationInternal();
+        Find<DialogPopup>().Show(1, PlayTutorial);
+        StartRoutine(ShowGuidedQuest());
+    }
+
+    private static void PlayTutorial()
+    {
+        if (States.Instance.CurrentAvatarState?.worldInformation is not { } worlds)
+        {
+            QmDebug.LogWarning("[Menu.PlayTutorial] : worldInformation is null");
+            return;
+        }
+
+        TutorialController.Instance.Run(worlds.TryGetLastClearedStageId(out var stage) ? stage : 0);
+    }
+
+    private Co ShowGuidedQuest()
+    {
+        yield return Wait.While(() => Find<DialogPopup>().IsActive());
+        guidedQuest.Show(States.Instance.CurrentAvatarState);
+    }
+
+    /// <summary>Of the patrol and the running events, one is seen.</summary>
+    private void ShowEvents()
+    {
+        var (schedule, hasEvent) = (LiveAssetManager.instance.BraskSchedule, LiveAssetManager.instance.EventRewardPopupData?.HasEvent == true);
+        braskSeasonButton.Transform.Parent!.SceneObject.SetActive(schedule?.IsOpened == true);
+        braskScheduleText.Text = schedule?.DiffFromEndTimeSpan.TimespanToString(limitUnit: true) ?? string.Empty;
+        btnEventReward.SceneObject.SetActive(hasEvent);
+        btnPatrolReward.SceneObject.SetActive(!hasEvent);
+        eventDungeonTicketsText.Transform.Parent!.SceneObject.SetActive(false);
+        adventureBossMark.SetActive(false);
+        adventureBossUnMark.SetActive(true);
+    }
+
+    /// <summary>One place after another says something, in another order each time.</summary>
+    private Co Speak()
+    {
+        var bubbles = SceneObject.GetAllInChildren<SpeechBubble>(inactive: true).ToArray();
+        yield return Wait.Seconds(2);
+        while (IsShown)
+        {
+            foreach (var bubble in bubbles.OrderBy(_ => PresentationRandom.Range(0f, 1f)).ToArray())
+            {
+                yield return Wait.Run(bubble.CoShowText());
+                yield return Wait.Seconds(PresentationRandom.Range(2f, 4f));
+            }
+        }
+    }
+
+    private void StopSpeeches()
+    {
+        _speeches?.Stop();
+        foreach (var bubble in SceneObject.GetAllInChildren<SpeechBubble>(inactive: true))
+        {
+            bubble.Hide();
+        }
     }
 }

@@ -1,6 +1,9 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.State;
 
 public enum MenuType
 {
@@ -18,8 +21,8 @@ public enum MenuType
     Qmk = 12,
 }
 
-/// <summary>The way from the lobby to one of its places.</summary>
-public class MainMenu : Component
+/// <summary>The way from the lobby to one of its places. Until its stage is won it says which one that is.</summary>
+public class MainMenu : Component, IPointerEnter, IPointerExit
 {
     public required MenuType type { get; init; }
 
@@ -34,4 +37,53 @@ public class MainMenu : Component
     public IReadOnlyList<SceneObject> unlockObjects => [sign.Label.SceneObject];
 
     public Badge notification => sign.Badge;
+
+    public bool IsUnlocked { get; private set; }
+
+    private int RequireStage => type switch
+    {
+        MenuType.Combination or MenuType.Quest => 0,
+        MenuType.Staking or MenuType.Qel or MenuType.PatrolReward or MenuType.Collection or MenuType.EventReward or MenuType.Qmk => 10,
+        MenuType.Ranking or MenuType.SeasonPass => 15,
+        MenuType.WorldBoss => 49,
+        MenuType.Veduruvered => 100,
+        _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
+    };
+
+    /// <summary>The world in which the hero won a stage last decides.</summary>
+    public void RefreshUnlockState()
+    {
+        IsUnlocked = RequireStage < 1
+            || (States.Instance.CurrentAvatarState?.worldInformation is { } worlds && worlds.TryGetUnlockedWorldByStageClearedBlockIndex(out var world) && world.StageClearedId >= RequireStage);
+        sign.Opens = IsUnlocked ? null : L10nManager.Localize("UI_STAGE") + RequireStage;
+        foreach (var part in unlockObjects)
+        {
+            part.SetActive(IsUnlocked);
+        }
+    }
+
+    public void OnPointerEnter(PointerEvent e)
+    {
+        if (IsUnlocked)
+        {
+            Transform.Scale(1.05f, 0.12f);
+        }
+    }
+
+    public void OnPointerExit(PointerEvent e) => Transform.Scale(1, 0.12f);
+
+    /// <summary>After each of these the sign looks anew at what the place has to tell.</summary>
+    protected virtual IEnumerable<Observable<Unit>> News => [];
+
+    protected override void OnActivated() =>
+        OwnWhileActive(News.Append(ReactiveAvatarState.WorldInformation.AsUnitObservable()).Merge().Prepend(Unit.Default).Subscribe(_ =>
+        {
+            RefreshUnlockState();
+            ShowNews();
+        }));
+
+    /// <summary>A place that is shut has nothing to tell.</summary>
+    protected virtual void ShowNews()
+    {
+    }
 }

@@ -1,7 +1,11 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.State;
 
+/// <summary>Dark while the hero's scouts are out, bright when they have brought something.</summary>
 public sealed class PatrolRewardMenu : MainMenu
 {
     /// <summary>From here the reward flies to the bag.</summary>
@@ -18,4 +22,29 @@ public sealed class PatrolRewardMenu : MainMenu
     public required Label dimmedText { get; init; }
 
     public required Sprite animationSprite { get; init; }
+
+    protected override IEnumerable<Observable<Unit>> News => [PatrolReward.PatrolTime.AsUnitObservable(), PatrolReward.Claiming.AsUnitObservable()];
+
+    public void ClaimRewardAnimation() => ItemMoveAnimation.Show(
+        animationSprite,
+        rewardIcon.Transform.Position,
+        Widget.Find<HeaderMenuStatic>().GetToggle(HeaderMenuStatic.ToggleType.AvatarInfo)?.Position ?? default,
+        scale: 1.5f,
+        endPoint: ItemMoveAnimation.EndPoint.Inventory);
+
+    protected override void ShowNews()
+    {
+        var (isClaiming, isBack) = (PatrolReward.Claiming.Value, PatrolReward.CanClaim);
+        foreach (var part in dimmedObjects)
+        {
+            part.SetActive(!isBack);
+        }
+
+        patrollingObject.SetActive(!isBack && !isClaiming);
+        claimingObject.SetActive(isClaiming);
+        effect03.Enabled = IsUnlocked && isBack;
+        notification.Call(IsUnlocked && isBack);
+        dimmedText.SceneObject.SetActive(IsUnlocked && !isBack);
+        dimmedText.Text = L10nManager.Localize(isClaiming ? "UI_CLAIMING_REWARD" : "UI_PATROLLING");
+    }
 }

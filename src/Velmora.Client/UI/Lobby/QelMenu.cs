@@ -1,5 +1,15 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Lookup;
+using Velmora.State.Subjects;
 
-public sealed class QelMenu : MainMenu;
+/// <summary>Calls when a companion could grow.</summary>
+public sealed class QelMenu : MainMenu
+{
+    protected override IEnumerable<Observable<Unit>> News => [AgentStateSubject.Gold.AsUnitObservable()];
+
+    protected override void ShowNews() => notification.Call(IsUnlocked && TableSheets.Instance.PetSheet.Keys.Any(PetFrontHelper.HasNotification));
+}

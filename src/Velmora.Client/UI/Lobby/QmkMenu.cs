@@ -1,5 +1,13 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.LiveAssets;
 
-public sealed class QmkMenu : MainMenu;
+/// <summary>Calls when the partners have something new.</summary>
+public sealed class QmkMenu : MainMenu
+{
+    protected override IEnumerable<Observable<Unit>> News => [LiveAssetManager.instance.ObservableHasUnreadQmk.AsUnitObservable()];
+
+    protected override void ShowNews() => notification.Call(IsUnlocked && LiveAssetManager.instance.ObservableHasUnreadQmk.Value);
+}

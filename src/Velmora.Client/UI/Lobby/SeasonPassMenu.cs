@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
 
 public sealed class SeasonPassMenu : MainMenu
@@ -15,4 +16,13 @@ public sealed class SeasonPassMenu : MainMenu
     public required SceneObject dim { get; init; }
 
     public required SceneObject iconRoot { get; init; }
+
+    protected override void ShowNews()
+    {
+        dim.SetActive(false);
+        premiumIcon.SceneObject.SetActive(false);
+        premiumPlusIcon.SceneObject.SetActive(false);
+        timeText.Transform.Parent!.SceneObject.SetActive(false);
+        notification.Call(false);
+    }
 }

@@ -1,9 +1,17 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using R3;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.State;
+using Velmora.State.Subjects;
 
+/// <summary>What is put by, and when it next bears something.</summary>
 public sealed class StakingMenu : MainMenu
 {
+    /// <summary>Nothing is put by yet, though there is enough for a beginning.</summary>
     public required SceneObject notStakingObj { get; init; }
 
     public required Label levelText { get; init; }
@@ -13,4 +21,23 @@ public sealed class StakingMenu : MainMenu
     public required Label stakedQmzText { get; init; }
 
     public required Label claimableTimeBlock { get; init; }
+
+    protected override IEnumerable<Observable<Unit>> News =>
+        [StakingSubject.Level.AsUnitObservable(), AgentStateSubject.Gold.AsUnitObservable(), Game.instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable()];
+
+    protected override void ShowNews()
+    {
+        var states = States.Instance;
+        var left = Math.Max(0, states.StakeStateV2?.ClaimableBlockIndex - Game.instance.Agent.BlockIndex ?? 0);
+        var canStart = IsUnlocked && states.StakeStateV2 is null && states.StakeRegularRewardSheet?.Values.FirstOrDefault(row => row.Level == 1) is { } first
+            && states.GoldBalanceState?.Gold.MajorUnit >= first.RequiredGold;
+        levelText.Text = $"Lv. {states.StakingLevel}";
+        stakedQmzText.Text = states.StakedBalance.MajorUnit.ToString("N0", CultureInfo.InvariantCulture);
+        claimableTimeBlock.Text = left.BlockRangeToTimeSpanString(limitUnit: true);
+        levelTextParent.SetActive(IsUnlocked && !states.StakedBalance.MajorUnit.IsZero);
+        stakedQmzText.SceneObject.SetActive(levelTextParent.ActiveSelf);
+        claimableTimeBlock.Transform.Parent!.SceneObject.SetActive(IsUnlocked && left > 0);
+        notStakingObj.SetActive(canStart);
+        notification.Call(canStart || (IsUnlocked && states.StakeStateV2 is not null && left == 0));
+    }
 }

@@ -1,9 +1,17 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
 
+/// <summary>Awake while a season runs.</summary>
 public sealed class WorldBossMenu : MainMenu
 {
+    /// <summary>So many blocks after a season its prizes have been handed out.</summary>
+    private const int SettleSeasonRewardInterval = 7200;
+
     public required SceneObject onSeason { get; init; }
 
     public required SceneObject offSeason { get; init; }
@@ -21,4 +29,21 @@ public sealed class WorldBossMenu : MainMenu
     public required RectTransform onSeasonOutlineRect { get; init; }
 
     public required RectTransform offSeasonOutlineRect { get; init; }
+
+    protected override IEnumerable<Observable<Unit>> News => [Game.instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable()];
+
+    protected override void ShowNews()
+    {
+        var now = Game.instance.Agent.BlockIndex;
+        var isAwake = WorldBossFrontHelper.TryGetCurrentRow(now, out var season);
+        onSeason.SetActive(isAwake);
+        offSeason.SetActive(!isAwake);
+        timeContainer.SetActive(IsUnlocked && isAwake);
+        timeBlock.Text = ((season?.EndedBlockIndex ?? now) - now).BlockRangeToTimeSpanString(limitUnit: true);
+        ticketContainer.SetActive(false);
+        notification.Call(false);
+        seasonRewardIcon.SceneObject.SetActive(
+            IsUnlocked && !isAwake && WorldBossFrontHelper.TryGetPreviousRow(now, out var last) && last.EndedBlockIndex + SettleSeasonRewardInterval >= now);
+        TutorialController.Instance.SetTutorialTarget(new(TutorialTargetType.WorldBossButton, button));
+    }
 }

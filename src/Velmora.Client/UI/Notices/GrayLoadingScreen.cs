@@ -39,4 +39,20 @@ public sealed partial class GrayLoadingScreen : ScreenWidget
         Tween.To(() => slider.Share, value => slider.Share = value, share, SliderAnimationDuration).On(slider);
         Show(ignoreShowAnimation: true);
     }
+
+    /// <summary>For a wait that knows how long it is.</summary>
+    /// <param name="message">What is done meanwhile.</param>
+    /// <param name="share">How much of it is done, from 0 to 1.</param>
+    public void ShowProgress(string message, float share)
+    {
+        if (!IsActive())
+        {
+            Show(ignoreShowAnimation: true);
+        }
+
+        messageText.Text = message;
+        loadingSlider.Container.SetActive(true);
+        loadingSlider.Slider.Share = share;
+        loadingSlider.Text.Text = $"{MathF.Round(share * 100)}%";
+    }
 }

@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Model.Mail;
 using Velmora.ViewData;
@@ -61,6 +62,7 @@ public sealed class NotificationCell : Component
         (Rect.AnchoredPosition, group.Alpha) = (new(-way, y), 0);
         Rect.MoveAnchoredX(0, Seconds).Ease(Ease.OutBack);
         group.Fade(1, Seconds);
+        AudioController.instance.PlaySfx(SfxCode.Notice);
     }
 
     public void Go()

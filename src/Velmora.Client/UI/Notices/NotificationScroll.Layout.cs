@@ -4,7 +4,13 @@ using Velmora.Engine;
 
 public sealed partial class NotificationScroll
 {
-    internal static NotificationScroll Create(Box page, At at, float width, float height, float way, Func<Box, Dye, string, NotificationCell.Content> content)
+    /// <param name="page">The whole screen.</param>
+    /// <param name="at">Where the messages stand.</param>
+    /// <param name="width">Of one message.</param>
+    /// <param name="height">Of one message.</param>
+    /// <param name="way">How far each comes from.</param>
+    /// <param name="content">Makes one kind; without a picture it gets the medal of the mail that it is about.</param>
+    internal static NotificationScroll Create(Box page, At at, float width, float height, float way, Func<Box, Dye, string?, NotificationCell.Content> content)
     {
         var place = page.Add("Messages", at);
         return place.With(new NotificationScroll
@@ -16,7 +22,7 @@ public sealed partial class NotificationScroll
                 var cell = place.Add("NotificationCell", At.TopLeft(0, 0, width, height), group);
                 return cell.With(new NotificationCell
                 {
-                    informationContent = content(cell, Dye.Heather, "icon/horn"), notificationContent = content(cell, Dye.Moss, "icon/hammer"),
+                    informationContent = content(cell, Dye.Heather, null), notificationContent = content(cell, Dye.Moss, null),
                     alertContent = content(cell, Dye.Ember, "icon/boss"), runeAcquisitionContent = content(cell, Dye.Water, "icon/spark"),
                     group = group, way = way,
                 });

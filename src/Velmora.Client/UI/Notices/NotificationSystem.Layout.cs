@@ -8,10 +8,11 @@ public sealed partial class NotificationSystem
     private static SceneObject Create() => Kit.Screen("UI_NotificationSystem", null, page =>
         new NotificationSystem { scroll = NotificationScroll.Create(page, At.TopLeft(0, 250, 370, 130), 370, 56, way: 460, Toast) });
 
-    private static NotificationCell.Content Toast(Box cell, Dye dye, string icon)
+    private static NotificationCell.Content Toast(Box cell, Dye dye, string? icon)
     {
         var root = cell.Add("Content", At.Fill());
         var label = root.Toast(At.Left(34, 330, 46), icon, out var sign, dye: dye);
+        (icon is null ? At.Left(-24, 57, 57) : At.Left(-14, 37, 37)).Place(sign.Rect);
         return new(root.SceneObject, sign, label);
     }
 }

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game;
 
 /// <summary>Before the game hands over to the place where players talk.</summary>
 public sealed partial class ChatPopup : PopupWidget
@@ -8,4 +9,18 @@ public sealed partial class ChatPopup : PopupWidget
     public required PushButton confirm { get; init; }
 
     public required PushButton cancel { get; init; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        SubmitWidget = Open;
+        confirm.SetAction(Open);
+        cancel.SetAction(() => Close());
+    }
+
+    private void Open()
+    {
+        EngineHost.Current.Services.System.OpenUrl(Game.instance.CommandLineOptions.CommunityUrl ?? Game.instance.PortalConnect.PortalUrl);
+        Close(true);
+    }
 }

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.UI.Model;
 
 /// <summary>How a floor of the tower ended.</summary>
 public sealed partial class InfiniteTowerResultPopup : PopupWidget
@@ -21,4 +22,6 @@ public sealed partial class InfiniteTowerResultPopup : PopupWidget
 
     /// <summary>The same floor once more, for those who lost.</summary>
     public required PushButton preparationButton { get; init; }
+
+    public void Show(bool isClear, int floorId, IReadOnlyList<CountableItem> rewards) => Show();
 }

@@ -1,0 +1,68 @@
+namespace Libzarn.RocksDBStore;
+
+using Libzarn.Store;
+using Libzarn.Types.Blocks;
+using Libzarn.Types.Evidence;
+using Libzarn.Types.Tx;
+using Tagvex.Types;
+
+/// <summary>
+/// A power cut takes the last seconds of each database for itself. So the newest blocks stand in the chain's own database once more:
+/// one write brings a block with transactions and its place to the disk together, and what the others lost is written again.
+/// </summary>
+public partial class RocksDBStore
+{
+    public override long AppendIndex(Guid chainId, BlockHash hash) => Logged(() =>
+        _blocks.TryGet(hash.ToByteArray(), out var block)
+            ? _chains.Append(chainId, hash, Codec.Encode(Copy(block)), sync: !block.TxIds.IsEmpty)
+            : _chains.Append(chainId, hash));
+
+    private List Copy(BlockDigest block) => new(
+        block.ToTagvex(),
+        new List(block.TxIds.Select(id => GetTransaction(new(id))).OfType<Transaction>().Select(tx => (Binary)tx.Serialize())),
+        new List(block.EvidenceIds.Select(id => GetCommittedEvidence(new(id))).OfType<EvidenceBase>().Select(EvidenceBase.Encode)),
+        GetBlockCommit(block.Hash)?.Encoded ?? Null.Value);
+
+    private void RestoreNewestBlocks()
+    {
+        foreach (var chain in ListChainIds().ToList())
+        {
+            foreach (var copy in _chains.GetCopies(chain).ToList())
+            {
+                Restore(chain, (List)Codec.Decode(copy));
+            }
+        }
+    }
+
+    private void Restore(Guid chain, List copy)
+    {
+        var block = new BlockDigest((Dictionary)copy[0]);
+        foreach (var bytes in ((List)copy[1]).Select(tx => ((Binary)tx).ToByteArray()))
+        {
+            var tx = TxMarshaler.DeserializeTransactionWithoutVerification(bytes);
+            if (!_txs.TryGet(tx.Id.ToByteArray(), out _))
+            {
+                _txs.Put(tx.Id.ToByteArray(), block.Timestamp, tx, bytes);
+            }
+
+            PutTxIdBlockHashIndex(tx.Id, block.Hash);
+        }
+
+        foreach (var evidence in ((List)copy[2]).Select(EvidenceBase.Decode))
+        {
+            PutCommittedEvidence(evidence);
+        }
+
+        if (!_blocks.TryGet(block.Hash.ToByteArray(), out _))
+        {
+            _logger.Warning("Block #{BlockIndex} {BlockHash} was lost and is written again", block.Index, block.Hash);
+            _blocks.Put(block.Hash.ToByteArray(), block.Timestamp, block, block.Serialize());
+        }
+
+        // Who opens the chain moves the commit of its tip to where it belongs.
+        if (copy[3] is not Null && block.Hash == IndexBlockHash(chain, -1) && GetChainBlockCommit(chain)?.BlockHash != block.Hash)
+        {
+            PutBlockCommit(new(copy[3]));
+        }
+    }
+}

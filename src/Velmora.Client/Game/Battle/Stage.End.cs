@@ -1,0 +1,186 @@
+namespace Velmora.Game.Battle;
+
+using Velmora.Engine;
+using Velmora.Game.Character;
+using Velmora.Game.Effects;
+using Velmora.L10n;
+using Velmora.Lookup.WorldOpen;
+using Velmora.Model.BattleStatus;
+using Velmora.State;
+using Velmora.TableData;
+using Velmora.UI;
+
+/// <summary>How a fight ends, and what the player may do then.</summary>
+public sealed partial class Stage
+{
+    private static readonly Dictionary<int, string> MenusOfStages = new() { [15] = "UI_MAIN_MENU_RANKING", [49] = "UI_WORLD_BOSS" };
+
+    private static int LastClearedStageId => States.Instance.CurrentAvatarState is { } avatar && avatar.worldInformation.TryGetLastClearedStageId(out var id) ? id : 0;
+
+    private bool IsOfLand => StageType is StageType.HackAndSlash or StageType.Veduruvered or StageType.EventDungeon;
+
+    private Co CoStageEnd(BattleLog log)
+    {
+        yield return _replay.Conclude(); // now the hero is what the fight has made of him
+        yield return AllIdle();
+        yield return Wait.Seconds(0.6);
+        var battle = Widget.Find<Battle>();
+        Boss = null;
+        battle.bossStatus.Close();
+        if (log.IsClear)
+        {
+            battle.stageProgressBar.Won = log.waveCount;
+            yield return Wait.Run(CoGuidedQuest(log.stageId));
+        }
+        else if (Monsters.Any())
+        {
+            foreach (var monster in Monsters)
+            {
+                monster.Win(3);
+            }
+
+            yield return Wait.Seconds(1);
+        }
+
+        battle.Close();
+        Widget.Find<Tutorial>().Close(true);
+        IReadOnlyList<EquipmentItemRecipeSheet.Row> recipes = [];
+        if (log.newlyCleared && IsOfLand)
+        {
+            yield return Wait.Run(CoUnlockMenu(log.stageId));
+            recipes = [.. TableSheets.Instance.EquipmentItemRecipeSheet.Values.Where(recipe => recipe.UnlockStage == log.stageId)];
+        }
+
+        yield return Wait.Run(CoCurtain(log));
+        if (StageType == StageType.AdventureBoss)
+        {
+            Widget.Find<AdventureBossResultPopup>().Show(log.score);
+            yield break;
+        }
+
+        if (StageType == StageType.InfiniteTower)
+        {
+            Widget.Find<InfiniteTowerStageCondition>().Close();
+            Widget.Find<InfiniteTowerResultPopup>().Show(log.IsClear, log.stageId, _result.Rewards);
+            yield break;
+        }
+
+        Complete(_result, log);
+        if (log.IsClear && StageType != StageType.EventDungeon)
+        {
+            yield return Wait.Run(CoDialog(log.stageId));
+        }
+
+        Widget.Find<BattleResultPopup>().Show(_result, PlayCount > 1, recipes);
+        Analyzer.Track(
+            "Vantor/Stage End", ("StageId", log.stageId), ("ClearedWave", log.clearedWaveNumber), ("FoodCount", foodCount),
+            ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{States.Instance.AgentState?.address}"));
+    }
+
+    /// <summary>The last picture: joy, or somebody who cannot any more.</summary>
+    private Co CoCurtain(BattleLog log)
+    {
+        IsShowHud = false;
+        if (SelectedPlayer is not { } player)
+        {
+            yield break;
+        }
+
+        switch (log.result)
+        {
+            case BattleLog.Result.TimeOver:
+                player.Flash(CharacterAnimation.Type.TurnOver_02);
+                yield return Wait.Seconds(2);
+                break;
+            case BattleLog.Result.Win:
+                player.Win(StageType == StageType.AdventureBoss ? 3 : log.clearedWaveNumber);
+                player.ShowSpeech("PLAYER_WIN");
+                player.Pet?.Play("BattleEnd");
+                yield return Wait.Seconds(2);
+                break;
+        }
+
+        ObjectPool.instance.ReleaseAll();
+        if (log.IsClear)
+        {
+            player.StartRun(); // on he goes, behind the result
+        }
+    }
+
+    private void Complete(BattleResultPopup.Model result, BattleLog log)
+    {
+        var tables = TableSheets.Instance;
+        (result.State, result.IsClear, result.ClearedWaveNumber, result.WorldID, result.StageID) = (log.result, log.IsClear, log.clearedWaveNumber, log.worldId, log.stageId);
+        (result.ActionPoint, result.LastClearedStageId) = (ReactiveAvatarState.ActionPoint, LastClearedStageId);
+        if (log.clearedWaveNumber < result.ClearedCountForEachWaves.Length)
+        {
+            result.ClearedCountForEachWaves[log.clearedWaveNumber] = 1;
+        }
+
+        if (StageType == StageType.EventDungeon)
+        {
+            if (tables.EventDungeonSheet.TryGetValue(log.worldId, out var dungeon))
+            {
+                (result.WorldName, result.IsEndStage) = (L10nManager.Localize($"EVENT_DUNGEON_NAME_{dungeon.Id}"), log.stageId == dungeon.StageEnd);
+            }
+
+            result.ActionPointNotEnough = RxProps.EventDungeonTicketProgress.Value.currentTickets < PlayCount;
+        }
+        else
+        {
+            if (tables.WorldSheet.TryGetValue(log.worldId, out var world))
+            {
+                (result.WorldName, result.IsEndStage) = (L10nManager.LocalizeWorldName(world.Id), log.stageId == world.StageEnd);
+                result.IsNextStageLocked = !result.IsEndStage && !WorldOpenFront.IsStageOpen(world.Id, log.stageId + 1);
+            }
+
+            result.ActionPointNotEnough = tables.StageSheet.TryGetValue(log.stageId, out var stage) && result.ActionPoint < stage.CostAP;
+        }
+
+        result.ActionPointNotEnough &= !IsExitReserved;
+        result.NextState = Next(result);
+    }
+
+    private BattleResultPopup.NextState Next(BattleResultPopup.Model result) => result switch
+    {
+        _ when IsExitReserved => BattleResultPopup.NextState.GoToMain,
+        _ when PlayCount > 1 => BattleResultPopup.NextState.None,
+        { ActionPointNotEnough: true } or { IsClear: false } => BattleResultPopup.NextState.None,
+        { IsEndStage: true } => StageType == StageType.EventDungeon ? BattleResultPopup.NextState.None : BattleResultPopup.NextState.GoToMain,
+        { IsNextStageLocked: true } => BattleResultPopup.NextState.None,
+        _ => BattleResultPopup.NextState.NextStage,
+    };
+
+    /// <summary>Strikes the stage from the list of tasks.</summary>
+    private Co CoGuidedQuest(int stage)
+    {
+        if (StageType == StageType.InfiniteTower)
+        {
+            yield break;
+        }
+
+        var isDone = false;
+        Widget.Find<Battle>().ClearStage(stage, _ => isDone = true);
+        yield return Wait.Until(() => isDone, 5, "the list of tasks");
+    }
+
+    private static Co CoUnlockMenu(int stage)
+    {
+        if (MenusOfStages.TryGetValue(stage, out var menu))
+        {
+            var popup = Widget.Find<CelebratesPopup>();
+            popup.Show(menu);
+            yield return Wait.While(popup.IsActive);
+        }
+    }
+
+    private static Co CoDialog(int stage)
+    {
+        foreach (var row in TableSheets.Instance.StageDialogSheet.Values.Where(row => row.StageId == stage).OrderBy(row => row.DialogId))
+        {
+            var popup = Widget.Find<DialogPopup>();
+            popup.Show(row.DialogId);
+            yield return Wait.While(popup.IsActive);
+        }
+    }
+}

@@ -1,0 +1,280 @@
+namespace Velmora.Game.Battle;
+
+using System.Collections;
+using System.Globalization;
+using Libzarn.Types.Assets;
+using Velmora.Device;
+using Velmora.Engine;
+using Velmora.Game.Character;
+using Velmora.Game.Effects;
+using Velmora.Helper;
+using Velmora.L10n;
+using Velmora.Model;
+using Velmora.Model.BattleStatus;
+using Velmora.Model.Buff;
+using Velmora.Model.Item;
+using Velmora.Model.Skill;
+using Velmora.State;
+using Velmora.TableData;
+using Velmora.UI;
+using Velmora.UI.Model;
+using Velmora.ViewData;
+using EnemyHero = Velmora.Game.Character.EnemyPlayer;
+using Infos = System.Collections.Generic.IEnumerable<Velmora.Model.BattleStatus.Skill.SkillInfo>;
+
+/// <summary>What each event of a log does here. Deeds are queued, and their doers act side by side; what changes the scene waits until they are done.</summary>
+public sealed partial class Stage
+{
+    private const string AdventureBossBackgrounds = "AdventureBoss_0";
+    private const double SpawnWaveDelay = 0.3;
+
+    /// <summary>Floors that were swept past.</summary>
+    private int _floors;
+
+    private string AdventureBossBackground => $"{AdventureBossBackgrounds}{(_floors % 3) + 1}";
+
+    private int TurnLimit => StageType switch
+    {
+        StageType.EventDungeon => TableSheets.Instance.EventDungeonStageSheet.TryGetValue(stageId, out var row) ? row.TurnLimit : 0,
+        StageType.InfiniteTower => 150,
+        _ => TableSheets.Instance.StageSheet.TryGetValue(stageId, out var row) ? row.TurnLimit : 0,
+    };
+
+    IEnumerator IStage.CoSpawnPlayer(Model.Player character)
+    {
+        SelectedPlayer!.ShowSpeech("PLAYER_INIT");
+        var isTutorial = LastClearedStageId < 3;
+        var status = Widget.Find<Status>();
+        status.UpdatePlayer(SelectedPlayer);
+        status.ShowBattleStatus();
+        status.ShowBattleTimer(TurnLimit);
+        Widget.Find<Battle>().Show(StageType, stageId, IsExitReserved, isTutorial);
+        if (StageType == StageType.InfiniteTower)
+        {
+            Widget.Find<InfiniteTowerStageCondition>().Show();
+        }
+
+        yield return null;
+    }
+
+    IEnumerator IStage.CoSpawnEnemyPlayer(Model.EnemyPlayer character)
+    {
+        var battle = Widget.Find<Battle>();
+        battle.bossStatus.Close();
+        var enemy = AddActor(new EnemyHero(this), character, new(SelectedPlayer!.Transform.Position.X + SpawnOffset, Floor, 0));
+        enemy.IsFlipped = true;
+        enemy.StartRun();
+        battle.enemyPlayerStatus.Show(
+            character.CurrentHP, character.HP, character.Level, character.NameWithHash, SpriteHelper.GetProfileIcon(CharacterAppearance.LookOf(character).Armour));
+        yield return null;
+    }
+
+    IEnumerator IStage.CoNormalAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, actor => actor.CoNormalAttack);
+
+    IEnumerator IStage.CoBlowAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, actor => actor.CoBlowAttack);
+
+    IEnumerator IStage.CoDoubleAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, actor => actor.CoDoubleAttack);
+
+    IEnumerator IStage.CoDoubleAttackWithCombo(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) =>
+        Queue(caster, skillId, skillInfos, buffInfos, actor => actor.CoDoubleAttackWithCombo);
+
+    IEnumerator IStage.CoAreaAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, actor => actor.CoAreaAttack);
+
+    IEnumerator IStage.CoBuffRemovalAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, actor => actor.CoBlowAttack);
+
+    IEnumerator IStage.CoFullBuffRemovalAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) =>
+        Queue(caster, skillId, skillInfos, buffInfos, actor => actor.CoBlowAttack);
+
+    IEnumerator IStage.CoShatterStrike(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, actor => actor.CoShatterStrike);
+
+    IEnumerator IStage.CoHeal(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, actor => actor.CoHeal);
+
+    IEnumerator IStage.CoBuff(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, actor => actor.CoBuff);
+
+    IEnumerator IStage.CoTickDamage(CharacterBase affectedCharacter, int skillId, Infos skillInfos)
+    {
+        foreach (var blow in Read(skillInfos))
+        {
+            yield return AllIdle();
+            GetActor(affectedCharacter)?.Suffer(blow);
+            yield return Wait.Seconds(SkillDelay);
+        }
+    }
+
+    IEnumerator IStage.CoRemoveBuffs(CharacterBase caster)
+    {
+        GetActor(caster)?.UpdateBuffVfx();
+        yield break;
+    }
+
+    IEnumerator IStage.CoDropBox(List<ItemBase> items)
+    {
+        yield return WaveIsGone();
+        if (items.Count > 0 && SelectedPlayer is { } player)
+        {
+            yield return Wait.Run(DropItem.CoDrop(player.Transform.Position + new System.Numerics.Vector3(1, 0.2f, 0)));
+        }
+    }
+
+    IEnumerator IStage.CoGetReward(List<ItemBase> rewards, Dictionary<string, int> favRewards)
+    {
+        yield return AllIdle();
+        rewards.ForEach(item => _result.AddReward(new(item, 1)));
+        foreach (var (ticker, amount) in favRewards.Where(reward => reward.Value > 0))
+        {
+            _result.AddReward(new(Currencies.GetMinterlessCurrency(ticker) * amount, amount));
+        }
+    }
+
+    IEnumerator IStage.CoSpawnWave(int waveNumber, int waveTurn, List<Enemy> enemies, bool hasBoss)
+    {
+        (this.waveNumber, this.waveTurn) = (waveNumber, waveTurn);
+        yield return WaveIsGone();
+        yield return AllIdle();
+        Event.OnWaveStart.OnNext(enemies.Sum(enemy => enemy.HP));
+        yield return Wait.Seconds(SpawnWaveDelay);
+        var (battle, player) = (Widget.Find<Battle>(), SelectedPlayer!);
+        battle.stageProgressBar.Won = waveNumber - 1;
+        battle.bossStatus.Close();
+        battle.enemyPlayerStatus.Close();
+        player.StartRun();
+        if (hasBoss)
+        {
+            player.ShowSpeech("PLAYER_BOSS_STAGE");
+            AudioController.instance.PlayMusic("bgm_boss1");
+            VFXController.CreateAndChase("BattleBossTitleVFX", player.Transform, new(2, 0, 0));
+            yield return Wait.Seconds(1.5);
+            Boss = enemies[^1];
+            battle.bossStatus.Show(Boss);
+        }
+
+        yield return Wait.Run(Spawn(enemies));
+        if (hasBoss)
+        {
+            player.ShowSpeech("PLAYER_BOSS_ENCOUNTER");
+        }
+    }
+
+    IEnumerator IStage.CoGetExp(long exp)
+    {
+        yield return AllIdle();
+        _result.Exp += exp;
+        SelectedPlayer?.GetExp(exp);
+    }
+
+    IEnumerator IStage.CoWaveTurnEnd(int turnNumber, int waveTurn)
+    {
+        yield return Wait.While(() => SelectedPlayer is { IsAlive: true, Actions.HasAction: true }, 30, "the hero's turn");
+        Event.OnPlayerTurnEnd.OnNext(turnNumber);
+        yield return AllIdle();
+        SettleAll();
+        this.waveTurn = waveTurn;
+    }
+
+    IEnumerator IStage.CoDead(CharacterBase character)
+    {
+        yield return AllIdle();
+        var falling = GetActor(character);
+        SettleAll();
+        falling?.Dead();
+    }
+
+    IEnumerator IStage.CoCustomEvent(CharacterBase character, EventBase eventBase)
+    {
+        if (eventBase is not Tick tick || GetActor(character) is not { } actor)
+        {
+            yield break;
+        }
+
+        if (tick.SkillId == 0)
+        {
+            actor.Actions.Add(new(0, Read(tick.SkillInfos), [], _ => Stunned(actor)));
+        }
+        else if (TableSheets.Instance.ActionBuffSheet.TryGetValue(tick.SkillId, out var buff) && buff.ActionBuffType == ActionBuffType.Vampiric)
+        {
+            yield return Wait.While(() => actor.Actions.HasAction, 15, "who drinks life");
+            yield return Wait.Run(actor.CoHealWithoutAnimation(Read(tick.SkillInfos)));
+            yield return Wait.Seconds(SkillDelay);
+        }
+        else if (character.Buffs.Values.FirstOrDefault(held => held.BuffInfo.GroupId == Combatant.FrostBite) is { } frostBite)
+        {
+            Blow bitten = new(character, 0, false, SkillCategory.Debuff, waveTurn, Model.Elemental.ElementalType.Normal, SkillTargetType.Enemy, frostBite, true, null);
+            actor.Actions.Add(new(tick.SkillId, [bitten], [], actor.CoBuff));
+        }
+    }
+
+    IEnumerator IStage.CoBreakthrough(CharacterBase character, int floorId, List<StageWaveSheet.MonsterData> monsters)
+    {
+        _floors++;
+        if (SelectedPlayer is { } player)
+        {
+            yield return Wait.Run(BreakthroughCharacter.CoSweep(player, monsters.Select(monster => monster.CharacterId), Transform));
+        }
+
+        if (TableSheets.Instance.AdventureBossFloorSheet.TryGetValue(floorId, out var floor))
+        {
+            Widget.Find<Battle>().floorProgressBar.SetCompleted(floor.Floor);
+            AudioController.instance.PlaySfx("sfx_adventure_boss_penetration");
+        }
+        else
+        {
+            QmDebug.LogError($"There is no floor {floorId}.");
+        }
+
+        _background.Load(AdventureBossBackground, 0.5f);
+    }
+
+    IEnumerator IStage.CoStageBuff(CharacterBase affected, int skillId, Infos skillInfos, Infos? buffInfos)
+    {
+        yield return Wait.Seconds(0.5);
+        var told = Widget.Find<AdventureBossStageBuff>();
+        told.textStageBuff.Text = L10nManager.Localize($"SKILL_NAME_{skillId}");
+        told.Show();
+        yield return Wait.Seconds(1);
+        told.Close();
+    }
+
+    private static Co Stunned(Actor actor)
+    {
+        actor.Hit();
+        actor.Paint(Tint.Hit, 0.3);
+        yield return Wait.Seconds(0.3);
+    }
+
+    private static List<Blow> Read(Infos infos) => [.. infos.Select(Blow.Of)];
+
+    private Co Queue(CharacterBase caster, int skillId, Infos infos, Infos? buffs, Func<Actor, Func<IReadOnlyList<Blow>, Co>> deed)
+    {
+        if (GetActor(caster) is { } actor && Read(infos) is { Count: > 0 } blows)
+        {
+            actor.Actions.Add(new(skillId, blows, Read(buffs ?? []), deed(actor)));
+            yield return null;
+        }
+    }
+
+    private void SettleAll()
+    {
+        foreach (var actor in Actors)
+        {
+            actor.Settle();
+        }
+    }
+
+    private Wait AllIdle() => Wait.While(() => IsAnybodyActing, 30, "the fighters");
+
+    private Wait WaveIsGone() => Wait.While(() => Monsters.Any(), 10, "the wave before");
+
+    private Co CoBreakThroughStart()
+    {
+        Widget.Find<Battle>().lineEffect.SetActive(true);
+        SetSpeed(StageSkipSpeed);
+        yield return Wait.Seconds(0.5);
+    }
+
+    private Co CoBreakThroughEnd()
+    {
+        Widget.Find<Battle>().lineEffect.SetActive(false);
+        SetSpeed(AcceleratedAnimationTimeScaleWeight);
+        yield return Wait.Seconds(0.5);
+    }
+}

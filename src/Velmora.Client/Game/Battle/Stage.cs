@@ -1,0 +1,169 @@
+namespace Velmora.Game.Battle;
+
+using R3;
+using Velmora.Device;
+using Velmora.Dispatch;
+using Velmora.Engine;
+using Velmora.Game.Character;
+using Velmora.Game.Effects;
+using Velmora.Game.Scenery;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model;
+using Velmora.Model.BattleStatus;
+using Velmora.Model.BattleStatus.AdventureBoss;
+using Velmora.State;
+using Velmora.UI;
+using CharacterAnimation = Velmora.Game.Character.CharacterAnimation;
+using Player = Velmora.Game.Character.Player;
+
+/// <summary>
+/// Shows the fights of lands, event dungeons, tower and adventure boss. The log has decided everything; here it is walked through, event by event, and
+/// only when it is over does the player's hero become what the fight has made of him.
+/// </summary>
+public sealed partial class Stage : ComponentSingleton<Stage>, IStage
+{
+    public const float DefaultAnimationTimeScaleWeight = 1, AcceleratedAnimationTimeScaleWeight = 1.6f, StageSkipSpeed = 3;
+
+    /// <summary>Where feet stand.</summary>
+    public const float Floor = -2.25f;
+
+    private const double EnterDelay = 1.6;
+
+    private readonly Replay _replay;
+    private readonly BattleBackground _background = new();
+    private BattleResultPopup.Model _result = new();
+
+    public Stage() => _replay = new(this);
+
+    /// <summary>Written by whoever starts the battle.</summary>
+    public StageType StageType { get; set; }
+
+    public int worldId { get; private set; }
+
+    public int stageId { get; private set; }
+
+    public int waveNumber { get; private set; }
+
+    public int waveTurn { get; private set; }
+
+    public int foodCount { get; set; }
+
+    /// <summary>How many fights the player has sent in one.</summary>
+    public int PlayCount { get; set; } = 1;
+
+    /// <summary>The player wants to leave after this fight.</summary>
+    public bool IsExitReserved { get; set; }
+
+    public bool IsShowHud { get; private set; }
+
+    public bool IsPlaying => _replay.IsPlaying;
+
+    public Enemy? Boss { get; private set; }
+
+    /// <summary>How fast everybody moves.</summary>
+    public float AnimationTimeScaleWeight { get; private set; } = DefaultAnimationTimeScaleWeight;
+
+    public void SetSpeed(float speed)
+    {
+        AnimationTimeScaleWeight = speed;
+        foreach (var actor in Actors)
+        {
+            actor.TimeScale = speed;
+            if (actor.RunSpeed != 0)
+            {
+                actor.StartRun();
+            }
+        }
+    }
+
+    public void OnStartStage(BattleLog log)
+    {
+        ObjectPool.instance.ReleaseAll();
+        _replay.Play([CoStageEnter(log), .. Steps(log), CoStageEnd(log)], ActionRenderHandler.Instance.Battle.OverAsync);
+    }
+
+    /// <summary>The player is somewhere else now. What the fight has brought takes effect all the same.</summary>
+    public void Leave()
+    {
+        _replay.Cut();
+        BattleRenderer.Instance.IsOnBattle.Value = false;
+        BattleRenderer.Instance.ReleaseMonsterResources();
+        SetSpeed(DefaultAnimationTimeScaleWeight);
+        RemoveActors();
+        _background.Clear();
+        ObjectPool.instance.ReleaseAll();
+        ObjectPool.instance.RemoveAllExceptFirst();
+        ActionCamera.instance.Idle();
+        ActionCamera.instance.SetPosition(0, 0);
+        (stageId, Boss) = (0, null);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Scene.Place(new("Background", _background), Transform);
+        BattleRenderer.Instance.OnStageStart += OnStartStage;
+        Lobby.OnLobbyEnterEvent.Subscribe(_ => Leave()).AddTo(this);
+    }
+
+    protected override void OnDiscarded() => BattleRenderer.Instance.OnStageStart -= OnStartStage;
+
+    private IEnumerable<System.Collections.IEnumerator> Steps(BattleLog log)
+    {
+        var isRushing = false;
+        foreach (var step in log)
+        {
+            if (step is Breakthrough != isRushing)
+            {
+                isRushing = !isRushing;
+                yield return isRushing ? CoBreakThroughStart() : CoBreakThroughEnd();
+            }
+
+            yield return step.CoExecute(this);
+        }
+    }
+
+    private Co CoStageEnter(BattleLog log)
+    {
+        BattleRenderer.Instance.IsOnBattle.Value = true;
+        (worldId, stageId, waveNumber, waveTurn, _floors) = (log.worldId, log.stageId, 0, 0, 0);
+        _result = new() { StageType = StageType, LastClearedStageIdBeforeResponse = LastClearedStageId };
+        SetSpeed(StageType == StageType.AdventureBoss ? AcceleratedAnimationTimeScaleWeight : DefaultAnimationTimeScaleWeight);
+        var (background, music) = Place(log.stageId);
+        _background.Load(background, 1);
+
+        RemoveActors();
+        var player = AddActor(new Player(this), log.First(step => step is SpawnPlayer).Character, new(ActionCamera.instance.Cam.Transform.Position.X - 4.2f, Floor, 0));
+        SelectedPlayer = player;
+        player.StartRun();
+        ActionCamera.instance.ChaseX(player.Transform);
+
+        IsShowHud = false;
+        var title = Widget.Find<StageTitle>();
+        title.Show(StageType, stageId);
+        yield return Wait.Seconds(EnterDelay);
+        title.Close();
+        player.Pet?.Play("BattleStart");
+        AudioController.instance.PlayMusic(music);
+        IsShowHud = true;
+    }
+
+    /// <summary>Where it happens, and what is heard there.</summary>
+    private (string Background, string Music) Place(int stage)
+    {
+        var tables = TableSheets.Instance;
+        switch (StageType)
+        {
+            case StageType.EventDungeon when tables.EventDungeonStageSheet.TryGetValue(stage, out var row):
+                return (row.Background, row.BGM);
+            case StageType.AdventureBoss:
+                return (AdventureBossBackground, "bgm_adventure_boss_01");
+            case StageType.InfiniteTower:
+                return ($"InfiniteTower_0{(InfiniteTowerFloorHelper.GetFloorNumber(stage) % 3) + 1}", tables.StageSheet[1].BGM);
+            default:
+                var known = tables.StageSheet.TryGetValue(stage, out var found) ? found : tables.StageSheet[1];
+                return (known.Background, known.BGM);
+        }
+    }
+}

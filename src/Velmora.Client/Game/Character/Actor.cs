@@ -1,0 +1,206 @@
+namespace Velmora.Game.Character;
+
+using Velmora.Engine;
+using Velmora.Game.Battle;
+using Velmora.L10n;
+using Velmora.Model;
+using Velmora.UI;
+
+/// <summary>
+/// A fighter of a stage. While nothing is to be done he runs to his enemies; when one is near enough he stands, and acts out what the log tells, one
+/// action after the other.
+/// </summary>
+public abstract class Actor(Stage stage) : Combatant
+{
+    /// <summary>Before each action, so that an eye can follow.</summary>
+    private const double ActionDelay = 0.3;
+
+    private HudContainer? _hud;
+    private HpBar? _bar;
+    private SpeechBubble? _bubble;
+
+    /// <summary>Units a second, to the right; 0 for who stands.</summary>
+    public float RunSpeed { get; set; }
+
+    public new CharacterBase Model
+    {
+        get => (CharacterBase)base.Model;
+        set => base.Model = value;
+    }
+
+    /// <summary>1 for who looks to the right.</summary>
+    public abstract int Direction { get; }
+
+    protected Stage Stage => stage;
+
+    protected abstract float RunSpeedDefault { get; }
+
+    protected virtual float SpeechBreakTime => 0;
+
+    /// <summary>Nobody is near enough, and there is somebody to run to; or nothing else to do.</summary>
+    private bool CanRun => RunSpeed != 0 && !stage.FoesOf(this).Any(TargetInAttackRange) && (stage.FoesOf(this).Any() || (RunsOn && !Actions.HasAction));
+
+    /// <summary>Whether he goes on when nobody is there.</summary>
+    protected virtual bool RunsOn => false;
+
+    /// <summary>From front to front.</summary>
+    public float DistanceTo(Actor other) => ((other.Transform.Position.X - Transform.Position.X) * Direction) - Reach - other.Reach;
+
+    public bool TargetInAttackRange(Actor other) => DistanceTo(other) < Model.attackRange;
+
+    public void StartRun() => RunSpeed = RunSpeedDefault;
+
+    public new void StopRun()
+    {
+        RunSpeed = 0;
+        base.StopRun();
+    }
+
+    /// <summary>A new fight, or a new fighter in the same skin.</summary>
+    public virtual void Set(CharacterBase model, bool updateCurrentHp)
+    {
+        Model = model;
+        if (updateCurrentHp)
+        {
+            CurrentHp = model.HP;
+        }
+
+        OnLifeChanged();
+    }
+
+    public override Combatant? TargetOf(Blow blow) => blow.Target is CharacterBase target ? stage.GetActor(target) : null;
+
+    public void Dead() => StartRoutine(Dying());
+
+    /// <summary>One of the lines that begin so; false when there is none, or when he speaks already.</summary>
+    public bool ShowSpeech(string key, params IEnumerable<int> numbers)
+    {
+        _bubble ??= MakeBubble();
+        if (_bubble.SceneObject.ActiveSelf || !_bubble.SetKey(string.Concat(numbers.Prepend(-1).Select(number => number < 0 ? key + "_" : $"{number}_"))))
+        {
+            return false;
+        }
+
+        _bubble.ShowText();
+        return true;
+    }
+
+    public void DisableHUD()
+    {
+        _hud?.SceneObject.Destroy();
+        _bubble?.SceneObject.Destroy(4);
+        (_hud, _bar, _bubble) = (null, null, null);
+    }
+
+    protected virtual void OnDeadStart()
+    {
+    }
+
+    protected abstract void OnDeadEnd();
+
+    protected virtual Co Dying()
+    {
+        yield return Wait.While(() => Actions.HasAction, 10, $"the last deed of {SceneObject.Name}");
+        OnDeadStart();
+        StopRun();
+        Flash(CharacterAnimation.Type.Die);
+        yield return Wait.Seconds(0.2);
+        DisableHUD();
+        yield return Wait.Seconds(0.8);
+        OnDeadEnd();
+    }
+
+    protected override void OnLifeChanged()
+    {
+        if (!BattleRenderer.Instance.IsOnBattle.Value || !IsActive || !IsAlive && _bar is null)
+        {
+            return;
+        }
+
+        _hud ??= Widget.Create<HudContainer>(activate: true);
+        _bar ??= MakeBar(_hud);
+        _bar.Set(CurrentHp, Model.AdditionalHP, Model.HP);
+        _bar.SetLevel(Model.Level);
+        _bar.SetBuffs(Model.Buffs);
+    }
+
+    /// <summary>Runs, or acts when somebody is near enough or something is to be done.</summary>
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (CanRun)
+        {
+            Run();
+            Transform.Position += new System.Numerics.Vector3(RunSpeed * Clock.Delta, 0, 0);
+            return;
+        }
+
+        if (RunSpeed != 0)
+        {
+            StopRun();
+        }
+
+        Actions.Next();
+    }
+
+    protected override void OnLateFrame()
+    {
+        _hud?.UpdatePosition(Transform, HUDOffset);
+        _hud?.UpdateAlpha(stage.IsShowHud && IsAlive ? 1 : 0);
+        _bubble?.UpdatePosition(Transform, HUDOffset + new System.Numerics.Vector3(0, 0.35f, 0));
+    }
+
+    protected override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        RunSpeed = 0;
+        DisableHUD();
+    }
+
+    protected override Co Act(ActionParams action)
+    {
+        // Who is about to fall finishes first what he has begun.
+        foreach (var falling in action.Blows.Where(blow => blow.Target is { IsDead: true }).Select(TargetOf).OfType<Actor>().Where(target => target != this).Distinct())
+        {
+            yield return Wait.While(() => falling.Actions.HasAction, 10, $"{falling.SceneObject.Name}, who is about to fall");
+        }
+
+        yield return Wait.Seconds(ActionDelay);
+        yield return Wait.Run(stage.CoSkill(this, action));
+    }
+
+    /// <summary>Lands when the weapon does. A figure whose blow never comes does not hold up the fight.</summary>
+    protected override Co Strike(CharacterAnimation.Type move, System.Action land)
+    {
+        for (var attempt = 0; attempt < 3; attempt++)
+        {
+            AttackEndCalled = false;
+            RunSpeed = 0;
+            Play(move);
+            yield return Wait.EndOfFrame;
+            yield return Wait.Until(() => AttackEndCalled || IsIdle, 3, $"the blow of {SceneObject.Name}");
+            if (AttackEndCalled)
+            {
+                break;
+            }
+        }
+
+        land();
+    }
+
+    private SpeechBubble MakeBubble()
+    {
+        var made = Widget.Create<SpeechBubble>();
+        made.speechBreakTime = SpeechBreakTime;
+        made.Init();
+        return made;
+    }
+
+    private static HpBar MakeBar(HudContainer hud)
+    {
+        var bar = Widget.Create<HpBar>(activate: true);
+        bar.Transform.SetParent(hud.Transform, keepWorldPlace: false);
+        bar.Rect.AnchoredPosition = default;
+        return bar;
+    }
+}

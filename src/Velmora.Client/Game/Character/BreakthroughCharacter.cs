@@ -1,0 +1,46 @@
+namespace Velmora.Game.Character;
+
+using System.Numerics;
+using Velmora.Device;
+using Velmora.Engine;
+using Velmora.Game.Effects;
+
+/// <summary>Somebody who stands in the way of a hero in full run, and then does not any more.</summary>
+public sealed class BreakthroughCharacter : Character
+{
+    private const float Gap = 1.6f, FirstGap = 7;
+
+    /// <summary>Runs down all of them.</summary>
+    public static Co CoSweep(Player hero, IEnumerable<int> characterIds, Transform stage)
+    {
+        var place = hero.Transform.Position + new Vector3(FirstGap, 0, 0);
+        List<BreakthroughCharacter> standing = [];
+        foreach (var id in characterIds)
+        {
+            BreakthroughCharacter made = new();
+            SceneObject root = new($"{id}", made);
+            root.Transform.Position = place;
+            Scene.Place(root, stage);
+            made.Show(new($"{id}", new Puppet { Data = Assets.Load<PuppetData>($"{id}") ?? Assets.Load<PuppetData>($"{StageMonster.DefaultCharacter}")! }));
+            standing.Add(made);
+            place.X += Gap;
+        }
+
+        hero.StartRun();
+        foreach (var next in standing)
+        {
+            yield return Wait.Until(() => !hero.Exists || hero.Transform.Position.X + hero.Reach >= next.Transform.Position.X - next.Reach, 10, "the hero to run");
+            next.Fly();
+        }
+    }
+
+    private void Fly()
+    {
+        AudioController.instance.PlaySfx("sfx_adventure_boss_mon_collision");
+        VFXController.CreateAndChaseCam("AdventureBossSweepAttackVFX", Transform.Position + new Vector3(-0.2f, 0.8f, 0));
+        Play(CharacterAnimation.Type.Die);
+        Transform.Move(Transform.Position + new Vector3(16, 6, 0), 2.4f).Ease(Ease.OutExpo);
+        Transform.Rotate(720, 2.2f).Ease(Ease.OutExpo);
+        SceneObject.Destroy(1.2f);
+    }
+}

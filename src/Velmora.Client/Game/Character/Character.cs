@@ -1,0 +1,197 @@
+namespace Velmora.Game.Character;
+
+using System.Numerics;
+using R3;
+using Velmora.Device;
+using Velmora.Engine;
+using static CharacterAnimation;
+
+/// <summary>Somebody in the scene: a figure that plays its clips, makes its noises and tells when a blow lands.</summary>
+public abstract class Character : Component
+{
+    private readonly Tints _tints = new();
+    private IReadOnlyList<Puppet> _parts = [];
+    private SceneObject? _shadow;
+
+    /// <summary>Who is seen; one puppet, or a stack of them.</summary>
+    public SceneObject? Figure { get; private set; }
+
+    public CharacterAnimation.Type Playing { get; private set; } = CharacterAnimation.Type.Idle;
+
+    /// <summary>The blow on its way has reached its mark.</summary>
+    public bool AttackEndCalled { get; protected set; }
+
+    public bool IsIdle => Playing == CharacterAnimation.Type.Idle;
+
+    /// <summary>How fast all clips pass.</summary>
+    public float TimeScale
+    {
+        get;
+        set
+        {
+            field = value;
+            SetTimeScale();
+        }
+    } = 1;
+
+    /// <summary>Looks to the left, if its figure was drawn to look to the right.</summary>
+    public bool IsFlipped
+    {
+        get => Transform.LocalScale.X < 0;
+        set => Transform.LocalScale = Transform.LocalScale with { X = Math.Abs(Transform.LocalScale.X) * (value ? -1 : 1) };
+    }
+
+    public float Alpha
+    {
+        get => _parts.Count > 0 ? _parts[0].Alpha : 0;
+        set
+        {
+            foreach (var part in _parts)
+            {
+                part.Alpha = value;
+            }
+        }
+    }
+
+    /// <summary>From the feet to the place over the head.</summary>
+    public Vector3 HUDOffset { get; private set; } = new(0, 1.6f, 0);
+
+    public Vector3 HealOffset { get; private set; }
+
+    /// <summary>Half of what the body takes of the floor.</summary>
+    public float Reach => _parts.Count == 0 ? 0 : Math.Min(_parts[0].Bounds.Width / 2, 1.2f) * Math.Abs(Transform.LocalScale.X);
+
+    /// <summary>Whoever was seen until now is gone.</summary>
+    public void Show(SceneObject figure)
+    {
+        var playing = Playing;
+        Figure?.Destroy();
+        _shadow ??= Scene.Place(new("Shadow", new SpriteRenderer { Sprite = Assets.Load<Sprite>("fx/shadow"), SortingLayer = "InGameBackground", SortingOrder = 100 }), Transform);
+        Figure = Scene.Place(figure, Transform);
+        _parts = figure.GetAllInChildren<Puppet>();
+        _parts[0].Events.Subscribe(e => OnAnimatorEvent(e.Name)).AddTo(_parts[0]);
+        HUDOffset = OffsetOf("HUD") ?? new(0, _parts[0].Bounds.Top * Transform.LocalScale.Y, 0);
+        HealOffset = OffsetOf("HealBorn") ?? HUDOffset;
+        _shadow.Transform.LocalScale = new Vector3(1, 1, 0) * Math.Clamp(_parts[0].Bounds.Width * 0.42f, 0.5f, 2);
+        SetTimeScale();
+        _tints.Paint(_parts);
+        Play(playing);
+    }
+
+    public void Play(CharacterAnimation.Type type)
+    {
+        Playing = type;
+        if (_parts.Count == 0)
+        {
+            return;
+        }
+
+        foreach (var part in _parts)
+        {
+            part.Tracks.Set(0, ClipOf(part, type), type.Loops());
+        }
+
+        if (!type.Loops() && _parts[0].Tracks.Current(0) is { } clip)
+        {
+            clip.Completed += _ =>
+            {
+                if (ReferenceEquals(_parts[0].Tracks.Current(0), clip) && type.Next() is { } next)
+                {
+                    Play(next);
+                }
+            };
+        }
+    }
+
+    /// <summary>Does not begin the steps anew.</summary>
+    public void Run()
+    {
+        if (Playing != CharacterAnimation.Type.Run)
+        {
+            Play(CharacterAnimation.Type.Run);
+        }
+    }
+
+    public void StopRun()
+    {
+        if (Playing == CharacterAnimation.Type.Run)
+        {
+            Play(CharacterAnimation.Type.Idle);
+        }
+    }
+
+    /// <summary>Only who does nothing else is seen to be hit.</summary>
+    public void Hit()
+    {
+        if (IsIdle)
+        {
+            Play(CharacterAnimation.Type.Hit);
+        }
+    }
+
+    /// <summary>Three stars give the greatest joy.</summary>
+    public void Win(int score) => Flash(score switch
+    {
+        2 => CharacterAnimation.Type.Win_02,
+        3 => CharacterAnimation.Type.Win_03,
+        _ => CharacterAnimation.Type.Win,
+    });
+
+    /// <summary>With a moment of light.</summary>
+    public void Flash(CharacterAnimation.Type type)
+    {
+        Play(type);
+        foreach (var part in _parts)
+        {
+            part.Parameter("_FillPhase", 0, 0.6f, 0.1f).Loops(2, LoopType.YoYo);
+        }
+    }
+
+    public void Paint(Tint tint, double seconds = double.PositiveInfinity) => _tints.Add(tint, seconds);
+
+    public void Unpaint(Tint tint) => _tints.Remove(tint);
+
+    public float LengthOf(CharacterAnimation.Type type) => _parts.Count == 0 ? 0 : _parts[0].LengthOf(ClipOf(_parts[0], type)) / TimeScale;
+
+    protected virtual void OnAnimatorEvent(string name)
+    {
+        switch (name)
+        {
+            case "AttackStart":
+                AudioController.PlaySwing();
+                break;
+            case "AttackPoint":
+                AttackEndCalled = true;
+                break;
+            case "Footstep":
+                AudioController.PlayFootStep();
+                break;
+        }
+    }
+
+    protected override void OnFrame() => _tints.Update(_parts);
+
+    /// <summary>Figures that know less do the nearest thing.</summary>
+    private static string ClipOf(Puppet part, CharacterAnimation.Type type)
+    {
+        var name = type.ToString();
+        string[] choices =
+        [
+            name,
+            type is CharacterAnimation.Type.CastingAttack or CharacterAnimation.Type.CriticalAttack or CharacterAnimation.Type.Touch ? "Attack" : name.Split('_')[0],
+        ];
+        return choices.FirstOrDefault(part.HasClip) ?? "Idle";
+    }
+
+    private void SetTimeScale()
+    {
+        foreach (var part in _parts)
+        {
+            part.TimeScale = TimeScale;
+        }
+    }
+
+    private Vector3? OffsetOf(string bone) => _parts.Select(part => part.Bone(bone)).FirstOrDefault(found => found is not null) is { } place
+        ? new(0, place.WorldPosition.Y - Transform.Position.Y, 0)
+        : null;
+}

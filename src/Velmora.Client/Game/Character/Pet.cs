@@ -1,0 +1,47 @@
+namespace Velmora.Game.Character;
+
+using Velmora.Art;
+using Velmora.Engine;
+
+/// <summary>The companion beside a hero. Now and then it does something of its own.</summary>
+public sealed class Pet : Component
+{
+    private readonly Puppet _puppet;
+
+    private Pet(Puppet puppet) => _puppet = puppet;
+
+    public static Pet? Create(int? petId, Transform owner)
+    {
+        if (petId is not { } id || Assets.Load<PuppetData>(FigureNames.Pet(id)) is not { } data)
+        {
+            return null;
+        }
+
+        Puppet puppet = new() { Data = data };
+        var pet = new Pet(puppet);
+        Scene.Place(new($"Pet {id}", puppet, pet), owner).Transform.LocalPosition = new(-0.95f, 0.1f, 0);
+        return pet;
+    }
+
+    /// <summary>Special, Interaction, BattleStart or BattleEnd; then it rests again.</summary>
+    public void Play(string clip)
+    {
+        _puppet.Tracks.Set(0, clip, loop: false);
+        _puppet.Tracks.Queue(0, "Idle", loop: true);
+    }
+
+    protected override void OnActivated()
+    {
+        _puppet.Tracks.Set(0, "Idle", loop: true);
+        StartRoutine(Live());
+    }
+
+    private Co Live()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(PresentationRandom.Range(5, 20));
+            Play("Special");
+        }
+    }
+}

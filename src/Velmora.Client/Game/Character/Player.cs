@@ -1,0 +1,140 @@
+namespace Velmora.Game.Character;
+
+using Velmora.Device;
+using Velmora.Engine;
+using Velmora.Game.Battle;
+using Velmora.L10n;
+using Velmora.Model;
+using Velmora.Model.BattleStatus;
+using Velmora.State;
+using Velmora.UI;
+using HeroModel = Velmora.Model.Player;
+
+/// <summary>The player's own hero in a fight.</summary>
+public class Player(Stage stage) : Actor(stage)
+{
+    public new HeroModel Model => (HeroModel)base.Model;
+
+    /// <summary>What he has learned, as far as it has been shown.</summary>
+    public long EXP { get; private set; }
+
+    public Pet? Pet { get; private set; }
+
+    public override int Direction => 1;
+
+    protected override bool IsOurs => true;
+
+    protected override float RunSpeedDefault => Model.RunSpeed * Stage.AnimationTimeScaleWeight;
+
+    protected override float SpeechBreakTime => 2;
+
+    protected override bool RunsOn => IsOnlyHero && IsAlive;
+
+    public override void Set(CharacterBase model, bool updateCurrentHp)
+    {
+        if (model is not HeroModel hero)
+        {
+            throw new ArgumentException($"{model.GetType().Name} is no hero.", nameof(model));
+        }
+
+        var isNew = updateCurrentHp || Figure is null;
+        base.Model = model;
+        if (isNew)
+        {
+            EXP = hero.Exp.Current;
+            Dress(hero);
+        }
+
+        base.Set(model, updateCurrentHp);
+    }
+
+    /// <summary>What a fight has taught; it may be enough for a new level.</summary>
+    public void GetExp(long exp)
+    {
+        if (exp <= 0)
+        {
+            return;
+        }
+
+        var before = Model.Level;
+        Model.GetExp(exp);
+        EXP += exp;
+        if (Model.Level > before)
+        {
+            Analyzer.Track("Vantor/User Level Up", ("code", before), ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{States.Instance.AgentState?.address}"));
+            AudioController.instance.PlaySfx("sfx_levelup");
+            Widget.Find<LevelUpCelebratePopup>().Show(before, Model.Level);
+        }
+
+        OnLifeChanged();
+    }
+
+    protected override void OnLifeChanged()
+    {
+        base.OnLifeChanged();
+        if (IsOnlyHero && Widget.TryFind<Status>(out var status) && status.IsActive())
+        {
+            status.UpdateBattle(this);
+        }
+    }
+
+    protected override void CountCombo(Blow blow)
+    {
+        if (IsOnlyHero && Widget.TryFind<Battle>(out var battle) && battle.IsActive())
+        {
+            battle.ShowComboText(blow.Effect > 0);
+        }
+    }
+
+    protected override void ShowCutscene() => AreaAttackCutscene.Show(CharacterAppearance.LookOf(Model));
+
+    protected override Co Cast(Blow blow)
+    {
+        ShowSpeech("PLAYER_SKILL", (int)blow.Element, (int)blow.Category);
+        return base.Cast(blow);
+    }
+
+    protected override Co Dying()
+    {
+        ShowSpeech("PLAYER_LOSE");
+        return base.Dying();
+    }
+
+    /// <summary>He stays where he fell until the result is told.</summary>
+    protected override void OnDeadEnd()
+    {
+    }
+
+    private bool IsOnlyHero => this is not EnemyPlayer;
+
+    private void Dress(HeroModel hero)
+    {
+        Show(CharacterAppearance.Create(CharacterAppearance.LookOf(hero)));
+        Pet?.SceneObject.Destroy();
+        Pet = IsOnlyHero ? Pet.Create(Game.instance.SavedPetId, Transform) : null;
+    }
+}
+
+/// <summary>Another hero who stands in the way.</summary>
+public sealed class EnemyPlayer(Stage stage) : Player(stage)
+{
+    public override int Direction => -1;
+
+    protected override bool IsOurs => false;
+
+    protected override float RunSpeedDefault => -Model.RunSpeed * Stage.AnimationTimeScaleWeight;
+
+    protected override void OnLifeChanged()
+    {
+        base.OnLifeChanged();
+        if (Widget.TryFind<Battle>(out var battle) && battle.IsActive())
+        {
+            battle.enemyPlayerStatus.SetHp(CurrentHp, Model.HP);
+            battle.enemyPlayerStatus.SetBuff(Model.Buffs);
+        }
+    }
+
+    protected override void ShowCutscene()
+    {
+    }
+}

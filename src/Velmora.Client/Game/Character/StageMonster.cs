@@ -1,0 +1,75 @@
+namespace Velmora.Game.Character;
+
+using Velmora.Engine;
+using Velmora.Game.Battle;
+using Velmora.Model;
+using Velmora.UI;
+
+/// <summary>One of those who live in a land and do not want to be woken.</summary>
+public sealed class StageMonster(Stage stage) : Actor(stage)
+{
+    public const int DefaultCharacter = 201000;
+
+    public new Enemy Model => (Enemy)base.Model;
+
+    public int CharacterId => Model.RowData?.Id ?? Model.CharacterId;
+
+    public override int Direction => -1;
+
+    protected override bool IsOurs => false;
+
+    protected override float RunSpeedDefault => -Stage.AnimationTimeScaleWeight;
+
+    private bool IsBoss => Stage.Boss is null || Stage.Boss.Id == Model.Id;
+
+    public override void Set(CharacterBase model, bool updateCurrentHp)
+    {
+        if (model is not Enemy)
+        {
+            throw new ArgumentException($"{model.GetType().Name} is no monster.", nameof(model));
+        }
+
+        var isNew = Figure is null;
+        base.Set(model, updateCurrentHp);
+        if (isNew)
+        {
+            var data = Assets.Load<PuppetData>($"{CharacterId}") ?? Assets.Load<PuppetData>($"{DefaultCharacter}")!;
+            Show(new($"{CharacterId}", new Puppet { Data = data }));
+            StartRun();
+            _ = ShowSpeech("ENEMY", CharacterId) || ShowSpeech("ENEMY_INIT", Model.spawnIndex);
+        }
+    }
+
+    protected override void OnLifeChanged()
+    {
+        base.OnLifeChanged();
+        if (IsBoss && Widget.TryFind<Battle>(out var battle) && battle.IsActive())
+        {
+            battle.bossStatus.SetHp(CurrentHp, Model.HP);
+            battle.bossStatus.SetBuff(Model.Buffs);
+        }
+    }
+
+    protected override void Take(Blow blow, bool hasElement)
+    {
+        base.Take(blow, hasElement);
+        if (IsAlive)
+        {
+            ShowSpeech("ENEMY_DAMAGE");
+        }
+    }
+
+    protected override Co Cast(Blow blow)
+    {
+        ShowSpeech("ENEMY_SKILL", (int)blow.Element, (int)blow.Category);
+        return base.Cast(blow);
+    }
+
+    protected override Co Dying()
+    {
+        ShowSpeech("ENEMY_DEAD");
+        return base.Dying();
+    }
+
+    protected override void OnDeadEnd() => SceneObject.Destroy();
+}

@@ -1,0 +1,38 @@
+namespace Velmora.Game.Effects;
+
+using System.Numerics;
+using Velmora.Device;
+using Velmora.Engine;
+using Velmora.UI;
+
+/// <summary>A box that falls out of a won wave, and flies into the bag.</summary>
+internal static class DropItem
+{
+    public static Co CoDrop(Vector3 place)
+    {
+        SpriteRenderer box = new() { Sprite = Assets.Load<Sprite>("icon/chest"), SortingLayer = "InGameVFXForeground", SortingOrder = 20, Colour = Colour.Clear };
+        SceneObject made = new("DropItem", box);
+        (made.Transform.Position, made.Transform.LocalScale) = (place, new(0.6f, 0.6f, 1));
+        Scene.Place(made);
+        box.Fade(1, 0.2f);
+        box.Colour = Colour.White;
+        yield return made.Transform.Jump(place + new Vector3(0.8f, 0, 0), 1, 1, 0.5f);
+        var sparkle = VFXController.Create("DropItemVFX", made.Transform.Position);
+        yield return Wait.Seconds(0.35);
+        sparkle?.LazyStop();
+        AudioController.instance.PlaySfx("sfx_reward_item");
+
+        // The bag goes along with the camera.
+        for (var share = 0f; share < 1 && made.Exists; share += Clock.Delta * 1.8f)
+        {
+            made.Transform.Position = Vector3.Lerp(made.Transform.Position, Bag, share * share);
+            made.Transform.LocalScale = new Vector3(1, 1, 0) * (0.6f - (0.35f * share));
+            yield return null;
+        }
+
+        VFXController.Create("DropItemInventoryVFX", Bag);
+        made.Destroy();
+    }
+
+    private static Vector3 Bag => Widget.Find<Status>().characterView.Transform.Position;
+}

@@ -1,0 +1,82 @@
+namespace Velmora.Game.Effects;
+
+using R3;
+using Velmora.Engine;
+
+/// <summary>An effect in use. It ends by itself, unless its owner must end it, and is free for the next one as soon as it is hidden.</summary>
+public sealed class VFX : Component
+{
+    private Routine? _end;
+
+    /// <summary>How long something new comes; 0 for effects that their owner ends.</summary>
+    public float EmitDuration { get; set; } = 1;
+
+    public bool IsPlaying => SceneObject.ActiveSelf;
+
+    /// <summary>Nothing of the effect can be seen any more.</summary>
+    public bool IsStopped => SceneObject.GetAllInChildren<ParticleEffect>().All(part => part.IsStopped);
+
+    private ParticleEffect Root => SceneObject.Get<ParticleEffect>()!;
+
+    public void Play()
+    {
+        SceneObject.SetActive(true);
+        _end?.Stop();
+        _end = EmitDuration > 0 ? StartRoutine(CoEnd(EmitDuration)) : null;
+    }
+
+    /// <summary>Gone at once.</summary>
+    public void Stop() => SceneObject.SetActive(false);
+
+    /// <summary>Nothing new comes; what is there fades.</summary>
+    public void LazyStop()
+    {
+        if (IsActive)
+        {
+            _end?.Stop();
+            _end = StartRoutine(CoEnd(0));
+        }
+    }
+
+    /// <summary>Shows a part only when its moment has come: a second blow, the end of an area attack.</summary>
+    public void Show(string part, bool on)
+    {
+        if (SceneObject.Find(part) is { } found)
+        {
+            found.SetActive(false); // it begins anew
+            found.SetActive(on);
+        }
+    }
+
+    public bool Has(string part) => SceneObject.Find(part) is not null;
+
+    /// <summary>Parts that would go on for ever let go.</summary>
+    public void StopLoop()
+    {
+        foreach (var part in SceneObject.GetAllInChildren<ParticleEffect>().Where(part => part.Data.Loops))
+        {
+            part.Stop(false);
+        }
+    }
+
+    public void Flip(bool on) => Transform.LocalScale = Transform.LocalScale with { X = on ? -1 : 1 };
+
+    /// <summary>Stays where somebody is, for as long as both are there.</summary>
+    public void Chase(Func<System.Numerics.Vector3?> place) => OwnWhileActive(Observable.EveryUpdate().Subscribe(_ =>
+    {
+        if (place() is { } now)
+        {
+            Transform.Position = now;
+        }
+    }));
+
+    protected override void OnDeactivated() => Flip(false);
+
+    private Co CoEnd(float after)
+    {
+        yield return Wait.Seconds(after);
+        Root.Stop();
+        yield return Wait.Until(() => IsStopped, 5, $"the last of {SceneObject.Name}");
+        Stop();
+    }
+}

@@ -1,0 +1,91 @@
+namespace Velmora.Game.Scenery;
+
+using System.Numerics;
+using Velmora.Engine;
+
+/// <summary>Goes along with whoever it is told to follow, and feels the hard blows.</summary>
+public sealed class ActionCamera : ComponentSingleton<ActionCamera>
+{
+    /// <summary>Between a wide screen and a very wide one the picture fills all of it; beyond, there are bars.</summary>
+    private const float MinScreenRatio = 16f / 9, MaxScreenRatio = 22f / 9;
+
+    private const float SmoothSpeed = 3, ShakeSeconds = 0.25f, ShakeWidth = 0.06f, ShakeHeight = 0.1f, HoldSeconds = 0.07f;
+
+    private Transform? _target;
+    private Vector3 _place;
+    private float _shake;
+    private TimeSpan _heldUntil;
+
+    /// <summary>Of the clock, while the picture stands still; else 0.</summary>
+    private float _scale;
+
+    /// <summary>How far before the one whom it follows it looks.</summary>
+    public float Lead { get; set; } = 2.6f;
+
+    /// <summary>The one of the scene.</summary>
+    public Camera2D Cam => Camera2D.Main ?? SceneObject.Add(new Camera2D());
+
+    private bool IsHeld => _scale > 0;
+
+    public void ChaseX(Transform target) => _target = target;
+
+    public void Idle() => (_target, _shake) = (null, 0);
+
+    public void SetPosition(float x, float y)
+    {
+        _place = new(x, y, 0);
+        Cam.Transform.Position = _place;
+    }
+
+    public void Shake() => _shake = ShakeSeconds;
+
+    /// <summary>A blow so hard that the picture stands still for a moment.</summary>
+    public void Jolt()
+    {
+        Shake();
+        if (!IsHeld)
+        {
+            (_scale, Clock.Scale) = (Clock.Scale, Clock.Scale * 0.03f);
+        }
+
+        _heldUntil = Clock.Real + TimeSpan.FromSeconds(HoldSeconds);
+    }
+
+    protected override void OnFrame()
+    {
+        Fit();
+        if (IsHeld)
+        {
+            if (Clock.Real < _heldUntil)
+            {
+                return;
+            }
+
+            (Clock.Scale, _scale) = (_scale, 0);
+        }
+
+        if (_target is { SceneObject: { Exists: true, ActiveInTree: true } })
+        {
+            _place.X += (_target.Position.X + Lead - _place.X) * Math.Clamp(SmoothSpeed * Clock.Delta, 0, 1);
+        }
+
+        _shake = Math.Max(0, _shake - Clock.RealDelta);
+        Cam.Transform.Position = _shake > 0
+            ? _place + new Vector3(PresentationRandom.Range(-ShakeWidth, ShakeWidth), PresentationRandom.Range(-ShakeHeight, ShakeHeight), 0)
+            : _place;
+    }
+
+    protected override void OnDeactivated()
+    {
+        if (IsHeld)
+        {
+            (Clock.Scale, _scale) = (_scale, 0);
+        }
+    }
+
+    private void Fit()
+    {
+        var wanted = Math.Clamp(Screen.Aspect, MinScreenRatio, MaxScreenRatio) / Screen.Aspect;
+        Cam.ViewportRect = wanted >= 1 ? new(0, (1 - (1 / wanted)) / 2, 1, 1 / wanted) : new((1 - wanted) / 2, 0, wanted, 1);
+    }
+}

@@ -1,0 +1,16 @@
+namespace Velmora.Game;
+
+using Velmora.Engine;
+
+/// <summary>Which hero the player was last with; the next start leads to him. Each account remembers its own.</summary>
+public static class StoredSlot
+{
+    private static string Key => $"AutoSelectedSlotIndex_{Game.instance.Agent.Address}";
+
+    /// <summary>Nothing before the first hero.</summary>
+    public static int? Index
+    {
+        get => EngineHost.Current.Services.Preferences is var known && known.Has(Key) ? known.GetInt(Key) : null;
+        set => EngineHost.Current.Services.Preferences.Set(Key, value ?? throw new ArgumentNullException(nameof(value)));
+    }
+}

@@ -1,0 +1,87 @@
+namespace Velmora.StartUp;
+
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using Velmora.Action;
+using Velmora.ApiClient.Portal;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Account;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Model.State;
+using Velmora.Multizarnary;
+using Velmora.State;
+using Velmora.UI;
+using List = Tagvex.Types.List;
+
+/// <summary>Every account needs a patron, who pays for what it sends. He offers himself over the chain, and the player accepts.</summary>
+internal static class Pledge
+{
+    private const double Patience = 180;
+
+    public static async Task CheckAsync(ZarnId zarnId)
+    {
+        var (game, states, progress) = (Game.instance, States.Instance, Widget.Find<GrayLoadingScreen>());
+        if (states.PatronAddress is null)
+        {
+            progress.ShowProgress(GameInitProgress.RequestPledge);
+        }
+
+        while (states.PatronAddress is null)
+        {
+            Analyzer.Track("Vantor/Intro/Pledge/Request");
+            try
+            {
+                await game.PortalConnect.RequestPledge(zarnId, game.Agent.Address);
+                await WaitAsync(() => states.PatronAddress is not null);
+                if (states.PatronAddress is null)
+                {
+                    await AskToRetryAsync("Please try again");
+                }
+            }
+            catch (PortalException e)
+            {
+                await AskToRetryAsync(e.Message);
+            }
+        }
+
+        if (!states.PledgeApproved)
+        {
+            progress.ShowProgress(GameInitProgress.ApprovePledge);
+        }
+
+        while (!states.PledgeApproved)
+        {
+            Analyzer.Track("Vantor/Intro/Pledge/ApproveAction");
+            ActionManager.Instance.ApprovePledge(states.PatronAddress.Value);
+            await WaitAsync(() => states.PledgeApproved);
+        }
+
+        progress.ShowProgress(GameInitProgress.EndPledge);
+    }
+
+    /// <summary>The chain tells by itself what happens. If it was not heard, it is asked.</summary>
+    private static async Task WaitAsync(Func<bool> condition)
+    {
+        await Frames.Until(condition, Patience);
+        if (!condition())
+        {
+            await ReadAsync();
+        }
+    }
+
+    private static async Task ReadAsync()
+    {
+        var agent = Game.instance.Agent;
+        var record = await agent.GetStateAsync(agent.BlockTipStateRootHash, ReservedAddresses.LegacyAccount, agent.Address.GetPledgeAddress());
+        var (patron, approved) = record is List list ? (list[0].ToAddress(), list[1].ToBoolean()) : ((Address?)null, false);
+        States.Instance.SetPledgeStates(patron, approved);
+    }
+
+    private static async Task AskToRetryAsync(string why)
+    {
+        var question = Widget.Find<TitleOneButtonSystem>();
+        question.Show("Time Out", why, "Retry", localize: false);
+        await Frames.Until(() => !question.IsActive(), double.PositiveInfinity);
+    }
+}

@@ -1,0 +1,137 @@
+namespace Velmora.State;
+
+using GeneratedApiNamespace.ArenaServiceClient;
+using R3;
+using Velmora.ApiClient;
+using Velmora.ApiClient.Arena;
+using Velmora.Engine;
+using Velmora.Lookup;
+using Velmora.Model.EnumType;
+using ArenaType = GeneratedApiNamespace.ArenaServiceClient.ArenaType;
+
+public static partial class RxProps
+{
+    /// <summary>Where the hero stands in the arena. Nothing when its service does not answer.</summary>
+    public static AsyncUpdatableRxProp<ArenaInfoResponse> ArenaInfo => Current.Value.ArenaInfo;
+
+    public static ReactiveValue<IReadOnlyList<SeasonResponse>> ArenaSeasonResponses => Current.Value.Seasons;
+
+    public static ReactiveValue<ArenaTicketProgress> ArenaTicketsProgress => Current.Value.ArenaTickets;
+
+    /// <summary>Another round has begun: who stands before the old one's opponents must choose anew.</summary>
+    public static Observable<RoundResponse> ArenaRoundChanged => Current.Value.RoundChanged;
+
+    /// <summary>-1 between the seasons.</summary>
+    public static int CurrentArenaSeasonId => GetSeasonResponseByBlockIndex(Agent.BlockIndex)?.Id ?? -1;
+
+    /// <summary>The service's number of the battle that was begun last.</summary>
+    public static int LastBattleId { get => Current.Value.LastBattleId; set => Current.Value.LastBattleId = value; }
+
+    /// <summary>Who is paid for tickets.</summary>
+    public static string? OperationAccountAddress => Current.Value.OperationAccount;
+
+    private static ArenaServiceManager ArenaService => ApiClients.Instance.Arenaservicemanager;
+
+    public static SeasonResponse? GetSeasonResponseByBlockIndex(long blockIndex) =>
+        ArenaSeasonResponses.Value.FirstOrDefault(season => season.StartBlockIndex <= blockIndex && blockIndex <= season.EndBlockIndex);
+
+    public static SeasonResponse? GetNextSeasonResponseByBlockIndex(long blockIndex) =>
+        ArenaSeasonResponses.Value.Where(season => season.StartBlockIndex >= blockIndex).MinBy(season => season.StartBlockIndex);
+
+    public static List<int> GetSeasonNumbersOfChampionship() =>
+        [.. ArenaSeasonResponses.Value.Where(season => season.ArenaType == ArenaType.SEASON).Select(season => season.SeasonGroupId)];
+
+    /// <summary>Asks for the seasons when none is known, or the last one is over.</summary>
+    public static async Task UpdateSeasonResponsesAsync(long blockIndex)
+    {
+        if (ArenaSeasonResponses.Value is [.., var last] && blockIndex < last.EndBlockIndex)
+        {
+            return;
+        }
+
+        var reply = await ArenaService.Client.GetSeasonsClassifybychampionshipAsync(blockIndex);
+        if (reply is { IsSuccess: true, Value: { } answer })
+        {
+            (ArenaSeasonResponses.Value, Current.Value.OperationAccount) = (answer.Seasons, answer.OperationAccountAddress);
+            Current.Value.RoundId = RoundAt(blockIndex)?.Id;
+            CountArenaTickets(blockIndex);
+        }
+        else
+        {
+            QmDebug.LogError($"Error fetching seasons: {reply.Error}");
+        }
+    }
+
+    /// <summary>Makes the hero known to the arena, as strong as he is now.</summary>
+    public static async Task<string?> PostUserAsync() => States.Instance is { CurrentAvatarState: { } avatar } states
+        ? await ArenaService.PostUsersAsync(
+            avatar.address.ToHex(), avatar.NameWithHash, states.GetPortraitId(BattleType.Arena), states.TotalCP(BattleType.Arena), avatar.level)
+        : null;
+
+    /// <summary>A network may have no arena.</summary>
+    private static async Task EnterArenaAsync()
+    {
+        if (ArenaService.IsInitialized)
+        {
+            await UpdateSeasonResponsesAsync(Agent.BlockIndex);
+            await PostUserAsync();
+            await ArenaInfo.UpdateAsync(Agent.BlockTipStateRootHash);
+        }
+    }
+
+    private static void FollowArena(long blockIndex)
+    {
+        if (RoundAt(blockIndex) is { } round && round.Id != Current.Value.RoundId)
+        {
+            Current.Value.RoundId = round.Id;
+            Current.Value.RoundChanged.OnNext(round);
+            ArenaInfo.UpdateAsync(Agent.BlockTipStateRootHash).Forget("The hero in the arena's new round");
+        }
+
+        CountArenaTickets(blockIndex);
+    }
+
+    private static RoundResponse? RoundAt(long blockIndex) => GetSeasonResponseByBlockIndex(blockIndex)?.GetCurrentRound(blockIndex);
+
+    private static void CountArenaTickets(long blockIndex)
+    {
+        if (GetSeasonResponseByBlockIndex(blockIndex) is not { } season)
+        {
+            ArenaTicketsProgress.Value = new();
+            return;
+        }
+
+        var (max, status) = (season.BattleTicketPolicy?.DefaultTicketsPerRound ?? 0, ArenaInfo.Value?.BattleTicketStatus);
+        ArenaTicketsProgress.Value = new(
+            status?.RemainingTicketsPerRound ?? max,
+            max,
+            (int)((blockIndex - season.StartBlockIndex) % season.RoundInterval),
+            season.RoundInterval,
+            status?.TicketsPurchasedPerRound ?? 0);
+    }
+
+    private static async Task<ArenaInfoResponse?> ReadArenaInfoAsync() => States.Instance.CurrentAvatarState is { address: var avatar } && ArenaService.IsInitialized
+        ? await ArenaService.GetArenaInfoAsync(avatar.ToHex())
+        : null;
+
+    public sealed record ArenaTicketProgress(
+        int currentTickets = 0, int maxTickets = 0, int progressedBlockRange = 0, int totalBlockRange = 0, int purchasedCountDuringInterval = 0)
+        : TicketProgress(currentTickets, maxTickets, progressedBlockRange, totalBlockRange);
+
+    private sealed partial class Properties
+    {
+        public AsyncUpdatableRxProp<ArenaInfoResponse> ArenaInfo { get; } = new(_ => ReadArenaInfoAsync());
+
+        public ReactiveValue<IReadOnlyList<SeasonResponse>> Seasons { get; } = new([]);
+
+        public ReactiveValue<ArenaTicketProgress> ArenaTickets { get; } = new(new());
+
+        public Subject<RoundResponse> RoundChanged { get; } = new();
+
+        public string? OperationAccount { get; set; }
+
+        public int LastBattleId { get; set; }
+
+        public int? RoundId { get; set; }
+    }
+}

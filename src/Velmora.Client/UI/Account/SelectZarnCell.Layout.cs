@@ -1,0 +1,13 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class SelectZarnCell
+{
+    internal static SelectZarnCell Create() => ScrollLists.Cell(50, box =>
+    {
+        var line = box.Strip(At.Fill());
+        line.Label.Margins = new(20, 0, 0, 0);
+        return new SelectZarnCell { button = line, lamp = box.Image(At.Left(14, 18, 18), "ui/lamp/on"), newMark = box.Badge(At.Right(14)) };
+    });
+}

@@ -1,0 +1,31 @@
+namespace Velmora.UI;
+
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.UI.Model;
+
+/// <summary>What the player looks for comes first.</summary>
+public sealed partial class Inventory
+{
+    /// <summary>What he wears, what he should wear, and then kind by kind, the strongest first. What suits the fight stands before all others.</summary>
+    public IReadOnlyList<InventoryItem> GetOrganizedEquipments()
+    {
+        var best = GetUsableBestEquipments().ToHashSet();
+        var power = _items[InventoryTabType.Equipment].ToDictionary(item => item, PowerOf);
+        return
+        [
+            .. _items[InventoryTabType.Equipment]
+                .OrderByDescending(item => _elementalTypes.Count == 0 || _elementalTypes.Contains(item.ItemBase!.ElementalType))
+                .ThenByDescending(item => item.Equipped.Value)
+                .ThenByDescending(best.Contains)
+                .ThenBy(item => item.ItemBase!.ItemSubType is var kind && kind == ItemSubType.Aura ? 0 : kind)
+                .ThenBy(item => item.LevelLimited.Value)
+                .ThenByDescending(item => power[item]),
+        ];
+    }
+
+    public IReadOnlyList<InventoryItem> GetOrganizedMaterials() =>
+        [.. _items[InventoryTabType.Material].OrderBy(item => ((Material)item.ItemBase!).GetMaterialPriority()).ThenBy(item => item.ItemBase is ITradableItem)];
+
+    public IReadOnlyList<InventoryItem> GetOrganizedRunes() => [.. _items[InventoryTabType.Rune].OrderBy(item => item.DimObjectEnabled.Value)];
+}

@@ -1,0 +1,49 @@
+namespace Velmora.UI;
+
+using Velmora.Lookup;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.UI.Model;
+
+/// <summary>On the market, what can be sold comes first.</summary>
+public sealed partial class Inventory
+{
+    private bool _isForSale;
+
+    public void SetShop(Action<InventoryItem> clickItem)
+    {
+        _isForSale = true;
+        SetAction(clickItem);
+        SetInventoryTab(BattleType.Adventure);
+    }
+
+    /// <summary>Only equipment, without what the hero uses anywhere.</summary>
+    public void SetGrinding(Action<InventoryItem> clickItem, System.Action? onUpdate = null, IReadOnlyList<(ItemType Type, Predicate<InventoryItem> IsDim)>? conditions = null)
+    {
+        SetAction(clickItem);
+        SetInventoryTab(BattleType.Adventure, () =>
+        {
+            UpdateEquipped();
+            onUpdate?.Invoke();
+        }, dims: conditions);
+        foreach (var tab in (MarkedTab[])[costumeButton, runeButton, consumableButton, materialButton, fungibleAssetButton])
+        {
+            tab.Tab.SceneObject.SetActive(false);
+        }
+    }
+
+    private IEnumerable<InventoryItem> GetModelsForSale(InventoryTabType type)
+    {
+        var items = GetModels(type);
+        return type switch
+        {
+            InventoryTabType.Rune => items,
+            InventoryTabType.FungibleAsset => items.OrderByDescending(item => item.Tradable.Value).ThenByDescending(item => Tickers.GetTickerGrade(item.FungibleAssetValue.Currency.Ticker)),
+            InventoryTabType.Equipment or InventoryTabType.Costume => BySale(items).ThenBy(item => item.ItemBase!.ItemSubType).ThenByDescending(PowerOf),
+            _ => BySale(items),
+        };
+    }
+
+    private static IOrderedEnumerable<InventoryItem> BySale(IEnumerable<InventoryItem> items) =>
+        items.OrderByDescending(item => item.ItemBase is ITradableItem).ThenByDescending(item => item.ItemBase!.Grade);
+}

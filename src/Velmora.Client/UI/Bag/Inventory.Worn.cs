@@ -1,0 +1,81 @@
+namespace Velmora.UI;
+
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.State;
+using Velmora.TableData;
+using Velmora.UI.Model;
+
+/// <summary>What the hero wears, and what a floor of the tower forbids.</summary>
+public sealed partial class Inventory
+{
+    private InfiniteTowerFloorSheet.Row? _floor;
+
+    public void UpdateEquipments(IReadOnlyCollection<Guid> equipments, InfiniteTowerFloorSheet.Row? floorData = null) =>
+        Wear(InventoryTabType.Equipment, item => equipments.Contains(((Equipment)item.ItemBase!).ItemId), floorData);
+
+    public void UpdateCostumes(IReadOnlyCollection<Guid> costumes, InfiniteTowerFloorSheet.Row? floorData = null) =>
+        Wear(InventoryTabType.Costume, item => costumes.Contains(((Costume)item.ItemBase!).ItemId), floorData);
+
+    /// <summary>Food is packed by its kind.</summary>
+    public void UpdateConsumables(IReadOnlyCollection<int> consumables) => Wear(InventoryTabType.Consumable, item => consumables.Contains(item.ItemBase!.Id), null);
+
+    public void UpdateRunes(IReadOnlyCollection<RuneState> equipped, BattleType battleType, IReadOnlyCollection<RuneType>? forbidden = null)
+    {
+        foreach (var item in _items[InventoryTabType.Rune])
+        {
+            item.Equipped.Value = equipped.Any(rune => rune.RuneId == item.RuneState!.RuneId);
+            if (RowOf(item) is { } row)
+            {
+                item.DimObjectEnabled.Value = !battleType.IsEquippableRune((RuneUsePlace)row.UsePlace) || forbidden?.Contains((RuneType)row.RuneType) is true;
+            }
+        }
+
+        _battleType = battleType;
+        UpdateNotifications();
+        Refresh();
+    }
+
+    /// <summary>In any kind of fight: none of it should go into the mill.</summary>
+    public void UpdateEquipped()
+    {
+        var worn = States.Instance.CurrentItemSlotStates.Values.SelectMany(slots => slots.Equipments).ToHashSet();
+        UpdateEquipments(worn);
+    }
+
+    private static bool IsForbidden(InfiniteTowerFloorSheet.Row floor, ItemBase item)
+    {
+        try
+        {
+            floor.ValidateItemTypeRestrictions<ItemBase>([item]);
+            floor.ValidateItemGradeRestrictions<ItemBase>([item]);
+            floor.ValidateItemLevelRestrictions<ItemBase>([item]);
+            return false;
+        }
+        catch (Exception)
+        {
+            return true; // the rules say so in no other way
+        }
+    }
+
+    private void MarkEquipped()
+    {
+        var (states, worn) = (States.Instance, States.Instance.CurrentItemSlotStates[_battleType]);
+        UpdateEquipments(worn.Equipments, _floor);
+        UpdateCostumes(worn.Costumes, _floor);
+        UpdateRunes(states.GetEquippedRuneStates(_battleType), _battleType);
+    }
+
+    private void Wear(InventoryTabType type, Predicate<InventoryItem> isWorn, InfiniteTowerFloorSheet.Row? floor)
+    {
+        _floor = floor;
+        foreach (var item in _items[type])
+        {
+            item.Equipped.Value = isWorn(item);
+            item.DimObjectEnabled.Value |= floor is not null && IsForbidden(floor, item.ItemBase!);
+        }
+
+        UpdateNotifications();
+    }
+}

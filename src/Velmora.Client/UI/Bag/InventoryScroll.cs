@@ -1,0 +1,62 @@
+namespace Velmora.UI;
+
+using R3;
+using Velmora.Engine;
+using Velmora.UI.Model;
+
+/// <summary>What a hero carries, as many cells beside one another as there is room for.</summary>
+public sealed class InventoryScroll : ScrollGrid<InventoryItem, InventoryScroll.ContextModel>
+{
+    public void UpdateData(IEnumerable<InventoryItem> items, bool jumpToFirst = false)
+    {
+        UpdateContents([.. items]);
+        if (jumpToFirst)
+        {
+            JumpTo(0, 0);
+        }
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        CellsPerLine = Math.Max(1, (int)((Rect.Size.X + LineSpacing) / (CellSize.X + LineSpacing)));
+    }
+
+    public sealed class ContextModel
+    {
+        public Subject<InventoryItem> OnClick { get; } = new();
+
+        public Subject<InventoryItem> OnDoubleClick { get; } = new();
+    }
+}
+
+public sealed class InventoryCell : ListCell<InventoryItem, InventoryScroll.ContextModel>, IPointerClick
+{
+    private InventoryItem? _item;
+    private IDisposable? _watch;
+
+    public required ItemCell view { get; init; }
+
+    public static InventoryCell Create(float size)
+    {
+        var view = new Box(SceneObject.Ui("InventoryCell")).Cell(At.Size(size, size));
+        return view.SceneObject.Add(new InventoryCell { view = view });
+    }
+
+    public override void UpdateContent(InventoryItem item)
+    {
+        _item = item;
+        _watch?.Dispose();
+        _watch = item.Changed.Subscribe(_ => view.Show(item));
+    }
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (_item is { } item)
+        {
+            (e.ClickCount == 2 ? Context.OnDoubleClick : Context.OnClick).OnNext(item);
+        }
+    }
+
+    protected override void OnDiscarded() => _watch?.Dispose();
+}

@@ -1,0 +1,33 @@
+namespace Velmora.UI;
+
+using Velmora.Model.Elemental;
+using Velmora.Model.Item;
+
+/// <summary>Which things are to be seen. An empty set lets everything through.</summary>
+public sealed record ItemFilterOptions
+{
+    private const int HighestLevel = 6;
+
+    public IReadOnlySet<int> Grades { get; init; } = new HashSet<int>();
+
+    public IReadOnlySet<ElementalType> Elemental { get; init; } = new HashSet<ElementalType>();
+
+    public IReadOnlySet<ItemSubType> ItemType { get; init; } = new HashSet<ItemSubType>();
+
+    /// <summary>The last one stands for all above it.</summary>
+    public IReadOnlySet<int> UpgradeLevel { get; init; } = new HashSet<int>();
+
+    public IReadOnlySet<int> OptionCount { get; init; } = new HashSet<int>();
+
+    public IReadOnlySet<bool> WithSkill { get; init; } = new HashSet<bool>();
+
+    public string SearchText { get; init; } = string.Empty;
+
+    /// <summary>The text is looked for in another way.</summary>
+    public bool IsNeedFilter => Grades.Count + Elemental.Count + ItemType.Count + UpgradeLevel.Count + OptionCount.Count + WithSkill.Count > 0;
+
+    public bool Allows(int grade, ElementalType element, ItemSubType type, int level, bool hasSkill) =>
+        Has(Grades, grade) && Has(Elemental, element) && Has(ItemType, type) && Has(UpgradeLevel, Math.Min(level, HighestLevel)) && Has(WithSkill, hasSkill);
+
+    private static bool Has<T>(IReadOnlySet<T> chosen, T value) => chosen.Count == 0 || chosen.Contains(value);
+}

@@ -1,0 +1,92 @@
+namespace Velmora.UI;
+
+using System.Globalization;
+using R3;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Account;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.L10n;
+using Velmora.Model.Mail;
+using Velmora.State;
+using Velmora.State.Subjects;
+using static NotificationCell;
+
+/// <summary>The hero's strength: how much there is, when the next cup is full, and the ways to drink.</summary>
+public sealed class ActionPoint : Component
+{
+    public const int MaxActionPoint = 120, DailyRewardInterval = 2550;
+
+    /// <summary>Before this stage, whoever has strength left needs no more.</summary>
+    private const int RequiredStage = 23;
+
+    public required Counter Counter { get; init; }
+
+    /// <summary>The cup is full.</summary>
+    public required Badge IsFull { get; init; }
+
+    public bool NowCharging => States.Instance.CurrentAvatarState is { } avatar && GameConfigStateSubject.ActionPointState.GetValueOrDefault(avatar.address);
+
+    /// <summary>How far the cup is, from nothing to <see cref="DailyRewardInterval"/>.</summary>
+    private static long Filled => Math.Clamp(Game.instance.Agent.BlockIndex - ReactiveAvatarState.DailyRewardReceivedIndex, 0, DailyRewardInterval);
+
+    /// <summary>What is left does not add up: asks before it is given away.</summary>
+    public static void ShowRefillConfirmPopup(System.Action confirmCallback)
+    {
+        var question = Widget.Find<IconAndButtonSystem>();
+        question.ShowWithTwoButton("UI_CONFIRM", "UI_AP_REFILL_CONFIRM_CONTENT", type: IconAndButtonSystem.SystemType.Information);
+        (question.ConfirmCallback, question.CancelCallback) = (confirmCallback, null);
+    }
+
+    /// <summary>How long a cup still takes, in blocks and in hours.</summary>
+    public static string TimeOf(long blocks) =>
+        blocks.ToString("#,0", CultureInfo.InvariantCulture) + (blocks > 0 ? $"({blocks.BlockRangeToTimeSpanString()})" : string.Empty);
+
+    public void ShowMaterialNavigationPopup()
+    {
+        var (points, avatar) = (ReactiveAvatarState.ActionPoint, States.Instance.CurrentAvatarState);
+        if (points > 0 && avatar?.worldInformation.IsStageCleared(RequiredStage) != true)
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_REQUIRE_CLEAR_STAGE", RequiredStage), NotificationType.UnlockCondition);
+            return;
+        }
+
+        Widget.Find<MaterialNavigationPopup>().ShowAP(
+            $"{points}/{MaxActionPoint}",
+            CostTypeExtensions.GetUsableItemCount((int)CostType.ApPotion),
+            Filled,
+            DailyRewardInterval,
+            !NowCharging && points != MaxActionPoint && !BattleRenderer.Instance.IsOnBattle.Value,
+            () => ActionManager.Instance.ChargeActionPoint().Subscribe(_ => { }, _ => { }),
+            GetDailyReward,
+            ignoreShowAnimation: true);
+    }
+
+    protected override void OnCreated()
+    {
+        Counter.SetAction(ShowMaterialNavigationPopup);
+        var marks = GameConfigStateSubject.ActionPointState;
+        Counter.WaitsWhile(marks.Added.Merge(marks.Removed).Select(_ => Unit.Default).Merge(ReactiveAvatarState.Address.Select(_ => Unit.Default)).Select(_ => NowCharging));
+    }
+
+    protected override void OnActivated()
+    {
+        Show();
+        OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Merge(ReactiveAvatarState.ObservableDailyRewardReceivedIndex)
+            .Merge(Game.instance.Agent.BlockIndexSubject.OnMain()).Subscribe(_ => Show()));
+    }
+
+    private static void GetDailyReward()
+    {
+        NotificationSystem.Push(MailType.System, L10nManager.Localize("UI_RECEIVING_DAILY_REWARD"), NotificationType.Information);
+        ActionManager.Instance.DailyReward().Subscribe(_ => { }, _ => { });
+    }
+
+    private void Show()
+    {
+        var left = DailyRewardInterval - Filled;
+        Counter.ShowOf(ReactiveAvatarState.ActionPoint, MaxActionPoint, left > 0 ? left.BlockRangeToTimeSpanString() : string.Empty);
+        IsFull.Call(left == 0 && ReactiveAvatarState.ActionPoint < MaxActionPoint);
+    }
+}

@@ -1,0 +1,135 @@
+namespace Velmora.UI;
+
+using System.Globalization;
+using R3;
+using Velmora.Action;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Helper;
+using Velmora.LiveAssets;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.Model.Quest;
+using Velmora.Model.State;
+using Velmora.State;
+
+/// <summary>Where something waits for the player.</summary>
+public sealed partial class HeaderMenuStatic
+{
+    private const string PortalRewardKey = "PORTAL_REWARD_NOTIFICATION", PortalRewardDailyKey = "PORTAL_REWARD_NOTIFICATION_DAILY_ACTION", DateFormat = "yyyy-MM-ddTHH:mm:ss";
+
+    /// <summary>Whoever reaches one of these finds a gift on the portal.</summary>
+    private static readonly int[] PortalRewardLevels = [10, 20, 30, 40, 50, 75, 100, 150, 200, 250, 300];
+
+    private readonly HashSet<ToggleType> _calling = [];
+
+    private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
+
+    public void UpdateInventoryNotification(bool hasNotification) => Notify(ToggleType.AvatarInfo, hasNotification);
+
+    public void UpdateMailNotification(bool hasNotification) => Notify(ToggleType.Mail, hasNotification);
+
+    public void UpdatePortalReward(bool hasNotification)
+    {
+        Notify(ToggleType.PortalReward, hasNotification);
+        Preferences.Set(PortalRewardKey, hasNotification ? 1 : 0);
+    }
+
+    public void UpdatePortalRewardByLevel(int level)
+    {
+        if (PortalRewardLevels.Contains(level))
+        {
+            UpdatePortalReward(true);
+        }
+    }
+
+    /// <summary>Calls at the first of the things that are counted under the key.</summary>
+    public void UpdatePortalRewardOnce(string key)
+    {
+        var count = Preferences.GetInt(key);
+        if (count == 0)
+        {
+            UpdatePortalReward(true);
+        }
+
+        Preferences.Set(key, count + 1);
+    }
+
+    /// <summary>Calls once a day.</summary>
+    public void UpdatePortalRewardDaily()
+    {
+        var today = Clock.LocalNow.Date;
+        if (!DateTime.TryParseExact(Preferences.GetText(PortalRewardDailyKey), DateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var last) || last.Date != today)
+        {
+            UpdatePortalReward(true);
+            Preferences.Set(PortalRewardDailyKey, today.ToString(DateFormat, CultureInfo.InvariantCulture));
+        }
+    }
+
+    private static bool HasNewMail(MailBox? mailBox) => mailBox?.Any(mail => mail.New && mail.requiredBlockIndex <= Game.instance.Agent.BlockIndex) == true;
+
+    private static bool HasReceivableQuest(QuestList? quests) => quests?.Any(quest => quest is { IsPaidInAction: true, isReceivable: true }) == true;
+
+    private static bool HasBetterEquipment(Velmora.Model.Item.Inventory? bag) => States.Instance is { CurrentAvatarState: { } avatar, GameConfigState: { } config }
+        && bag?.HasNotification(avatar.level, Game.instance.Agent.BlockIndex, config) == true;
+
+    /// <summary>Some work could be done at once with the hourglasses at hand.</summary>
+    private static bool CanFinishWork()
+    {
+        if (States.Instance is not { CurrentAvatarState: { } avatar, GameConfigState: { } config } states)
+        {
+            return false;
+        }
+
+        var (now, hourglass) = (Game.instance.Agent.BlockIndex, TableSheets.Instance.MaterialItemSheet.Values.FirstOrDefault(row => row.ItemSubType is ItemSubType.Hourglass));
+        return hourglass is not null && states.GetUsedCombinationSlotState().Values.Any(slot =>
+            slot.Result is not null && now >= slot.WorkStartBlockIndex && avatar.inventory.HasFungibleItem(hourglass.ItemId, now, HourglassesFor(slot, slot.WorkCompleteBlockIndex - now, config)));
+    }
+
+    private static int HourglassesFor(CombinationSlotState slot, long blocksLeft, GameConfigState config) =>
+        slot.PetId is { } id && States.Instance.PetStates.TryGetPetState(id, out var pet)
+            ? PetHelper.CalculateDiscountedHourglass(blocksLeft, config.HourglassPerBlock, pet, TableSheets.Instance.PetOptionSheet)
+            : RapidCombination0.CalculateHourglassCount(config, blocksLeft);
+
+    private void FollowNews()
+    {
+        Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ =>
+        {
+            Notify(ToggleType.CombinationSlots, CanFinishWork());
+            UpdateMailNotification(HasNewMail(States.Instance.CurrentAvatarState?.mailBox));
+        }).AddTo(this);
+        LiveAssetManager.instance.ObservableHasUnread.Prepend(LiveAssetManager.instance.HasUnread).Subscribe(unread => Notify(ToggleType.Notice, unread)).AddTo(this);
+        Notify(ToggleType.PortalReward, Preferences.GetInt(PortalRewardKey) != 0);
+        ShowCalls();
+    }
+
+    private void FollowNewsWhileActive()
+    {
+        OwnWhileActive(ReactiveAvatarState.ObservableQuestList.Subscribe(quests => Notify(ToggleType.Quest, HasReceivableQuest(quests))));
+        OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(bag => UpdateInventoryNotification(HasBetterEquipment(bag))));
+        OwnWhileActive(ReactiveAvatarState.MailBox.Subscribe(mailBox => UpdateMailNotification(HasNewMail(mailBox))));
+    }
+
+    /// <summary>The knob of the menu calls for what waits inside.</summary>
+    private void Notify(ToggleType type, bool hasNotification)
+    {
+        if (hasNotification ? _calling.Add(type) : _calling.Remove(type))
+        {
+            ShowCalls();
+        }
+    }
+
+    private void ShowCalls()
+    {
+        foreach (var info in toggles)
+        {
+            info.Notification.Call(_calling.Contains(info.Type));
+        }
+
+        foreach (var badge in menuToggleNotifications)
+        {
+            badge.Call(_calling.Overlaps([ToggleType.Notice, ToggleType.PortalReward, ToggleType.Rank]));
+        }
+    }
+}

@@ -1,0 +1,245 @@
+namespace Velmora.UI;
+
+using R3;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Lookup.WorldOpen;
+using Velmora.Model.BattleStatus;
+using Velmora.Model.EnumType;
+using Velmora.Model.Mail;
+using Velmora.Model.Quest;
+using Velmora.State;
+using static NotificationCell;
+
+/// <summary>Where the signs of the lobby lead.</summary>
+public sealed partial class LobbyMenu
+{
+    private static string FirstOpenQuestKey => $"Velmora.UI.Menu.FirstOpenQuestKey_{States.Instance.CurrentAvatarState?.address.ToHex()}";
+
+    private static string FirstOpenCombinationKey => $"Velmora.UI.Menu.FirstOpenCombinationKey_{States.Instance.CurrentAvatarState?.address.ToHex()}";
+
+    public void QuestClick()
+    {
+        if (!btnQuest.IsUnlocked || States.Instance.CurrentAvatarState is not { } avatar)
+        {
+            return;
+        }
+
+        Remember(FirstOpenQuestKey);
+        Close();
+        Find<WorldMap>().Show(avatar.worldInformation);
+    }
+
+    public void CombinationClick() => CombinationClickInternal(() => Find<CombinationMain>().Show());
+
+    public void RankingClick()
+    {
+        if (btnRanking.IsUnlocked)
+        {
+            GoTo<ArenaJoin>();
+            Analyzer.Track(
+                "Vantor/Enter arena page",
+                ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{States.Instance.AgentState?.address}"));
+        }
+    }
+
+    public void StakingClick() => Over<StakingPopup>(btnStaking);
+
+    public void WorldBossClick()
+    {
+        if (!btnWorldBoss.IsUnlocked)
+        {
+            return;
+        }
+
+        if (!WorldBossFrontHelper.IsItInSeason(Game.instance.Agent.BlockIndex) && !WorldBossFrontHelper.TryGetNextRow(Game.instance.Agent.BlockIndex, out _))
+        {
+            OneLineSystem.Push(MailType.System, "There is no world boss schedule.", NotificationType.Alert);
+            return;
+        }
+
+        GoTo<WorldBoss>();
+        Analyzer.Track("Vantor/Enter world boss page");
+    }
+
+    public void QelClick() => GoTo<QelMain>(btnQel);
+
+    public void PatrolRewardClick() => Over<PatrolRewardPopup>(btnPatrolReward);
+
+    public void EventRewardClick() => Over<EventRewardPopup>(btnEventReward);
+
+    public void SeasonPassClick() => Over<SeasonPass>(btnSeasonPass);
+
+    public void CollectionClick() => GoTo<Collection>(btnCollection);
+
+    public void QmkClick() => Over<QmkPopup>(btnQmk);
+
+    /// <summary>To the preparation of a stage; to the map when it cannot be fought yet.</summary>
+    public void HackAndSlash(int stageId)
+    {
+        if (States.Instance.CurrentAvatarState is not { } avatar || BattleRenderer.Instance.IsOnBattle.Value)
+        {
+            return;
+        }
+
+        _ = avatar.worldInformation.TryGetLastClearedStageId(out var last);
+        if (!TableSheets.Instance.WorldSheet.TryGetByStageId(stageId, out var row) || last + 1 < stageId || !WorldOpenFront.IsStageOpen(row.Id, stageId))
+        {
+            QuestClick();
+            return;
+        }
+
+        CloseWithOtherWidgets();
+        var map = Find<WorldMap>();
+        map.SetWorldInformation(avatar.worldInformation);
+        map.Show(row.Id, stageId, showWorld: false);
+        Find<BattlePreparation>().Show(StageType.HackAndSlash, row.Id, stageId, $"{L10nManager.LocalizeWorldName(row.Id)} {stageId}", ignoreShowAnimation: true, showByGuideQuest: true);
+        Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Battle);
+    }
+
+    public void EventDungeonBattle(int eventDungeonStageId) =>
+        NotificationSystem.Push(MailType.System, L10nManager.Localize("UI_EVENT_NOT_IN_PROGRESS"), NotificationType.Information);
+
+    public void GoToCraftEquipment() => GoToCraftWithToggleType(0);
+
+    public void GoToFood() => GoToCraftWithToggleType(1);
+
+    public void GoToCraftWithToggleType(int toggleIndex)
+    {
+        Analyzer.Track("Vantor/Click Guided Quest Combination Equipment");
+        CombinationClickInternal(() => Find<Craft>().ShowWithToggleIndex(toggleIndex));
+    }
+
+    public void GoToCombinationEquipmentRecipe(int recipeId)
+    {
+        Analyzer.Track(
+            "Vantor/Click Guided Quest Combination Equipment",
+            ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{States.Instance.AgentState?.address}"));
+        CombinationClickInternal(() => Find<Craft>().ShowWithEquipmentRecipeId(recipeId));
+    }
+
+    public void GoToMarket(TradeType tradeType)
+    {
+        Close();
+        Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Shop);
+        switch (tradeType)
+        {
+            case TradeType.Buy:
+                Find<ShopBuy>().Show();
+                break;
+            case TradeType.Sell:
+                Find<ShopSell>().Show();
+                break;
+            default:
+                throw new ArgumentOutOfRangeException(nameof(tradeType), tradeType, null);
+        }
+    }
+
+    /// <summary>A battle that was started here is ready to be seen.</summary>
+    public void GoToPrepareStage(BattleLog battleLog)
+    {
+        if (IsActive() && TryFind<LoadingScreen>(out var cover) && cover.IsActive())
+        {
+            BattleRenderer.Instance.Take(battleLog);
+            StartRoutine(Leave());
+        }
+
+        Co Leave()
+        {
+            yield return Wait.Run(BattleRenderer.Instance.LoadStageResources(battleLog));
+            cover.Close();
+            Close(ignoreCloseAnimation: true);
+        }
+    }
+
+    public void TutorialActionGoToWorkShop() => CombinationClick();
+
+    public void TutorialActionClickPatrolRewardMenu() => PatrolRewardClick();
+
+    public void TutorialActionClickArenaMenu() => RankingClick();
+
+    public void TutorialActionClickWorldBossButton() => WorldBossClick();
+
+    public void TutorialActionClickGuidedQuestWorldStage2() =>
+        HackAndSlash(States.Instance.CurrentAvatarState?.worldInformation.TryGetLastClearedStageId(out var last) == true ? last + 1 : 1);
+
+    private static bool IsFirst(string key) => EngineHost.Current.Services.Preferences.GetInt(key) == 0;
+
+    private static void Remember(string key) => EngineHost.Current.Services.Preferences.Set(key, 1);
+
+    private void BindRoads()
+    {
+        btnQuest.button.SetAction(QuestClick);
+        btnCombination.button.SetAction(CombinationClick);
+        btnRanking.button.SetAction(RankingClick);
+        btnWorldBoss.button.SetAction(WorldBossClick);
+        btnQel.button.SetAction(QelClick);
+        btnCollection.button.SetAction(CollectionClick);
+        btnStaking.button.SetAction(StakingClick);
+        btnPatrolReward.button.SetAction(PatrolRewardClick);
+        btnEventReward.button.SetAction(EventRewardClick);
+        btnSeasonPass.button.SetAction(SeasonPassClick);
+        btnQmk.button.SetAction(QmkClick);
+        guidedQuest.Chosen.Subscribe(GoTo).AddTo(this);
+        playerButton.SetAction(character.Touch);
+        petButton.SetAction(character.TouchPet);
+    }
+
+    /// <summary>To where the player can do what he has chosen.</summary>
+    private void GoTo(Quest quest)
+    {
+        if (quest == guidedQuest._worldQuestCell.Quest)
+        {
+            HackAndSlash(quest.Goal);
+        }
+        else if (quest == guidedQuest._eventDungeonQuestCell.Quest)
+        {
+            EventDungeonBattle(quest.Goal);
+        }
+        else if (quest == guidedQuest._craftEventItemQuestCell.Quest)
+        {
+            GoToCraftWithToggleType(2);
+        }
+        else if (quest is CombinationEquipmentQuest craft)
+        {
+            GoToCombinationEquipmentRecipe(craft.RecipeId);
+        }
+    }
+
+    /// <summary>A place that takes the whole picture.</summary>
+    private void GoTo<T>(MainMenu? menu = null)
+        where T : Widget
+    {
+        if (menu?.IsUnlocked != false)
+        {
+            Close(ignoreCloseAnimation: true);
+            Find<T>().Show();
+        }
+    }
+
+    /// <summary>A window over the lobby.</summary>
+    private static void Over<T>(MainMenu menu)
+        where T : Widget
+    {
+        if (menu.IsUnlocked)
+        {
+            Find<T>().Show();
+        }
+    }
+
+    /// <summary>All ways into the workshop.</summary>
+    private void CombinationClickInternal(System.Action showAction)
+    {
+        if (btnCombination.IsUnlocked)
+        {
+            Remember(FirstOpenCombinationKey);
+            Close();
+            Find<LoadingScreen>().Show(LoadingScreen.LoadingType.Workshop, autoClose: true);
+            Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Combination);
+            showAction();
+        }
+    }
+}

@@ -1,0 +1,21 @@
+namespace Velmora.LocalNet;
+
+using Libzarn.Store.Trie;
+using Libzarn.Types.Blocks;
+using RocksDbSharp;
+using Tagvex;
+
+/// <summary>The files of a chain were read, and what stands there makes no sense.</summary>
+public sealed class DamagedDataException(string folder, Exception cause) : IOException(
+    $"The data in {folder} is damaged: {cause.Message} Nothing was changed. --reset begins a new chain and keeps the old data beside it.", cause)
+{
+    /// <summary>Only what proves it: a full disk, too few file handles or a missing right say nothing about the data.</summary>
+    internal static bool IsDamage(Exception e) => e switch
+    {
+        RocksDbException => e.Message.StartsWith("Corruption", StringComparison.Ordinal)
+            || e.Message.Contains("MANIFEST", StringComparison.Ordinal) && e.Message.Contains("No such file", StringComparison.Ordinal),
+        InvalidTrieNodeException { InnerException: { } cause } => IsDamage(cause),
+        DecodingException or MissingTrieNodeException or InvalidDataException or InvalidBlockException => true,
+        _ => false,
+    };
+}

@@ -1,0 +1,87 @@
+namespace Velmora.Client.Tests;
+
+using Velmora.Engine;
+using Velmora.Lookup;
+using Velmora.Model.Elemental;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.State;
+using Velmora.UI;
+using Velmora.UI.Model;
+using Inventory = Velmora.UI.Inventory;
+
+public class BagTests
+{
+    [Fact]
+    public void The_bag_follows_the_hero_and_shows_the_best_first()
+    {
+        using var game = new TestGame().WithHero();
+        var (host, avatar) = (game.Host, States.Instance.CurrentAvatarState!);
+        var own = avatar.inventory.Equipments.ToArray();
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure].UpdateEquipment([own[1].ItemId]);
+        var bag = Open();
+        var clicked = new List<InventoryItem>();
+        var worn = new List<InventoryItem>();
+        bag.SetAvatarInformation(clicked.Add, worn.Add, _ => { }, [], BattleType.Adventure);
+        host.Advance(1);
+        Assert.Equal([own[1], own[0]], Shown().Select(item => item.ItemBase));
+        Assert.Equal([false, true], Shown().Select(item => item.HasNotification.Value));
+
+        var cells = bag.scroll.SceneObject.GetAllInChildren<InventoryCell>();
+        host.Press(cells[1].SceneObject);
+        Assert.True(clicked is [{ ItemBase: Equipment one }] && one == own[0] && clicked[0].Selected.Value);
+        host.Press(cells[1].SceneObject);
+        Assert.Equal((1, 1, false), (clicked.Count, worn.Count, clicked[0].Selected.Value));
+
+        host.Press(bag.materialButton.Tab.SceneObject);
+        var before = CountOfHourglasses();
+        avatar.inventory.AddItem(ShippedTables.All.MaterialItemSheet[400000].ToItem(), 5);
+        avatar.inventory.AddItem(ShippedTables.All.MaterialItemSheet[400000].ToItem(), 2);
+        ReactiveAvatarState.UpdateInventory(avatar.inventory);
+        host.Step(2);
+        Assert.Equal(before + 7, CountOfHourglasses());
+
+        int CountOfHourglasses() => Shown().Single(item => item.ItemBase!.Id == 400000).Count.Value;
+        InventoryItem[] Shown() => [.. bag.scroll.ItemsSource.SelectMany(line => line)];
+    }
+
+    [Fact]
+    public void Ten_thousand_things_have_no_more_cells_than_are_seen()
+    {
+        using var game = new TestGame().WithHero();
+        var bag = Open();
+        var item = States.Instance.CurrentAvatarState!.inventory.Equipments.First();
+        bag.scroll.UpdateData(Enumerable.Range(0, 10_000).Select(_ => new InventoryItem(item, 1, false, false)));
+        game.Host.Step();
+        Assert.InRange(bag.scroll.SceneObject.GetAllInChildren<InventoryCell>(inactive: true).Count, 20, 40);
+    }
+
+    [Fact]
+    public void A_filter_holds_when_the_player_agrees()
+    {
+        using var game = new TestGame();
+        var host = game.Host;
+        var filter = Widget.Find<ItemFilterPopupBase>();
+        filter.Show();
+        host.Advance(1);
+        Assert.False(filter.GetItemFilterOptionType().IsNeedFilter);
+        host.Press(filter.elementalToggles[2].SceneObject);
+        host.Press(filter.gradeToggles[1].SceneObject);
+        host.Step();
+        Assert.Equal((false, true), (filter.elementalToggles[0].IsOn, filter.elementalToggles[2].IsOn));
+        host.Press(filter._okButton.SceneObject);
+        var chosen = filter.GetItemFilterOptionType();
+        Assert.True(chosen.Allows(1, ElementalType.Fire, ItemSubType.Ring, 9, true) && chosen.Allows(2, ElementalType.Fire, ItemSubType.Weapon, 0, false));
+        Assert.False(chosen.Allows(3, ElementalType.Fire, ItemSubType.Ring, 9, true) || chosen.Allows(1, ElementalType.Wind, ItemSubType.Ring, 9, true));
+
+        filter.Show();
+        host.Advance(1);
+        host.Press(filter._deselectAllButton.SceneObject);
+        host.Key(Key.Escape);
+        Assert.True(filter.GetItemFilterOptionType().IsNeedFilter);
+        filter.Show();
+        Assert.True(filter.elementalToggles[2].IsOn);
+    }
+
+    private static Inventory Open() => new Box(Scene.Place(SceneObject.Ui("Place"), MainCanvas.instance.GetLayerRootTransform(WidgetType.Widget))).Inventory(At.Center(400, 560));
+}

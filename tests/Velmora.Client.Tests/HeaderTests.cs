@@ -1,0 +1,95 @@
+namespace Velmora.Client.Tests;
+
+using Libzarn.Types.Assets;
+using Velmora.Engine;
+using Velmora.Model.State;
+using Velmora.State;
+using Velmora.Tests;
+using Velmora.UI;
+
+public class HeaderTests
+{
+    /// <summary>The counters as they stand from left to right, by their pictures.</summary>
+    [Theory]
+    [InlineData(AssetVisibleState.Main, "sap coin crystal")]
+    [InlineData(AssetVisibleState.Combination, "hourglass coin crystal")]
+    [InlineData(AssetVisibleState.Shop, "600201 coin")]
+    [InlineData(AssetVisibleState.Battle, "sap coin crystal")]
+    [InlineData(AssetVisibleState.Arena, "sap arena coin")]
+    [InlineData(AssetVisibleState.EventDungeon, "pass coin crystal")]
+    [InlineData(AssetVisibleState.WorldBoss, "boss coin crystal")]
+    [InlineData(AssetVisibleState.CurrencyOnly, "coin crystal")]
+    [InlineData(AssetVisibleState.RuneStone, "spark coin crystal")]
+    [InlineData(AssetVisibleState.Mileage, "star coin crystal")]
+    [InlineData(AssetVisibleState.Summon, "600203 600202 600201 800201")]
+    [InlineData(AssetVisibleState.AdventureBoss, "food 600201 coin")]
+    [InlineData(AssetVisibleState.Synthesis, "food sap coin")]
+    [InlineData(AssetVisibleState.InfiniteTower, "lantern 600206 coin")]
+    [InlineData(AssetVisibleState.Stage, "")]
+    public void Each_screen_has_its_counters(AssetVisibleState state, string counters)
+    {
+        using var game = new TestGame();
+        TestGame.TellItems();
+        var header = Widget.Find<HeaderMenuStatic>();
+        header.Show(state);
+        Assert.Equal(counters, string.Join(' ', header.SceneObject.GetAllInChildren<Counter>().Select(counter => counter.Icon.Sprite!.Name.Split('/')[^1])));
+    }
+
+    [Fact]
+    public void Amounts_follow_the_account_and_the_hero()
+    {
+        using var game = new TestGame();
+        var hero = TestGame.Hero();
+        States.Instance.UpdateCurrentAvatarState(hero);
+        States.Instance.SetGoldBalanceState(new(game.Player, GameWorld.Gold * 1500));
+        States.Instance.UpdateActionPoint(86);
+        var header = Widget.Find<HeaderMenuStatic>();
+        header.Show(AssetVisibleState.Main);
+        game.Host.Advance(1);
+        Assert.Equal(("1,500", "86 / 120"), (header.qmz.Label.Text, header.actionPoint.Label.Text));
+
+        States.Instance.SetGoldBalanceState(new(game.Player, GameWorld.Gold * 70));
+        States.Instance.UpdateActionPoint(81);
+        game.Host.Advance(1);
+        Assert.Equal(("70", "81 / 120"), (header.qmz.Label.Text, header.actionPoint.Label.Text));
+    }
+
+    [Fact]
+    public void A_locked_sign_springs_back_and_what_a_sign_has_opened_goes_with_the_header()
+    {
+        using var game = new TestGame();
+        States.Instance.UpdateCurrentAvatarState(TestGame.Hero());
+        var header = Widget.Find<HeaderMenuStatic>();
+        header.Show(AssetVisibleState.Main);
+        game.Host.Advance(1);
+        var signs = header.toggles.ToDictionary(info => info.Type, info => info.Toggle);
+        game.Host.Press(signs[HeaderMenuStatic.ToggleType.Mail].SceneObject);
+        Assert.False(signs[HeaderMenuStatic.ToggleType.Mail].IsOn);
+        Assert.False(Widget.Find<MailPopup>().IsActive());
+
+        header.menuToggleDropdown.IsOn = true;
+        game.Host.Advance(1);
+        game.Host.Press(signs[HeaderMenuStatic.ToggleType.CombinationSlots].SceneObject);
+        game.Host.Advance(1);
+        Assert.True(Widget.Find<CombinationSlotsPopup>().IsActive());
+        header.Close(ignoreCloseAnimation: true);
+        Assert.False(Widget.Find<CombinationSlotsPopup>().IsActive() || header.menuToggleDropdown.IsOn);
+    }
+
+    [Fact]
+    public void Gifts_call_at_the_first_and_once_a_day()
+    {
+        using var game = new TestGame();
+        var header = Widget.Find<HeaderMenuStatic>();
+        var preferences = EngineHost.Current.Services.Preferences;
+        preferences.Set("CRAFTS", 3);
+        header.UpdatePortalRewardOnce("CRAFTS");
+        Assert.Equal((4, 0), (preferences.GetInt("CRAFTS"), preferences.GetInt("PORTAL_REWARD_NOTIFICATION")));
+
+        header.UpdatePortalRewardDaily();
+        Assert.Equal(1, preferences.GetInt("PORTAL_REWARD_NOTIFICATION"));
+        header.UpdatePortalReward(false);
+        header.UpdatePortalRewardDaily();
+        Assert.Equal(0, preferences.GetInt("PORTAL_REWARD_NOTIFICATION"));
+    }
+}

@@ -1,0 +1,69 @@
+namespace Velmora.Client.Tests;
+
+using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.UI;
+
+public sealed class LanguageTests
+{
+    private const string Head = "vietnam,Tagalog,ChineseTraditional,ChineseSimplified,Russian,Indonesian,Thai,Spanish,Japanese,Portuguese,Korean,English,KEY\n";
+
+    [Fact]
+    public void Texts_follow_the_language_unless_somebody_has_written_over_them()
+    {
+        using var game = new TestGame();
+        var popup = Scene.Place(Kit.Popup("P", 400, 300, box => new Sheet { Button = box.TextButton(At.Top(20), "UI_YES"), Other = box.TextButton(At.Bottom(20), "UI_YES") }), MainCanvas.instance.GetLayerRootTransform(WidgetType.Popup)).Get<Sheet>()!;
+        popup.Other.Text = "Onward";
+        L10nManager.SetLanguage(LanguageType.Korean);
+        Assert.Equal(("네", "Onward"), (popup.Button.Text, popup.Other.Text));
+        L10nManager.SetLanguage(LanguageType.Russian);
+        Assert.Equal((LanguageType.English, "Yes"), (L10nManager.CurrentLanguage, popup.Button.Text));
+    }
+
+    [Fact]
+    public async Task Texts_from_the_web_hold_over_the_shipped_ones()
+    {
+        using var game = new TestGame();
+        var web = game.Host.Recorded.Web;
+        web.Answer("https://a/short", "Key,English\nUI_YES,Aye\n");
+        web.Answer("https://a/all", $"{Head},,,,,,,,,,그래,Aye,UI_YES\n,,,,,,,,,,,Brand new,UI_BRAND_NEW\n");
+        game.Host.ExpectError("cannot be read");
+        await L10nManager.AdditionalL10nTableDownload("https://a/short", retryCount: 0);
+        Assert.Equal("Yes", L10nManager.Localize("UI_YES"));
+
+        await L10nManager.AdditionalL10nTableDownload("https://a/all");
+        await L10nManager.AdditionalL10nTableDownload("https://a/all");
+        Assert.Equal(2, web.Requests.Count);
+        Assert.Equal(("Aye", "Brand new"), (L10nManager.Localize("UI_YES"), L10nManager.Localize("UI_BRAND_NEW")));
+        L10nManager.SetLanguage(LanguageType.Korean);
+        Assert.Equal(("그래", "Brand new"), (L10nManager.Localize("UI_YES"), L10nManager.Localize("UI_BRAND_NEW")));
+    }
+
+    [Fact]
+    public void What_is_missing_can_be_seen()
+    {
+        using var game = new TestGame();
+        game.Host.ExpectError("key: NOWHERE");
+        game.Host.ExpectError("key: UI_LACK_UNTRADEABLE_RUNESTONE");
+        Assert.Equal("!NOWHERE!1, 2", L10nManager.Localize("NOWHERE", 1, 2));
+        Assert.Equal("!UI_LACK_UNTRADEABLE_RUNESTONE!", L10nManager.Localize("UI_LACK_UNTRADEABLE_RUNESTONE", []));
+    }
+
+    [Theory]
+    [InlineData("zh_Hant", LanguageType.ChineseTraditional)]
+    [InlineData("pt-BR", LanguageType.Portuguese)]
+    [InlineData("pt", LanguageType.English)]
+    [InlineData("EN", LanguageType.English)]
+    public void Languages_have_codes(string code, LanguageType language)
+    {
+        using var game = new TestGame();
+        Assert.Equal(language, LanguageTypeMapper.ISO639(code));
+    }
+
+    private sealed class Sheet : Component
+    {
+        public required PushButton Button { get; init; }
+
+        public required PushButton Other { get; init; }
+    }
+}

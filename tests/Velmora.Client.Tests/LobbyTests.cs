@@ -1,0 +1,46 @@
+namespace Velmora.Client.Tests;
+
+using Velmora.Engine;
+using Velmora.UI;
+
+public class LobbyTests
+{
+    /// <summary>What each stage opens, and that the signs say so until then.</summary>
+    [Theory]
+    [InlineData(0, "Combination Quest")]
+    [InlineData(9, "Combination Quest")]
+    [InlineData(10, "Combination Quest Qel Collection Staking PatrolReward EventReward Qmk")]
+    [InlineData(14, "Combination Quest Qel Collection Staking PatrolReward EventReward Qmk")]
+    [InlineData(15, "Combination Quest Ranking Qel Collection Staking PatrolReward EventReward SeasonPass Qmk")]
+    [InlineData(49, "Combination Quest Ranking WorldBoss Qel Collection Staking PatrolReward EventReward SeasonPass Qmk")]
+    public void Cleared_stages_open_the_places(int clearedStage, string open)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage);
+        var lobby = Widget.Find<LobbyMenu>();
+        lobby.Show();
+        game.Host.Advance(1);
+        var menus = lobby.SceneObject.GetAllInChildren<MainMenu>(inactive: true).ToDictionary(menu => $"{menu.type}");
+        Assert.Equal(open.Split(' ').Order(), menus.Where(menu => menu.Value.IsUnlocked).Select(menu => menu.Key).Order());
+        Assert.All(menus.Values, menu => Assert.Equal(menu.IsUnlocked, menu.sign.Opens is null));
+        Assert.Equal(clearedStage < 49 ? "Stage 49" : null, lobby.btnWorldBoss.sign.Opens);
+    }
+
+    [Fact]
+    public void A_press_leads_on_only_when_the_place_is_open()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(10);
+        var lobby = Widget.Find<LobbyMenu>();
+        lobby.Show();
+        game.Host.Advance(1);
+        game.Host.Press(lobby.btnRanking.button.SceneObject);
+        Assert.False(Widget.TryFind<ArenaJoin>(out _));
+        Assert.True(lobby.IsShown);
+
+        game.Host.Press(lobby.btnCollection.button.SceneObject);
+        game.Host.Advance(1);
+        Assert.True(Widget.Find<Collection>().IsActive());
+        Assert.False(lobby.IsActive());
+    }
+}

@@ -1,0 +1,157 @@
+namespace Velmora.Client.Tests;
+
+using Velmora.Engine;
+using Velmora.Model.Mail;
+using Velmora.UI;
+
+/// <summary>What is said to the player, and what he answers.</summary>
+public sealed class MessageTests
+{
+    [Fact]
+    public void A_way_out_ends_with_the_message_that_offered_it()
+    {
+        using var game = new TestGame();
+        var alert = Widget.Find<TitleOneButtonSystem>();
+        alert.ShowAndQuit("ERROR", "Gone", localize: false);
+        game.Host.Advance(1);
+        game.Host.Key(Key.Escape);
+        game.Host.Advance(1);
+
+        alert.Show("NEWS", "All is well", localize: false);
+        game.Host.Advance(1);
+        game.Host.Press(alert.okButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.False(alert.IsActive());
+        Assert.Null(game.Host.Recorded.System.QuitCode);
+
+        alert.ShowAndQuit("ERROR", "Gone", localize: false);
+        game.Host.Advance(1);
+        game.Host.Press(alert.okButton.SceneObject);
+        Assert.Equal(0, game.Host.Recorded.System.QuitCode);
+    }
+
+    [Fact]
+    public void An_answer_may_open_the_next_message()
+    {
+        using var game = new TestGame();
+        var message = Widget.Find<OneButtonSystem>();
+        message.Show("First\\nline", "On", () => message.Show("Second", "On", null));
+        Assert.Equal("First\nline", message.contentText.Text);
+        game.Host.Advance(1);
+        game.Host.Key(Key.Escape);
+        game.Host.Advance(1);
+        Assert.True(message.IsActive());
+        Assert.Equal("Second", message.contentText.Text);
+        game.Host.Key(Key.Return);
+        game.Host.Advance(1);
+        Assert.False(message.IsActive());
+    }
+
+    /// <summary>Callers rely on who is told first: the one who asked, or the screen.</summary>
+    [Theory]
+    [InlineData("confirm", "yes", "Yes, closed")]
+    [InlineData("confirm", "no", "No, closed")]
+    [InlineData("confirm", "Escape", "closed")]
+    [InlineData("confirm", "Return", "Yes, closed")]
+    [InlineData("input", "yes", "Yes Wren, closed")]
+    [InlineData("input", "no", "No , closed")]
+    [InlineData("input", "Escape", "No , closed")]
+    [InlineData("input", "Return", "Yes Wren, closed")]
+    [InlineData("cost", "yes", "Conditional, closed")]
+    [InlineData("cost", "no", "cancelled, closed")]
+    [InlineData("cost", "Escape", "cancelled, closed")]
+    public void Questions_tell_their_answer_once(string question, string answer, string told)
+    {
+        using var game = new TestGame();
+        List<string> heard = [];
+        var (confirm, input, cost) = (Widget.Find<ConfirmPopup>(), Widget.Find<InputBoxPopup>(), Widget.Find<CostTwoButtonPopup>());
+        var (window, yes, no) = question switch
+        {
+            "confirm" => ((Widget)confirm, confirm.buttonYes, confirm.buttonNo),
+            "input" => (input, input.submitButton, input.cancelButton),
+            _ => (cost, cost.costButton.Button, cost.cancelButton),
+        };
+        confirm.CloseCallback = result => heard.Add($"{result}");
+        input.CloseCallback = result => heard.Add($"{result} {input.text}");
+        switch (question)
+        {
+            case "confirm":
+                confirm.Show(string.Empty, "UI_QUIT");
+                Assert.False(confirm.titleBorder.ActiveSelf);
+                break;
+            case "input":
+                input.Show("UI_QUIT", "UI_QUIT");
+                break;
+            default:
+                cost.costButton.Conditional().showCostAlert = false;
+                cost.Show("Renew?", "Renew", "No", CostType.Crystal, 5, state => heard.Add($"{state}"), () => heard.Add("cancelled"));
+                break;
+        }
+
+        game.Host.Advance(1);
+        if (question == "input")
+        {
+            game.Host.Type(input.inputField.SceneObject, "Wren");
+        }
+
+        if (answer is "yes" or "no")
+        {
+            game.Host.Press((answer == "yes" ? yes : no).SceneObject);
+        }
+        else
+        {
+            game.Host.Key(Enum.Parse<Key>(answer));
+        }
+
+        game.Host.Advance(1);
+        heard.Add(window.IsActive() ? "open" : "closed");
+        Assert.Equal(told, string.Join(", ", heard));
+    }
+
+    [Fact]
+    public void Notes_take_their_turns()
+    {
+        using var game = new TestGame();
+        var notes = Widget.Find<OneLineSystem>();
+        notes.Show();
+        Parallel.For(0, 5, i => OneLineSystem.Push(MailType.System, $"Note {i}", NotificationCell.NotificationType.Information));
+        OneLineSystem.Push(MailType.System, "Note 3", NotificationCell.NotificationType.Information);
+        OneLineSystem.Reserve(MailType.Workshop, "Forged", 10, Guid.NewGuid());
+        game.Blocks.OnNext(9);
+
+        Dictionary<string, (double From, double To)> seen = [];
+        for (var now = 0.0; now < 20; now += 0.1)
+        {
+            if (now is > 12 and < 12.15)
+            {
+                game.Blocks.OnNext(11);
+            }
+
+            game.Host.Advance(0.1);
+            var texts = notes.scroll.SceneObject.GetAllInChildren<NotificationCell>().Select(cell => cell.SceneObject.GetInChildren<Label>()!.Text).ToList();
+            Assert.True(texts.Count <= 2);
+            texts.ForEach(text => seen[text] = (seen.TryGetValue(text, out var known) ? known.From : now, now));
+        }
+
+        Assert.Equal(["Forged", "Note 0", "Note 1", "Note 2", "Note 3", "Note 4"], seen.Keys.Order());
+        Assert.All(seen.Values, time => Assert.True(time.To - time.From >= 1.4));
+        var starts = seen.Values.Select(time => time.From).Order().ToArray();
+        Assert.All(starts.Zip(starts.Skip(1)), pair => Assert.True(pair.Second - pair.First >= 0.9));
+    }
+
+    [Fact]
+    public void A_loading_screen_that_is_shown_anew_stays()
+    {
+        using var game = new TestGame();
+        var loading = Widget.Find<LoadingScreen>();
+        loading.Show(LoadingScreen.LoadingType.Entering, autoClose: true);
+        game.Host.Advance(2);
+        loading.Show(LoadingScreen.LoadingType.JustModule, "Wait");
+        game.Host.Advance(3);
+        Assert.True(loading.IsActive());
+        Assert.Equal(["Wait"], game.Host.Texts());
+        loading.Show(LoadingScreen.LoadingType.Shop, autoClose: true);
+        game.Host.Advance(4);
+        Assert.False(loading.IsActive());
+    }
+}

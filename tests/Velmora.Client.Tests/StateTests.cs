@@ -1,0 +1,106 @@
+namespace Velmora.Client.Tests;
+
+using GeneratedApiNamespace.ArenaServiceClient;
+using Libzarn.Action.State;
+using R3;
+using Velmora.Game;
+using Velmora.Model.EnumType;
+using Velmora.Model.InfiniteTower;
+using Velmora.Model.Item;
+using Velmora.State;
+
+public class StateTests
+{
+    /// <summary>However often his record is read, what is gone is gone once.</summary>
+    [Fact]
+    public void What_the_player_has_spent_stays_gone_until_it_is_given_back()
+    {
+        using var game = new TestGame();
+        SendTests.Equip(game);
+        var hero = States.Instance.CurrentAvatarState!.address;
+        var before = Stones();
+        var change = LocalChange.ApStones(hero, 3);
+        change.Make();
+        Assert.Equal(before - 3, Stones());
+        Wait(game, States.Instance.AddOrReplaceAvatarStateAsync(hero, 0));
+        Wait(game, States.Instance.SelectAvatarAsync(0, game.Agent.Object.BlockTipStateRootHash, forceNewSelection: true));
+        Wait(game, States.Instance.AddOrReplaceAvatarStateAsync(States.Instance.CurrentAvatarState!, 0));
+        Assert.Equal(before - 3, Stones());
+        change.TakeBack();
+        Wait(game, States.Instance.AddOrReplaceAvatarStateAsync(hero, 0));
+        Assert.Equal(before, Stones());
+
+        static int Stones() => States.Instance.CurrentAvatarState!.inventory.Items
+            .Where(entry => entry.item.ItemSubType == ItemSubType.ApStone).Sum(entry => entry.count);
+    }
+
+    /// <summary>A hero of whom only half could be read is not chosen: the next try reads him whole.</summary>
+    [Fact]
+    public void A_choice_that_fails_can_be_made_again()
+    {
+        using var game = new TestGame();
+        SendTests.Equip(game);
+        var (root, isCut) = (game.Agent.Object.BlockTipStateRootHash, true);
+        States.Instance.DeselectAvatar();
+        game.Agent.Wrap("GetStateBulkAsync", answer => isCut ? throw new TimeoutException() : answer());
+        Assert.Throws<TimeoutException>(() => Wait(game, States.Instance.SelectAvatarAsync(0, root)));
+        Assert.Null(States.Instance.CurrentAvatarState);
+        isCut = false;
+        var told = 0;
+        using var subscription = States.Instance.AvatarSelected.Subscribe(_ => told++);
+        Wait(game, States.Instance.SelectAvatarAsync(0, root));
+        game.Host.Settle();
+        Assert.Equal((1, 0), (told, States.Instance.CurrentAvatarKey));
+        Assert.Equal([1, GameConfig.VeduruveredWorldId], States.Instance.UnlockedWorldIds);
+    }
+
+    [Fact]
+    public void What_is_not_to_be_used_yet_is_not_worn()
+    {
+        using var game = new TestGame();
+        SendTests.Equip(game);
+        var weapons = States.Instance.CurrentAvatarState!.inventory.Equipments.Take(2).ToArray();
+        weapons[0].RequiredBlockIndex = game.Chain.BlockIndex + 1;
+        Model.State.ItemSlotState worn = new(BattleType.Arena);
+        worn.UpdateEquipment([weapons[0].ItemId, weapons[1].ItemId, Guid.NewGuid()]);
+        States.Instance.UpdateItemSlotState(worn);
+        Assert.Equal([weapons[1]], States.Instance.GetEquippedItems(BattleType.Arena).Equipments);
+    }
+
+    [Fact]
+    public void Tickets_come_with_the_blocks()
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero().address;
+        InfiniteTowerInfo climbed = new(hero, 3, 4);
+        climbed.TryRefillDailyTickets(3, 10, 1000, 100);
+        var (world, tower) = (game.Chain.World, Addresses.InfiniteTowerInfo.Derive("3"));
+        game.Chain.World = world.SetAccount(tower, world.GetAccount(tower).SetState(hero, climbed.Serialize()));
+        game.Game.TableSheets = new();
+        game.Game.TableSheets.InfiniteTowerScheduleSheet.Set("id,infinite_tower_id,start_block_index,end_block_index,daily_free_tickets,max_tickets,reset_interval_blocks,floor_begin,floor_end\n1,3,900,2000,3,10,100,1,50");
+        RxProps.ArenaSeasonResponses.Value =
+            [new() { Id = 1, StartBlockIndex = 1000, EndBlockIndex = 9000, RoundInterval = 1000, BattleTicketPolicy = new(5, 0, []), Rounds = [new(1, 1000, 9000)] }];
+
+        game.Chain.BlockIndex = 1250;
+        game.Blocks.OnNext(1250);
+        game.Host.Settle();
+        Assert.Equal((10, 10, 50, 100), Of(RxProps.InfiniteTowerTicketProgress.Value));
+        Assert.Equal((5, 5, 250, 1000), Of(RxProps.ArenaTicketsProgress.Value));
+        Assert.StartsWith("750(", RxProps.ArenaTicketsProgress.Value.remainTimespanToReset);
+
+        game.Chain.BlockIndex = 2001;
+        game.Blocks.OnNext(2001);
+        game.Host.Settle();
+        Assert.Equal(default, Of(RxProps.InfiniteTowerTicketProgress.Value));
+        Assert.Null(RxProps.InfiniteTowerInfo.Value);
+
+        static (int, int, int, int) Of(RxProps.TicketProgress progress) =>
+            (progress.currentTickets, progress.maxTickets, progress.progressedBlockRange, progress.totalBlockRange);
+    }
+
+    private static void Wait(TestGame game, Task task)
+    {
+        game.Host.Until(() => task.IsCompleted, realTime: true);
+        task.GetAwaiter().GetResult();
+    }
+}
