@@ -30,5 +30,17 @@ public static class PushNotifier
             : EngineHost.Current.Services.Notifications.Schedule(new(L10nManager.Localize("TITLE"), network is null ? text : $"{network} - {text}", at) { Icon = $"{pushType}".ToLowerInvariant() });
     }
 
-    public static void CancelReservation(string identifier) => EngineHost.Current.Services.Notifications.Cancel(identifier);
+    /// <summary>Comes in the place of what was reserved under this key before.</summary>
+    public static void Reserve(string key, string text, TimeSpan timeSpan, PushType pushType)
+    {
+        CancelReservation(key);
+        EngineHost.Current.Services.Preferences.Set(key, Push(text, timeSpan, pushType));
+    }
+
+    public static void CancelReservation(string key)
+    {
+        var services = EngineHost.Current.Services;
+        services.Notifications.Cancel(services.Preferences.GetText(key));
+        services.Preferences.Delete(key);
+    }
 }
