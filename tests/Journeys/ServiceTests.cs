@@ -10,9 +10,13 @@ using Velmora.Action;
 using Velmora.Action.Arena;
 using Velmora.ApiClient.Arena;
 using Velmora.ApiClient.GraphQL;
+using Velmora.ApiClient.Market;
 using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.LocalNet;
+using Velmora.Model.Item;
+using Velmora.Model.Market;
+using Velmora.Model.Stat;
 using Velmora.Module;
 using Velmora.Network;
 
@@ -140,6 +144,52 @@ public class ServiceTests
             }
         },
         residents: 3);
+
+    [Fact]
+    public Task The_market_shows_what_is_offered_on_the_chain() => TestPlayer.Play((net, player) =>
+    {
+        var (key, market) = (new PrivateKey(), new MarketServiceClient($"{net.HttpBase}market"));
+        var seller = Addresses.GetAvatarAddress(key.Address, 0);
+        Assert.Equal(0, player.Wait(market.GetBuyProducts(ItemSubType.Weapon, 0, 10, MarketOrderType.price, StatType.NONE)).TotalCount);
+
+        net.Node.Send(
+            key,
+            new CreateAvatar { name = "Otter" },
+            new CreateOrReplaceAvatar(0, "Otter", default, 50, [(10110000, 1), (10110000, 2), (10110000, 3), (10210000, 0)], [(250101, 1)]),
+            new ClearStage { AvatarAddress = seller, TargetStage = 17 });
+        player.Wait(net.ProduceAsync(1));
+        var (world, gold) = (net.Chain.GetNextWorldState()!, net.Chain.GetNextWorldState()!.GetGoldCurrency());
+        var things = world.GetAvatarState(seller)!.inventory.Items.Select(item => item.item).OfType<ItemUsable>().OrderBy(item => item.Id).ThenBy(item => (item as Equipment)?.level).ToList();
+        int[] prices = [5, 30, 10, 20, 8];
+        net.Node.Send(key, new RegisterProduct
+        {
+            AvatarAddress = seller,
+            RegisterInfos =
+            [
+                .. things.Zip(prices, (item, price) => new RegisterInfo { AvatarAddress = seller, TradableId = item.ItemId, ItemCount = 1, Type = ProductType.NonFungible, Price = gold * price }),
+            ],
+        });
+        player.Wait(net.ProduceAsync(1));
+
+        Assert.Equal([1, 2, 3], Weapons(MarketOrderType.level));
+        Assert.Equal([2, 3, 1], Weapons(MarketOrderType.price));
+        Assert.Equal([1, 3], Weapons(MarketOrderType.price_desc, limit: 2));
+        Assert.Equal([2, 1], [.. Weapons(MarketOrderType.cp_desc, offset: 1)]);
+        Assert.Equal([], Weapons(MarketOrderType.cp, icons: [1, 2]));
+        Assert.Equal(3, Weapons(MarketOrderType.cp, icons: [1, 10110000]).Length);
+        var own = player.Wait(market.GetProducts(seller)).ItemProducts;
+        Assert.Equal(things.Select(item => item.Id), own.Select(offer => offer.ItemId).Order());
+        Assert.Equal(own[0], Assert.Single(player.Wait(market.GetProducts(own[0].ProductId)).ItemProducts), (one, other) => one.TradableId == other.TradableId);
+        Assert.Empty(player.Wait(market.GetBuyFungibleAssetProducts(["X&limit=0"], 0, 10, MarketOrderType.price)).FungibleAssetValueProducts);
+        Assert.Contains(net.Requests.All, request => request.Headers.GetValueOrDefault("X-Agent-Address") == $"{player.Game.Agent.Address}");
+
+        player.Host.ExpectError("[MarketServiceClient] 500");
+        net.Switches.Add(new Switch($"GET /market/Market/products/{seller}", "status", Value: 500));
+        Assert.Empty(player.Wait(market.GetProducts(seller)).ItemProducts);
+
+        int[] Weapons(MarketOrderType order, int offset = 0, int limit = 10, int[]? icons = null) =>
+            [.. player.Wait(market.GetBuyProducts(ItemSubType.Weapon, offset, limit, order, StatType.NONE, icons)).ItemProducts.Select(offer => offer.Level)];
+    });
 
     private sealed record Said(WebAnswer Answer)
     {
