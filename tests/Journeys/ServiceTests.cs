@@ -1,5 +1,6 @@
 namespace Velmora.Journeys;
 
+using System.Globalization;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -11,14 +12,17 @@ using Velmora.Action.Arena;
 using Velmora.ApiClient.Arena;
 using Velmora.ApiClient.GraphQL;
 using Velmora.ApiClient.Market;
+using Velmora.ApiClient.SeasonPass;
 using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.LocalNet;
 using Velmora.Model.Item;
+using Velmora.Model.Mail;
 using Velmora.Model.Market;
 using Velmora.Model.Stat;
 using Velmora.Module;
 using Velmora.Network;
+using Velmora.State;
 
 /// <summary>Each service as the client asks it, over real connections.</summary>
 public class ServiceTests
@@ -189,6 +193,49 @@ public class ServiceTests
 
         int[] Weapons(MarketOrderType order, int offset = 0, int limit = 10, int[]? icons = null) =>
             [.. player.Wait(market.GetBuyProducts(ItemSubType.Weapon, offset, limit, order, StatType.NONE, icons)).ItemProducts.Select(offer => offer.Level)];
+    });
+
+    [Fact]
+    public Task A_season_counts_what_is_done_and_pays_once() => TestPlayer.Play((net, player) =>
+    {
+        var hero = player.MakeHero(net, "Wren");
+        player.Game.CurrentZarnId = new(LocalNetHost.ZarnId);
+        States.Instance.UpdateCurrentAvatarState(hero);
+        using var passes = new SeasonPassServiceManager($"{net.HttpBase}pass");
+        Assert.Null(player.Outcome(ActionManager.Instance.Send(new HackAndSlash { AvatarAddress = hero.address, WorldId = 1, StageId = 1 })).Exception);
+        player.Until(() => passes.ExpPointAmount(PassType.CouragePass, ActionType.hack_and_slash) == 10);
+        player.Until(() => Status(PassType.CouragePass).Exp == 10);
+        Assert.Equal((0, 220), passes.GetExp(PassType.CouragePass, Status(PassType.CouragePass).Level));
+        Assert.Equal((1, 0), (Status(PassType.WorldClearPass).Exp, Status(PassType.WorldClearPass).Level));
+        Assert.Empty(passes.HasClaimPassType);
+
+        // Two levels at once; what was taken is not there a second time.
+        var season = passes.CurrentSeasonPassData[PassType.CouragePass];
+        player.Wait(passes.Client.PostTmpAddexpAsync(new(ZarnID._0x000000000001, $"{hero.address}", PassType.CouragePass, season.SeasonIndex, 480)));
+        Assert.Equal(2, Status(PassType.CouragePass).Level);
+        Assert.Equal([PassType.CouragePass], passes.HasClaimPassType);
+        var claim = player.Wait(passes.ReceiveAll(PassType.CouragePass)).Value!;
+        Assert.Equal((2, 2), (claim.User!.LastNormalClaim, claim.User.LastPremiumClaim));
+        player.Until(() => net.Chain.GetNextWorldState()!.GetAvatarState(hero.address)!.mailBox.Any(mail => mail is ClaimItemsMail { Memo: var memo } && memo!.Contains("season_pass", StringComparison.Ordinal)));
+        var bag = net.Chain.GetNextWorldState()!.GetAvatarState(hero.address)!.inventory;
+        Assert.All(claim.RewardList, reward => Assert.True(bag.HasItem(int.Parse(reward.Ticker.Split('_')[^1], CultureInfo.InvariantCulture), reward.Amount)));
+        Assert.Empty(player.Wait(passes.ReceiveAll(PassType.CouragePass)).Value!.RewardList);
+
+        // The last season can still be taken for a while.
+        player.Wait(passes.Client.PostTmpAddexpAsync(new(ZarnID._0x000000000001, $"{hero.address}", PassType.CouragePass, season.SeasonIndex - 1, 300)));
+        var now = DateTimeOffset.UtcNow;
+        player.Wait(passes.Client.PostTmpChangepasstimeAsync(new(PassType.CouragePass, season.SeasonIndex - 1, $"{now.AddDays(-30):O}", $"{now.AddDays(-7).AddHours(2.5):O}")));
+        player.Wait(passes.FetchUserAllStatus());
+        Assert.Equal("2h ", passes.GetPrevRemainingClaim(PassType.CouragePass));
+        Assert.NotEmpty(player.Wait(passes.PrevClaim(PassType.CouragePass)).Value!.RewardList);
+
+        Assert.Equal(422, player.Wait(passes.Client.GetUserStatusAllAsync("0x000000000000", $"{hero.agentAddress}", $"{hero.address}")).Status);
+
+        UserSeasonPassSchema Status(PassType type)
+        {
+            player.Wait(passes.AvatarStateRefreshAsync());
+            return passes.UserSeasonPassDatas[type];
+        }
     });
 
     private sealed record Said(WebAnswer Answer)
