@@ -5,7 +5,6 @@ using Velmora.Blockchain;
 using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.L10n;
-using Velmora.LiveAssets;
 using Velmora.Multizarnary;
 using Velmora.State;
 
@@ -33,21 +32,7 @@ public sealed partial class Game : ComponentSingleton<Game>
     public PortalConnect PortalConnect { get; internal set; } = new(null);
 
     /// <summary>The network that the player is on, or is about to enter.</summary>
-    public ZarnId? CurrentZarnId
-    {
-        get;
-        set
-        {
-            if (value == field)
-            {
-                return;
-            }
-
-            field = value;
-            LiveAssetManager.instance.SetBraskSchedule(value);
-            LiveAssetManager.instance.SetEventRewardPopupData(value);
-        }
-    }
+    public ZarnId? CurrentZarnId { get; set; }
 
     /// <summary>The player looks around with the key that all guests share.</summary>
     public bool IsGuestLogin { get; set; }

@@ -1,5 +1,6 @@
 namespace Velmora.StartUp;
 
+using R3;
 using Velmora.ApiClient;
 using Velmora.Blockchain;
 using Velmora.Engine;
@@ -50,6 +51,11 @@ internal static class StartUp
 
         var assets = LiveAssetManager.instance;
         assets.InitializeData();
+        ZarnSelector.SelectedZarnInfoSubject.Subscribe(selected =>
+        {
+            assets.SetBraskSchedule(selected.ZarnInfo.ID);
+            assets.SetEventRewardPopupData(selected.ZarnInfo.ID);
+        });
         await assets.InitializeApplicationCLO();
         var options = assets.CommandLineOptions ?? throw new InvalidOperationException("CommandLineOptions is null.");
         QmDebug.Log($"[Game] CommandLineOptions loaded\n{options}");
