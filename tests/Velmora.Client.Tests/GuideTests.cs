@@ -1,6 +1,8 @@
 namespace Velmora.Client.Tests;
 
+using Velmora.Action;
 using Velmora.Engine;
+using Velmora.State;
 using Velmora.UI;
 
 /// <summary>The guide and all that he can point at.</summary>
@@ -25,6 +27,41 @@ public sealed class GuideTests
                 step.ActionType == TutorialActionType.None || target?.Control is not null || windows.Any(window => TutorialController.MethodOf(window, step.ActionType) is not null),
                 $"Nobody does {step.ActionType}.");
         });
+    }
+
+    /// <summary>From the first talk in the village to the first fight, with nothing but presses where he points.</summary>
+    [Fact]
+    public void A_new_hero_is_led_into_his_first_fight()
+    {
+        using var game = new TestGame().WithHero();
+        var host = game.Host;
+        var guide = Widget.Find<Tutorial>();
+        void Press(SceneObject part)
+        {
+            host.Press(part);
+            host.Advance(1);
+        }
+
+        ReactiveAvatarState.UpdateActionPoint(120);
+        Widget.Find<LobbyMenu>().Show();
+        host.Advance(2);
+        var talk = Widget.Find<DialogPopup>();
+        for (var i = 0; i < 20 && talk.IsActive(); i++)
+        {
+            Press(talk.txtDialog.Transform.Parent!.SceneObject);
+        }
+
+        List<int> steps = [];
+        for (var i = 0; i < 20 && guide.IsActive(); i++)
+        {
+            host.Advance(3);
+            steps.Add(TutorialController.Instance.LastPlayedTutorialId);
+            Press(guide.button.SceneObject);
+        }
+
+        Assert.Equal([1, 2, 3, 4, 5], steps.Distinct());
+        Assert.Equal(-1, EngineHost.Current.Services.Preferences.GetInt(CheckPoint));
+        Assert.IsType<HackAndSlash>(game.Agent.Calls("EnqueueAction")[^1][0]);
     }
 
     [Theory]

@@ -25,7 +25,8 @@ public sealed class GuideArrow : Component
         }
 
         SceneObject.SetActive(true);
-        (square.Enabled, circle.Enabled) = (type == GuideType.Square, type != GuideType.Square);
+        var isRound = type != GuideType.Square && MathF.Abs(MathF.Log2(target.Size.X / target.Size.Y)) < 0.5f;
+        (square.Enabled, circle.Enabled) = (!isRound, isRound);
         Follow(target);
         hand.MoveAnchoredY(hand.AnchoredPosition.Y + 12, 0.4f).Loops(-1, LoopType.YoYo);
         AudioController.instance.PlaySfx(SfxCode.GuideArrow);

@@ -44,7 +44,7 @@ public sealed class TutorialController
     /// <summary>Whatever is due after the last stage that the hero has cleared, 0 before the first one.</summary>
     public void Run(int clearedStageId)
     {
-        if (DueAfter(clearedStageId) is > 0 and var id)
+        if (!IsPlaying && DueAfter(clearedStageId) is > 0 and var id)
         {
             Play(id);
         }
