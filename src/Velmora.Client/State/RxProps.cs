@@ -60,7 +60,11 @@ public static partial class RxProps
     {
         EnterArenaAsync().Forget("The hero's way into the arena");
         return Task.WhenAll(
-            States.Instance.InitAvatarBalancesAsync(stateRootHash), EventDungeonInfo.UpdateAsync(stateRootHash), InfiniteTowerInfo.UpdateAsync(stateRootHash));
+            States.Instance.InitAvatarBalancesAsync(stateRootHash),
+            EventDungeonInfo.UpdateAsync(stateRootHash),
+            InfiniteTowerInfo.UpdateAsync(stateRootHash),
+            WorldBossStates.SetAsync(stateRootHash, Agent.BlockIndex),
+            Game.instance.AdventureBossData.RefreshAllByCurrentState(stateRootHash));
     }
 
     private static void Follow(long blockIndex)
@@ -69,6 +73,7 @@ public static partial class RxProps
         FollowTower(blockIndex);
         FollowArena(blockIndex);
         PatrolReward.Follow(blockIndex);
+        Game.instance.AdventureBossData.Follow(blockIndex);
     }
 
     private static void ReadInfos()
