@@ -1,5 +1,7 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using GeneratedApiNamespace.ArenaServiceClient;
 using Velmora.Engine;
 
 /// <summary>A standard shows one of three cloths. Its way from left to right is the state "Scroll", held at its place.</summary>
@@ -12,4 +14,29 @@ public sealed class ArenaJoinSeasonCell : Component
     public required ArenaJoinSeasonCellSeason _season { get; init; }
 
     public required ArenaJoinSeasonCellChampionship _championship { get; init; }
+
+    public void Show(SeasonResponse season, IReadOnlyList<SeasonResponse> all)
+    {
+        _offseason.SceneObject.SetActive(season.ArenaType == ArenaType.OFF_SEASON);
+        _season.SceneObject.SetActive(season.ArenaType == ArenaType.SEASON);
+        _championship.SceneObject.SetActive(season.ArenaType == ArenaType.CHAMPIONSHIP);
+        _season._seasonNumber.Text = season.SeasonGroupId.ToString(CultureInfo.InvariantCulture);
+        _championship.Show(season.SeasonGroupId, [.. all.Where(other => other.ArenaType == ArenaType.SEASON).Select(other => other.SeasonGroupId)]);
+    }
+
+    public void SetAction(System.Action action)
+    {
+        foreach (var cloth in (ArenaJoinSeasonCellOffseason[])[_offseason, _season, _championship])
+        {
+            cloth._button.SetAction(action);
+        }
+    }
+
+    /// <summary>From 0, where it comes into sight, to 1, where it is gone.</summary>
+    public void UpdatePosition(float position)
+    {
+        SceneObject.SetActive(position is > 0 and < 1);
+        _animator.Play("Scroll", at: Math.Clamp(position, 0, 1));
+        _animator.Speed = 0;
+    }
 }

@@ -141,6 +141,9 @@ public sealed partial class HeaderMenuStatic
 
         Follow(eventDungeonTickets, RxProps.EventDungeonTicketProgress);
         Follow(infiniteTowerTickets, RxProps.InfiniteTowerTicketProgress);
+        Follow(arenaTickets, RxProps.ArenaTicketsProgress.Select(RxProps.TicketProgress (progress) => progress));
+        arenaTickets.SetAction(() => Find<ArenaTicketPopup>().Show());
+        arenaTickets.WaitsWhile(ArenaTicketPopup.IsBuyingTicket);
         crystal.WaitsWhile(LoadingHelper.CrystalPayments.Select(count => count > 0));
     }
 
