@@ -1,8 +1,10 @@
 namespace Velmora.Client.Tests;
 
 using System.Reflection;
+using System.Text;
 using Libzarn.Crypto;
 using Velmora.Art;
+using Velmora.Blockchain;
 using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Model.State;
@@ -61,6 +63,17 @@ public class DeviceTests
         Assert.Equal(isTold, Push("Ready", wait, PushType.Workshop).Length > 0);
         Settings.Instance.Pushes.Remove(PushType.Workshop);
         Assert.Empty(Push("Ready", wait, PushType.Workshop));
+    }
+
+    [Fact]
+    public void A_page_on_the_web_can_tell_whose_account_it_is()
+    {
+        using var host = TestHost.Start();
+        PrivateKey key = new();
+        var proof = AccountProof.Of(key, "CONNECT");
+        var signed = Keccak.Hash256(Encoding.UTF8.GetBytes($"CONNECT{proof.Timestamp}"));
+        Assert.True(PublicKey.FromHex(proof.PublicKey).Verify(signed, Convert.FromHexString(proof.Signature)));
+        Assert.Equal(($"{key.Address}", Clock.UtcNow.ToUnixTimeMilliseconds()), (proof.Address, long.Parse(proof.Timestamp)));
     }
 
     [Fact]

@@ -35,6 +35,25 @@ public class TooltipTests
     }
 
     [Fact]
+    public void A_material_says_where_it_is_found()
+    {
+        using var game = new TestGame().WithHero();
+        var reward = ShippedTables.All.StageSheet[1].Rewards[0].ItemId;
+        var tooltip = (MaterialTooltip)ItemTooltip.Find(ItemType.Material);
+        tooltip.Show(ItemFactory.CreateMaterial(ShippedTables.All.MaterialItemSheet[reward]), string.Empty, interactable: false, onSubmit: null);
+        game.Host.Advance(1);
+        var (first, second) = (tooltip.acquisitionPlaceButtons[0], tooltip.acquisitionPlaceButtons[1]);
+        Assert.EndsWith(" 1", first.Label.Text);
+        Assert.Equal((null, ""), (first.Opens, second.Opens));
+        game.Host.Press(tooltip.descriptionButton.SceneObject);
+        Assert.True(tooltip.acquisitionPlaceDescription.SceneObject.ActiveSelf);
+        game.Host.Advance(1);
+        game.Host.Press(first.Button.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal((false, true), (tooltip.IsActive(), Widget.Find<BattlePreparation>().IsActive()));
+    }
+
+    [Fact]
     public void A_tooltip_does_one_thing_and_leaves_with_the_next_press_beside_it()
     {
         using var game = new TestGame().WithHero();

@@ -1,12 +1,14 @@
 namespace Velmora.StartUp;
 
 using Libzarn.Crypto;
+using R3;
 using Velmora.ApiClient;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.LiveAssets;
+using Velmora.Model.State;
 using Velmora.Multizarnary;
 using Velmora.State;
 using Velmora.UI;
@@ -84,8 +86,16 @@ internal static class StartUp
         ApiClients.Instance.Initialize(context.CommandLineOptions);
         progress.ShowProgress(GameInitProgress.InitTableSheet);
         game.TableSheets = await TableSheetSync.MakeTableSheetsAsync(TableSheetSync.GetTableCsvAssets());
+        Event.OnUpdateAddresses.Subscribe(_ => game.SavedPetId = PickPet());
         await Pledge.CheckAsync(context.SelectedZarnInfo!.ID);
         progress.ShowProgress(GameInitProgress.ProgressCompleted);
+    }
+
+    /// <summary>Another one each time.</summary>
+    private static int? PickPet()
+    {
+        int[] pets = [.. States.Instance.PetStates.GetPetStatesAll().OfType<PetState>().Select(pet => pet.PetId)];
+        return pets is [] ? null : pets[PresentationRandom.Range(0, pets.Length)];
     }
 
     /// <summary>To the hero of the last time; whoever has none hears the story first.</summary>

@@ -145,7 +145,18 @@ public sealed partial class IntroScreen : ScreenWidget
         backupButton.Button.SetAction(LoginSystem.ShareKey);
         keyImportButton.Button.SetAction(() => keyImport.Show(byChoice: true));
         keyImport.Closed.Subscribe(_ => LayOut(startButtonContainer)).AddTo(this);
-        keyImport.Imported.Subscribe(GoOnWith).AddTo(this);
+        keyImport.Imported.Subscribe(isOpen =>
+        {
+            keyImport.SceneObject.SetActive(false);
+            if (isOpen)
+            {
+                GoOn();
+            }
+            else
+            {
+                Find<LoginSystem>().Show(string.Empty);
+            }
+        }).AddTo(this);
 
         selectZarnScroll.OnClickSelectedZarnSubject.Subscribe(_ => networkPopup.SetActive(false)).AddTo(this);
         selectZarnScroll.OnChangeSelectedZarnSubject.Subscribe(id =>
@@ -161,7 +172,7 @@ public sealed partial class IntroScreen : ScreenWidget
         }).AddTo(this);
         ZarnSelector.SelectedZarnInfoSubject.Subscribe(_ => ShowNetwork()).AddTo(this);
         ZarnSelector.SelectedZarnAccountInfoSubject.Subscribe(_ => ShowAccount()).AddTo(this);
-        OnDeactivatedStaticObservable.Where(window => window is LoginSystem).Subscribe(_ => ReturnFromLogin()).AddTo(this);
+        OnDeactivatedStaticObservable.Where(window => window is LoginSystem { State.Value: not LoginSystem.States.SetPassword }).Subscribe(_ => ReturnFromLogin()).AddTo(this);
     }
 
     /// <summary>It is seen once in a run.</summary>
@@ -232,21 +243,22 @@ public sealed partial class IntroScreen : ScreenWidget
         }
     }
 
-    private void GoOnWith(bool isOpen)
+    /// <summary>Whoever has opened a key, a new one or an old one, has done his part.</summary>
+    private void GoOn()
     {
         _unfinished = null;
         LayOut(startButtonContainer);
         startButtonContainer.SetActive(false);
-        if (!isOpen)
-        {
-            Find<LoginSystem>().Show(string.Empty);
-        }
+        OnClickStart.OnNext(this);
     }
 
-    /// <summary>Without a key there is nothing behind the door yet.</summary>
     private void ReturnFromLogin()
     {
-        if (IsActive() && !Keys.IsSignedIn && !keyImport.SceneObject.ActiveSelf)
+        if (IsActive() && Keys.IsSignedIn)
+        {
+            GoOn();
+        }
+        else if (IsActive() && !keyImport.SceneObject.ActiveSelf)
         {
             _unfinished = () => Find<LoginSystem>().Show(string.Empty);
             LayOut(startButtonContainer);

@@ -133,6 +133,7 @@ public sealed class KeyImport : Component
             keys.BackupKey(address);
         }
 
+        keys.SignOut();
         try
         {
             keys.Register(key);

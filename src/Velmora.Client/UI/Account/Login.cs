@@ -52,7 +52,6 @@ public sealed partial class Login : Widget
             return;
         }
 
-        AudioController.PlayClick();
         Close(ignoreCloseAnimation: true);
         Find<LoginDetail>().Init(index);
         Event.OnLoginDetail.OnNext(index);

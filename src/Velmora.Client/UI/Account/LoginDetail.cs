@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using System.Text.RegularExpressions;
 using R3;
 using Velmora.Device;
@@ -157,7 +156,7 @@ public sealed partial class LoginDetail : Widget
         var stats = model.Stats.GetStats().ToDictionary(stat => stat.StatType, stat => stat.Value);
         for (var i = 0; i < visibleStats.Length; i++)
         {
-            statusRows[i].Value.Text = stats.GetValueOrDefault(visibleStats[i]).ToString("N0", CultureInfo.InvariantCulture);
+            statusRows[i].Value.Text = visibleStats[i].ValueToString(stats.GetValueOrDefault(visibleStats[i]));
         }
     }
 

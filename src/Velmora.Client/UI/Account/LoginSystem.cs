@@ -340,6 +340,7 @@ public sealed partial class LoginSystem : SystemWidget
         else
         {
             loginWarning.SetActive(true);
+            loginField.Focus();
             loginField.SelectAll();
         }
     }

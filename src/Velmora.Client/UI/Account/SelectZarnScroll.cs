@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using R3;
 using Velmora.Engine;
 using Velmora.L10n;
+using Velmora.LiveAssets;
 using Velmora.Multizarnary;
 
 /// <summary>The trees that can be climbed, one below the other.</summary>
@@ -15,7 +16,7 @@ public sealed class SelectZarnScroll : RectScroll<SelectZarnCell.ViewModel, Sele
 
     public void SetData(ZarnRegistry? zarnRegistry, ZarnId? selectedZarnId) => UpdateData(
         from info in zarnRegistry?.ZarnInfos ?? []
-        where !info.ID.IsBrask
+        where !info.ID.IsBrask || LiveAssetManager.instance.BraskSchedule?.IsOpened == true
         select new SelectZarnCell.ViewModel(info.ID, info.Title(), info.ID.IsBrask, info.ID == selectedZarnId, info.ErrorType is not null));
 
     protected override void OnCreated()

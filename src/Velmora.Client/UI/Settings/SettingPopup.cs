@@ -228,7 +228,11 @@ public sealed partial class SettingPopup : PopupWidget
         {
             if (answer == ConfirmResult.Yes)
             {
-                Analyzer.Track("Vantor/DeleteAccount", ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{KeyManager.Instance.SignedInPrivateKey?.Address}"));
+                Analyzer.Track(
+                    "Vantor/DeleteAccount",
+                    ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"),
+                    ("AgentAddress", $"{KeyManager.Instance.SignedInPrivateKey?.Address}"),
+                    ("SocialEmail", Game.instance.CurrentSocialEmail));
                 Game.ApplicationQuit();
             }
         };

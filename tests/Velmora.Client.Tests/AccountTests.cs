@@ -1,0 +1,188 @@
+namespace Velmora.Client.Tests;
+
+using Libzarn.Crypto;
+using R3;
+using SkiaSharp;
+using Velmora.Action;
+using Velmora.Blockchain;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Multizarnary;
+using Velmora.State;
+using Velmora.Tests;
+using Velmora.UI;
+
+public sealed class AccountTests : IDisposable
+{
+    private readonly TemporaryFolder _folder = new();
+    private readonly TestGame _game = new();
+
+    public AccountTests() => Keys.Initialize(_folder["keys"], DeviceCipher.AesEncrypt, DeviceCipher.AesDecrypt);
+
+    private static KeyManager Keys => KeyManager.Instance;
+
+    private TestHost Host => _game.Host;
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        _folder.Dispose();
+    }
+
+    [Fact]
+    public void A_key_gets_a_password_and_opens_with_no_other()
+    {
+        var login = Widget.Find<LoginSystem>();
+        login.Show(connectedAddress: null);
+        Assert.False(login.IsActive());
+        var account = Keys.SignedInAddress;
+        LoginSystem.ShareKey();
+        Host.Advance(1);
+        Host.Type(login.passPhraseField.SceneObject, "lantern");
+        Host.Type(login.retypeField.SceneObject, "lanter");
+        Host.Key(Key.Return);
+        Host.Step();
+        Assert.Equal((false, true), (login.submitButton.Interactable, login.incorrectText.ActiveSelf));
+        login.retypeField.Text = "lantern";
+        Host.Step();
+        Host.Press(login.submitButton.SceneObject);
+        Host.Advance(1);
+        Assert.Equal(["shareQRImg"], Host.Recorded.System.Shared);
+        Assert.Equal(["", "", "", ""], new[] { login.passPhraseField, login.retypeField, login.loginField, login.findPassphraseField }.Select(field => field.Text));
+
+        Keys.SignOut();
+        login.Show(string.Empty);
+        Host.Advance(1);
+        Host.Type(login.loginField.SceneObject, "lamp");
+        Host.Key(Key.Return);
+        Assert.Equal((false, true, true), (Keys.IsSignedIn, login.loginWarning.ActiveSelf, login.IsActive()));
+        login.loginField.Text = "lantern";
+        Host.Key(Key.Return);
+        Host.Advance(1);
+        Assert.Equal((account, false), (Keys.SignedInAddress, login.IsActive()));
+        Keys.SignOut();
+        Assert.True(Keys.TrySigninWithTheFirstRegisteredKey()); // this device remembers it
+        Assert.DoesNotContain(Host.Notes, note => note.Contains("lantern", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_key_comes_over_in_a_picture_and_takes_the_place_of_the_old_one()
+    {
+        PrivateKey mine = new(), other = new();
+        Keys.Register(mine, string.Empty);
+        var picture = Save(KeyExport.GetQrCodeFromKeystore()!.Value.Picture);
+        Keys.Unregister(mine.Address);
+        Keys.SignInAndRegister(other, string.Empty);
+
+        var import = Widget.Find<IntroScreen>().keyImport;
+        List<bool> imported = [];
+        import.Imported.Subscribe(imported.Add);
+        Widget.Find<IntroScreen>().Show(null);
+        import.Show(byChoice: true);
+        Host.Advance(1);
+        foreach (var file in new[] { Save(Assets.Load<Sprite>("icon/key")!), _folder["gone.png"] })
+        {
+            Pick(file);
+            Assert.Equal((other.Address, 0), (Keys.SignedInAddress, imported.Count));
+        }
+
+        Pick(picture);
+        Assert.Equal((mine.Address, true), (Keys.SignedInAddress, Assert.Single(imported)));
+        Assert.Equal([mine.Address], Keys.GetList()!.Select(pair => pair.Key.Address));
+
+        void Pick(string file)
+        {
+            Host.Recorded.PicturePicker.Next = file;
+            Host.Press(import.galleryButton.SceneObject);
+            Host.Settle();
+        }
+    }
+
+    [Fact]
+    public void Closed_networks_cannot_be_chosen()
+    {
+        static string Network(ZarnId id, string name, string host) =>
+            $$$"""{"id":"{{{id}}}","name":"{{{name}}}","rpcEndpoints":{"headless.gql":["http://{{{host}}}"],"headless.grpc":["http://{{{host}}}:1"]}}""";
+        Host.Recorded.Web.Answer("http://awake", """{"data":{"nodeStatus":{"tip":{"id":"7"}}}}""");
+        Host.Recorded.Web.Answer("http://trees", $"[{Network(ZarnId.Tolmar, "tolmar", "awake")},{Network(ZarnId.Sarvik, "sarvik", "awake")},{Network(ZarnId.TolmarInternal, "trial", "asleep")}]");
+        Host.ExpectError("http://asleep");
+        ZarnContext context = new(new() { ZarnRegistryUrl = "http://trees" });
+        context.InitializeZarnContextAsync().Forget("The networks");
+        Host.Settle();
+        var intro = Widget.Find<IntroScreen>();
+        intro.Show(ZarnSelector.InitializeSelectedZarnInfo(context));
+        Host.Advance(1);
+        Host.Press(intro.networkButton.SceneObject);
+        Host.Press(Cell("Trial (closed)"));
+        Host.Advance(1);
+        Assert.Equal(("Tolmar", true), (intro.networkText.Text, Widget.Find<OneButtonSystem>().IsActive()));
+        Widget.Find<OneButtonSystem>().Close(ignoreCloseAnimation: true);
+        Host.Press(Cell("Sarvik"));
+        Assert.Equal(("Sarvik", ZarnId.Sarvik, false), (intro.networkText.Text, context.SelectedZarnInfo!.ID, intro.networkPopup.ActiveSelf));
+
+        SceneObject Cell(string name) => intro.selectZarnScroll.SceneObject.GetAllInChildren<SelectZarnCell>().Single(cell => cell.button.Label.Text == name).button.SceneObject;
+    }
+
+    [Theory]
+    [InlineData("Wr", true)]
+    [InlineData("Wren4567890123456789", true)]
+    [InlineData("W", false)]
+    [InlineData("Wren_1", false)]
+    [InlineData("Wrén", false)]
+    public void A_name_that_the_rules_refuse_is_told_before_anything_is_sent(string name, bool isGood)
+    {
+        _game.Game.TableSheets = ShippedTables.All;
+        var detail = Open();
+        Host.Type(detail.nickName.SceneObject, name);
+        Host.Press(detail.submitButton.SceneObject);
+        Host.Step();
+        Assert.Equal(isGood ? 1 : 0, _game.Agent.Calls("EnqueueAction").Count);
+        Assert.Equal(isGood, Widget.Find<LoadingScreen>().IsActive());
+    }
+
+    [Fact]
+    public void Whoever_was_refused_can_try_again()
+    {
+        var detail = Open();
+        Host.Press(detail.costume.tabs[Velmora.Model.Item.ItemSubType.EyeCostume].SceneObject);
+        Host.Press(detail.SceneObject.GetAllInChildren<ColorSelectView>()[2].button.SceneObject);
+        Host.Type(detail.nickName.SceneObject, "Wren");
+        Host.ExpectError("Taken");
+        foreach (var _ in new[] { 1, 2 })
+        {
+            Host.Press(detail.submitButton.SceneObject);
+            Host.Step();
+            _game.Evaluate(new InvalidOperationException("Taken"));
+            Host.Advance(1);
+            Assert.False(Widget.Find<LoadingScreen>().IsActive());
+            Widget.Find<IconAndButtonSystem>().Close(ignoreCloseAnimation: true);
+        }
+
+        var sent = _game.Agent.Calls("EnqueueAction").Select(call => (CreateAvatar)call[0]!).ToArray();
+        Assert.Equal([("Wren", 0, 2, 0, 0), ("Wren", 0, 2, 0, 0)], sent.Select(action => (action.name, action.hair, action.lens, action.ear, action.tail)));
+    }
+
+    private LoginDetail Open()
+    {
+        Widget.Find<LoginDetail>().Init(1);
+        Host.Advance(1);
+        return Widget.Find<LoginDetail>();
+    }
+
+    /// <summary>As any program would save it.</summary>
+    private string Save(Sprite sprite)
+    {
+        var file = _folder[$"{sprite.Name.Replace('/', '-')}.png"];
+        using var surface = SKSurface.Create(new SKImageInfo((int)sprite.Width + 200, (int)sprite.Height + 100));
+        surface.Canvas.Clear(SKColors.White);
+        if (sprite.Pixels?.Rgba is { } rgba)
+        {
+            using var image = SKImage.FromPixelCopy(new SKImageInfo((int)sprite.Width, (int)sprite.Height, SKColorType.Rgba8888), rgba);
+            surface.Canvas.DrawImage(image, 120, 40, SKSamplingOptions.Default);
+        }
+
+        using var stream = File.Create(file);
+        surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100).SaveTo(stream);
+        return file;
+    }
+}

@@ -1,0 +1,150 @@
+namespace Velmora.Client.Tests;
+
+using System.Text;
+using Libzarn.Crypto;
+using R3;
+using Velmora.ApiClient.Portal;
+using Velmora.Blockchain;
+using Velmora.Engine;
+using Velmora.Multizarnary;
+using Velmora.Tests;
+
+/// <summary>What goes to the portal, and what each of its answers leads to.</summary>
+public sealed class PortalTests : IDisposable
+{
+    private const string Portal = "http://portal", Access = "first-access", Refresh = "first-refresh";
+
+    private static readonly Address Mine = new PrivateKey().Address, Other = new PrivateKey().Address;
+
+    private readonly TemporaryFolder _folder = new();
+    private readonly TestGame _game = new();
+    private readonly PortalConnect _portal = new(Portal);
+
+    public PortalTests()
+    {
+        KeyManager.Instance.Initialize(_folder["keys"], DeviceCipher.AesEncrypt, DeviceCipher.AesDecrypt);
+        Host.Recorded.SocialSignIn.Accounts["Google"] = new("wren@example.org", "Wren");
+        Answer("/api/auth/login/google", Tokens(Access, Refresh, Mine));
+    }
+
+    private TestHost Host => _game.Host;
+
+    private IEnumerable<string> Asked => Host.Recorded.Web.Requests.Select(request =>
+        $"{request.Method} {request.Url[Portal.Length..]} {request.Headers.GetValueOrDefault("authorization")} {Encoding.UTF8.GetString(request.Body ?? [])}");
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        _folder.Dispose();
+    }
+
+    [Fact]
+    public void Requests_are_what_the_portal_expects()
+    {
+        Answer("/api/account/mobile/contract", """{"txId":"7"}""");
+        Answer("/api/invitations/mobile/referral", """{"referralCode":"FOX","inviterReward":1.5}""");
+        Run(_portal.RequestPledge(ZarnId.Tolmar, Mine));
+        Assert.Equal(Mine, Run(_portal.SendGoogleIdTokenAsync("Wren")));
+        Run(_portal.RequestPledge(ZarnId.Tolmar, Mine));
+        Assert.Equal(("FOX", 1.5f), Run(_portal.GetReferralInformation()) is { } known ? (known.referralCode, known.inviterReward) : default);
+        Assert.Null(Run(_portal.EnterReferralCode("a&b")));
+        var form = $"address={Mine.ToHex()}&os=android&zarnId=0x000000000001";
+        Assert.Equal(
+        [
+            $"POST /api/account/mobile/contract/address  {form}",
+            "POST /api/auth/login/google  {\n  \"idToken\": \"Wren\"\n}",
+            $"POST /api/account/mobile/contract Bearer {Access} {form}",
+            $"GET /api/invitations/mobile/referral Bearer {Access} ",
+            $"POST /api/invitations/mobile/referral Bearer {Access} referralCode=a%26b",
+        ],
+        Asked);
+    }
+
+    [Fact]
+    public void A_token_that_has_ended_is_renewed_once()
+    {
+        Run(_portal.SendGoogleIdTokenAsync("Wren"));
+        Answer("/api/invitations/mobile/referral", 3001);
+        Answer("/api/auth/mobile/refresh", Tokens("second", "later", null));
+        Assert.Null(Run(_portal.GetReferralInformation()));
+        Assert.Equal(
+            [$"POST /api/auth/mobile/refresh  refreshToken={Refresh}", "GET /api/invitations/mobile/referral Bearer second "], Asked.TakeLast(2));
+    }
+
+    [Fact]
+    public void Nobody_keeps_the_tokens_of_another()
+    {
+        Assert.False(Run(_portal.CheckTokensAsync(Other)));
+        Assert.False(_portal.HasAccessToken);
+        Assert.True(Run(_portal.CheckTokensAsync(Mine)));
+
+        // The next day the kept token is too old, and somebody else is signed in.
+        Answer("/api/auth/mobile/refresh", 3003);
+        Answer("/api/auth/login/google", Tokens("stranger", "stranger", Other));
+        PortalConnect later = new(Portal);
+        Assert.True(Run(later.CheckTokensAsync(Mine)));
+        Assert.False(later.HasAccessToken);
+        foreach (var secret in new[] { Access, Refresh, "stranger", PortalConnect.GetClientSecret() })
+        {
+            Assert.DoesNotContain(Host.Notes, note => note.Contains(secret, StringComparison.Ordinal));
+            Assert.NotEqual(secret, EngineHost.Current.Services.Preferences.GetText($"LOCAL_REFRESH_TOKEN_{Mine}"));
+        }
+    }
+
+    [Theory]
+    [InlineData(false, "No connection")]
+    [InlineData(true, "Closed for today")]
+    public void Without_an_answer_nobody_is_taken_for_a_newcomer(bool answers, string words)
+    {
+        Host.Recorded.Web.Answer(Portal, _ => answers
+            ? new(WebResult.StatusError, 503, "503", Encoding.UTF8.GetBytes("""{"message":"Closed for today","resultCode":9}"""))
+            : new(WebResult.ConnectionError, 0, words, []));
+        var failure = Assert.Throws<PortalException>(() => Run(_portal.SendGoogleIdTokenAsync("Wren")));
+        Assert.Equal(answers, failure.Message == words);
+        Host.Recorded.SocialSignIn.Accounts.Clear();
+        Assert.Throws<PortalException>(() => Run(_portal.GetTokensSilentlyAsync()));
+    }
+
+    [Theory]
+    [InlineData("velmora://portal?clientSecret=s&code=", true, true)]
+    [InlineData("velmora://portal?clientSecret=s&code=c&code=d", true, true)]
+    [InlineData("velmora://portal?qmAddress=nobody&code=c", false, false)]
+    [InlineData("velmora://portal?clientSecret", false, false)]
+    [InlineData("velmora://portal", false, false)]
+    public void A_link_counts_only_for_somebody_without_a_key(string link, bool isFollowed, bool hasToken)
+    {
+        Answer("/api/auth/code", """{"code":"c"}""");
+        Answer("/api/auth/token", Tokens(Access, Refresh, null));
+        List<Address?> followed = [];
+        _portal.LinkFollowed.Subscribe(followed.Add);
+        Run(_portal.OnDeepLinkActivated(link));
+        Assert.Equal((isFollowed ? 1 : 0, hasToken), (followed.Count, _portal.HasAccessToken));
+        Run(_portal.OnDeepLinkActivated($"velmora://portal?qmAddress={Mine}"));
+        Assert.Equal(Mine, followed[^1]);
+
+        KeyManager.Instance.SignIn(new PrivateKey()); // as guests do, whose key is not stored
+        followed.Clear();
+        Run(_portal.OnDeepLinkActivated($"velmora://portal?qmAddress={Mine}"));
+        Assert.Empty(followed);
+    }
+
+    private static string Tokens(string access, string refresh, Address? account) =>
+        $$"""{"accessToken":"{{access}}","refreshToken":"{{refresh}}","address":"{{account}}"}""";
+
+    private void Answer(string path, string text) => Host.Recorded.Web.Answer(Portal + path, text);
+
+    private void Answer(string path, int resultCode) => Host.Recorded.Web.Answer(
+        Portal + path, _ => new(WebResult.StatusError, 401, "401", Encoding.UTF8.GetBytes($$"""{"resultCode":{{resultCode}}}""")));
+
+    private void Run(Task task)
+    {
+        Host.Until(() => task.IsCompleted);
+        task.GetAwaiter().GetResult();
+    }
+
+    private T Run<T>(Task<T> task)
+    {
+        Run((Task)task);
+        return task.Result;
+    }
+}
