@@ -3,9 +3,14 @@ namespace Velmora.Journeys;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using GeneratedApiNamespace.ArenaServiceClient;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
+using Velmora.Action;
+using Velmora.Action.Arena;
+using Velmora.ApiClient.Arena;
 using Velmora.ApiClient.GraphQL;
+using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.LocalNet;
 using Velmora.Module;
@@ -72,6 +77,69 @@ public class ServiceTests
             Headers = new Dictionary<string, string> { ["Content-Type"] = "application/x-www-form-urlencoded", ["authorization"] = $"Bearer {token}" },
         }));
     });
+
+    [Fact]
+    public Task The_arena_follows_fights_and_payments() => TestPlayer.Play(
+        (net, player) =>
+        {
+            var me = player.MakeHero(net, "Wren").address;
+            var (arena, hero) = (new ArenaServiceManager($"{net.HttpBase}arena"), me.ToHex());
+            var season = player.Wait(arena.GetSeasonByBlockAsync(net.Chain.Tip.Index))!;
+            Assert.Equal((1, 0, 20699, 900, 0), (season.Id, season.StartBlockIndex, season.EndBlockIndex, season.RoundInterval, season.Round!.StartBlockIndex));
+            player.Host.ExpectError("Not found");
+            Assert.Null(player.Wait(arena.GetArenaInfoAsync(hero)));
+            player.Wait(arena.PostUsersAsync(hero, "Wren", 1, 500, 1));
+
+            var token = ArenaServiceManager.CreateJwt(player.Game.Agent.PrivateKey, hero);
+            Assert.Equal(404, player.Wait(arena.Client.GetAvailableopponentsAsync(token)).Status);
+            for (var i = 0; i < 100 && player.Wait(arena.Client.GetLeaderboardCountAsync(1, 1)).Value < 4; i++)
+            {
+                player.Wait(net.ProduceAsync(1));
+            }
+
+            var opponents = player.Wait(arena.Client.PostAvailableopponentsRefreshAsync(token)).Value!;
+            var opponent = opponents[0];
+
+            // One fight at a time, and only the one that was agreed on counts.
+            var leave = player.Wait(arena.GetBattleTokenAsync(opponent.AvatarAddress, hero))!;
+            player.Host.ExpectError("Locked");
+            Assert.Equal("ERROR_ARENA_BATTLE_TOKEN_LOCKED_0", Assert.Throws<ArenaServiceException>(() => player.Wait(arena.GetBattleTokenAsync(opponent.AvatarAddress, hero))).Message);
+            Assert.Equal(BattleStatus.TOKEN_ISSUED, player.Wait(arena.GetBattleAsync(leave.BattleId, hero))!.BattleStatus);
+            Fight(leave, leave.Token);
+            var battle = player.Wait(arena.GetBattleAsync(leave.BattleId, hero))!;
+            Assert.Equal((BattleStatus.SUCCESS, TxStatus.SUCCESS), (battle.BattleStatus, battle.TxStatus));
+            Assert.Equal(battle.IsVictory == true ? opponent.ScoreGainOnWin : opponent.ScoreLossOnLose, battle.MyScoreChange);
+            var info = player.Wait(arena.GetArenaInfoAsync(hero))!;
+            Assert.Equal((1000, battle.MyScoreChange, 4, 1), (info.Score, info.CurrentRoundScoreChange, info.BattleTicketStatus!.RemainingTicketsPerRound, info.TotalWin + info.TotalLose));
+
+            leave = player.Wait(arena.GetBattleTokenAsync(opponents[1].AvatarAddress, hero))!;
+            Fight(leave, "another token", opponents[1].AvatarAddress);
+            Assert.Equal(BattleStatus.INVALID_BATTLE, player.Wait(arena.GetBattleAsync(leave.BattleId, hero))!.BattleStatus);
+
+            // A ticket is there once its price has arrived.
+            var price = info.RefreshTicketStatus!.NextQMZCosts[0];
+            Assert.Equal(PurchaseStatus.INSUFFICIENT_PAYMENT, Buy(price - 1, net.Keys[Role.Arena].Address));
+            Assert.Equal(PurchaseStatus.INVALID_RECIPIENT, Buy(price, net.Keys[Role.Patron].Address));
+            Assert.Equal(PurchaseStatus.SUCCESS, Buy(price, net.Keys[Role.Arena].Address));
+
+            // Whoever has another key speaks for nobody here.
+            Assert.Equal(401, player.Wait(arena.Client.GetInfoAsync(ArenaServiceManager.CreateJwt(new(), hero))).Status);
+
+            void Fight(BattleTokenResponse leave, string memo, string? enemy = null)
+            {
+                var sent = ActionManager.Instance.Send(new Battle { myAvatarAddress = me, enemyAvatarAddress = new(enemy ?? opponent.AvatarAddress), memo = memo });
+                player.Wait(arena.PostSeasonsBattleRequestAsync($"{player.Outcome(sent).TxId}", leave.BattleId, hero));
+            }
+
+            PurchaseStatus Buy(decimal amount, Address recipient)
+            {
+                var gold = net.Chain.GetNextWorldState()!.GetGoldCurrency() * (int)amount;
+                var paid = player.Outcome(ActionManager.Instance.Send(new TransferAssets(player.Game.Agent.Address, [(recipient, gold)])));
+                var purchase = player.Wait(arena.PostTicketsRefreshPurchaseAsync($"{paid.TxId}", gold, hero));
+                return player.Wait(arena.Client.GetTicketsRefreshPurchaselogsAsync(purchase, token)).Value!.PurchaseStatus;
+            }
+        },
+        residents: 3);
 
     private sealed record Said(WebAnswer Answer)
     {
