@@ -1,11 +1,14 @@
 namespace Velmora.Client.Tests;
 
 using Libzarn.Action.State;
+using Libzarn.Types.Assets;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Action.AdventureBoss;
 using Velmora.Dispatch;
+using Velmora.Dispatch.Adventure;
 using Velmora.Dispatch.AdventureBoss;
+using Velmora.Dispatch.Tower;
 using Velmora.Dispatch.WorldBoss;
 using Velmora.Game;
 using Velmora.Game.Battle;
@@ -20,7 +23,7 @@ using Velmora.Tests;
 using Velmora.UI;
 using Battle = Velmora.Action.Arena.Battle;
 
-/// <summary>Contests with other players are seen as the chain has decided them, too.</summary>
+/// <summary>Whatever the hero fights for beside the stages, it is seen as the chain has decided it.</summary>
 public class ContestTests
 {
     [Theory]
@@ -45,7 +48,35 @@ public class ContestTests
     }
 
     [Theory]
-    [InlineData(1, 30)]
+    [InlineData(1, 1)]
+    [InlineData(2, 10)]
+    [InlineData(3, 300)]
+    public void A_stage_of_an_event(int seed, int level)
+    {
+        using var game = Play(level);
+        var seen = Watch();
+        ActionManager.Instance.EventDungeonBattle(1001, 10010001, 10010001, Weapon(), [], [], [], buyTicketIfNeeded: false, trackGuideQuest: false);
+        Assert.Null(game.Run(seed: seed));
+        GoOn(game);
+        Assert.Equal(seen.Single().IsClear, RxProps.EventDungeonInfo.Value!.IsCleared(10010001));
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(2, 10)]
+    [InlineData(3, 300)]
+    public void A_floor_of_the_tower(int seed, int level)
+    {
+        using var game = Play(level);
+        var seen = Watch();
+        ActionManager.Instance.InfiniteTowerBattle(Weapon(), [], [], [], 1, 1, buyTicketIfNeeded: false, useQmzForTicket: false);
+        Assert.Null(game.Run(seed: seed));
+        GoOn(game);
+        Assert.Equal(seen.Single().IsClear, RxProps.InfiniteTowerInfo.Value!.IsCleared(1));
+    }
+
+    [Theory]
+    [InlineData(1, 300)]
     [InlineData(2, 200)]
     public void A_raid_on_the_world_boss(int seed, int level)
     {
@@ -60,6 +91,18 @@ public class ContestTests
         Assert.NotEqual(0, raider.HighScore);
         GoOn(game);
         Assert.Equal(game.Chain.World.GetBalance(game.Player, Currencies.Crystal), States.Instance.CrystalBalance);
+        var runes = CountRunes(seen.BattleRewards.Where(prize => prize.ItemBase is null).Select(prize => prize.FavFungibleAssetValue));
+        Assert.Equal(runes, CountRunes(States.Instance.CurrentAvatarBalances.Values));
+
+        Assert.True(WorldBossStates.HasGradeRewards.Value);
+        ActionManager.Instance.ClaimRaidReward();
+        Assert.Null(game.Run());
+        Assert.False(WorldBossStates.HasGradeRewards.Value);
+        Assert.True(Widget.Find<WorldBossRewardScreen>().IsActive());
+        Assert.True(CountRunes(States.Instance.CurrentAvatarBalances.Values) > runes);
+
+        static long CountRunes(IEnumerable<FungibleAssetValue> money) =>
+            money.Where(amount => Currencies.IsRuneTicker(amount.Currency.Ticker)).Sum(amount => (long)amount.MajorUnit);
     }
 
     [Fact]
@@ -67,8 +110,7 @@ public class ContestTests
     {
         using var game = Play(level: 600);
         game.Chain.World = game.Chain.World.Mint(StakeState.DeriveAddress(game.Player), Currencies.GuildGold * 50);
-        BattleLog? seen = null;
-        BattleRenderer.Instance.OnPrepareStage += log => BattleRenderer.Instance.Take(seen = log);
+        var seen = Watch();
         var (data, popup) = (Game.instance.AdventureBossData, Widget.Find<AdventureBossResultPopup>());
 
         ActionManager.Instance.Wanted(1, GameWorld.Gold * 60);
@@ -80,13 +122,13 @@ public class ContestTests
         ActionManager.Instance.ExploreAdventureBoss([], Weapon(), [], [], 1);
         Assert.Null(game.Run(seed: 2));
         var explorer = game.Chain.World.GetExplorer(1, GameWorld.Avatar(1));
-        Assert.Equal((explorer.Score, explorer.Floor), (seen!.score, popup.Climb!.LastClearedFloor));
+        Assert.Equal((explorer.Score, explorer.Floor), (seen[^1].score, popup.Climb!.LastClearedFloor));
         GoOn(game);
         Assert.Equal(explorer.Score, data.Season.Value!.Explorer!.Score);
 
         ActionManager.Instance.SweepAdventureBoss([], Weapon(), [], 1);
         Assert.Null(game.Run(seed: 3));
-        Assert.Equal(game.Chain.World.GetExplorer(1, GameWorld.Avatar(1)).Score, explorer.Score + seen.score);
+        Assert.Equal(game.Chain.World.GetExplorer(1, GameWorld.Avatar(1)).Score, explorer.Score + seen[^1].score);
         GoOn(game);
 
         var gold = game.Chain.World.GetBalance(game.Player, GameWorld.Gold);
@@ -104,6 +146,17 @@ public class ContestTests
 
     private static List<Guid> Weapon() => [States.Instance.CurrentAvatarState!.inventory.Equipments.First().ItemId];
 
+    private static List<BattleLog> Watch()
+    {
+        List<BattleLog> seen = [];
+        BattleRenderer.Instance.OnPrepareStage += log =>
+        {
+            BattleRenderer.Instance.Take(log);
+            seen.Add(log);
+        };
+        return seen;
+    }
+
     private static TestGame Play(int level)
     {
         TestGame game = new();
@@ -112,6 +165,7 @@ public class ContestTests
         avatar.level = level;
         game.Chain.World = game.Chain.World.SetAvatarState(avatar.address, avatar);
         SendTests.Equip(game);
+        game.Blocks.OnNext(game.Chain.BlockIndex);
         return game;
     }
 

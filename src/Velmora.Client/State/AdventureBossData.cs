@@ -56,10 +56,8 @@ public sealed class AdventureBossData
     public AdventureBossUnlockFloorCostSheet.Row? GetCurrentUnlockFloorCost(int floor)
     {
         var tables = TableSheets.Instance;
-        return tables.AdventureBossFloorSheet.Values.FirstOrDefault(row => row.AdventureBossId == Boss?.Id && row.Floor == floor) is { } row
-            && tables.AdventureBossUnlockFloorCostSheet.TryGetValue(row.Id, out var cost)
-                ? cost
-                : null;
+        var row = tables.AdventureBossFloorSheet.Values.FirstOrDefault(row => row.AdventureBossId == Boss?.Id && row.Floor == floor);
+        return row is not null && tables.AdventureBossUnlockFloorCostSheet.TryGetValue(row.Id, out var cost) ? cost : null;
     }
 
     /// <summary>For his bounty, or for one that is greater by an amount.</summary>

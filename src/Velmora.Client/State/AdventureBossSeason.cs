@@ -36,12 +36,12 @@ public sealed record AdventureBossSeason(SeasonInfo Info, BountyBoard Bounties, 
         await Task.WhenAll(infos, bounties, explorations);
         return
         [
-            .. places.Zip(forms).Where(season => infos.Result[season.First] is List).Select(season => new AdventureBossSeason(
+            .. places.Zip(forms).Where(season => infos.Result.GetValueOrDefault(season.First) is List).Select(season => new AdventureBossSeason(
                 new((List)infos.Result[season.First]),
                 new((List)bounties.Result[season.First]),
                 new((List)explorations.Result[season.First]),
                 hero,
-                explorations.Result[hero.Derive(season.Second)] is List explorer ? new(explorer) : null)),
+                explorations.Result.GetValueOrDefault(hero.Derive(season.Second)) is List explorer ? new(explorer) : null)),
         ];
     }
 

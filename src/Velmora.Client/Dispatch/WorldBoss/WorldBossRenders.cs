@@ -21,15 +21,15 @@ internal static class WorldBossRenders
         Render.Own<ClaimWorldBossReward>(Share, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
     ];
 
+    /// <summary>In which the bosses pay.</summary>
+    private static Currency[] Money =>
+    [
+        Currencies.Crystal,
+        .. TableSheets.Instance.WorldBossCharacterSheet.Keys.SelectMany(WorldBossFrontHelper.GetRunes).Distinct().Select(Helper.RuneHelper.ToCurrency),
+    ];
+
     private static async Task Fight(ActionEvaluation<Raid> evaluation)
     {
-        if (Widget.Find<RaidPreparation>().IsSkipRender)
-        {
-            await WorldBossStates.SetAsync(evaluation.OutputState, evaluation.BlockIndex);
-            Lobby.Enter(showScreen: true);
-            return;
-        }
-
         if (!WorldBossFrontHelper.TryGetCurrentRow(evaluation.BlockIndex, out var season))
         {
             throw new InvalidOperationException($"There is no world boss at block {evaluation.BlockIndex}.");
@@ -37,23 +37,20 @@ internal static class WorldBossRenders
 
         var (fight, player) = await evaluation.FightAgain(BattleType.Raid, evaluation.Action.FoodIds, (fights, hero, _) => (
             fights.Raid(hero, season.BossId),
-            new ArenaPlayerDigest(hero.Avatar, [.. hero.Avatar.inventory.Costumes.Where(item => item.equipped)], [.. hero.Avatar.inventory.Equipments.Where(item => item.equipped)], hero.Runes, hero.RuneSlots)));
-        var gains = await evaluation.ReadGainsAsync([.. MoneyOf(season.BossId)]);
+            new ArenaPlayerDigest(hero.Avatar, hero.Runes, hero.RuneSlots)));
+        var gains = await evaluation.ReadGainsAsync(Money);
         List<MailReward> prizes = [.. fight.AssetReward.Select(amount => new MailReward(amount, amount.MajorUnit)), .. fight.Reward.Select(item => new MailReward(item, 1))];
         var best = WorldBossStates.RaiderState.Value?.HighScore ?? 0;
         await WorldBossStates.SetAsync(evaluation.OutputState, evaluation.BlockIndex);
-        await evaluation.ShowAsync(BattleType.Raid, renderer => renderer.PrepareRaid(new(season.BossId, fight.Log, player, fight.DamageDealt)
+        RaidFight seen = new(season.BossId, fight.Log, player, fight.DamageDealt)
         {
             IsNewRecord = fight.DamageDealt > best, BattleRewards = prizes, KillRewards = Without(gains, prizes),
-        }));
+        };
+        await evaluation.ShowAsync(BattleType.Raid, renderer => renderer.PrepareRaid(seen), () => UpdateBalancesAsync(evaluation, Money));
     }
 
     /// <summary>For the rank that he has reached.</summary>
-    private static async Task Promote(ActionEvaluation<ClaimRaidReward> evaluation)
-    {
-        await ShowGainsAsync(evaluation, Widget.Find<WorldBossRewardScreen>().Show);
-        WorldBossStates.HasGradeRewards.Value = false;
-    }
+    private static Task Promote(ActionEvaluation<ClaimRaidReward> evaluation) => ShowGainsAsync(evaluation, Widget.Find<WorldBossRewardScreen>().Show);
 
     /// <summary>For his part in the last season.</summary>
     private static Task Share(ActionEvaluation<ClaimWorldBossReward> evaluation) => ShowGainsAsync(
@@ -62,17 +59,12 @@ internal static class WorldBossRenders
     private static async Task ShowGainsAsync<T>(ActionEvaluation<T> evaluation, Action<IReadOnlyList<MailReward>> show)
         where T : ActionBase
     {
-        var boss = WorldBossStates.WorldBossState.Value?.Id ?? 0;
-        var money = MoneyOf(TableSheets.Instance.WorldBossListSheet.TryGetValue(boss, out var season) ? season.BossId : boss).ToArray();
-        var gains = await evaluation.ReadGainsAsync(money);
+        var gains = await evaluation.ReadGainsAsync(Money);
         await ReloadAsync(evaluation);
-        await UpdateBalancesAsync(evaluation, money);
+        await UpdateBalancesAsync(evaluation, Money);
         await WorldBossStates.SetAsync(evaluation.OutputState, evaluation.BlockIndex);
         show(gains);
     }
-
-    private static IEnumerable<Currency> MoneyOf(int bossId) =>
-        [Currencies.Crystal, .. WorldBossFrontHelper.GetRunes(bossId).Select(Helper.RuneHelper.ToCurrency)];
 
     /// <summary>What is left of the gains when the prizes of the fight itself are taken away.</summary>
     private static List<MailReward> Without(List<MailReward> gains, List<MailReward> prizes) =>
