@@ -14,7 +14,7 @@ using Velmora.TableData;
 /// <summary>A menu opens, a quest is done, or the smith learns something. It goes by itself, or with a press.</summary>
 public sealed partial class CelebratesPopup : PopupWidget
 {
-    private const float ContinueTime = 3, RewardPause = 0.4f;
+    private const float ContinueTime = 2.7f, RewardPause = 0.4f;
 
     private const string Sound = "sfx_reward_item";
 
