@@ -97,12 +97,13 @@ public sealed partial class CombinationSlotsPopup
         var veil = root.Add("Lock", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/strip/locked") });
         veil.Image(At.Top(24, 92, 92), "ui/lock");
         var (price, wait) = (veil.Add("Price", At.Bottom(22, 108, 34), new Image { Sprite = Assets.Load<Sprite>("ui/hollow/dull"), TakesHits = false }), veil.Spinner(At.Bottom(18, 40, 40)));
-        price.Image(At.Left(4, 29, 29), "icon/crystal");
+        var icon = price.Image(At.Left(4, 29, 29), "icon/crystal");
         wait.SceneObject.SetActive(false);
         veil.SceneObject.SetActive(false);
         return veil.With(new CombinationSlotLockObject
         {
             lockButton = veil.With(new Button()),
+            costIcon = icon,
             costText = price.Label(At.Fill(34, 0, 10, 1), Look.Amount.At(16.5f)),
             loadingIndicator = wait.SceneObject,
             lockPriceObject = price.SceneObject,
