@@ -2,12 +2,12 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 using Velmora.L10n;
+using Velmora.Model.Stat;
 
 /// <summary>What a fresh piece can do, and how few of its kind can do it better.</summary>
 public sealed class CraftResultOptionView : Component
 {
-    /// <summary>What nine in ten do not reach is praised.</summary>
-    private const int Praised = 10;
+    private const int Best = 10;
 
     public required Label nameText { get; init; }
 
@@ -17,16 +17,19 @@ public sealed class CraftResultOptionView : Component
 
     public required Label ratingText { get; init; }
 
-    public required Image ratingFlag { get; init; }
+    public required SceneObject ratingObject { get; init; }
 
-    /// <param name="name">Which stat or skill.</param>
-    /// <param name="value">How much of it.</param>
-    /// <param name="count">How often the same gift came.</param>
-    /// <param name="rating">So many of a hundred are better.</param>
-    public void Set(string name, string value, int count, int rating)
+    public void UpdateAsStatWithCount(StatType type, long value, int count, int topPercent) =>
+        Show(type.GetAcronym(), type.ValueToString(value, isSigned: true), count, topPercent);
+
+    public void UpdateAsSkill(string skillName, string powerString, int totalChance, int topPercent) => Show(skillName, $"{powerString} / {totalChance}%", 0, topPercent);
+
+    public void UpdateToEmpty() => SceneObject.SetActive(false);
+
+    private void Show(string name, string value, int count, int topPercent)
     {
-        (nameText.Text, valueText.Text, optionCount.Value) = (name, value, count);
-        ratingText.Text = L10nManager.Localize("UI_TOP_N_PERCENT_FORMAT", Math.Max(1, rating));
-        ratingFlag.Sprite = (rating <= Praised ? Dye.Amber : Dye.Moss).Of("flag");
+        (nameText.Text, valueText.Text, optionCount.Value, ratingText.Text) = (name, value, count, L10nManager.Localize("UI_TOP_N_PERCENT_FORMAT", topPercent));
+        ratingObject.Get<Image>()!.Sprite = (topPercent <= Best ? Dye.Amber : Dye.Moss).Of("flag");
+        SceneObject.SetActive(true);
     }
 }

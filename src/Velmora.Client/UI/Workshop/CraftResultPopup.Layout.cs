@@ -37,7 +37,7 @@ public sealed partial class CraftResultPopup
             optionCount = line.Pips(At.Left(150, 76, 20), Stats, 18, Align.MiddleRight),
             valueText = line.Label(At.DownRight(108, 96), Look.PaperValue.To(Align.MiddleRight)),
             ratingText = flag.Label(At.Fill(12, 0, 12, 1), Look.Flag.At(14)),
-            ratingFlag = flag.SceneObject.Get<Image>()!,
+            ratingObject = flag.SceneObject,
         });
     }
 }

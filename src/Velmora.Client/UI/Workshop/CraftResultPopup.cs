@@ -49,14 +49,15 @@ public sealed partial class CraftResultPopup : PopupWidget
         for (var i = 0; i < Math.Min(stats.Length, optionViews.Count); i++)
         {
             var (type, value, count) = stats[i];
-            optionViews[i].Set($"{type}", type.ValueToString(value, isSigned: true), count, GetStatRating(type, value, subRecipeId));
+            optionViews[i].UpdateAsStatWithCount(type, value, count, Math.Max(1, GetStatRating(type, value, subRecipeId)));
         }
 
         List<SceneObject> lines = [.. optionViews.Take(stats.Length).Select(view => view.SceneObject)];
         if (info.SkillOptions is [var skill, ..])
         {
             var effect = SkillExtensions.EffectToString(skill.skillRow.Id, skill.skillRow.SkillType, skill.power, skill.statPowerRatio, skill.refStatType);
-            skillView.Set(skill.skillRow.GetLocalizedName(), $"{effect} / {skill.chance}%", 0, GetSkillRating(skill.skillRow.Id, skill.power, skill.statPowerRatio, subRecipeId));
+            skillView.UpdateAsSkill(
+                skill.skillRow.GetLocalizedName(), effect, skill.chance, Math.Max(1, GetSkillRating(skill.skillRow.Id, skill.power, skill.statPowerRatio, subRecipeId)));
             lines.Add(skillView.SceneObject);
         }
 
