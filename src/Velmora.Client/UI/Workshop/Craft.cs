@@ -67,6 +67,11 @@ public sealed partial class Craft : Widget
     {
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Combination);
+        if (States.Instance.CurrentAvatarState is not null)
+        {
+            States.Instance.UpdateHammerPointStates(Tables.EquipmentItemRecipeSheet.Values.Where(RecipeModel.IsUnlocked).Select(row => row.Id));
+        }
+
         (collectionCount.Text, collectionMaxCount.Text) = ($"{States.Instance.CollectionState?.Ids.Count ?? 0}", $"/{Tables.CollectionSheet.Count}");
         if (AudioController.instance.CurrentPlayingMusicName != "bgm_workshop")
         {
@@ -176,6 +181,7 @@ public sealed partial class Craft : Widget
         base.OnActivated();
         OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ => UpdateView()));
         OwnWhileActive(States.Instance.UnlockedRecipeIds.CountChanged.Merge(LoadingHelper.UnlockRecipes.CountChanged).Subscribe(_ => UpdateView()));
+        OwnWhileActive(HammerPointStatesSubject.HammerPoint.Subscribe(_ => UpdateView()));
         OwnWhileActive(RxProps.EventScheduleRowForRecipe.Skip(1).Where(_ => eventConsumableToggle.IsOn).Subscribe(_ => ShowKind()));
     }
 
