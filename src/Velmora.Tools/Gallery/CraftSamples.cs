@@ -41,8 +41,9 @@ internal static class CraftSamples
         HammerPointState points = new(default, recipe.Id);
         points.AddHammerPoint(6);
         States.Instance.HammerPointStates[recipe.Id] = points;
-        craft.Show(ignoreShowAnimation: true);
-        Widget.Find<HeaderMenuStatic>().SetActiveAvatarInfo(false);
+        HeaderSamples.Over(craft, AssetVisibleState.Combination);
+        (craft.collectionCount.Text, craft.collectionMaxCount.Text) = ("34", "/120");
+        craft.recipeScroll.ShowAsEquipment(ItemSubType.Weapon);
     }
 
     private static void Choose(int itemId) => Craft.SharedModel.SelectedRow.Value = Recipes.Values.First(row => row.ResultEquipmentId == itemId);

@@ -12,6 +12,7 @@ using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.Stat;
 using Velmora.State;
+using Velmora.State.Subjects;
 using Velmora.TableData;
 using Velmora.UI.Model;
 
@@ -67,11 +68,6 @@ public sealed partial class Craft : Widget
     {
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Combination);
-        if (States.Instance.CurrentAvatarState is not null)
-        {
-            States.Instance.UpdateHammerPointStates(Tables.EquipmentItemRecipeSheet.Values.Where(RecipeModel.IsUnlocked).Select(row => row.Id));
-        }
-
         (collectionCount.Text, collectionMaxCount.Text) = ($"{States.Instance.CollectionState?.Ids.Count ?? 0}", $"/{Tables.CollectionSheet.Count}");
         if (AudioController.instance.CurrentPlayingMusicName != "bgm_workshop")
         {
