@@ -42,6 +42,7 @@ public sealed class ArenaBoardPlayerCell : Component
         _characterView.Show(opponent.PortraitId, opponent.Level);
         _characterView.Button.SetAction(look);
         _choiceButton.SetAction(choose);
+        apCount.Text = $"{ArenaBoard.NecessaryActionPoint}";
         _rankImage.Place = opponent.Rank < 0 ? null : opponent.Rank;
         (_nameText.Text, _cpText.Text, _ratingText.Text) = (Duellist.NameOf(opponent), $"{opponent.Cp:N0}", $"{opponent.Score:N0}");
         (_plusRatingText.Text, _minusRatingText.Text) = ($"+{opponent.ScoreGainOnWin}", $"-{Math.Abs(opponent.ScoreLossOnLose)}");

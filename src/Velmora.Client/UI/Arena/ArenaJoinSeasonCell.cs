@@ -7,6 +7,8 @@ using Velmora.Engine;
 /// <summary>A standard shows one of three cloths. Its way from left to right is the state "Scroll", held at its place.</summary>
 public sealed class ArenaJoinSeasonCell : Component
 {
+    private float _position;
+
     public required Animator _animator { get; init; }
 
     public required ArenaJoinSeasonCellOffseason _offseason { get; init; }
@@ -35,8 +37,17 @@ public sealed class ArenaJoinSeasonCell : Component
     /// <summary>From 0, where it comes into sight, to 1, where it is gone.</summary>
     public void UpdatePosition(float position)
     {
+        _position = position;
         SceneObject.SetActive(position is > 0 and < 1);
-        _animator.Play("Scroll", at: Math.Clamp(position, 0, 1));
+        Hold();
+    }
+
+    /// <summary>An animator that wakes begins anew.</summary>
+    protected override void OnActivated() => Hold();
+
+    private void Hold()
+    {
+        _animator.Play("Scroll", at: _position);
         _animator.Speed = 0;
     }
 }
