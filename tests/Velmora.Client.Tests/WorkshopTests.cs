@@ -141,7 +141,7 @@ public class WorkshopTests
             game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet.Values.First(row => row.ItemSubType == kind)), 100);
         }
 
-        Reselect(game);
+        Reread(game);
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_CustomCraft_V2_0", 1);
         var drawing = Widget.Find<CustomCraft>();
         drawing.Show();
@@ -183,12 +183,12 @@ public class WorkshopTests
             game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateMaterial(tables.MaterialItemSheet[id]), count * 4);
         }
 
-        Reselect(game);
+        Reread(game);
     }
 
-    private static void Reselect(TestGame game)
+    private static void Reread(TestGame game)
     {
-        var read = States.Instance.SelectAvatarAsync(0, game.Agent.Object.BlockTipStateRootHash, forceNewSelection: true);
+        var read = States.Instance.AddOrReplaceAvatarStateAsync(GameWorld.Avatar(1), 0);
         game.Host.Until(() => read.IsCompleted, realTime: true);
     }
 }
