@@ -4,6 +4,7 @@ using System.Net.Http.Json;
 using Velmora.Action;
 using Velmora.Dispatch;
 using Velmora.Engine;
+using Velmora.Module;
 using Velmora.Network;
 using Velmora.State;
 using Velmora.UI;
@@ -11,20 +12,23 @@ using Velmora.UI;
 public class RoadTests
 {
     [Fact]
-    public Task A_newcomer_presses_start_and_stands_before_the_story_with_a_patron() => TestPlayer.PlayFromTitle((net, player) =>
+    public Task A_newcomer_makes_a_hero_and_finds_him_in_the_village_the_next_day() => TestPlayer.PlayFromTitle((net, player) =>
     {
         player.Press<IntroScreen>(intro => intro.touchScreenButton);
         player.Press<IntroScreen>(intro => intro.startButton);
-        player.Until<Synopsis>();
-        Assert.Equal(net.Keys[Role.Patron].Address, States.Instance.PatronAddress);
-        Assert.True(States.Instance.PledgeApproved);
+        player.Press<Synopsis>(story => story.skipButton);
+        player.Press<Login>(heroes => heroes.slots[0].button);
+        player.Type<LoginDetail>(hero => hero.nickName, "Wren");
+        player.Press<LoginDetail>(hero => hero.submitButton);
+        player.Until<LobbyMenu>();
+        var (account, address) = (player.Game.Agent.Address, States.Instance.CurrentAvatarState!.address);
+        Assert.Equal("Wren", net.Chain.GetNextWorldState()!.GetAvatarState(address)!.name);
 
-        var account = player.Game.Agent.Address;
         player.StartAgain();
         player.Press<IntroScreen>(intro => intro.touchScreenButton);
         player.Press<IntroScreen>(intro => intro.startButton);
-        player.Until<Synopsis>();
-        Assert.Equal(account, player.Game.Agent.Address);
+        player.Until<LobbyMenu>();
+        Assert.Equal((account, address), (player.Game.Agent.Address, States.Instance.CurrentAvatarState!.address));
     });
 
     [Fact]

@@ -1,7 +1,22 @@
 namespace Velmora.Client.Tests;
 
 using System.Numerics;
+using Libzarn.Types.Assets;
+using Velmora.Action;
+using Velmora.Helper;
 using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Elemental;
+using Velmora.Model.EnumType;
+using Velmora.Model.InfiniteTower;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.Model.Market;
+using Velmora.Model.Quest;
+using Velmora.Model.Skill;
+using Velmora.Model.Stat;
+using Velmora.State;
+using Velmora.TableData;
 
 public class TextTests
 {
@@ -15,4 +30,92 @@ public class TextTests
     [InlineData("2999999999", "2.99B")]
     [InlineData("5000000000000", "5000B")]
     public void Amounts_are_short(string amount, string shown) => Assert.Equal(shown, BigInteger.Parse(amount).ToCurrencyNotation());
+
+    [Theory]
+    [InlineData(450, false, "1h")]
+    [InlineData(10807, false, "1d")]
+    [InlineData(-5, false, "0m")]
+    [InlineData((86400 * 2 + 300) / 8 + 1, false, "2d5m")]
+    [InlineData((86400 + 7200 + 180) / 8 + 1, false, "1d 2h 3m")]
+    [InlineData((86400 + 7200 + 180) / 8 + 1, true, "1d 2h")]
+    public void Blocks_take_their_time(long blocks, bool limitUnit, string text) => Assert.Equal(text, blocks.BlockRangeToTimeSpanString(limitUnit));
+
+    /// <summary>A text that is missing is an error, which fails the test.</summary>
+    [Fact]
+    public void Whatever_the_tables_hold_has_its_texts()
+    {
+        using var game = new TestGame().WithHero();
+        var tables = ShippedTables.All;
+        List<string> texts =
+        [
+            .. Enum.GetValues<ItemSubType>().Select(type => type.GetLocalizedString()), .. Enum.GetValues<ItemType>().Select(type => type.GetLocalizedString()),
+            .. Enum.GetValues<StatType>().Select(type => type.GetLocalizedString()), .. Enum.GetValues<ElementalType>().Select(type => type.GetLocalizedString()),
+            .. Enum.GetValues<SkillTargetType>().Select(type => type.GetLocalizedString()), .. Enum.GetValues<TradeType>().Select(type => type.GetLocalizedString()),
+            .. Enum.GetValues<BattleConditionType>().Select(type => type.GetLocalizedString()), .. Enum.GetValues<RuneType>().Select(type => type.GetLocalizedString()),
+            .. tables.ItemSheet.Values.SelectMany(row => new[] { row.GetLocalizedName(), row.GetLocalizedName(3), row.GetLocalizedDescription() }),
+            .. tables.ItemSheet.Values.Select(row => row.ToItem()).SelectMany(item => new[] { item.GetLocalizedName(), item.GetLocalizedInformation(), item.GetLocalizedNonColoredName() }),
+            .. Tickers.GetTickers().Append("CRYSTAL").Append("QMZ").SelectMany(ticker => new[] { LocalizationExtensions.GetLocalizedFavName(ticker), LocalizationExtensions.GetLocalizedInformation(ticker) }),
+            .. tables.SkillSheet.Values.Select(row => row.GetLocalizedName()), .. tables.EventDungeonSheet.Values.Select(row => row.GetLocalizedName()),
+            .. tables.EquipmentSummonSheet.Values.Concat<SummonSheet.Row>(tables.RuneSummonSheet.Values).Concat(tables.CostumeSummonSheet.Values)
+                .SelectMany(row => new[] { row.GetLocalizedName(), row.GetGradeData(11).Grade, row.GetGradeData(110).Grade }),
+            .. tables.WorldSheet.Values.Select(row => L10nManager.LocalizeWorldName(row.Id)), .. tables.PetSheet.Values.Select(row => L10nManager.LocalizePetName(row.Id)),
+            .. tables.CollectionSheet.Values.Select(row => L10nManager.LocalizeCollectionName(row.Id)),
+            .. new QuestList(tables.QuestSheet, tables.QuestRewardSheet, tables.QuestItemRewardSheet, tables.EquipmentItemRecipeSheet)
+                .SelectMany(quest => new[] { quest.GetTitle(), quest.GetContent() }),
+        ];
+        Assert.True(texts.Count > 3000);
+        Assert.All(texts, text => Assert.False(string.IsNullOrWhiteSpace(text) || text.Contains('!', StringComparison.Ordinal) && text.Contains('_', StringComparison.Ordinal), text));
+    }
+
+    [Fact]
+    public void Names_say_grade_level_and_element()
+    {
+        using var game = new TestGame().WithHero();
+        var sword = (Equipment)ShippedTables.All.EquipmentItemSheet.Values.First(row => row.Grade == 4 && row.ElementalType == ElementalType.Wind).ToItem();
+        sword.level = 3;
+        var name = L10nManager.LocalizeItemName(sword.Id) + "<sprite name=icon_Element_4>";
+        Assert.Equal($"<color=#b36bf2>+3 {name}</color>", sword.GetLocalizedName());
+        Assert.Equal($"<color=#b36bf2>{name}</color>", sword.GetLocalizedName(ignoreLevel: true));
+        Assert.Equal(["9a948c", "9a948c", "9a948c", "4fe3d0"], new[] { 0, 1, 9, 16 }.Select(LocalizationExtensions.GetColorHexByGrade));
+        Assert.Equal("Open it for 500 Crystal?", (CrystalCalculator.CRYSTAL * 1).GetPaymentFormatText("Open it", 500));
+        Assert.Equal(["Against Wind: damage +20%"], ElementalType.Fire.GetOptions(StatType.ATK));
+        Assert.Equal(["From Water: damage +20%"], ElementalType.Fire.GetOptions(StatType.DEF));
+        Assert.Empty(ElementalType.Normal.GetOptions(StatType.ATK));
+    }
+
+    [Fact]
+    public void Floors_say_who_may_climb_them()
+    {
+        using var game = new TestGame();
+        Assert.Equal(string.Empty, new InfiniteTowerBattleCondition((int?)null, null).GetConditionText());
+        var both = new InfiniteTowerBattleCondition(1000L, 25000).GetConditionText();
+        Assert.Equal($"{new InfiniteTowerBattleCondition(1000L, null).GetConditionText()}-{new InfiniteTowerBattleCondition((long?)null, 25000).GetConditionText()}", both);
+        Assert.Contains("25,000", both);
+        Assert.Contains("<sprite name=icon_Element_1><sprite name=icon_Element_2>", new InfiniteTowerBattleCondition([ElementalType.Fire, ElementalType.Water], true).GetConditionText());
+        Assert.Contains("Skill", new InfiniteTowerBattleCondition([RuneType.Skill]).GetConditionText());
+    }
+
+    [Fact]
+    public async Task Letters_say_what_they_bring()
+    {
+        using var game = new TestGame().WithHero();
+        var gold = Currency.Legacy("QMZ", 2, null);
+        Product stones = new FavProduct { Asset = CrystalCalculator.CRYSTAL * 5, Price = gold * 15 };
+        var dust = ShippedTables.All.MaterialItemSheet[600201];
+        (Mail Mail, string Text)[] letters =
+        [
+            (new ProductSellerMail(1, Guid.Empty, 1, Guid.Empty, stones), $"Sold: Crystal, for 13.8 {gold.Ticker}"),
+            (new ProductSellerMail(1, Guid.Empty, 1, Guid.Empty, null), "Sold: ?, for ?"),
+            (new ProductCancelMail(1, Guid.Empty, 1, Guid.Empty, null), "Back from the market: your goods"),
+            (new MaterialCraftMail(1, Guid.Empty, 1, 2, 600201), "Golden Dust is ready."),
+            (new ClaimItemsMail(1, Guid.Empty, 1, [], [(600201, 1200)], null), $"{dust.ToItem().GetLocalizedName()}(1.2K) arrived"),
+            (new ClaimItemsMail(1, Guid.Empty, 1, [], [], "patrol reward"), "The patrol has emptied its bags for you."),
+            (new ClaimItemsMail(1, Guid.Empty, 1, [], [], "world boss"), "World boss:  arrived"),
+            (new ClaimItemsMail(1, Guid.Empty, 1, [], [], "{\"season_pass\": 1, \"t\": \"auto\"}"), "The season is over. Here is what you had left lying about."),
+        ];
+        foreach (var (mail, text) in letters)
+        {
+            Assert.Equal(text, await mail.ToInfo());
+        }
+    }
 }

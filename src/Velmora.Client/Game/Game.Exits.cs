@@ -1,6 +1,7 @@
 namespace Velmora.Game;
 
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.UI;
 
 /// <summary>The ways out of whatever the player is in.</summary>
@@ -12,7 +13,9 @@ public sealed partial class Game
         _ = showLoadingScreen;
     }
 
-    public static void QuitWithMessage(string message, string detail) => QmDebug.LogError($"{message}\n{detail}");
+    /// <summary>There is no way on; the player reads why, and leaves.</summary>
+    public static void QuitWithMessage(string message, string? detail = null) => Widget.Find<OneButtonSystem>().Show(
+        string.IsNullOrEmpty(detail) ? message : $"{message}\n{detail}", L10nManager.Localize("UI_QUIT"), ApplicationQuit);
 
     /// <summary>Tells what went wrong, and leaves the player where he is.</summary>
     public static void PopupError(Exception exception) => QmDebug.LogException(exception);

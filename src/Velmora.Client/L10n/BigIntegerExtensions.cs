@@ -19,6 +19,10 @@ public static class BigIntegerExtensions
         return value.ToString("N2", CultureInfo.InvariantCulture).TrimEnd('0').TrimEnd('.') + (unit == 0 ? string.Empty : "KMBT"[unit - 1]);
     }
 
+    public static string ToCurrencyNotation(this long value) => ((decimal)value).ToCurrencyNotation();
+
+    public static string ToCurrencyNotation(this int value) => ((decimal)value).ToCurrencyNotation();
+
     /// <summary>From two billions on, decimals are cut off, and there is no larger unit.</summary>
     public static string ToCurrencyNotation(this BigInteger value)
     {

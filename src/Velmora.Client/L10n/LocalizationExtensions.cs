@@ -1,50 +1,87 @@
 namespace Velmora.L10n;
 
-using Velmora.Game;
+using System.Numerics;
+using Libzarn.Types.Assets;
+using Velmora.Helper;
+using Velmora.Model.Elemental;
+using Velmora.Model.EnumType;
+using Velmora.Model.InfiniteTower;
 using Velmora.Model.Item;
+using Velmora.Model.Skill;
+using Velmora.Model.Stat;
+using Velmora.State;
+using Velmora.TableData;
 
-/// <summary>What the things of the game are called, in the language of the player and the colour of their grade.</summary>
-public static class LocalizationExtensions
+/// <summary>What everything in the game is called, in the language of the player and the colour of its grade.</summary>
+public static partial class LocalizationExtensions
 {
-    private static readonly string[] Grades = ["9a948c", "6fbf73", "4f9df0", "b36bf2", "ff9f43", "ff5d6c", "ffd54a", "4fe3d0"];
-
     public static string GetLocalizedString(this ItemSubType type) => L10nManager.Localize($"ITEM_SUB_TYPE_{type}");
 
-    public static string GetLocalizedName(this ItemBase item, bool useElementalIcon = true, bool ignoreLevel = false)
+    public static string GetLocalizedString(this ItemType type) => L10nManager.Localize($"ITEM_TYPE_{type}");
+
+    public static string GetLocalizedString(this TradeType type) => L10nManager.Localize($"TRADE_TYPE_{type}");
+
+    public static string GetLocalizedString(this StatType type) => L10nManager.Localize($"STAT_TYPE_{type}");
+
+    public static string GetLocalizedString(this ElementalType type) => L10nManager.Localize($"ELEMENTAL_TYPE_{type}".ToUpperInvariant());
+
+    public static string GetLocalizedString(this SkillTargetType type) => L10nManager.Localize($"SKILL_TARGET_TYPE_{type}");
+
+    public static string GetLocalizedString(this RuneType type) => Enum.IsDefined(type) && type != 0 ? L10nManager.Localize($"RUNE_TYPE_{type}") : $"{type}";
+
+    public static string GetLocalizedString(this BattleConditionType type) => L10nManager.Localize($"BATTLE_CONDITION_TYPE_{type}");
+
+    public static string GetLocalizedName(this SummonSheet.Row row) => L10nManager.Localize($"SUMMON_NAME_{row.GroupId}");
+
+    /// <summary>The shelf on which such things lie; chests lie on none.</summary>
+    public static string GetLocalizedItemSubTypeText(this ItemSubType type) => type switch
     {
-        var name = item.GetLocalizedNonColoredName(useElementalIcon);
-        return Coloured(item.Grade, item is Equipment { level: > 0 and var level } && !ignoreLevel ? $"+{level} {name}" : name);
+        ItemSubType.Food or ItemSubType.ApStone => L10nManager.Localize("UI_CONSUMABLE"),
+        ItemSubType.FullCostume or ItemSubType.HairCostume or ItemSubType.EarCostume or ItemSubType.EyeCostume or ItemSubType.TailCostume
+            or ItemSubType.Title => L10nManager.Localize("UI_COSTUME"),
+        ItemSubType.Weapon or ItemSubType.Armor or ItemSubType.Belt or ItemSubType.Necklace or ItemSubType.Ring or ItemSubType.Aura
+            or ItemSubType.Grimoire => L10nManager.Localize($"UI_{type}".ToUpperInvariant()),
+        ItemSubType.EquipmentMaterial or ItemSubType.FoodMaterial or ItemSubType.MonsterPart or ItemSubType.NormalMaterial or ItemSubType.Hourglass
+            or ItemSubType.Scroll or ItemSubType.Circle => L10nManager.Localize("UI_MATERIAL"),
+        _ => string.Empty,
+    };
+
+    public static string GetSubTypeText(this ItemBase item) => item.ItemSubType.GetLocalizedItemSubTypeText();
+
+    public static string GetGradeText(this ItemBase item) => GradeText(Math.Max(item.Grade, 1));
+
+    /// <summary>Grade and kind on one line.</summary>
+    public static string GetLocalizedInformation(this ItemBase item) => Coloured(item.Grade, $"{item.GetGradeText()}  |  {item.GetSubTypeText()}");
+
+    public static string GetLocalizedInformation(this EquipmentItemSheet.Row row)
+    {
+        var grade = Math.Max(row.Grade, 1);
+        return Coloured(grade, $"{GradeText(grade)}  |  {row.ItemSubType.GetLocalizedItemSubTypeText()}");
     }
 
-    public static string GetLocalizedNonColoredName(this ItemBase item, bool useElementalIcon = true)
+    public static (Engine.Colour Colour, string Grade, string SubType) GetGradeData(this ItemSheet.Row row) =>
+        (GetItemGradeColor(row.Grade), GradeText(Math.Max(row.Grade, 1)), row.ItemSubType.GetLocalizedItemSubTypeText());
+
+    /// <summary>How many results of which grade are certain; none gives grade 0.</summary>
+    public static (Engine.Colour Colour, string Grade, int Count) GetGradeData(this SummonSheet.Row row, int summonCount)
     {
-        var hasIcon = useElementalIcon && item.ItemType is ItemType.Costume or ItemType.Equipment;
-        var name = item switch
+        var boost = Lookup.SummonFrontHelper.FindGuaranteeBoost(row, Lookup.BoostScheduleFrontHelper.NextBlockIndex);
+        var (isUsed, grade, count) = SummonHelper.GetGuaranteeSettings(row, summonCount, boost);
+        return isUsed ? (GetItemGradeColor(grade), GradeText(grade), count) : (GetItemGradeColor(0), GradeText(0), 0);
+    }
+
+    /// <summary>"Open the land for 500 Crystal?", in the money of an amount.</summary>
+    public static string GetPaymentFormatText(this FungibleAssetValue asset, string usageMessage, BigInteger cost)
+    {
+        var key = asset.Currency == States.Instance.GoldBalanceState?.Gold.Currency ? "UI_QMZ" : asset.Currency == CrystalCalculator.CRYSTAL ? "UI_CRYSTAL" : null;
+        if (key is null)
         {
-            Equipment { ByCustomCraft: true } custom => L10nManager.Localize($"ITEM_NAME_CUSTOM_{custom.IconId}"),
-            Equipment equipment => L10nManager.Localize($"ITEM_NAME_{equipment.IconId}"),
-            _ => L10nManager.Localize($"ITEM_NAME_{item.Id}"),
-        };
-        return hasIcon ? $"{name}<sprite name=icon_Element_{(int)item.ElementalType}>" : name;
+            QmDebug.LogWarning($"This Currency is not defined in Zq! {asset.Currency}");
+            return string.Empty;
+        }
+
+        return L10nManager.Localize("UI_CONFIRM_PAYMENT_CURRENCY_FORMAT", cost, L10nManager.Localize(key), usageMessage);
     }
 
-    /// <summary>What is counted and not carried: stones of runes and of companions, and the currencies.</summary>
-    public static string GetLocalizedFavName(string ticker)
-    {
-        var tables = TableSheets.Instance;
-        return ticker switch
-        {
-            "CRYSTAL" or "FAV__CRYSTAL" => L10nManager.Localize("ITEM_NAME_9999998"),
-            "QMZ" => L10nManager.Localize("ITEM_NAME_9999999"),
-            _ when tables.PetSheet.Values.FirstOrDefault(pet => pet.SoulStoneTicker == ticker) is { } pet => Coloured(pet.Grade, L10nManager.Localize($"PET_NAME_{pet.Id}")),
-            _ when tables.RuneSheet.Values.FirstOrDefault(rune => rune.Ticker == ticker) is { } rune => Coloured(
-                tables.RuneListSheet.TryGetValue(rune.Id, out var row) ? row.Grade : 1, L10nManager.Localize($"RUNE_NAME_{rune.Id}")),
-            _ => ticker,
-        };
-    }
-
-    /// <summary>Above the eighth grade the colours begin anew.</summary>
-    public static string GetColorHexByGrade(int grade) => Grades[grade < 1 ? 0 : (grade - 1) % Grades.Length];
-
-    private static string Coloured(int grade, string text) => $"<color=#{GetColorHexByGrade(grade)}>{text}</color>";
+    private static string GradeText(int grade) => L10nManager.Localize($"UI_ITEM_GRADE_{grade}");
 }

@@ -1,12 +1,13 @@
 namespace Velmora.L10n;
 
+using Velmora.Extensions;
+using Velmora.Game;
+using Velmora.Lookup;
 using Velmora.Model.Quest;
 
 /// <summary>What is asked, in the language of the player.</summary>
 public static class QuestTexts
 {
-    public static string GetContent(this Quest quest) => quest.GetTitle();
-
     public static string GetTitle(this Quest quest) => L10nManager.Localize(quest switch
     {
         CollectQuest or CombinationQuest or ItemEnhancementQuest or CombinationEquipmentQuest => "QUEST_TITLE_CRAFT",
@@ -16,4 +17,41 @@ public static class QuestTexts
         GeneralQuest => "QUEST_TITLE_CRAFT",
         _ => throw new NotSupportedException($"Given quest[{quest}] doesn't support {nameof(GetTitle)}() method."),
     });
+
+    public static string GetContent(this Quest quest) => quest switch
+    {
+        CollectQuest collect => L10nManager.Localize("QUEST_COLLECT_CURRENT_INFO_FORMAT", L10nManager.LocalizeItemName(collect.ItemId)),
+        CombinationQuest craft => L10nManager.Localize("QUEST_COMBINATION_CURRENT_INFO_FORMAT", craft.ItemSubType.GetLocalizedString(), quest.Goal),
+        GeneralQuest general => L10nManager.Localize($"QUEST_GENERAL_{general.Event}_FORMAT", quest.Goal),
+        GoldQuest gold => L10nManager.Localize($"QUEST_GOLD_{gold.Type}_FORMAT", quest.Goal),
+        ItemEnhancementQuest enhance => L10nManager.Localize("QUEST_ITEM_ENHANCEMENT_FORMAT", enhance.Grade, quest.Goal, enhance.Count),
+        ItemGradeQuest grade => L10nManager.Localize("QUEST_ITEM_GRADE_FORMAT", grade.Grade, quest.Goal),
+        ItemTypeCollectQuest type => L10nManager.Localize("QUEST_ITEM_TYPE_FORMAT", type.ItemType.GetLocalizedString(), quest.Goal),
+        MonsterQuest monster => L10nManager.Localize("QUEST_MONSTER_FORMAT", L10nManager.LocalizeCharacterName(monster.MonsterId)),
+        TradeQuest trade => L10nManager.Localize("QUEST_TRADE_CURRENT_INFO_FORMAT", trade.Type.GetLocalizedString(), quest.Goal),
+        WorldQuest => StageContent(quest.Goal),
+        CombinationEquipmentQuest craft => RecipeContent(craft.RecipeId),
+        _ => throw new NotSupportedException($"Given quest[{quest}] doesn't support {nameof(GetContent)}() method."),
+    };
+
+    /// <summary>The first stage stands for its whole land.</summary>
+    private static string StageContent(int stageId)
+    {
+        var tables = TableSheets.Instance;
+        return tables.WorldSheet.TryGetByStageId(stageId, out var world) ? Text(L10nManager.LocalizeWorldName(world.Id), world.StageBegin, stageId)
+            : tables.EventDungeonSheet.TryGetRowByEventDungeonStageId(stageId, out var dungeon) ? Text(dungeon.GetLocalizedName(), dungeon.StageBegin, stageId.ToEventDungeonStageNumber())
+            : string.Empty;
+
+        string Text(string place, int first, int stage) =>
+            stageId == first ? L10nManager.Localize("QUEST_WORLD_FORMAT", place) : L10nManager.Localize("QUEST_CLEAR_STAGE_FORMAT", place, stage);
+    }
+
+    private static string RecipeContent(int recipeId)
+    {
+        var tables = TableSheets.Instance;
+        var thing = tables.EquipmentItemRecipeSheet.TryGetValue(recipeId, out var recipe) ? recipe.GetResultEquipmentItemRow().GetLocalizedName(hasColor: false)
+            : tables.EventScheduleSheet.ContainsKey(recipeId) ? L10nManager.Localize("UI_EVENT_ITEM")
+            : null;
+        return thing is null ? string.Empty : L10nManager.Localize("QUEST_COMBINATION_EQUIPMENT_FORMAT", thing);
+    }
 }

@@ -3,7 +3,9 @@ namespace Velmora.StartUp;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Velmora.Action;
+using Velmora.ApiClient.Portal;
 using Velmora.Dispatch;
+using Velmora.Dispatch.Account;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Model.State;
@@ -28,11 +30,18 @@ internal static class Pledge
         while (states.PatronAddress is null)
         {
             Analyzer.Track("Vantor/Intro/Pledge/Request");
-            await game.PortalConnect.RequestPledge(zarnId, game.Agent.Address);
-            await WaitAsync(() => states.PatronAddress is not null);
-            if (states.PatronAddress is null)
+            try
             {
-                await AskToRetryAsync();
+                await game.PortalConnect.RequestPledge(zarnId, game.Agent.Address);
+                await WaitAsync(() => states.PatronAddress is not null);
+                if (states.PatronAddress is null)
+                {
+                    await AskToRetryAsync("Please try again");
+                }
+            }
+            catch (PortalException e)
+            {
+                await AskToRetryAsync(e.Message);
             }
         }
 
@@ -44,7 +53,7 @@ internal static class Pledge
         while (!states.PledgeApproved)
         {
             Analyzer.Track("Vantor/Intro/Pledge/ApproveAction");
-            ActionManager.Instance.Send(new ApprovePledge { PatronAddress = states.PatronAddress.Value });
+            ActionManager.Instance.ApprovePledge(states.PatronAddress.Value);
             await WaitAsync(() => states.PledgeApproved);
         }
 
@@ -69,10 +78,10 @@ internal static class Pledge
         States.Instance.SetPledgeStates(patron, approved);
     }
 
-    private static async Task AskToRetryAsync()
+    private static async Task AskToRetryAsync(string why)
     {
         var question = Widget.Find<TitleOneButtonSystem>();
-        question.Show("Time Out", "Please try again", "Retry", localize: false);
+        question.Show("Time Out", why, "Retry", localize: false);
         await Frames.Until(() => !question.IsActive(), double.PositiveInfinity);
     }
 }

@@ -12,8 +12,12 @@ using Velmora.UI;
 /// <summary>From the title to a key.</summary>
 internal sealed class SignIn
 {
+    private const DimmedLoadingScreen.ContentType Authenticating = DimmedLoadingScreen.ContentType.WaitingForPortalAuthenticating;
+    private const DimmedLoadingScreen.ContentType Syncing = DimmedLoadingScreen.ContentType.WaitingForZarnAccountInfoSyncing;
+
     private readonly IntroScreen _intro = Widget.Find<IntroScreen>();
     private bool _hasStarted;
+    private bool _isRecognised;
     private (SigninContext.SocialType Type, string Email, string IdToken)? _social;
 
     /// <summary>Shows the title. What the player does there counts, also while the network is still starting.</summary>
@@ -25,36 +29,40 @@ internal sealed class SignIn
     }
 
     /// <summary>The player has done his part.</summary>
-    public bool IsAwaited => HasStarted || Keys.IsSignedIn;
-
-    private bool HasStarted => _hasStarted || _social is not null;
+    public bool HasStarted => _hasStarted || _social is not null;
 
     private static KeyManager Keys => KeyManager.Instance;
 
-    /// <summary>Gives the key, or fails with words for the player.</summary>
-    public async Task<PrivateKey> RunAsync(ZarnContext context)
+    /// <summary>Chooses the network and looks for the player there. He can watch the title meanwhile.</summary>
+    public async Task RecogniseAsync(ZarnContext context)
     {
         var options = context.CommandLineOptions;
-        _hasStarted |= Keys.IsSignedIn;
+        ThrowIfFailed(context);
         ThrowIfFailed(ZarnSelector.InitializeSelectedZarnInfo(context));
         Game.instance.CurrentZarnId = context.SelectedZarnInfo!.ID;
         if (!string.IsNullOrEmpty(options.PrivateKey))
         {
             Keys.SignIn(options.PrivateKey);
+            _isRecognised = true;
         }
 
-        var isOpen = Keys.IsSignedIn || Keys.TrySigninWithTheFirstRegisteredKey();
-        if (isOpen)
+        _isRecognised |= !Keys.IsSignedIn && Keys.TrySigninWithTheFirstRegisteredKey();
+        if (_isRecognised)
         {
-            await GatherAsync(context, Keys.SignedInAddress, select: true);
+            ThrowIfFailed(await ZarnSelector.UpdateZarnAccountInfosAsync(context, Keys.SignedInAddress, true));
         }
 
         _intro.SetData(context);
+    }
+
+    /// <summary>Gives the key, or fails with words for the player.</summary>
+    public async Task<PrivateKey> RunAsync(ZarnContext context)
+    {
         if (EngineHost.Current.Services.System.BatchMode)
         {
-            Widget.Find<LoginSystem>().Show(options.PrivateKey ?? string.Empty);
+            Widget.Find<LoginSystem>().Show(context.CommandLineOptions.PrivateKey ?? string.Empty);
         }
-        else if (isOpen || Keys.GetListIds()?.Any() == true)
+        else if (_isRecognised || (!Keys.IsSignedIn && Keys.GetListIds()?.Any() == true))
         {
             await Until(() => HasStarted);
             await ComeBackAsync(context);
@@ -74,21 +82,20 @@ internal sealed class SignIn
         {
             Widget.Find<LoginSystem>().Show(string.Empty); // the key is here, and only the player can unlock it
             await Until(() => Keys.IsSignedIn);
-            await GatherAsync(context, Keys.SignedInAddress, select: true);
+            ThrowIfFailed(await Dimmed(Syncing, ZarnSelector.UpdateZarnAccountInfosAsync(context, Keys.SignedInAddress, true)));
         }
 
         if (!context.HasPledgedAccount && SigninContext.HasLatestSignedInSocialType)
         {
             // An earlier start was broken off before there was a patron. The portal finds him, for those whom it knows.
-            await Dimmed(DimmedLoadingScreen.ContentType.WaitingForPortalAuthenticating, Game.instance.PortalConnect.GetTokensSilentlyAsync());
+            await Dimmed(Authenticating, Game.instance.PortalConnect.GetTokensSilentlyAsync());
         }
     }
 
     /// <summary>Nothing when the player has brought a key of his own instead, or taken that of the guests.</summary>
     private async Task<(string Email, Address? Account)?> FindPortalAccountAsync()
     {
-        const DimmedLoadingScreen.ContentType waiting = DimmedLoadingScreen.ContentType.WaitingForPortalAuthenticating;
-        await Until(() => IsAwaited);
+        await Until(() => HasStarted || Keys.IsSignedIn);
         if (Keys.IsSignedIn)
         {
             return null;
@@ -98,10 +105,10 @@ internal sealed class SignIn
         if (_social is var (type, email, token))
         {
             return (email, await Dimmed(
-                waiting, type == SigninContext.SocialType.Apple ? portal.SendAppleIdTokenAsync(token) : portal.SendGoogleIdTokenAsync(token)));
+                Authenticating, type == SigninContext.SocialType.Apple ? portal.SendAppleIdTokenAsync(token) : portal.SendGoogleIdTokenAsync(token)));
         }
 
-        var (known, _, address) = await Dimmed(waiting, portal.GetTokensSilentlyAsync());
+        var (known, _, address) = await Dimmed(Authenticating, portal.GetTokensSilentlyAsync());
         return (known ?? string.Empty, address);
     }
 
@@ -110,7 +117,7 @@ internal sealed class SignIn
     {
         if (known is { } address)
         {
-            await GatherAsync(context, address, select: false);
+            ThrowIfFailed(await Dimmed(Syncing, ZarnSelector.UpdateZarnAccountInfosAsync(context, address, false)));
             if (!context.HasPledgedAccount)
             {
                 context.SetError(ZarnContext.ErrorType.UnsupportedCase01, Game.instance.PortalConnect.PortalUrl, email, $"{address}");
@@ -128,9 +135,6 @@ internal sealed class SignIn
             Widget.Find<LoginSystem>().Show(connectedAddress: null);
         }
     }
-
-    private static async Task GatherAsync(ZarnContext context, Address address, bool select) => ThrowIfFailed(await Dimmed(
-        DimmedLoadingScreen.ContentType.WaitingForZarnAccountInfoSyncing, ZarnSelector.UpdateZarnAccountInfosAsync(context, address, select)));
 
     private static async Task<T> Dimmed<T>(DimmedLoadingScreen.ContentType content, Task<T> work)
     {

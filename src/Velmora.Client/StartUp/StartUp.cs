@@ -22,9 +22,8 @@ internal static class StartUp
             KeyManager.Instance.Initialize(
                 CommandLineParser.GetCommandLineOptions<CommandLineOptions>()?.KeyStorePath, DeviceCipher.AesEncrypt, DeviceCipher.AesDecrypt);
             SignIn signIn = new();
-            var context = await PrepareAsync(network).ShownTo(signIn, network);
-            var key = await signIn.RunAsync(context);
-            await JoinAsync(context, key);
+            var context = await PrepareAsync(signIn, network).ShownTo(signIn, network);
+            await JoinAsync(context, await signIn.RunAsync(context));
             await EnterNext();
         }
         catch (Exception e)
@@ -35,7 +34,7 @@ internal static class StartUp
     }
 
     /// <summary>Everything that must be known before the player can sign in.</summary>
-    private static async Task<ZarnContext> PrepareAsync(LocalNetwork? network)
+    private static async Task<ZarnContext> PrepareAsync(SignIn signIn, LocalNetwork? network)
     {
         if (network is not null)
         {
@@ -50,7 +49,8 @@ internal static class StartUp
         Widget.Find<IntroScreen>().GetGuestPrivateKey().Forget("The key of the guests");
         ZarnContext context = new(options);
         await context.InitializeZarnContextAsync();
-        return context.HasError ? throw new InvalidOperationException(context.Error) : context;
+        await signIn.RecogniseAsync(context);
+        return context;
     }
 
     /// <summary>Nobody sees the wait before he waits.</summary>
@@ -58,7 +58,7 @@ internal static class StartUp
     {
         while (!work.IsCompleted)
         {
-            if (signIn.IsAwaited)
+            if (signIn.HasStarted)
             {
                 Widget.Find<GrayLoadingScreen>().ShowProgress(L10nManager.Localize("UI_LOADING_FIRST_BLOCKS"), network?.Progress ?? 0);
             }

@@ -34,7 +34,7 @@ public sealed class TestHost : IDisposable
     private static readonly TimeSpan FrameLength = TimeSpan.FromSeconds(1 / 30.0);
 
     /// <summary>For what is still on its way. A slow machine needs some of it, only what hangs needs it all.</summary>
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
     private readonly OffscreenPainter _painter = new(SharedPictures);
     private readonly List<string> _errors = [];

@@ -1,5 +1,13 @@
 namespace Velmora.UI;
 
+using Velmora.Extensions;
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.LiveAssets;
+using Velmora.Lookup;
+using Velmora.Lookup.WorldOpen;
+using Velmora.State;
+
 /// <summary>The ways to the places where something can be had.</summary>
 public static partial class ShortcutHelper
 {
@@ -21,4 +29,43 @@ public static partial class ShortcutHelper
         Collection = 19,
         PatrolReward = 20,
     }
+
+    /// <summary>Whether the hero has come far enough.</summary>
+    public static bool CheckConditionOfShortcut(PlaceType type, int stageId = 0)
+    {
+        var world = States.Instance.CurrentAvatarState?.worldInformation;
+        return type switch
+        {
+            PlaceType.Stage => stageId == 1 || IsStageReachable(stageId),
+            PlaceType.PCShop => false, // players open the market by themselves
+            PlaceType.Arena => world?.IsStageCleared(GameConfig.RequiredStage.Arena) == true,
+            PlaceType.EventDungeonStage => IsEventStageReachable(stageId),
+            PlaceType.AdventureBoss => !GameConfig.IsKoreanBuild,
+            PlaceType.WorldBoss => world?.IsStageCleared(GameConfig.RequiredStage.WorldBoss) == true,
+            PlaceType.EventDungeon => RxProps.EventDungeonRow is not null,
+            PlaceType.Collection => world?.IsStageCleared(GameConfig.RequiredStage.TutorialEnd) == true,
+            _ => true,
+        };
+    }
+
+    /// <summary>Nobody runs away from a fight, except to look something up.</summary>
+    public static bool CheckUIStateForUsingShortcut(PlaceType type) => type switch
+    {
+        PlaceType.Craft or PlaceType.Staking or PlaceType.Summon or PlaceType.Grinding or PlaceType.Upgrade or PlaceType.PatrolReward => true,
+        PlaceType.Quest => !IsShown<BattleResultPopup>() && !IsShown<RankingBattleResultPopup>(),
+        _ => !BattleRenderer.Instance.IsOnBattle.Value,
+    };
+
+    private static bool IsShown<T>()
+        where T : Widget => Widget.TryFind<T>(out var window) && window.IsActive();
+
+    /// <summary>Won, or the next one, and nothing else in its way.</summary>
+    private static bool IsStageReachable(int stageId) =>
+        TableSheets.Instance.WorldSheet.TryGetByStageId(stageId, out var row)
+        && States.Instance.CurrentAvatarState?.worldInformation is { } information && information.TryGetWorld(row.Id, out var world)
+        && Math.Max(world.StageClearedId, row.StageBegin - 1) + 1 >= stageId
+        && States.Instance.UnlockedWorldIds.Contains(row.Id) && WorldOpenFront.IsStageOpen(row.Id, stageId);
+
+    private static bool IsEventStageReachable(int stageId) =>
+        RxProps.EventDungeonRow is { } dungeon && Math.Min(Math.Max(RxProps.EventDungeonInfo.Value?.ClearedStageId ?? 0, dungeon.StageBegin - 1) + 1, dungeon.StageEnd) >= stageId;
 }

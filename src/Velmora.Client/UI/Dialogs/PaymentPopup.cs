@@ -2,12 +2,22 @@ namespace Velmora.UI;
 
 using System.Numerics;
 using Libzarn.Types.Assets;
+using R3;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Account;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Mail;
 using Velmora.TableData;
 
 /// <summary>What something costs, and where to get it when there is too little.</summary>
 public sealed partial class PaymentPopup : PopupWidget
 {
+    private System.Action? _yes;
+    private string? _lockedKey;
+
     public required Image costIcon { get; init; }
 
     public required Label costText { get; init; }
@@ -27,77 +37,181 @@ public sealed partial class PaymentPopup : PopupWidget
 
     public required SceneObject titleBorder { get; init; }
 
+    /// <summary>The market is not a way that the header bar offers.</summary>
     public static bool CanAttractShop() => false;
 
     public void ShowCheckPaymentLegacy(
         CostType costType, BigInteger balance, BigInteger cost, string checkCostMessage, string insufficientMessage,
-        System.Action onPaymentSucceed, System.Action onAttract)
+        System.Action onPaymentSucceed, System.Action onAttract) => Ask(costType, $"{cost}", checkCostMessage, balance >= cost, onPaymentSucceed, () =>
     {
-    }
+        if (costType is CostType.QMZ or CostType.Crystal)
+        {
+            ShowLack(costType, cost);
+        }
+        else
+        {
+            ShowLackPaymentLegacy(costType, $"{cost}", insufficientMessage, L10nManager.Localize("UI_YES"), onAttract);
+        }
+    });
 
-    public void ShowCheckPaymentDust(
-        CostType costType, BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed)
-    {
-    }
+    public void ShowCheckPaymentDust(CostType costType, BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed) =>
+        Ask(costType, $"{cost}", checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentDust(costType, cost));
 
     public void ShowCheckPaymentQMZ(
-        FungibleAssetValue balance, FungibleAssetValue cost, string checkCostMessage, System.Action onPaymentSucceed,
-        bool isStaking = false)
-    {
-    }
+        FungibleAssetValue balance, FungibleAssetValue cost, string checkCostMessage, System.Action onPaymentSucceed, bool isStaking = false) =>
+        Ask(CostType.QMZ, $"{cost}", checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentQMZ($"{cost}", isStaking));
 
-    public void ShowCheckPaymentQMZ(
-        BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed, bool isStaking = false)
-    {
-    }
+    public void ShowCheckPaymentQMZ(BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed, bool isStaking = false) =>
+        Ask(CostType.QMZ, $"{cost}", checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentQMZ($"{cost}", isStaking));
 
-    public void ShowCheckPaymentCrystal(BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed)
-    {
-    }
+    public void ShowCheckPaymentCrystal(BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed) =>
+        Ask(CostType.Crystal, $"{cost}", checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentCrystal(cost));
 
+    /// <summary>Who is too tired may drink a potion.</summary>
     public void ShowCheckPaymentApPotion(BigInteger cost, System.Action onPaymentSucceed)
     {
-    }
-
-    public void ShowLackPaymentLegacy(CostType costType, string cost, string content, string attractMessage, System.Action onAttract)
-    {
-    }
-
-    public void ShowLackPaymentDust(CostType costType, BigInteger cost)
-    {
-    }
-
-    public void ShowLackPaymentCrystal(BigInteger cost)
-    {
-    }
-
-    public void ShowLackPaymentQMZ(string cost, bool isStaking = false, bool canForceMoveToLobby = false)
-    {
-    }
-
-    public void ShowLackMonsterCollection(int stakeLevel)
-    {
-    }
-
-    public void ShowLackApPotion(BigInteger cost)
-    {
-    }
-
-    public void ShowLackCatalystPotion(BigInteger cost)
-    {
-    }
-
-    public void ShowLackHourglass(BigInteger cost)
-    {
-    }
-
-    /// <summary>Stones that are traded are found on the market, all others by summoning.</summary>
-    public void ShowLackRuneStone(RuneListSheet.Row rune, BigInteger cost)
-    {
+        var potions = CostTypeExtensions.GetUsableItemCount((int)CostType.ApPotion);
+        Ask(CostType.ActionPoint, $"{cost}", L10nManager.Localize("UI_CHECK_ACTION_POINT", potions), potions > 0, onPaymentSucceed, () => ShowLackApPotion(1));
     }
 
     /// <summary>Whatever fits this kind of cost.</summary>
     public void ShowLack(CostType type, BigInteger cost)
     {
+        switch (type)
+        {
+            case CostType.QMZ:
+                ShowLackPaymentQMZ($"{cost}");
+                break;
+            case CostType.ActionPoint:
+                ShowCheckPaymentApPotion(cost, () => ActionManager.Instance.ChargeActionPoint().Subscribe(_ => { }, _ => { }));
+                break;
+            case CostType.Hourglass:
+                ShowLackHourglass(cost);
+                break;
+            case CostType.Crystal:
+                ShowLackPaymentCrystal(cost);
+                break;
+            case CostType.ApPotion:
+                ShowLackApPotion(cost);
+                break;
+            case CostType.CatalystPotion:
+                ShowLackCatalystPotion(cost);
+                break;
+            default:
+                ShowLackPaymentDust(type, cost);
+                break;
+        }
+    }
+
+    public void ShowLackPaymentLegacy(CostType costType, string cost, string content, string attractMessage, System.Action onAttract)
+    {
+        Lack(costType.Icon(), cost, content, new(attractMessage, onAttract));
+        titleText.Text = L10nManager.Localize("UI_TOTAL_COST");
+    }
+
+    public void ShowLackRuneStone(RuneListSheet.Row rune, BigInteger cost)
+    {
+        var ticker = TableSheets.Instance.RuneSheet[rune.Id].Ticker;
+        if (RestrictionHelper.CanRegisterTicker(ticker))
+        {
+            Lack($"UI/Icons/FungibleAssetValue/{ticker}", $"{cost}", L10nManager.Localize("UI_LACK_TRADEABLE_RUNESTONE_MOBILE"));
+        }
+        else
+        {
+            Lack(
+                $"UI/Icons/FungibleAssetValue/{ticker}", $"{cost}", L10nManager.Localize("UI_LACK_UNTRADEABLE_RUNESTONE", LocalizationExtensions.GetLocalizedFavName(ticker)), Way.Summon);
+        }
+    }
+
+    public void ShowLackPaymentDust(CostType costType, BigInteger cost)
+    {
+        var (content, way) = costType switch
+        {
+            CostType.GoldDust => ("UI_LACK_GOLD_DUST", Way.Staking),
+            CostType.RubyDust => ("UI_LACK_RUBY_DUST", Way.Staking),
+            CostType.EmeraldDust when LiveAssets.GameConfig.IsKoreanBuild => ("UI_LACK_EMERALD_DUST_KR", null),
+            CostType.EmeraldDust => ("UI_LACK_EMERALD_DUST", Way.AdventureBoss(this)),
+            CostType.SapphireDust => ("UI_LACK_SAPPHIRE_DUST", Way.WebMarket),
+            CostType.SilverDust => ("UI_LACK_SILVER_DUST", Way.Staking),
+            _ => throw new ArgumentOutOfRangeException(nameof(costType), costType, null),
+        };
+        Lack(costType.Icon(), $"{cost}", L10nManager.Localize(content), way);
+    }
+
+    public void ShowLackPaymentCrystal(BigInteger cost) => Lack(CostType.Crystal.Icon(), $"{cost}", L10nManager.Localize("UI_LACK_CRYSTAL"), Way.Grinding);
+
+    /// <summary>QMZ comes from other players; nobody is led there by the hand.</summary>
+    public void ShowLackPaymentQMZ(string cost, bool isStaking = false) => Lack(CostType.QMZ.Icon(), cost, L10nManager.Localize("UI_LACK_QMZ_PC"));
+
+    public void ShowLackMonsterCollection(int stakeLevel)
+    {
+        Lack($"vista/savings/{stakeLevel}", L10nManager.Localize("UI_MONSTER_COLLECTION_LEVEL_FORMAT", stakeLevel), L10nManager.Localize("UI_LACK_MONSTER_COLLECTION"), Way.Staking);
+        titleText.Text = L10nManager.Localize("UI_REQUIRED_MONSTER_COLLECTION_LEVEL");
+    }
+
+    public void ShowLackApPotion(BigInteger cost) => Lack(CostType.ApPotion.Icon(), $"{cost}", L10nManager.Localize("UI_LACK_AP_PORTION_PC"));
+
+    public void ShowLackCatalystPotion(BigInteger cost) => Lack(CostType.CatalystPotion.Icon(), $"{cost}", L10nManager.Localize("UI_LACK_CATALYST_POTION"), Way.Staking);
+
+    public void ShowLackHourglass(BigInteger cost) =>
+        Lack(CostType.Hourglass.Icon(), $"{cost}", L10nManager.Localize("UI_LACK_HOURGLASS_MONSTER_COLLECTION"), Way.Staking);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        var yes = buttonYes.Conditional();
+        yes.OnClickSubject.Subscribe(Answer).AddTo(this);
+        buttonNo.SetAction(() => Close());
+        buttonClose.SetAction(() => Close());
+        SubmitWidget = buttonYes.Press;
+    }
+
+    /// <summary>Whoever has too little is shown where more can be had.</summary>
+    private void Ask(CostType costType, string cost, string message, bool isEnough, System.Action pay, System.Action lack)
+    {
+        Fill(costType.Icon(), cost, "UI_TOTAL_COST", message, L10nManager.Localize("UI_YES"), isEnough ? pay : lack);
+        buttonYes.Conditional().SetCondition(null);
+        Present(isQuestion: true, leadsOn: true);
+    }
+
+    /// <summary>Without a way there is only something to know.</summary>
+    private void Lack(string icon, string cost, string content, Way? way = null)
+    {
+        Fill(icon, cost, "UI_REQUIRED_COST", content, way?.Label ?? string.Empty, way?.Go);
+        _lockedKey = way?.LockedKey;
+        buttonYes.Conditional().SetCondition(way is null ? null : way.IsOpen);
+        Present(isQuestion: false, leadsOn: way is not null);
+    }
+
+    private void Fill(string icon, string cost, string titleKey, string content, string yes, System.Action? then)
+    {
+        (costIcon.Sprite, costText.Text, titleText.Text, contentText.Text) = (Assets.Load<Sprite>(icon), cost, L10nManager.Localize(titleKey), content);
+        (buttonYes.Text, buttonNo.Text, _yes, _lockedKey) = (yes, L10nManager.Localize("UI_NO"), then, null);
+    }
+
+    private void Present(bool isQuestion, bool leadsOn)
+    {
+        buttonYes.SceneObject.SetActive(leadsOn);
+        buttonNo.SceneObject.SetActive(isQuestion);
+        buttonClose.SceneObject.SetActive(!isQuestion);
+        attractArrowObject.SetActive(!isQuestion && leadsOn);
+        if (!IsActive() || AnimationState.Value == AnimationStateType.Closing)
+        {
+            Show();
+        }
+    }
+
+    private void Answer(ConditionalButton.State state)
+    {
+        if (state == ConditionalButton.State.Normal)
+        {
+            var then = _yes;
+            Close(ignoreCloseAnimation: true);
+            then?.Invoke();
+        }
+        else if (_lockedKey is { } key)
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
+        }
     }
 }

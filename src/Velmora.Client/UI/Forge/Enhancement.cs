@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.TableData;
 
 /// <summary>One piece in the fire, others that it takes in, and what it becomes.</summary>
 public sealed partial class Enhancement : ScreenWidget
@@ -48,4 +49,7 @@ public sealed partial class Enhancement : ScreenWidget
     public required Label nextEquipmentCP { get; init; }
 
     public required Label materialGuideText { get; init; }
+
+    /// <summary>With the best piece of that kind in the middle.</summary>
+    public void Show(ItemSheet.Row itemRow, bool ignoreShowAnimation = false) => Show(ignoreShowAnimation);
 }

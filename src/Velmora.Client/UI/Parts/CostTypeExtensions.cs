@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 using System.Numerics;
 using Velmora.Game;
-using Velmora.Model.Item;
+using Velmora.Lookup;
 using Velmora.State;
 
 /// <summary>Where each kind of cost is found.</summary>
@@ -32,16 +32,14 @@ public static class CostTypeExtensions
     {
         CostType.QMZ => States.Instance.GoldBalanceState is { } gold && gold.Gold.MajorUnit >= cost,
         CostType.ActionPoint => ReactiveAvatarState.ActionPoint >= cost,
-        CostType.Hourglass => GetUsableItemCount(HourglassId) >= cost,
         CostType.Crystal => States.Instance.CrystalBalance.MajorUnit >= cost,
+        CostType.Hourglass => GetUsableItemCount(HourglassId) >= cost,
         CostType.ApPotion or CostType.CatalystPotion => GetUsableItemCount((int)type) >= cost,
-        >= CostType.GoldDust => States.Instance.CurrentAvatarState is { } avatar
-            && avatar.inventory.Items.Where(entry => entry.item.Id == (int)type).Sum(entry => entry.count) >= cost,
+        >= CostType.GoldDust => States.Instance.CurrentAvatarState is { } avatar && avatar.inventory.GetMaterialCount((int)type) >= cost,
         _ => true,
     };
 
-    /// <summary>Not those that are on the market or whose time has not come.</summary>
-    internal static int GetUsableItemCount(int itemId) => States.Instance.CurrentAvatarState?.inventory.Items
-        .Where(entry => entry.item.Id == itemId && !entry.Locked && (entry.item is not ITradableItem tradable || tradable.RequiredBlockIndex <= Game.instance.Agent.BlockIndex))
-        .Sum(entry => entry.count) ?? 0;
+    /// <summary>How many the hero can spend in this block.</summary>
+    internal static int GetUsableItemCount(int itemId) =>
+        States.Instance.CurrentAvatarState?.inventory.GetUsableItemCount(itemId, Game.instance.Agent.BlockIndex) ?? 0;
 }

@@ -38,6 +38,8 @@ public sealed partial class Summon : ScreenWidget
 
     public sealed record SummonObject(SummonResult summonResult, ToggleControl tabToggle, IReadOnlyList<SceneObject> enableObj, Colour bottomImageColor, string descL10nKey);
 
+    public void Show(SummonType summonType, bool ignoreShowAnimation = false) => Show(ignoreShowAnimation);
+
     /// <summary>The chain has drawn; with its luck, the same things ripen here.</summary>
     public void OnActionRender<T, TSheet>(ActionEvaluation<T> evaluation, BoostScheduleSheet boosts)
         where T : SummonAction<TSheet>

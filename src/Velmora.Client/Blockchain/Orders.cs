@@ -1,0 +1,21 @@
+namespace Velmora.Blockchain;
+
+using Tagvex.Types;
+using Velmora.Model.Item;
+using LibZq.Model.Order;
+using Libzarn.Action.State;
+
+/// <summary>Trades of the older market, which letters name only by their numbers.</summary>
+public static class Orders
+{
+    /// <summary>Nothing when it was never written.</summary>
+    public static async Task<Order?> GetOrderAsync(this IAgent agent, Guid orderId) =>
+        await agent.GetStateAsync(ReservedAddresses.LegacyAccount, Order.DeriveAddress(orderId)) is Dictionary order ? OrderFactory.Deserialize(order) : null;
+
+    /// <summary>What was traded, while the chain still holds it.</summary>
+    public static async Task<ItemBase?> GetOrderedItemAsync(this IAgent agent, Guid orderId) =>
+        await agent.GetOrderAsync(orderId) is { } order
+        && await agent.GetStateAsync(ReservedAddresses.LegacyAccount, Addresses.GetItemAddress(order.TradableId)) is Dictionary item
+            ? ItemFactory.Deserialize(item)
+            : null;
+}

@@ -1,0 +1,80 @@
+namespace Velmora.L10n;
+
+using System.Diagnostics.CodeAnalysis;
+using System.Security.Cryptography;
+using Libzarn.Common;
+using Libzarn.Types.Assets;
+using Velmora.Game;
+using Velmora.Lookup;
+using Velmora.Model.Elemental;
+using Velmora.Model.Item;
+using Velmora.TableData;
+
+/// <summary>Names of things and of what is only counted.</summary>
+public static partial class LocalizationExtensions
+{
+    public static string GetLocalizedName(this ItemBase item, bool useElementalIcon = true, bool ignoreLevel = false) =>
+        Coloured(item.Grade, WithLevel(item.GetLocalizedNonColoredName(useElementalIcon), ignoreLevel ? 0 : (item as Equipment)?.level ?? 0));
+
+    public static string GetLocalizedNonColoredName(this ItemBase item, bool useElementalIcon = true) => item is Equipment equipment
+        ? NameOf(item.ElementalType, equipment.IconId, useElementalIcon, equipment.ByCustomCraft)
+        : NameOf(item.ElementalType, item.Id, useElementalIcon && item.ItemType == ItemType.Costume);
+
+    public static string GetLocalizedName(this EquipmentItemSheet.Row row, int level, bool useElementalIcon) =>
+        Coloured(row.Grade, WithLevel(NameOf(row.ElementalType, row.Id, useElementalIcon), level));
+
+    public static string GetLocalizedName(this ItemSheet.Row row, int level) => Coloured(row.Grade, WithLevel(L10nManager.LocalizeItemName(row.Id), level));
+
+    public static string GetLocalizedName(this ItemSheet.Row row, bool hasColor = true, bool useElementalIcon = true) => row switch
+    {
+        ConsumableItemSheet.Row when !hasColor => L10nManager.LocalizeItemName(row.Id),
+        ConsumableItemSheet.Row => row.GetLocalizedName(level: 0),
+        EquipmentItemSheet.Row equipment when hasColor => equipment.GetLocalizedName(0, useElementalIcon),
+        _ => NameOf(row.ElementalType, row.Id, useElementalIcon),
+    };
+
+    public static string GetLocalizedName(this CostumeItemSheet.Row row) => row.GetLocalizedName(level: 0);
+
+    public static bool TryGetLocalizedName(this MaterialItemSheet? sheet, HashDigest<SHA256> fungibleId, [NotNullWhen(true)] out string? name)
+    {
+        name = sheet?.Values.FirstOrDefault(row => row.ItemId.Equals(fungibleId))?.GetLocalizedName();
+        return name is not null;
+    }
+
+    public static string GetLocalizedDescription(this ItemBase item) => L10nManager.Localize($"ITEM_DESCRIPTION_{item.Id}");
+
+    public static string GetLocalizedDescription(this ItemSheet.Row row) => L10nManager.Localize($"ITEM_DESCRIPTION_{row.Id}");
+
+    public static string GetElementalIcon(this ElementalType type) => $"<sprite name=icon_Element_{(Enum.IsDefined(type) ? (int)type : 0)}>";
+
+    public static string GetLocalizedName(this FungibleAssetValue asset) => GetLocalizedFavName(asset.Currency.Ticker);
+
+    /// <summary>Stones of companions and of runes are called like what they feed; currencies have no grade.</summary>
+    public static string GetLocalizedFavName(string ticker)
+    {
+        var tables = TableSheets.Instance;
+        return ticker.ToUpperInvariant() switch
+        {
+            "CRYSTAL" or "FAV_CRYSTAL" or "FAV__CRYSTAL" => L10nManager.LocalizeItemName(9999998),
+            "QMZ" => L10nManager.LocalizeItemName(9999999),
+            _ when tables.PetSheet.Values.FirstOrDefault(pet => pet.SoulStoneTicker == ticker) is { } pet => Coloured(pet.Grade, L10nManager.LocalizePetName(pet.Id)),
+            _ when RuneFrontHelper.TryGetRuneData(ticker, out var rune) => Coloured(Tickers.GetTickerGrade(ticker), L10nManager.LocalizeRuneName(rune.Id)),
+            _ => ticker,
+        };
+    }
+
+    public static string GetLocalizedInformation(this FungibleAssetValue asset) => GetLocalizedInformation(asset.Currency.Ticker, "UI_STONES");
+
+    public static string GetLocalizedInformation(string ticker) => GetLocalizedInformation(ticker, "UI_RUNE");
+
+    private static string GetLocalizedInformation(string ticker, string kind)
+    {
+        var grade = Tickers.GetTickerGrade(ticker);
+        return Coloured(grade, $"{GradeText(grade)}  |  {L10nManager.Localize(kind)}");
+    }
+
+    private static string NameOf(ElementalType element, int id, bool useElementalIcon, bool byCustomCraft = false) =>
+        (byCustomCraft ? L10nManager.LocalizeCustomItemName(id) : L10nManager.LocalizeItemName(id)) + (useElementalIcon ? element.GetElementalIcon() : string.Empty);
+
+    private static string WithLevel(string name, int level) => level > 0 ? $"+{level} {name}" : name;
+}

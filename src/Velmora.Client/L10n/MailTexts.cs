@@ -1,0 +1,122 @@
+namespace Velmora.L10n;
+
+using Libzarn.Types.Assets;
+using Velmora.Action;
+using Velmora.Blockchain;
+using Velmora.Game;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.Model.Market;
+using Velmora.State;
+
+/// <summary>What a letter says in one line.</summary>
+public static class MailTexts
+{
+    /// <summary>Letters about old orders first ask the chain what was traded.</summary>
+    public static async Task<string> ToInfo(this Mail mail) => mail switch
+    {
+        CombinationMail craft => L10nManager.Localize(IsPerfect(craft) ? "UI_COMBINATION_NOTIFY_FORMAT_GREATER" : "UI_COMBINATION_NOTIFY_FORMAT", NameOf(craft.attachment)),
+        MaterialCraftMail craft => L10nManager.Localize("UI_COMBINATION_NOTIFY_FORMAT", L10nManager.LocalizeItemName(craft.ItemId)),
+        CustomCraftMail craft => L10nManager.Localize("UI_CUSTOM_CRAFT_MAIL_FORMAT", craft.Equipment.GetLocalizedNonColoredName()),
+        ItemEnhanceMail enhance => L10nManager.Localize("UI_ITEM_ENHANCEMENT_MAIL_FORMAT", NameOf(enhance.attachment)),
+        OrderBuyerMail order => L10nManager.Localize("UI_BUYER_MAIL_FORMAT", await NameOf(order)),
+        OrderSellerMail order => L10nManager.Localize("UI_SELLER_MAIL_FORMAT", await ProceedsOf(order), await NameOf(order)),
+        OrderExpirationMail order => L10nManager.Localize("UI_SELL_EXPIRATION_MAIL_FORMAT", await NameOf(order)),
+        CancelOrderMail order => L10nManager.Localize("UI_SELL_CANCEL_MAIL_FORMAT", await NameOf(order)),
+        BuyerMail trade => L10nManager.Localize("UI_BUYER_MAIL_FORMAT", NameOf(trade.attachment)),
+        SellerMail trade => L10nManager.Localize("UI_SELLER_MAIL_FORMAT", ((Buy7.SellerResult)trade.attachment).gold, NameOf(trade.attachment)),
+        SellCancelMail trade => L10nManager.Localize("UI_SELL_CANCEL_MAIL_FORMAT", NameOf(trade.attachment)),
+        ProductBuyerMail trade => L10nManager.Localize("UI_BUYER_MAIL_FORMAT", NameOf(trade.Product)),
+        ProductSellerMail trade => L10nManager.Localize("UI_SELLER_MAIL_FORMAT", ProceedsOf(trade.Product), LabelOf(trade.Product)),
+        ProductCancelMail trade => L10nManager.Localize("UI_SELL_CANCEL_MAIL_FORMAT", NameOf(trade.Product)),
+        DailyRewardMail => L10nManager.Localize("UI_DAILY_REWARD_MAIL_FORMAT"),
+        MonsterCollectionMail => L10nManager.Localize("UI_MONSTER_COLLECTION_MAIL_FORMAT"),
+        GrindingMail grinding => L10nManager.Localize("UI_GRINDING_CRYSTALMAIL_FORMAT", grinding.Asset, grinding.RewardMaterialCount),
+        AdventureBossRaffleWinnerMail raffle => L10nManager.Localize("UI_ADVENTURE_BOSS_WINNER_MAIL_FORMAT", raffle.Season, raffle.Reward),
+        PatrolRewardMail => L10nManager.Localize("NOTIFICATION_PATROL_REWARD_CLAIMED"),
+        WorldBossRewardMail => L10nManager.Localize("NOTIFICATION_WORLDBOSS_REWARD_CLAIMED"),
+        UnloadFromMyGaragesRecipientMail parcel => TextOf(parcel.Memo, GetCellContentsForException(parcel)),
+        ClaimItemsMail { Memo: { } memo } when memo.Contains("patrol", StringComparison.Ordinal) && !memo.Contains("season_pass", StringComparison.Ordinal)
+            && !memo.Contains("world boss", StringComparison.Ordinal) => L10nManager.Localize("NOTIFICATION_PATROL_REWARD_CLAIMED"),
+        ClaimItemsMail parcel => TextOf(parcel.Memo, GetCellContentsForException(parcel)),
+        _ => throw new NotSupportedException($"Given mail[{mail}] doesn't support {nameof(ToInfo)}() method."),
+    };
+
+    /// <summary>What came with a parcel.</summary>
+    public static string GetCellContentsForException(UnloadFromMyGaragesRecipientMail mail) => ListOf(
+        mail.FungibleAssetValues?.Select(entry => entry.value) ?? [],
+        mail.FungibleIdAndCounts?.Select(entry => (TableSheets.Instance.MaterialItemSheet.Values.FirstOrDefault(row => row.ItemId.Equals(entry.fungibleId))?.Id, entry.count)) ?? []);
+
+    /// <inheritdoc cref="GetCellContentsForException(UnloadFromMyGaragesRecipientMail)"/>
+    public static string GetCellContentsForException(ClaimItemsMail mail) => ListOf(mail.FungibleAssetValues, mail.Items.Select(entry => ((int?)entry.id, entry.count)));
+
+    /// <summary>Services write into the memo why they send something.</summary>
+    private static string TextOf(string? memo, string list) => memo switch
+    {
+        not null when memo.Contains("world boss", StringComparison.Ordinal) => L10nManager.Localize("UI_WORLDBOSS_MAIL_PRETEXT") + list,
+        not null when memo.Contains("season_pass", StringComparison.Ordinal) => L10nManager.Localize(
+            memo.Contains("\"t\": \"auto\"", StringComparison.Ordinal) ? "MAIL_UNLOAD_FROM_MY_GARAGES_SEASON_PASS_ENDED" : "MAIL_UNLOAD_FROM_MY_GARAGES_SEASON_PASS"),
+        _ => list,
+    };
+
+    private static string ListOf(IEnumerable<FungibleAssetValue> assets, IEnumerable<(int? Id, int Count)> items)
+    {
+        var names = assets.Select(asset => asset.GetLocalizedName()).ToList();
+        foreach (var (id, count) in items)
+        {
+            if (id is { } known && TableSheets.Instance.ItemSheet.TryGetValue(known, out var row))
+            {
+                names.Add($"{row.ToItem().GetLocalizedName()}({count.ToCurrencyNotation()})");
+            }
+            else
+            {
+                QmDebug.LogWarning($"Not found material sheet row. {id}");
+            }
+        }
+
+        return $"{string.Join(", ", names)} {L10nManager.Localize("UI_RECEIVED")}";
+    }
+
+    /// <summary>Everything that the recipe can give is there.</summary>
+    private static bool IsPerfect(CombinationMail mail) =>
+        mail.attachment is CombinationConsumable5.ResultModel { itemUsable: Equipment equipment, subRecipeId: { } id }
+        && TableSheets.Instance.EquipmentItemSubRecipeSheetV2.TryGetValue(id, out var recipe)
+        && equipment.optionCountFromCombination == recipe.Options.Count;
+
+    private static string NameOf(AttachmentActionResult attachment) =>
+        ((ItemBase?)attachment.itemUsable ?? attachment.costume ?? (ItemBase?)attachment.tradableFungibleItem)?.GetLocalizedNonColoredName() ?? L10nManager.Localize("UI_MAIL");
+
+    private static async Task<string> NameOf(OrderMail mail) => (await Game.instance.Agent.GetOrderedItemAsync(mail.OrderId))?.GetLocalizedNonColoredName() ?? string.Empty;
+
+    private static async Task<FungibleAssetValue> ProceedsOf(OrderMail mail) =>
+        await Game.instance.Agent.GetOrderAsync(mail.OrderId) is { } order ? order.Price - order.GetTax() : default;
+
+    /// <summary>What is not in the bag any more has no name here.</summary>
+    private static string NameOf(Product? product) => product switch
+    {
+        FavProduct fav => fav.Asset.GetLocalizedName(),
+        ItemProduct { TradableItem: var item } when States.Instance.CurrentAvatarState is { } avatar
+            && avatar.inventory.TryGetTradableItem(item.TradableId, item.RequiredBlockIndex, 1, out var owned) => owned.item.GetLocalizedName(),
+        _ => L10nManager.Localize("UI_MAIL"),
+    };
+
+    private static string LabelOf(Product? product) => product switch
+    {
+        FavProduct fav => fav.Asset.GetLocalizedName(),
+        ItemProduct item => ((ItemBase)item.TradableItem).ItemSubType.GetLocalizedString(),
+        _ => "?",
+    };
+
+    /// <summary>Eight hundredths of the whole units stay with the market.</summary>
+    private static object ProceedsOf(Product? product)
+    {
+        if (product is null)
+        {
+            return "?";
+        }
+
+        var hundredths = product.Price.MajorUnit * 92;
+        return new FungibleAssetValue(product.Price.Currency, hundredths / 100, hundredths % 100);
+    }
+}

@@ -1,0 +1,115 @@
+namespace Velmora.UI;
+
+using Velmora.Action;
+using Velmora.Extensions;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.State;
+using Velmora.TableData;
+
+/// <summary>Which places have what.</summary>
+public static partial class ShortcutHelper
+{
+    private const int MaxCountOfAcquisitionStages = 2;
+    private const int FirstStakingHammer = 600307, StakersDraught = 500001;
+
+    private static readonly int[] ShopItemIds = [800201, 600201, 600202];
+
+    /// <param name="caller">The window that shows the places.</param>
+    /// <param name="item">What is looked for.</param>
+    /// <param name="required">The player has some already and needs a better one.</param>
+    public static List<AcquisitionPlace> GetAcquisitionPlaceList(Widget caller, ItemSheet.Row item, bool required)
+    {
+        var isSummoned = item.ItemSubType is ItemSubType.Aura or ItemSubType.Grimoire;
+        PlaceType[] places = item.ItemType switch
+        {
+            ItemType.Consumable => [PlaceType.Craft, PlaceType.PCShop],
+            ItemType.Costume => [PlaceType.PCShop],
+            ItemType.Equipment when required => isSummoned ? [PlaceType.Upgrade] : [PlaceType.Upgrade, PlaceType.PCShop],
+            ItemType.Equipment => isSummoned ? [PlaceType.Summon] : [PlaceType.Craft, PlaceType.PCShop],
+            _ => [],
+        };
+        return
+        [
+            .. ShopItemIds.Contains(item.Id) ? [PlaceOf(caller, PlaceType.Staking)] : Array.Empty<AcquisitionPlace>(),
+            .. places.Select(place => PlaceOf(caller, place, item)),
+            .. item.ItemType == ItemType.Material ? GetAcquisitionPlaceList(caller, item.Id, item.ItemSubType) : [],
+        ];
+    }
+
+    /// <param name="caller">The window that shows the places.</param>
+    /// <param name="itemId">The material that is looked for.</param>
+    /// <param name="itemSubType">Its kind.</param>
+    /// <param name="isTradable">Whether it is one of those that can be sold; nothing when that is open.</param>
+    public static List<AcquisitionPlace> GetAcquisitionPlaceList(Widget caller, int itemId, ItemSubType itemSubType, bool? isTradable = null)
+    {
+        List<PlaceType> places = ItemEnhancement.HammerIds.Contains(itemId) ? [itemId < FirstStakingHammer ? PlaceType.AdventureBoss : PlaceType.Staking] : [];
+        if (itemId == StakersDraught)
+        {
+            places.Add(PlaceType.Staking);
+        }
+
+        places.AddRange(itemSubType switch
+        {
+            ItemSubType.Hourglass or ItemSubType.ApStone => isTradable switch { null => [PlaceType.Staking, PlaceType.Quest], true => [PlaceType.Staking], false => [PlaceType.Quest] },
+            ItemSubType.Circle => [PlaceType.AdventureBoss, PlaceType.WorldBoss, PlaceType.Grinding, PlaceType.PCShop],
+            ItemSubType.Scroll => [PlaceType.Grinding, PlaceType.PCShop, PlaceType.Staking],
+            _ => Array.Empty<PlaceType>(),
+        });
+        List<AcquisitionPlace> all = [.. places.Select(place => PlaceOf(caller, place)), .. StagesOf(caller, itemId, itemSubType), .. EventStagesOf(caller, itemId)];
+        var avatar = States.Instance.CurrentAvatarState;
+        if (!places.Contains(PlaceType.Quest) && avatar?.questList.Any(quest => !quest.Complete && quest.Reward.ItemMap.Any(entry => entry.ItemId == itemId)) == true)
+        {
+            all.Add(PlaceOf(caller, PlaceType.Quest));
+        }
+
+        if (avatar is not null && IsOnPatrol(itemId, avatar.level))
+        {
+            all.Add(PlaceOf(caller, PlaceType.PatrolReward));
+        }
+
+        return all;
+    }
+
+    /// <summary>The highest one that can be fought, then the one that gives it most often; whoever has not come so far sees the first ones.</summary>
+    internal static IEnumerable<StageSheet.Row> OrderStagesByPriority(IReadOnlyCollection<StageSheet.Row> stages, int itemId, Func<int, bool> isReachable)
+    {
+        var reachable = stages.Where(stage => isReachable(stage.Id)).OrderByDescending(stage => stage.Id).ToArray();
+        var next = reachable.Skip(1).OrderByDescending(stage => stage.Rewards.First(reward => reward.ItemId == itemId).Ratio).Take(1); // the order is kept among equals
+        return reachable.Take(1).Concat(next).Concat(stages.OrderBy(stage => stage.Id)).Distinct().Take(MaxCountOfAcquisitionStages);
+    }
+
+    private static IEnumerable<AcquisitionPlace> StagesOf(Widget caller, int itemId, ItemSubType type)
+    {
+        var tables = TableSheets.Instance;
+        if (type is not (ItemSubType.EquipmentMaterial or ItemSubType.FoodMaterial or ItemSubType.MonsterPart or ItemSubType.NormalMaterial or ItemSubType.Circle))
+        {
+            yield break;
+        }
+
+        foreach (var stage in OrderStagesByPriority(tables.StageSheet.GetStagesContainsReward(itemId), itemId, IsStageReachable))
+        {
+            if (tables.WorldSheet.TryGetByStageId(stage.Id, out var world))
+            {
+                yield return new(
+                    PlaceType.Stage, $"{L10nManager.LocalizeWorldName(world.Id)} {stage.Id % 10000000}", Leaving(caller, () => ShortcutActionForStage(world.Id, stage.Id)), stage.Id);
+            }
+        }
+    }
+
+    private static IEnumerable<AcquisitionPlace> EventStagesOf(Widget caller, int itemId) => RxProps.EventDungeonRow is not { } dungeon ? [] :
+        OrderStagesByPriority(RxProps.EventDungeonStageRows.GetStagesContainsReward(itemId), itemId, IsEventStageReachable).Select(stage => new AcquisitionPlace(
+            PlaceType.EventDungeonStage,
+            $"{dungeon.GetLocalizedName()} {stage.Id.ToEventDungeonStageNumber()}",
+            Leaving(caller, () => ShortcutActionForEventStage(stage.Id)),
+            stage.Id));
+
+    private static bool IsOnPatrol(int itemId, int level)
+    {
+        var (sheet, tip) = (TableSheets.Instance.PatrolRewardSheet, Game.instance.Agent.BlockIndex);
+        return sheet.Values.Any(row => row.StartedBlockIndex <= tip && tip <= row.EndedBlockIndex)
+            && sheet.FindByLevel(level, tip).Rewards.Any(reward => reward.ItemId == itemId);
+    }
+}

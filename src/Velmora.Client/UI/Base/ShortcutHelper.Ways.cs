@@ -1,0 +1,165 @@
+namespace Velmora.UI;
+
+using System.Globalization;
+using Velmora.Extensions;
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Mail;
+using Velmora.State;
+using Velmora.TableData;
+
+/// <summary>The steps of each way.</summary>
+public static partial class ShortcutHelper
+{
+    private static HeaderMenuStatic Header => Widget.Find<HeaderMenuStatic>();
+
+    /// <summary>For whoever knows only the kind of place.</summary>
+    public static System.Action GetShortcutAction(Widget caller, PlaceType placeType, Summon.SummonType? summonType = null, int? worldId = null, int? stageId = null) => placeType switch
+    {
+        PlaceType.Stage => Leaving(caller, () => ShortcutActionForStage(Required(worldId), Required(stageId))),
+        PlaceType.EventDungeonStage => Leaving(caller, () => ShortcutActionForEventStage(Required(stageId))),
+        PlaceType.Summon => Leaving(caller, () => Widget.Find<Summon>().Show(Required(summonType))),
+        PlaceType.Collection => Leaving(caller, () => Widget.Find<Collection>().Show()),
+        _ => throw new ArgumentOutOfRangeException(nameof(placeType), placeType, null),
+    };
+
+    public static void ShortcutActionForStage(int worldId, int stageId, bool showByGuideQuest = false)
+    {
+        var map = Widget.Find<WorldMap>();
+        map.SetWorldInformation(States.Instance.CurrentAvatarState!.worldInformation);
+        map.Show(worldId, stageId, showWorld: false);
+        Widget.Find<BattlePreparation>().Show(
+            StageType.HackAndSlash, worldId, stageId, $"{L10nManager.LocalizeWorldName(worldId)} {stageId}", ignoreShowAnimation: true, showByGuideQuest);
+        Header.UpdateAssets(AssetVisibleState.Battle);
+    }
+
+    public static void ShortcutActionForEventStage(int eventDungeonStageId, bool showByGuideQuest = false)
+    {
+        if (ShowEventDungeon() is not { } dungeon)
+        {
+            return;
+        }
+
+        Header.Show(AssetVisibleState.EventDungeon, ignoreShowAnimation: true);
+        Widget.Find<BattlePreparation>().Show(
+            StageType.EventDungeon, dungeon.Id, eventDungeonStageId, $"{dungeon.GetLocalizedName()} {eventDungeonStageId.ToEventDungeonStageNumber()}", ignoreShowAnimation: true, showByGuideQuest);
+    }
+
+    /// <summary>His island hangs on the map.</summary>
+    public static void ShortcutActionForAdventureBoss(Widget caller)
+    {
+        caller.CloseWithOtherWidgets();
+        Widget.Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.worldInformation, blockWorldUnlockPopup: true);
+        Header.UpdateAssets(AssetVisibleState.Battle);
+    }
+
+    public static void ShortcutActionForWorldBoss(Widget caller)
+    {
+        var tip = Game.instance.Agent.BlockIndex;
+        if (WorldBossFrontHelper.IsItInSeason(tip))
+        {
+            caller.CloseWithOtherWidgets();
+            Widget.Find<WorldBoss>().Show();
+        }
+        else if (WorldBossFrontHelper.TryGetNextRow(tip, out var next))
+        {
+            var left = next.StartedBlockIndex - tip;
+            var start = DateTime.Now.Add(left.BlockToTimeSpan()).ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
+            Alert(L10nManager.Localize("UI_ADVENTUREBOSS_SEASON_ENDED", left, left.BlockRangeToTimeSpanString(), start));
+        }
+        else
+        {
+            Alert("There is no world boss schedule.");
+        }
+    }
+
+    public static void ShortcutActionForEventDungeon(Widget caller)
+    {
+        if (RxProps.EventDungeonRow is null)
+        {
+            Alert(L10nManager.Localize("UI_NO_EVENT_DUNGEON"));
+            return;
+        }
+
+        caller.CloseWithOtherWidgets();
+        ShowEventDungeon();
+    }
+
+    /// <summary>For what is offered in place of something else; a fight must be finished first.</summary>
+    internal static System.Action UnlessFighting(System.Action go) => () =>
+    {
+        if (BattleRenderer.Instance.IsOnBattle.Value)
+        {
+            NotificationSystem.Push(MailType.System, L10nManager.Localize("UI_BLOCK_EXIT"), NotificationCell.NotificationType.Alert);
+        }
+        else
+        {
+            go();
+        }
+    };
+
+    private static AcquisitionPlace PlaceOf(Widget caller, PlaceType type, ItemSheet.Row? item = null) => type switch
+    {
+        PlaceType.Craft => new(type, L10nManager.Localize("CRAFT"), Leaving(caller, () => Widget.Find<Craft>().ShowWithItemRow(item!), AssetVisibleState.Combination)),
+        PlaceType.PCShop => new(type, L10nManager.Localize("UI_SHOP_PC"), Leaving(caller, () => Widget.Find<ShopBuy>().Show(), AssetVisibleState.Shop)),
+        PlaceType.Arena => new(type, L10nManager.Localize("UI_MAIN_MENU_RANKING"), Leaving(caller, () => Widget.Find<ArenaJoin>().Show(), AssetVisibleState.Battle)),
+        PlaceType.Quest => new(type, L10nManager.Localize("UI_QUEST"), Over(caller, () =>
+        {
+            Widget.Find<AvatarInfoPopup>().Close();
+            Widget.Find<QuestPopup>().Show();
+        })),
+        PlaceType.Staking => new(type, L10nManager.Localize("UI_PLACE_STAKING"), Over(caller, () => Widget.Find<StakingPopup>().Show())),
+        PlaceType.Summon => new(type, L10nManager.Localize("UI_SUMMON"), Leaving(caller, () => Widget.Find<Summon>().Show())),
+        PlaceType.AdventureBoss => new(type, L10nManager.Localize("UI_ADVENTURE_BODD_BACK_BUTTON"), () => ShortcutActionForAdventureBoss(caller)),
+        PlaceType.WorldBoss => new(type, L10nManager.Localize("UI_MAIN_MENU_WORLDBOSS"), () => ShortcutActionForWorldBoss(caller)),
+        PlaceType.Grinding => new(type, L10nManager.Localize("GRIND_UI_BUTTON"), Leaving(caller, () => Widget.Find<Grind>().Show(), AssetVisibleState.Combination)),
+        PlaceType.EventDungeon => new(type, L10nManager.Localize("UI_EVENT_DUNGEON"), () => ShortcutActionForEventDungeon(caller)),
+        PlaceType.Upgrade => new(type, L10nManager.Localize("UI_UPGRADE_EQUIPMENT"), Leaving(caller, () => Widget.Find<Enhancement>().Show(item!), AssetVisibleState.Combination)),
+        PlaceType.Collection => new(type, L10nManager.Localize("UI_COLLECTION"), Leaving(caller, () => Widget.Find<Collection>().Show())),
+        PlaceType.PatrolReward => new(type, L10nManager.Localize("UI_PATROL_REWARD"), Over(caller, () => Widget.Find<PatrolRewardPopup>().Show())),
+        _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
+    };
+
+    private static EventDungeonSheet.Row? ShowEventDungeon()
+    {
+        var dungeon = RxProps.EventDungeonRow;
+        if (dungeon is not null)
+        {
+            var map = Widget.Find<WorldMap>();
+            map.SetWorldInformation(States.Instance.CurrentAvatarState!.worldInformation);
+            map.ShowEventDungeonStage(dungeon, showWorld: false);
+        }
+
+        return dungeon;
+    }
+
+    /// <summary>Everything else goes first.</summary>
+    private static System.Action Leaving(Widget caller, System.Action show, AssetVisibleState? assets = null) => () =>
+    {
+        caller.CloseWithOtherWidgets();
+        if (assets is { } state)
+        {
+            Header.UpdateAssets(state);
+        }
+
+        show();
+    };
+
+    /// <summary>Only the tooltip goes that has shown the way.</summary>
+    private static System.Action Over(Widget caller, System.Action show) => () =>
+    {
+        if (caller is ItemTooltip)
+        {
+            caller.Close();
+        }
+
+        show();
+    };
+
+    private static void Alert(string text) => OneLineSystem.Push(MailType.System, text, NotificationCell.NotificationType.Alert);
+
+    private static T Required<T>(T? value)
+        where T : struct => value ?? throw new InvalidOperationException("The way does not say where it ends.");
+}

@@ -1,0 +1,42 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.LiveAssets;
+using Velmora.State;
+
+public sealed partial class PaymentPopup
+{
+    /// <summary>Leads to more of what is missing, as soon as the hero has come so far.</summary>
+    private sealed record Way(string Label, System.Action Go, int Stage = 0, string? LockedKey = null)
+    {
+        public static Way Staking => To("UI_MENU_MONSTER_COLLECTION", GameConfig.RequiredStage.TutorialEnd, "UI_LOCK_MONSTER_COLLECTION_NOTI", () =>
+        {
+            Lobby.Enter();
+            Widget.Find<StakingPopup>().Show();
+        });
+
+        public static Way Grinding => To("GRIND_UI_BUTTON", GameConfig.RequiredStage.Grind, "UI_LOCK_GRIND_NOTI", () => Leave(Widget.Find<Grind>()));
+
+        public static Way Summon => To("UI_SUMMON", 0, null, () => Leave(Widget.Find<Summon>()));
+
+        public static Way WebMarket => To("UI_SHOP", GameConfig.RequiredStage.Shop, "UI_LOCK_SHOP_NOTI", () =>
+            EngineHost.Current.Services.System.OpenUrl(Game.instance.CommandLineOptions.WebMarketUrl ?? string.Empty));
+
+        public bool IsOpen() => Stage == 0 || States.Instance.CurrentAvatarState?.worldInformation is { } world
+            && world.TryGetUnlockedWorldByStageClearedBlockIndex(out var last) && last.StageClearedId >= Stage;
+
+        public static Way AdventureBoss(Widget caller) =>
+            To("WORLD_NAME_ADVENTURE_BOSS", 0, "UI_LOCK_MONSTER_COLLECTION_NOTI", () => ShortcutHelper.ShortcutActionForAdventureBoss(caller));
+
+        private static Way To(string key, int stage, string? lockedKey, System.Action go) =>
+            new(L10nManager.Localize(key), ShortcutHelper.UnlessFighting(go), stage, lockedKey);
+
+        private static void Leave(Widget place)
+        {
+            place.CloseWithOtherWidgets();
+            place.Show();
+        }
+    }
+}

@@ -1,0 +1,119 @@
+namespace Velmora.Client.Tests;
+
+using R3;
+using Velmora.Engine;
+using Velmora.Game.Battle;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.State;
+using Velmora.TableData;
+using Velmora.UI;
+using PlaceType = Velmora.UI.ShortcutHelper.PlaceType;
+
+/// <summary>What things cost, and where more of it is found.</summary>
+public sealed class CostTests
+{
+    [Fact]
+    public void Whoever_can_pay_pays_and_nobody_else()
+    {
+        using var game = new TestGame().WithHero();
+        var popup = Widget.Find<PaymentPopup>();
+        var paid = 0;
+        popup.ShowCheckPaymentCrystal(50, 50, "Open it?", () => paid++);
+        game.Host.Advance(1);
+        game.Host.Key(Key.Return);
+        game.Host.Advance(1);
+        Assert.Equal((1, false), (paid, popup.IsActive()));
+
+        popup.ShowCheckPaymentCrystal(49, 50, "Open it?", () => paid++);
+        game.Host.Advance(1);
+        game.Host.Press(popup.buttonYes.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal((1, true, "50"), (paid, popup.IsActive(), popup.costText.Text));
+        Assert.Equal((true, false, true), (popup.buttonYes.SceneObject.ActiveSelf, popup.buttonNo.SceneObject.ActiveSelf, popup.attractArrowObject.ActiveSelf));
+
+        var notes = Widget.Find<OneLineSystem>();
+        notes.Show();
+        game.Host.Press(popup.buttonYes.SceneObject); // the mill is still closed
+        game.Host.Advance(1);
+        Assert.Contains("The mill opens after stage 40.", game.Host.Texts());
+        Assert.False(Widget.Find<Grind>().IsActive());
+
+        popup.ShowLackPaymentQMZ("7");
+        game.Host.Key(Key.Return);
+        game.Host.Advance(1);
+        Assert.True(popup.IsActive());
+    }
+
+    [Fact]
+    public void A_button_asks_for_what_is_missing_first()
+    {
+        using var game = new TestGame().WithHero();
+        CostButton button = null!;
+        Scene.Place(Kit.Popup("P", 400, 300, box => (button = box.CostButton(At.Bottom(20, 300, 60), "Go"))), MainCanvas.instance.GetLayerRootTransform(WidgetType.Widget));
+        var price = button.Conditional();
+        List<ConditionalButton.State> clicks = [];
+        var submitted = 0;
+        price.OnClickSubject.Subscribe(clicks.Add);
+        price.OnSubmitSubject.Subscribe(_ => submitted++);
+        game.Host.Advance(1);
+
+        price.SetCost([(CostType.ArenaTicket, 3), (CostType.Crystal, 5), (CostType.QMZ, 5)]);
+        game.Host.Press(button.Button.SceneObject);
+        game.Host.Advance(1);
+        var popup = Widget.Find<PaymentPopup>();
+        Assert.Equal((true, CostType.Crystal, 0), (popup.IsActive(), price.CheckCost(), submitted));
+        popup.Close(ignoreCloseAnimation: true);
+
+        price.SetCost(CostType.Crystal, 0);
+        game.Host.Press(button.Button.SceneObject);
+        price.Interactable = false;
+        game.Host.Press(button.Button.SceneObject);
+        Assert.Equal([ConditionalButton.State.Conditional, ConditionalButton.State.Normal], clicks);
+        Assert.Equal(1, submitted);
+    }
+
+    [Theory]
+    [InlineData(600307, null, new[] { PlaceType.Staking })]
+    [InlineData(600301, null, new[] { PlaceType.AdventureBoss })]
+    [InlineData(500001, null, new[] { PlaceType.Staking })]
+    [InlineData(400000, false, new[] { PlaceType.Quest })]
+    [InlineData(400000, null, new[] { PlaceType.Staking, PlaceType.Quest })]
+    public void Materials_have_their_places(int id, bool? isTradable, PlaceType[] places)
+    {
+        using var game = new TestGame().WithHero();
+        var row = ShippedTables.All.MaterialItemSheet[id];
+        var found = ShortcutHelper.GetAcquisitionPlaceList(Widget.Find<MaterialTooltip>(), id, row.ItemSubType, isTradable).Select(place => place.Type).ToArray();
+        Assert.Equal(places, found[..places.Length]);
+    }
+
+    [Fact]
+    public void The_best_stages_are_proposed()
+    {
+        var sheet = ShippedTables.All.StageSheet;
+        var item = sheet.Values.SelectMany(row => row.Rewards).GroupBy(reward => reward.ItemId).First(group => group.Count() > 5).Key;
+        var rows = sheet.GetStagesContainsReward(item);
+        int[] ids = [.. rows.Select(row => row.Id).Order()];
+        int[] Propose(Func<int, bool> isReachable) => [.. ShortcutHelper.OrderStagesByPriority(rows, item, isReachable).Select(row => row.Id)];
+        Assert.Equal(ids[..2], Propose(_ => false));
+        Assert.Equal([ids[3], ids[0]], Propose(id => id == ids[3]));
+        var all = Propose(_ => true);
+        Assert.Equal(ids[^1], all[0]);
+        decimal RatioOf(int id) => sheet[id].Rewards.First(reward => reward.ItemId == item).Ratio;
+        Assert.Equal(ids[..^1].Max(RatioOf), RatioOf(all[1]));
+    }
+
+    [Fact]
+    public void Ways_lead_there_but_not_out_of_a_fight()
+    {
+        using var game = new TestGame().WithHero();
+        var aura = ShippedTables.All.EquipmentItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Aura);
+        var way = Assert.Single(ShortcutHelper.GetAcquisitionPlaceList(Widget.Find<EquipmentTooltip>(), aura, required: false));
+        way.OnClick();
+        Assert.True(Widget.Find<Summon>().IsActive());
+        Assert.True(ShortcutHelper.CheckConditionOfShortcut(PlaceType.Stage, 1));
+        BattleRenderer.Instance.IsOnBattle.Value = true;
+        Assert.False(ShortcutHelper.CheckUIStateForUsingShortcut(PlaceType.Stage));
+        Assert.True(ShortcutHelper.CheckUIStateForUsingShortcut(PlaceType.Craft));
+    }
+}
