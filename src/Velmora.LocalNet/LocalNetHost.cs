@@ -25,7 +25,7 @@ public sealed class LocalNetHost : IAsyncDisposable
     private const int FirstBlocks = 1;
 
     private static readonly IWebService[] Services =
-        [new LiveAssets(), new Registry(), new GraphQL(), new Portal(), new Arena(), new Market(), new SeasonPass(), new Partner()];
+        [new LiveAssets(), new Registry(), new GraphQL(), new Portal(), new Arena(), new Market(), new SeasonPass(), new Partner(), new Residents()];
 
     private readonly DataFolder _folder;
     private readonly WebApplication _web;
@@ -34,12 +34,14 @@ public sealed class LocalNetHost : IAsyncDisposable
 
     private LocalNetHost(LocalNetOptions options, DataFolder folder, NodeChain node)
     {
-        (_folder, Node) = (folder, node);
+        (_folder, Node, Options) = (folder, node, options);
         Newcomers = new(node, options.Purse);
         Memory = new(options.Data == LocalNetOptions.InMemory ? null : Path.Combine(options.Data, "web.json"), Chain.Genesis.Hash.ToString());
         _hub = new(node, Switches);
         _web = Build(options);
     }
+
+    public LocalNetOptions Options { get; }
 
     public Uri HttpBase => AddressOf(0);
 

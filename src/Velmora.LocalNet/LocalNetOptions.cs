@@ -25,6 +25,9 @@ public sealed record LocalNetOptions
     /// <summary>What each new account is given, in whole units of the game's money.</summary>
     public long Purse { get; init; } = 10000;
 
+    /// <summary>Heroes that the house plays; more than a handful would slow down each block.</summary>
+    public int Residents { get; init; }
+
     /// <summary>End when standard input closes and nobody is joined.</summary>
     public bool ParentPipe { get; init; }
 
@@ -56,11 +59,12 @@ public sealed record LocalNetOptions
             Description = "Empty blocks that a new chain begins with.", DefaultValueFactory = _ => defaults.Warmup,
         };
         var purse = new Option<long>("--purse") { Description = "Money for each new account.", DefaultValueFactory = _ => defaults.Purse };
+        var residents = new Option<int>("--residents") { Description = "Heroes that the house plays.", DefaultValueFactory = _ => 8 };
         var parentPipe = new Option<bool>("--parent-pipe") { Description = "End when standard input closes and nobody is joined." };
         var reset = new Option<bool>("--reset") { Description = "Start a new chain; the old data is moved aside." };
         var command = new RootCommand("The local network of Velmora: a game node and its services.")
         {
-            data, http, grpc, blocks, warmup, purse, parentPipe, reset,
+            data, http, grpc, blocks, warmup, purse, residents, parentPipe, reset,
         };
         command.SetAction((result, cancellation) => run(
             new()
@@ -71,6 +75,7 @@ public sealed record LocalNetOptions
                 BlockInterval = TryReadInterval(result.GetValue(blocks), out var interval) ? interval : null,
                 Warmup = result.GetValue(warmup),
                 Purse = result.GetValue(purse),
+                Residents = result.GetValue(residents),
                 ParentPipe = result.GetValue(parentPipe),
                 Reset = result.GetValue(reset),
             },

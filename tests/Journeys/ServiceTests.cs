@@ -1,15 +1,28 @@
 namespace Velmora.Journeys;
 
+using System.Globalization;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using GeneratedApiNamespace.ArenaServiceClient;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
+using Velmora.Action;
+using Velmora.Action.Arena;
+using Velmora.ApiClient.Arena;
 using Velmora.ApiClient.GraphQL;
+using Velmora.ApiClient.Market;
+using Velmora.ApiClient.SeasonPass;
+using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.LocalNet;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.Model.Market;
+using Velmora.Model.Stat;
 using Velmora.Module;
 using Velmora.Network;
+using Velmora.State;
 
 /// <summary>Each service as the client asks it, over real connections.</summary>
 public class ServiceTests
@@ -71,6 +84,158 @@ public class ServiceTests
             Body = form is null ? null : Encoding.UTF8.GetBytes(form),
             Headers = new Dictionary<string, string> { ["Content-Type"] = "application/x-www-form-urlencoded", ["authorization"] = $"Bearer {token}" },
         }));
+    });
+
+    [Fact]
+    public Task The_arena_follows_fights_and_payments() => TestPlayer.Play(
+        (net, player) =>
+        {
+            var me = player.MakeHero(net, "Wren").address;
+            var (arena, hero) = (new ArenaServiceManager($"{net.HttpBase}arena"), me.ToHex());
+            var season = player.Wait(arena.GetSeasonByBlockAsync(net.Chain.Tip.Index))!;
+            Assert.Equal((1, 0, 20699, 900, 0), (season.Id, season.StartBlockIndex, season.EndBlockIndex, season.RoundInterval, season.Round!.StartBlockIndex));
+            player.Host.ExpectError("Not found");
+            Assert.Null(player.Wait(arena.GetArenaInfoAsync(hero)));
+            player.Wait(arena.PostUsersAsync(hero, "Wren", 1, 500, 1));
+
+            var token = ArenaServiceManager.CreateJwt(player.Game.Agent.PrivateKey, hero);
+            Assert.Equal(404, player.Wait(arena.Client.GetAvailableopponentsAsync(token)).Status);
+            for (var i = 0; i < 100 && player.Wait(arena.Client.GetLeaderboardCountAsync(1, 1)).Value < 4; i++)
+            {
+                player.Wait(net.ProduceAsync(1));
+            }
+
+            var opponents = player.Wait(arena.Client.PostAvailableopponentsRefreshAsync(token)).Value!;
+            var opponent = opponents[0];
+
+            // One fight at a time, and only the one that was agreed on counts.
+            var leave = player.Wait(arena.GetBattleTokenAsync(opponent.AvatarAddress, hero))!;
+            player.Host.ExpectError("Locked");
+            Assert.Equal("ERROR_ARENA_BATTLE_TOKEN_LOCKED_0", Assert.Throws<ArenaServiceException>(() => player.Wait(arena.GetBattleTokenAsync(opponent.AvatarAddress, hero))).Message);
+            Assert.Equal(BattleStatus.TOKEN_ISSUED, player.Wait(arena.GetBattleAsync(leave.BattleId, hero))!.BattleStatus);
+            Fight(leave, leave.Token);
+            var battle = player.Wait(arena.GetBattleAsync(leave.BattleId, hero))!;
+            Assert.Equal((BattleStatus.SUCCESS, TxStatus.SUCCESS), (battle.BattleStatus, battle.TxStatus));
+            Assert.Equal(battle.IsVictory == true ? opponent.ScoreGainOnWin : opponent.ScoreLossOnLose, battle.MyScoreChange);
+            var info = player.Wait(arena.GetArenaInfoAsync(hero))!;
+            Assert.Equal((1000, battle.MyScoreChange, 4, 1), (info.Score, info.CurrentRoundScoreChange, info.BattleTicketStatus!.RemainingTicketsPerRound, info.TotalWin + info.TotalLose));
+
+            leave = player.Wait(arena.GetBattleTokenAsync(opponents[1].AvatarAddress, hero))!;
+            Fight(leave, "another token", opponents[1].AvatarAddress);
+            Assert.Equal(BattleStatus.INVALID_BATTLE, player.Wait(arena.GetBattleAsync(leave.BattleId, hero))!.BattleStatus);
+
+            // A ticket is there once its price has arrived.
+            var price = info.RefreshTicketStatus!.NextQMZCosts[0];
+            Assert.Equal(PurchaseStatus.INSUFFICIENT_PAYMENT, Buy(price - 1, net.Keys[Role.Arena].Address));
+            Assert.Equal(PurchaseStatus.INVALID_RECIPIENT, Buy(price, net.Keys[Role.Patron].Address));
+            Assert.Equal(PurchaseStatus.SUCCESS, Buy(price, net.Keys[Role.Arena].Address));
+
+            // Whoever has another key speaks for nobody here.
+            Assert.Equal(401, player.Wait(arena.Client.GetInfoAsync(ArenaServiceManager.CreateJwt(new(), hero))).Status);
+
+            void Fight(BattleTokenResponse leave, string memo, string? enemy = null)
+            {
+                var sent = ActionManager.Instance.Send(new Battle { myAvatarAddress = me, enemyAvatarAddress = new(enemy ?? opponent.AvatarAddress), memo = memo });
+                player.Wait(arena.PostSeasonsBattleRequestAsync($"{player.Outcome(sent).TxId}", leave.BattleId, hero));
+            }
+
+            PurchaseStatus Buy(decimal amount, Address recipient)
+            {
+                var gold = net.Chain.GetNextWorldState()!.GetGoldCurrency() * (int)amount;
+                var paid = player.Outcome(ActionManager.Instance.Send(new TransferAssets(player.Game.Agent.Address, [(recipient, gold)])));
+                var purchase = player.Wait(arena.PostTicketsRefreshPurchaseAsync($"{paid.TxId}", gold, hero));
+                return player.Wait(arena.Client.GetTicketsRefreshPurchaselogsAsync(purchase, token)).Value!.PurchaseStatus;
+            }
+        },
+        residents: 3);
+
+    [Fact]
+    public Task The_market_shows_what_is_offered_on_the_chain() => TestPlayer.Play((net, player) =>
+    {
+        var (key, market) = (new PrivateKey(), new MarketServiceClient($"{net.HttpBase}market"));
+        var seller = Addresses.GetAvatarAddress(key.Address, 0);
+        Assert.Equal(0, player.Wait(market.GetBuyProducts(ItemSubType.Weapon, 0, 10, MarketOrderType.price, StatType.NONE)).TotalCount);
+
+        net.Node.Send(
+            key,
+            new CreateAvatar { name = "Otter" },
+            new CreateOrReplaceAvatar(0, "Otter", default, 50, [(10110000, 1), (10110000, 2), (10110000, 3), (10210000, 0)], [(250101, 1)]),
+            new ClearStage { AvatarAddress = seller, TargetStage = 17 });
+        player.Wait(net.ProduceAsync(1));
+        var (world, gold) = (net.Chain.GetNextWorldState()!, net.Chain.GetNextWorldState()!.GetGoldCurrency());
+        var things = world.GetAvatarState(seller)!.inventory.Items.Select(item => item.item).OfType<ItemUsable>().OrderBy(item => item.Id).ThenBy(item => (item as Equipment)?.level).ToList();
+        int[] prices = [5, 30, 10, 20, 8];
+        net.Node.Send(key, new RegisterProduct
+        {
+            AvatarAddress = seller,
+            RegisterInfos =
+            [
+                .. things.Zip(prices, (item, price) => new RegisterInfo { AvatarAddress = seller, TradableId = item.ItemId, ItemCount = 1, Type = ProductType.NonFungible, Price = gold * price }),
+            ],
+        });
+        player.Wait(net.ProduceAsync(1));
+
+        Assert.Equal([1, 2, 3], Weapons(MarketOrderType.level));
+        Assert.Equal([2, 3, 1], Weapons(MarketOrderType.price));
+        Assert.Equal([1, 3], Weapons(MarketOrderType.price_desc, limit: 2));
+        Assert.Equal([2, 1], [.. Weapons(MarketOrderType.cp_desc, offset: 1)]);
+        Assert.Equal([], Weapons(MarketOrderType.cp, icons: [1, 2]));
+        Assert.Equal(3, Weapons(MarketOrderType.cp, icons: [1, 10110000]).Length);
+        var own = player.Wait(market.GetProducts(seller)).ItemProducts;
+        Assert.Equal(things.Select(item => item.Id), own.Select(offer => offer.ItemId).Order());
+        Assert.Equal(own[0], Assert.Single(player.Wait(market.GetProducts(own[0].ProductId)).ItemProducts), (one, other) => one.TradableId == other.TradableId);
+        Assert.Empty(player.Wait(market.GetBuyFungibleAssetProducts(["X&limit=0"], 0, 10, MarketOrderType.price)).FungibleAssetValueProducts);
+        Assert.Contains(net.Requests.All, request => request.Headers.GetValueOrDefault("X-Agent-Address") == $"{player.Game.Agent.Address}");
+
+        player.Host.ExpectError("[MarketServiceClient] 500");
+        net.Switches.Add(new Switch($"GET /market/Market/products/{seller}", "status", Value: 500));
+        Assert.Empty(player.Wait(market.GetProducts(seller)).ItemProducts);
+
+        int[] Weapons(MarketOrderType order, int offset = 0, int limit = 10, int[]? icons = null) =>
+            [.. player.Wait(market.GetBuyProducts(ItemSubType.Weapon, offset, limit, order, StatType.NONE, icons)).ItemProducts.Select(offer => offer.Level)];
+    });
+
+    [Fact]
+    public Task A_season_counts_what_is_done_and_pays_once() => TestPlayer.Play((net, player) =>
+    {
+        var hero = player.MakeHero(net, "Wren");
+        player.Game.CurrentZarnId = new(LocalNetHost.ZarnId);
+        States.Instance.UpdateCurrentAvatarState(hero);
+        using var passes = new SeasonPassServiceManager($"{net.HttpBase}pass");
+        Assert.Null(player.Outcome(ActionManager.Instance.Send(new HackAndSlash { AvatarAddress = hero.address, WorldId = 1, StageId = 1 })).Exception);
+        player.Until(() => passes.ExpPointAmount(PassType.CouragePass, ActionType.hack_and_slash) == 10);
+        player.Until(() => Status(PassType.CouragePass).Exp == 10);
+        Assert.Equal((0, 220), passes.GetExp(PassType.CouragePass, Status(PassType.CouragePass).Level));
+        Assert.Equal((1, 0), (Status(PassType.WorldClearPass).Exp, Status(PassType.WorldClearPass).Level));
+        Assert.Empty(passes.HasClaimPassType);
+
+        // Two levels at once; what was taken is not there a second time.
+        var season = passes.CurrentSeasonPassData[PassType.CouragePass];
+        player.Wait(passes.Client.PostTmpAddexpAsync(new(ZarnID._0x000000000001, $"{hero.address}", PassType.CouragePass, season.SeasonIndex, 480)));
+        Assert.Equal(2, Status(PassType.CouragePass).Level);
+        Assert.Equal([PassType.CouragePass], passes.HasClaimPassType);
+        var claim = player.Wait(passes.ReceiveAll(PassType.CouragePass)).Value!;
+        Assert.Equal((2, 2), (claim.User!.LastNormalClaim, claim.User.LastPremiumClaim));
+        player.Until(() => net.Chain.GetNextWorldState()!.GetAvatarState(hero.address)!.mailBox.Any(mail => mail is ClaimItemsMail { Memo: var memo } && memo!.Contains("season_pass", StringComparison.Ordinal)));
+        var bag = net.Chain.GetNextWorldState()!.GetAvatarState(hero.address)!.inventory;
+        Assert.All(claim.RewardList, reward => Assert.True(bag.HasItem(int.Parse(reward.Ticker.Split('_')[^1], CultureInfo.InvariantCulture), reward.Amount)));
+        Assert.Empty(player.Wait(passes.ReceiveAll(PassType.CouragePass)).Value!.RewardList);
+
+        // The last season can still be taken for a while.
+        player.Wait(passes.Client.PostTmpAddexpAsync(new(ZarnID._0x000000000001, $"{hero.address}", PassType.CouragePass, season.SeasonIndex - 1, 300)));
+        var now = DateTimeOffset.UtcNow;
+        player.Wait(passes.Client.PostTmpChangepasstimeAsync(new(PassType.CouragePass, season.SeasonIndex - 1, $"{now.AddDays(-30):O}", $"{now.AddDays(-7).AddHours(2.5):O}")));
+        player.Wait(passes.FetchUserAllStatus());
+        Assert.Equal("2h ", passes.GetPrevRemainingClaim(PassType.CouragePass));
+        Assert.NotEmpty(player.Wait(passes.PrevClaim(PassType.CouragePass)).Value!.RewardList);
+
+        Assert.Equal(422, player.Wait(passes.Client.GetUserStatusAllAsync("0x000000000000", $"{hero.agentAddress}", $"{hero.address}")).Status);
+
+        UserSeasonPassSchema Status(PassType type)
+        {
+            player.Wait(passes.AvatarStateRefreshAsync());
+            return passes.UserSeasonPassDatas[type];
+        }
     });
 
     private sealed record Said(WebAnswer Answer)

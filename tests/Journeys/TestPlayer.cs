@@ -40,7 +40,7 @@ internal sealed class TestPlayer : IDisposable
     public static Task PlayFromTitle(Action<LocalNetHost, TestPlayer> play) => Play((_, _) => Start(), play);
 
     /// <summary>Begins with a new account that has joined.</summary>
-    public static Task Play(Action<LocalNetHost, TestPlayer> play) => Play((net, player) => player.Join(net), play);
+    public static Task Play(Action<LocalNetHost, TestPlayer> play, int residents = 0) => Play((net, player) => player.Join(net), play, residents);
 
     /// <summary>Ends the program and starts it once more, with all that it has kept.</summary>
     public void StartAgain()
@@ -58,7 +58,7 @@ internal sealed class TestPlayer : IDisposable
         }
         catch (TimeoutException e)
         {
-            throw new TimeoutException(string.Join('\n', Host.Notes.Concat(Host.Errors).TakeLast(60).Prepend(e.Message[..500])), e);
+            throw new TimeoutException(string.Join('\n', Host.Notes.Concat(Host.Errors).TakeLast(60).Prepend(e.Message[..Math.Min(500, e.Message.Length)])), e);
         }
     }
 
@@ -74,8 +74,14 @@ internal sealed class TestPlayer : IDisposable
     /// <summary>What comes out of it. Nobody may stop the main thread to get it.</summary>
     public T Wait<T>(Task<T> task)
     {
+        Wait((Task)task);
+        return task.Result;
+    }
+
+    public void Wait(Task task)
+    {
         Until(() => task.IsCompleted);
-        return task.GetAwaiter().GetResult();
+        task.GetAwaiter().GetResult();
     }
 
     /// <summary>With a patron, a purse, and a hero in the first place.</summary>
@@ -117,9 +123,9 @@ internal sealed class TestPlayer : IDisposable
 
     private static void Start() => StartUp.RunAsync().Forget("The start");
 
-    private static async Task Play(Action<LocalNetHost, TestPlayer> begin, Action<LocalNetHost, TestPlayer> play)
+    private static async Task Play(Action<LocalNetHost, TestPlayer> begin, Action<LocalNetHost, TestPlayer> play, int residents = 0)
     {
-        await using var net = await LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0 });
+        await using var net = await LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0, Residents = residents });
         Run();
 
         void Run()
@@ -140,7 +146,6 @@ internal sealed class TestPlayer : IDisposable
             options.Preferences = _preferences;
             options.UtcNow = DateTimeOffset.UtcNow;
         });
-        Host.ExpectError("Given raw is not a format of the A"); // a new player has neither account nor character
         Host.Recorded.SocialSignIn.Accounts["Google"] = new("wren@example.org", "Wren");
         ArtCatalogue.Tell();
         Templates.Register(typeof(Game).Assembly);

@@ -9,7 +9,7 @@ using Libzarn.Types.Tx;
 
 public static class ActionRun
 {
-    private static readonly TxId Transaction = new(SHA256.HashData([1]));
+    public static readonly TxId Transaction = new(SHA256.HashData([1]));
 
     /// <summary>The world after one action, as a block's evaluation would run it.</summary>
     public static IWorld Run(this IWorld world, IAction action, Address signer, long blockIndex = 1, int seed = 0, Address miner = default) =>

@@ -1,8 +1,10 @@
 namespace Velmora.Client.Tests;
 
 using System.Reflection;
+using System.Text;
 using Libzarn.Crypto;
 using Velmora.Art;
+using Velmora.Blockchain;
 using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Model.State;
@@ -61,6 +63,41 @@ public class DeviceTests
         Assert.Equal(isTold, Push("Ready", wait, PushType.Workshop).Length > 0);
         Settings.Instance.Pushes.Remove(PushType.Workshop);
         Assert.Empty(Push("Ready", wait, PushType.Workshop));
+    }
+
+    [Fact]
+    public void All_keys_are_forgotten_only_after_a_yes()
+    {
+        using var game = new TestGame();
+        using var folder = new TemporaryFolder();
+        var keys = KeyManager.Instance;
+        keys.Initialize(folder.Path, DeviceCipher.AesEncrypt, DeviceCipher.AesDecrypt);
+        keys.Register(new PrivateKey(), "lantern");
+        File.WriteAllText(folder["photo.png"], "no key");
+        var (settings, question) = (Widget.Find<SettingPopup>(), Widget.Find<ConfirmPopup>());
+        settings.Show();
+        settings.SceneObject.GetAllInChildren<SideTab>()[^1].IsOn = true;
+        foreach (var answer in (Func<ConfirmPopup, Button>[])[popup => popup.buttonNo, popup => popup.buttonYes])
+        {
+            Assert.Single(keys.GetListIds()!);
+            settings.resetKeyStoreButton.Press();
+            game.Host.Advance(1);
+            answer(question).Press();
+            game.Host.Advance(1);
+        }
+
+        Assert.Equal(["photo.png"], Directory.GetFiles(folder.Path).Select(Path.GetFileName));
+    }
+
+    [Fact]
+    public void A_page_on_the_web_can_tell_whose_account_it_is()
+    {
+        using var host = TestHost.Start();
+        PrivateKey key = new();
+        var proof = AccountProof.Of(key, "CONNECT");
+        var signed = Keccak.Hash256(Encoding.UTF8.GetBytes($"CONNECT{proof.Timestamp}"));
+        Assert.True(PublicKey.FromHex(proof.PublicKey).Verify(signed, Convert.FromHexString(proof.Signature)));
+        Assert.Equal(($"{key.Address}", Clock.UtcNow.ToUnixTimeMilliseconds()), (proof.Address, long.Parse(proof.Timestamp)));
     }
 
     [Fact]

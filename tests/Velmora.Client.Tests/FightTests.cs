@@ -4,44 +4,44 @@ using System.Collections;
 using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.Game.Character;
+using Velmora.Model.BattleStatus;
 using Velmora.Tests.Battle;
-using Velmora.UI;
 using Co = System.Collections.Generic.IEnumerator<Velmora.Engine.Wait?>;
 
 public sealed class FightTests
 {
     /// <summary>Life as the log has it, one outcome, nobody who was waited for in vain.</summary>
     [Theory]
-    [InlineData(4)] // a cure and a blow at the same time
-    [InlineData(7)]
-    [InlineData(19)]
-    public void What_is_shown_ends_as_the_log_does(int seed)
+    [InlineData(StageType.HackAndSlash, 4)] // a cure and a blow at the same time
+    [InlineData(StageType.HackAndSlash, 7)]
+    [InlineData(StageType.HackAndSlash, 19)]
+    [InlineData(StageType.InfiniteTower, 3)]
+    [InlineData(StageType.AdventureBoss, 5)]
+    public void What_is_shown_ends_as_the_log_does(StageType kind, int seed)
     {
-        var fight = ShippedFights.Stage(seed, logEvent: true);
         using var game = new TestGame();
         game.ChooseHero();
-        var stage = Stage.instance;
-        BattleRenderer.Instance.OnPrepareStage += log =>
-        {
-            BattleRenderer.Instance.Take(log);
-            stage.StartRoutine(BattleRenderer.Instance.LoadStageResources(log));
-        };
-        BattleRenderer.Instance.PrepareStage(fight.Log);
-        game.Host.Until(() => stage.Actors.Any(), realTime: true);
-        Dictionary<Guid, (long Shown, long Real)> lives = [];
-        game.Host.Until(
-            () =>
-            {
-                foreach (var actor in stage.Actors)
-                {
-                    lives[actor.Model.Id] = (actor.CurrentHp, Math.Max(0, actor.Model.CurrentHP));
-                }
-
-                return !stage.IsPlaying;
-            },
-            limit: 300);
-        Assert.All(lives.Values, life => Assert.Equal(life.Real, life.Shown));
+        Play(game, kind, LogOf(kind, seed));
         Assert.DoesNotContain(game.Host.Notes, note => note.Contains("Timeout") || note.Contains("in vain"));
+    }
+
+    [Fact]
+    public void Many_fights_leave_no_more_behind_than_a_few()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        List<int> left = [];
+        for (var i = 0; i < 12; i++)
+        {
+            Play(game, StageType.HackAndSlash, LogOf(StageType.HackAndSlash, 4));
+            Stage.instance.Leave();
+            game.Host.Advance(5);
+            left.Add(Scene.Roots.Sum(root => Count(root)));
+        }
+
+        Assert.Equal(left[3], left[^1]);
+
+        static int Count(Transform transform) => 1 + transform.Children.Sum(Count);
     }
 
     [Fact]
@@ -110,6 +110,34 @@ public sealed class FightTests
         Assert.Equal([1, 2], begun);
         Assert.False(queue.HasAction);
         Assert.Contains(host.Notes, note => note.Contains("ActionTimer Timeout. Fighter"));
+    }
+
+    private static BattleLog LogOf(StageType kind, int seed) => kind switch
+    {
+        StageType.InfiniteTower => ShippedFights.Tower(seed, logEvent: true).Log,
+        StageType.AdventureBoss => ShippedFights.AdventureBoss(seed, logEvent: true).Log,
+        _ => ShippedFights.Stage(seed, logEvent: true).Log,
+    };
+
+    private static void Play(TestGame game, StageType kind, BattleLog log)
+    {
+        var stage = Stage.instance;
+        stage.StageType = kind;
+        stage.StartRoutine(BattleRenderer.Instance.LoadStageResources(log));
+        game.Host.Until(() => stage.IsPlaying, realTime: true);
+        Dictionary<Guid, (long Shown, long Real)> lives = [];
+        game.Host.Until(
+            () =>
+            {
+                foreach (var actor in stage.Actors)
+                {
+                    lives[actor.Model.Id] = (actor.CurrentHp, Math.Max(0, actor.Model.CurrentHP));
+                }
+
+                return !stage.IsPlaying;
+            },
+            limit: 600);
+        Assert.All(lives.Values, life => Assert.Equal(life.Real, life.Shown));
     }
 
     private sealed class Spot : Component;

@@ -5,12 +5,16 @@ using Libzarn.Common;
 using Libzarn.Crypto;
 using R3;
 using System.Security.Cryptography;
+using System.Text.RegularExpressions;
 using Tagvex.Types;
 using Velmora.Action;
+using Velmora.ApiClient.Market;
 using Velmora.Engine;
+using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Lookup.WorldOpen;
+using Velmora.Model.Pet;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.Module;
@@ -26,6 +30,33 @@ public class LookupTests
     [InlineData(StatType.CRI, 5, false, "5%")]
     public void Numbers_of_a_hero_have_their_units(StatType type, double value, bool isSigned, string text) =>
         Assert.Equal(text, type.ValueToString((decimal)value, isSigned));
+
+    [Fact]
+    public void Goods_are_looked_through_by_kind()
+    {
+        using var game = new TestGame();
+        var names = ItemSubTypeFilterExtension.Filters.Select(filter => filter.TypeToString(useSell: true)).ToList();
+        Assert.Equal(("ATK Food", names.Count), (names[7], names.Distinct().Count(name => !name.Contains('_'))));
+        Assert.Equal((MarketOrderType.cp, MarketOrderType.unit_price_desc), (ShopSortFilter.CP.ToMarketOrderType(true), ShopSortFilter.UnitPrice.ToMarketOrderType(false)));
+    }
+
+    [Theory]
+    [InlineData(PetOptionType.ReduceRequiredBlock, 100, 200, "100-200 90-180 (-10%)")]
+    [InlineData(PetOptionType.ReduceRequiredBlockByFixedValue, 100, 200, "100-200 90-190 (-10)")]
+    [InlineData(PetOptionType.ReduceRequiredBlockByFixedValue, 0, 0, null)]
+    [InlineData(PetOptionType.AdditionalOptionRate, 0, 0, "15% 16.5% 20% 22%")]
+    [InlineData(PetOptionType.AdditionalOptionRateByFixedValue, 0, 0, "15% 25% 20% 30%")]
+    [InlineData(PetOptionType.IncreaseBlockPerHourglass, 0, 0, "3 13 (+10)")]
+    [InlineData(PetOptionType.DiscountMaterialCostCrystal, 0, 0, "500 450 (-10%)")]
+    public void A_companion_says_what_it_changes_at_a_craft(PetOptionType type, int min, int max, string? changes)
+    {
+        using var game = new TestGame().WithHero();
+        game.Game.TableSheets.PetOptionSheet.Set($"PetId,Level,OptionType,OptionValue\n7,1,{type},10");
+        var pet = new PetState(7);
+        pet.LevelUp();
+        var (text, isApplied) = PetFrontHelper.GetDescriptionText(new(type, 10), new(1, 11, CrystalCalculator.CRYSTAL * 500, min, max), pet);
+        Assert.Equal((changes is not null, changes ?? text), (isApplied, isApplied ? Regex.Replace(Regex.Replace(text, "<[^>]*>", string.Empty).Trim(), " +", " ") : text));
+    }
 
     [Fact]
     public void Runes_pay_each_band_at_its_rate()

@@ -1,6 +1,8 @@
 namespace Velmora.Client.Tests;
 
+using Velmora.Game;
 using Velmora.Model.Quest;
+using Velmora.State;
 using Velmora.TableData;
 using Velmora.UI;
 
@@ -21,5 +23,38 @@ public class QuestTests
         host.Press(popup.closeButton.SceneObject);
         host.Advance(1);
         Assert.False(popup.SceneObject.ActiveSelf);
+    }
+
+    /// <summary>What can be taken lies on top, what was taken below everything else.</summary>
+    [Fact]
+    public void A_reward_that_was_taken_by_hand_is_not_offered_again()
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero();
+        var quests = hero.questList.OfType<WorldQuest>().OrderBy(quest => quest.Id).Take(4).ToArray();
+        foreach (var quest in (WorldQuest[])[quests[0], quests[2], quests[3]])
+        {
+            quest.Update(new() { [quest.Goal] = 1 });
+            quest.IsPaidInAction = true;
+        }
+
+        LocalLayerModifier.AddReceivableQuest(hero.address, quests[2].Id);
+        LocalLayerModifier.AddReceivableQuest(hero.address, quests[3].Id);
+        var popup = Widget.Find<QuestPopup>();
+        popup.Show();
+        game.Host.Advance(1);
+        Assert.Equal([quests[2].Id, quests[3].Id, quests[1].Id], popup.scroll.ItemsSource.Take(3).Select(quest => quest.Id));
+        Assert.Contains(quests[0].Id, popup.scroll.ItemsSource.TakeLast(2).Select(quest => quest.Id)); // beside the one for having made a hero
+
+        game.Host.Press(popup.scroll.Cells.OfType<QuestCell>().First(cell => cell.Index == 0).receiveButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal([quests[3].Id, quests[1].Id], popup.scroll.ItemsSource.Take(2).Select(quest => quest.Id));
+        Assert.False(LocalLayer.Instance.Modify(hero).questList.Single(quest => quest.Id == quests[2].Id).isReceivable);
+
+        Widget.Find<CelebratesPopup>().Close(ignoreCloseAnimation: true);
+        game.Host.Press(popup.receiveAllButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.True(Widget.Find<MailRewardScreen>().IsActive());
+        Assert.False(popup.receiveAllContainer.ActiveSelf);
     }
 }

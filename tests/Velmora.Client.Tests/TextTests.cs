@@ -3,6 +3,7 @@ namespace Velmora.Client.Tests;
 using System.Numerics;
 using Libzarn.Types.Assets;
 using Velmora.Action;
+using Velmora.Engine;
 using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Lookup;
@@ -76,6 +77,7 @@ public class TextTests
         var name = L10nManager.LocalizeItemName(sword.Id) + "<sprite name=icon_Element_4>";
         Assert.Equal($"<color=#b36bf2>+3 {name}</color>", sword.GetLocalizedName());
         Assert.Equal($"<color=#b36bf2>{name}</color>", sword.GetLocalizedName(ignoreLevel: true));
+        Assert.All(Enum.GetValues<ElementalType>(), type => Assert.NotNull(Assets.Load<Sprite>(type.GetElementalIcon()[13..^1])));
         Assert.Equal(["9a948c", "9a948c", "9a948c", "4fe3d0"], new[] { 0, 1, 9, 16 }.Select(LocalizationExtensions.GetColorHexByGrade));
         Assert.Equal("Open it for 500 Crystal?", (CrystalCalculator.CRYSTAL * 1).GetPaymentFormatText("Open it", 500));
         Assert.Equal(["Against Wind: damage +20%"], ElementalType.Fire.GetOptions(StatType.ATK));

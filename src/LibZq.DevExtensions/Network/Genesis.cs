@@ -31,6 +31,7 @@ public static class Genesis
             actionBases:
             [
                 new PrepareRewardAssets(keys[Role.Patron].Address, [Currencies.Zida * 1_000_000]),
+                new PrepareRewardAssets(Addresses.SwapPool, [Currencies.Crystal * 1_000_000_000]),
                 new CreatePledge
                 {
                     PatronAddress = keys[Role.Patron].Address,

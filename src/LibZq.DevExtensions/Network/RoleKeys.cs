@@ -37,5 +37,7 @@ public sealed class RoleKeys(IReadOnlyDictionary<Role, PrivateKey> keys)
         ActionContextExtensions.MainNetMinter = Operation.Operator = this[Role.Operator].Address;
         DozaRidezu.PatronAddress = this[Role.Patron].Address;
         GuildConfig.OrrivaneGuildOwner = new(this[Role.GuildOwner].Address);
+        GrantItems.AllowedSigners = TransferAsset3.AllowedCrystalTransfers = [this[Role.Operator].Address];
+        TransferAsset3.RestrictionStartIndex = 0;
     }
 }

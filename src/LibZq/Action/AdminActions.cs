@@ -97,6 +97,11 @@ public class SecureMiningReward : PlainAction, ISecureMiningReward
     protected override IWorld Run(IActionContext context)
     {
         CheckPermission(context);
+        if (Treasury == default)
+        {
+            throw new InvalidOperationException("There is no treasury to keep its part.");
+        }
+
         var gold = context.PreviousState.GetGoldCurrency();
         return AuthorizedMiners.Aggregate(context.PreviousState, (world, miner) =>
         {

@@ -105,7 +105,7 @@ public class BattleArena : PlayerAction, IBattleArenaV1
         var config = world.RequireGameConfig();
         var worn = avatar.CheckArenaLoadout(equipments, costumes, sheets, blockIndex, addressesHex, config);
         (world, var runeSlots) = world.KeepRunes(myAvatarAddress, BattleType.Arena, runeInfos, sheets.GetSheet<RuneListSheet>());
-        world = world.KeepItems(myAvatarAddress, BattleType.Arena, equipments, costumes);
+        world = world.KeepItems(myAvatarAddress, BattleType.Arena, worn.Equipments, worn.Costumes);
 
         var roundData = RequireOpenRound(sheets.GetSheet<ArenaSheet>(), blockIndex);
         var loadout = RequireLoadout(world, roundData, config, blockIndex);
@@ -145,7 +145,7 @@ public class BattleArena : PlayerAction, IBattleArenaV1
         GiveMedals(avatar, roundData, wins, sheets.GetSheet<MaterialItemSheet>(), addressesHex);
         UpdateScores(score, enemyScore, wins);
         information.UpdateRecord(wins, ticket - wins);
-        var cp = avatar.Rate(worn.Equipments, worn.Costumes, runeSlots.GetEquippedRuneSlotInfos(), runes, modifiers, sheets);
+        var cp = avatar.Rate(worn.Equipments, worn.Costumes, runeSlots, runes, modifiers, sheets);
         world = world.SetArenaParticipant(
             championshipId, round, myAvatarAddress, new ArenaParticipant(avatar, cp, score, information, blockIndex));
         if (world.GetArenaParticipant(championshipId, round, enemyAvatarAddress) is { } participant)

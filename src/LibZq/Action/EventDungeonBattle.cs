@@ -60,7 +60,7 @@ public class EventDungeonBattle : EventDungeonAction, IEventDungeonBattleV2
 
         CheckOrder(info, dungeon, addressesHex);
         (world, var runeSlots, var runes) = world.KeepLoadout(
-            AvatarAddress, BattleType.Adventure, Equipments, Costumes, RuneInfos, sheets.GetSheet<RuneListSheet>());
+            AvatarAddress, BattleType.Adventure, equipments, costumes, RuneInfos, sheets.GetSheet<RuneListSheet>());
 
         var collectionModifiers = world.GetCollectionModifiers(AvatarAddress);
         var fight = new Fights(sheets, context.GetRandom(), blockIndex, config.ShatterStrikeMaxDamage).EventStage(
@@ -69,7 +69,7 @@ public class EventDungeonBattle : EventDungeonAction, IEventDungeonBattleV2
             EventDungeonId,
             EventDungeonStageId,
             info.IsCleared(EventDungeonStageId));
-        var cp = avatar.Rate(equipments, costumes, RuneInfos, runes, collectionModifiers, sheets);
+        var cp = avatar.Rate(equipments, costumes, runeSlots, runes, collectionModifiers, sheets);
         if (fight.Log.IsClear)
         {
             info.ClearStage(EventDungeonStageId);

@@ -120,8 +120,7 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
             (nameof(HackAndSlash), "EntryCostItemId/EntryCostItemCount", addressesHex));
         var costOfPlay = world.GetCostOfPlay(signer, stage, sheets.GetSheet<StakeActionPointCoefficientSheet>());
         world = PayActionPoint(world, avatar, costOfPlay, materialSheet, blockIndex, addressesHex);
-        avatar.Wear(
-            [.. costumes.Select(costume => costume.Id), .. foodIds], equipments, Equipments.Concat(Costumes), sheets, addressesHex);
+        avatar.Wear(equipments, costumes, foodIds, sheets, addressesHex);
 
         trace.Begin("Update QuestList");
         AddNewQuests(avatar, sheets);
@@ -133,7 +132,7 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
 
         trace.Begin("Update slotState");
         (world, var runeSlots, var runes) = world.KeepLoadout(
-            AvatarAddress, BattleType.Adventure, Equipments, Costumes, RuneInfos, sheets.GetSheet<RuneListSheet>());
+            AvatarAddress, BattleType.Adventure, equipments, costumes, RuneInfos, sheets.GetSheet<RuneListSheet>());
 
         trace.Begin("loop Simulate");
         var collectionModifiers = world.GetCollectionModifiers(AvatarAddress);
@@ -174,7 +173,7 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
         }
 
         trace.Begin("Set States");
-        var cp = avatar.Rate(equipments, costumes, RuneInfos, runes, collectionModifiers, sheets);
+        var cp = avatar.Rate(equipments, costumes, runeSlots, runes, collectionModifiers, sheets);
         world = world.SetAvatarState(AvatarAddress, avatar).SetCp(AvatarAddress, BattleType.Adventure, cp);
         if (!wasCleared && avatar.worldInformation.IsStageCleared(StageId))
         {

@@ -166,16 +166,16 @@ public class HackAndSlashSweep : PlayerAction, IHackAndSlashSweepV3
         var config = world.RequireGameConfig(addressesHex);
         var wornEquipments = avatar.ValidateEquipmentsV3(equipments, blockIndex, config);
         var wornCostumes = avatar.ValidateCostumeV2(costumes, config);
-        avatar.Wear(wornCostumes.ConvertAll(costume => costume.Id), wornEquipments, equipments.Concat(costumes), sheets, addressesHex);
+        avatar.Wear(wornEquipments, wornCostumes, [], sheets, addressesHex);
         if (!sheets.GetSheet<SweepRequiredCPSheet>().TryGetValue(stageId, out var required))
         {
             throw new SheetRowColumnException($"{addressesHex}There is no row in SweepRequiredCPSheet: {stageId}");
         }
 
         (world, var runeSlots, var runes) = world.KeepLoadout(
-            avatarAddress, BattleType.Adventure, equipments, costumes, runeInfos, sheets.GetSheet<RuneListSheet>());
+            avatarAddress, BattleType.Adventure, wornEquipments, wornCostumes, runeInfos, sheets.GetSheet<RuneListSheet>());
         var cp = avatar.Rate(
-            wornEquipments, wornCostumes, runeSlots.GetEquippedRuneSlotInfos(), runes, world.GetCollectionModifiers(avatarAddress), sheets);
+            wornEquipments, wornCostumes, runeSlots, runes, world.GetCollectionModifiers(avatarAddress), sheets);
         if (cp < required.RequiredCP)
         {
             throw new NotEnoughCombatPointException($"{addressesHex}Aborted due to lack of player cp ({cp} < {required.RequiredCP})");

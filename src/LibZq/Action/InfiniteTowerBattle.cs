@@ -93,12 +93,12 @@ public class InfiniteTowerBattle : AvatarAction, IInfiniteTowerBattleV1
         world = PayTicket(world, context, avatar, info, floor, sheets.GetSheet<MaterialItemSheet>(), addressesHex);
         (world, var runeSlots) = KeepRunes(world, sheets.GetSheet<RuneListSheet>());
         floor.ValidateRuneTypes(RuneInfos, sheets.GetSheet<RuneListSheet>());
-        world = world.KeepItems(AvatarAddress, BattleType.InfiniteTower, Equipments, Costumes);
+        world = world.KeepItems(AvatarAddress, BattleType.InfiniteTower, equipments, costumes);
 
         var runes = world.GetRuneState(AvatarAddress, out var migrated);
         world = migrated ? world.SetRuneState(AvatarAddress, runes) : world;
         var collectionModifiers = world.GetCollectionModifiers(AvatarAddress);
-        var cp = avatar.Rate(equipments, costumes, RuneInfos, runes, collectionModifiers, sheets);
+        var cp = avatar.Rate(equipments, costumes, runeSlots, runes, collectionModifiers, sheets);
         floor.ValidateCpRequirements(cp);
 
         var random = context.GetRandom();

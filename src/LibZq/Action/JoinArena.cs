@@ -11,6 +11,7 @@ using Velmora.Arena;
 using Velmora.Extensions;
 using Velmora.Model.Arena;
 using Velmora.Model.EnumType;
+using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
@@ -167,7 +168,7 @@ public class JoinArena : JoinArenaAction, IJoinArenaV1
         var config = world.RequireGameConfig();
         var worn = avatar.CheckArenaLoadout(equipments, costumes, sheets, blockIndex, addressesHex, config);
         (world, var runeSlots) = world.KeepRunes(avatarAddress, BattleType.Arena, runeInfos, sheets.GetSheet<RuneListSheet>());
-        world = world.KeepItems(avatarAddress, BattleType.Arena, equipments, costumes);
+        world = world.KeepItems(avatarAddress, BattleType.Arena, worn.Equipments, worn.Costumes);
         var (row, roundData) = RequireRound(sheets.GetSheet<ArenaSheet>());
         world = PayEntrance(world, context, roundData, avatar);
         CheckMedals(row, roundData, avatar);
@@ -176,7 +177,7 @@ public class JoinArena : JoinArenaAction, IJoinArenaV1
         var runes = world.GetRuneState(avatarAddress, out var migrated);
         world = migrated ? world.SetRuneState(avatarAddress, runes) : world;
         var cp = avatar.Rate(
-            worn.Equipments, worn.Costumes, runeSlots.GetEquippedRuneSlotInfos(), runes, world.GetCollectionModifiers(avatarAddress), sheets);
+            worn.Equipments, worn.Costumes, runeSlots, runes, world.GetCollectionModifiers(avatarAddress), sheets);
         return world
             .SetAgentState(context.Signer, agent)
             .SetArenaParticipant(championshipId, round, avatarAddress, new ArenaParticipant(avatar, cp, score, information, loadout.LastBattleBlockIndex));
@@ -215,7 +216,7 @@ public abstract class EarlierJoinArena : JoinArenaAction
             world.GetSheet<EquipmentItemOptionSheet>(),
             context.BlockIndex,
             addressesHex);
-        world = KeepLoadout(world);
+        world = KeepLoadout(world, avatar);
         var (row, roundData) = RequireRound(world.GetSheet<ArenaSheet>());
         world = PayEntrance(world, context, roundData, avatar);
         CheckMedals(row, roundData, avatar);
@@ -226,7 +227,7 @@ public abstract class EarlierJoinArena : JoinArenaAction
     {
     }
 
-    private protected virtual IWorld KeepLoadout(IWorld world) => world;
+    private protected virtual IWorld KeepLoadout(IWorld world, AvatarState avatar) => world;
 }
 
 [ActionType("join_arena3")]
@@ -246,9 +247,10 @@ public class JoinArena3 : EarlierJoinArena, IJoinArenaV1
         runeInfos = plainValue["runeInfos"].ToRuneSlotInfos();
     }
 
-    private protected override IWorld KeepLoadout(IWorld world) => world
+    private protected override IWorld KeepLoadout(IWorld world, AvatarState avatar) => world
         .KeepRunes(avatarAddress, BattleType.Arena, runeInfos, world.GetSheet<RuneListSheet>()).World
-        .KeepItems(avatarAddress, BattleType.Arena, equipments, costumes);
+        .KeepItems(
+            avatarAddress, BattleType.Arena, avatar.GetNonFungibleItems<Equipment>(equipments), avatar.GetNonFungibleItems<Costume>(costumes));
 }
 
 /// <summary>For the first two championships.</summary>

@@ -21,20 +21,19 @@ internal static class Loadout
 
     public static List<RuneSlotInfo> ToRuneSlotInfos(this IValue serialized) => serialized.ToList(info => new RuneSlotInfo((List)info));
 
-    /// <summary>Puts on these things and nothing else, unless one asks for more than the character has learned.</summary>
-    /// <param name="itemIds">The costumes and the food, by their rows.</param>
+    /// <summary>Puts on what has its slot and nothing else, unless one thing or some food asks for more than the character has learned.</summary>
     public static void Wear(
-        this AvatarState avatar, List<int> itemIds, List<Equipment> equipments, IEnumerable<Guid> worn, Sheets sheets, string addressesHex)
+        this AvatarState avatar, List<Equipment> equipments, List<Costume> costumes, List<int> foodIds, Sheets sheets, string addressesHex)
     {
         avatar.ValidateItemRequirement(
-            itemIds,
+            [.. costumes.Select(costume => costume.Id), .. foodIds],
             equipments,
             sheets.GetSheet<ItemRequirementSheet>(),
             sheets.GetSheet<EquipmentItemRecipeSheet>(),
             sheets.GetSheet<EquipmentItemSubRecipeSheetV2>(),
             sheets.GetSheet<EquipmentItemOptionSheet>(),
             addressesHex);
-        avatar.EquipItems(worn);
+        avatar.EquipItems([.. equipments.Select(equipment => equipment.ItemId), .. costumes.Select(costume => costume.ItemId)]);
     }
 
     /// <summary>The same, after a look at whether all of it is there, ready and has its slot.</summary>
@@ -51,7 +50,7 @@ internal static class Loadout
         var equipments = avatar.ValidateEquipmentsV3(equipmentIds, blockIndex, config);
         var costumes = avatar.ValidateCostumeV2(costumeIds, config);
         var foodIds = avatar.ValidateConsumableV2(foods, blockIndex, config);
-        avatar.Wear([.. costumes.Select(costume => costume.Id), .. foodIds], equipments, equipmentIds.Concat(costumeIds), sheets, addressesHex);
+        avatar.Wear(equipments, costumes, foodIds, sheets, addressesHex);
         return (equipments, costumes);
     }
 
@@ -60,8 +59,8 @@ internal static class Loadout
         this IWorld world,
         Address avatarAddress,
         BattleType battleType,
-        List<Guid> equipments,
-        List<Guid> costumes,
+        List<Equipment> equipments,
+        List<Costume> costumes,
         List<RuneSlotInfo> runeInfos,
         RuneListSheet runeListSheet)
     {
@@ -81,11 +80,11 @@ internal static class Loadout
     }
 
     public static IWorld KeepItems(
-        this IWorld world, Address avatarAddress, BattleType battleType, List<Guid> equipments, List<Guid> costumes)
+        this IWorld world, Address avatarAddress, BattleType battleType, List<Equipment> equipments, List<Costume> costumes)
     {
         var items = world.GetItemSlots(avatarAddress, battleType);
-        items.UpdateEquipment(equipments);
-        items.UpdateCostumes(costumes);
+        items.UpdateEquipment(equipments.ConvertAll(equipment => equipment.ItemId));
+        items.UpdateCostumes(costumes.ConvertAll(costume => costume.ItemId));
         return world.SetLegacyState(ItemSlotState.DeriveAddress(avatarAddress, battleType), items.Serialize());
     }
 
@@ -101,11 +100,12 @@ internal static class Loadout
             ? collections.GetModifiers(world.GetSheet<CollectionSheet>())
             : [];
 
+    /// <summary>Only runes that sit in a slot count.</summary>
     public static long Rate(
         this AvatarState avatar,
         List<Equipment> equipments,
         List<Costume> costumes,
-        IEnumerable<RuneSlotInfo> runeInfos,
+        RuneSlotState runeSlots,
         AllRuneState runes,
         List<StatModifier> collectionModifiers,
         Sheets sheets)
@@ -114,7 +114,7 @@ internal static class Loadout
         return CPHelper.TotalCP(
             equipments,
             costumes,
-            RuneHelper.GetRuneOptions(runeInfos, runes, sheets.GetSheet<RuneOptionSheet>()),
+            RuneHelper.GetRuneOptions(runeSlots.GetEquippedRuneSlotInfos(), runes, sheets.GetSheet<RuneOptionSheet>()),
             avatar.level,
             characterSheet.TryGetValue(avatar.characterId, out var row)
                 ? row

@@ -45,10 +45,7 @@ public class MintAssets : PlainAction
         }
 
         var world = context.PreviousState;
-        if (!Minters(world).Contains(context.Signer))
-        {
-            throw new InvalidMinterException(context.Signer);
-        }
+        CheckMinter(context);
 
         OrderedDictionary<Address, (List<FungibleAssetValue> Assets, List<FungibleItemValue> Items)> given = [];
         foreach (var (recipient, assets, items) in MintSpecs)
@@ -60,8 +57,9 @@ public class MintAssets : PlainAction
                 given[recipient].Assets.Add(amount);
             }
 
-            if (items is { } item && AddItems(ref world, recipient, item))
+            if (items is { } item)
             {
+                world = AddItems(world, recipient, item);
                 given[recipient].Items.Add(item);
             }
         }
@@ -88,30 +86,30 @@ public class MintAssets : PlainAction
         return world;
     }
 
-    private static HashSet<Address> Minters(IWorld world)
+    /// <summary>The operator for as long as he has the right, and whoever is listed.</summary>
+    private static void CheckMinter(IActionContext context)
     {
-        HashSet<Address> minters = [];
-        if (world.TryGetLegacyState(Addresses.Admin, out Dictionary? admin))
+        if (context.PreviousState.TryGetLegacyState(Addresses.AssetMinters, out List? listed)
+            && listed.Any(minter => minter.ToAddress() == context.Signer))
         {
-            minters.Add(new AdminState(admin).AdminAddress);
+            return;
         }
 
-        if (world.TryGetLegacyState(Addresses.AssetMinters, out List? listed))
+        if (!TryGetAdminState(context, out var policy) || policy.AdminAddress != context.Signer)
         {
-            minters.UnionWith(listed.Select(minter => minter.ToAddress()));
+            throw new InvalidMinterException(context.Signer);
         }
 
-        return minters;
+        CheckPermission(context);
     }
 
-    /// <summary>False when no material has this id: then the character gets nothing.</summary>
-    private static bool AddItems(ref IWorld world, Address recipient, FungibleItemValue item)
+    private static IWorld AddItems(IWorld world, Address recipient, FungibleItemValue item)
     {
         var avatar = world.GetAvatarState(recipient) ?? throw new StateNullException(Addresses.Avatar, recipient);
-        var rows = world.GetSheet<MaterialItemSheet>().OrderedList!.Where(row => row.ItemId.Equals(item.Id)).ToList();
-        rows.ForEach(row => avatar.inventory.AddFungibleItem(ItemFactory.CreateMaterial(row), item.Count));
-        world = world.SetAvatarState(recipient, avatar);
-        return rows.Count > 0;
+        var row = world.GetSheet<MaterialItemSheet>().OrderedList!.FirstOrDefault(row => row.ItemId.Equals(item.Id))
+            ?? throw new SheetRowNotFoundException(nameof(MaterialItemSheet), item.Id.ToString());
+        avatar.inventory.AddFungibleItem(ItemFactory.CreateMaterial(row), item.Count);
+        return world.SetAvatarState(recipient, avatar);
     }
 
     /// <summary>What one account is given.</summary>

@@ -119,6 +119,11 @@ public class CreatePledge : PlainAction
         var guild = HouseGuild(context, repository);
         foreach (var (agentAddress, pledgeAddress) in AgentAddresses)
         {
+            if (pledgeAddress != agentAddress.GetPledgeAddress())
+            {
+                throw new InvalidAddressException($"{pledgeAddress} is not where the pledge of {agentAddress} stands.");
+            }
+
             var agent = new AgentAddress(agentAddress);
             if (PatronAddress == DozaRidezu.PatronAddress && repository.GetJoinedGuild(agent) is null)
             {

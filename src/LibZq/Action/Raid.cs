@@ -81,9 +81,8 @@ public class Raid : AvatarAction, IRaidV2
         var foodIds = avatar.ValidateConsumableV2(FoodIds, blockIndex, config);
         var costumes = avatar.ValidateCostumeV2(CostumeIds, config);
         (world, var runeSlots, var runes) = world.KeepLoadout(
-            AvatarAddress, BattleType.Raid, EquipmentIds, CostumeIds, RuneInfos, sheets.GetSheet<RuneListSheet>());
-        avatar.Wear(
-            [.. costumes.Select(costume => costume.Id), .. foodIds], equipments, EquipmentIds.Concat(CostumeIds), sheets, addressesHex);
+            AvatarAddress, BattleType.Raid, equipments, costumes, RuneInfos, sheets.GetSheet<RuneListSheet>());
+        avatar.Wear(equipments, costumes, foodIds, sheets, addressesHex);
 
         var bossAddress = Addresses.GetWorldBossAddress(season.Id);
         var hpSheet = sheets.GetSheet<WorldBossGlobalHpSheet>();
@@ -97,7 +96,7 @@ public class Raid : AvatarAction, IRaidV2
 
         var (previousHighScore, cp) = (
             raider.HighScore,
-            avatar.Rate(equipments, costumes, runeSlots.GetEquippedRuneSlotInfos(), runes, collectionModifiers, sheets));
+            avatar.Rate(equipments, costumes, runeSlots, runes, collectionModifiers, sheets));
         raider.Update(avatar, cp, fight.DamageDealt, bought, blockIndex);
         Hit(boss, fight.DamageDealt, hpSheet);
         foreach (var asset in fight.AssetReward)

@@ -155,15 +155,16 @@ public abstract class RankingBattleAction : PlayerAction, IRankingBattleV2
     private void Wear(IWorld world, AvatarState avatar, long blockIndex, string addressesHex)
     {
         var equipments = avatar.ValidateEquipmentsV2(equipmentIds, blockIndex);
-        var costumes = avatar.ValidateCostume(costumeIds);
+        avatar.ValidateCostume(costumeIds);
+        var costumes = avatar.GetNonFungibleItems<Costume>(costumeIds);
         if (ChecksItemRequirement(blockIndex))
         {
             var sheets = world.GetSheets(containValidateItemRequirementSheets: true);
-            avatar.Wear(costumes, equipments, equipmentIds.Concat(costumeIds), sheets, addressesHex);
+            avatar.Wear(equipments, costumes, [], sheets, addressesHex);
         }
         else
         {
-            avatar.EquipItems(equipmentIds.Concat(costumeIds));
+            avatar.EquipItems([.. equipmentIds, .. costumes.Select(costume => costume.ItemId)]);
         }
     }
 

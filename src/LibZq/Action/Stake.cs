@@ -70,7 +70,8 @@ public class Stake : GameAction, IStakeV1
         var gold = world.GetGoldCurrency();
         var staked = world.GetStaked(signer);
         CheckBalance(world, signer, gold, staked, Amount);
-        if (!world.TryGetStakeState(signer, out var stake))
+        var hasRecord = world.TryGetStakeState(signer, out var stake);
+        if (!hasRecord && world.GetBalance(stakeAddress, Currencies.GuildGold).Sign == 0)
         {
             world = Amount.IsZero
                 ? throw new StateNullException(ReservedAddresses.LegacyAccount, stakeAddress)
@@ -78,10 +79,8 @@ public class Stake : GameAction, IStakeV1
         }
         else
         {
-            world = context.BlockIndex >= stake.ClaimableBlockIndex ? ClaimReward(context, world, stakeAddress, stake, addressesHex) : world;
-            world = stake.StateVersion != 2 ? world
-                : StakeStateUtils.TryMigrateV2ToV3(context, world, stakeAddress, stake, out var migrated) ? migrated.World
-                : throw new InvalidOperationException("Failed to migration. Unexpected situation.");
+            // Coins may come back from a guild after the record is gone.
+            world = hasRecord ? Renew(context, world, stakeAddress, stake, addressesHex) : world;
             world = DelegateToGuild(context, world, world.GetBalance(stakeAddress, Currencies.GuildGold));
             world = ContractNewStake(context, world, stakeAddress, staked, gold * Amount, terms);
         }
@@ -163,6 +162,15 @@ public class Stake : GameAction, IStakeV1
         var delegatee = guilds.GetDelegatee(guild.ValidatorAddress);
         member.Undelegate(guild, all ? guilds.GetBond(delegatee, context.Signer).Share : delegatee.ShareFromFAV(coins), context.BlockIndex);
         return guilds.World;
+    }
+
+    /// <summary>Pays what is due, and brings an older stake to the present form.</summary>
+    private IWorld Renew(IActionContext context, IWorld world, Address stakeAddress, StakeState stake, string addressesHex)
+    {
+        world = context.BlockIndex >= stake.ClaimableBlockIndex ? ClaimReward(context, world, stakeAddress, stake, addressesHex) : world;
+        return stake.StateVersion != 2 ? world
+            : StakeStateUtils.TryMigrateV2ToV3(context, world, stakeAddress, stake, out var migrated) ? migrated.World
+            : throw new InvalidOperationException("Failed to migration. Unexpected situation.");
     }
 
     /// <summary>The terms of new stakes, which also say how small a stake may be.</summary>

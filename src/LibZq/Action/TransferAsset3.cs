@@ -8,12 +8,14 @@ public static class TransferAsset3
 {
     public const long CrystalTransferringRestrictionStartIndex = 6_220_000;
 
-    /// <summary>Who may still send it; a setting of the network.</summary>
+    /// <summary>The first block in which they may not; a setting of the network, as is who still may.</summary>
+    public static long RestrictionStartIndex { get; set; } = CrystalTransferringRestrictionStartIndex;
+
     public static IReadOnlyList<Address> AllowedCrystalTransfers { get; set; } = [];
 
     public static void CheckCrystalSender(Currency currency, long blockIndex, Address sender)
     {
-        if (blockIndex >= CrystalTransferringRestrictionStartIndex
+        if (blockIndex >= RestrictionStartIndex
             && currency == Currencies.Crystal
             && !AllowedCrystalTransfers.Contains(sender))
         {

@@ -12,7 +12,11 @@ public static class WorldOpenIdentity
     {
         var account = states.GetAccount(Addresses.WorldOpen);
         var recorded = false;
-        foreach (var (key, text) in Identities(tableName, csv))
+
+        // A table of the first block was never recorded: what it says its ids mean holds first.
+        var present = states.GetLegacyState(Addresses.GetSheetAddress(tableName)) is Text { Value: var stored } ? Identities(tableName, stored) : [];
+        var unrecorded = present.Where(identity => account.GetState(Addresses.WorldOpen.Derive(identity.Key)) is null).ToList();
+        foreach (var (key, text) in unrecorded.Concat(Identities(tableName, csv)))
         {
             var address = Addresses.WorldOpen.Derive(key);
             if (account.GetState(address) is Text { Value: var old })

@@ -25,7 +25,11 @@ public partial class InfiniteTowerFloorSheet
                     $"Random conditions count mismatch: Expected {MinRandomConditions}-{MaxRandomConditions}, got {drawn.Count}");
             }
 
-            return guaranteed is null ? drawn : [new(guaranteed), .. drawn];
+            var conditions = guaranteed is null ? drawn : [new(guaranteed), .. drawn];
+            int[] twice = [.. conditions.CountBy(condition => condition.Id).Where(pair => pair.Value > 1).Select(pair => pair.Key)];
+            return twice is []
+                ? conditions
+                : throw new InvalidOperationException($"Duplicate conditions detected in floor conditions: {string.Join(", ", twice)}");
         }
 
         /// <summary>Draws among the conditions that the floor lists, by weight; never the guaranteed one.</summary>

@@ -3,7 +3,7 @@ namespace Libzarn.Crypto;
 using Org.BouncyCastle.Crypto.Digests;
 
 /// <summary>The hash behind addresses and key files; the later standard of that name pads otherwise.</summary>
-internal static class Keccak
+public static class Keccak
 {
     public static byte[] Hash256(ReadOnlySpan<byte> input)
     {

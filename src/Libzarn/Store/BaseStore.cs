@@ -149,7 +149,7 @@ public abstract class BaseStore : IStore
                 return new TxExecution(blockHash, txid, record);
             }
 
-            logger?.Error("TxExecution must be serialized as a Tagvex dictionary, not {ActualValue}", decoded.Inspect());
+            logger?.Error("TxExecution must be serialized as a Tagvex dictionary, not {ActualValue}", decoded.Excerpt());
         }
         catch (Exception e)
         {

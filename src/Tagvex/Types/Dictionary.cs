@@ -65,7 +65,7 @@ public sealed class Dictionary : IValue, IEquatable<Dictionary>, IImmutableDicti
     public override int GetHashCode() =>
         Entries.Aggregate(19, (hash, entry) => unchecked((((hash * 31) + entry.Key.GetHashCode()) * 31) + entry.Value.GetHashCode()));
 
-    public override string ToString() => $"Tagvex.Types.Dictionary {Inspect()}";
+    public override string ToString() => $"Tagvex.Types.Dictionary {this.Excerpt()}";
 
     public ValueKind Kind => ValueKind.Dictionary;
 
@@ -88,9 +88,7 @@ public sealed class Dictionary : IValue, IEquatable<Dictionary>, IImmutableDicti
         }
     }
 
-    public string Inspect() => Count == 0
-        ? "{}"
-        : $"{{\n{string.Concat(Entries.Select(e => $"  {e.Key.Inspect()}: {List.Indent(e.Value)},\n").Order(StringComparer.Ordinal))}}}";
+    public string Inspect() => Inspection.Whole(this);
 
     public bool Equals(IValue? other) => Equals(other as Dictionary);
 

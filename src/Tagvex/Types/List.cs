@@ -55,7 +55,7 @@ public sealed class List : IValue, IEquatable<List>, IImmutableList<IValue>
 
     public override int GetHashCode() => _values.Aggregate(17, (hash, value) => unchecked((hash * 31) + value.GetHashCode()));
 
-    public override string ToString() => $"Tagvex.Types.List {Inspect()}";
+    public override string ToString() => $"Tagvex.Types.List {this.Excerpt()}";
 
     public ValueKind Kind => ValueKind.List;
 
@@ -78,12 +78,7 @@ public sealed class List : IValue, IEquatable<List>, IImmutableList<IValue>
         }
     }
 
-    public string Inspect() => _values switch
-    {
-        [] => "[]",
-        [not (List or Dictionary)] => $"[{_values[0].Inspect()}]",
-        _ => $"[\n{string.Concat(_values.Select(v => $"  {Indent(v)},\n"))}]",
-    };
+    public string Inspect() => Inspection.Whole(this);
 
     public bool Equals(IValue? other) => Equals(other as List);
 
@@ -158,6 +153,4 @@ public sealed class List : IValue, IEquatable<List>, IImmutableList<IValue>
 
     IImmutableList<IValue> IImmutableList<IValue>.Replace(IValue oldValue, IValue newValue, IEqualityComparer<IValue>? comparer) =>
         Replace(oldValue, newValue, comparer);
-
-    internal static string Indent(IValue value) => value.Inspect().Replace("\n", "\n  ", StringComparison.Ordinal);
 }

@@ -7,6 +7,8 @@ using Velmora.Engine;
 /// <summary>Icons by name: things in their usual colour, and the signs on round buttons.</summary>
 internal static class IconPictures
 {
+    private const int Elements = 5;
+
     private static readonly (string Name, Thing Thing, Tone Accent)[] Things =
     [
         ("heart", Emblems.Heart, Tone.Rose), ("strike", Arms.Sword, Tone.Sap), ("guard", Emblems.Shield, Tone.Water), ("fury", Emblems.Burst, Tone.Ember),
@@ -32,17 +34,17 @@ internal static class IconPictures
         ("ear", MenuIcons.Ear), ("tail", MenuIcons.Tail), ("hair", MenuIcons.Hair), ("eye", MenuIcons.Eye),
     ];
 
-    /// <summary>Effects on fighters, elements and kinds of mail: a sign in a round.</summary>
+    /// <summary>Elements, effects on fighters and kinds of mail: a sign in a round.</summary>
     private static readonly (string Name, Thing Thing, Tone Accent, Tone Ground)[] Rounds =
     [
+        ("ElementalType/icon_element_normal", (c, tone) => new Bench(c).Part(Shape.Star(50, 50, 46, 20, 4), tone), Tone.Cloth, Tone.Iron),
+        ("ElementalType/icon_elemental_fire", Tokens.Ember, Tone.Ember, Tone.Wine), ("ElementalType/icon_elemental_water", Finds.Drop, Tone.Water, Tone.Water),
+        ("ElementalType/icon_elemental_land", Matter.Ore, Tone.Earth, Tone.Earth), ("ElementalType/icon_elemental_wind", Matter.Feather, Tone.Mint, Tone.Moss),
         ("Buff/icon_buff_HP", Emblems.Heart, Tone.Rose, Tone.Plum), ("Buff/icon_buff_ATK", Arms.Sword, Tone.Sap, Tone.Plum), ("Buff/icon_buff_DEF", Emblems.Shield, Tone.Water, Tone.Plum),
         ("Buff/icon_buff_CRI", Emblems.Burst, Tone.Ember, Tone.Plum), ("Buff/icon_buff_HIT", Emblems.Target, Tone.Rose, Tone.Plum), ("Buff/icon_buff_SPD", Matter.Feather, Tone.Mint, Tone.Plum),
         ("Buff/icon_buff_DRV", Emblems.Shield, Tone.Earth, Tone.Plum), ("Buff/icon_buff_DRR", Emblems.Shield, Tone.Leaf, Tone.Plum), ("Buff/icon_buff_CDMG", Emblems.Burst, Tone.Rose, Tone.Plum),
         ("Buff/icon_buff_ArmorPenetration", Arms.Sabre, Tone.Ember, Tone.Plum), ("Buff/icon_buff_Thorn", Finds.Splinters, Tone.Leaf, Tone.Plum),
         ("Buff/icon_buff_resurrection", Emblems.Heart, Tone.Sap, Tone.Plum),
-        ("ElementalType/icon_element_normal", (c, tone) => new Bench(c).Part(Shape.Star(50, 50, 46, 20, 4), tone), Tone.Cloth, Tone.Iron),
-        ("ElementalType/icon_elemental_fire", Tokens.Ember, Tone.Ember, Tone.Wine), ("ElementalType/icon_elemental_water", Finds.Drop, Tone.Water, Tone.Water),
-        ("ElementalType/icon_elemental_land", Matter.Ore, Tone.Earth, Tone.Earth), ("ElementalType/icon_elemental_wind", Matter.Feather, Tone.Mint, Tone.Moss),
         ("Mail/icon_mail_workshop", Arms.Hammer, Tone.Sap, Tone.Plum), ("Mail/icon_mail_auction", Emblems.Coin, Tone.Sap, Tone.Plum), ("Mail/icon_mail_system", Provisions.Scroll, Tone.Wine, Tone.Plum),
         ("Mail/icon_mail_grind", Matter.Dust, Tone.Steel, Tone.Plum), ("Mail/icon_mail_custom_craft", Worn.Book, Tone.Violet, Tone.Plum),
         ("Mail/icon_mail_worldBoss", Emblems.Burst, Tone.Ember, Tone.Plum), ("Mail/icon_mail_unlockCondition", Provisions.Chest, Tone.Sap, Tone.Plum),
@@ -52,13 +54,18 @@ internal static class IconPictures
 
     public static void Add()
     {
-        foreach (var (name, thing, accent, ground) in Rounds)
+        foreach (var (i, (name, thing, accent, ground)) in Rounds.Index())
         {
-            Pictures.Add("UI/Icons/" + name, new(100, 100, c =>
+            PictureRecipe recipe = new(100, 100, c =>
             {
                 Knobs.Medallion(c, new(4, 4, 96, 96), ground);
                 c.Put(thing, accent, 22, 22, 56);
-            }) { Bleed = new(4, 4, 4, 16) });
+            }) { Bleed = new(4, 4, 4, 16) };
+            Pictures.Add("UI/Icons/" + name, recipe);
+            if (i < Elements)
+            {
+                Pictures.Add($"icon_Element_{i}", recipe); // as texts call it
+            }
         }
 
         foreach (var (name, thing, accent) in Things)

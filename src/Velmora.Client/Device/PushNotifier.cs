@@ -1,6 +1,7 @@
 namespace Velmora.Device;
 
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.L10n;
 
 /// <summary>Reminds the player of what becomes ready while he is away, as far as he wants it.</summary>
@@ -23,10 +24,23 @@ public static class PushNotifier
     {
         var (settings, at) = (Settings.Instance, Clock.LocalNow + timeSpan);
         var isNight = at.TimeOfDay >= NightStartTime || at.TimeOfDay <= NightEndTime;
+        var network = Game.instance.CurrentZarnId?.ToLocalizedZarnName();
         return timeSpan <= TimeSpan.Zero || !settings.isPushEnabled || !settings.Pushes.Contains(pushType) || (isNight && !settings.isNightTimePushEnabled)
             ? string.Empty
-            : EngineHost.Current.Services.Notifications.Schedule(new(L10nManager.Localize("TITLE"), text, at) { Icon = $"{pushType}".ToLowerInvariant() });
+            : EngineHost.Current.Services.Notifications.Schedule(new(L10nManager.Localize("TITLE"), network is null ? text : $"{network} - {text}", at) { Icon = $"{pushType}".ToLowerInvariant() });
     }
 
-    public static void CancelReservation(string identifier) => EngineHost.Current.Services.Notifications.Cancel(identifier);
+    /// <summary>Comes in the place of what was reserved under this key before.</summary>
+    public static void Reserve(string key, string text, TimeSpan timeSpan, PushType pushType)
+    {
+        CancelReservation(key);
+        EngineHost.Current.Services.Preferences.Set(key, Push(text, timeSpan, pushType));
+    }
+
+    public static void CancelReservation(string key)
+    {
+        var services = EngineHost.Current.Services;
+        services.Notifications.Cancel(services.Preferences.GetText(key));
+        services.Preferences.Delete(key);
+    }
 }

@@ -116,16 +116,21 @@ public static class ActionHandler
         Game.BackToMainAsync(evaluation.Exception!.InnerException ?? evaluation.Exception);
     }
 
-    /// <summary>The player leaves a stage on which nothing will be seen any more.</summary>
     public static Task LeaveStage<T>(ActionEvaluation<T> evaluation)
         where T : ActionBase
+    {
+        LeaveStage(evaluation.Exception!.InnerException ?? evaluation.Exception);
+        return Task.CompletedTask;
+    }
+
+    /// <summary>The player leaves a stage on which nothing will be seen any more.</summary>
+    public static void LeaveStage(Exception reason)
     {
         Widget.Find<StageLoadingEffect>().Close();
         var result = Widget.Find<BattleResultPopup>();
         var isResultShown = result.IsActive();
         result.Close();
-        Game.BackToMainAsync(evaluation.Exception!.InnerException ?? evaluation.Exception, isResultShown);
-        return Task.CompletedTask;
+        Game.BackToMainAsync(reason, isResultShown);
     }
 
     /// <summary>The hero as he is now, with a word on the quests that he has done.</summary>

@@ -91,6 +91,10 @@ public sealed class ActionRenderHandler : IRenderHandling
             catch (Exception e)
             {
                 QmDebug.LogException(e);
+                if (Battle.IsExpected(evaluation.Action))
+                {
+                    ActionHandler.LeaveStage(e); // it will never be seen
+                }
             }
         }
 

@@ -39,17 +39,24 @@ internal static class Rematch
             agent));
     }
 
-    /// <summary>Shows the fight; at its end, the hero is what it has made of him.</summary>
-    public static Task ShowAsync<T>(this ActionEvaluation<T> evaluation, BattleType type, BattleLog log, StageType stage, int playCount, Func<Task> outcome)
+    /// <summary>Shows the fight on its stage; at its end, the hero is what it has made of him.</summary>
+    public static Task ShowAsync<T>(this ActionEvaluation<T> evaluation, BattleType type, BattleLog log, StageType stage, int playCount, Func<Task>? outcome = null)
+        where T : ActionBase => evaluation.ShowAsync(type, renderer => renderer.PrepareStage(log, stage, playCount), outcome);
+
+    /// <inheritdoc cref="ShowAsync{T}(ActionEvaluation{T}, BattleType, BattleLog, StageType, int, Func{Task})"/>
+    public static Task ShowAsync<T>(this ActionEvaluation<T> evaluation, BattleType type, Action<BattleRenderer> begin, Func<Task>? outcome = null)
         where T : ActionBase => ActionRenderHandler.Instance.Battle.ShowAsync(
             evaluation.Action,
-            () => BattleRenderer.Instance.PrepareStage(log, stage, playCount),
+            () => begin(BattleRenderer.Instance),
             async () =>
             {
                 await ActionHandler.ReloadAsync(evaluation);
                 await ActionHandler.UpdateSetsAsync(evaluation, type);
                 await ActionHandler.UpdateActionPointAsync(evaluation);
                 ActionHandler.RenderQuest(States.Instance.CurrentAvatarState!);
-                await outcome();
+                if (outcome is not null)
+                {
+                    await outcome();
+                }
             });
 }

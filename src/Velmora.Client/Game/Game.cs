@@ -19,6 +19,8 @@ public sealed partial class Game : ComponentSingleton<Game>
 
     public ActionRenderHandler ActionRenderHandler { get; } = new();
 
+    public AdventureBossData AdventureBossData { get; } = new();
+
     /// <summary>Nobody can act before the agent has joined.</summary>
     public ActionManager? ActionManager { get; private set; }
 

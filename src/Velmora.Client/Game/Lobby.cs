@@ -2,6 +2,8 @@ namespace Velmora.Game;
 
 using R3;
 using Velmora.Engine;
+using Velmora.Model.EnumType;
+using Velmora.State;
 using Velmora.UI;
 
 /// <summary>The clearing from which all ways lead, and to which they come back.</summary>
@@ -29,5 +31,40 @@ public static class Lobby
         {
             Widget.Find<LoadingScreen>().Show(LoadingScreen.LoadingType.None);
         }
+
+        EnterAsync().Forget("The way into the lobby");
+    }
+
+    /// <summary>The hero comes first, and what belongs to him after him.</summary>
+    private static async Task EnterAsync()
+    {
+        var (menu, header) = (Widget.Find<LobbyMenu>(), Widget.Find<HeaderMenuStatic>());
+        try
+        {
+            header.Close(ignoreCloseAnimation: true);
+            if (States.Instance.CurrentAvatarState is { } hero)
+            {
+                var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Adventure);
+                menu.character.Set(hero, equipments, costumes);
+            }
+
+            await Frames.Next(); // whoever brings the hero here says afterwards which pet comes along
+            menu.character.SetPet(Game.instance.SavedPetId);
+        }
+        finally
+        {
+            Widget.Find<LoadingScreen>().Close();
+        }
+
+        menu.character.EnterLobby();
+        menu.EnterLobby();
+        await Frames.Delay(1);
+        if (menu.IsActive())
+        {
+            Widget.Find<Status>().Show();
+            header.Show(AssetVisibleState.Main);
+        }
+
+        OnLobbyEnterEnd.OnNext(default);
     }
 }

@@ -8,7 +8,7 @@ using Velmora.State;
 using Velmora.TableData;
 
 /// <summary>What companions can do, and whether one can grow.</summary>
-public static class PetFrontHelper
+public static partial class PetFrontHelper
 {
     private static TableSheets Tables => TableSheets.Instance;
 

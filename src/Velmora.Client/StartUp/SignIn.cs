@@ -25,6 +25,7 @@ internal sealed class SignIn
     {
         _intro.OnClickStart.Subscribe(_ => _hasStarted = true);
         _intro.OnSocialSignedIn.Subscribe(social => _social = social);
+        _intro.SetData(null);
         _intro.ShowTabToStart();
     }
 

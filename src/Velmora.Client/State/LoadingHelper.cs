@@ -37,6 +37,11 @@ public static class LoadingHelper
     /// <summary>A bounty for the adventure boss.</summary>
     public static ReactiveValue<bool> Wanted => Current.Value.Wanted;
 
+    public static ReactiveValue<bool> ClaimAdventureBossReward => Current.Value.ClaimAdventureBossReward;
+
+    /// <summary>For a new rank before the world boss.</summary>
+    public static ReactiveValue<bool> ReceivingGradeRewards => Current.Value.ReceivingGradeRewards;
+
     public static ReactiveList<int> UnlockCombinationSlot => Current.Value.UnlockCombinationSlot;
 
     public static ReactiveList<int> UnlockRecipes => Current.Value.UnlockRecipes;
@@ -66,6 +71,10 @@ public static class LoadingHelper
         public ReactiveValue<bool> ClaimReward { get; } = new(false);
 
         public ReactiveValue<bool> Wanted { get; } = new(false);
+
+        public ReactiveValue<bool> ClaimAdventureBossReward { get; } = new(false);
+
+        public ReactiveValue<bool> ReceivingGradeRewards { get; } = new(false);
 
         public ReactiveList<int> UnlockCombinationSlot { get; } = new();
 

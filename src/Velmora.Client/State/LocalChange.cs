@@ -23,6 +23,9 @@ public sealed record LocalChange(System.Action Make, System.Action TakeBack)
     /// <summary>The stones that give strength back.</summary>
     public static LocalChange ApStones(Address avatar, int count) => Items(avatar, TableSheets.Instance.MaterialItemSheet.ApStone.ItemId, count);
 
+    /// <summary>Of other players.</summary>
+    public static LocalChange Offers(IReadOnlyCollection<Guid> products) => new(() => ReactiveShopState.Take(products), () => ReactiveShopState.GiveBack(products));
+
     /// <summary>The points of a recipe are used up.</summary>
     public static LocalChange HammerPoints(int recipeId) => States.Instance.HammerPointStates.TryGetValue(recipeId, out var before)
         ? new(

@@ -54,12 +54,9 @@ public static class PatrolReward
     /// <summary>The player is told when the patrol is over.</summary>
     internal static void Remind()
     {
-        var preferences = EngineHost.Current.Services.Preferences;
-        PushNotifier.CancelReservation(preferences.GetText(PatrolRewardPushIdentifierKey));
         var left = (Policy.Value?.Interval ?? 0) - PatrolTime.Value;
-        preferences.Set(
-            PatrolRewardPushIdentifierKey,
-            PushNotifier.Push(L10nManager.Localize("PUSH_PATROL_REWARD_COMPLETE_CONTENT"), left.BlockToTimeSpan(), PushNotifier.PushType.Reward));
+        PushNotifier.Reserve(
+            PatrolRewardPushIdentifierKey, L10nManager.Localize("PUSH_PATROL_REWARD_COMPLETE_CONTENT"), left.BlockToTimeSpan(), PushNotifier.PushType.Reward);
     }
 
     private sealed class Properties

@@ -58,9 +58,14 @@ public static partial class RxProps
     /// <summary>The arena is another service: nobody waits for it at the gate.</summary>
     private static Task ReadBelongingsAsync(HashDigest<SHA256> stateRootHash)
     {
+        Follow(Agent.BlockIndex); // the tables may be new
         EnterArenaAsync().Forget("The hero's way into the arena");
         return Task.WhenAll(
-            States.Instance.InitAvatarBalancesAsync(stateRootHash), EventDungeonInfo.UpdateAsync(stateRootHash), InfiniteTowerInfo.UpdateAsync(stateRootHash));
+            States.Instance.InitAvatarBalancesAsync(stateRootHash),
+            EventDungeonInfo.UpdateAsync(stateRootHash),
+            InfiniteTowerInfo.UpdateAsync(stateRootHash),
+            WorldBossStates.SetAsync(stateRootHash, Agent.BlockIndex),
+            Game.instance.AdventureBossData.RefreshAllByCurrentState(stateRootHash));
     }
 
     private static void Follow(long blockIndex)
@@ -69,6 +74,7 @@ public static partial class RxProps
         FollowTower(blockIndex);
         FollowArena(blockIndex);
         PatrolReward.Follow(blockIndex);
+        Game.instance.AdventureBossData.Follow(blockIndex);
     }
 
     private static void ReadInfos()

@@ -74,10 +74,13 @@ public sealed class NodeChain : IAsyncDisposable
     }
 
     /// <summary>Sends actions of the house, each in a transaction of its own as the network asks.</summary>
-    public IReadOnlyList<TxId> Send(Role role, params IEnumerable<IAction> actions)
+    public IReadOnlyList<TxId> Send(Role role, params IEnumerable<IAction> actions) => Send(_keys[role], actions);
+
+    /// <inheritdoc cref="Send(Role, IEnumerable{IAction})"/>
+    public IReadOnlyList<TxId> Send(PrivateKey key, params IEnumerable<IAction> actions)
     {
         TxId[] ids = [.. actions.Select(action =>
-            Chain.MakeTransaction(_keys[role], [action], Currencies.Zida * 0, HouseGasLimit).Id)];
+            Chain.MakeTransaction(key, [action], Currencies.Zida * 0, HouseGasLimit).Id)];
         _wanted.Writer.TryWrite(true);
         return ids;
     }

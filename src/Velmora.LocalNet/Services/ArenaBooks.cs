@@ -44,10 +44,11 @@ internal sealed class ArenaBooks
     public User? Find(Address hero) => Users.Find(user => user.Hero == hero);
 
     /// <summary>A hero who comes to the arena, as he says he is.</summary>
-    public void Register(User user)
+    public User Register(User user)
     {
         Users.RemoveAll(known => known.Hero == user.Hero);
         Users.Add(user);
+        return user;
     }
 
     internal sealed record User(Address Hero, string NameWithHash, int PortraitId, long Cp, int Level);

@@ -132,15 +132,18 @@ internal sealed class ArenaVisit
         }
 
         var mine = Math.Max(1, CpOf(Me));
-        _books.Draws.Add(new(Me, _season.Id, _round.Id,
-        [
-            .. from hero in _books.Users.Select(user => user.Hero)
-               where hero != Me
-               let cp = Math.Max(1, CpOf(hero))
-               orderby Math.Abs(Math.Log((double)cp / mine)), hero
-               select new Offer(hero, (int)Math.Clamp(20 * cp / mine, 10, 40), -(int)Math.Clamp(10 * mine / cp, 5, 20)),
-        ]));
-        _books.Draws[^1] = _books.Draws[^1] with { Offers = [.. _books.Draws[^1].Offers.Take(OpponentsAtOnce).OrderByDescending(offer => offer.GainOnWin)] };
+        var nearest = (
+            from user in _books.Users
+            where user.Hero != Me
+            let cp = Math.Max(1, CpOf(user.Hero))
+            orderby Math.Abs(Math.Log((double)cp / mine)), user.Hero
+            select new Offer(user.Hero, (int)Math.Clamp(20 * cp / mine, 10, 40), -(int)Math.Clamp(10 * mine / cp, 5, 20))).Take(OpponentsAtOnce).ToList();
+        if (nearest.Count == 0)
+        {
+            return Results.Text("Nobody is there yet.", statusCode: 503);
+        }
+
+        _books.Draws.Add(new(Me, _season.Id, _round.Id, [.. nearest.OrderByDescending(offer => offer.GainOnWin)]));
         return ShowOpponents();
     }
 

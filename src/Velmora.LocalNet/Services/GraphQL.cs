@@ -89,7 +89,11 @@ internal sealed class GraphQL : IWebService
         .GroupBy(equipment => (equipment.ItemSubType, equipment.IconId))
         .Select(same => new { itemSubType = same.Key.ItemSubType, iconId = same.Key.IconId, count = same.LongCount() });
 
-    private static (AvatarState Hero, long Value)[] ByCp(IWorldState world) => Ranked(world.GetHeroes().Select(hero => (hero, world.GetCp(hero.address, BattleType.Adventure))));
+    /// <summary>Whoever has fought in the arena alone is rated by that.</summary>
+    private static (AvatarState Hero, long Value)[] ByCp(IWorldState world) => Ranked(
+        from hero in world.GetHeroes()
+        let cp = world.GetCp(hero.address, BattleType.Adventure)
+        select (hero, cp > 0 ? cp : world.GetCp(hero.address, BattleType.Arena)));
 
     private static (AvatarState Hero, long Value)[] ByStage(IWorldState world) =>
         Ranked(world.GetHeroes().Select(hero => (hero, hero.worldInformation.TryGetLastClearedStageId(out var stage) ? (long)stage : 0)));

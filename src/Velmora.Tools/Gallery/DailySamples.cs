@@ -2,7 +2,10 @@ namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
 using Velmora.Model.Quest;
+using Velmora.State;
 using Velmora.TableData;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
@@ -21,7 +24,6 @@ internal static class DailySamples
     [Sample]
     private static void Fill(QuestPopup popup)
     {
-        TableSheets.Instance.MaterialItemSheet = SampleTables.All.Get<MaterialItemSheet>();
         var (worlds, monsters) = (SampleTables.All.Get<WorldQuestSheet>().OrderedList!, SampleTables.All.Get<MonsterQuestSheet>().OrderedList!);
         popup.Quests =
         [
@@ -55,30 +57,26 @@ internal static class DailySamples
     }
 
     [Sample]
-    private static void Fill(MailPopup mail)
+    private static void Fill(MailPopup popup)
     {
-        mail.allButton.Badge!.Count = 3;
-        mail.workshopButton.Badge!.Count = 1;
-        mail.marketButton.Badge!.Count = 2;
-        Hide(mail.loading, mail.emptyImage);
-        Letter(mail, "workshop", "The <#8a4526>Lantern Blade</color> is forged.", true);
-        Letter(mail, "auction", "Somebody bought your <#8a4526>Moss Ring</color> for 640.", true);
-        Letter(mail, "auction", "Five hourglasses have arrived.", true);
-        Letter(mail, "worldBoss", "Your reward for last week's boss.", false);
-        Letter(mail, "system", "Welcome to the clearing, Rowan.", false);
+        SamplePlayer.Tell();
+        var hero = States.Instance.CurrentAvatarState!;
+        var blade = (Equipment)ItemFactory.CreateItemUsable(SampleTables.All.Get<EquipmentItemSheet>()[10151000], default, 0);
+        Letter(new CustomCraftMail(5, Guid.NewGuid(), 0, blade), isNew: true);
+        Letter(new ClaimItemsMail(4, Guid.NewGuid(), 0, [Currencies.Crystal * 640], [], null), isNew: true);
+        Letter(new PatrolRewardMail(3, Guid.NewGuid(), 0, [], [(400000, 5)]), isNew: true);
+        Letter(new WorldBossRewardMail(2, Guid.NewGuid(), 0, [], []), isNew: false);
+        Letter(new MaterialCraftMail(1, Guid.NewGuid(), 0, 3, 303304), isNew: false);
+        ReactiveAvatarState.UpdateMailBox(hero.mailBox);
+        popup.tabs.Choose(MailPopup.MailTabState.All);
+        Hide(popup.loading);
+
+        void Letter(Mail mail, bool isNew)
+        {
+            mail.New = isNew;
+            hero.mailBox.Add(mail);
+        }
     }
 
-    private static void Letter(MailPopup mail, string icon, string words, bool isNew)
-    {
-        var letter = mail.cell();
-        (letter.iconImage.Sprite, letter.content.Text, letter.IsNew) = (Assets.Load<Sprite>($"UI/Icons/Mail/icon_mail_{icon}"), words, isNew);
-    }
-
-    private static void Empty(MailPopup mail)
-    {
-        Hide(mail.scroll.SceneObject, mail.receiveAllContainer);
-        mail.emptyImage.SetActive(true);
-        mail.emptyText.Text = "No letters yet";
-        mail.allButton.Badge!.Count = mail.workshopButton.Badge!.Count = mail.marketButton.Badge!.Count = 0;
-    }
+    private static void Empty(MailPopup mail) => ReactiveAvatarState.UpdateMailBox(new());
 }

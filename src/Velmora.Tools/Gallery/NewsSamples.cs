@@ -102,7 +102,7 @@ internal static class NewsSamples
     [Sample]
     private static void Fill(ClaimGiftsResultScreen gift)
     {
-        PlacePages.Hero(new Box(gift.stand.SceneObject));
+        gift.hero.Show(Cast.Rowan);
         (gift.resultItem.itemNameText.Text, gift.resultItem.cpText.Text) = ("Evening Coat", "+2,140");
         foreach (var (line, words) in gift.resultItem.statTexts.Zip(["HP +1,200", "DEF +64", "SPD +20", "", "", ""]))
         {

@@ -28,5 +28,7 @@ internal static class SampleTables
         {
             property.SetValue(sheets, get.MakeGenericMethod(property.PropertyType).Invoke(All, null));
         }
+
+        sheets.ItemSheet = All.Items;
     }
 }

@@ -32,7 +32,7 @@ public static class TemplateStage
         Templates.Register(typeof(ClientProgram).Assembly);
         if (Scene.Find<Game>() is null)
         {
-            Game.Open(); // windows ask it for the player, who has nothing yet
+            SampleTables.FillIn(Game.Open().TableSheets); // windows ask it for the player, too, who has nothing yet
         }
 
         ArtCatalogue.Tell();

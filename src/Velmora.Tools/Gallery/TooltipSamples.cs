@@ -108,7 +108,7 @@ internal static class TooltipSamples
         detail.iconArea.countObject.SetActive(true);
         detail.descriptionArea.itemDescriptionText.Text = "The workshop never has enough of it.";
         tooltip.acquisitionGroup.SetActive(true);
-        foreach (var (sign, icon, name) in tooltip.acquisitionPlaceButtons.Zip(["icon/battle", "icon/gift", "icon/coin", "icon/lantern"], ["Stage 42", "Event", "Market", "Tower"]))
+        foreach (var (sign, icon, name) in tooltip.acquisitionPlaceButtons.Zip(["icon/battle", "icon/gift", "icon/coin", "icon/lantern"], ["Svartalfheim (Hard) 42", "Harvest festival 7", "Market", "Patrol"]))
         {
             (sign.Icon.Sprite, sign.Label.Text) = (Assets.Load<Sprite>(icon), name);
         }

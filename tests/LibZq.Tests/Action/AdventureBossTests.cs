@@ -150,9 +150,15 @@ public class AdventureBossTests
         _game.Do(Bounty(1, 10));
         var stones = _game.Count(ApStone);
         var bag = _game.Bag;
-        bag.RemoveMaterial(ApStone, 0, stones - 2);
+        bag.RemoveMaterial(ApStone, 0, stones);
         _game.World = _game.World.SetInventory(_game.Avatar, bag);
+
+        // The raffle is among those who fight
         _game.Do(Explore());
+        Assert.Empty(_game.World.GetExplorerList(1).Explorers);
+
+        _game.Give(ApStone, 2).Do(Explore());
+        Assert.Single(_game.World.GetExplorerList(1).Explorers);
         Assert.Equal((2, 2, 0), (Explorer().Floor, Explorer().UsedApPotion, _game.Count(ApStone)));
 
         _game.AtLevel(1).Give(ApStone, 10).Do(Explore());

@@ -6,11 +6,16 @@ using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Libzarn.Types.Consensus;
+using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Action.Guild;
 using Velmora.Action.ValidatorDelegation;
 using Velmora.Delegation;
+using Velmora.Model.Stake;
+using Velmora.Exceptions;
+using Velmora.Module;
 using Velmora.Module.Guild;
+using Velmora.TableData;
 using Velmora.TypedAddress;
 using Velmora.ValidatorDelegation;
 
@@ -135,6 +140,67 @@ public class MoneyTests
             }
 
             Assert.All(owed, pool => Assert.Equal(pool.Value, realm.Balance(pool.Key, Currencies.GuildGold).RawValue));
+        }
+    }
+
+    /// <summary>Whatever players do with their stakes, their money stays theirs, and in the end they have all of it in their hands.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Players_keep_what_they_stake(int seed)
+    {
+        const int Wealth = 1000;
+        var random = new System.Random(seed);
+        var realm = new Realm();
+        realm.World = realm.World
+            .SetLegacyState(
+                Addresses.GetSheetAddress<StakePolicySheet>(),
+                (Text)$"attr_name,value\nStakeRegularFixedRewardSheet,StakeRegularFixedRewardSheet_V1\nStakeRegularRewardSheet,StakeRegularRewardSheet_V1\nRewardInterval,100000\nLockupInterval,{Realm.UnbondingPeriod}")
+            .SetLegacyState(Addresses.GetSheetAddress("StakeRegularRewardSheet_V1"), (Text)"Level,RequiredGold,ItemId,Rate,RewardType,CurrencyTicker,CurrencyDecimalPlaces,DecimalRate,Tradable\n1,50,500000,800,Item,,,800,False");
+        GuildAddress[] guilds = [.. Enumerable.Range(0, 4).Select(i => realm.AddGuild(Realm.Agent(11 + i), realm.AddValidator(1 + i).Address))];
+        AgentAddress[] agents = [.. Enumerable.Range(21, 8).Select(Realm.Agent)];
+        Assert.All(agents, agent => realm.Mint(agent, Realm.Gold * Wealth));
+        var refusals = 0;
+
+        for (var i = 0; i < 600; i++)
+        {
+            realm.Height += random.Next(4);
+            var agent = agents[random.Next(agents.Length)];
+            Try(agent, random.Next(6) switch
+            {
+                0 => new JoinGuild(guilds[random.Next(4)]),
+                1 => new MoveGuild(guilds[random.Next(4)]),
+                2 => new QuitGuild(),
+                3 => new ClaimUnbonded(),
+                _ => new Stake(random.Next(4) == 0 ? 0 : random.Next(50, Wealth)),
+            });
+            Assert.Equal(Realm.Gold * Wealth, realm.Balance(agent, Realm.Gold) + realm.Balance(StakeState.DeriveAddress(agent), Realm.Gold));
+        }
+
+        Assert.InRange(refusals, 1, 400);
+        foreach (var agent in agents)
+        {
+            IAction[] way = [new ClaimUnbonded(), new QuitGuild(), new ClaimUnbonded(), new Stake(0)];
+            foreach (var action in way)
+            {
+                realm.Height += Realm.UnbondingPeriod;
+                Try(agent, action);
+            }
+
+            Assert.Equal(Realm.Gold * Wealth, realm.Balance(agent, Realm.Gold));
+        }
+
+        void Try(AgentAddress agent, IAction action)
+        {
+            try
+            {
+                realm.Run(action, agent);
+            }
+            catch (Exception e) when (e is InvalidOperationException or FailedLoadStateException or StateNullException or NotEnoughFungibleAssetValueException)
+            {
+                refusals++;
+            }
         }
     }
 

@@ -150,6 +150,21 @@ public class ValidatorTests
             _realm.Run(new UndelegateValidator(_realm.ShareOf(key.Address, key.Address)), key.Address).RunPolicy(new UpdateValidators());
     }
 
+    /// <summary>The operator may put anybody into the set. Without a stake he is out again with the next change, and holds up nobody.</summary>
+    [Fact]
+    public void A_validator_without_a_record_holds_up_nobody()
+    {
+        var (known, stranger) = (_realm.AddValidator(1), Realm.Key(9));
+        _realm.World = _realm.World.SetValidatorSet(new([new(known.PublicKey, 1), new(stranger.PublicKey, 1)]));
+        for (; _realm.Height < 15; _realm.Height++)
+        {
+            _realm.RunPolicy(new SlashValidator(), Realm.Vote(known, 1), Realm.Vote(stranger, 1, VoteFlag.Null));
+        }
+
+        _realm.RunPolicy(new UpdateValidators());
+        Assert.Equal([known.PublicKey], _realm.World.GetValidatorSet().PublicKeys);
+    }
+
     [Fact]
     public void The_strongest_hundred_make_blocks()
     {

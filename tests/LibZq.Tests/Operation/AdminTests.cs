@@ -34,6 +34,7 @@ public class AdminTests
     [Fact]
     public void Mined_money_is_shared_and_the_rest_destroyed()
     {
+        Assert.EndsWith("There is no treasury to keep its part.", Realm.RefusalOf(new SecureMiningReward(Recipient), Admin));
         (SecureMiningReward.AuthorizedMiners, SecureMiningReward.Treasury) = ([Player], Admin);
         var world = Realm.Mint(Player, FungibleAssetValue.FromRawValue(Gold, 12345)).Run(new SecureMiningReward(Recipient), Admin);
         Assert.Equal(

@@ -42,6 +42,15 @@ public class TowerFloorTests
     }
 
     [Fact]
+    public void No_condition_counts_twice()
+    {
+        var floor = Floor(",,,,,,", "2,2,2,1,10,1,10");
+        Assert.Equal(
+            "Duplicate conditions detected in floor conditions: 1",
+            Assert.Throws<InvalidOperationException>(() => floor.DrawConditions(Conditions, new Libzarn.Action.Random(0))).Message);
+    }
+
+    [Fact]
     public void A_floor_without_a_least_number_may_bring_nothing() =>
         Assert.Contains(
             Enumerable.Range(0, 20), seed => Floor(",,,,,,", "0,0,1,1,10").GetRandomConditionsWithWeights(Conditions, new Libzarn.Action.Random(seed)).Count == 0);

@@ -30,6 +30,15 @@ public class ActionLoaderTests
         }
     }
 
+    /// <summary>Somebody's two kilobytes must not become gigabytes in the log of everybody else.</summary>
+    [Fact]
+    public void A_refusal_stays_short_whatever_was_sent()
+    {
+        var deep = Enumerable.Range(0, 500).Aggregate(List.Empty, (inner, _) => new List(inner, Null.Value));
+        var e = Assert.Throws<InvalidActionException>(() => TypedActionLoader.Create(baseType: typeof(TestAction)).LoadAction(7, Value(deep)));
+        Assert.InRange(e.ToString().Length, 100, 5000);
+    }
+
     [Fact]
     public void Each_loader_serves_the_blocks_of_its_time()
     {

@@ -44,7 +44,7 @@ public abstract class AdventureBossClimb : AdventureBossAction
         var config = world.RequireGameConfig(addressesHex);
         var (equipments, costumes) = avatar.Wear(Equipments, Costumes, foods, config, sheets, blockIndex, addressesHex);
         (world, var runeSlots, var runes) = world.KeepLoadout(
-            AvatarAddress, BattleType.Adventure, Equipments, Costumes, RuneInfos, sheets.GetSheet<RuneListSheet>());
+            AvatarAddress, BattleType.Adventure, equipments, costumes, RuneInfos, sheets.GetSheet<RuneListSheet>());
         return (world, new(config, equipments, costumes, runeSlots, runes, world.GetCollectionModifiers(AvatarAddress)));
     }
 
@@ -77,7 +77,7 @@ public abstract class AdventureBossClimb : AdventureBossAction
             .SetCp(
                 AvatarAddress,
                 BattleType.Adventure,
-                avatar.Rate(outfit.Equipments, outfit.Costumes, RuneInfos, outfit.Runes, outfit.CollectionModifiers, sheets));
+                avatar.Rate(outfit.Equipments, outfit.Costumes, outfit.RuneSlots, outfit.Runes, outfit.CollectionModifiers, sheets));
     }
 
     /// <summary>What was worn, and what it is worth beside its own stats.</summary>

@@ -47,15 +47,7 @@ public class ExploreAdventureBoss : AdventureBossClimb
         var season = RequireSeason(world, blockIndex);
         var avatar = world.RequireAvatar(context.Signer, AvatarAddress, addressesHex);
         var board = world.GetExploreBoard(Season);
-        if (!world.TryGetExplorer(Season, AvatarAddress, out var explorer))
-        {
-            explorer = new Explorer(AvatarAddress, avatar.name);
-            var list = world.GetExplorerList(Season);
-            list.AddExplorer(AvatarAddress, avatar.name);
-            board.ExplorerCount = list.Explorers.Count;
-            world = world.SetExplorerList(Season, list);
-        }
-
+        var explorer = world.TryGetExplorer(Season, AvatarAddress, out var known) ? known : new(AvatarAddress, avatar.name);
         if (explorer.Floor == explorer.MaxFloor)
         {
             throw new InvalidOperationException("Reached to locked floor. Unlock floor first.");
@@ -72,6 +64,15 @@ public class ExploreAdventureBoss : AdventureBossClimb
         var floors = CreateFights(world, context, sheets, outfit)
             .Explore(challenger, season.BossId, explorer.Floor + 1, explorer.MaxFloor).ToList();
         explorer.Floor += floors.Count(floor => floor.IsWon);
+        if (explorer.UsedApPotion == 0 && floors.Count > 0)
+        {
+            // The raffle is for those who fight
+            var list = world.GetExplorerList(Season);
+            list.AddExplorer(AvatarAddress, avatar.name);
+            board.ExplorerCount = list.Explorers.Count;
+            world = world.SetExplorerList(Season, list);
+        }
+
         var potions = floors.Count * sheets.GetSheet<AdventureBossSheet>().GetBoss(season.BossId).ExploreAp;
         return Finish(world, context, avatar, avatar.inventory, (board, explorer), (floors, potions), outfit, sheets);
     }

@@ -82,9 +82,9 @@ public class Battle : PlayerAction
 
         var worn = avatar.CheckArenaLoadout(equipments, costumes, sheets, blockIndex, addressesHex, config);
         (world, var runeSlots, var runes) = world.KeepLoadout(
-            myAvatarAddress, BattleType.Arena, equipments, costumes, runeInfos, sheets.GetSheet<RuneListSheet>());
+            myAvatarAddress, BattleType.Arena, worn.Equipments, worn.Costumes, runeInfos, sheets.GetSheet<RuneListSheet>());
         var modifiers = world.GetCollectionModifiers(myAvatarAddress);
-        var cp = avatar.Rate(worn.Equipments, worn.Costumes, runeInfos, runes, modifiers, sheets);
+        var cp = avatar.Rate(worn.Equipments, worn.Costumes, runeSlots, runes, modifiers, sheets);
 
         var log = ArenaDuel.Fight(
             context.GetRandom(),

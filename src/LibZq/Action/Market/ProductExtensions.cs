@@ -98,16 +98,19 @@ internal static class ProductExtensions
         return world;
     }
 
+    /// <summary>Whoever buys a thing puts it on himself.</summary>
     private static ITradableItem TakeOut(this Inventory inventory, RegisterInfo info, long blockIndex)
     {
         var id = info.TradableId;
         if (info.Type is ProductType.NonFungible)
         {
-            return inventory.TryGetNonFungibleItem(id, out var entry)
-                && entry.item is ITradableItem item
-                && inventory.RemoveNonFungibleItem(id)
-                    ? item
-                    : throw new ItemDoesNotExistException($"can't find item: {id}");
+            if (!inventory.TryGetNonFungibleItem(id, out var entry) || entry.item is not ITradableItem item || !inventory.RemoveNonFungibleItem(id))
+            {
+                throw new ItemDoesNotExistException($"can't find item: {id}");
+            }
+
+            (item as IEquippableItem)?.Unequip();
+            return item;
         }
 
         if (!inventory.TryGetTradableItems(id, blockIndex, info.ItemCount, out var entries))

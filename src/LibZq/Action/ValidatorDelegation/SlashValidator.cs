@@ -79,6 +79,11 @@ public sealed class SlashValidator : PolicyAction
 
     private static void Punish(GuildRepository guilds, Address address, Predicate<IDelegatee> isSpared, Action<IDelegatee> punish)
     {
+        if (!guilds.TryGetDelegatee(address, out _))
+        {
+            return; // put into the set by hand, with nothing at stake
+        }
+
         var spared = false;
         guilds.OnValidatorSide(validators =>
         {

@@ -26,7 +26,13 @@ public sealed class UpdateValidators : PolicyAction
         }
 
         var guilds = new GuildRepository(world, context);
-        Address[] before = [.. world.GetValidatorSet().Validators.Select(validator => validator.OperatorAddress)];
+
+        // The operator can put anybody into the set, also without a stake: there are no coins to move then.
+        Address[] before =
+        [
+            .. world.GetValidatorSet().Validators
+                .Select(validator => validator.OperatorAddress).Where(address => guilds.TryGetDelegatee(address, out _)),
+        ];
         Address[] after = [.. next.Select(validator => validator.OperatorAddress)];
         foreach (var address in before.Except(after))
         {

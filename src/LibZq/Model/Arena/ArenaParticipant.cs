@@ -38,7 +38,7 @@ public class ArenaParticipant : ArenaTickets, ITagvexable, IState
 
     public ArenaParticipant(IValue encoded)
     {
-        var list = encoded as List ?? throw new ArgumentException($"Invalid encoded value: {encoded?.Inspect()}", nameof(encoded));
+        var list = encoded as List ?? throw new ArgumentException($"Invalid encoded value: {encoded?.Excerpt()}", nameof(encoded));
         CheckVersion(list[0]);
         AvatarAddr = list[1].ToAddress();
         Name = list[2].ToDotnetString();

@@ -15,7 +15,7 @@ public class ArenaResult(bool isVictory, int portraitId, int level, long cp) : I
     public readonly long Cp = cp;
 
     public ArenaResult(IValue encoded)
-        : this(encoded as List ?? throw new ArgumentException($"Invalid encoded value: {encoded?.Inspect()}", nameof(encoded)))
+        : this(encoded as List ?? throw new ArgumentException($"Invalid encoded value: {encoded?.Excerpt()}", nameof(encoded)))
     {
     }
 

@@ -28,10 +28,11 @@ public partial class Player
         SetCostumeStat(costumeStatSheet);
     }
 
-    /// <summary>Eats food: its stats and skills are the fighter's from now on, the food itself is gone.</summary>
+    /// <summary>Eats food: its stats and skills are the fighter's from now on, the food itself is gone. What is locked is not his to eat.</summary>
     public void Use(List<Guid> consumableIds)
     {
         var consumables = Inventory.Items
+            .Where(entry => !entry.Locked)
             .Select(entry => entry.item)
             .OfType<Consumable>()
             .Where(consumable => consumableIds.Contains(consumable.ItemId))

@@ -17,7 +17,7 @@ public readonly struct Coupon : IState, IEquatable<Coupon>, IOrderedEnumerable<(
     {
         if (serialized is not Dictionary dictionary)
         {
-            throw new ArgumentException($"Expected {nameof(Dictionary)} but {serialized?.Inspect()} was given.", nameof(serialized));
+            throw new ArgumentException($"Expected {nameof(Dictionary)} but {serialized?.Excerpt()} was given.", nameof(serialized));
         }
 
         Id = dictionary["id"].ToGuid();

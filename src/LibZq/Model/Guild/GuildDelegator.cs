@@ -37,8 +37,15 @@ public sealed class GuildDelegator(DelegatorMetadata metadata, GuildRepository r
         Repository.Pay(stakeAddress, Address, GuildModule.ConvertCurrency(released, goldCurrency).TargetFAV);
         Repository.UpdateWorld(Repository.World.BurnAsset(Repository.ActionContext, stakeAddress, released));
 
-        // What slashes have taken from the stake does not go back to its owner.
-        var kept = Repository.World.GetStaked(Address) + FungibleAssetValue.FromRawValue(goldCurrency, 1);
+        // What slashes have taken from the stake does not go back to its owner. All else is his, wherever its coins are.
+        var coins = Repository.GetBalance(stakeAddress, Currencies.GuildGold) + Repository.GetDelegated(this) + GetLockedIn();
+        var kept = GuildModule.ConvertCurrency(coins, goldCurrency).TargetFAV + FungibleAssetValue.FromRawValue(goldCurrency, 1);
         Repository.Pay(stakeAddress, Addresses.CommunityPool, Repository.GetBalance(stakeAddress, goldCurrency) - kept);
     }
+
+    private FungibleAssetValue GetLockedIn() => UnbondingRefs
+        .Select(reference => UnbondingFactory.GetUnbondingFromRef(reference, Repository))
+        .OfType<UnbondLockIn>()
+        .SelectMany(lockIn => lockIn.FlattenedEntries)
+        .Aggregate(Currencies.GuildGold * 0, (sum, entry) => sum + entry.UnbondingFAV);
 }

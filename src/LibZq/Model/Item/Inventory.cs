@@ -78,7 +78,7 @@ public partial class Inventory : IState, IEquatable<Inventory>, ICloneable
         var entry = _items.Find(entry => !entry.Locked && entry.item.Equals(itemBase));
         if (entry is null)
         {
-            return Append(itemBase, NotNegative(count), iLock);
+            return Append(itemBase, Positive(count), iLock);
         }
 
         Increase(entry, count);
@@ -100,7 +100,7 @@ public partial class Inventory : IState, IEquatable<Inventory>, ICloneable
             out var entries);
         if (entries.FirstOrDefault() is not { } entry)
         {
-            return Append((ItemBase)tradableFungibleItem, NotNegative(count));
+            return Append((ItemBase)tradableFungibleItem, Positive(count));
         }
 
         Increase(entry, count);
@@ -117,11 +117,11 @@ public partial class Inventory : IState, IEquatable<Inventory>, ICloneable
         ? y.item.Grade.CompareTo(x.item.Grade)
         : x.item.Id.CompareTo(y.item.Id);
 
-    private static int NotNegative(int count) => count >= 0 ? count : throw new InvalidItemCountException();
+    private static int Positive(int count) => count > 0 ? count : throw new InvalidItemCountException();
 
     private static void Increase(Item entry, int count)
     {
-        if (entry.count > int.MaxValue - NotNegative(count))
+        if (entry.count > int.MaxValue - Positive(count))
         {
             throw new ArgumentOutOfRangeException(nameof(count), count, "Aborted because count is overflow");
         }

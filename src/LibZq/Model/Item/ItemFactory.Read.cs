@@ -35,7 +35,7 @@ public static partial class ItemFactory
     {
         if (serialized.Count < 4)
         {
-            throw new ArgumentException($"List must have at least 2 elements for item type and sub type: {serialized.Inspect()}");
+            throw new ArgumentException($"List must have at least 2 elements for item type and sub type: {serialized.Excerpt()}");
         }
 
         var itemType = (ItemType)serialized[2].ToInteger();
@@ -73,5 +73,5 @@ public static partial class ItemFactory
         _ => null,
     };
 
-    private static ArgumentException Unreadable(Dictionary serialized) => new($"Can't Deserialize Item {serialized.Inspect()}");
+    private static ArgumentException Unreadable(Dictionary serialized) => new($"Can't Deserialize Item {serialized.Excerpt()}");
 }

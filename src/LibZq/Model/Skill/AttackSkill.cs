@@ -50,10 +50,13 @@ public abstract class AttackSkill(SkillSheet.Row skillRow, long power, int chanc
                     attack = NumberConversionHelper.SafeDecimalToInt64(target.HP * Ratio);
                 }
 
-                var (damage, critical) = IsNormalAttack && !target.IsHit(caster)
-                    ? (0, false)
-                    : GetDamage(caster, target, attack, multiplier);
-                target.CurrentHP -= damage;
+                var (damage, critical) = (0L, false);
+                if (!IsNormalAttack || target.IsHit(caster))
+                {
+                    (damage, critical) = GetDamage(caster, target, attack, multiplier);
+                    target.CurrentHP -= damage;
+                }
+
                 infos.Add(new BattleStatus.Skill.SkillInfo(
                     target.Id,
                     target.IsDead,

@@ -9,7 +9,7 @@ public class CpState(long cp) : ITagvexable, IState
     public CpState(IValue encoded)
         : this(encoded is List list
             ? list[0].ToLong()
-            : throw new ArgumentException($"Invalid encoded value: {encoded?.Inspect()}", nameof(encoded)))
+            : throw new ArgumentException($"Invalid encoded value: {encoded?.Excerpt()}", nameof(encoded)))
     {
     }
 

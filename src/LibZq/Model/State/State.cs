@@ -16,7 +16,7 @@ public abstract class State : IState
         Dictionary dictionary when dictionary.TryGetValue(SerializeKeys.LegacyAddressKey, out var value) => value.ToAddress(),
         Dictionary dictionary => dictionary[SerializeKeys.AddressKey].ToAddress(),
         List list => list[0].ToAddress(),
-        _ => throw new ArgumentException($"{serialized?.Inspect()} is not a dictionary."),
+        _ => throw new ArgumentException($"{serialized?.Excerpt()} is not a dictionary."),
     };
 
     public abstract IValue Serialize();

@@ -29,7 +29,7 @@ public sealed class TypeIdRegistry<TForm, TRecord>(
         }
         catch (Exception e)
         {
-            Log.Error(e, failureTemplate, e.GetType().FullName, serialized.Inspect());
+            Log.Error(e, failureTemplate, e.GetType().FullName, serialized.Excerpt());
             throw;
         }
     }

@@ -89,9 +89,15 @@ public static class GuildModule
 
     public static FungibleAssetValue GetDelegated(this IWorldState worldState, Address agentAddress)
     {
-        var (share, totalShares, totalDelegated) = worldState.GetDelegationInfo(agentAddress);
-        return FAVFromShare(share, totalShares, totalDelegated);
+        var repository = worldState.ForReading();
+        return repository.GetDelegated(repository.GetDelegator(agentAddress));
     }
+
+    /// <summary>To all delegatees together.</summary>
+    internal static FungibleAssetValue GetDelegated(this GuildRepository repository, GuildDelegator delegator) => delegator.Delegatees
+        .Select(repository.GetDelegatee)
+        .Aggregate(Currencies.GuildGold * 0, (sum, delegatee) =>
+            sum + FAVFromShare(repository.GetBond(delegatee, delegator.Address).Share, delegatee.TotalShares, delegatee.TotalDelegated));
 
     /// <summary>What an agent has at stake, in the main currency.</summary>
     public static FungibleAssetValue GetStaked(this IWorldState worldState, Address agentAddress)
@@ -103,12 +109,8 @@ public static class GuildModule
             return worldState.GetBalance(stakeAddress, goldCurrency);
         }
 
-        var staked = worldState.GetBalance(stakeAddress, Currencies.GuildGold);
         return ConvertCurrency(
-            worldState.ForReading().GetDelegator(agentAddress).Delegatees.Count == 1
-                ? staked + worldState.GetDelegated(agentAddress)
-                : staked,
-            goldCurrency).TargetFAV;
+            worldState.GetBalance(stakeAddress, Currencies.GuildGold) + worldState.GetDelegated(agentAddress), goldCurrency).TargetFAV;
     }
 
     /// <summary>The same quantity in another currency, and what is too small for it.</summary>

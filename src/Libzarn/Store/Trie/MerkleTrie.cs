@@ -68,7 +68,7 @@ public partial class MerkleTrie : ITrie
                     node = ReadNode(hashNode);
                     break;
                 default:
-                    throw new InvalidTrieNodeException($"Invalid node value: {node.ToTagvex().Inspect()}");
+                    throw new InvalidTrieNodeException($"Invalid node value: {node.ToTagvex().Excerpt()}");
             }
         }
     }
@@ -124,7 +124,7 @@ public partial class MerkleTrie : ITrie
     private static KeyBytes ToKey(HashDigest<SHA256> hash) => new(hash.ByteArray);
 
     private static InvalidTrieNodeException Unsupported(INode node) =>
-        new($"Unsupported node value: {node.ToTagvex().Inspect()}");
+        new($"Unsupported node value: {node.ToTagvex().Excerpt()}");
 
     private MerkleTrie WithRoot(INode? root) => ReferenceEquals(root, Root) ? this : new MerkleTrie(KeyValueStore, root, _cache);
 

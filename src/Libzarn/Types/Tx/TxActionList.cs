@@ -47,7 +47,7 @@ public sealed class TxActionList : IReadOnlyList<IValue>, IEquatable<TxActionLis
 
     public override int GetHashCode() => _actions.GetHashCode();
 
-    public override string ToString() => _actions.Inspect();
+    public override string ToString() => _actions.Excerpt();
 
     public IEnumerator<IValue> GetEnumerator() => ((IEnumerable<IValue>)_actions).GetEnumerator();
 

@@ -1,6 +1,129 @@
 namespace Velmora.Dispatch.AdventureBoss;
 
+using Libzarn.Types.Assets;
+using Velmora.Action.AdventureBoss;
+using Velmora.Action.Exceptions.AdventureBoss;
+using Velmora.Battle.AdventureBoss;
+using Velmora.Blockchain;
+using Velmora.Extensions;
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.Helper;
+using Velmora.L10n;
+using Velmora.Model.AdventureBoss;
+using Velmora.Model.EnumType;
+using Velmora.Model.Mail;
+using Velmora.Renderers;
+using Velmora.State;
+using Velmora.TableData;
+using Velmora.UI;
+using static Velmora.Dispatch.ActionHandler;
+using PassedFloor = Velmora.Battle.Fights.PassedFloor;
+
 internal static class AdventureBossRenders
 {
-    public static IEnumerable<Render> All => [];
+    public static IEnumerable<Render> All =>
+    [
+        Render.Own<Wanted>(Open, Refuse),
+        Render.Own<ExploreAdventureBoss>(Explore, LeaveStage, only: IsExpectedBattle),
+        Render.Own<SweepAdventureBoss>(Sweep, LeaveStage, only: IsExpectedBattle),
+        Render.Own<UnlockFloor>(Unlock, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
+        Render.Own<ClaimAdventureBossReward>(Claim, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
+    ];
+
+    private static AdventureBossData Data => Game.instance.AdventureBossData;
+
+    private static async Task Open(ActionEvaluation<Wanted> evaluation)
+    {
+        await ReloadAsync(evaluation);
+        await Data.RefreshAllByCurrentState(evaluation.OutputState);
+        if (Data.Season.Value?.Bounties.Investors is [{ Count: 1 }])
+        {
+            Widget.Find<AdventureBossOpenInfoPopup>().Show();
+        }
+    }
+
+    private static async Task Refuse(ActionEvaluation<Wanted> evaluation)
+    {
+        await ReloadAsync(evaluation);
+        var reason = evaluation.Exception!.InnerException ?? evaluation.Exception;
+        OneLineSystem.Push(
+            MailType.System,
+            reason is PreviousBountyException ? L10nManager.Localize("NOTIFICATION_ADVENTURE_BOSS_PREVIOUS_BOUNTY_EXCEPTION") : reason.Message,
+            NotificationCell.NotificationType.Alert);
+    }
+
+    private static async Task Explore(ActionEvaluation<ExploreAdventureBoss> evaluation)
+    {
+        var action = evaluation.Action;
+        var (boss, before) = await Standing(evaluation, action.Season);
+        var floors = await evaluation.FightAgain(
+            BattleType.Adventure, action.Foods, (fights, hero, _) => fights.Explore(hero, boss, before.Floor + 1, before.MaxFloor).ToArray());
+        if (floors is not [.., { Fight: { } fight }])
+        {
+            throw new InvalidOperationException("The hero had no potion for the first floor.");
+        }
+
+        await ShowAsync(evaluation, fight, floors, floors[..^1], before);
+    }
+
+    private static async Task Sweep(ActionEvaluation<SweepAdventureBoss> evaluation)
+    {
+        var (boss, before) = await Standing(evaluation, evaluation.Action.Season);
+        var (floors, walk) = await evaluation.FightAgain(BattleType.Adventure, [], (fights, hero, _) =>
+        {
+            var floors = fights.Sweep(boss, before.Floor).ToArray();
+            return (floors, new AdventureBossSimulator(
+                boss, floors[^1].Row.Id, new Libzarn.Action.Random(evaluation.RandomSeed), hero.Avatar, TableSheets.Instance.GetSimulatorSheets()));
+        });
+        await ShowAsync(evaluation, walk, floors, floors, before);
+    }
+
+    private static async Task Unlock(ActionEvaluation<UnlockFloor> evaluation)
+    {
+        await ReloadAsync(evaluation);
+        await Data.RefreshAllByCurrentState(evaluation.OutputState);
+    }
+
+    /// <summary>The first claim of a season draws its raffle.</summary>
+    private static async Task Claim(ActionEvaluation<ClaimAdventureBossReward> evaluation)
+    {
+        var known = Data.EndedSeasons;
+        await ReloadAsync(evaluation);
+        await Data.RefreshAllByCurrentState(evaluation.OutputState);
+        await UpdateBalancesAsync(evaluation, RunesOf(Data.EndedSeasons.SelectMany(season =>
+            (int?[])[season.Bounties.FixedRewardFavId, season.Bounties.RandomRewardFavId, season.Explorations.FixedRewardFavId]).OfType<int>()));
+        if (known is [{ Explorations.RaffleWinner: null }, ..] && Data.EndedSeasons is [{ Explorations: { RaffleWinner: not null } drawn }, ..])
+        {
+            Widget.Find<AdventureBossQmzRandomRewardPopup>().Show(drawn);
+        }
+    }
+
+    /// <summary>Who the boss was, and how far the hero had come before.</summary>
+    private static Task<(int Boss, Explorer Explorer)> Standing<T>(ActionEvaluation<T> evaluation, long season)
+        where T : Action.ActionBase
+    {
+        var hero = ActionManager.Hero;
+        return evaluation.Read((agent, after) =>
+            AdventureBossSeason.ReadAsync(agent, after.PreviousState, season, 1, hero).GetAwaiter().GetResult() is [var found]
+                ? (found.Info.BossId, found.Explorer ?? new(hero, string.Empty))
+                : throw new InvalidOperationException($"There is no season {season}."));
+    }
+
+    private static Task ShowAsync<T>(
+        ActionEvaluation<T> evaluation, AdventureBossSimulator fight, PassedFloor[] floors, PassedFloor[] passed, Explorer before)
+        where T : Action.ActionBase
+    {
+        fight.AddBreakthrough([.. passed.Select(floor => floor.Row.Id)], TableSheets.Instance.AdventureBossFloorWaveSheet);
+        fight.Log.score = floors.Sum(floor => floor.Points);
+        Widget.Find<AdventureBossResultPopup>().Climb = new(floors, before);
+        return evaluation.ShowAsync(BattleType.Adventure, fight.Log, StageType.AdventureBoss, playCount: 1, async () =>
+        {
+            await UpdateBalancesAsync(evaluation, [Currencies.Crystal, .. RunesOf(floors.SelectMany(floor => floor.FirstRewards.Concat(floor.Rewards))
+                .Where(reward => reward.ItemType == "Rune").Select(reward => reward.ItemId))]);
+            await Data.RefreshAllByCurrentState(evaluation.OutputState);
+        });
+    }
+
+    private static Currency[] RunesOf(IEnumerable<int> ids) => [.. ids.Distinct().Select(id => RuneHelper.ToCurrency(TableSheets.Instance.RuneSheet[id]))];
 }

@@ -33,5 +33,8 @@ public static class AdventureBossSends
 
     /// <summary>For all seasons that are over.</summary>
     public static Observable<ActionEvaluation<ClaimAdventureBossReward>> ClaimAdventureBossReward(this ActionManager manager) =>
-        manager.Send(new ClaimAdventureBossReward { AvatarAddress = ActionManager.Hero }, new() { OnFailure = OnFailure.Nothing });
+        manager.Send(new ClaimAdventureBossReward { AvatarAddress = ActionManager.Hero }, new()
+        {
+            OnFailure = OnFailure.Nothing, Marks = [LocalChange.Busy(LoadingHelper.ClaimAdventureBossReward, true, false)],
+        });
 }

@@ -5,6 +5,7 @@ using Libzarn.Action.State;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Blockchain;
+using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
@@ -35,6 +36,7 @@ internal static class MarketRenders
         await UpdateActionPointAsync(evaluation);
         await UpdateBalancesAsync(evaluation, [.. offered.OfType<AssetInfo>().Select(info => info.Asset.Currency)]);
         States.Instance.RemoveCurrentItemSlotStates(offered.OfType<RegisterInfo>().Select(info => info.TradableId));
+        AskForOwnOffers();
         Say("NOTIFICATION_SELL_COMPLETE", "NOTIFICATION_MULTIPLE_SELL_COMPLETE", product);
     }
 
@@ -46,6 +48,7 @@ internal static class MarketRenders
         await UpdateActionPointAsync(evaluation);
         await UpdateBalancesAsync(evaluation, [.. products.OfType<FavProduct>().Select(product => product.Asset.Currency)]);
         infos.ForEach(info => LocalLayerModifier.AddNewMail(ActionManager.Hero, info.ProductId));
+        AskForOwnOffers();
         if (products is [var only])
         {
             Say("NOTIFICATION_SELL_CANCEL_COMPLETE", "NOTIFICATION_MULTIPLE_SELL_CANCEL_COMPLETE", only);
@@ -62,6 +65,7 @@ internal static class MarketRenders
         var product = await evaluation.Read((agent, after) => agent.GetProduct(after.PreviousState, infos[0].Item1.ProductId));
         await ReloadAsync(evaluation);
         await UpdateActionPointAsync(evaluation);
+        AskForOwnOffers();
         if (infos.Count == 1)
         {
             Say("NOTIFICATION_REREGISTER_COMPLETE", "NOTIFICATION_MULTIPLE_REREGISTER_COMPLETE", product);
@@ -76,6 +80,7 @@ internal static class MarketRenders
     private static async Task Deal(ActionEvaluation<BuyProduct> evaluation)
     {
         var (action, isBuyer) = (evaluation.Action, IsHero(evaluation.Action.AvatarAddress));
+        ReactiveShopState.Take(action.ProductInfos.Select(info => info.ProductId));
         await ReloadAsync(evaluation);
         foreach (var mail in States.Instance.CurrentAvatarState!.mailBox.OfType<ProductMail>().Where(mail => action.ProductInfos.Any(info => info.ProductId == mail.id)).ToArray())
         {
@@ -105,10 +110,13 @@ internal static class MarketRenders
         RenderQuest(States.Instance.CurrentAvatarState!);
     }
 
+    /// <summary>Nobody waits for the market's service.</summary>
+    private static void AskForOwnOffers() => ReactiveShopState.RequestSellProductsAsync().Forget("The player's offers");
+
     private static (string Name, int Count) Describe(Product? product) => product switch
     {
         ItemProduct item => (((ItemBase)item.TradableItem).GetLocalizedName(), item.ItemCount),
-        FavProduct fav => (fav.Asset.Currency.Ticker, (int)fav.Asset.MajorUnit),
+        FavProduct fav => (fav.Asset.GetLocalizedName(), (int)fav.Asset.MajorUnit),
         _ => (string.Empty, 0),
     };
 

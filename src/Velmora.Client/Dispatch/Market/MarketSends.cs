@@ -33,7 +33,10 @@ public static class MarketSends
             new ReRegisterProduct { AvatarAddress = avatarAddress, ReRegisterInfos = reRegisterInfos, ChargeAp = chargeAp }, How(avatarAddress, chargeAp));
 
     public static Observable<ActionEvaluation<BuyProduct>> BuyProduct(this ActionManager manager, Address avatarAddress, List<IProductInfo> productInfos) =>
-        manager.Send(new BuyProduct { AvatarAddress = avatarAddress, ProductInfos = productInfos }, new() { OnFailure = OnFailure.Rethrow });
+        manager.Send(new BuyProduct { AvatarAddress = avatarAddress, ProductInfos = productInfos }, new()
+        {
+            OnFailure = OnFailure.Rethrow, Changes = [LocalChange.Offers([.. productInfos.Select(info => info.ProductId)])],
+        });
 
     /// <summary>From the older shop.</summary>
     public static Observable<ActionEvaluation<Buy>> Buy(this ActionManager manager, List<PurchaseInfo> purchaseInfos) =>

@@ -16,8 +16,6 @@ using Velmora.UI;
 /// <summary>Work in a slot of the workshop, from its beginning until the player hears that it is done.</summary>
 internal static class Work
 {
-    private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
-
     /// <summary>The slot as the action has left it, and all else that it has changed.</summary>
     public static async Task<CombinationSlotState> ReadSlotAsync<T>(this ActionEvaluation<T> evaluation, int slotIndex)
         where T : ActionBase
@@ -46,10 +44,11 @@ internal static class Work
             item.ItemId);
         if (reminder is not null)
         {
-            Preferences.Set(KeyOf(slot.Index), PushNotifier.Push(
+            PushNotifier.Reserve(
+                KeyOf(slot.Index),
                 L10nManager.Localize(reminder, item.GetLocalizedNonColoredName(useElementalIcon: false)),
                 (slot.WorkCompleteBlockIndex - Game.instance.Agent.BlockIndex).BlockToTimeSpan(),
-                PushNotifier.PushType.Workshop));
+                PushNotifier.PushType.Workshop);
         }
 
         Widget.Find<HeaderMenuStatic>().UpdatePortalRewardOnce("PORTAL_REWARD_NOTIFICATION_COMBINE_ACTION");
@@ -65,8 +64,7 @@ internal static class Work
             item is Equipment { ByCustomCraft: true } ? MailType.CustomCraft : MailType.Workshop,
             L10nManager.Localize(text, item.GetLocalizedName()),
             NotificationCell.NotificationType.Notification);
-        PushNotifier.CancelReservation(Preferences.GetText(KeyOf(slot.Index)));
-        Preferences.Delete(KeyOf(slot.Index));
+        PushNotifier.CancelReservation(KeyOf(slot.Index));
         Widget.Find<CombinationSlotsPopup>().OnCraftActionRender(slot.Index);
     }
 

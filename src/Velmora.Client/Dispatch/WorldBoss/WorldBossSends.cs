@@ -3,6 +3,7 @@ namespace Velmora.Dispatch.WorldBoss;
 using R3;
 using Velmora.Action;
 using Velmora.Renderers;
+using Velmora.State;
 
 /// <summary>Raids on the world boss, and their rewards.</summary>
 public static class WorldBossSends
@@ -17,7 +18,10 @@ public static class WorldBossSends
 
     /// <summary>For the rank that was reached.</summary>
     public static Observable<ActionEvaluation<ClaimRaidReward>> ClaimRaidReward(this ActionManager manager) =>
-        manager.Send(new ClaimRaidReward { AvatarAddress = ActionManager.Hero }, new() { OnFailure = OnFailure.ToLobby });
+        manager.Send(new ClaimRaidReward { AvatarAddress = ActionManager.Hero }, new()
+        {
+            OnFailure = OnFailure.ToLobby, Marks = [LocalChange.Busy(LoadingHelper.ReceivingGradeRewards, true, false)],
+        });
 
     /// <summary>For one's part in the last season.</summary>
     public static Observable<ActionEvaluation<ClaimWorldBossReward>> ClaimWorldBossReward(this ActionManager manager) =>

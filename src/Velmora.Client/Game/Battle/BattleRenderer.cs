@@ -11,10 +11,16 @@ public sealed class BattleRenderer
     private static readonly RunLocal<BattleRenderer> Held = new(() => new());
 
     private readonly HashSet<string> _loaded = [];
-    private BattleLog? _offered;
+    private object? _offered;
 
     /// <summary>A battle is there to be seen. A screen that will show it says so with <see cref="Take"/>.</summary>
     public event Action<BattleLog>? OnPrepareStage;
+
+    /// <inheritdoc cref="OnPrepareStage"/>
+    public event Action<ArenaFight>? OnPrepareArena;
+
+    /// <inheritdoc cref="OnPrepareStage"/>
+    public event Action<RaidFight>? OnPrepareRaid;
 
     /// <summary>Everything that the battle needs is there.</summary>
     public event Action<BattleLog>? OnStageStart;
@@ -33,18 +39,19 @@ public sealed class BattleRenderer
     /// <summary>When no screen takes the battle, it is over at once: there is nothing to see.</summary>
     public void PrepareStage(BattleLog log, StageType type = StageType.HackAndSlash, int playCount = 1)
     {
-        (_offered, StageType, PlayCount) = (log, type, playCount);
-        OnPrepareStage?.Invoke(log);
-        if (_offered is not null)
-        {
-            _offered = null;
-            ActionRenderHandler.Instance.Battle.OverAsync().Forget("a battle that nobody shows");
-        }
+        (StageType, PlayCount) = (type, playCount);
+        Offer(log, OnPrepareStage);
     }
 
-    public void Take(BattleLog log)
+    /// <inheritdoc cref="PrepareStage"/>
+    public void PrepareArena(ArenaFight fight) => Offer(fight, OnPrepareArena);
+
+    /// <inheritdoc cref="PrepareStage"/>
+    public void PrepareRaid(RaidFight fight) => Offer(fight, OnPrepareRaid);
+
+    public void Take(object fight)
     {
-        if (ReferenceEquals(_offered, log))
+        if (ReferenceEquals(_offered, fight))
         {
             _offered = null;
         }
@@ -71,6 +78,18 @@ public sealed class BattleRenderer
         }
 
         _loaded.Clear();
+    }
+
+    private void Offer<T>(T fight, Action<T>? screens)
+        where T : class
+    {
+        _offered = fight;
+        screens?.Invoke(fight);
+        if (_offered is not null)
+        {
+            _offered = null;
+            ActionRenderHandler.Instance.Battle.OverAsync().Forget("a battle that nobody shows");
+        }
     }
 
     private static string FigureOf(int characterId) => $"{characterId}";

@@ -167,18 +167,16 @@ public sealed partial class Stage
         yield return Wait.While(() => SelectedPlayer is { IsAlive: true, Actions.HasAction: true }, 30, "the hero's turn");
         Event.OnPlayerTurnEnd.OnNext(turnNumber);
         yield return AllIdle();
-        foreach (var actor in Actors)
-        {
-            actor.Settle();
-        }
-
+        SettleAll();
         this.waveTurn = waveTurn;
     }
 
     IEnumerator IStage.CoDead(CharacterBase character)
     {
         yield return AllIdle();
-        GetActor(character)?.Dead();
+        var falling = GetActor(character);
+        SettleAll();
+        falling?.Dead();
     }
 
     IEnumerator IStage.CoCustomEvent(CharacterBase character, EventBase eventBase)
@@ -251,6 +249,14 @@ public sealed partial class Stage
         {
             actor.Actions.Add(new(skillId, blows, Read(buffs ?? []), deed(actor)));
             yield return null;
+        }
+    }
+
+    private void SettleAll()
+    {
+        foreach (var actor in Actors)
+        {
+            actor.Settle();
         }
     }
 

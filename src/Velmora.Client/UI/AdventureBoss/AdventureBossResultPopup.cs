@@ -28,5 +28,8 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
 
     public required PushButton towerButton { get; init; }
 
+    /// <summary>What is to be told.</summary>
+    public AdventureBossClimb? Climb { get; set; }
+
     public void Show(int score) => Show();
 }

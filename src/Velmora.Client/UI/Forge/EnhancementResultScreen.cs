@@ -1,6 +1,13 @@
 namespace Velmora.UI;
 
+using Velmora.Action;
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Helper;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
 
 /// <summary>The same piece, brighter: what it was, what it is, and by how much it grew.</summary>
 public sealed partial class EnhancementResultScreen : ScreenWidget
@@ -22,4 +29,39 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
     public required PushButton closeButton { get; init; }
 
     public sealed record ResultItem(Image itemView, Label itemNameText, Label beforeGradeText, Label afterGradeText, Label cpText);
+
+    public void Show(ItemEnhanceMail mail)
+    {
+        if (mail.attachment is ItemEnhancement13.ResultModel { preItemUsable: Equipment before, itemUsable: Equipment after })
+        {
+            Show(before, after);
+        }
+        else
+        {
+            QmDebug.LogError("mail.attachment is not ItemEnhancement.ResultModel");
+        }
+    }
+
+    public void Show(Equipment preEquipment, Equipment equipment)
+    {
+        var (before, after) = (new ItemOptionInfo(preEquipment), new ItemOptionInfo(equipment));
+        _titleSuccessObject.SetActive(true);
+        _titleGreatSuccessObject.SetActive(false);
+        _titleFailSuccessObject.SetActive(false);
+        (_resultItem.itemView.Sprite, _resultItem.itemNameText.Text) = (equipment.GetIconSprite(), equipment.GetLocalizedName(ignoreLevel: true));
+        (_resultItem.beforeGradeText.Text, _resultItem.afterGradeText.Text) = ($"+{equipment.level - 1}", $"+{equipment.level}");
+        _itemMainStatView.UpdateAsTotalAndPlusStat(after.MainStat.type, after.MainStat.totalValue, after.MainStat.totalValue - before.MainStat.totalValue);
+        Theatre.Set(_itemStatOptionViews, EquipmentStatOptionHelper.GetStatOptions(equipment, after), (view, stat) =>
+            view.UpdateAsTotalAndPlusStat(stat.Type, stat.Value, stat.Value - before.StatOptions.Find(old => old.type == stat.Type).value, stat.Count));
+        Theatre.SetSkills(_itemSkillOptionViews, after);
+        Show(ignoreShowAnimation: true);
+        AudioController.instance.PlaySfx(SfxCode.BgmSuccess);
+        StartRoutine(Theatre.Uncover(this, [_itemMainStatView, .. _itemStatOptionViews, .. _itemSkillOptionViews], _resultItem.cpText, [before.CP, after.CP]));
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeButton.SetAction(() => Close(ignoreCloseAnimation: true));
+    }
 }

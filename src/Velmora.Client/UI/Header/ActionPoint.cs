@@ -54,7 +54,7 @@ public sealed class ActionPoint : Component
 
         Widget.Find<MaterialNavigationPopup>().ShowAP(
             $"{points}/{MaxActionPoint}",
-            CostTypeExtensions.GetUsableItemCount((int)CostType.ApPotion),
+            HeaderMenuStatic.CountUsable(CostType.ApPotion),
             Filled,
             DailyRewardInterval,
             !NowCharging && points != MaxActionPoint && !BattleRenderer.Instance.IsOnBattle.Value,

@@ -2,9 +2,18 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>What goes from the header bar to the screen below it.</summary>
+/// <summary>What flies between the header bar and the screen below it.</summary>
 public static class Header
 {
+    /// <summary>Something that was received flies into the hero's bag.</summary>
+    public static void Take(Image thing) => ItemMoveAnimation.Show(
+        thing.Sprite!,
+        thing.Transform.Position,
+        Widget.Find<HeaderMenuStatic>().GetToggle(HeaderMenuStatic.ToggleType.AvatarInfo)?.Position ?? default,
+        moveToLeft: true,
+        seconds: 0.6f,
+        endPoint: ItemMoveAnimation.EndPoint.Inventory);
+
     /// <summary>The price flies from its counter to the button that takes it.</summary>
     public static Co Fly(CostType cost, Component target)
     {

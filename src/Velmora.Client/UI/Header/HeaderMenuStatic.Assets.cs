@@ -4,6 +4,7 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 using R3;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.Lookup;
 using Velmora.State;
 using Velmora.State.Subjects;
@@ -39,6 +40,9 @@ public sealed partial class HeaderMenuStatic
     public required Counter worldBossTickets { get; init; }
 
     public required Counter infiniteTowerTickets { get; init; }
+
+    /// <summary>Not those that are on the market, or whose time has not come.</summary>
+    internal static int CountUsable(CostType type) => States.Instance.CurrentAvatarState?.inventory.GetUsableItemCount(type, Game.instance.Agent.BlockIndex) ?? 0;
 
     /// <summary>Where prices fly from.</summary>
     public Counter CounterOf(CostType type) => type switch
@@ -125,8 +129,8 @@ public sealed partial class HeaderMenuStatic
         var bag = ReactiveAvatarState.Inventory.AsUnitObservable();
         Follow(qmz, AgentStateSubject.Gold.AsUnitObservable(), () => states.GoldBalanceState?.Gold.MajorUnit ?? 0, CostType.QMZ);
         Follow(crystal, AgentStateSubject.Crystal.AsUnitObservable(), () => states.CrystalBalance.MajorUnit, CostType.Crystal);
-        Follow(hourglass, bag, () => CostTypeExtensions.GetUsableItemCount(CostTypeExtensions.HourglassId), CostType.Hourglass);
-        Follow(apPotion, bag, () => CostTypeExtensions.GetUsableItemCount((int)CostType.ApPotion), CostType.ApPotion);
+        Follow(hourglass, bag, () => CountUsable(CostType.Hourglass), CostType.Hourglass);
+        Follow(apPotion, bag, () => CountUsable(CostType.ApPotion), CostType.ApPotion);
         for (var i = 0; i < materialAssets.Count; i++)
         {
             var place = i;

@@ -124,7 +124,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         var (name, count, button, way) = costType switch
         {
             CostType.QMZ => (9999999, States.Instance.GoldBalanceState?.Gold.GetQuantityString() ?? "0", "UI_SHOP", (System.Action?)null),
-            CostType.Hourglass => (9999997, Count(CostTypeExtensions.GetUsableItemCount(CostTypeExtensions.HourglassId)), "UI_COMBINATION", () => Find<CombinationSlotsPopup>().Show()),
+            CostType.Hourglass => (9999997, Count(HeaderMenuStatic.CountUsable(CostType.Hourglass)), "UI_COMBINATION", () => Find<CombinationSlotsPopup>().Show()),
             CostType.Crystal => (9999998, Count(States.Instance.CrystalBalance.MajorUnit), "GRIND_UI_BUTTON", OutsideOfBattle(() => GoTo<Grind>(AssetVisibleState.Combination))),
             CostType.ApPotion or CostType.GoldDust or CostType.RubyDust or CostType.EmeraldDust or CostType.SapphireDust =>
                 ((int)costType, Held(costType), "UI_SHOP", OutsideOfBattle(() => GoTo<ShopBuy>(AssetVisibleState.Shop))),

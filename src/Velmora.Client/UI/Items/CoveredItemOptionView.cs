@@ -22,9 +22,13 @@ public sealed class CoveredItemOptionView : Component
     /// <summary>There is nothing under the cloth.</summary>
     public bool IsEmpty { get; private set; }
 
-    public void UpdateAsStatWithCount(StatType type, long value, int count) => Cover($"{type.GetAcronym()} {type.ValueToString(value, isSigned: true)}", count, type.GetAcronym());
+    public void UpdateAsStatWithCount(StatType type, long value, int count) => Cover(type.GetAcronym(), type.ValueToString(value, isSigned: true), count);
 
-    public void UpdateAsSkill(string skillName, string powerString, int totalChance) => Cover($"{skillName} {powerString} / {totalChance}%", 1, skillName);
+    public void UpdateAsSkill(string skillName, string powerString, int totalChance) => Cover(skillName, $"{powerString} / {totalChance}%", 1);
+
+    /// <summary>What it is now, and by how much it grew.</summary>
+    public void UpdateAsTotalAndPlusStat(StatType type, long total, long plus, int count = 1) => Cover(
+        type.GetAcronym(), type.ValueToString(total) + (plus > 0 ? $" <size=70%><color=#3f8a3a>{type.ValueToString(plus, isSigned: true)}</color></size>" : string.Empty), count);
 
     public void UpdateToEmpty()
     {
@@ -46,10 +50,10 @@ public sealed class CoveredItemOptionView : Component
         Transform.Punch(0.08f, 0.3f, 2).Delay(0.2f);
     }
 
-    private void Cover(string text, int count, string name)
+    private void Cover(string name, string value, int count)
     {
         IsEmpty = false;
-        (_leftText.Text, _rightText.Text, _coverText.Text) = (text, string.Empty, L10nManager.Localize("UI_ITEM_OPTION_COVER_TEXT_FORMAT", name));
+        (_leftText.Text, _rightText.Text, _coverText.Text) = (name, value, L10nManager.Localize("UI_ITEM_OPTION_COVER_TEXT_FORMAT", name));
         for (var i = 0; i < _optionCountObjects.Count; i++)
         {
             _optionCountObjects[i].SceneObject.SetActive(i < count);

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using R3;
+using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.L10n;
@@ -94,6 +95,11 @@ public sealed partial class LobbyMenu : Widget
         {
             header.UpdateAssets(AssetVisibleState.Main);
             header.SetActiveAvatarInfo(true);
+        }
+
+        if (AudioController.instance.CurrentPlayingMusicName != MusicCode.Main)
+        {
+            AudioController.instance.PlayMusic(MusicCode.Main);
         }
     }
 

@@ -22,12 +22,10 @@ public sealed partial class ClaimGiftsResultScreen
         Label[] stats = [.. Enumerable.Range(0, 6).Select(_ => paper.Label(At.Size(null, 28), Look.PaperValue.At(19).To(Align.MiddleCenter)))];
         return new ClaimGiftsResultScreen
         {
-            background = light.Rect,
             fullCostumeBg = light.SceneObject,
             titleBg = place.Add("TitleGround", At.Fill()).SceneObject,
-            fullCostumeImage = place.Image(At.Center(0, 0), null),
             titleSocket = place.Add("Title", At.Top(96, 240, 60)).Rect,
-            stand = stand.Rect,
+            hero = stand.With(new HeroStand()),
             resultItem = new(name, power.Label(At.Fill(114, 0, 0, 0), Look.Hit.At(36).To(Align.MiddleLeft)), stats),
             closeButton = board.TextButton(At.Size(null, 60), "UI_OK"),
         };

@@ -1,10 +1,15 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Model.Mail;
+using Velmora.ViewData;
 
 /// <summary>A letter: sealed while it is new, then a plain sheet that sinks into the wood.</summary>
-public sealed class MailCell : Component
+public sealed partial class MailCell : ListCell<Mail, object>
 {
+    private Mail _mail = null!;
+
     public required Image envelope { get; init; }
 
     public required Image iconImage { get; init; }
@@ -23,6 +28,32 @@ public sealed class MailCell : Component
             content.Look = (value ? Look.Paper : Look.Quiet).Letters;
             button.SceneObject.SetActive(value);
             iconImage.Colour = value ? Colour.White : new(0.7f, 0.64f, 0.8f, 0.8f);
+        }
+    }
+
+    public override void Initialize() => button.SetAction(() =>
+    {
+        button.Interactable = false;
+        Widget.Find<MailPopup>().Read(_mail);
+    });
+
+    public override void UpdateContent(Mail mail)
+    {
+        _mail = mail;
+        IsNew = mail.New;
+        button.Interactable = true;
+        iconImage.Sprite = SpriteHelper.GetMailIcon(mail.MailType);
+        Tell(mail).Forget($"The words of letter {mail.id}");
+    }
+
+    /// <summary>The chain may have to be asked, and this sheet may show another letter by then.</summary>
+    private async Task Tell(Mail mail)
+    {
+        var words = mail.ToInfo();
+        content.Text = words.IsCompletedSuccessfully ? words.Result : string.Empty;
+        if (await words is var text && mail == _mail)
+        {
+            content.Text = text;
         }
     }
 }

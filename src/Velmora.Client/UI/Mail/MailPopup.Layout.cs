@@ -18,40 +18,17 @@ public sealed partial class MailPopup
         }
 
         board.Image(At.BottomLeft(-50, -20, 240, 240), "folk/courier");
-        var scroll = board.Scroll(At.Fill(Left + 12, 48, 34, 98), out var list, 9);
-        var empty = board.Nothing(At.Center(300, 150, 92, 10), "icon/mail");
+        var empty = board.Nothing(At.Center(300, 150, 92, 10), "icon/mail").Says("UI_MAIL_EMPTY");
         var all = board.Add("ReceiveAll", At.Along(30, 56, Left + 12, 34));
         return new MailPopup
         {
-            allButton = tabs[0],
-            workshopButton = tabs[1],
-            marketButton = tabs[2],
-            systemButton = tabs[3],
-            scroll = scroll,
-            cell = () => Cell(list),
+            tabs = new((MailTabState.All, tabs[0]), (MailTabState.Workshop, tabs[1]), (MailTabState.Market, tabs[2]), (MailTabState.System, tabs[3])),
+            scroll = board.List(At.Fill(Left + 12, 48, 34, 98), new MailScroll { Cell = MailCell.Create, CellSize = MailCell.Height, Spacing = 9 }),
             emptyImage = empty.Transform.Parent!.SceneObject,
-            emptyText = empty,
-            emptyTextL10nKey = "UI_MAIL_EMPTY",
             closeButton = board.Close(),
             receiveAllContainer = all.SceneObject,
             receiveAllButton = all.TextButton(At.Center(260, 56), "UI_RECEIVE_ALL"),
             loading = board.Spinner(At.Center(70, 70, 92)).SceneObject,
         };
     });
-
-    private static MailCell Cell(Box list)
-    {
-        var root = list.Add("MailCell", At.Size(null, 68));
-        var envelope = root.Add(new Image(), At.Fill(), null, null);
-        var button = root.Button(At.Right(14, 104, 46), Dye.Heather, size: 17);
-        button.Says("UI_READ");
-        return root.With(new MailCell
-        {
-            envelope = envelope,
-            iconImage = root.Image(At.Left(16, 50, 50), null),
-            content = root.Label(At.Fill(80, 4, 130, 6), Look.Paper.At(16).To(Align.MiddleLeft)),
-            button = button,
-            IsNew = true,
-        });
-    }
 }

@@ -1,38 +1,141 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.Mail;
+using Velmora.State;
 
 /// <summary>What has arrived, the new letters first.</summary>
 public sealed partial class MailPopup : PopupWidget
 {
-    public required SideTab allButton { get; init; }
+    public enum MailTabState
+    {
+        All,
+        Workshop,
+        Market,
+        System,
+    }
 
-    public required SideTab workshopButton { get; init; }
+    public required TabStrip<MailTabState> tabs { get; init; }
 
-    public required SideTab marketButton { get; init; }
-
-    public required SideTab systemButton { get; init; }
+    public required MailScroll scroll { get; init; }
 
     public required PushButton receiveAllButton { get; init; }
 
     public required SceneObject receiveAllContainer { get; init; }
 
-    public required ScrollView scroll { get; init; }
-
-    /// <summary>One more letter.</summary>
-    public required Func<MailCell> cell { get; init; }
-
     public required SceneObject emptyImage { get; init; }
-
-    public required Label emptyText { get; init; }
-
-    public required string emptyTextL10nKey { get; init; }
 
     public required Button closeButton { get; init; }
 
+    /// <summary>While all letters are being opened.</summary>
     public required SceneObject loading { get; init; }
 
+    public MailBox? MailBox { get; private set; }
+
+    private static long Now => Game.instance.Agent.BlockIndex;
+
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        loading.SetActive(false);
+        base.Show(ignoreShowAnimation);
+        tabs.Choose(MailTabState.All);
+    }
+
+    /// <summary>New letters first, then by age. What is still on its way is not there yet.</summary>
+    public IReadOnlyList<Mail> GetAvailableMailList(long blockIndex, MailTabState tab) =>
+    [
+        .. (MailBox ?? []).Where(mail => mail.requiredBlockIndex <= blockIndex && (tab is MailTabState.All || MailKind.Of(mail).Tab == tab)).OrderByDescending(mail => mail.New),
+    ];
+
+    /// <summary>Where something new lies.</summary>
     public void UpdateTabs(long? blockIndex = null)
     {
+        foreach (var tab in Enum.GetValues<MailTabState>())
+        {
+            ((SideTab)tabs[tab]).Badge!.Count = GetAvailableMailList(blockIndex ?? Now, tab).Count(mail => mail.New);
+        }
+
+        receiveAllContainer.SetActive(GetAvailableMailList(Now, MailTabState.All).Any(mail => mail.New && MailKind.Of(mail).Take is not null));
+        Find<HeaderMenuStatic>().UpdateMailNotification(((SideTab)tabs[MailTabState.All]).Badge!.Count > 0);
+    }
+
+    /// <summary>Opens a letter.</summary>
+    public void Read(Mail mail) => MailKind.Of(mail).Open(() =>
+    {
+        MarkRead(mail);
+        ReactiveAvatarState.UpdateMailBox(States.Instance.CurrentAvatarState!.mailBox);
+    }).Forget($"Letter {mail.id}");
+
+    /// <summary>Opens all new letters at once. When one cannot be opened, all stay closed.</summary>
+    public async Task ReceiveAll()
+    {
+        if (loading.ActiveSelf)
+        {
+            return;
+        }
+
+        loading.SetActive(true);
+        try
+        {
+            Mail[] letters = [.. GetAvailableMailList(Now, MailTabState.All).Where(mail => mail.New)];
+            List<MailReward> rewards = [];
+            foreach (var take in letters.Select(mail => MailKind.Of(mail).Take).OfType<Func<Task<IEnumerable<MailReward>>>>())
+            {
+                rewards.AddRange(await take());
+            }
+
+            Array.ForEach(letters, MarkRead);
+            ReactiveAvatarState.UpdateMailBox(States.Instance.CurrentAvatarState!.mailBox);
+            tabs.Choose(MailTabState.All);
+            Find<MailRewardScreen>().Show(rewards, "UI_ALL_RECEIVED");
+        }
+        finally
+        {
+            loading.SetActive(false);
+        }
+    }
+
+    public void TutorialActionClickFirstCombinationMailSubmitButton()
+    {
+        if (MailBox is { Count: > 0 } box && box[0] is CombinationMail mail)
+        {
+            Read(mail);
+        }
+        else
+        {
+            QmDebug.LogError($"{nameof(TutorialActionClickFirstCombinationMailSubmitButton)}() mail is null");
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        tabs.Chosen.Subscribe(_ => UpdateMailList()).AddTo(this);
+        closeButton.SetAction(() => Close());
+        receiveAllButton.SetAction(() => ReceiveAll().Forget("All letters"));
+        ReactiveAvatarState.MailBox.Where(box => box is not null).Subscribe(box =>
+        {
+            MailBox = box;
+            UpdateMailList();
+        }).AddTo(this);
+        Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(blockIndex => UpdateTabs(blockIndex)).AddTo(this);
+    }
+
+    /// <summary>The chain does not know whether a letter was read: the mark would come back with the next record of the hero.</summary>
+    private static void MarkRead(Mail mail)
+    {
+        mail.New = false;
+        LocalLayerModifier.RemoveNewMail(States.Instance.CurrentAvatarState!.address, mail.id);
+    }
+
+    private void UpdateMailList()
+    {
+        var letters = GetAvailableMailList(Now, tabs.Kind);
+        scroll.UpdateData(letters, jumpToFirst: true);
+        emptyImage.SetActive(letters.Count == 0);
+        UpdateTabs();
     }
 }

@@ -1,11 +1,16 @@
 namespace Velmora.UI;
 
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Model.Item;
 
-/// <summary>Everything that has just been received, in light.</summary>
+/// <summary>Everything that has just been received, in light; what does not fit comes page by page.</summary>
 public partial class MailRewardScreen : ScreenWidget
 {
     public const int MaxItemCount = 40;
+
+    private readonly List<MailRewards> _pages = [];
 
     /// <summary>One more page of things.</summary>
     public required Func<MailRewards> rewardsObject { get; init; }
@@ -24,6 +29,54 @@ public partial class MailRewardScreen : ScreenWidget
 
     public required Label titleTextObj { get; init; }
 
-    public void Show(IReadOnlyList<MailReward> mailRewards, string titleTextKey, bool ignoreShowAnimation = false) =>
+    public void Show(IReadOnlyList<MailReward> mailRewards, string titleTextKey, bool ignoreShowAnimation = false)
+    {
+        _pages.ForEach(page => page.SceneObject.Destroy());
+        _pages.Clear();
+        titleTextObj.Text = L10nManager.Localize(titleTextKey);
+        foreach (var rewards in Order(mailRewards).Chunk(MaxItemCount).DefaultIfEmpty([]))
+        {
+            _pages.Add(rewardsObject());
+            _pages[^1].Set(rewards);
+        }
+
         Show(ignoreShowAnimation);
+        pressToContinue.SetActive(false);
+        StartRoutine(PlayAnimation());
+    }
+
+    /// <summary>Costumes first, then materials, equipment and food, last the currencies; what was paid for comes after what was not. Equal things are one.</summary>
+    internal static IEnumerable<MailReward> Order(IEnumerable<MailReward> rewards) => rewards
+        .GroupBy(reward => (reward.ItemBase is INonFungibleItem unique ? $"{unique.NonFungibleId}" : $"{reward.ItemBase?.Id}", reward.ItemBase is null ? reward.FavFungibleAssetValue.Currency : default, reward.IsPurchased))
+        .Select(equal => equal.Aggregate((sum, more) => sum with { Count = sum.Count + more.Count }))
+        .OrderBy(reward => reward.ItemBase is null ? 4 : reward.ItemBase.ItemType switch { ItemType.Costume => 0, ItemType.Material => 1, ItemType.Equipment => 2, _ => 3 })
+        .ThenBy(reward => reward.IsPurchased);
+
+    /// <summary>The pages pass by; the last one stays until the player goes on.</summary>
+    protected virtual Co PlayAnimation()
+    {
+        AudioController.instance.PlaySfx(SfxCode.Rewards);
+        yield return null;
+        var step = content.Size.X / _pages.Count;
+        content.AnchoredPosition = content.AnchoredPosition with { X = step * (_pages.Count - 1) / 2 };
+        yield return Wait.Seconds(1);
+        foreach (var page in _pages)
+        {
+            page.ShowEffect();
+            if (page != _pages[^1])
+            {
+                page.canvasGroup.Fade(0, fadeDuration).Delay(fadeDelay);
+                yield return content.MoveAnchoredX(content.AnchoredPosition.X - step, moveDuration).Delay(moveDelay).Ease(Ease.InOutQuad);
+            }
+        }
+
+        yield return Wait.Run(LetGo());
+    }
+
+    protected Co LetGo()
+    {
+        pressToContinue.SetActive(true);
+        yield return Wait.Run(Reveal.Press());
+        Close(ignoreCloseAnimation: true);
+    }
 }

@@ -2,9 +2,32 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
+/// <summary>A page of things that were received.</summary>
 public sealed class MailRewards : Component
 {
     public required CanvasGroup canvasGroup { get; init; }
 
     public required IReadOnlyList<MailRewardItemView> items { get; init; }
+
+    public void Set(IReadOnlyList<MailReward> rewards)
+    {
+        canvasGroup.Alpha = 1;
+        for (var i = 0; i < items.Count; i++)
+        {
+            items[i].SceneObject.SetActive(i < rewards.Count);
+            if (i < rewards.Count)
+            {
+                items[i].Set(rewards[i]);
+            }
+        }
+    }
+
+    /// <summary>They light up one after another.</summary>
+    public void ShowEffect()
+    {
+        foreach (var (item, i) in items.Where(item => item.SceneObject.ActiveSelf).Select((item, i) => (item, i)))
+        {
+            item.ShowEffect(0.03f * i);
+        }
+    }
 }

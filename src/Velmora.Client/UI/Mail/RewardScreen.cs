@@ -1,6 +1,15 @@
 namespace Velmora.UI;
 
+using Velmora.Device;
 using Velmora.Engine;
 
 /// <summary>The same for what comes at once and needs no pages.</summary>
-public sealed class RewardScreen : MailRewardScreen;
+public sealed class RewardScreen : MailRewardScreen
+{
+    protected override Co PlayAnimation()
+    {
+        AudioController.instance.PlaySfx(SfxCode.Rewards);
+        yield return Wait.Until(() => AnimationState.Value == AnimationStateType.Shown, 2, "the rewards to come");
+        yield return Wait.Run(LetGo());
+    }
+}

@@ -6,8 +6,9 @@ public sealed partial class QuestCell
 {
     internal const float Height = 92;
 
-    internal static QuestCell Create() => ScrollLists.Cell(Height, sheet =>
+    internal static QuestCell Create() => ScrollLists.Cell(Height, place =>
     {
+        var sheet = place.Add("Sheet", At.Fill());
         sheet.Add("Paper", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/note") });
         return new QuestCell
         {
@@ -17,7 +18,15 @@ public sealed partial class QuestCell
             progressText = sheet.Label(At.BottomLeft(212, 11, 74, 20), Look.PaperQuiet.At(14)),
             rewardViews = sheet.Rewards(At.Right(138, 130, 58), 58, 8, Align.MiddleRight),
             receiveButton = sheet.Button(At.Right(16, 112, 48), Dye.Heather, size: 17),
-            done = sheet.Add("Done", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false }).SceneObject,
+            done = Done(sheet),
+            body = sheet.Rect,
         };
     });
+
+    private static SceneObject Done(Box sheet)
+    {
+        var veil = sheet.Add("Done", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false });
+        veil.Image(At.Right(46, 52, 52), "icon/check");
+        return veil.SceneObject;
+    }
 }

@@ -7,6 +7,8 @@ using Velmora.Model.Quest;
 
 public sealed partial class QuestCell : ListCell<Quest, object>
 {
+    private Quest _quest = null!;
+
     public required Label titleText { get; init; }
 
     public required Label contentText { get; init; }
@@ -22,16 +24,43 @@ public sealed partial class QuestCell : ListCell<Quest, object>
     /// <summary>Lies over a sheet whose reward was taken.</summary>
     public required SceneObject done { get; init; }
 
+    /// <summary>The sheet itself; its place belongs to the list.</summary>
+    public required RectTransform body { get; init; }
+
+    public override void Initialize() => receiveButton.SetAction(() => StartRoutine(Receive()));
+
     public override void UpdateContent(Quest quest)
     {
-        titleText.Text = quest.GetTitle();
+        _quest = quest;
+        (titleText.Text, contentText.Text) = (quest.GetTitle(), quest.GetContent());
         progressText.Text = quest.GetProgressText();
         progressBar.Value = quest.Progress;
         progressBar.SceneObject.SetActive(progressText.Text.Length > 0);
         rewardViews.Show([.. quest.Reward.ItemMap.Select(item =>
-            new Reward($"UI/Icons/Item/{item.ItemId}", TableSheets.Instance.MaterialItemSheet[item.ItemId].Grade, item.Count))]);
+            new Reward($"UI/Icons/Item/{item.ItemId}", TableSheets.Instance.MaterialItemSheet.TryGetValue(item.ItemId, out var row) ? row.Grade : 1, item.Count))]);
+        foreach (var (cell, item) in rewardViews.Cells.Zip(quest.Reward.ItemMap))
+        {
+            cell.ShowItem(item.ItemId, item.Count);
+        }
+
         receiveButton.Text = L10nManager.Localize(quest.Complete ? "UI_RECEIVE" : "UI_PROGRESS");
         receiveButton.Interactable = quest is { Complete: true, isReceivable: true };
+        receiveButton.SceneObject.SetActive(quest is { Complete: false } or { isReceivable: true });
         done.SetActive(quest is { Complete: true, isReceivable: false });
+        body.LocalScale = new(1, 1, 1);
+    }
+
+    /// <summary>The rewards fly to the bag, and the sheet folds up.</summary>
+    private Co Receive()
+    {
+        var quest = _quest;
+        receiveButton.Interactable = false;
+        foreach (var cell in rewardViews.Cells.Where(cell => cell.IsActive))
+        {
+            Header.Take(cell.Icon);
+        }
+
+        yield return body.Scale(new System.Numerics.Vector3(1, 0, 1), 0.3f);
+        Widget.Find<QuestPopup>().Receive(quest);
     }
 }

@@ -2,9 +2,12 @@ namespace Velmora.UI;
 
 using R3;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Model.Item;
 using Velmora.Model.Quest;
+using Velmora.State;
 
-/// <summary>What is asked of the character, pinned to a board.</summary>
+/// <summary>What is asked of the character, pinned to a board. The chain has paid already; the player takes it to hand here.</summary>
 public sealed partial class QuestPopup : PopupWidget
 {
     public required TabStrip<QuestType> tabs { get; init; }
@@ -17,7 +20,25 @@ public sealed partial class QuestPopup : PopupWidget
 
     public required SceneObject receiveAllContainer { get; init; }
 
-    public IEnumerable<Quest> Quests { get; set; } = [];
+    /// <summary>Whatever is pinned up, of all kinds.</summary>
+    public IReadOnlyList<Quest> Quests
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var type in Enum.GetValues<QuestType>())
+            {
+                ((SideTab)tabs[type]).Badge!.Count = value.Count(quest => quest.QuestType == type && quest is { Complete: true, isReceivable: true });
+            }
+
+            receiveAllContainer.SetActive(value.Any(quest => quest is { IsPaidInAction: true, isReceivable: true }));
+            if (tabs.Chooses)
+            {
+                ChangeState(tabs.Kind);
+            }
+        }
+    } = [];
 
     public override void Show(bool ignoreShowAnimation = false)
     {
@@ -25,16 +46,29 @@ public sealed partial class QuestPopup : PopupWidget
         tabs.Choose(QuestType.Adventure);
     }
 
-    public void EnqueueCompletedQuest(Quest quest)
+    /// <summary>Takes the reward of one quest; those below its sheet move up.</summary>
+    public void Receive(Quest quest)
     {
+        var index = scroll.ItemsSource.ToList().IndexOf(quest);
+        Take(quest);
+        ReactiveAvatarState.UpdateQuestList(States.Instance.CurrentAvatarState!.questList);
+        scroll.MoveUpFrom(index);
+        Find<CelebratesPopup>().Show(quest);
     }
 
-    public void DisappearAnimation(int index)
+    public void ReceiveAll()
     {
-    }
+        List<MailReward> rewards = [];
+        foreach (var quest in Quests.Where(quest => quest is { Complete: true, isReceivable: true }).ToArray())
+        {
+            Take(quest);
+            rewards.AddRange(quest.Reward.ItemMap
+                .Where(item => TableSheets.Instance.MaterialItemSheet.ContainsKey(item.ItemId))
+                .Select(item => new MailReward(ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet[item.ItemId]), item.Count)));
+        }
 
-    public void DoneScrollAnimation()
-    {
+        ReactiveAvatarState.UpdateQuestList(States.Instance.CurrentAvatarState!.questList);
+        Find<MailRewardScreen>().Show(rewards, "UI_ALL_RECEIVED");
     }
 
     protected override void OnCreated()
@@ -42,7 +76,18 @@ public sealed partial class QuestPopup : PopupWidget
         base.OnCreated();
         tabs.Chosen.Subscribe(ChangeState).AddTo(this);
         closeButton.SetAction(() => Close());
+        receiveAllButton.SetAction(ReceiveAll);
+        ReactiveAvatarState.ObservableQuestList.Where(list => list is not null)
+            .Subscribe(list => Quests = [.. list.Where(quest => TableSheets.Instance.QuestSheet.ContainsKey(quest.Id))]).AddTo(this);
     }
 
-    private void ChangeState(QuestType type) => scroll.UpdateData(Quests.Where(quest => quest.QuestType == type), jumpToFirst: true);
+    private static void Take(Quest quest)
+    {
+        LocalLayerModifier.RemoveReceivableQuest(States.Instance.CurrentAvatarState!.address, quest.Id, resetState: false);
+        quest.isReceivable = false;
+    }
+
+    /// <summary>First what can be taken, then what is under way, last what was taken.</summary>
+    private void ChangeState(QuestType type) => scroll.UpdateData(
+        Quests.Where(quest => quest.QuestType == type).OrderBy(quest => !quest.Complete ? 1 : quest.isReceivable ? 0 : 2).ThenBy(quest => quest.Id), jumpToFirst: true);
 }

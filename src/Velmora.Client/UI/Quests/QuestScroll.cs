@@ -1,5 +1,17 @@
 namespace Velmora.UI;
 
+using Velmora.Engine;
 using Velmora.Model.Quest;
 
-public sealed class QuestScroll : RectScroll<Quest, object>;
+public sealed class QuestScroll : RectScroll<Quest, object>
+{
+    /// <summary>The sheet that hung here has gone: the ones below it close the gap.</summary>
+    public void MoveUpFrom(int index)
+    {
+        foreach (var cell in Cells.OfType<QuestCell>().Where(cell => cell.Index >= index && cell.IsActive))
+        {
+            cell.body.AnchoredPosition = new(0, -CellSize - Spacing);
+            cell.body.MoveAnchoredY(0, 0.3f);
+        }
+    }
+}

@@ -70,7 +70,7 @@ public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
         scrollbar.Content.AnchoredPosition = default;
     }
 
-    private static string Describe(string ticker) => L10nManager.Localize(ticker switch
+    internal static string Describe(string ticker) => L10nManager.Localize(ticker switch
     {
         "CRYSTAL" or "FAV__CRYSTAL" => "ITEM_DESCRIPTION_9999998",
         "QMZ" => "ITEM_DESCRIPTION_9999999",

@@ -53,10 +53,10 @@ public abstract partial class ItemTooltip
 
     private static (Box Group, IReadOnlyList<SignButton> Signs, Button Help) Places(Box board)
     {
-        var group = board.Add("Places", At.Size(null, 112));
+        var group = board.Add("Places", At.Size(null, 116));
         group.Heading(At.Across(0, 22, 0, 32)).Says("UI_FOUND_AT");
-        var row = group.Row(At.Across(28, 80), 10);
-        return (group, [.. Enumerable.Range(0, 4).Select(_ => row.SignButton(At.Size(68, 78), "icon/battle", size: 52))], group.RoundButton(At.TopRight(0, -4, 30, 30), "icon/help"));
+        var row = group.Row(At.Across(28, 86), 6);
+        return (group, [.. Enumerable.Range(0, 4).Select(_ => row.PlaceSign(At.Size(76, 86)))], group.RoundButton(At.TopRight(0, -4, 30, 30), "icon/help"));
     }
 
     private static ItemTooltipBuy Buy(Box board)

@@ -107,6 +107,22 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
         };
         submitButton.SetAction(() => (_canSubmit ? Submit : _onBlocked)?.Invoke());
         enhancementButton.SetAction(Enhance);
+        descriptionButton.SetAction(() => acquisitionPlaceDescription.PointAt(
+            (RectTransform)descriptionButton.Transform, L10nManager.Localize("UI_FOUND_AT"), L10nManager.Localize("UI_FOUND_AT_DESC")));
+    }
+
+    /// <summary>The first of them, as many as there are signs for.</summary>
+    protected void ShowPlaces(IReadOnlyList<AcquisitionPlace> places)
+    {
+        acquisitionGroup.SetActive(places.Count > 0);
+        for (var i = 0; i < acquisitionPlaceButtons.Count; i++)
+        {
+            acquisitionPlaceButtons[i].SceneObject.SetActive(i < places.Count);
+            if (i < places.Count)
+            {
+                acquisitionPlaceButtons[i].Show(places[i]);
+            }
+        }
     }
 
     private void Submit()

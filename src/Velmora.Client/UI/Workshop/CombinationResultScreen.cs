@@ -1,6 +1,11 @@
 namespace Velmora.UI;
 
+using Velmora.Battle;
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Helper;
+using Velmora.L10n;
+using Velmora.Lookup;
 using Velmora.Model.Item;
 
 /// <summary>The curtain opens on what was made; its gifts are uncovered one after another.</summary>
@@ -31,5 +36,57 @@ public sealed partial class CombinationResultScreen : ScreenWidget
 
     public sealed record ResultItem(Label itemNameText, Image itemView, Label mainStatText, Label cpText);
 
-    public void Show(ItemUsable itemUsable, int? subRecipeOptionCount = null) => Show();
+    /// <param name="itemUsable">What was made.</param>
+    /// <param name="subRecipeOptionCount">How many gifts it could have; with all of them it is a masterpiece.</param>
+    public void Show(ItemUsable itemUsable, int? subRecipeOptionCount = null)
+    {
+        var equipment = itemUsable as Equipment;
+        var info = equipment is null ? new ItemOptionInfo(itemUsable) : new(equipment);
+        var isGreat = equipment is not null && info.OptionCountFromCombination == subRecipeOptionCount;
+        _titleGreatSuccessObject.SetActive(isGreat);
+        _titleSuccessObject.SetActive(!isGreat && equipment is not null);
+        _titleFoodSuccessObject.SetActive(equipment is null);
+        _iconImage.Sprite = equipment is null ? _consumableIconSprite : _equipmentIconSprite;
+        (_resultItem.itemNameText.Text, _resultItem.itemView.Sprite) = (itemUsable.GetLocalizedName(), itemUsable.GetIconSprite());
+        _resultItem.mainStatText.Text = equipment is null ? string.Empty : $"{info.MainStat.type} {info.MainStat.type.ValueToString(info.MainStat.totalValue)}";
+
+        var stats = EquipmentStatOptionHelper.GetStatOptions(equipment, info);
+        Theatre.Set(_itemStatOptionViews, stats, (view, stat) => view.UpdateAsStatWithCount(stat.Type, stat.Value, stat.Count));
+        Theatre.SetSkills(_itemSkillOptionViews, info);
+        var found = stats.Sum(stat => stat.Count) + info.SkillOptions.Count;
+        for (var i = 0; i < _itemOptionIconViews.Count; i++)
+        {
+            _itemOptionIconViews[i].SceneObject.SetActive(i < found);
+        }
+
+        Show(ignoreShowAnimation: true);
+        AudioController.instance.PlaySfx(isGreat ? SfxCode.BgmGreatSuccess : SfxCode.BgmSuccess);
+        StartRoutine(Theatre.Uncover(this, _itemStatOptionViews.Concat(_itemSkillOptionViews), _resultItem.cpText, PowersOf(info)));
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeButton.SetAction(() => Close(ignoreCloseAnimation: true));
+    }
+
+    /// <summary>With the main stat alone, and after each gift.</summary>
+    private static List<long> PowersOf(ItemOptionInfo info)
+    {
+        var power = CPHelper.GetStatCP(info.MainStat.type, info.MainStat.totalValue, 1);
+        List<long> steps = [CPHelper.DecimalToLong(power)];
+        foreach (var (type, value, _) in info.StatOptions)
+        {
+            power += type == info.MainStat.type ? 0 : CPHelper.GetStatCP(type, value, 1);
+            steps.Add(CPHelper.DecimalToLong(power));
+        }
+
+        for (var i = 1; i <= info.SkillOptions.Count; i++)
+        {
+            steps.Add(CPHelper.DecimalToLong(power * CPHelper.GetSkillsMultiplier(i)));
+        }
+
+        steps[^1] = info.CP;
+        return steps;
+    }
 }

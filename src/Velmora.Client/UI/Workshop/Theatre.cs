@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using Velmora.Engine;
 
 /// <summary>The small theatre in which new things are shown: one thing in the light, one word above it, its gifts in a row.</summary>
-internal static class Theatre
+internal static partial class Theatre
 {
     public const int Stats = 4, Skills = 2;
 

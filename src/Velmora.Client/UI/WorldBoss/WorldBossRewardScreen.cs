@@ -12,4 +12,6 @@ public sealed partial class WorldBossRewardScreen : ScreenWidget
     public required Label crystalCountText { get; init; }
 
     public required RewardRow runes { get; init; }
+
+    public void Show(IReadOnlyList<MailReward> gains) => Show();
 }

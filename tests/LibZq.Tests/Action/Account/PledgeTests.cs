@@ -18,6 +18,8 @@ public class PledgeTests
         realm.World = realm.World.SetLegacyState(Addresses.Admin, new AdminState(operatorAddress, 100).Serialize());
         realm.Mint(Realm.Patron, Currencies.Zida * 7);
 
+        var elsewhere = new CreatePledge { PatronAddress = Realm.Patron, Zida = 3, AgentAddresses = [(first, second)] };
+        Assert.EndsWith($"is not where the pledge of {first.Value} stands.", realm.RefusalOf(elsewhere, operatorAddress));
         var context = new WatchedContext(realm.Context(operatorAddress, miner: miner));
         realm.World = new CreatePledge
         {

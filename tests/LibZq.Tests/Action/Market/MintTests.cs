@@ -19,7 +19,7 @@ public class MintTests
 
     private static readonly Game Game = new(1)
     {
-        World = GameWorld.New().WithAvatar(1).WithAvatar(2).SetLegacyState(Addresses.Admin, new AdminState(Operator, 0).Serialize()),
+        World = GameWorld.New().WithAvatar(1).WithAvatar(2).SetLegacyState(Addresses.Admin, new AdminState(Operator, 10).Serialize()),
     };
 
     /// <summary>One mail for each character, with what its agent got as well, and nothing in it that nobody got.</summary>
@@ -31,7 +31,7 @@ public class MintTests
             [
                 new(Two, null, Glasses),
                 new(One.Agent, crystals, null),
-                new(One.Avatar, runes, new FungibleItemValue(default, 7)),
+                new(One.Avatar, runes, null),
                 new(One.Avatar, runes, Glasses),
             ],
             "hello");
@@ -55,6 +55,14 @@ public class MintTests
         var mint = new MintAssets([new(One.Agent, null, Glasses)], null);
         Assert.StartsWith(nameof(StateNullException), Game.World.RefusalOf(mint, Operator), StringComparison.Ordinal);
         Assert.StartsWith(nameof(InvalidMinterException), Game.World.RefusalOf(mint, One.Agent), StringComparison.Ordinal);
+        Assert.StartsWith(nameof(PolicyExpiredException), Game.World.RefusalOf(mint, Operator, 11), StringComparison.Ordinal);
+        foreach (var (gift, refusal) in new[]
+        {
+            (new FungibleItemValue(default, 7), nameof(SheetRowNotFoundException)), (new FungibleItemValue(Glasses.Id, 0), nameof(InvalidItemCountException)),
+        })
+        {
+            Assert.StartsWith(refusal, Game.World.RefusalOf(new MintAssets([new(One.Avatar, null, gift)], null), Operator), StringComparison.Ordinal);
+        }
     }
 
     private static UnloadFromMyGaragesRecipientMail MailOf(IWorld world, Address avatar) =>

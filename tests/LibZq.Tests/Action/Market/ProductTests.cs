@@ -46,6 +46,17 @@ public class ProductTests
         Assert.Equal(10, ((ItemProduct)ProductsOf(world)[0]).TradableItem.RequiredBlockIndex);
     }
 
+    /// <summary>Two weapons at once would count together.</summary>
+    [Fact]
+    public void What_was_worn_is_taken_off_before_it_is_sold()
+    {
+        var seller = Open.GetAvatarState(SellerAvatar)!;
+        seller.EquipItems([SwordId]);
+        var listed = Open.SetAvatarState(SellerAvatar, seller).Run(Registration(Sword(100)), Seller, 50);
+        var world = listed.Run(new BuyProduct { AvatarAddress = BuyerAvatar, ProductInfos = RequestsFor(listed) }, Buyer, 60);
+        Assert.False(world.GetInventoryV2(BuyerAvatar).Equipments.Single(item => item.ItemId == SwordId).equipped);
+    }
+
     [Fact]
     public void A_purchase_moves_goods_to_the_buyer_and_money_to_the_seller()
     {

@@ -11,7 +11,6 @@ using Velmora.Module;
 
 public class TransferTests
 {
-    private const long CrystalLimit = TransferAsset3.CrystalTransferringRestrictionStartIndex;
 
     private static readonly Address Sender = GameWorld.Player(1);
     private static readonly Address Recipient = GameWorld.Player(2);
@@ -55,8 +54,7 @@ public class TransferTests
             (new TransferAsset(Sender, Stake, Five), 1, nameof(ArgumentException)),
             (new TransferAsset(Sender, Recipient, Five * 3), 1, nameof(InsufficientBalanceException)),
             (new TransferAsset(Sender, Recipient, Five * -1), 1, nameof(ArgumentOutOfRangeException)),
-            (new TransferAsset(Sender, Recipient, Currencies.Crystal * 1), CrystalLimit - 1, "accepted"),
-            (new TransferAsset(Sender, Recipient, Currencies.Crystal * 1), CrystalLimit, nameof(InvalidTransferCurrencyException)),
+            (new TransferAsset(Sender, Recipient, Currencies.Crystal * 1), 1, nameof(InvalidTransferCurrencyException)),
             (new TransferAssets(Sender, [(Recipient, Five), (Recipient, Five), (Recipient, Five)]), 1, nameof(InsufficientBalanceException)),
             (new TransferAssets(Sender, [(Recipient, Five), (Stake, Five)]), 1, nameof(ArgumentException)),
             (new TransferAssets(Sender, [.. Enumerable.Repeat((Recipient, GameWorld.Gold * 0), 101)]), 1, nameof(ArgumentOutOfRangeException)),

@@ -34,8 +34,8 @@ public static class NodeDecoder
         List { Count: 2 } list when list[0] is Binary && allowed.HasFlag(NodeType.Short) => DecodeShort(list),
         List { Count: 2 } list when list[0] is Null && allowed.HasFlag(NodeType.Value) => DecodeValue(list),
         List { Count: not (2 or FullNode.ChildrenCount) } =>
-            throw new InvalidTrieNodeException($"Can't decode a node from the tagvex value: {value.Inspect()}"),
-        _ => throw new InvalidTrieNodeException($"Can't decode a node from value {value.Inspect()}"),
+            throw new InvalidTrieNodeException($"Can't decode a node from the tagvex value: {value.Excerpt()}"),
+        _ => throw new InvalidTrieNodeException($"Can't decode a node from value {value.Excerpt()}"),
     };
 
     private static FullNode DecodeFull(List list)

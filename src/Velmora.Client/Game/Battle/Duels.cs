@@ -1,0 +1,24 @@
+namespace Velmora.Game.Battle;
+
+using Libzarn.Crypto;
+using Velmora.Model;
+using Velmora.Model.BattleStatus;
+using Velmora.Model.BattleStatus.Arena;
+using Velmora.UI;
+
+/// <summary>A fight in the arena, as it is to be shown.</summary>
+public sealed record ArenaFight(ArenaLog Log, ArenaPlayerDigest Player, ArenaPlayerDigest Enemy, Address PlayerAvatar, Address EnemyAvatar);
+
+/// <summary>A fight against the world boss, as it is to be shown, and what it was worth.</summary>
+public sealed record RaidFight(int BossId, BattleLog Log, ArenaPlayerDigest Player, long DamageDealt)
+{
+    public bool IsNewRecord { get; init; }
+
+    /// <summary>Nobody gains or loses anything.</summary>
+    public bool IsPractice { get; init; }
+
+    public IReadOnlyList<MailReward> BattleRewards { get; init; } = [];
+
+    /// <summary>The boss has fallen and risen a level higher.</summary>
+    public IReadOnlyList<MailReward> KillRewards { get; init; } = [];
+}

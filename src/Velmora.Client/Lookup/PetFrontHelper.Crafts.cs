@@ -1,0 +1,80 @@
+namespace Velmora.Lookup;
+
+using Velmora.Helper;
+using Velmora.L10n;
+using Velmora.Model.Pet;
+using Velmora.Model.State;
+using Velmora.State;
+using Velmora.TableData;
+using Velmora.UI;
+using Velmora.ViewData;
+using static Velmora.Model.Pet.PetOptionType;
+
+/// <summary>What a companion changes at one craft.</summary>
+public static partial class PetFrontHelper
+{
+    /// <summary>Only the chances of the rarer ones are told.</summary>
+    private const int CommonOptions = 2;
+
+    /// <summary>Before and after; what it can do in general, when this craft gains nothing from it.</summary>
+    public static (string Text, bool IsApplied) GetDescriptionText(PetOptionSheet.Row.PetOptionInfo option, CraftInfo craft, PetState pet)
+    {
+        var text = option.OptionType switch
+        {
+            ReduceRequiredBlock or ReduceRequiredBlockByFixedValue => Blocks(option, craft, pet),
+            AdditionalOptionRate or AdditionalOptionRateByFixedValue => Chances(craft, pet),
+            IncreaseBlockPerHourglass when States.Instance.GameConfigState is { HourglassPerBlock: var plain } =>
+                Change("hourglass", plain.ToCurrencyNotation(), $"{(plain + option.OptionValue).ToCurrencyNotation()} (+{option.OptionValue.ToCurrencyNotation()})"),
+            DiscountMaterialCostCrystal => Crystals(option, craft, pet),
+            _ => null,
+        };
+        return (text ?? GetDefaultDescriptionText(option), text is not null);
+    }
+
+    private static string? Blocks(PetOptionSheet.Row.PetOptionInfo option, CraftInfo craft, PetState pet)
+    {
+        long Reduced(long blocks) => PetHelper.CalculateReducedBlockOnCraft(blocks, 0, pet, Tables.PetOptionSheet);
+
+        static string Range(long min, long max) => $"{min.ToCurrencyNotation()}-{max.ToCurrencyNotation()}";
+
+        var (min, max) = (Reduced(craft.RequiredBlockMin), Reduced(craft.RequiredBlockMax));
+        var less = FormattableString.Invariant($"{option.OptionValue:0.##}{(option.OptionType == ReduceRequiredBlock ? "%" : string.Empty)}");
+        return max == craft.RequiredBlockMax ? null : Change("clock", Range(craft.RequiredBlockMin, craft.RequiredBlockMax), $"{Range(min, max)} (-{less})");
+    }
+
+    /// <summary>That of the last skill and of the last stat.</summary>
+    private static string? Chances(CraftInfo craft, PetState pet)
+    {
+        if (!Tables.EquipmentItemSubRecipeSheetV2.TryGetValue(craft.SubrecipeId, out var recipe))
+        {
+            return null;
+        }
+
+        string Chance(string icon, int ratio) => Change(
+            icon, Percent(ratio), Percent(Math.Min(PetHelper.GetBonusOptionProbability(ratio, pet, Tables.PetOptionSheet), 10_000)));
+
+        var (stat, skill) = (Chance("power", 10_000), string.Empty);
+        foreach (var option in recipe.Options.Where(option => option.Id % 10 > CommonOptions))
+        {
+            if (Tables.EquipmentItemOptionSheet.TryGetValue(option.Id, out var row))
+            {
+                (stat, skill) = row.SkillId == 0 ? (Chance("power", option.Ratio), skill) : (stat, Chance("spark", option.Ratio) + "   ");
+            }
+        }
+
+        return skill + stat;
+    }
+
+    private static string? Crystals(PetOptionSheet.Row.PetOptionInfo option, CraftInfo craft, PetState pet)
+    {
+        var cost = PetHelper.CalculateDiscountedMaterialCost(craft.CostCrystal, pet, Tables.PetOptionSheet);
+        return cost.MajorUnit == craft.CostCrystal.MajorUnit
+            ? null
+            : Change("crystal", craft.CostCrystal.ToCurrencyNotation(), FormattableString.Invariant($"{cost.ToCurrencyNotation()} (-{option.OptionValue:0.##}%)"));
+    }
+
+    private static string Percent(int ratio) => FormattableString.Invariant($"{ratio / 100m:0.##}%");
+
+    private static string Change(string icon, string before, string after) =>
+        $"<sprite name=icon/{icon}> {before} <sprite name=icon/next> <color=#{Palette.GetColor(ColorType.TextPositive).ToHex()}>{after}</color>";
+}

@@ -1,0 +1,122 @@
+namespace Velmora.State;
+
+using System.Security.Cryptography;
+using Libzarn.Common;
+using Tagvex.Types;
+using Velmora.Device;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.LiveAssets;
+using Velmora.Model.AdventureBoss;
+using Velmora.Module;
+using Velmora.TableData.AdventureBoss;
+using static Velmora.Model.AdventureBoss.AdventureBossGameData;
+
+/// <summary>The season of the adventure boss, and what it brings the chosen hero. It is read at its turns, and when a screen asks.</summary>
+public sealed class AdventureBossData
+{
+    /// <summary>More than can be claimed.</summary>
+    private const int RememberedSeasons = 10;
+
+    private const long BlocksPerHour = (long)(3600 / BlockIndexExtensions.BlockInterval);
+
+    private Task _last = Task.CompletedTask;
+
+    public enum Phase
+    {
+        None,
+
+        /// <summary>The first bounty will begin a season.</summary>
+        Ready,
+        Progress,
+        End,
+    }
+
+    /// <summary>The newest season. It is number 0 when there has been none.</summary>
+    public ReactiveValue<SeasonInfo> SeasonInfo { get; } = new(new(0, 0, 0, 0));
+
+    /// <summary>Nothing between the seasons.</summary>
+    public ReactiveValue<AdventureBossSeason?> Season { get; } = new(null);
+
+    public ReactiveValue<Phase> CurrentState { get; } = new(Phase.None);
+
+    /// <summary>The newest first.</summary>
+    public IReadOnlyList<AdventureBossSeason> EndedSeasons { get; private set; } = [];
+
+    /// <summary>Nothing when there has been no season.</summary>
+    public AdventureBossSheet.Row? Boss => TableSheets.Instance.AdventureBossSheet.Values.FirstOrDefault(row => row.BossId == SeasonInfo.Value.BossId);
+
+    private static ClaimableReward Nothing => new(null, [], []);
+
+    /// <summary>Reads all as it is now, or was at a state; one after another.</summary>
+    public Task RefreshAllByCurrentState(HashDigest<SHA256>? stateRootHash = null) => _last = RefreshAfterAsync(_last, stateRootHash);
+
+    /// <summary>What opens the floors from this one on.</summary>
+    public AdventureBossUnlockFloorCostSheet.Row? GetCurrentUnlockFloorCost(int floor)
+    {
+        var tables = TableSheets.Instance;
+        var row = tables.AdventureBossFloorSheet.Values.FirstOrDefault(row => row.AdventureBossId == Boss?.Id && row.Floor == floor);
+        return row is not null && tables.AdventureBossUnlockFloorCostSheet.TryGetValue(row.Id, out var cost) ? cost : null;
+    }
+
+    /// <summary>For his bounty, or for one that is greater by an amount.</summary>
+    public ClaimableReward GetCurrentBountyRewards(long additionalAmount = 0)
+    {
+        var states = States.Instance;
+        var season = additionalAmount > 0
+            ? Season.Value?.WithBounty(states.CurrentAvatarState!.name, states.GoldBalanceState!.Gold.Currency * additionalAmount)
+            : Season.Value;
+        return season?.AddBountyRewards(Nothing) ?? Nothing;
+    }
+
+    public ClaimableReward GetCurrentExploreRewards() => Season.Value?.AddExploreRewards(Nothing) ?? Nothing;
+
+    public ClaimableReward GetCurrentTotalRewards() => Season.Value?.AddRewards(Nothing) ?? Nothing;
+
+    /// <summary>Those that a claim would pay out: back to the last one that was claimed.</summary>
+    public IEnumerable<AdventureBossSeason> GetClaimableSeasons()
+    {
+        var oldest = Game.instance.Agent.BlockIndex - States.Instance.GameConfigState!.AdventureBossClaimInterval;
+        return EndedSeasons.TakeWhile(season => season.Info.EndBlockIndex > oldest && !season.IsClaimed);
+    }
+
+    public ClaimableReward GetClaimableRewards() => GetClaimableSeasons().Aggregate(Nothing, (reward, season) => season.AddRewards(reward));
+
+    internal void Follow(long blockIndex)
+    {
+        if (blockIndex == SeasonInfo.Value.EndBlockIndex || blockIndex == SeasonInfo.Value.NextStartBlockIndex)
+        {
+            RefreshAllByCurrentState().Forget("A turn of the adventure boss's seasons");
+        }
+    }
+
+    private static void Remind(SeasonInfo season, long tip)
+    {
+        if (season.Season == 0 || GameConfig.IsKoreanBuild)
+        {
+            return;
+        }
+
+        Reserve("PUSH_ADVENTURE_BOSS_SEASON_END_HOUR_AGO_CONTENT", season.EndBlockIndex - BlocksPerHour);
+        Reserve("PUSH_ADVENTURE_BOSS_SEASON_END_CONTENT", season.EndBlockIndex);
+        Reserve("PUSH_ADVENTURE_BOSS_SEASON_START_CONTENT", season.NextStartBlockIndex);
+
+        void Reserve(string text, long blockIndex) =>
+            PushNotifier.Reserve(text, L10nManager.Localize(text), (blockIndex - tip).BlockToTimeSpan(), PushNotifier.PushType.AdventureBoss);
+    }
+
+    private async Task RefreshAfterAsync(Task before, HashDigest<SHA256>? stateRootHash)
+    {
+        await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+        var (agent, hero) = (Game.instance.Agent, States.Instance.CurrentAvatarState?.address ?? default);
+        var (root, tip) = (stateRootHash ?? agent.BlockTipStateRootHash, agent.BlockIndex);
+        var info = await agent.GetStateAsync(root, Addresses.AdventureBoss, AdventureBossModule.LatestSeasonAddress) is List newest ? new SeasonInfo(newest) : new(0, 0, 0, 0);
+        var seasons = await AdventureBossSeason.ReadAsync(agent, root, info.Season, RememberedSeasons, hero);
+        var running = seasons.Find(season => tip < season.Info.EndBlockIndex);
+        EndedSeasons = [.. seasons.Where(season => season != running)];
+        (SeasonInfo.Value, Season.Value) = (info, running);
+        CurrentState.Value = running is not null ? Phase.Progress : tip >= info.NextStartBlockIndex ? Phase.Ready : Phase.End;
+        Remind(info, tip);
+    }
+}

@@ -1,0 +1,158 @@
+namespace Velmora.State;
+
+using MarketService.Response;
+using Velmora.ApiClient;
+using Velmora.ApiClient.Market;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Lookup;
+
+/// <summary>What is on offer, as far as the player has looked through it, and what he offers himself.</summary>
+public static class ReactiveShopState
+{
+    /// <summary>How long offers of the older shop last.</summary>
+    private const long LegacyLifetime = 36000;
+
+    private static readonly RunLocal<Shelves> Current = new(() => new());
+
+    public static ReactiveValue<IReadOnlyList<ItemProductResponseModel>> BuyItemProducts => Current.Value.Items.Shown;
+
+    public static ReactiveValue<IReadOnlyList<FungibleAssetValueProductResponseModel>> BuyFungibleAssetProducts => Current.Value.Assets.Shown;
+
+    public static ReactiveValue<IReadOnlyList<ItemProductResponseModel>> SellItemProducts => Current.Value.OwnItems;
+
+    public static ReactiveValue<IReadOnlyList<FungibleAssetValueProductResponseModel>> SellFungibleAssetProducts => Current.Value.OwnAssets;
+
+    private static MarketServiceClient Client => ApiClients.Instance.MarketServiceClient;
+
+    /// <summary>One page more, or the first one of another question.</summary>
+    /// <param name="ids">Only those of these icons, or of these things when they are no equipment.</param>
+    public static async Task RequestBuyProductsAsync(
+        ItemSubTypeFilter filter, MarketOrderType orderType, int limit, bool reset, IReadOnlyCollection<int>? ids = null, bool isCustom = false)
+    {
+        Current.Value.Assets.Clear();
+        await Current.Value.Items.LoadAsync(reset, async offset =>
+        {
+            var page = await Client.GetBuyProducts(filter.ToItemSubType(), offset, limit, orderType, filter.ToItemStatType(), ids, isCustom);
+            return (page.ItemProducts, page.TotalCount);
+        });
+    }
+
+    /// <inheritdoc cref="RequestBuyProductsAsync"/>
+    public static async Task RequestBuyFungibleAssetsAsync(IReadOnlyCollection<string> tickers, MarketOrderType orderType, int limit, bool reset)
+    {
+        Current.Value.Items.Clear();
+        await Current.Value.Assets.LoadAsync(reset, async offset =>
+        {
+            var page = await Client.GetBuyFungibleAssetProducts(tickers, offset, limit, orderType);
+            return (page.FungibleAssetValueProducts, page.TotalCount);
+        });
+    }
+
+    public static async Task RequestSellProductsAsync()
+    {
+        var page = await Client.GetProducts(States.Instance.CurrentAvatarState!.address);
+        (SellItemProducts.Value, SellFungibleAssetProducts.Value) = (page.ItemProducts, page.FungibleAssetValueProducts);
+    }
+
+    public static void ClearCache()
+    {
+        Current.Value.Items.Clear();
+        Current.Value.Assets.Clear();
+        (SellItemProducts.Value, SellFungibleAssetProducts.Value) = ([], []);
+    }
+
+    /// <summary>The player buys them: he will not see them again, whatever the service still says.</summary>
+    internal static void Take(IEnumerable<Guid> products)
+    {
+        Current.Value.Taken.UnionWith(products);
+        Current.Value.ShowAll();
+    }
+
+    internal static void GiveBack(IEnumerable<Guid> products)
+    {
+        Current.Value.Taken.ExceptWith(products);
+        Current.Value.ShowAll();
+    }
+
+    private sealed class Shelves
+    {
+        public Shelves() => (Items, Assets) = (new(Taken), new(Taken));
+
+        public HashSet<Guid> Taken { get; } = [];
+
+        public Shelf<ItemProductResponseModel> Items { get; }
+
+        public Shelf<FungibleAssetValueProductResponseModel> Assets { get; }
+
+        public ReactiveValue<IReadOnlyList<ItemProductResponseModel>> OwnItems { get; } = new([]);
+
+        public ReactiveValue<IReadOnlyList<FungibleAssetValueProductResponseModel>> OwnAssets { get; } = new([]);
+
+        public void ShowAll()
+        {
+            Items.Show();
+            Assets.Show();
+        }
+    }
+
+    /// <summary>Fills page by page. The player's own offers, and those that have ended, are not shown.</summary>
+    private sealed class Shelf<T>(HashSet<Guid> taken)
+        where T : ProductResponseModel
+    {
+        private readonly OrderedDictionary<Guid, T> _known = [];
+        private bool _isComplete;
+        private int _question;
+
+        public ReactiveValue<IReadOnlyList<T>> Shown { get; } = new([]);
+
+        public async Task LoadAsync(bool reset, Func<int, Task<(IReadOnlyList<T> Products, int TotalCount)>> ask)
+        {
+            if (reset)
+            {
+                _question++;
+            }
+            else if (_isComplete)
+            {
+                return;
+            }
+
+            var question = _question;
+            var (products, total) = await ask(reset ? 0 : _known.Count);
+            if (question != _question)
+            {
+                return; // something else was asked meanwhile
+            }
+
+            if (reset)
+            {
+                _known.Clear();
+            }
+
+            foreach (var product in products)
+            {
+                _known.TryAdd(product.ProductId, product);
+            }
+
+            _isComplete = products.Count == 0 || _known.Count >= total;
+            Show();
+        }
+
+        public void Show()
+        {
+            var (account, oldest) = (States.Instance.AgentState?.address, Game.instance.Agent.BlockIndex - LegacyLifetime);
+            Shown.Value =
+            [
+                .. _known.Values.Where(product => product.SellerAgentAddress != account && !taken.Contains(product.ProductId)
+                    && (!product.Legacy || product.RegisteredBlockIndex > oldest)),
+            ];
+        }
+
+        public void Clear()
+        {
+            (_question, _isComplete) = (_question + 1, false);
+            _known.Clear();
+            Shown.Value = [];
+        }
+    }
+}

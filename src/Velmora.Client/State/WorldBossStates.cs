@@ -1,0 +1,75 @@
+namespace Velmora.State;
+
+using System.Security.Cryptography;
+using Libzarn.Action.State;
+using Libzarn.Common;
+using Libzarn.Crypto;
+using Tagvex.Types;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Helper;
+using Velmora.Lookup;
+using Velmora.Model.State;
+using Velmora.TableData;
+
+/// <summary>The world boss, and how the chosen hero stands against him. Between two seasons, the last one counts.</summary>
+public static class WorldBossStates
+{
+    private static readonly RunLocal<Records> Current = new(() => new());
+
+    public static bool IsOnSeason => Current.Value.IsOnSeason;
+
+    public static ReactiveValue<WorldBossState?> WorldBossState => Current.Value.Boss;
+
+    /// <summary>Nothing before his first fight of the season.</summary>
+    public static ReactiveValue<RaiderState?> RaiderState => Current.Value.Raider;
+
+    /// <summary>The boss's levels that he saw fall, and whether he was paid for them.</summary>
+    public static WorldBossKillRewardRecord? KillReward => Current.Value.KillReward;
+
+    /// <summary>He has reached a rank for which he has not been paid.</summary>
+    public static ReactiveValue<bool> HasGradeRewards => Current.Value.HasGradeRewards;
+
+    /// <summary>Reads all for the chosen hero.</summary>
+    public static async Task SetAsync(HashDigest<SHA256> stateRootHash, long blockIndex)
+    {
+        var (records, hero) = (Current.Value, States.Instance.CurrentAvatarState!.address);
+        var isOnSeason = WorldBossFrontHelper.TryGetCurrentRow(blockIndex, out var season);
+        if (!isOnSeason && !WorldBossFrontHelper.TryGetPreviousRow(blockIndex, out season))
+        {
+            return; // there has never been one
+        }
+
+        var boss = Read(Addresses.GetWorldBossAddress(season!.Id));
+        var raider = Read(Addresses.GetRaiderAddress(hero, season.Id));
+        var kills = Read(Addresses.GetWorldBossKillRewardRecordAddress(hero, season.Id));
+        await Task.WhenAll(boss, raider, kills);
+        if (States.Instance.CurrentAvatarState?.address != hero)
+        {
+            return;
+        }
+
+        (records.IsOnSeason, records.KillReward) = (isOnSeason, kills.Result is { } levels ? new(levels) : null);
+        records.Boss.Value = boss.Result is { } known ? new(known) : null;
+        records.Raider.Value = raider.Result is { } fought ? new(fought) : null;
+        records.HasGradeRewards.Value = records.Raider.Value is { } record && record.LatestRewardRank < RankOf(record, season);
+
+        async Task<List?> Read(Address address) => await Game.instance.Agent.GetStateAsync(stateRootHash, ReservedAddresses.LegacyAccount, address) as List;
+    }
+
+    private static int RankOf(RaiderState raider, WorldBossListSheet.Row season) =>
+        TableSheets.Instance.WorldBossCharacterSheet.TryGetValue(season.BossId, out var boss) ? WorldBossHelper.CalculateRank(boss, raider.HighScore) : 0;
+
+    private sealed class Records
+    {
+        public bool IsOnSeason { get; set; }
+
+        public ReactiveValue<WorldBossState?> Boss { get; } = new(null);
+
+        public ReactiveValue<RaiderState?> Raider { get; } = new(null);
+
+        public WorldBossKillRewardRecord? KillReward { get; set; }
+
+        public ReactiveValue<bool> HasGradeRewards { get; } = new(false);
+    }
+}

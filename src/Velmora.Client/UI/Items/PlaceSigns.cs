@@ -1,0 +1,50 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+using Velmora.Game;
+using static Velmora.UI.ShortcutHelper;
+
+/// <summary>Signs to the places where something can be had.</summary>
+public static class PlaceSigns
+{
+    /// <summary>Has room for the name of a stage.</summary>
+    public static SignButton PlaceSign(this Box box, At at)
+    {
+        var sign = box.SignButton(at, "icon/battle", size: 50);
+        sign.Label.Rect.SizeDelta = sign.Label.Rect.SizeDelta with { Y = 34 };
+        (sign.Label.Alignment, sign.Label.Size, sign.Label.Wraps) = (Align.TopCenter, 13, true);
+        return sign;
+    }
+
+    public static void Show(this SignButton sign, AcquisitionPlace place)
+    {
+        var isOpen = CheckConditionOfShortcut(place.Type, place.StageId);
+        (sign.Icon.Sprite, sign.Label.Text, sign.Opens) = (Assets.Load<Sprite>(IconOf(place.Type)), place.GuideText, isOpen ? null : string.Empty);
+        sign.Button.SetAction(() =>
+        {
+            if (isOpen && CheckUIStateForUsingShortcut(place.Type))
+            {
+                place.OnClick();
+            }
+        });
+    }
+
+    private static string IconOf(PlaceType type) => type switch
+    {
+        PlaceType.Stage => "icon/battle",
+        PlaceType.Craft => "icon/workshop",
+        PlaceType.PCShop => "icon/coin",
+        PlaceType.Arena => "icon/arena",
+        PlaceType.Quest => "icon/quests",
+        PlaceType.Staking => "icon/acorn",
+        PlaceType.EventDungeonStage or PlaceType.EventDungeon => "icon/pass",
+        PlaceType.Summon => "icon/summon",
+        PlaceType.AdventureBoss => "icon/horn",
+        PlaceType.WorldBoss => "icon/boss",
+        PlaceType.Grinding => "icon/mill",
+        PlaceType.Upgrade => "icon/temper",
+        PlaceType.Collection => "icon/album",
+        PlaceType.PatrolReward => "icon/lantern",
+        _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
+    };
+}

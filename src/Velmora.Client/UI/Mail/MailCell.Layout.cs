@@ -1,0 +1,20 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+public sealed partial class MailCell
+{
+    internal const float Height = 68;
+
+    internal static MailCell Create() => ScrollLists.Cell(Height, sheet =>
+    {
+        var envelope = sheet.Add(new Image(), At.Fill(), null, null);
+        return new MailCell
+        {
+            envelope = envelope,
+            iconImage = sheet.Image(At.Left(16, 50, 50), null),
+            content = sheet.Label(At.Fill(80, 4, 130, 6), Look.Paper.At(16).To(Align.MiddleLeft)),
+            button = sheet.Button(At.Right(14, 104, 46), Dye.Heather, size: 17).Says("UI_READ"),
+        };
+    });
+}

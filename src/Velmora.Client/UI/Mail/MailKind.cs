@@ -1,0 +1,146 @@
+namespace Velmora.UI;
+
+using Libzarn.Types.Assets;
+using Velmora.Action;
+using Velmora.Blockchain;
+using Velmora.Dispatch;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.Model.Market;
+using Velmora.Model.State;
+using Velmora.State;
+
+/// <summary>What one kind of letter does.</summary>
+/// <param name="Tab">Where it lies.</param>
+/// <param name="Open">Shows what it is about, and calls back as soon as the letter counts as read.</param>
+/// <param name="Take">What it brings, for those who open many at once; nothing for mere news.</param>
+internal sealed record MailKind(MailPopup.MailTabState Tab, Func<System.Action, Task> Open, Func<Task<IEnumerable<MailReward>>>? Take = null)
+{
+    private static TableSheets Tables => TableSheets.Instance;
+
+    private static IAgent Agent => Game.instance.Agent;
+
+    public static MailKind Of(Mail mail) => mail switch
+    {
+        CombinationMail { attachment: { itemUsable: { } item } made } => Workshop(() => Widget.Find<CombinationResultScreen>().Show(item, OptionCountOf(made)), item),
+        ItemEnhanceMail { attachment.itemUsable: { } item } enhanced => Workshop(() => Widget.Find<EnhancementResultScreen>().Show(enhanced), item),
+        CustomCraftMail { Equipment: { } item } => Workshop(() => Widget.Find<CustomCraftResultScreen>().Show(item), item),
+        CombinationMail or ItemEnhanceMail or CustomCraftMail or GrindingMail or MaterialCraftMail => News(MailPopup.MailTabState.Workshop),
+
+        OrderBuyerMail order => Market(async read => ShowBought(await Ordered(order), read), async () => [.. Lines(await Ordered(order), isPurchased: true)]),
+        OrderExpirationMail or CancelOrderMail => Market(AskBack, async () => [.. Lines(await Ordered((OrderMail)mail))]),
+        OrderSellerMail order => Market(Paid, async () => [.. Lines(await Ordered(order))]),
+        ProductBuyerMail { Product: FavProduct product } => Market(Shown(read => Widget.Find<BuyFungibleAssetInformationPopup>().Show(product.Asset, read)), Now(Line(product.Asset, isPurchased: true))),
+        ProductBuyerMail { Product: ItemProduct product } => Market(Shown(read => ShowBought(InBag(product), read)), Now([.. Lines(InBag(product), isPurchased: true)])),
+        ProductCancelMail { Product: FavProduct product } => Market(AskBack, Now(Line(product.Asset, isPurchased: true))),
+        ProductCancelMail { Product: ItemProduct product } => Market(AskBack, Now([.. Lines(InBag(product), isPurchased: true)])),
+        ProductSellerMail => Market(Paid),
+
+        UnloadFromMyGaragesRecipientMail parcel => Parcel("UnloadFromMyGaragesRecipientMail", ContentOf(parcel)),
+        ClaimItemsMail parcel => Parcel("ClaimItemsMail", ContentOf(parcel)),
+        PatrolRewardMail parcel => Parcel(null, ContentOf(parcel)),
+        MonsterCollectionMail { attachment: MonsterCollectionResult result } => new(MailPopup.MailTabState.System, Shown(read => Widget.Find<MonsterCollectionRewardsPopup>().Pop(result.rewards, read))),
+        _ => News(mail.MailType is MailType.Auction ? MailPopup.MailTabState.Market : MailPopup.MailTabState.System),
+    };
+
+    private static MailKind News(MailPopup.MailTabState tab) => new(tab, Shown(read => read()));
+
+    private static MailKind Workshop(System.Action show, ItemBase item) => new(
+        MailPopup.MailTabState.Workshop,
+        Shown(read =>
+        {
+            read();
+            show();
+        }),
+        Now(new MailReward(item, 1)));
+
+    private static MailKind Market(Func<System.Action, Task> open, Func<Task<IEnumerable<MailReward>>>? take = null) => new(MailPopup.MailTabState.Market, open, take);
+
+    private static MailKind Parcel(string? name, MailReward[] content) => Market(
+        Shown(read =>
+        {
+            if (name is not null)
+            {
+                Analyzer.Track($"Vantor/MailBox/{name}/ReceiveButton/Click");
+            }
+
+            read();
+            Widget.Find<MailRewardScreen>().Show(content, "UI_ALL_RECEIVED");
+        }),
+        Now(content));
+
+    private static Func<System.Action, Task> Shown(Action<System.Action> open) => read =>
+    {
+        open(read);
+        return Task.CompletedTask;
+    };
+
+    private static Func<Task<IEnumerable<MailReward>>> Now(params IEnumerable<MailReward> rewards) => () => Task.FromResult(rewards);
+
+    /// <summary>The money is on the account already.</summary>
+    private static async Task Paid(System.Action read)
+    {
+        read();
+        var (account, gold) = (States.Instance.AgentState!.address, ActionRenderHandler.Instance.GoldCurrency);
+        await LocalLayerModifier.ModifyAgentGoldAsync(account, gold * 1);
+    }
+
+    /// <summary>What nobody has bought is in the bag again.</summary>
+    private static Task AskBack(System.Action read)
+    {
+        Widget.Find<OneButtonSystem>().Show(L10nManager.Localize("UI_SELL_CANCEL_INFO"), L10nManager.Localize("UI_YES"), read);
+        return Task.CompletedTask;
+    }
+
+    private static void ShowBought((ItemBase Item, int Count)? bought, System.Action read)
+    {
+        if (bought is { } thing)
+        {
+            Widget.Find<BuyItemInformationPopup>().Pop(thing.Item, thing.Count, read);
+        }
+    }
+
+    private static async Task<(ItemBase Item, int Count)?> Ordered(OrderMail mail) => await Agent.GetOrderedItemAsync(mail.OrderId) is { } item
+        ? (item, await Agent.GetOrderAsync(mail.OrderId) is LibZq.Model.Order.FungibleOrder order ? order.ItemCount : 1)
+        : null;
+
+    /// <summary>Gone when the player has sold or used it meanwhile.</summary>
+    private static (ItemBase Item, int Count)? InBag(ItemProduct product) => States.Instance.CurrentAvatarState!.inventory.Items
+        .Select(entry => entry.item).FirstOrDefault(item => item is ITradableItem tradable && tradable.TradableId == product.TradableItem.TradableId) is { } item
+            ? (item, product.ItemCount)
+            : null;
+
+    private static IEnumerable<MailReward> Lines((ItemBase Item, int Count)? thing, bool isPurchased = false) => thing is { } known ? [new(known.Item, known.Count, isPurchased)] : [];
+
+    private static MailReward Line(FungibleAssetValue asset, bool isPurchased = false) => new(asset, asset.MajorUnit, isPurchased);
+
+    private static MailReward[] ContentOf(RewardMail mail) => [.. mail.FungibleAssetValues.Select(asset => Line(asset)), .. mail.Items.SelectMany(item => Things(item.id, item.count))];
+
+    private static MailReward[] ContentOf(UnloadFromMyGaragesRecipientMail mail) =>
+    [
+        .. (mail.FungibleAssetValues ?? []).Select(entry => Line(entry.value)),
+        .. (mail.FungibleIdAndCounts ?? []).SelectMany(entry => Things(Tables.MaterialItemSheet.Values.FirstOrDefault(row => row.ItemId.Equals(entry.fungibleId))?.Id ?? 0, entry.count)),
+    ];
+
+    private static IEnumerable<MailReward> Things(int id, int count)
+    {
+        if (Tables.MaterialItemSheet.TryGetValue(id, out var material))
+        {
+            return [new(ItemFactory.CreateMaterial(material), count)];
+        }
+
+        if (Tables.ItemSheet.TryGetValue(id, out var row))
+        {
+            return [new(ItemFactory.CreateItem(row, new Libzarn.Action.Random(0)), count)];
+        }
+
+        QmDebug.LogWarning($"Not found material sheet row. {id}");
+        return [];
+    }
+
+    private static int? OptionCountOf(AttachmentActionResult made) =>
+        made is CombinationConsumable5.ResultModel { subRecipeId: { } id } && Tables.EquipmentItemSubRecipeSheetV2.TryGetValue(id, out var recipe) ? recipe.Options.Count : null;
+}

@@ -1,0 +1,5 @@
+namespace Velmora.UI;
+
+using Velmora.Model.Mail;
+
+public sealed class MailScroll : RectScroll<Mail, object>;

@@ -1,0 +1,101 @@
+namespace Velmora.LocalNet.Services;
+
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using Tagvex.Types;
+using Velmora.Action;
+using Velmora.Action.Arena;
+using Velmora.Arena;
+using Velmora.Battle;
+using Velmora.Model;
+using Velmora.Model.BattleStatus.Arena;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+
+/// <summary>Finds what a hero must wear to be as strong as he should be.</summary>
+internal sealed class HeroSmith(IWorldState state) : ITables
+{
+    private const int HighestEnhancement = 5;
+    private const int Trials = 8;
+
+    private readonly IWorld _world = new World(state);
+    private readonly GameConfigState _config = state.GetGameConfigState()!;
+    private readonly IReadOnlyList<EquipmentItemRecipeSheet.Row> _recipes =
+        [.. state.GetSheet<EquipmentItemRecipeSheet>().OrderedList!.Where(recipe => recipe.SubRecipeIds.Count > 1).OrderBy(recipe => recipe.UnlockStage)];
+
+    public T Get<T>()
+        where T : class, ISheet, new() => state.GetSheet<T>();
+
+    /// <summary>Comes as near as the tables allow. His level is at least that which his things ask for.</summary>
+    /// <param name="order">Makes a hero of a level with these things.</param>
+    public CreateOrReplaceAvatar Build(long cp, int level, Func<int, (int Id, int Level)[], CreateOrReplaceAvatar> order)
+    {
+        // The better the set, the stronger; the last one that is not too strong is then enhanced.
+        var stages = _recipes.Select(recipe => recipe.UnlockStage).Distinct().ToList();
+        var (weak, strong) = (-1, stages.Count);
+        while (strong - weak > 1)
+        {
+            var middle = (weak + strong) / 2;
+            (weak, strong) = Rate(Order(middle, 0)) <= cp ? (middle, strong) : (weak, middle);
+        }
+
+        return Enumerable.Range(0, HighestEnhancement + 1).Select(enhancement => Order(weak, enhancement)).MinBy(hero => Math.Abs(Rate(hero) - cp))!;
+
+        CreateOrReplaceAvatar Order(int set, int enhancement)
+        {
+            var pieces = set < 0 ? [] : _recipes
+                .Where(recipe => recipe.UnlockStage <= stages[set] && SlotLevelOf(recipe.ItemSubType) <= level)
+                .GroupBy(recipe => recipe.ItemSubType)
+                .Select(same => same.Last().ResultEquipmentId)
+                .ToArray();
+            var needed = pieces.Select(id => Get<ItemRequirementSheet>()[id].Level).DefaultIfEmpty().Max();
+            return order(Math.Max(level, needed), [.. pieces.Select(id => (id, enhancement))]);
+        }
+    }
+
+    /// <summary>The strength at which a built hero wins every second fight against this one. What players have made themselves is better than its numbers say.</summary>
+    public long FindEqual(AvatarState player, long cp)
+    {
+        var worn = GetSlots(ItemSlotState.DeriveAddress(player.address, BattleType.Adventure)) is { } slots ? new ItemSlotState(slots) : new(BattleType.Adventure);
+        var runeSlots = GetSlots(RuneSlotState.DeriveAddress(player.address, BattleType.Adventure)) is { } stored ? new RuneSlotState(stored) : new(BattleType.Adventure);
+        ArenaPlayerDigest me = new(player, worn.Equipments, worn.Costumes, state.GetRuneState(player.address, out _), runeSlots);
+        var collections = state.TryGetCollectionState(player.address, out var known) ? known.GetModifiers(Get<CollectionSheet>()) : [];
+        var (weak, strong) = (cp / 2, cp * 2);
+        while (strong - weak > cp / 50)
+        {
+            var middle = (weak + strong) / 2;
+            var hero = Make(Build(middle, player.level, (level, equipments) => new(0, "Trial", default, level, equipments)));
+            ArenaPlayerDigest other = new(hero, [.. hero.inventory.Equipments.Select(item => item.ItemId)], [], new(), new(BattleType.Arena));
+            var won = Enumerable.Range(0, Trials).Count(seed => new ArenaSimulator(new Libzarn.Action.Random(seed), Battle.HpIncreasingModifier, _config.ShatterStrikeMaxDamage)
+                .Simulate(me, other, this.GetArenaSimulatorSheets(), collections, [], Get<BuffLimitSheet>(), Get<BuffLinkSheet>()).Result is ArenaLog.ArenaResult.Win);
+            (weak, strong) = won * 2 >= Trials ? (middle, strong) : (weak, middle);
+        }
+
+        return weak;
+
+        List? GetSlots(Address address) => state.GetLegacyState(address) as List;
+    }
+
+    private int SlotLevelOf(ItemSubType? type) => type switch
+    {
+        ItemSubType.Weapon => _config.RequireCharacterLevel_EquipmentSlotWeapon,
+        ItemSubType.Armor => _config.RequireCharacterLevel_EquipmentSlotArmor,
+        ItemSubType.Belt => _config.RequireCharacterLevel_EquipmentSlotBelt,
+        ItemSubType.Necklace => _config.RequireCharacterLevel_EquipmentSlotNecklace,
+        ItemSubType.Ring => _config.RequireCharacterLevel_EquipmentSlotRing1,
+        _ => int.MaxValue,
+    };
+
+    private AvatarState Make(CreateOrReplaceAvatar hero) => hero.Execute(_world, new Libzarn.Action.Random(0), 0, default)
+        .GetAvatarState(Addresses.GetAvatarAddress(default, hero.AvatarIndex))!;
+
+    private long Rate(CreateOrReplaceAvatar hero)
+    {
+        var made = Make(hero);
+        return CPHelper.TotalCP(
+            [.. made.inventory.Equipments.DistinctBy(item => item.ItemSubType)], [], [], made.level, Get<CharacterSheet>()[made.characterId], Get<CostumeStatSheet>(), [], 0);
+    }
+}

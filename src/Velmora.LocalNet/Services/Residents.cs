@@ -1,0 +1,183 @@
+namespace Velmora.LocalNet.Services;
+
+using System.Security.Cryptography;
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using Libzarn.Types.Tx;
+using Tagvex.Types;
+using Velmora.Action;
+using Velmora.Action.Arena;
+using Velmora.Battle;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.Model.Market;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.Network;
+using Velmora.TableData;
+
+/// <summary>Heroes whom the house plays, so that nobody is alone. They grow with the players: some are always within reach, and some not yet.</summary>
+internal sealed class Residents : IWebService
+{
+    public void Map(IEndpointRouteBuilder web, LocalNetHost net)
+    {
+        if (net.Options.Residents > 0)
+        {
+            var house = new House(net);
+            net.Follow(web, _ => house.GoOn());
+        }
+    }
+
+    /// <summary>What a resident was last built for, and how often he has acted since.</summary>
+    private sealed record Plan(int Stage, long Cp, int Steps = 0);
+
+    private sealed class House(LocalNetHost net)
+    {
+        private const int FirstStage = 10;
+        private const int OffersEach = 3;
+        private const int Potion = 500000;
+
+        /// <summary>What is refused is not tried for ever.</summary>
+        private const int MostSteps = 10;
+
+        /// <summary>In the arena one stage is a fair fight, and five decide it.</summary>
+        private static readonly int[] StagesFromPlayer = [0, 1, -1, 2, -2, 0, 4, -4];
+
+        private static readonly string[] Names = ["Bramble", "Sorrel", "Otter", "Juniper", "Fennel", "Tansy", "Rook", "Hazel"];
+
+        /// <summary>Always the same ones, and nobody else has them.</summary>
+        private readonly PrivateKey[] _keys =
+            [.. Enumerable.Range(0, net.Options.Residents).Select(i => new PrivateKey(SHA256.HashData([.. net.Keys[Role.Node].ByteArray, (byte)i])))];
+
+        private readonly Dictionary<int, Plan> _plans = [];
+        private IReadOnlyList<TxId> _sent = [];
+        private (int Stage, long PlayerCp, long Cp) _equal;
+
+        /// <summary>One step of one resident, so that players do not feel it.</summary>
+        public bool GoOn()
+        {
+            if (_sent.Any(id => net.Chain.GetStatus(id) is TxStatus.STAGING))
+            {
+                return false;
+            }
+
+            var world = net.Now();
+            var (stage, cp, level) = FindStrongestPlayer(world);
+            for (var i = 0; i < _keys.Length; i++)
+            {
+                var wanted = Math.Max(1, stage + StagesFromPlayer[i % StagesFromPlayer.Length]);
+                var strength = cp * CpOf(world, wanted) / CpOf(world, stage);
+                if (!_plans.TryGetValue(i, out var plan) || plan.Stage != wanted || Math.Abs(strength - plan.Cp) > plan.Cp / 20)
+                {
+                    _plans[i] = new(wanted, strength);
+                    return Build(world, i, wanted, strength, Math.Max(1, level + wanted - stage));
+                }
+            }
+
+            for (var i = 0; i < _keys.Length; i++)
+            {
+                if (_plans[i] is { Steps: < MostSteps } plan && Live(world, _keys[i], HeroOf(_keys[(i + 1) % _keys.Length])))
+                {
+                    _plans[i] = plan with { Steps = plan.Steps + 1 };
+                    return true;
+                }
+            }
+
+            return false;
+        }
+
+        private static Address HeroOf(PrivateKey key) => Addresses.GetAvatarAddress(key.Address, 0);
+
+        /// <summary>What the stage asks of those who pass it by.</summary>
+        private static long CpOf(IWorldState world, int stage)
+        {
+            var sheet = world.GetSheet<SweepRequiredCPSheet>();
+            return sheet[Math.Min(stage, sheet.Count)].RequiredCP;
+        }
+
+        /// <summary>The one who has come furthest, and how strong a resident must be to be his equal.</summary>
+        private (int Stage, long Cp, int Level) FindStrongestPlayer(IWorldState world)
+        {
+            var strongest = (from hero in world.GetHeroes()
+                             where !Array.Exists(_keys, key => key.Address == hero.agentAddress)
+                             let stage = hero.worldInformation.TryGetLastClearedStageId(out var cleared) ? cleared : 0
+                             where stage > FirstStage
+                             let cp = world.GetCp(hero.address, BattleType.Adventure)
+                             where cp > 0
+                             select (Hero: hero, Stage: stage, Cp: cp)).DefaultIfEmpty().MaxBy(player => player.Stage);
+            if (strongest.Hero is not { } player)
+            {
+                return (FirstStage, CpOf(world, FirstStage), FirstStage / 2);
+            }
+
+            if (_equal.Stage != strongest.Stage || Math.Abs(_equal.PlayerCp - strongest.Cp) > strongest.Cp / 20)
+            {
+                _equal = (strongest.Stage, strongest.Cp, new HeroSmith(world).FindEqual(player, strongest.Cp));
+            }
+
+            return (strongest.Stage, _equal.Cp, player.level);
+        }
+
+        private bool Build(IWorldState world, int index, int stage, long cp, int level)
+        {
+            var hero = new HeroSmith(world).Build(cp, level, (atLevel, equipments) => new(
+                0, Names[index % Names.Length], (index % 6, index % 5, index % 4, index % 3), atLevel, equipments.Concat(equipments.Take(OffersEach))));
+            return Send(_keys[index], hero, new ClearStage { AvatarAddress = HeroOf(_keys[index]), TargetStage = stage });
+        }
+
+        /// <summary>Once he stands there, a resident shows himself in the arena, and sells what he does not wear.</summary>
+        private bool Live(IWorldState world, PrivateKey key, Address neighbour)
+        {
+            var address = HeroOf(key);
+            var hero = world.GetAvatarState(address)!;
+            var worn = world.GetLegacyState(ItemSlotState.DeriveAddress(address, BattleType.Arena)) is List stored ? new ItemSlotState(stored).Equipments : [];
+            if (worn.Count > 0 && worn.TrueForAll(id => hero.inventory.TryGetNonFungibleItem(id, out _)))
+            {
+                ArenaBooks.User user = new(address, hero.NameWithHash, hero.GetPortraitId(), world.GetCp(address, BattleType.Arena), hero.level);
+                net.Memory.Use((ArenaBooks books) => books.Register(user));
+                return Sell(world, key, hero, worn);
+            }
+
+            var actionPoints = world.TryGetActionPoint(address, out var left) ? left : hero.actionPoint;
+            return actionPoints < 2 * Battle.CostAp && !hero.inventory.HasItem(Potion)
+                ? Send(net.Keys[Role.Operator], new GrantItems([(address, [Currencies.GetItemCurrency(Potion, false) * 1])]))
+                : Send(key, new Battle
+                {
+                    myAvatarAddress = address,
+                    enemyAvatarAddress = neighbour,
+                    equipments = [.. hero.inventory.Equipments.DistinctBy(item => item.ItemSubType).Select(item => item.ItemId)],
+                    chargeAp = actionPoints < 2 * Battle.CostAp,
+                });
+        }
+
+        private bool Sell(IWorldState world, PrivateKey key, AvatarState hero, List<Guid> worn)
+        {
+            var offered = world.GetLegacyState(ProductsState.DeriveAddress(hero.address)) is List products ? new ProductsState(products).ProductIds.Count : 0;
+            return offered < OffersEach
+                && hero.worldInformation.IsStageCleared(GameConfig.RequireClearedStageLevel.ActionsInShop)
+                && hero.inventory.Equipments.FirstOrDefault(item => !worn.Contains(item.ItemId)) is { } spare
+                && Send(key, new RegisterProduct
+                {
+                    AvatarAddress = hero.address,
+                    RegisterInfos =
+                    [
+                        new RegisterInfo
+                        {
+                            AvatarAddress = hero.address,
+                            TradableId = ((ITradableItem)spare).TradableId,
+                            ItemCount = 1,
+                            Type = ProductType.NonFungible,
+                            Price = world.GetGoldCurrency() * (10 + (int)(CPHelper.GetCP(spare) / 50)),
+                        },
+                    ],
+                });
+        }
+
+        private bool Send(PrivateKey key, params IAction[] actions)
+        {
+            _sent = net.Node.Send(key, actions);
+            return true;
+        }
+    }
+}

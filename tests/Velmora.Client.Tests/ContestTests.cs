@@ -1,0 +1,181 @@
+namespace Velmora.Client.Tests;
+
+using Libzarn.Action.State;
+using Libzarn.Types.Assets;
+using Tagvex.Types;
+using Velmora.Action;
+using Velmora.Action.AdventureBoss;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Adventure;
+using Velmora.Dispatch.AdventureBoss;
+using Velmora.Dispatch.Tower;
+using Velmora.Dispatch.WorldBoss;
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.Model.Arena;
+using Velmora.Model.BattleStatus;
+using Velmora.Model.BattleStatus.Arena;
+using Velmora.Model.Item;
+using Velmora.Model.Stake;
+using Velmora.Module;
+using Velmora.State;
+using Velmora.Tests;
+using Velmora.UI;
+using Battle = Velmora.Action.Arena.Battle;
+
+/// <summary>Whatever the hero fights for beside the stages, it is seen as the chain has decided it.</summary>
+public class ContestTests
+{
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(2, 1)]
+    [InlineData(3, 5)]
+    [InlineData(4, 200)]
+    public void A_duel_in_the_arena(int seed, int level)
+    {
+        using var game = Play(level);
+        game.Chain.World = game.Chain.World.WithAvatar(2);
+        ArenaFight? seen = null;
+        BattleRenderer.Instance.OnPrepareArena += fight => BattleRenderer.Instance.Take(seen = fight);
+        Battle action = new() { myAvatarAddress = GameWorld.Avatar(1), enemyAvatarAddress = GameWorld.Avatar(2), memo = "token", equipments = Weapon() };
+        ActionManager.Instance.Send(action, new() { IsBattle = true });
+        Assert.Null(game.Run(seed: seed));
+        var result = new ArenaResult((List)game.Chain.World.GetAccountState(Addresses.Battle.Derive($"{action.arenaProvider}"))
+            .GetState(ArenaResult.DeriveAddress(action.myAvatarAddress, ActionRun.Transaction))!);
+        Assert.Equal(result.IsVictory, seen!.Log.Result is ArenaLog.ArenaResult.Win);
+        Assert.Equal(action.equipments, seen.Player.Equipments.Select(item => item.ItemId));
+        GoOn(game);
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(2, 10)]
+    [InlineData(3, 300)]
+    public void A_stage_of_an_event(int seed, int level)
+    {
+        using var game = Play(level);
+        var seen = Watch();
+        ActionManager.Instance.EventDungeonBattle(1001, 10010001, 10010001, Weapon(), [], [], [], buyTicketIfNeeded: false, trackGuideQuest: false);
+        Assert.Null(game.Run(seed: seed));
+        GoOn(game);
+        Assert.Equal(seen.Single().IsClear, RxProps.EventDungeonInfo.Value!.IsCleared(10010001));
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(2, 10)]
+    [InlineData(3, 300)]
+    public void A_floor_of_the_tower(int seed, int level)
+    {
+        using var game = Play(level);
+        var seen = Watch();
+        ActionManager.Instance.InfiniteTowerBattle(Weapon(), [], [], [], 1, 1, buyTicketIfNeeded: false, useQmzForTicket: false);
+        Assert.Null(game.Run(seed: seed));
+        GoOn(game);
+        Assert.Equal(seen.Single().IsClear, RxProps.InfiniteTowerInfo.Value!.IsCleared(1));
+    }
+
+    [Theory]
+    [InlineData(1, 300)]
+    [InlineData(2, 200)]
+    public void A_raid_on_the_world_boss(int seed, int level)
+    {
+        using var game = Play(level);
+        game.Chain.BlockIndex = 1000;
+        RaidFight? seen = null;
+        BattleRenderer.Instance.OnPrepareRaid += fight => BattleRenderer.Instance.Take(seen = fight);
+        ActionManager.Instance.Raid([], Weapon(), [], [], payQmz: false);
+        Assert.Null(game.Run(seed: seed));
+        var raider = WorldBossStates.RaiderState.Value!;
+        Assert.Equal((raider.HighScore, true), (seen!.DamageDealt, seen.IsNewRecord));
+        Assert.NotEqual(0, raider.HighScore);
+        GoOn(game);
+        Assert.Equal(game.Chain.World.GetBalance(game.Player, Currencies.Crystal), States.Instance.CrystalBalance);
+        var runes = CountRunes(seen.BattleRewards.Where(prize => prize.ItemBase is null).Select(prize => prize.FavFungibleAssetValue));
+        Assert.Equal(runes, CountRunes(States.Instance.CurrentAvatarBalances.Values));
+
+        Assert.True(WorldBossStates.HasGradeRewards.Value);
+        ActionManager.Instance.ClaimRaidReward();
+        Assert.Null(game.Run());
+        Assert.False(WorldBossStates.HasGradeRewards.Value);
+        Assert.True(Widget.Find<WorldBossRewardScreen>().IsActive());
+        Assert.True(CountRunes(States.Instance.CurrentAvatarBalances.Values) > runes);
+
+        static long CountRunes(IEnumerable<FungibleAssetValue> money) =>
+            money.Where(amount => Currencies.IsRuneTicker(amount.Currency.Ticker)).Sum(amount => (long)amount.MajorUnit);
+    }
+
+    [Fact]
+    public void A_season_of_the_adventure_boss()
+    {
+        using var game = Play(level: 600);
+        game.Chain.World = game.Chain.World.Mint(StakeState.DeriveAddress(game.Player), Currencies.GuildGold * 50);
+        var seen = Watch();
+        var (data, popup) = (Game.instance.AdventureBossData, Widget.Find<AdventureBossResultPopup>());
+
+        ActionManager.Instance.Wanted(1, GameWorld.Gold * 60);
+        Assert.Null(game.Run());
+        Assert.Equal(AdventureBossData.Phase.Progress, data.CurrentState.Value);
+        Assert.True(Widget.Find<AdventureBossOpenInfoPopup>().IsActive());
+        Assert.False(data.GetCurrentBountyRewards().IsEmpty());
+
+        ActionManager.Instance.ExploreAdventureBoss([], Weapon(), [], [], 1);
+        Assert.Null(game.Run(seed: 2));
+        var explorer = game.Chain.World.GetExplorer(1, GameWorld.Avatar(1));
+        Assert.Equal((explorer.Score, explorer.Floor), (seen[^1].score, popup.Climb!.LastClearedFloor));
+        GoOn(game);
+        Assert.Equal(explorer.Score, data.Season.Value!.Explorer!.Score);
+
+        ActionManager.Instance.SweepAdventureBoss([], Weapon(), [], 1);
+        Assert.Null(game.Run(seed: 3));
+        Assert.Equal(game.Chain.World.GetExplorer(1, GameWorld.Avatar(1)).Score, explorer.Score + seen[^1].score);
+        GoOn(game);
+
+        var gold = game.Chain.World.GetBalance(game.Player, GameWorld.Gold);
+        game.Chain.BlockIndex = data.SeasonInfo.Value.EndBlockIndex + 1;
+        game.Blocks.OnNext(data.SeasonInfo.Value.EndBlockIndex);
+        game.Host.Until(() => data.CurrentState.Value is AdventureBossData.Phase.End, realTime: true);
+        var promised = data.GetClaimableRewards();
+        ActionManager.Instance.ClaimAdventureBossReward();
+        Assert.Null(game.Run(seed: 4));
+        var paid = game.Chain.World.GetBalance(game.Player, GameWorld.Gold) - gold;
+        Assert.Equal(paid, promised.QmzReward + data.EndedSeasons[0].Explorations.RaffleReward);
+        Assert.True(data.GetClaimableRewards().IsEmpty());
+        Assert.True(Widget.Find<AdventureBossQmzRandomRewardPopup>().IsActive());
+    }
+
+    private static List<Guid> Weapon() => [States.Instance.CurrentAvatarState!.inventory.Equipments.First().ItemId];
+
+    private static List<BattleLog> Watch()
+    {
+        List<BattleLog> seen = [];
+        BattleRenderer.Instance.OnPrepareStage += log =>
+        {
+            BattleRenderer.Instance.Take(log);
+            seen.Add(log);
+        };
+        return seen;
+    }
+
+    private static TestGame Play(int level)
+    {
+        TestGame game = new();
+        SendTests.Equip(game, clearedStage: 50);
+        var avatar = game.Chain.World.GetAvatarState(GameWorld.Avatar(1))!;
+        avatar.level = level;
+        game.Chain.World = game.Chain.World.SetAvatarState(avatar.address, avatar);
+        SendTests.Equip(game);
+        game.Blocks.OnNext(game.Chain.BlockIndex);
+        return game;
+    }
+
+    /// <summary>The player has seen it; now the hero is what the chain knows.</summary>
+    private static void GoOn(TestGame game)
+    {
+        var over = ActionRenderHandler.Instance.Battle.OverAsync();
+        game.Host.Until(() => over.IsCompleted, realTime: true);
+        var (known, shown) = (game.Chain.World.GetAvatarState(GameWorld.Avatar(1))!, States.Instance.CurrentAvatarState!);
+        Assert.Equal(known.inventory.Items.Sum(entry => entry.count), shown.inventory.Items.Sum(entry => entry.count));
+        Assert.Equal(game.Chain.World.GetActionPoint(known.address), ReactiveAvatarState.ActionPoint);
+    }
+}

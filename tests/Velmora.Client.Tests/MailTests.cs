@@ -1,0 +1,109 @@
+namespace Velmora.Client.Tests;
+
+using Velmora.Game;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.Model.State;
+using Velmora.State;
+using Velmora.UI;
+using static Velmora.UI.MailPopup.MailTabState;
+
+public class MailTests
+{
+    private static readonly Guid Id = new("00000000-0000-0000-0000-000000000007");
+
+    /// <summary>Every kind of letter that the chain writes has its place, and some bring things.</summary>
+    [Fact]
+    public void Every_kind_of_letter_has_its_tab()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        Dictionary<Mail, (MailPopup.MailTabState Tab, bool Brings)> kinds = new()
+        {
+            [new GrindingMail(1, Id, 0, 3, Currencies.Crystal * 5, 0)] = (Workshop, false),
+            [new MaterialCraftMail(1, Id, 0, 3, 303304)] = (Workshop, false),
+            [new CustomCraftMail(1, Id, 0, Sword())] = (Workshop, true),
+            [new OrderBuyerMail(1, Id, 0, Id)] = (Market, true),
+            [new OrderSellerMail(1, Id, 0, Id)] = (Market, true),
+            [new OrderExpirationMail(1, Id, 0, Id)] = (Market, true),
+            [new CancelOrderMail(1, Id, 0, Id)] = (Market, true),
+            [new ProductSellerMail(1, Id, 0, Id, null)] = (Market, false),
+            [new ClaimItemsMail(1, Id, 0, [], [], null)] = (Market, true),
+            [new PatrolRewardMail(1, Id, 0, [], [])] = (Market, true),
+            [new AdventureBossRaffleWinnerMail(1, Id, 0, 1, Currencies.Crystal * 5)] = (MailPopup.MailTabState.System, false),
+            [new WorldBossRewardMail(1, Id, 0, [], [])] = (MailPopup.MailTabState.System, false),
+        };
+        Assert.Equal(kinds.Values, kinds.Keys.Select(mail => (MailKind.Of(mail).Tab, MailKind.Of(mail).Take is not null)));
+    }
+
+    [Fact]
+    public void New_letters_lie_on_top_and_those_on_their_way_are_not_there_yet()
+    {
+        using var game = new TestGame();
+        var popup = Post(game, (3, false, 0), (1, true, 0), (2, true, 0), (4, true, 50));
+        Assert.Equal([2, 1, 3], popup.GetAvailableMailList(0, All).Select(mail => mail.blockIndex));
+        Assert.Equal([4, 2, 1, 3], popup.GetAvailableMailList(50, All).Select(mail => mail.blockIndex));
+        Assert.Empty(popup.GetAvailableMailList(50, Workshop));
+    }
+
+    [Fact]
+    public void A_letter_that_was_read_stays_read_when_the_hero_is_read_again()
+    {
+        using var game = new TestGame();
+        var popup = Post(game, (1, true, 0), (2, true, 0));
+        popup.Show();
+        game.Host.Advance(1);
+        game.Host.Press(popup.scroll.Cells.OfType<MailCell>().First().button.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal([1], NewLetters());
+
+        Widget.Find<MailRewardScreen>().Close(ignoreCloseAnimation: true);
+        game.Host.Press(popup.receiveAllButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Empty(NewLetters());
+        Assert.True(Widget.Find<MailRewardScreen>().IsActive());
+        Assert.False(popup.receiveAllContainer.ActiveSelf || popup.loading.ActiveSelf);
+
+        static long[] NewLetters() => [.. LocalLayer.Instance.Modify(States.Instance.CurrentAvatarState!).mailBox.Where(mail => mail.New).Select(mail => mail.blockIndex)];
+    }
+
+    /// <summary>Costume, materials, equipment that was not paid for and that was, food, money; equal things are one.</summary>
+    [Fact]
+    public void Rewards_come_in_one_order()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var tables = TableSheets.Instance;
+        var hourglass = ItemFactory.CreateMaterial(tables.MaterialItemSheet[400000]);
+        MailReward[] rewards =
+        [
+            new(Currencies.Crystal * 5, 5), new(Sword(), 1, isPurchased: true), new(hourglass, 2), new(Sword(), 1),
+            new(ItemFactory.CreateCostume(tables.CostumeItemSheet[40100001], Id), 1), new(hourglass, 3),
+        ];
+        Assert.Equal(
+            [(40100001, 1, false), (400000, 5, false), (10110000, 1, false), (10110000, 1, true), (0, 5, false)],
+            MailRewardScreen.Order(rewards).Select(reward => (reward.ItemBase?.Id ?? 0, (int)reward.Count, reward.IsPurchased)));
+    }
+
+    private static Equipment Sword() => (Equipment)ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10110000], Guid.NewGuid(), 0);
+
+    /// <summary>Parcels that the hero has been sent.</summary>
+    private static MailPopup Post(TestGame game, params (long Block, bool IsNew, long Ready)[] letters)
+    {
+        var hero = game.ChooseHero();
+        foreach (var (block, isNew, ready) in letters)
+        {
+            ClaimItemsMail mail = new(block, Guid.NewGuid(), ready, [], [(400000, 1)], null);
+            hero.mailBox.Add(mail);
+            if (isNew)
+            {
+                LocalLayerModifier.AddNewMail(hero.address, mail.id);
+            }
+        }
+
+        ReactiveAvatarState.UpdateMailBox(hero.mailBox);
+        var popup = Widget.Find<MailPopup>();
+        game.Host.Settle();
+        return popup;
+    }
+}

@@ -1,0 +1,99 @@
+namespace Velmora.Client.Tests;
+
+using System.Text.Json.Nodes;
+using System.Web;
+using MarketService.Response;
+using Velmora.Action;
+using Velmora.ApiClient;
+using Velmora.ApiClient.Market;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Market;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.Model.Stat;
+using Velmora.State;
+using Velmora.Tests;
+
+public class OfferTests
+{
+    /// <summary>45 offers in pages of 20: own ones, old ones and those that he buys are not shown.</summary>
+    [Fact]
+    public void The_player_looks_through_what_others_offer()
+    {
+        using var game = new TestGame();
+        SendTests.Equip(game);
+        game.Host.ExpectError("Somebody was faster.");
+        game.Chain.BlockIndex = 40000;
+        ApiClients.Instance.Initialize(new() { MarketServiceHost = "http://market" });
+        var web = game.Host.Recorded.Web;
+        web.Answer("http://market/Market/products/items/6", request => Reply(45, [.. Page(request.Url).Select(i => new JsonObject
+        {
+            ["productId"] = Id(i), ["itemId"] = 10110000, ["sellerAgentAddress"] = $"{GameWorld.Player(i == 0 ? 1 : 2)}", ["legacy"] = i is 1 or 2, ["registeredBlockIndex"] = i == 1 ? 4000 : 4001,
+        })]));
+        for (var page = 1; page <= 4; page++)
+        {
+            Ask(reset: page == 1);
+            Assert.Equal(Math.Min(45, page * 20) - 2, ReactiveShopState.BuyItemProducts.Value.Count);
+        }
+
+        Assert.Equal(3, web.Requests.Count);
+        Assert.Equal(Id(2), $"{ReactiveShopState.BuyItemProducts.Value[0].ProductId}");
+        ActionManager.Instance.BuyProduct(GameWorld.Avatar(1), [new ItemProductInfo { ProductId = Guid.Parse(Id(2)) }]);
+        Assert.Equal(42, ReactiveShopState.BuyItemProducts.Value.Count);
+        Ask(reset: true);
+        Assert.Equal(17, ReactiveShopState.BuyItemProducts.Value.Count);
+        game.Evaluate(new InvalidOperationException("Somebody was faster."));
+        Assert.Equal(18, ReactiveShopState.BuyItemProducts.Value.Count);
+
+        void Ask(bool reset)
+        {
+            var asked = ReactiveShopState.RequestBuyProductsAsync(ItemSubTypeFilter.Weapon, MarketOrderType.price, 20, reset);
+            game.Host.Until(() => asked.IsCompleted);
+        }
+    }
+
+    /// <summary>What the service tells of a thing is enough to make it again.</summary>
+    [Fact]
+    public void A_thing_on_offer_is_the_thing_itself()
+    {
+        using var game = new TestGame();
+        SendTests.Equip(game);
+        ApiClients.Instance.Initialize(new() { MarketServiceHost = "http://market" });
+        var (tables, id) = (TableSheets.Instance, Guid.NewGuid());
+        var row = tables.EquipmentItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Ring);
+        game.Host.Recorded.Web.Answer("http://market/Market/products?productIds=", _ => Reply(1, new JsonObject
+        {
+            ["ItemId"] = row.Id,
+            ["TradableId"] = $"{id}",
+            ["ItemType"] = (int)ItemType.Equipment,
+            ["Level"] = 3,
+            ["IconId"] = row.Id,
+            ["StatModels"] = new JsonArray(Stat(row.Stat.StatType, 777, false), Stat(StatType.SPD, 12, true)),
+            ["SkillModels"] = new JsonArray(new JsonObject { ["SkillId"] = tables.SkillSheet.Values.First().Id, ["Power"] = 5, ["Chance"] = 10 }),
+        }));
+        var ring = Assert.IsType<Ring>(Await(ApiClients.Instance.MarketServiceClient.GetProducts(Guid.NewGuid())).ItemProducts.Single().ToItem());
+        Assert.Equal((id, 3, 777, 12), (ring.ItemId, ring.level, ring.StatsMap.GetBaseStat(row.Stat.StatType), ring.StatsMap.GetAdditionalStat(StatType.SPD)));
+        Assert.Equal(5, Assert.Single(ring.Skills).Power);
+
+        MarketProductResponse Await(Task<MarketProductResponse> asked)
+        {
+            game.Host.Until(() => asked.IsCompleted);
+            return asked.GetAwaiter().GetResult();
+        }
+
+        static JsonObject Stat(StatType type, long value, bool isAdditional) => new() { ["Type"] = (int)type, ["Value"] = value, ["Additional"] = isAdditional };
+    }
+
+    private static string Id(int number) => $"{new Guid(number + 1, 0, 0, new byte[8])}";
+
+    private static IEnumerable<int> Page(string url)
+    {
+        var query = HttpUtility.ParseQueryString(new Uri(url).Query);
+        return Enumerable.Range(int.Parse(query["offset"]!), 20).Where(i => i < 45);
+    }
+
+    private static WebAnswer Reply(int total, params JsonObject[] items) => WebAnswer.Success(
+        new JsonObject { ["totalCount"] = total, ["itemProducts"] = new JsonArray([.. items]) }.ToJsonString());
+}
