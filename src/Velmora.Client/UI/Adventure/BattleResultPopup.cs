@@ -260,7 +260,8 @@ public sealed partial class BattleResultPopup : PopupWidget
         Offer(nextButton, nextButton.Transform.Parent!.SceneObject, next);
         Offer(repeatButton, repeatButton.Transform.Parent!.SceneObject, again);
         Offer(stagePreparationButton, stagePreparationButton.SceneObject, prepare);
-        Offer(closeButton, closeButton.SceneObject, isLesson || IsPastOpening || !result.IsClear || !(next || again || prepare));
+        Offer(
+            closeButton, closeButton.SceneObject, isLesson || IsPastOpening || !result.IsClear || result.NextState == NextState.GoToMain || !(next || again || prepare));
         SubmitWidget = ButtonOf(result.NextState) is { Interactable: true } step ? step.Press : null;
 
         static void Offer(PushButton button, SceneObject place, bool isOffered)
