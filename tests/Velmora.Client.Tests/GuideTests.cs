@@ -64,6 +64,30 @@ public sealed class GuideTests
         Assert.IsType<HackAndSlash>(game.Agent.Calls("EnqueueAction")[^1][0]);
     }
 
+    /// <summary>Everything he wants to show is there when he points at it.</summary>
+    [Theory]
+    [InlineData(10)]
+    public void After_some_stages_he_shows_what_is_new(int clearedStage)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage);
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -1);
+        Widget.Find<LobbyMenu>().Show();
+        game.Host.Advance(1);
+        TutorialController.Instance.Run(clearedStage);
+        var guide = Widget.Find<Tutorial>();
+        while (guide.IsActive())
+        {
+            game.Host.Until(() => guide.button.SceneObject.ActiveInTree && !guide.guideDialog.IsTyping);
+            var step = TutorialStep.All[TutorialController.Instance.LastPlayedTutorialId].Data;
+            Assert.Equal(step.TargetType, TutorialController.Instance.TargetOf(step.TargetType)?.type ?? TutorialTargetType.None);
+            game.Host.Press(guide.button.SceneObject);
+            game.Host.Advance(1);
+        }
+
+        Assert.Equal(-clearedStage, EngineHost.Current.Services.Preferences.GetInt("Tutorial_Check_Point_0"));
+    }
+
     [Theory]
     [InlineData(0, 0, 1)]
     [InlineData(-1, 0, 0)]
