@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using System.Numerics;
 using Velmora.Engine;
 
 public static class ScrollLists
@@ -7,6 +8,18 @@ public static class ScrollLists
     /// <summary>A window on a recycling list.</summary>
     public static T List<T>(this Box box, At at, T list)
         where T : Component => box.Add(typeof(T).Name, at, new Image { Colour = Colour.Clear }, new ClipRect()).With(list);
+
+    /// <summary>What lies below a list takes its room only while it is seen.</summary>
+    public static void ShowFoot(this Component list, SceneObject foot, bool isShown)
+    {
+        if (foot.ActiveSelf != isShown)
+        {
+            foot.SetActive(isShown);
+            var gained = ((RectTransform)foot.Transform).Size.Y * (isShown ? -1 : 1);
+            list.Rect.SizeDelta += new Vector2(0, gained);
+            list.Rect.AnchoredPosition -= new Vector2(0, gained * (1 - list.Rect.Pivot.Y));
+        }
+    }
 
     /// <summary>The factory of a cell: it takes the width of its list.</summary>
     public static T Cell<T>(float height, Func<Box, T> content)
