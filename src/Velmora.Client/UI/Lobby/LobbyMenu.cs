@@ -230,19 +230,19 @@ public sealed partial class LobbyMenu : Widget
         adventureBossUnMark.SetActive(!isBossAbout);
     }
 
-    /// <summary>One place after another says something, in another order each time.</summary>
+    /// <summary>One open place after another says something, in another order each time.</summary>
     private Co Speak()
     {
-        var bubbles = SceneObject.GetAllInChildren<SpeechBubble>(inactive: true).ToArray();
-        yield return Wait.Seconds(2);
-        while (IsShown)
+        do
         {
-            foreach (var bubble in bubbles.OrderBy(_ => PresentationRandom.Range(0f, 1f)).ToArray())
+            yield return Wait.Seconds(2);
+            foreach (var menu in Menus.Where(menu => menu is { IsUnlocked: true, speechBubble: not null }).OrderBy(_ => PresentationRandom.Range(0f, 1f)).ToArray())
             {
-                yield return Wait.Run(bubble.CoShowText());
+                yield return Wait.Run(menu.speechBubble!.CoShowText());
                 yield return Wait.Seconds(PresentationRandom.Range(2f, 4f));
             }
         }
+        while (IsShown);
     }
 
     private void StopSpeeches()
