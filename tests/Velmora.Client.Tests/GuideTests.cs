@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using Velmora.Action;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.State;
 using Velmora.UI;
 
@@ -66,13 +67,16 @@ public sealed class GuideTests
 
     /// <summary>Everything he wants to show is there when he points at it.</summary>
     [Theory]
+    [InlineData(5)]
+    [InlineData(7)]
     [InlineData(10)]
+    [InlineData(45)]
     public void After_some_stages_he_shows_what_is_new(int clearedStage)
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage);
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -1);
-        Widget.Find<LobbyMenu>().Show();
+        Lobby.Enter();
         game.Host.Advance(1);
         TutorialController.Instance.Run(clearedStage);
         var guide = Widget.Find<Tutorial>();
