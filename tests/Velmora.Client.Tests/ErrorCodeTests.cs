@@ -14,6 +14,8 @@ public sealed class ErrorCodeTests : IDisposable
 {
     private readonly TestGame _game = new();
 
+    public ErrorCodeTests() => _game.Host.ExpectError("ode: ");
+
     public void Dispose() => _game.Dispose();
 
     [Fact]
@@ -25,7 +27,7 @@ public sealed class ErrorCodeTests : IDisposable
         Assert.Equal(("ERROR_UNKNOWN", "11"), await Told(new SheetRowNotFoundException("sheet", "row")));
         Assert.Equal(("ERROR_UNKNOWN", "99"), await Told(new InvalidOperationException("odd")));
         Assert.Equal(("ERROR_UNKNOWN", "99"), await Told(null));
-        Assert.Equal(("NO_TICKET", "1068"), await Told(new ArenaServiceException("NO_TICKET")));
+        Assert.Equal(("ERROR_NETWORK", "1068"), await Told(new ArenaServiceException("ERROR_NETWORK")));
     }
 
     [Theory]
