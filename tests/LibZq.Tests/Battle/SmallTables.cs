@@ -1,5 +1,6 @@
 namespace Velmora.Tests.Battle;
 
+using System.Collections;
 using Velmora.Battle;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
@@ -14,7 +15,7 @@ using Velmora.Tests.Model;
 /// Tables of the tests' own for fights of every kind, with each kind of skill and buff in them. Whoever changes a cell
 /// changes <see cref="OutcomeTests"/>.
 /// </summary>
-internal sealed class SmallTables : ITables
+internal sealed class SmallTables : ITables, IEnumerable<ISheet>
 {
     public const int WorldId = 1;
     public const int StageId = 7;
@@ -71,7 +72,8 @@ internal sealed class SmallTables : ITables
             "100010,S,Normal,700,60,10,10,70,100,2,0.3,0.1,0,0.1,0,2,3",
             "11,S,Fire,250,50,10,10,60,60,10,1,1,0,0,0,2,3",
             "12,S,Water,400,60,15,5,60,80,10,1,1,0,0,0,2,3",
-            "13,XL,Wind,900,80,20,10,80,70,10,1,1,0,0,0,2,3"),
+            "13,XL,Wind,900,80,20,10,80,70,10,1,1,0,0,0,2,3",
+            "14,XL,Wind,1000000000,1,0,0,0,20,0,0,0,0,0,0,2,3"),
         Rows.Sheet<CharacterLevelSheet>(Enumerable.Range(1, 310).Select(level => $"{level},{(level - 1) * 50},50")),
         Rows.Sheet<RuneOptionSheet>(
             "1,1,10,ATK,5,Add,,,,,,,116,3,30,3000,Add,NONE,Caster,3",
@@ -103,6 +105,13 @@ internal sealed class SmallTables : ITables
 
     public T Get<T>()
         where T : class, ISheet, new() => _sheets.TryGetValue(typeof(T), out var sheet) ? (T)sheet : Rows.Sheet<T>();
+
+    /// <summary>In place of the table of that kind.</summary>
+    public void Add(ISheet sheet) => _sheets[sheet.GetType()] = sheet;
+
+    public IEnumerator<ISheet> GetEnumerator() => _sheets.Values.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     /// <summary>A character of any level, in a weapon and armour of any element, with three skills and two runes.</summary>
     public Challenger Challenger(int seed, BattleType battleType = BattleType.Adventure)
