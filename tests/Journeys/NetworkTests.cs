@@ -93,7 +93,6 @@ public class NetworkTests
             Assert.Equal(2, net.Chain.GetNextTxNonce(client.Agent.Address));
             var address = Addresses.GetAvatarAddress(client.Agent.Address, 0);
             AvatarState? held = null;
-            client.ExpectError("not a format of the AvatarState"); // the next block will know the character
             client.Until(() => (held = client.Wait(client.Agent.GetAvatarStatesAsync([address])).GetValueOrDefault(address)) is not null);
             Assert.Equal(net.Chain.GetNextWorldState()!.GetAvatarState(address)!.Serialize(), held!.Serialize());
         }

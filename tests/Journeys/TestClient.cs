@@ -23,7 +23,6 @@ internal sealed class TestClient : IDisposable
     public TestClient(Uri node, string genesis, PrivateKey? key = null, IReadOnlyList<string>? hosts = null, TimeProvider? time = null)
     {
         _host = TestHost.Start();
-        _host.ExpectError("Given raw is not a format of the A"); // a new player has neither account nor character
         _key = key ?? new();
         _options = new() { RpcServerHost = node.Host, RpcServerHosts = hosts ?? [], RpcServerPort = node.Port, GenesisBlockPath = genesis };
         Agent = new()

@@ -58,7 +58,7 @@ internal sealed class TestPlayer : IDisposable
         }
         catch (TimeoutException e)
         {
-            throw new TimeoutException(string.Join('\n', Host.Notes.Concat(Host.Errors).TakeLast(60).Prepend(e.Message[..500])), e);
+            throw new TimeoutException(string.Join('\n', Host.Notes.Concat(Host.Errors).TakeLast(60).Prepend(e.Message[..Math.Min(500, e.Message.Length)])), e);
         }
     }
 
@@ -146,7 +146,6 @@ internal sealed class TestPlayer : IDisposable
             options.Preferences = _preferences;
             options.UtcNow = DateTimeOffset.UtcNow;
         });
-        Host.ExpectError("Given raw is not a format of the A"); // a new player has neither account nor character
         Host.Recorded.SocialSignIn.Accounts["Google"] = new("wren@example.org", "Wren");
         ArtCatalogue.Tell();
         Templates.Register(typeof(Game).Assembly);

@@ -140,6 +140,8 @@ public sealed partial class RPCAgent
                 return new(dictionary);
             case List list:
                 return new(list);
+            case Null:
+                return null;
             default:
                 QmDebug.LogError("Given raw is not a format of the AgentState.");
                 return null;
@@ -149,7 +151,13 @@ public sealed partial class RPCAgent
     /// <summary>A character comes in four parts, or as one record of the oldest form.</summary>
     private static AvatarState? ResolveAvatarState(byte[] payload)
     {
-        var parts = StatePayload.Decompress(payload) as List;
+        var value = StatePayload.Decompress(payload);
+        if (value is Null)
+        {
+            return null;
+        }
+
+        var parts = value as List;
         var avatar = parts switch
         {
             [Dictionary record] => new AvatarState(record),

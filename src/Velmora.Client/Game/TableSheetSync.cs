@@ -1,16 +1,93 @@
 namespace Velmora.Game;
 
 using System.Reflection;
+using System.Security.Cryptography;
+using System.Text;
+using Libzarn.Crypto;
+using Tagvex.Types;
+using Velmora.Blockchain;
 using Velmora.Engine;
+using Velmora.Multizarnary;
 using Velmora.TableData;
 
-/// <summary>Brings the tables of the player's network into the client.</summary>
+/// <summary>
+/// Brings the tables of the player's network into the client. It reckons with them as the chain does, so each must be the chain's; those that came with the
+/// game save the way as long as they are the same.
+/// </summary>
 public static class TableSheetSync
 {
+    private const int Attempts = 3;
+
     /// <summary>Those that came with the game, by name.</summary>
     public static IReadOnlyDictionary<string, string> GetTableCsvAssets() =>
         Directory.EnumerateFiles(Platform.GetStreamingAssetsPath("TableCSV"), "*.csv")
             .ToDictionary(file => Path.GetFileNameWithoutExtension(file), File.ReadAllText);
+
+    /// <summary>Only texts that differ from the node's come over the wire: from the bucket if there is one, and else from the node itself.</summary>
+    public static async Task<TableSheets> SyncTableSheetsAsync(IAgent agent, ZarnId zarnId, string? sheetBucketUrl)
+    {
+        var texts = new Dictionary<string, string>(await Workers.Run(GetTableCsvAssets));
+        var places = texts.Keys.ToDictionary(Addresses.GetSheetAddress);
+        var hashes = await agent.GetSheetsHash(places.Keys);
+        var different = await Workers.Run(() => places.Keys.Where(place => !IsSame(place)).ToArray());
+        if (different is not [] && !string.IsNullOrEmpty(sheetBucketUrl))
+        {
+            foreach (var (name, text) in await DownloadSheet(zarnId, sheetBucketUrl, different.Select(place => places[place])))
+            {
+                texts[name] = text;
+            }
+
+            different = [.. different.Where(place => !IsSame(place))];
+        }
+
+        if (different is not [])
+        {
+            QmDebug.Log($"[SheetHash] From the node: {string.Join(", ", different.Select(place => places[place]))}");
+            foreach (var (place, value) in await agent.GetSheetsAsync(different))
+            {
+                if (value is Text { Value: { Length: > 0 } text } && places.TryGetValue(place, out var name))
+                {
+                    texts[name] = text;
+                }
+            }
+        }
+
+        return await MakeTableSheetsAsync(texts);
+
+        bool IsSame(Address place) => hashes.GetValueOrDefault(place) is not { } hash || hash.AsSpan().SequenceEqual(Hash(texts[places[place]]));
+    }
+
+    /// <summary>Those that can be had. A bucket keeps each network's tables in a folder of its own.</summary>
+    public static async Task<IReadOnlyDictionary<string, string>> DownloadSheet(ZarnId zarnId, string sheetBucketUrl, IEnumerable<string> sheetNames)
+    {
+        if (!zarnId.ToHexString().All(char.IsAsciiHexDigit))
+        {
+            throw new ArgumentException("That is no folder of a network.", nameof(zarnId));
+        }
+
+        var found = await Task.WhenAll(sheetNames.Select(async name => (Name: name, Text: await Download(name))));
+        return found.Where(sheet => sheet.Text is not null).ToDictionary(sheet => sheet.Name, sheet => sheet.Text!);
+
+        async Task<string?> Download(string name)
+        {
+            for (var i = 1; ; i++)
+            {
+                var answer = await EngineHost.Current.Services.Web.Send(new($"{sheetBucketUrl}/{zarnId}/{name}.csv"));
+                if (answer.IsSuccess)
+                {
+                    return answer.Text;
+                }
+
+                QmDebug.LogWarning($"Failed to download sheet {name} (Attempt {i}): {answer.Error}");
+                if (i == Attempts)
+                {
+                    return null;
+                }
+
+                await Frames.Delay(2);
+            }
+        }
+    }
 
     /// <summary>The frames go on meanwhile.</summary>
     public static Task<TableSheets> MakeTableSheetsAsync(IReadOnlyDictionary<string, string> sheets) => Workers.Run(() => MakeTableSheets(sheets));
@@ -29,4 +106,7 @@ public static class TableSheetSync
         (made.ItemSheet, made.QuestSheet) = (made.GetItemSheet(), made.GetQuestSheet()); // their rows stand in the tables of their kinds
         return made;
     }
+
+    /// <summary>As nodes do it: ends of lines and what lies around the text do not count.</summary>
+    private static byte[] Hash(string text) => SHA256.HashData(Encoding.UTF8.GetBytes(text.Replace("\r\n", "\n", StringComparison.Ordinal).Trim()));
 }

@@ -1,6 +1,5 @@
 namespace Velmora.StartUp;
 
-using Libzarn.Crypto;
 using R3;
 using Velmora.ApiClient;
 using Velmora.Blockchain;
@@ -8,7 +7,6 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.LiveAssets;
-using Velmora.Model.State;
 using Velmora.Multizarnary;
 using Velmora.State;
 using Velmora.UI;
@@ -23,9 +21,18 @@ internal static class StartUp
         {
             KeyManager.Instance.Initialize(
                 CommandLineParser.GetCommandLineOptions<CommandLineOptions>()?.KeyStorePath, DeviceCipher.AesEncrypt, DeviceCipher.AesDecrypt);
+            MainCanvas.instance.InitializeFirst();
             SignIn signIn = new();
-            var context = await PrepareAsync(signIn, network).ShownTo(signIn, network);
-            await JoinAsync(context, await signIn.RunAsync(context));
+            DrawAheadAsync().Forget("The pictures of the next windows");
+
+            var options = await ReadOptionsAsync(network).Behind(signIn, network);
+            if (Closed.Tell(options))
+            {
+                return;
+            }
+
+            var context = await FindNetworksAsync(options, signIn).Behind(signIn, network);
+            await Joining.RunAsync(context, await signIn.RunAsync(context));
             await EnterNext();
         }
         catch (Exception e)
@@ -35,19 +42,38 @@ internal static class StartUp
         }
     }
 
-    /// <summary>Everything that must be known before the player can sign in.</summary>
-    private static async Task<ZarnContext> PrepareAsync(SignIn signIn, LocalNetwork? network)
+    private static async Task<CommandLineOptions> ReadOptionsAsync(LocalNetwork? network)
     {
         if (network is not null)
         {
             await network.Address;
         }
 
-        await LiveAssetManager.instance.InitializeApplicationCLO();
-        var options = LiveAssetManager.instance.CommandLineOptions ?? throw new InvalidOperationException("CommandLineOptions is null.");
+        var assets = LiveAssetManager.instance;
+        assets.InitializeData();
+        ZarnSelector.SelectedZarnInfoSubject.Subscribe(selected =>
+        {
+            assets.SetBraskSchedule(selected.ZarnInfo.ID);
+            assets.SetEventRewardPopupData(selected.ZarnInfo.ID);
+        });
+        await assets.InitializeApplicationCLO();
+        var options = assets.CommandLineOptions ?? throw new InvalidOperationException("CommandLineOptions is null.");
         QmDebug.Log($"[Game] CommandLineOptions loaded\n{options}");
         Game.instance.CommandLineOptions = options;
         Game.instance.PortalConnect = new(options.ZidaPledgePortalUrl);
+        Analyzer.Initialize(null, null, options.RpcServerHost, !options.Development);
+        Analyzer.Track("Vantor/Started");
+        if (!string.IsNullOrWhiteSpace(options.Language))
+        {
+            L10nManager.SetLanguage(LanguageTypeMapper.ISO639(options.Language));
+        }
+
+        return options;
+    }
+
+    private static async Task<ZarnContext> FindNetworksAsync(CommandLineOptions options, SignIn signIn)
+    {
+        await L10nManager.AdditionalL10nTableDownload(ServiceRoutes.LiveAssets + "Csv/RemoteCsv.csv");
         Widget.Find<IntroScreen>().GetGuestPrivateKey().Forget("The key of the guests");
         ZarnContext context = new(options);
         await context.InitializeZarnContextAsync();
@@ -55,8 +81,8 @@ internal static class StartUp
         return context;
     }
 
-    /// <summary>Nobody sees the wait before he waits.</summary>
-    private static async Task<T> ShownTo<T>(this Task<T> work, SignIn signIn, LocalNetwork? network)
+    /// <summary>The title stays until the player waits for what is done behind it.</summary>
+    private static async Task<T> Behind<T>(this Task<T> work, SignIn signIn, LocalNetwork? network)
     {
         while (!work.IsCompleted)
         {
@@ -71,43 +97,28 @@ internal static class StartUp
         return await work;
     }
 
-    private static async Task JoinAsync(ZarnContext context, PrivateKey key)
+    /// <summary>Pictures take their time, and nobody should see an empty place.</summary>
+    private static async Task DrawAheadAsync()
     {
-        var (game, progress) = (Game.instance, Widget.Find<GrayLoadingScreen>());
-        progress.ShowProgress(GameInitProgress.ProgressStart);
-        TaskCompletionSource<bool> joined = new();
-        game.StartRoutine(game.Agent.Initialize(context.CommandLineOptions, key, joined.SetResult));
-        if (!await joined.Task)
+        Func<Widget>[] next = KeyManager.Instance.GetListIds()?.Any() == true
+            ? [Widget.Find<LobbyMenu>]
+            : [Widget.Find<Synopsis>, Widget.Find<Login>, Widget.Find<LoginDetail>, Widget.Find<LobbyMenu>];
+        foreach (var find in next)
         {
-            throw new InvalidOperationException(L10nManager.Localize("UI_ERROR_RPC_CONNECTION"));
+            await Frames.Delay(1);
+            Canvas.Prepare(find().SceneObject);
         }
-
-        game.SetActionManager();
-        ApiClients.Instance.Initialize(context.CommandLineOptions);
-        progress.ShowProgress(GameInitProgress.InitTableSheet);
-        game.TableSheets = await TableSheetSync.MakeTableSheetsAsync(TableSheetSync.GetTableCsvAssets());
-        Event.OnUpdateAddresses.Subscribe(_ => game.SavedPetId = PickPet());
-        await Pledge.CheckAsync(context.SelectedZarnInfo!.ID);
-        progress.ShowProgress(GameInitProgress.ProgressCompleted);
-    }
-
-    /// <summary>Another one each time.</summary>
-    private static int? PickPet()
-    {
-        int[] pets = [.. States.Instance.PetStates.GetPetStatesAll().OfType<PetState>().Select(pet => pet.PetId)];
-        return pets is [] ? null : pets[PresentationRandom.Range(0, pets.Length)];
     }
 
     /// <summary>To the hero of the last time; whoever has none hears the story first.</summary>
     private static async Task EnterNext()
     {
-        var isKnown = StoredSlot.Index is { } slot && States.Instance.AvatarStates.ContainsKey(slot);
         Widget.Find<IntroScreen>().Close();
         Widget.Find<GrayLoadingScreen>().Close();
         Game.instance.IsInitialized = true;
-        if (isKnown)
+        if (StoredSlot.Index is { } slot && States.Instance.AvatarStates.ContainsKey(slot))
         {
-            await LoginScene.EnterGame(StoredSlot.Index!.Value);
+            await LoginScene.EnterGame(slot);
         }
         else
         {

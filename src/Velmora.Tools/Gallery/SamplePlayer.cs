@@ -2,12 +2,14 @@ namespace Velmora.Tools.Gallery;
 
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
+using Velmora.Engine;
 using Velmora.GameData;
 using Velmora.Model.Item;
 using Velmora.Model.Quest;
 using Velmora.Model.State;
 using Velmora.State;
 using Velmora.TableData;
+using Velmora.UI;
 
 /// <summary>Whose screens they are.</summary>
 internal static class SamplePlayer
@@ -35,8 +37,12 @@ internal static class SamplePlayer
             hero.inventory.AddItem(ItemFactory.CreateMaterial(tables.Get<MaterialItemSheet>()[item]), count);
         }
 
+        GameConfigState config = new();
+        config.Set(tables.Get<GameConfigSheet>());
         var states = States.Instance;
+        states.SetGameConfigState(config);
         states.UpdateCurrentAvatarState(hero);
+        EngineHost.Current.Services.Preferences.Set(DialogPopup.GetPlayerPrefsKey(hero.address, 1), 1); // he has been greeted
         states.SetGoldBalanceState(new(key.Address, Currency.Legacy("QMZ", 2, null) * gold));
         states.SetCrystalBalance(Currencies.Crystal * crystal);
         states.UpdateActionPoint(86);

@@ -22,7 +22,6 @@ public class ReadTests
     /// <summary>What the node sends in the four places of a character, and what is wrong with it.</summary>
     [Theory]
     [InlineData("1234", "")]
-    [InlineData("", "AvatarState")]
     [InlineData("1", "AvatarState")]
     [InlineData("123", "AvatarState")]
     [InlineData("?234", "AvatarState")]
@@ -33,13 +32,22 @@ public class ReadTests
     {
         using var stage = new StagedAgent();
         stage.Host.ExpectError($"Given raw is not a format of the {wrong}.");
-        var answer = places == "" ? Null.Value : (IValue)new List(places.Select(place => place == '?' ? (Integer)5 : Parts[place - '1']));
+        var answer = new List(places.Select(place => place == '?' ? (Integer)5 : Parts[place - '1']));
         stage.Node.Answer("GetAvatarStatesByStateRootHash", _ => Map((Avatar, answer)));
 
         var avatar = stage.Wait(stage.Agent.GetAvatarStatesAsync([Avatar]))[Avatar];
 
         Assert.Equal(wrong == "" ? 0 : 1, stage.Host.Errors.Count);
         Assert.Equal(wrong == "" ? At(World, Addresses.Inventory, Avatar) : null, avatar?.inventory.Serialize());
+    }
+
+    [Fact]
+    public void Who_is_not_there_yet_is_nobody_and_no_error()
+    {
+        using var stage = new StagedAgent();
+        stage.Node.Answer("GetAvatarStatesByStateRootHash", _ => Map((Avatar, Null.Value)));
+
+        Assert.Null(stage.Wait(stage.Agent.GetAvatarStatesAsync([Avatar]))[Avatar]);
     }
 
     [Fact]

@@ -69,6 +69,7 @@ public sealed partial class Status : Widget
         characterView.Sprite = SpriteHelper.GetProfileIcon(Portraits.GetPortraitId(equipments, costumes));
         (nameText.Text, levelText.Text) = (avatarState.NameWithHash, avatarState.level.ToString(CultureInfo.InvariantCulture));
         hpBar.SceneObject.SetActive(false);
+        hpText.Text = string.Empty;
         battleTimerView.Transform.Parent!.SceneObject.SetActive(false);
         buffLayout.SetBuff(null);
         if (TableSheets.Instance.CharacterLevelSheet.TryGetValue(avatarState.level, out var row))

@@ -6,6 +6,8 @@ using Velmora.Model.Item;
 /// <summary>The player chooses how a piece looks; the smith sees to the rest.</summary>
 public sealed partial class CustomCraft : Widget
 {
+    public static bool HasNotification => false;
+
     public required Button closeButton { get; init; }
 
     public required IReadOnlyList<SubTypeButton> subTypeButtons { get; init; }

@@ -9,6 +9,16 @@ public sealed partial class LobbyMenu
 
     private const float Sign = 63, EventSign = 48;
 
+    public override IReadOnlyList<TutorialTarget> tutorialTargets =>
+    [
+        new(TutorialTargetType.CombinationButton, btnCombination.button),
+        new(TutorialTargetType.HackAndSlashButton, btnQuest.button),
+        new(TutorialTargetType.PatrolRewardMenu, btnPatrolReward),
+        new(TutorialTargetType.EventRewardMenu, btnEventReward),
+        new(TutorialTargetType.ArenaMenu, btnRanking.button),
+        new(TutorialTargetType.WorldBossButton, btnWorldBoss.button),
+    ];
+
     [Template("UI/Prefabs/UI_LobbyMenu")]
     private static SceneObject Create() => Kit.Screen("UI_LobbyMenu", "place/lobby", page =>
     {
@@ -124,7 +134,6 @@ public sealed partial class LobbyMenu
         {
             type = MenuType.Ranking,
             sign = sign,
-            _ticketCountGO = tickets.SceneObject,
             _ticketCount = tickets,
             _ticketResetTime = Rim(sign),
             _seasonText = season,
@@ -151,7 +160,6 @@ public sealed partial class LobbyMenu
             onSeasonOutlineRect = awake.Rect,
             offSeason = asleep.SceneObject,
             offSeasonOutlineRect = asleep.Rect,
-            ticketContainer = tickets.SceneObject,
             ticketText = tickets,
             timeBlock = time,
             timeContainer = time.Transform.Parent!.SceneObject,

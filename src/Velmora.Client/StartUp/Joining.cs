@@ -1,0 +1,103 @@
+namespace Velmora.StartUp;
+
+using Libzarn.Common;
+using Libzarn.Crypto;
+using R3;
+using Velmora.ApiClient;
+using Velmora.ApiClient.GraphQL;
+using Velmora.ApiClient.Portal;
+using Velmora.Art;
+using Velmora.Dispatch.Staking;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.State;
+using Velmora.Multizarnary;
+using Velmora.State;
+using Velmora.UI;
+
+/// <summary>From a key to a game that knows its player.</summary>
+internal static class Joining
+{
+    public static async Task RunAsync(ZarnContext context, PrivateKey key)
+    {
+        var (game, options, zarnId, progress) = (Game.instance, context.CommandLineOptions, context.SelectedZarnInfo!.ID, Widget.Find<GrayLoadingScreen>());
+        progress.ShowProgress(GameInitProgress.ProgressStart);
+        await ConnectAsync(options, key);
+        Analyzer.SetZarnId($"{zarnId}");
+        Analyzer.SetAgentAddress($"{key.Address}");
+        Analyzer.Track("Vantor/Intro/Start/AgentInitialized");
+        Widget.Find<SettingPopup>().UpdatePrivateKey(ByteUtil.Hex(key.ByteArray));
+        game.SetActionManager();
+        ApiClients.Instance.Initialize(options);
+
+        progress.ShowProgress(GameInitProgress.InitTableSheet);
+        var tables = game.TableSheets = await TableSheetSync.SyncTableSheetsAsync(game.Agent, zarnId, options.SheetBucketUrl);
+        ArtCatalogue.Tell(tables.ItemSheet, tables.RuneSheet, tables.PetSheet, tables.CustomEquipmentCraftIconSheet);
+        Analyzer.Track("Vantor/Intro/Start/TableSheetsInitialized");
+        RxProps.Start();
+        Event.OnUpdateAddresses.Subscribe(_ => game.SavedPetId = PickPet());
+        await Staked.UpdateAsync(game.Agent.BlockTipStateRootHash);
+
+        await CheckPortalAsync(key.Address);
+        await Pledge.CheckAsync(zarnId);
+        ShowVersionAsync(options).Forget("The version of the node");
+        progress.ShowProgress(GameInitProgress.ProgressCompleted);
+    }
+
+    private static async Task ConnectAsync(CommandLineOptions options, PrivateKey key)
+    {
+        TaskCompletionSource<bool> joined = new();
+        Game.instance.StartRoutine(Game.instance.Agent.Initialize(options, key, joined.SetResult));
+        if (!await joined.Task)
+        {
+            Analyzer.Track("Vantor/Intro/Start/AgentInitializeFailed");
+            throw new InvalidOperationException(L10nManager.Localize("UI_ERROR_RPC_CONNECTION"));
+        }
+    }
+
+    /// <summary>Whoever has a patron can play, whatever the portal knows of him.</summary>
+    private static async Task CheckPortalAsync(Address account)
+    {
+        if (Game.instance.IsGuestLogin || SigninContext.HasSignedWithKeyImport)
+        {
+            return;
+        }
+
+        try
+        {
+            if (await Game.instance.PortalConnect.CheckTokensAsync(account))
+            {
+                return;
+            }
+        }
+        catch (PortalException e) when (States.Instance.PledgeApproved)
+        {
+            QmDebug.LogWarning($"[Joining] {e.Message}");
+        }
+
+        if (!States.Instance.PledgeApproved)
+        {
+            throw new InvalidOperationException("Failed to Get Tokens.");
+        }
+    }
+
+    /// <summary>Another one each time.</summary>
+    private static int? PickPet()
+    {
+        int[] pets = [.. States.Instance.PetStates.GetPetStatesAll().OfType<PetState>().Select(pet => pet.PetId)];
+        return pets is [] ? null : pets[PresentationRandom.Range(0, pets.Length)];
+    }
+
+    /// <summary>The one that the options name, until the node has told its own.</summary>
+    private static async Task ShowVersionAsync(CommandLineOptions options)
+    {
+        var line = Widget.Find<VersionSystem>();
+        line.SetVersion(int.TryParse(options.AppProtocolVersion?.Split('/')[0], out var known) ? known : 0);
+        line.Show();
+        if (await ApiClients.Instance.RpcGraphQlClient.QueryNodeAppProtocolVersionAsync() is { } told)
+        {
+            line.SetVersion(told);
+        }
+    }
+}
