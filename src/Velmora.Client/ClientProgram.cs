@@ -17,6 +17,7 @@ public static class ClientProgram
     {
         using var network = services is null ? new LocalNetwork(Path.Combine(AppContext.BaseDirectory, "velmora-localnet.dll")) : null;
         NativeCrypto.Install();
+        Serilog.Log.Logger = EngineLogSink.NewLogger();
         var paths = ProgramPaths.Of("Velmora");
         RequireWriting(paths.Persistent.Join("writable"));
         using var window = new WindowHost(options);
