@@ -1,5 +1,6 @@
 namespace Velmora.Journeys;
 
+using System.Globalization;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -10,11 +11,18 @@ using Velmora.Action;
 using Velmora.Action.Arena;
 using Velmora.ApiClient.Arena;
 using Velmora.ApiClient.GraphQL;
+using Velmora.ApiClient.Market;
+using Velmora.ApiClient.SeasonPass;
 using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.LocalNet;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.Model.Market;
+using Velmora.Model.Stat;
 using Velmora.Module;
 using Velmora.Network;
+using Velmora.State;
 
 /// <summary>Each service as the client asks it, over real connections.</summary>
 public class ServiceTests
@@ -140,6 +148,95 @@ public class ServiceTests
             }
         },
         residents: 3);
+
+    [Fact]
+    public Task The_market_shows_what_is_offered_on_the_chain() => TestPlayer.Play((net, player) =>
+    {
+        var (key, market) = (new PrivateKey(), new MarketServiceClient($"{net.HttpBase}market"));
+        var seller = Addresses.GetAvatarAddress(key.Address, 0);
+        Assert.Equal(0, player.Wait(market.GetBuyProducts(ItemSubType.Weapon, 0, 10, MarketOrderType.price, StatType.NONE)).TotalCount);
+
+        net.Node.Send(
+            key,
+            new CreateAvatar { name = "Otter" },
+            new CreateOrReplaceAvatar(0, "Otter", default, 50, [(10110000, 1), (10110000, 2), (10110000, 3), (10210000, 0)], [(250101, 1)]),
+            new ClearStage { AvatarAddress = seller, TargetStage = 17 });
+        player.Wait(net.ProduceAsync(1));
+        var (world, gold) = (net.Chain.GetNextWorldState()!, net.Chain.GetNextWorldState()!.GetGoldCurrency());
+        var things = world.GetAvatarState(seller)!.inventory.Items.Select(item => item.item).OfType<ItemUsable>().OrderBy(item => item.Id).ThenBy(item => (item as Equipment)?.level).ToList();
+        int[] prices = [5, 30, 10, 20, 8];
+        net.Node.Send(key, new RegisterProduct
+        {
+            AvatarAddress = seller,
+            RegisterInfos =
+            [
+                .. things.Zip(prices, (item, price) => new RegisterInfo { AvatarAddress = seller, TradableId = item.ItemId, ItemCount = 1, Type = ProductType.NonFungible, Price = gold * price }),
+            ],
+        });
+        player.Wait(net.ProduceAsync(1));
+
+        Assert.Equal([1, 2, 3], Weapons(MarketOrderType.level));
+        Assert.Equal([2, 3, 1], Weapons(MarketOrderType.price));
+        Assert.Equal([1, 3], Weapons(MarketOrderType.price_desc, limit: 2));
+        Assert.Equal([2, 1], [.. Weapons(MarketOrderType.cp_desc, offset: 1)]);
+        Assert.Equal([], Weapons(MarketOrderType.cp, icons: [1, 2]));
+        Assert.Equal(3, Weapons(MarketOrderType.cp, icons: [1, 10110000]).Length);
+        var own = player.Wait(market.GetProducts(seller)).ItemProducts;
+        Assert.Equal(things.Select(item => item.Id), own.Select(offer => offer.ItemId).Order());
+        Assert.Equal(own[0], Assert.Single(player.Wait(market.GetProducts(own[0].ProductId)).ItemProducts), (one, other) => one.TradableId == other.TradableId);
+        Assert.Empty(player.Wait(market.GetBuyFungibleAssetProducts(["X&limit=0"], 0, 10, MarketOrderType.price)).FungibleAssetValueProducts);
+        Assert.Contains(net.Requests.All, request => request.Headers.GetValueOrDefault("X-Agent-Address") == $"{player.Game.Agent.Address}");
+
+        player.Host.ExpectError("[MarketServiceClient] 500");
+        net.Switches.Add(new Switch($"GET /market/Market/products/{seller}", "status", Value: 500));
+        Assert.Empty(player.Wait(market.GetProducts(seller)).ItemProducts);
+
+        int[] Weapons(MarketOrderType order, int offset = 0, int limit = 10, int[]? icons = null) =>
+            [.. player.Wait(market.GetBuyProducts(ItemSubType.Weapon, offset, limit, order, StatType.NONE, icons)).ItemProducts.Select(offer => offer.Level)];
+    });
+
+    [Fact]
+    public Task A_season_counts_what_is_done_and_pays_once() => TestPlayer.Play((net, player) =>
+    {
+        var hero = player.MakeHero(net, "Wren");
+        player.Game.CurrentZarnId = new(LocalNetHost.ZarnId);
+        States.Instance.UpdateCurrentAvatarState(hero);
+        using var passes = new SeasonPassServiceManager($"{net.HttpBase}pass");
+        Assert.Null(player.Outcome(ActionManager.Instance.Send(new HackAndSlash { AvatarAddress = hero.address, WorldId = 1, StageId = 1 })).Exception);
+        player.Until(() => passes.ExpPointAmount(PassType.CouragePass, ActionType.hack_and_slash) == 10);
+        player.Until(() => Status(PassType.CouragePass).Exp == 10);
+        Assert.Equal((0, 220), passes.GetExp(PassType.CouragePass, Status(PassType.CouragePass).Level));
+        Assert.Equal((1, 0), (Status(PassType.WorldClearPass).Exp, Status(PassType.WorldClearPass).Level));
+        Assert.Empty(passes.HasClaimPassType);
+
+        // Two levels at once; what was taken is not there a second time.
+        var season = passes.CurrentSeasonPassData[PassType.CouragePass];
+        player.Wait(passes.Client.PostTmpAddexpAsync(new(ZarnID._0x000000000001, $"{hero.address}", PassType.CouragePass, season.SeasonIndex, 480)));
+        Assert.Equal(2, Status(PassType.CouragePass).Level);
+        Assert.Equal([PassType.CouragePass], passes.HasClaimPassType);
+        var claim = player.Wait(passes.ReceiveAll(PassType.CouragePass)).Value!;
+        Assert.Equal((2, 2), (claim.User!.LastNormalClaim, claim.User.LastPremiumClaim));
+        player.Until(() => net.Chain.GetNextWorldState()!.GetAvatarState(hero.address)!.mailBox.Any(mail => mail is ClaimItemsMail { Memo: var memo } && memo!.Contains("season_pass", StringComparison.Ordinal)));
+        var bag = net.Chain.GetNextWorldState()!.GetAvatarState(hero.address)!.inventory;
+        Assert.All(claim.RewardList, reward => Assert.True(bag.HasItem(int.Parse(reward.Ticker.Split('_')[^1], CultureInfo.InvariantCulture), reward.Amount)));
+        Assert.Empty(player.Wait(passes.ReceiveAll(PassType.CouragePass)).Value!.RewardList);
+
+        // The last season can still be taken for a while.
+        player.Wait(passes.Client.PostTmpAddexpAsync(new(ZarnID._0x000000000001, $"{hero.address}", PassType.CouragePass, season.SeasonIndex - 1, 300)));
+        var now = DateTimeOffset.UtcNow;
+        player.Wait(passes.Client.PostTmpChangepasstimeAsync(new(PassType.CouragePass, season.SeasonIndex - 1, $"{now.AddDays(-30):O}", $"{now.AddDays(-7).AddHours(2.5):O}")));
+        player.Wait(passes.FetchUserAllStatus());
+        Assert.Equal("2h ", passes.GetPrevRemainingClaim(PassType.CouragePass));
+        Assert.NotEmpty(player.Wait(passes.PrevClaim(PassType.CouragePass)).Value!.RewardList);
+
+        Assert.Equal(422, player.Wait(passes.Client.GetUserStatusAllAsync("0x000000000000", $"{hero.agentAddress}", $"{hero.address}")).Status);
+
+        UserSeasonPassSchema Status(PassType type)
+        {
+            player.Wait(passes.AvatarStateRefreshAsync());
+            return passes.UserSeasonPassDatas[type];
+        }
+    });
 
     private sealed record Said(WebAnswer Answer)
     {

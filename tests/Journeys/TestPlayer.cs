@@ -58,7 +58,7 @@ internal sealed class TestPlayer : IDisposable
         }
         catch (TimeoutException e)
         {
-            throw new TimeoutException(string.Join('\n', Host.Notes.Concat(Host.Errors).TakeLast(60).Prepend(e.Message[..500])), e);
+            throw new TimeoutException(string.Join('\n', Host.Notes.Concat(Host.Errors).TakeLast(60).Prepend(e.Message[..Math.Min(500, e.Message.Length)])), e);
         }
     }
 

@@ -13,6 +13,25 @@ using Inventory = Velmora.UI.Inventory;
 public class BagTests
 {
     [Fact]
+    public void A_thing_of_the_album_lies_in_the_dark_until_it_is_there()
+    {
+        using var game = new TestGame().WithHero();
+        var popup = Widget.Find<CollectionRegistrationPopup>();
+        popup.Show();
+        var view = popup.collectionItemViews[0];
+        var sword = ShippedTables.All.EquipmentItemSheet.Values.First();
+        CollectionMaterial material = new(new() { ItemId = sword.Id, Count = 1, Level = 3 }, sword.Grade, ItemType.Equipment) { IsEnoughAmount = false };
+        CollectionMaterial? pressed = null;
+        view.Set(material, chosen => pressed = chosen);
+        view.cell.Press();
+        var dark = view.cell.Icon.Colour;
+        Assert.Equal((material, "+3", ""), (pressed, view.cell.Level.Text, view.cell.Count.Text));
+        material.Registered.Value = true;
+        Assert.Equal((Colour.White, true), (view.cell.Icon.Colour, view.cell.Taken.ActiveSelf));
+        Assert.NotEqual(Colour.White, dark);
+    }
+
+    [Fact]
     public void The_bag_follows_the_hero_and_shows_the_best_first()
     {
         using var game = new TestGame().WithHero();

@@ -66,6 +66,30 @@ public class DeviceTests
     }
 
     [Fact]
+    public void All_keys_are_forgotten_only_after_a_yes()
+    {
+        using var game = new TestGame();
+        using var folder = new TemporaryFolder();
+        var keys = KeyManager.Instance;
+        keys.Initialize(folder.Path, DeviceCipher.AesEncrypt, DeviceCipher.AesDecrypt);
+        keys.Register(new PrivateKey(), "lantern");
+        File.WriteAllText(folder["photo.png"], "no key");
+        var (settings, question) = (Widget.Find<SettingPopup>(), Widget.Find<ConfirmPopup>());
+        settings.Show();
+        settings.SceneObject.GetAllInChildren<SideTab>()[^1].IsOn = true;
+        foreach (var answer in (Func<ConfirmPopup, Button>[])[popup => popup.buttonNo, popup => popup.buttonYes])
+        {
+            Assert.Single(keys.GetListIds()!);
+            settings.resetKeyStoreButton.Press();
+            game.Host.Advance(1);
+            answer(question).Press();
+            game.Host.Advance(1);
+        }
+
+        Assert.Equal(["photo.png"], Directory.GetFiles(folder.Path).Select(Path.GetFileName));
+    }
+
+    [Fact]
     public void A_page_on_the_web_can_tell_whose_account_it_is()
     {
         using var host = TestHost.Start();

@@ -18,6 +18,7 @@ using Velmora.State;
 using Velmora.TableData;
 using Velmora.TableData.CustomEquipmentCraft;
 using Velmora.Tests;
+using Velmora.UI;
 
 /// <summary>The client's inside without a node: a test says what the chain answers.</summary>
 internal sealed class TestGame : IDisposable
@@ -73,10 +74,12 @@ internal sealed class TestGame : IDisposable
         ArtCatalogue.Tell(tables.Items, tables.Get<RuneSheet>(), tables.Get<PetSheet>(), tables.Get<CustomEquipmentCraftIconSheet>());
     }
 
-    /// <summary>The player has a hero, and has chosen him.</summary>
+    /// <summary>The player has a hero, and has chosen him. Both know their way.</summary>
     public AvatarState ChooseHero(int clearedStage = 0)
     {
         Game.TableSheets = ShippedTables.All;
+        EngineHost.Current.Services.Preferences.Set(DialogPopup.GetPlayerPrefsKey(GameWorld.Avatar(1), 1), 1);
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -Math.Max(1, clearedStage));
         Chain.World = Chain.World.WithAvatar(1, clearedStage).WithGold(1, 1000);
         var chosen = ChooseAsync();
         Host.Until(() => chosen.IsCompleted, realTime: true);

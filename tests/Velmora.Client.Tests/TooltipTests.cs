@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using Velmora.Engine;
 using Velmora.Model.Item;
+using Velmora.Model.Stat;
 using Velmora.State;
 using Velmora.UI;
 using Velmora.UI.Model;
@@ -32,6 +33,18 @@ public class TooltipTests
             Assert.DoesNotContain(game.Host.Texts(tooltip.SceneObject.Name), text => text.Contains('!'));
             tooltip.Close(true);
         }
+    }
+
+    [Fact]
+    public void A_number_of_the_hero_stands_beside_what_comes_to_it()
+    {
+        using var game = new TestGame();
+        Box place = new(Scene.Place(SceneObject.Ui("Place"), MainCanvas.instance.Transform));
+        var (line, small) = (place.Stat(At.Size(172, 56), "icon/heart"), Widget.Find<AvatarInfoPopup>().information.stats.statViews[0]);
+        line.Show(StatType.CDMG, 150, -20);
+        Assert.Equal(("CDMG", "1.5%", "-0.2%"), (line.Name.Text, line.Value.Text, line.Gain.PlainText));
+        small.Show(StatType.HP, 12345, 100);
+        Assert.Equal(("", "12,345", ""), (small.Name.Text, small.Value.Text, small.Gain.Text));
     }
 
     [Fact]

@@ -43,6 +43,7 @@ internal static class FigureCatalogue
     {
         Assets.AddSource(Find);
         Assets.AddLabel("Character", () => Creatures.Keys);
+        Portraits.AddFolk();
         foreach (var (name, (_, draw, _)) in Bosses)
         {
             Portraits.Add(name, () => draw(name, 0));

@@ -18,6 +18,20 @@ internal static class Portraits
         Pictures.Add($"UI/Icons/BigCharacter/{id}", Large, Large, c => Whole(c, figure()));
     }
 
+    /// <summary>Those who speak in stories, by their numbers: Ask and Embla, who look after the village, and two who were here before it.</summary>
+    public static void AddFolk()
+    {
+        (int Number, Func<Figure> Figure)[] folk =
+        [
+            (1, () => FigureCatalogue.Hero(40100003)), (2, () => FigureCatalogue.Hero(40100004)),
+            (11, () => WolfOfFire.Draw("210001", 0)), (12, () => HeronOfStorms.Draw("210002", 0)),
+        ];
+        foreach (var (number, figure) in folk)
+        {
+            Pictures.Add($"Images/npc/NPC_{number}", new(Large, Large, c => Whole(c, figure())) { Bleed = 60 });
+        }
+    }
+
     /// <summary>The hero in every armour and costume of the tables.</summary>
     public static void Add(IEnumerable<ItemSheet.Row> items)
     {

@@ -41,6 +41,8 @@ internal static class TownPictures
             Pictures.Add($"folk/{name}", Figure(figure));
         }
 
+        Pictures.Add("Images/npc/NPC_3", Figure(Figures.Smith));
+
         AnySize("ui/price", new(6, 8, 8, 12), PriceTag);
     }
 

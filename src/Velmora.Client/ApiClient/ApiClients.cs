@@ -51,6 +51,7 @@ public sealed class ApiClients
         RpcGraphQlClient = new(string.IsNullOrEmpty(options.RpcServerHost) ? null : $"http://{options.RpcServerHost}/graphql");
         RavloClient = new(options.RavloServiceHost);
         MarketServiceClient = new(options.MarketServiceHost);
+        SeasonPassServiceManager?.Dispose();
         SeasonPassServiceManager = new(options.SeasonPassServiceHost);
         Arenaservicemanager = new(options.ArenaServiceHost);
         QmkServiceManager = new(options.PortalHost);

@@ -222,6 +222,15 @@ public sealed class KeyManager
         Array.ForEach(keys, pair => _keyStore!.Remove(pair.Id));
     }
 
+    /// <summary>Nothing but keys leaves the folder, also those that cannot be read.</summary>
+    public void UnregisterAll()
+    {
+        if (HasStore(QmDebug.LogError))
+        {
+            Array.ForEach([.. _keyStore!.ListIds()], _keyStore.Remove);
+        }
+    }
+
     public bool Has(string privateKeyHex) =>
         GivenHex(privateKeyHex) && HasStore(QmDebug.LogError) && Has(new PrivateKey(ByteUtil.ParseHex(privateKeyHex)).Address);
 

@@ -1,6 +1,8 @@
 namespace Velmora.Game;
 
+using Velmora.Blockchain;
 using Velmora.Engine;
+using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.UI;
 
@@ -25,9 +27,23 @@ public sealed partial class Game
 
     public static void ApplicationQuit() => EngineHost.Current.Services.System.Quit();
 
-    /// <summary>Loads the whole world anew, with the next start.</summary>
-    public static void ResetStore() => QmDebug.LogWarning("The store stays as it is.");
+    /// <summary>Loads the whole world anew, with the next start. The old one is only moved aside.</summary>
+    public static void ResetStore() => LeaveAfter("UI_CONFIRM_RESET_STORE", () => StoreUtils.ResetStore(CommandLineParser.GetCommandLineOptions<CommandLineOptions>()!.StoragePath!));
 
     /// <summary>Forgets all keys of this device.</summary>
-    public static void ResetKeyStore() => QmDebug.LogWarning("The keys stay as they are.");
+    public static void ResetKeyStore() => LeaveAfter("UI_CONFIRM_RESET_KEYSTORE", KeyManager.Instance.UnregisterAll);
+
+    private static void LeaveAfter(string question, System.Action wipe)
+    {
+        var popup = Widget.Find<ConfirmPopup>();
+        popup.CloseCallback = answer =>
+        {
+            if (answer == ConfirmResult.Yes)
+            {
+                wipe();
+                ApplicationQuit();
+            }
+        };
+        popup.Show($"{question}_TITLE", $"{question}_CONTENT");
+    }
 }

@@ -23,6 +23,11 @@ public static class StatExtensions
         _ => ((decimal)value).ToCurrencyNotation(),
     };
 
+    /// <summary>To the last digit, with commas.</summary>
+    public static string ValueToLongString(this StatType statType, long value) => statType is StatType.CRI or StatType.DRR or StatType.CDMG
+        ? statType.ValueToString(value)
+        : value.ToString("N0", CultureInfo.InvariantCulture);
+
     public static string DecimalStatToString(this DecimalStat stat)
     {
         var isShare = stat.StatType is StatType.DRR or StatType.CDMG;

@@ -33,6 +33,9 @@ public static class SpriteHelper
 
     public static Sprite GetFavIcon(string ticker) => First($"UI/Icons/FungibleAssetValue/{ticker}", "UI/Icons/FungibleAssetValue/RUNE_ADVENTURER");
 
+    /// <summary>Whoever speaks in a story, by his number.</summary>
+    public static Sprite GetDialogPortrait(string npc) => First($"Images/npc/NPC_{npc}", "folk/pup");
+
     public static Sprite GetMailIcon(MailType mailType) => First(Mails + mailType switch
     {
         MailType.Workshop => "icon_mail_workshop",

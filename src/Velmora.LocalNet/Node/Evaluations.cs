@@ -37,6 +37,6 @@ internal static class Evaluations
     }
 
     /// <summary>Developers' actions are nothing that a client could read.</summary>
-    private static bool IsKnown(IValue action) =>
+    public static bool IsKnown(IValue action) =>
         action is Dictionary dictionary && dictionary.TryGetValue((Text)"type_id", out var typeId) && QMActionLoader.Types.ContainsKey(typeId);
 }

@@ -1,6 +1,7 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
+using Velmora.Model.Stat;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
 
@@ -120,12 +121,12 @@ internal static class PurchaseSamples
     {
         popup.itemView.Put(10141000);
         (popup.itemNameText.Text, popup.baseStatText.Text) = (Goods.Name(10141000), "ATK 383");
-        foreach (var (i, type, value, count, rating) in ((int, string, string, int, int)[])[(0, "HIT", "71", 2, 4), (1, "SPD", "42", 1, 38), (2, "ATK", "16", 1, 61)])
+        foreach (var (i, type, value, count, rating) in ((int, StatType, int, int, int)[])[(0, StatType.HIT, 71, 2, 4), (1, StatType.SPD, 42, 1, 38), (2, StatType.ATK, 16, 1, 61)])
         {
-            Show(popup.optionViews[i], type, value, count, rating);
+            popup.optionViews[i].UpdateAsStatWithCount(type, value, count, rating);
         }
 
-        Show(popup.skillView, "Ember Blow", "18%", 0, 9);
+        popup.skillView.UpdateAsSkill("Ember Blow", "2,460", 18, 9);
         Hide(popup.optionViews[3]);
         Hide([.. popup.viewEffects]);
     }
@@ -143,7 +144,4 @@ internal static class PurchaseSamples
             Hide([.. gift._optionCountObjects]);
         }
     }
-
-    private static void Show(CraftResultOptionView line, string name, string value, int count, int rating) =>
-        (line.nameText.Text, line.valueText.Text, line.optionCount.Value, line.ratingText.Text) = (name, value, count, $"Top {rating}%");
 }

@@ -2,12 +2,14 @@ namespace Velmora.Tools.Gallery;
 
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
+using Velmora.Engine;
 using Velmora.GameData;
 using Velmora.Model.Item;
 using Velmora.Model.Quest;
 using Velmora.Model.State;
 using Velmora.State;
 using Velmora.TableData;
+using Velmora.UI;
 
 /// <summary>Whose screens they are.</summary>
 internal static class SamplePlayer
@@ -37,6 +39,7 @@ internal static class SamplePlayer
 
         var states = States.Instance;
         states.UpdateCurrentAvatarState(hero);
+        EngineHost.Current.Services.Preferences.Set(DialogPopup.GetPlayerPrefsKey(hero.address, 1), 1); // he has been greeted
         states.SetGoldBalanceState(new(key.Address, Currency.Legacy("QMZ", 2, null) * gold));
         states.SetCrystalBalance(Currencies.Crystal * crystal);
         states.UpdateActionPoint(86);

@@ -17,7 +17,6 @@ internal static class TalkSamples
     {
         var sheet = guide.guideDialog.sheet;
         (sheet.Figure.Sprite, sheet.Name.Text, sheet.Words.Text) = (Assets.Load<Sprite>("folk/pup"), "Mossling", "The anvil is still warm! Shall we see what your find can become?");
-        guide.guideImage.SceneObject.SetActive(false);
         for (var i = 0; i < guide.guideDialog.emojiList.Count; i++)
         {
             guide.guideDialog.emojiList[i].SetActive(i == 1);

@@ -18,6 +18,8 @@ public sealed partial class ArenaJoin
         ],
     });
 
+    public override IReadOnlyList<TutorialTarget> tutorialTargets => [new(TutorialTargetType.ArenaSeasonText, _info)];
+
     [Template("UI/Prefabs/UI_ArenaJoin")]
     private static SceneObject Create() => Kit.Screen("UI_ArenaJoin", "place/arena", page =>
     {

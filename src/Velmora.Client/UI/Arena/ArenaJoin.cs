@@ -22,4 +22,6 @@ public sealed partial class ArenaJoin : Widget
     public required Button _backButton { get; init; }
 
     public required SceneObject baseArenaJoinObject { get; init; }
+
+    public void TutorialActionSeasonPassGuidePopup() => Find<SeasonPassNewPopup>().Show();
 }

@@ -1,10 +1,11 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
 
 public partial class ItemFilterPopupBase
 {
-    private const float Line = 50, Names = 128;
+    private const float Line = 50, Names = 128, Width = 46, GradeWidth = 73;
 
     /// <summary>All below it are one choice with it.</summary>
     private const int LowestGrade = 2;
@@ -16,7 +17,7 @@ public partial class ItemFilterPopupBase
 
     /// <summary>Each list has a filter of its own, and all look the same.</summary>
     protected static SceneObject Create<T>()
-        where T : ItemFilterPopupBase, new() => Kit.Popup($"UI_{typeof(T).Name}", 660, 520, board =>
+        where T : ItemFilterPopupBase, new() => Kit.Popup($"UI_{typeof(T).Name}", 740, 520, board =>
     {
         board.Banner(width: 220).Says("UI_FILTERS");
         var search = board.Field(At.Across(40, 46, 40, 40));
@@ -26,26 +27,26 @@ public partial class ItemFilterPopupBase
         return new T
         {
             _searchInputField = search,
-            gradeToggles = Row(lines, "UI_GRADE", [.. Enumerable.Range(LowestGrade, 6).Select(grade => Picture($"UI/Textures/item_bg_{grade}", 6))]),
-            elementalToggles = Row(lines, "UI_ELEMENT", [.. Elements.Select(element => Picture($"UI/Icons/ElementalType/{element}", 5))]),
-            itemTypeToggles = Row(lines, "UI_KIND", [.. ((string[])["weapon", "armor", "belt", "necklace", "ring", "aura", "grimoire"]).Select(kind => Picture($"icon/{kind}", 7))]),
-            upgradeLevelToggles = Row(lines, "UI_ENHANCED", [.. ((string[])["+0", "+1", "+2", "+3", "+4", "+5", "+6…"]).Select(Words)]),
-            optionCountToggles = Row(lines, "UI_OPTIONS", [.. ((string[])["1", "2", "3"]).Select(Words)]),
-            withSkillToggles = Row(lines, "UI_SKILL", Picture("icon/cross", 11), Picture("icon/spark", 7)),
+            gradeToggles = Row(lines, "UI_GRADE", GradeWidth, [.. Enumerable.Range(LowestGrade, 6).Select(Grade)]),
+            elementalToggles = Row(lines, "UI_ELEMENT", Width, [.. Elements.Select(element => Picture($"UI/Icons/ElementalType/{element}", 5))]),
+            itemTypeToggles = Row(lines, "UI_KIND", Width, [.. ((string[])["weapon", "armor", "belt", "necklace", "ring", "aura", "grimoire"]).Select(kind => Picture($"icon/{kind}", 7))]),
+            upgradeLevelToggles = Row(lines, "UI_ENHANCED", Width, [.. ((string[])["+0", "+1", "+2", "+3", "+4", "+5", "+6…"]).Select(Words)]),
+            optionCountToggles = Row(lines, "UI_OPTIONS", Width, [.. ((string[])["1", "2", "3"]).Select(Words)]),
+            withSkillToggles = Row(lines, "UI_SKILL", Width, place => Name(place, "UI_NONE"), Picture("icon/spark", 7)),
             _deselectAllButton = board.TextButton(At.BottomLeft(40, 26, 190, 56), "UI_DESELECT_ALL", Dye.Heather),
             _okButton = board.TextButton(At.BottomRight(40, 26, 240, 56), "UI_FILTER"),
         };
     });
 
-    private static IReadOnlyList<ToggleControl> Row(Box lines, string name, params ReadOnlySpan<Action<Box>> faces)
+    private static IReadOnlyList<ToggleControl> Row(Box lines, string name, float width, params ReadOnlySpan<Action<Box>> faces)
     {
-        var line = lines.Add("Line", At.Size(580, Line));
+        var line = lines.Add("Line", At.Size(660, Line));
         line.Text(At.DownLeft(2, Names - 10), Look.Heading.At(16), name);
         var row = line.Row(At.Fill(Names, 0, 0, 0), 8, Align.MiddleLeft);
-        List<ToggleControl> toggles = [Choice(row, All)];
+        List<ToggleControl> toggles = [Choice(row, Width, place => Name(place, "UI_ALL"))];
         foreach (var face in faces)
         {
-            toggles.Add(Choice(row, face));
+            toggles.Add(Choice(row, width, face));
         }
 
         toggles[0].SetSilently(true);
@@ -53,16 +54,19 @@ public partial class ItemFilterPopupBase
     }
 
     /// <summary>Sunk into the wood; what is chosen shines.</summary>
-    private static ToggleControl Choice(Box row, Action<Box> face)
+    private static ToggleControl Choice(Box row, float width, Action<Box> face)
     {
-        var place = row.Add("Choice", At.Size(46, 44));
+        var place = row.Add("Choice", At.Size(width, 44));
         var hole = place.Add(new Image { Sprite = Assets.Load<Sprite>("ui/tray/empty") }, At.Fill(), null, null);
         var chosen = place.Add("Chosen", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/block/wine"), TakesHits = false });
         face(place);
         return place.With(new ToggleControl { Target = hole, OnObject = chosen.SceneObject });
     }
 
-    private static void All(Box place) => place.Text(At.Fill(3, 0, 3, 1), Look.Amount.At(15), "UI_ALL");
+    private static Label Name(Box place, string key) => place.Text(At.Fill(3, 0, 3, 1), Look.Amount.At(15) with { Wraps = true }, key);
+
+    private static Action<Box> Grade(int grade) => place =>
+        Name(place, grade == LowestGrade ? "UI_GRADE_BELOW_EPIC" : $"UI_ITEM_GRADE_{grade}").Colour = LocalizationExtensions.GetItemGradeColor(grade);
 
     private static Action<Box> Words(string text) => place => place.Label(At.Fill(3, 0, 3, 1), Look.Amount.At(16), text);
 

@@ -97,7 +97,7 @@ public sealed class MainCanvas : ComponentSingleton<MainCanvas>
         var canvas = Scene.Place(SceneObject.Ui("Canvas", new Canvas(), _group), Transform);
         foreach (var type in Enum.GetValues<WidgetType>())
         {
-            Canvas layer = new() { SortingOrder = 10 * (int)type };
+            Canvas layer = new() { SortingOrder = type == WidgetType.TutorialMask ? 75 : 10 * (int)type }; // the guide also points at parts of whole screens
             var root = SceneObject.Ui(type.ToString(), layer);
             ((RectTransform)root.Transform).Fill();
             Scene.Place(root, canvas.Transform);

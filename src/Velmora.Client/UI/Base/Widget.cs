@@ -60,8 +60,8 @@ public abstract class Widget : Component, IWindowMotion
     /// <summary>What Return does.</summary>
     public System.Action? SubmitWidget { get; protected set; }
 
-    /// <summary>What the tutorial may point at.</summary>
-    public IReadOnlyList<TutorialTarget> tutorialTargets { get; init; } = [];
+    /// <summary>What the guide may point at.</summary>
+    public virtual IReadOnlyList<TutorialTarget> tutorialTargets => [];
 
     protected Animator? Animator { get; private set; }
 

@@ -10,6 +10,13 @@ public sealed partial class CustomCraft
     private static readonly (ItemSubType Type, string Icon)[] Kinds =
         [(ItemSubType.Weapon, "icon/weapon"), (ItemSubType.Armor, "icon/armor"), (ItemSubType.Belt, "icon/belt"), (ItemSubType.Necklace, "icon/necklace"), (ItemSubType.Ring, "icon/ring")];
 
+    public override IReadOnlyList<TutorialTarget> tutorialTargets =>
+    [
+        new(TutorialTargetType.CustomCraftOutfitScroll, outfitScroll),
+        new(TutorialTargetType.CustomCraftInfo, outfitRatioInfoButton),
+        new(TutorialTargetType.CustomCraftRelationshipArea, relationshipGaugeView),
+    ];
+
     [Template("UI/Prefabs/UI_CustomCraft")]
     private static SceneObject Create() => Kit.Screen("UI_CustomCraft", "place/atelier", page =>
     {

@@ -11,6 +11,7 @@ public sealed partial class DialogPopup
         var sheet = page.StorySheet(At.Along(26, 142, 70, 70), 400, 62);
         return new DialogPopup
         {
+            anywhere = page.With(new Button { Colours = StateColours.None }),
             imgCharacter = sheet.Figure,
             txtName = sheet.Name,
             txtDialog = sheet.Words,

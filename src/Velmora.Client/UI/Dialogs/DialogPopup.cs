@@ -1,11 +1,23 @@
 namespace Velmora.UI;
 
+using System.Diagnostics.CodeAnalysis;
 using Libzarn.Crypto;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.State;
+using Velmora.ViewData;
 
-/// <summary>A talk between the hero and somebody he meets, line by line.</summary>
+/// <summary>A talk between the hero and somebody he meets, line by line. He hears each only once.</summary>
 public sealed partial class DialogPopup : PopupWidget
 {
+    private string _dialogKey = string.Empty;
+    private string _playerPrefsKey = string.Empty;
+    private int _dialogIndex;
+    private Routine? _typing;
+    private Routine? _countdown;
+    private System.Action? _onDialogCompleted;
+
     /// <summary>Seconds from one letter to the next.</summary>
     public float textInterval { get; init; } = 0.03f;
 
@@ -24,15 +36,121 @@ public sealed partial class DialogPopup : PopupWidget
 
     public required Label textTimer { get; init; }
 
+    public required Button anywhere { get; init; }
+
+    private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
+
     public static string GetPlayerPrefsKey(Address address, int dialogId) => $"DIALOG_{address}_{dialogId}";
 
+    public static bool TryGetPlayerPrefsKeyOfCurrentAvatarState(int dialogId, [NotNullWhen(true)] out string? key) =>
+        (key = States.Instance.CurrentAvatarState is { } avatar ? GetPlayerPrefsKey(avatar.address, dialogId) : null) is not null;
+
+    /// <summary>A hero who is made anew hears everything again.</summary>
     public static void DeleteDialogPlayerPrefs(Address address)
     {
+        for (var id = 1; Preferences.Has(GetPlayerPrefsKey(address, id)); id++)
+        {
+            Preferences.Delete(GetPlayerPrefsKey(address, id));
+        }
     }
 
-    public void Show(int dialogId, System.Action? onDialogCompleted = null) => onDialogCompleted?.Invoke();
+    /// <param name="dialogId">The talk.</param>
+    /// <param name="onDialogCompleted">What comes after it, also when there is nothing to hear.</param>
+    public void Show(int dialogId, System.Action? onDialogCompleted = null)
+    {
+        var key = $"DIALOG_{dialogId}_1_";
+        if (!TryGetPlayerPrefsKeyOfCurrentAvatarState(dialogId, out var seen) || Preferences.GetInt(seen) > 0 || !L10nManager.ContainsKey(key + "0"))
+        {
+            onDialogCompleted?.Invoke();
+            return;
+        }
 
+        (_onDialogCompleted, _playerPrefsKey, _dialogKey, _dialogIndex) = (onDialogCompleted, seen, key, 0);
+        Show();
+        Speak();
+    }
+
+    /// <summary>A line that is still being written is there at once; else the talk goes on.</summary>
     public void Skip()
     {
+        if (!CanHandleInputEvent)
+        {
+            return;
+        }
+
+        if (_typing is { IsEnded: false })
+        {
+            _typing.Stop();
+            txtDialog.VisibleCharacters = int.MaxValue;
+            _countdown = StartRoutine(CountDown());
+        }
+        else if (L10nManager.ContainsKey($"{_dialogKey}{++_dialogIndex}"))
+        {
+            Speak();
+        }
+        else
+        {
+            Preferences.Set(_playerPrefsKey, 1);
+            Close();
+            _onDialogCompleted?.Invoke();
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        (CloseWidget, SubmitWidget) = (null, Skip);
+        anywhere.SetAction(Skip);
+    }
+
+    private void Speak()
+    {
+        _countdown?.Stop();
+        (textArrow.Enabled, textTimer.Text) = (true, string.Empty);
+        var line = DialogLine.Parse(L10nManager.Localize($"{_dialogKey}{_dialogIndex}"), itemTextColor);
+        if (line.Npc is { } npc)
+        {
+            (txtName.Text, imgCharacter.Sprite) = (L10nManager.ContainsKey($"NPC_{npc}_NAME") ? L10nManager.Localize($"NPC_{npc}_NAME") : "???", SpriteHelper.GetDialogPortrait(npc));
+        }
+        else if (TableSheets.Instance.CharacterSheet.ContainsKey(line.CharacterId))
+        {
+            (txtName.Text, imgCharacter.Sprite) = (L10nManager.LocalizeCharacterName(line.CharacterId), SpriteHelper.GetBigCharacterIcon(line.CharacterId));
+        }
+
+        _typing = StartRoutine(Write(line));
+    }
+
+    private Co Write(DialogLine line)
+    {
+        yield return Wait.Run(txtDialog.Type(line.Text, textInterval, reached =>
+        {
+            foreach (var shake in line.Shakes.Where(shake => shake.At == reached))
+            {
+                Jump(shake);
+            }
+        }));
+        _countdown = StartRoutine(CountDown());
+    }
+
+    private void Jump(DialogLine.Shake shake)
+    {
+        var (rest, step) = (imgCharacter.Rect.AnchoredPosition.Y, shake.Duration / (shake.Loops * 2f));
+        var jumps = new Sequence();
+        for (var i = 0; i < shake.Loops; i++)
+        {
+            jumps.Append(imgCharacter.Rect.MoveAnchoredY(rest - shake.Height, step)).Append(imgCharacter.Rect.MoveAnchoredY(rest, step));
+        }
+    }
+
+    private Co CountDown()
+    {
+        textArrow.Enabled = false;
+        for (var left = (int)time; left >= 0; left--)
+        {
+            textTimer.Text = $"({left})";
+            yield return Wait.Seconds(left > 0 ? 1 : 0.7);
+        }
+
+        Skip();
     }
 }

@@ -13,6 +13,14 @@ public sealed partial class Enhancement
         (ItemSubType.Aura, "icon/aura"), (ItemSubType.Grimoire, "icon/grimoire"),
     ];
 
+    public override IReadOnlyList<TutorialTarget> tutorialTargets =>
+    [
+        new(TutorialTargetType.CombinationInventoryFirstCell, enhancementInventory),
+        new(TutorialTargetType.CombinationInventorySecondCell, enhancementInventory),
+        new(TutorialTargetType.CombinationInventoryGaugebar, enhancementExpSlider),
+        new(TutorialTargetType.CombinationDeleteButton, removeAllButton),
+    ];
+
     [Template("UI/Prefabs/UI_Enhancement")]
     private static SceneObject Create() => Kit.Screen("UI_Enhancement", "place/crucible", page =>
     {

@@ -8,6 +8,13 @@ public sealed partial class Synthesis
     private static readonly (ItemSubType Type, string Icon)[] Kinds =
         [(ItemSubType.Aura, "icon/aura"), (ItemSubType.Grimoire, "icon/grimoire"), (ItemSubType.FullCostume, "icon/armor"), (ItemSubType.Title, "icon/cup")];
 
+    public override IReadOnlyList<TutorialTarget> tutorialTargets =>
+    [
+        new(TutorialTargetType.SynthesisScroll, synthesisScroll),
+        new(TutorialTargetType.SynthesisSelectedMaterials, synthesisModule.scroll),
+        new(TutorialTargetType.SynthesisResultPool, synthesisModule.pendantItemIcon),
+    ];
+
     [Template("UI/Prefabs/UI_Synthesis")]
     private static SceneObject Create() => Kit.Screen("UI_Synthesis", "place/spring", page =>
     {

@@ -15,6 +15,13 @@ public sealed partial class HeaderMenuStatic
         (Quit, "icon/masks", "UI_CHARACTER_SELECT", false),
     ];
 
+    public override IReadOnlyList<TutorialTarget> tutorialTargets =>
+    [
+        new(TutorialTargetType.MenuButton, menuToggleDropdown),
+        new(TutorialTargetType.PortalReward, Find(ToggleType.PortalReward)!.Toggle),
+        new(TutorialTargetType.ArenaTicket, arenaTickets),
+    ];
+
     [Template("UI/Prefabs/UI_HeaderMenuStatic")]
     private static SceneObject Create() => Kit.Screen("UI_HeaderMenuStatic", null, page =>
     {

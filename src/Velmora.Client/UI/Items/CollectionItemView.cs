@@ -1,14 +1,51 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Model.Item;
+using Velmora.UI.Model;
+using Velmora.ViewData;
 
 /// <summary>One thing that a row asks for.</summary>
 public sealed class CollectionItemView : Component
 {
+    private IDisposable? _following;
+
     public required ItemCell cell { get; init; }
 
     public required Animator animator { get; init; }
 
     /// <summary>Points at the one that is looked for now.</summary>
     public required SceneObject selectArrowObject { get; init; }
+
+    /// <summary>Follows the marks of the thing until the next one is set. What is still to be found lies in the dark.</summary>
+    public void Set(CollectionMaterial model, Action<CollectionMaterial> onClick)
+    {
+        _following?.Dispose();
+        cell.SetAction(() => onClick(model));
+        _following = Disposable.Combine(
+            model.Selected.CombineLatest(model.Registered, (_, _) => Unit.Default).Subscribe(_ => Fill(model)),
+            model.Focused.Subscribe(selectArrowObject.SetActive),
+            model.Registered.Where(isRegistered => isRegistered).Subscribe(_ => animator.SetTrigger("Register")));
+    }
+
+    protected override void OnDiscarded()
+    {
+        _following?.Dispose();
+        base.OnDiscarded();
+    }
+
+    private void Fill(CollectionMaterial model)
+    {
+        var (row, isEquipment) = (model.Row, model.ItemType == ItemType.Equipment);
+        var isThere = model.Active || model.Registered.Value || model.Enough;
+        cell.Show(
+            TableSheets.Instance.ItemSheet.TryGetValue(row.ItemId, out var item) ? SpriteHelper.GetItemIcon(item.Id, item.ItemSubType, item.Grade) : SpriteHelper.GetItemIcon(row.ItemId),
+            model.Grade,
+            model.ItemType is ItemType.Material or ItemType.Consumable ? row.Count : 0,
+            isEquipment ? row.Level : 0,
+            (isThere ? CellMarks.None : CellMarks.Dim) | (model.Selected.Value ? CellMarks.Chosen : CellMarks.None) | (model.Registered.Value ? CellMarks.Taken : CellMarks.None));
+        cell.Level.Colour = cell.Count.Colour = model.HasItem && !model.IsEnoughAmount ? Palette.GetColor(ColorType.TextDenial) : Colour.White;
+    }
 }

@@ -9,6 +9,16 @@ public sealed partial class LobbyMenu
 
     private const float Sign = 63, EventSign = 48;
 
+    public override IReadOnlyList<TutorialTarget> tutorialTargets =>
+    [
+        new(TutorialTargetType.CombinationButton, btnCombination.button),
+        new(TutorialTargetType.HackAndSlashButton, btnQuest.button),
+        new(TutorialTargetType.PatrolRewardMenu, btnPatrolReward),
+        new(TutorialTargetType.EventRewardMenu, btnEventReward),
+        new(TutorialTargetType.ArenaMenu, btnRanking.button),
+        new(TutorialTargetType.WorldBossButton, btnWorldBoss.button),
+    ];
+
     [Template("UI/Prefabs/UI_LobbyMenu")]
     private static SceneObject Create() => Kit.Screen("UI_LobbyMenu", "place/lobby", page =>
     {

@@ -6,6 +6,12 @@ public sealed partial class EventRewardPopup
 {
     private const float Left = 208;
 
+    public override IReadOnlyList<TutorialTarget> tutorialTargets =>
+    [
+        new(TutorialTargetType.PatrolTimeTextInEvent, patrolRewardModule),
+        new(TutorialTargetType.ClaimPatrolRewardButtonInEvent, receiveButton),
+    ];
+
     [Template("UI/Prefabs/UI_EventRewardPopup")]
     private static SceneObject Create() => Kit.Popup("UI_EventRewardPopup", 830, 530, board =>
     {

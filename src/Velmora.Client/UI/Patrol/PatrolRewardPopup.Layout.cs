@@ -4,6 +4,12 @@ using Velmora.Engine;
 
 public sealed partial class PatrolRewardPopup
 {
+    public override IReadOnlyList<TutorialTarget> tutorialTargets =>
+    [
+        new(TutorialTargetType.PatrolTimeText, patrolRewardModule),
+        new(TutorialTargetType.ClaimPatrolRewardButton, receiveButton),
+    ];
+
     [Template("UI/Prefabs/UI_PatrolRewardPopup")]
     private static SceneObject Create() => Kit.Popup("UI_PatrolRewardPopup", 580, 468, board =>
     {

@@ -12,6 +12,12 @@ public sealed partial class Rune
         Tracks = [new("Stone", TrackProperty.Scale, new(0, 0.86f), new(0.25f, 1.1f, Ease.OutCubic), new(0.6f, 1))],
     });
 
+    public override IReadOnlyList<TutorialTarget> tutorialTargets =>
+    [
+        new(TutorialTargetType.CombinationRuneCombineButton, levelUpButton),
+        new(TutorialTargetType.CombinationRuneLevelBonusArea, runeLevelBonus),
+    ];
+
     [Template("UI/Prefabs/UI_Rune")]
     private static SceneObject Create() => Kit.Screen("UI_Rune", "place/stones", page =>
     {

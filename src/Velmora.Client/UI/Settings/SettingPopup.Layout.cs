@@ -7,7 +7,7 @@ public sealed partial class SettingPopup
     private const float Line = 60, PushWidth = 222;
 
     [Template("UI/Prefabs/UI_SettingPopup")]
-    private static SceneObject Create() => Kit.Popup("UI_SettingPopup", 760, 460, box =>
+    private static SceneObject Create() => Kit.Popup("UI_SettingPopup", 782, 460, box =>
     {
         box.Banner(width: 220).Says("UI_SETTINGS");
         var pages = Pages(box, "UI_SETTINGS_SOUND", "UI_SETTINGS_REMINDERS", "UI_SETTINGS_ACCOUNT", "UI_SETTINGS_HELP");
@@ -25,15 +25,16 @@ public sealed partial class SettingPopup
 
         var address = pages[2].Add("Address", At.Across(0, 84));
         var secret = pages[2].Add("PrivateKey", At.Across(94, 84));
-        var (addressTitle, addressField) = Entry(address, "UI_YOUR_ADDRESS", 104);
+        var (addressTitle, addressField) = Entry(address, "UI_YOUR_ADDRESS", 52);
         var (secretTitle, secretField) = Entry(secret, "UI_YOUR_PRIVATE_KEY", 52);
         secretField.Masked = true;
 
         var help = pages[3].Column(At.Fill(0, 6, 0, 0), 14);
         var code = Help(help, "UI_REDEEM_CODE", Dye.Amber);
         var store = Help(help, "UI_CONFIRM_RESET_STORE_TITLE", Dye.Heather);
-        var keys = Help(help, "UI_CONFIRM_RESET_KEYSTORE_TITLE", Dye.Heather);
+        var keys = Help(help, "UI_CONFIRM_RESET_KEYSTORE_TITLE", Dye.Ember);
         var delete = Help(help, "UI_SETTINGS_DELETE_ACCOUNT_TITLE", Dye.Ember);
+        Saved(pages[1]);
         return new SettingPopup
         {
             volumeMasterText = volumeText,
@@ -54,8 +55,8 @@ public sealed partial class SettingPopup
             addressContainer = address.SceneObject,
             addressTitleText = addressTitle,
             addressContentInputField = addressField,
-            addressCopyButton = address.RoundButton(At.BottomRight(52, 2, 46, 46), "icon/copy"),
-            addressShareButton = address.RoundButton(At.BottomRight(0, 2, 46, 46), "icon/code"),
+            addressCopyButton = address.RoundButton(At.BottomRight(0, 2, 46, 46), "icon/copy"),
+            addressShareButton = pages[2].TextButton(At.Bottom(8, 300, 56), "UI_KEY_BACKUP"),
             privateKeyTitleText = secretTitle,
             privateKeyContentInputField = secretField,
             privateKeyCopyButton = secret.RoundButton(At.BottomRight(0, 2, 46, 46), "icon/copy"),
@@ -68,7 +69,7 @@ public sealed partial class SettingPopup
             resetKeyStoreText = keys.Label!,
             deleteAccountButton = delete,
             closeButton = box.Close(),
-            confirmText = box.Text(At.Bottom(14, 300, 22), Look.Quiet.To(Align.MiddleCenter), "UI_SAVED_ON_CLOSE"),
+            confirmText = Saved(pages[0]),
             redeemCode = Redeem(box),
         };
     });
@@ -76,12 +77,12 @@ public sealed partial class SettingPopup
     /// <summary>A cloth for each page; the chosen one brings its page forward.</summary>
     private static Box[] Pages(Box box, params string[] keys)
     {
-        var tabs = box.SideTabs(At.TopLeft(22, 54, 168, 214), [.. keys.Select(_ => string.Empty)]);
-        box.Surface(At.Fill(204, 44, 24, 42), "ui/veil");
+        var tabs = box.SideTabs(At.TopLeft(22, 54, 194, 214), [.. keys.Select(_ => string.Empty)]);
+        box.Surface(At.Fill(226, 44, 24, 42), "ui/veil");
         return [.. keys.Select((key, i) =>
         {
             tabs[i].Label.Says(key);
-            var page = box.Add("Page", At.Fill(226, 58, 44, 56));
+            var page = box.Add("Page", At.Fill(248, 58, 44, 56));
             tabs[i].OnObject = page.SceneObject;
             return page;
         })];
@@ -96,6 +97,8 @@ public sealed partial class SettingPopup
 
     private static (Label Title, TextField Field) Entry(Box place, string key, float buttons) =>
         (place.Text(At.Across(0, 24), Look.Quiet.At(14.5f), key), place.Field(At.Along(0, 50, 0, buttons)));
+
+    private static Label Saved(Box page) => page.Text(At.Bottom(-42, 300, 22), Look.Quiet.To(Align.MiddleCenter), "UI_SAVED_ON_CLOSE");
 
     private static PushButton Help(Box column, string key, Dye dye) => column.TextButton(At.Size(360, 56), key, dye);
 

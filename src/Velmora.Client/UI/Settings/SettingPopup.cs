@@ -112,6 +112,7 @@ public sealed partial class SettingPopup : PopupWidget
         privateKeyContentInputField.Text = key is null ? string.Empty : ByteUtil.Hex(key.ByteArray);
         addressCopyButton.Interactable = privateKeyCopyButton.Interactable = addressShareButton.Interactable = key is not null;
         redeemCodeButton.Interactable = States.Instance.CurrentAvatarState is not null;
+        resetStoreButton.SceneObject.SetActive(CommandLineParser.GetCommandLineOptions<CommandLineOptions>() is { StoragePath.Length: > 0 });
         ShowSettings();
         base.Show(ignoreShowAnimation);
     }

@@ -12,6 +12,8 @@ public sealed partial class Summon
         (SummonResult.FullCostume, "icon/masks", "UI_COSTUME", 0x4a1638),
     ];
 
+    public override IReadOnlyList<TutorialTarget> tutorialTargets => [new(TutorialTargetType.Normal1SummonButton, costButtons[0])];
+
     [Template("UI/Prefabs/UI_Summon")]
     private static SceneObject Create() => Kit.Screen("UI_Summon", null, page =>
     {

@@ -13,7 +13,9 @@ internal static class ItemTooltipDetailLayout
     {
         var view = View(head);
         var name = head.Label(At.Across(-3, 50, Cell + 14), Look.Heading.At(20) with { Wraps = true });
-        var kind = head.Row(At.Across(48, 20, Cell + 14), 7, Align.MiddleLeft);
+        var kind = head.Add("Kind", At.Across(48, 20, Cell + 14)).Row(At.Left(0, 100, 20), 7, Align.MiddleLeft);
+        kind.SceneObject.Add(new FitContent { FitsWidth = true });
+        kind.SceneObject.Add(new Fitting());
         var (grade, spacer, subType) = (Word(kind), kind.Image(At.Size(9, 9), "ui/stud/off"), Word(kind));
         var facts = head.Row(At.Across(70, 28, Cell + 11), 14, Align.MiddleLeft);
         var ((powerObject, power, _), (elementObject, element, elementImage), (countObject, count, _)) = (Mark(facts, "icon/power"), Mark(facts, null), Mark(facts, "icon/bag"));

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Helper;
@@ -152,14 +151,11 @@ public sealed class ItemTooltipDetail : Component
             if (i < stats.Count)
             {
                 lines[i].Name.Text = stats[i].Type.GetAcronym();
-                lines[i].Value.Text = isSigned ? stats[i].Type.ValueToString(stats[i].Value, isSigned: true) : Whole(stats[i].Type, stats[i].Value);
+                lines[i].Value.Text = isSigned ? stats[i].Type.ValueToString(stats[i].Value, isSigned: true) : stats[i].Type.ValueToLongString(stats[i].Value);
                 lines[i].Stars.Value = stats[i].Count;
             }
         }
     }
-
-    private static string Whole(StatType type, long value) =>
-        type is StatType.CRI or StatType.DRR or StatType.CDMG ? type.ValueToString(value) : value.ToString("N0", CultureInfo.InvariantCulture);
 
     private void ShowSkills(ItemUsable? item)
     {

@@ -9,6 +9,7 @@ public abstract class NewVerticalTooltipWidget : Widget
     private const float Gap = 10;
 
     private System.Action? _onClose;
+    private Vector2 _wanted, _place;
 
     public RectTransform panel { get; init; } = null!;
 
@@ -35,11 +36,10 @@ public abstract class NewVerticalTooltipWidget : Widget
         var screen = (RectTransform)panel.Parent!;
         Matrix3x2.Invert(screen.WorldMatrix, out var inverse);
         var corners = Array.ConvertAll(list.Corners, corner => Vector2.Transform(new(corner.X, corner.Y), inverse));
-        var (size, room) = (panel.Size, screen.Rect);
-        var left = corners[0].X - room.X > room.Right - corners[2].X ? corners[0].X - Gap - size.X : corners[2].X + Gap;
-        panel.AnchoredPosition = new(
-            Math.Clamp(left - room.X, Gap, Math.Max(Gap, room.Width - Gap - size.X)),
-            -Math.Clamp(room.Top - corners[1].Y, Gap, Math.Max(Gap, room.Height - Gap - size.Y)));
+        var room = screen.Rect;
+        var left = corners[0].X - room.X > room.Right - corners[2].X ? corners[0].X - Gap - panel.Size.X : corners[2].X + Gap;
+        panel.AnchoredPosition = new(left - room.X, corners[1].Y - room.Top);
+        StayInside();
     }
 
     /// <summary>Does it, and is gone.</summary>
@@ -64,6 +64,26 @@ public abstract class NewVerticalTooltipWidget : Widget
         {
             Close();
         }
+    }
+
+    /// <summary>A sheet has its full height only when its list has settled.</summary>
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        StayInside();
+    }
+
+    private void StayInside()
+    {
+        if (panel.AnchoredPosition != _place)
+        {
+            _wanted = panel.AnchoredPosition;
+        }
+
+        var (size, room) = (panel.Size, ((RectTransform)panel.Parent!).Rect);
+        panel.AnchoredPosition = _place = new(
+            Math.Clamp(_wanted.X, Gap, Math.Max(Gap, room.Width - Gap - size.X)),
+            -Math.Clamp(-_wanted.Y, Gap, Math.Max(Gap, room.Height - Gap - size.Y)));
     }
 
     private bool IsPointerOnPanel()

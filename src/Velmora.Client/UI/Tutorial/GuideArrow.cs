@@ -1,13 +1,47 @@
 namespace Velmora.UI;
 
+using System.Numerics;
+using Velmora.Device;
 using Velmora.Engine;
 
+/// <summary>Light around a part of the screen, and a hand that taps on it.</summary>
 public sealed class GuideArrow : Component
 {
-    /// <summary>Light around the target; one of them is seen, after its form.</summary>
+    private const float Room = 10;
+
+    /// <summary>One of them is seen, after the form of the part.</summary>
     public required Image square { get; init; }
 
     public required Image circle { get; init; }
 
-    public required IReadOnlyList<RectTransform> arrowTransform { get; init; }
+    public required RectTransform hand { get; init; }
+
+    public void Play(RectTransform? target, GuideType type)
+    {
+        Stop();
+        if (target is null || type is GuideType.None or GuideType.Stop)
+        {
+            return;
+        }
+
+        SceneObject.SetActive(true);
+        var isRound = type != GuideType.Square && MathF.Abs(MathF.Log2(target.Size.X / target.Size.Y)) < 0.5f;
+        (square.Enabled, circle.Enabled) = (!isRound, isRound);
+        Follow(target);
+        hand.MoveAnchoredY(hand.AnchoredPosition.Y + 12, 0.4f).Loops(-1, LoopType.YoYo);
+        AudioController.instance.PlaySfx(SfxCode.GuideArrow);
+    }
+
+    /// <summary>Lists and windows may still move below it.</summary>
+    public void Follow(RectTransform target)
+    {
+        Rect.Position = (target.Corners[0] + target.Corners[2]) / 2;
+        Rect.SizeDelta = target.Size + new Vector2(Room, Room);
+    }
+
+    public void Stop()
+    {
+        Tween.KillAll(hand);
+        SceneObject.SetActive(false);
+    }
 }

@@ -1,10 +1,34 @@
 namespace Velmora.UI;
 
+using System.Numerics;
 using Velmora.Engine;
 
+/// <summary>Night over everything but one part.</summary>
 public sealed class GuideBackground : Component
 {
+    private const float FadeDuration = 0.5f, Darkness = 0.8f, Smallest = 150, Share = 1.9f;
+
     public required RectTransform mask { get; init; }
 
+    /// <summary>Takes the presses that are not meant.</summary>
     public required Image background { get; init; }
+
+    private Image Night => mask.SceneObject.Get<Image>()!;
+
+    public void Play(RectTransform? target)
+    {
+        SceneObject.SetActive(true);
+        Tween.KillAll(Night);
+        Night.Fade(target is null ? 0 : Darkness, FadeDuration);
+        if (target is not null)
+        {
+            Follow(target);
+        }
+    }
+
+    public void Follow(RectTransform target)
+    {
+        mask.Position = (target.Corners[0] + target.Corners[2]) / 2;
+        mask.SizeDelta = Vector2.Max(new(Smallest, Smallest), target.Size * Share);
+    }
 }

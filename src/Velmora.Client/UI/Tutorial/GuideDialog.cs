@@ -1,21 +1,66 @@
 namespace Velmora.UI;
 
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.L10n;
 
+/// <summary>The guide and what he says, out of the way of what he points at.</summary>
 public sealed class GuideDialog : Component
 {
+    private const int Mossling = 201000;
+    private const double PrintDelay = 0.02;
+    private const float FadeDuration = 0.2f;
+
+    private Routine? _typing;
+
     public required RectTransform topContainer { get; init; }
 
     public required RectTransform bottomContainer { get; init; }
 
     public required CanvasGroup canvasGroup { get; init; }
 
-    /// <summary>The guide and his words.</summary>
     public required StorySheet sheet { get; init; }
 
     /// <summary>What he feels: pleased, surprised, curious.</summary>
     public required IReadOnlyList<SceneObject> emojiList { get; init; }
 
-    /// <summary>What comes after the words: nothing, or a touch.</summary>
-    public required IReadOnlyList<Image> commaList { get; init; }
+    public bool IsTyping => _typing is { IsEnded: false };
+
+    /// <param name="key">What he says.</param>
+    /// <param name="emoji">How.</param>
+    /// <param name="isTargetLow">He stands above what lies in the lower half of the screen.</param>
+    public void Play(string key, DialogEmojiType emoji = DialogEmojiType.None, bool isTargetLow = false)
+    {
+        SceneObject.SetActive(true);
+        Transform.SetParent(isTargetLow ? topContainer : bottomContainer, keepWorldPlace: false);
+        for (var i = 0; i < emojiList.Count; i++)
+        {
+            emojiList[i].SetActive(i + 1 == (int)emoji);
+        }
+
+        if (emoji != DialogEmojiType.None)
+        {
+            AudioController.instance.PlaySfx(emoji switch { DialogEmojiType.Reaction => "sfx_npc_congrat", DialogEmojiType.Question => "sfx_npc_question", _ => "sfx_npc_common" });
+        }
+
+        (sheet.Figure.Sprite, sheet.Name.Text, sheet.More.Enabled) = (Assets.Load<Sprite>("folk/pup"), L10nManager.LocalizeCharacterName(Mossling), false);
+        canvasGroup.Alpha = 0;
+        canvasGroup.Fade(1, FadeDuration);
+        _typing?.Stop();
+        _typing = StartRoutine(Speak(L10nManager.Localize(key)));
+    }
+
+    /// <summary>All of it at once.</summary>
+    public void Skip()
+    {
+        _typing?.Stop();
+        sheet.Words.VisibleCharacters = int.MaxValue;
+        sheet.More.Enabled = true;
+    }
+
+    private Co Speak(string text)
+    {
+        yield return Wait.Run(sheet.Words.Type(text, PrintDelay));
+        sheet.More.Enabled = true;
+    }
 }

@@ -9,16 +9,17 @@ public sealed partial class Tutorial
     [Template("UI/Prefabs/UI_Tutorial")]
     private static SceneObject Create() => Kit.Screen("UI_Tutorial", null, page =>
     {
-        var light = page.Spotlight();
+        var night = page.Add("Night", At.Fill());
+        var blocker = night.Add(new Image { Colour = Colour.Clear }, At.Fill(), null, null);
+        var light = night.Spotlight();
         var next = page.Add("Next", At.Center(120, 120), new Image { Colour = Colour.Clear });
         return new Tutorial
         {
-            background = page.With(new GuideBackground { mask = light.Opening.Rect, background = light.Night }),
+            background = night.With(new GuideBackground { mask = light.Opening.Rect, background = blocker }),
             button = next.With(new Button()),
             arrow = Arrow(page),
-            guideImage = page.Image(At.Center(420, 300), null),
             guideDialog = Dialog(page),
-            skipButton = page.TextButton(At.TopRight(18, 16, 120, 44), "UI_SKIP", Dye.Heather),
+            skipButton = page.TextButton(At.BottomRight(18, 18, 120, 44), "UI_SKIP", Dye.Heather),
         };
     });
 
@@ -26,7 +27,7 @@ public sealed partial class Tutorial
     {
         var root = page.Add("GuideArrow", At.Center(120, 120));
         Image Light(string picture) => root.Add(new Image { Sprite = Assets.Load<Sprite>(picture), TakesHits = false }, At.Fill(), null, null);
-        return root.With(new GuideArrow { square = Light("ui/aim"), circle = Light("ui/aim/round"), arrowTransform = [root.Image(At.Top(-84, 72, 72), "ui/pointer").Rect] });
+        return root.With(new GuideArrow { square = Light("ui/aim"), circle = Light("ui/aim/round"), hand = root.Image(At.Top(-84, 72, 72), "ui/pointer").Rect });
     }
 
     private static GuideDialog Dialog(Box page)
@@ -41,8 +42,7 @@ public sealed partial class Tutorial
             bottomContainer = bottom.Rect,
             canvasGroup = place.With(new CanvasGroup()),
             sheet = sheet,
-            commaList = [sheet.More],
-            emojiList = [.. ((string[])["icon/heart", "icon/fury", "icon/help"]).Select(icon => figure.Image(At.TopRight(2, 6, 52, 52), icon).SceneObject)],
+            emojiList = [.. ((string[])["icon/heart", "icon/star", "icon/help"]).Select(icon => figure.Image(At.TopRight(2, 6, 52, 52), icon).SceneObject)],
         });
     }
 }

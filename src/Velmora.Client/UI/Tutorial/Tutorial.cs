@@ -1,10 +1,20 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.Game.Battle;
+using Velmora.State;
 
 /// <summary>The guide: darkens the screen but for one part, points at it, and says why.</summary>
 public sealed partial class Tutorial : Widget
 {
+    /// <summary>So long a window may take to come; then the words stand alone, and any press goes on.</summary>
+    private const double Patience = 5;
+
+    private System.Action? _done;
+    private RectTransform? _target;
+    private bool _isAnywhere;
+
     /// <summary>Lies invisibly over the part that is to be pressed.</summary>
     public required Button button { get; init; }
 
@@ -14,24 +24,148 @@ public sealed partial class Tutorial : Widget
 
     public required GuideDialog guideDialog { get; init; }
 
-    public float playTime { get; init; } = 2;
-
-    /// <summary>A picture that some steps show.</summary>
-    public required Image guideImage { get; init; }
-
     public required PushButton skipButton { get; init; }
 
-    public void Stop(System.Action? callback = null) => callback?.Invoke();
+    public override WidgetType WidgetType => WidgetType.TutorialMask;
 
-    public void SkipSession()
+    public override bool CloseOnEnterLobby => false;
+
+    public override void Initialize() => Own(Game.Event.OnWaveStart.Subscribe(_ => ShowHint(Stage.instance.stageId, Stage.instance.waveNumber - 1)));
+
+    /// <summary>Something to know on a stage that has not been won yet.</summary>
+    public void ShowHint(int stageId, int clearedWave)
     {
+        if (BattleHint.Find(stageId, clearedWave) is { } hint && States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(stageId) == false)
+        {
+            PlaySmallGuide(hint.Id);
+        }
     }
 
+    /// <summary>Words without a target, one line after the other. The game goes on behind them.</summary>
     public void PlaySmallGuide(int id)
     {
+        if (!BattleHint.All.TryGetValue(id, out var hint))
+        {
+            Close(ignoreCloseAnimation: true);
+            return;
+        }
+
+        Begin();
+        background.SceneObject.SetActive(false);
+        arrow.Stop();
+        skipButton.SceneObject.SetActive(false);
+        guideDialog.Play(hint.L10NKey);
+        Await(null, () => PlaySmallGuide(hint.NextId));
     }
 
-    public void OnClick()
+    /// <summary>Only light around something.</summary>
+    public void PlayOnlyGuideArrow(GuideType guideType, RectTransform target)
     {
+        Begin();
+        background.SceneObject.SetActive(false);
+        guideDialog.SceneObject.SetActive(false);
+        skipButton.SceneObject.SetActive(false);
+        button.SceneObject.SetActive(false);
+        arrow.Play(_target = target, guideType);
+    }
+
+    /// <summary>What the guide wants is done, or left.</summary>
+    public void Stop() => Close(ignoreCloseAnimation: true);
+
+    public override void Close(bool ignoreCloseAnimation = false)
+    {
+        (_done, _target) = (null, null);
+        base.Close(ignoreCloseAnimation);
+    }
+
+    internal void Play(TutorialStep step, Func<TutorialTarget?> find, System.Action done)
+    {
+        Begin();
+        (_done, _target) = (null, null);
+        arrow.Stop();
+        background.Play(null);
+        guideDialog.SceneObject.SetActive(false);
+        button.SceneObject.SetActive(false);
+        skipButton.SceneObject.SetActive(TutorialController.Instance.CanSkip);
+        StartRoutine(Present(step, find, done));
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = null;
+        button.SetAction(OnClick);
+        skipButton.SetAction(() => TutorialController.Instance.Skip(TutorialController.Instance.LastPlayedTutorialId));
+    }
+
+    protected override void OnFrame()
+    {
+        if (_target is { SceneObject.ActiveInTree: true } target)
+        {
+            arrow.Follow(target);
+            background.Follow(target);
+            Cover(_isAnywhere ? Rect : target);
+        }
+
+        if (Input.PointerWentUp && guideDialog.IsTyping)
+        {
+            guideDialog.Skip();
+        }
+    }
+
+    /// <summary>Whether something lies over what the guide would point at, which the player must see first.</summary>
+    private static bool IsCovered(TutorialTarget? target)
+    {
+        var owner = target?.part.SceneObject.GetInParents<Widget>();
+        return Widget.FindWidgets().Any(widget => widget != owner && widget.IsActive() && widget.WidgetType is WidgetType.Popup or WidgetType.Screen
+            && (owner is null || (widget.WidgetType, widget.Transform.SiblingIndex).CompareTo((owner.WidgetType, owner.Transform.SiblingIndex)) > 0));
+    }
+
+    private Co Present(TutorialStep step, Func<TutorialTarget?> find, System.Action done)
+    {
+        TutorialTarget? target = null;
+        var isMissing = step.Data.TargetType != TutorialTargetType.None;
+        for (var waited = 0.0; IsCovered(target) || (isMissing && waited < Patience); waited += IsCovered(target) ? 0 : Clock.Delta)
+        {
+            background.SceneObject.SetActive(!IsCovered(target));
+            yield return null;
+            isMissing = isMissing && (target = find()) is null;
+        }
+
+        var rect = target?.rectTransform;
+        background.Play(rect);
+        arrow.Play(rect, step.Data.GuideType);
+        guideDialog.Play(step.Data.ScriptKey, step.Data.EmojiType, rect is not null && rect.Position.Y < Rect.Position.Y);
+        Await(rect, done, step.Data.FullScreenButton);
+    }
+
+    private void Begin()
+    {
+        StopRoutines();
+        if (!IsActive())
+        {
+            Show(ignoreShowAnimation: true);
+        }
+    }
+
+    private void Await(RectTransform? target, System.Action done, bool anywhere = true)
+    {
+        (_done, _target, _isAnywhere) = (done, target, anywhere || target is null);
+        button.SceneObject.SetActive(true);
+        Cover(_isAnywhere ? Rect : target!);
+    }
+
+    private void Cover(RectTransform part) =>
+        (button.Rect.Position, button.Rect.SizeDelta) = ((part.Corners[0] + part.Corners[2]) / 2, part.Size);
+
+    /// <summary>While he still speaks, a press only hurries him.</summary>
+    private void OnClick()
+    {
+        if (!guideDialog.IsTyping)
+        {
+            var done = _done;
+            _done = null;
+            done?.Invoke();
+        }
     }
 }

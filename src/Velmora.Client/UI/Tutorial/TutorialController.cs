@@ -1,11 +1,23 @@
 namespace Velmora.UI;
 
+using System.Reflection;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.LiveAssets;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.State;
 
 /// <summary>Leads a new player from one thing to the next. It remembers for each hero how far he has come.</summary>
 public sealed class TutorialController
 {
+    private const int First = 1, CreateAvatarReward = 50000, Patrol = 100000, PatrolDuringEvent = 101000;
+
     private static readonly RunLocal<TutorialController> Current = new(() => new());
+
+    private readonly Dictionary<TutorialTargetType, TutorialTarget> _targets = [];
+    private bool _hasRewarded;
 
     public static TutorialController Instance => Current.Value;
 
@@ -14,17 +26,132 @@ public sealed class TutorialController
 
     public bool IsPlaying => Widget.TryFind<Tutorial>(out var guide) && guide.IsActive();
 
+    public int LastPlayedTutorialId { get; private set; }
+
+    private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
+
+    /// <summary>Not in the first steps, unless another hero has been led through them.</summary>
+    internal bool CanSkip =>
+        LastPlayedTutorialId > 50011 || Enumerable.Range(0, 3).Any(slot => slot != States.Instance.CurrentAvatarKey && Preferences.GetInt(KeyOf(slot)) < 0);
+
+    /// <summary>A positive number is the step to go on with, a negative one the stage whose tutorial is done.</summary>
+    private static int CheckPoint
+    {
+        get => Preferences.GetInt(KeyOf(States.Instance.CurrentAvatarKey));
+        set => Preferences.Set(KeyOf(States.Instance.CurrentAvatarKey), value);
+    }
+
     /// <summary>Whatever is due after the last stage that the hero has cleared, 0 before the first one.</summary>
     public void Run(int clearedStageId)
     {
+        if (!IsPlaying && DueAfter(clearedStageId) is > 0 and var id)
+        {
+            Play(id);
+        }
     }
 
     public void Play(int id)
     {
+        QmDebug.Log($"[TutorialController] Play({id})");
+        if (!TutorialStep.All.TryGetValue(id, out var step))
+        {
+            End();
+            return;
+        }
+
+        (CheckPoint, LastPlayedTutorialId) = (step.CheckPointId, id);
+        MainCanvas.instance.IsTutorialMaskUp = true;
+        Widget.Find<Tutorial>().Play(step, () => TargetOf(step.Data.TargetType), () =>
+        {
+            PlayAction(step.Data.ActionType, TargetOf(step.Data.TargetType));
+            Play(step.NextId);
+        });
+        if (id == CreateAvatarReward && !_hasRewarded)
+        {
+            _hasRewarded = true;
+            ShowGifts();
+        }
+    }
+
+    /// <summary>The rest of the chain counts as seen, and nothing of it is done.</summary>
+    public void Skip(int tutorialId)
+    {
+        for (var id = tutorialId; TutorialStep.All.TryGetValue(id, out var step); id = step.NextId)
+        {
+            CheckPoint = step.CheckPointId;
+        }
+
+        End();
     }
 
     /// <summary>For parts that exist only while their window is open.</summary>
-    public void SetTutorialTarget(TutorialTarget target)
+    public void SetTutorialTarget(TutorialTarget target) => _targets[target.type] = target;
+
+    /// <summary>The open window does it whose method has that name. Most actions have none: what is pointed at is pressed.</summary>
+    public void PlayAction(TutorialActionType actionType, TutorialTarget? target = null)
     {
+        if (actionType == TutorialActionType.None)
+        {
+            return;
+        }
+
+        var window = Widget.FindWidgets().FirstOrDefault(widget => widget.IsActive() && MethodOf(widget, actionType) is not null);
+        if (window is not null)
+        {
+            MethodOf(window, actionType)!.Invoke(window, null);
+        }
+        else if (target?.Control is { } control)
+        {
+            (control as Button)?.Press();
+            (control as ToggleControl)?.Press();
+        }
+    }
+
+    internal static MethodInfo? MethodOf(Widget widget, TutorialActionType actionType) => widget.GetType().GetMethod($"{actionType}", []);
+
+    internal TutorialTarget? TargetOf(TutorialTargetType type) => _targets.TryGetValue(type, out var set) && set.IsInSight ? set
+        : Widget.FindWidgets().SelectMany(widget => widget.tutorialTargets).FirstOrDefault(target => target.type == type && target.IsInSight);
+
+    internal static int DueAfter(int clearedStageId)
+    {
+        var patrol = LiveAssetManager.instance.EventRewardPopupData?.HasEvent == true ? PatrolDuringEvent : Patrol;
+        return CheckPoint switch
+        {
+            Patrol or PatrolDuringEvent => patrol,
+            > 0 and var step => step,
+            var done when clearedStageId == 0 => done == -1 ? 0 : First,
+            var done when !TutorialStageArray.Contains(clearedStageId) || done == -clearedStageId || (clearedStageId == 7 && GameConfig.IsKoreanBuild) => 0,
+            _ => clearedStageId == 10 ? patrol : clearedStageId * 10000,
+        };
+    }
+
+    private static string KeyOf(int slot) => $"Tutorial_Check_Point_{slot}";
+
+    private static void End()
+    {
+        MainCanvas.instance.IsTutorialMaskUp = false;
+        if (Widget.TryFind<Tutorial>(out var guide))
+        {
+            guide.Stop();
+        }
+    }
+
+    /// <summary>What every new hero has got, as soon as the village is in sight.</summary>
+    private static void ShowGifts()
+    {
+        var tables = TableSheets.Instance;
+        List<MailReward> gifts = [];
+        foreach (var row in tables.CreateAvatarItemSheet.Values)
+        {
+            if (!tables.ItemSheet.TryGetValue(row.ItemId, out var item) || item.ItemSubType == ItemSubType.Aura)
+            {
+                continue;
+            }
+
+            gifts.AddRange(item.ItemType == ItemType.Material ? [new(item.ToItem(), row.Count)] : Enumerable.Range(0, row.Count).Select(_ => new MailReward(item.ToItem(), 1)));
+        }
+
+        gifts.AddRange(tables.CreateAvatarFavSheet.Values.Select(row => new MailReward(row.Currency * row.Quantity, row.Quantity)));
+        Widget.Find<RewardScreen>().Show(gifts, "UI_TUTORIAL_5_CLAIM_REWARD");
     }
 }

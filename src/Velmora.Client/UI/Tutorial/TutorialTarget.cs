@@ -2,8 +2,13 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>A part of a window that the guide may point at. A layout names it by any component that lies on it.</summary>
+/// <summary>A part of a window that the guide may point at, named by any component that lies on it.</summary>
 public sealed record TutorialTarget(TutorialTargetType type, Component part)
 {
     public RectTransform rectTransform => part.Rect;
+
+    /// <summary>What can be pressed there.</summary>
+    public Control? Control => (Control?)part.SceneObject.GetInChildren<Button>(inactive: true) ?? part.SceneObject.GetInChildren<ToggleControl>(inactive: true);
+
+    public bool IsInSight => part is { Exists: true, SceneObject.ActiveInTree: true };
 }

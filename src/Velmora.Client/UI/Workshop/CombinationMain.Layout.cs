@@ -6,6 +6,16 @@ public sealed partial class CombinationMain
 {
     private const float Niche = 122;
 
+    public override IReadOnlyList<TutorialTarget> tutorialTargets =>
+    [
+        new(TutorialTargetType.SummonEnteringButton, summonButton),
+        new(TutorialTargetType.CombinationUpgradeButton, upgradeButton),
+        new(TutorialTargetType.CombinationGrindButton, grindButton),
+        new(TutorialTargetType.CombinationRuneButton, runeButton),
+        new(TutorialTargetType.CustomCraftMenu, customCraftButton),
+        new(TutorialTargetType.SynthesisMenu, synthesisButton),
+    ];
+
     [Template("UI/Prefabs/UI_CombinationMain")]
     private static SceneObject Create() => Kit.Screen("UI_CombinationMain", "place/workshop", page =>
     {

@@ -5,6 +5,16 @@ using static SubRecipeViewLayout;
 
 public sealed partial class Craft
 {
+    public override IReadOnlyList<TutorialTarget> tutorialTargets =>
+    [
+        new(TutorialTargetType.EquipmentRecipeCellView, recipeScroll),
+        new(TutorialTargetType.CombineWithCostButton, equipmentSubRecipeView.button!),
+        new(TutorialTargetType.BackButton, closeButton),
+        new(TutorialTargetType.CombineEquipmentPremiumRecipeButton, equipmentSubRecipeView.normalRecipeTabGroup.recipeTabs[^1]),
+        new(TutorialTargetType.CombineEquipmentSuperCraftGauge, equipmentSubRecipeView.hammerPointView.nowPoint),
+        new(TutorialTargetType.CombineEquipmentSuperCraft, equipmentSubRecipeView.hammerPointView.superCraftButton),
+    ];
+
     [Template("UI/Prefabs/UI_Craft")]
     private static SceneObject Create() => Kit.Screen("UI_Craft", "place/forge", page =>
     {

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.TableData;
 using Velmora.UI.Model;
 
@@ -47,4 +48,10 @@ public sealed partial class Craft : Widget
     public void ShowWithEquipmentRecipeId(int equipmentRecipeId, bool ignoreShowAnimation = false) => Show(ignoreShowAnimation);
 
     public void ShowWithItemRow(ItemSheet.Row itemRow, bool ignoreShowAnimation = false) => Show(ignoreShowAnimation);
+
+    public void TutorialActionCloseCombination()
+    {
+        Close(ignoreCloseAnimation: true);
+        Lobby.Enter();
+    }
 }

@@ -1,10 +1,14 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Model.Stat;
 
 /// <summary>What a fresh piece can do, and how few of its kind can do it better.</summary>
 public sealed class CraftResultOptionView : Component
 {
+    private const int Best = 10;
+
     public required Label nameText { get; init; }
 
     public required Label valueText { get; init; }
@@ -14,4 +18,18 @@ public sealed class CraftResultOptionView : Component
     public required Label ratingText { get; init; }
 
     public required SceneObject ratingObject { get; init; }
+
+    public void UpdateAsStatWithCount(StatType type, long value, int count, int topPercent) =>
+        Show(type.GetAcronym(), type.ValueToString(value, isSigned: true), count, topPercent);
+
+    public void UpdateAsSkill(string skillName, string powerString, int totalChance, int topPercent) => Show(skillName, $"{powerString} / {totalChance}%", 0, topPercent);
+
+    public void UpdateToEmpty() => SceneObject.SetActive(false);
+
+    private void Show(string name, string value, int count, int topPercent)
+    {
+        (nameText.Text, valueText.Text, optionCount.Value, ratingText.Text) = (name, value, count, L10nManager.Localize("UI_TOP_N_PERCENT_FORMAT", topPercent));
+        ratingObject.Get<Image>()!.Sprite = (topPercent <= Best ? Dye.Amber : Dye.Moss).Of("flag");
+        SceneObject.SetActive(true);
+    }
 }

@@ -6,6 +6,13 @@ public sealed partial class WorldBoss
 {
     private const float LifeWidth = 500;
 
+    public override IReadOnlyList<TutorialTarget> tutorialTargets =>
+    [
+        new(TutorialTargetType.WorldBossSeasonInformation, season),
+        new(TutorialTargetType.WorldBossSeasonRewardsButton, rewardButton),
+        new(TutorialTargetType.WorldBossEnterPracticeButton, enterButton),
+    ];
+
     [Template("UI/Prefabs/UI_WorldBoss")]
     private static SceneObject Create() => Kit.Screen("UI_WorldBoss", null, page =>
     {

@@ -8,6 +8,8 @@ public sealed partial class WorldBossDetail
 
     private static readonly string[] Grades = ["grade/D", "grade/C", "grade/B", "grade/A", "grade/S"];
 
+    public override IReadOnlyList<TutorialTarget> tutorialTargets => [new(TutorialTargetType.WorldBossRewardsButton, categoryToggles[^1])];
+
     [Template("UI/Prefabs/UI_WorldBossDetail")]
     private static SceneObject Create() => Kit.Popup("UI_WorldBossDetail", Width, Height, box =>
     {

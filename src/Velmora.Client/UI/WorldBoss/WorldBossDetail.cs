@@ -17,4 +17,6 @@ public sealed partial class WorldBossDetail : Widget
     public required Button backButton { get; init; }
 
     public required Badge notification { get; init; }
+
+    public void TutorialActionCloseWorldBossDetail() => Close(ignoreCloseAnimation: true);
 }

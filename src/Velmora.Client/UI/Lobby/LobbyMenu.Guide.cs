@@ -1,0 +1,44 @@
+namespace Velmora.UI;
+
+using R3;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Adventure;
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Mail;
+using Velmora.State;
+
+/// <summary>What the guide has a new hero do here.</summary>
+public sealed partial class LobbyMenu
+{
+    /// <summary>To the smith, who has the first recipe in his hand.</summary>
+    public void TutorialActionGoToFirstRecipeCellView()
+    {
+        Close();
+        Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Combination);
+        Find<Craft>().ShowWithEquipmentRecipeId(TableSheets.Instance.EquipmentItemRecipeSheet.Values.First().Id);
+    }
+
+    /// <summary>Into the first fight as he stands there, without any preparation.</summary>
+    public void TutorialActionHackAndSlash()
+    {
+        var stageId = States.Instance.CurrentAvatarState?.worldInformation.TryGetLastClearedStageId(out var last) == true ? last + 1 : 1;
+        if (!TableSheets.Instance.StageSheet.TryGetValue(stageId, out var stage) || !TableSheets.Instance.WorldSheet.TryGetByStageId(stageId, out var world))
+        {
+            return;
+        }
+
+        if (ReactiveAvatarState.ActionPoint < stage.CostAP)
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("ERROR_ACTION_POINT"), NotificationCell.NotificationType.Alert);
+            return;
+        }
+
+        Find<LoadingScreen>().Show(LoadingScreen.LoadingType.Adventure);
+        Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Battle);
+        (Stage.instance.StageType, Stage.instance.IsExitReserved) = (StageType.HackAndSlash, false);
+        ActionManager.Instance.HackAndSlash([], [], [], [], world.Id, stageId).Subscribe(_ => { }, _ => { });
+    }
+}

@@ -1,0 +1,39 @@
+namespace Velmora.LocalNet.Services;
+
+using Libzarn.Crypto;
+
+/// <summary>What heroes have earned and taken in each season.</summary>
+internal sealed class PassBooks
+{
+    public List<Progress> Heroes { get; init; } = [];
+
+    /// <summary>Seasons that somebody has given other times.</summary>
+    public List<Times> Moved { get; init; } = [];
+
+    public (DateTimeOffset Start, DateTimeOffset End) PeriodOf(PassType type, int season) =>
+        Moved.Find(moved => moved.Type == type && moved.Season == season) is { } times ? (times.Start, times.End) : PassCalendar.PeriodOf(season);
+
+    public Progress Of(Address hero, PassType type, int season)
+    {
+        var progress = Heroes.Find(known => known.Hero == hero && known.Type == type && known.Season == season);
+        if (progress is null)
+        {
+            Heroes.Add(progress = new(hero, type, season));
+        }
+
+        return progress;
+    }
+
+    internal sealed record Times(PassType Type, int Season, DateTimeOffset Start, DateTimeOffset End);
+
+    internal sealed record Progress(Address Hero, PassType Type, int Season)
+    {
+        public int Exp { get; set; }
+
+        public int LastNormalClaim { get; set; }
+
+        public int LastPremiumClaim { get; set; }
+
+        public int Level => PassCalendar.Levels[Type].Count(level => level.Exp <= Exp);
+    }
+}

@@ -1,0 +1,83 @@
+namespace Velmora.Client.Tests;
+
+using Velmora.Action;
+using Velmora.Engine;
+using Velmora.State;
+using Velmora.UI;
+
+/// <summary>The guide and all that he can point at.</summary>
+public sealed class GuideTests
+{
+    private const string CheckPoint = "Tutorial_Check_Point_-1";
+
+    [Fact]
+    public void Every_step_finds_what_it_names()
+    {
+        using var game = new TestGame().WithHero();
+        var find = typeof(Widget).GetMethod(nameof(Widget.Find))!;
+        var windows = typeof(Widget).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsAbstract && Templates.Contains($"UI/Prefabs/UI_{type.Name}"))
+            .Select(type => (Widget)find.MakeGenericMethod(type).Invoke(null, null)!).ToArray();
+        var targets = windows.SelectMany(window => window.tutorialTargets).ToArray();
+        Assert.Equal([], targets.GroupBy(target => target.type).Where(group => group.Count() > 1).Select(group => group.Key));
+        Assert.All(TutorialStep.All.Values.Select(step => step.Data), step =>
+        {
+            var target = targets.SingleOrDefault(target => target.type == step.TargetType);
+            Assert.True(target is not null || step.TargetType == TutorialTargetType.None, $"Nothing is {step.TargetType}.");
+            Assert.True(
+                step.ActionType == TutorialActionType.None || target?.Control is not null || windows.Any(window => TutorialController.MethodOf(window, step.ActionType) is not null),
+                $"Nobody does {step.ActionType}.");
+        });
+    }
+
+    /// <summary>From the first talk in the village to the first fight, with nothing but presses where he points.</summary>
+    [Fact]
+    public void A_new_hero_is_led_into_his_first_fight()
+    {
+        using var game = new TestGame().WithHero();
+        var host = game.Host;
+        var guide = Widget.Find<Tutorial>();
+        void Press(SceneObject part)
+        {
+            host.Press(part);
+            host.Advance(1);
+        }
+
+        ReactiveAvatarState.UpdateActionPoint(120);
+        Widget.Find<LobbyMenu>().Show();
+        host.Advance(2);
+        var talk = Widget.Find<DialogPopup>();
+        for (var i = 0; i < 20 && talk.IsActive(); i++)
+        {
+            Press(talk.txtDialog.Transform.Parent!.SceneObject);
+        }
+
+        List<int> steps = [];
+        for (var i = 0; i < 20 && guide.IsActive(); i++)
+        {
+            host.Advance(3);
+            steps.Add(TutorialController.Instance.LastPlayedTutorialId);
+            Press(guide.button.SceneObject);
+        }
+
+        Assert.Equal([1, 2, 3, 4, 5], steps.Distinct());
+        Assert.Equal(-1, EngineHost.Current.Services.Preferences.GetInt(CheckPoint));
+        Assert.IsType<HackAndSlash>(game.Agent.Calls("EnqueueAction")[^1][0]);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 1)]
+    [InlineData(-1, 0, 0)]
+    [InlineData(70000, 15, 70000)]
+    [InlineData(0, 5, 50000)]
+    [InlineData(-5, 5, 0)]
+    [InlineData(0, 6, 0)]
+    [InlineData(-7, 10, 100000)]
+    [InlineData(-10, 10, 0)]
+    [InlineData(101000, 10, 100000)]
+    public void He_knows_how_far_each_hero_has_come(int stored, int clearedStage, int due)
+    {
+        using var game = new TestGame().WithHero();
+        EngineHost.Current.Services.Preferences.Set(CheckPoint, stored);
+        Assert.Equal(due, TutorialController.DueAfter(clearedStage));
+    }
+}
