@@ -18,6 +18,7 @@ public static class ClientProgram
         using var network = services is null ? new LocalNetwork(Path.Combine(AppContext.BaseDirectory, "velmora-localnet.dll")) : null;
         NativeCrypto.Install();
         var paths = ProgramPaths.Of("Velmora");
+        RequireWriting(paths.Persistent.Join("writable"));
         using var window = new WindowHost(options);
         window.Pictures.Waits = false;
         window.Pictures.Store = DrawnPictures(paths);
@@ -50,6 +51,13 @@ public static class ClientProgram
 
     private static PictureStore DrawnPictures(ProgramPaths paths) =>
         new(paths.Persistent.Join("pictures"), typeof(ArtCatalogue).Module.ModuleVersionId.ToString("N"));
+
+    /// <summary>Without a place for keys and settings there is no game.</summary>
+    private static void RequireWriting(string file)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.Create(file, 1, FileOptions.DeleteOnClose).Dispose();
+    }
 
     private static EngineHost Open(EngineServices services)
     {

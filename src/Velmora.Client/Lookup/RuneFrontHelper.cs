@@ -6,6 +6,7 @@ using Velmora.L10n;
 using Velmora.Model.Buff;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
+using Velmora.State;
 using Velmora.TableData;
 
 /// <summary>What players are told about runes.</summary>
@@ -57,6 +58,15 @@ public static class RuneFrontHelper
         return tables.SkillBuffSheet.TryGetValue(option.SkillId, out var buffs) && tables.StatBuffSheet.TryGetValue(buffs.BuffIds[0], out var stat)
             ? stat.StatType.ValueToString(value) + (stat.StatType is StatType.CRI or StatType.DRR or StatType.CDMG ? string.Empty : "%")
             : Text($"{value:0.##}") + (isShare ? "%" : string.Empty);
+    }
+
+    /// <summary>Whether the player can pay for its next level.</summary>
+    public static bool HasNotification(int runeId)
+    {
+        var (tables, states) = (TableSheets.Instance, States.Instance);
+        return tables.RuneCostSheet.TryGetValue(runeId, out var row) && tables.RuneSheet.TryGetValue(runeId, out var rune)
+            && states.GoldBalanceState is { } gold && states.CurrentAvatarBalances.TryGetValue(rune.Ticker, out var stones)
+            && row.GetMaxTryCount(states.AllRuneState?.TryGetRuneState(runeId, out var state) == true ? state.Level : 0, (gold.Gold, states.CrystalBalance, stones), limit: 1) > 0;
     }
 
     /// <summary>The levels of all runes together, each as much as it counts.</summary>

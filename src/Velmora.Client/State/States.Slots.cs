@@ -22,7 +22,7 @@ public sealed partial class States
 
     public ConcurrentDictionary<BattleType, RuneSlotState> CurrentRuneSlotStates { get; } = new(BattleTypes.ToDictionary(type => type, type => new RuneSlotState(type)));
 
-    public AllCombinationSlotState? AllCombinationSlotState { get; private set; }
+    public AllCombinationSlotState? AllCombinationSlotState { get; internal set; }
 
     /// <summary>By the recipe for which they were gathered.</summary>
     public ConcurrentDictionary<int, HammerPointState> HammerPointStates { get; } = new();
@@ -116,7 +116,8 @@ public sealed partial class States
         }
     }
 
-    private static async Task<(IEnumerable<ItemSlotState> Items, IEnumerable<RuneSlotState> Runes)> ReadSetsAsync(HashDigest<SHA256> root, AvatarState avatar)
+    /// <summary>What any hero wears in each kind of fight.</summary>
+    internal static async Task<(IEnumerable<ItemSlotState> Items, IEnumerable<RuneSlotState> Runes)> ReadSetsAsync(HashDigest<SHA256> root, AvatarState avatar)
     {
         var items = BattleTypes.ToDictionary(type => type, type => ItemSlotState.DeriveAddress(avatar.address, type));
         var runes = BattleTypes.ToDictionary(type => type, type => RuneSlotState.DeriveAddress(avatar.address, type));

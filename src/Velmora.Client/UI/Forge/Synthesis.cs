@@ -14,5 +14,9 @@ public sealed partial class Synthesis : Widget
 
     public required Button closeButton { get; init; }
 
+    public void CheckTutorial()
+    {
+    }
+
     public sealed record SynthesizeTapGroup(ItemSubType itemSubType, ToggleControl tabButton);
 }

@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using R3;
 using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.LiveAssets;
@@ -65,10 +66,8 @@ public sealed partial class LobbyMenu : Widget
     /// <summary>For the title that the hero bears.</summary>
     public required RectTransform titleSocket { get; init; }
 
-    /// <summary>One of the two is seen: a boss is about, or none.</summary>
+    /// <summary>He is about.</summary>
     public required SceneObject adventureBossMark { get; init; }
-
-    public required SceneObject adventureBossUnMark { get; init; }
 
     public required Button braskSeasonButton { get; init; }
 
@@ -167,7 +166,6 @@ public sealed partial class LobbyMenu : Widget
         CloseWidget = null;
         BindRoads();
         AnimationState.Subscribe(state => Array.ForEach([.. Menus], menu => menu.button.Interactable = state == AnimationStateType.Shown)).AddTo(this);
-        OwnWhileActive(Observable.Interval(TimeSpan.FromMinutes(1)).Subscribe(_ => ShowEvents()));
         BattleRenderer.Instance.OnPrepareStage += GoToPrepareStage;
     }
 
@@ -175,6 +173,17 @@ public sealed partial class LobbyMenu : Widget
     {
         base.OnDiscarded();
         BattleRenderer.Instance.OnPrepareStage -= GoToPrepareStage;
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        Observable<Unit>[] news =
+        [
+            Observable.Interval(TimeSpan.FromMinutes(1)), RxProps.EventScheduleRowForDungeon.AsUnitObservable(), RxProps.EventDungeonTicketProgress.AsUnitObservable(),
+            Game.instance.AdventureBossData.SeasonInfo.AsUnitObservable(),
+        ];
+        OwnWhileActive(news.Merge().Subscribe(_ => ShowEvents()));
     }
 
     protected override void OnCompleteOfShowAnimationInternal()
@@ -209,24 +218,27 @@ public sealed partial class LobbyMenu : Widget
         braskScheduleText.Text = schedule?.DiffFromEndTimeSpan.TimespanToString(limitUnit: true) ?? string.Empty;
         btnEventReward.SceneObject.SetActive(hasEvent);
         btnPatrolReward.SceneObject.SetActive(!hasEvent);
-        eventDungeonTicketsText.Transform.Parent!.SceneObject.SetActive(false);
-        adventureBossMark.SetActive(false);
-        adventureBossUnMark.SetActive(true);
+        var hasDungeon = RxProps.EventScheduleRowForDungeon.Value is not null;
+        eventDungeonTicketsText.Transform.Parent!.SceneObject.SetActive(hasDungeon);
+        eventDungeonTicketsText.Text = RxProps.EventDungeonTicketProgress.Value.CurrentAndMaxTicketCountText;
+        eventDungeonExclamationMark.Call(hasDungeon);
+        var (now, boss) = (Game.instance.Agent.BlockIndex, Game.instance.AdventureBossData.SeasonInfo.Value);
+        adventureBossMark.SetActive(boss.Season > 0 && boss.StartBlockIndex <= now && now <= boss.EndBlockIndex);
     }
 
-    /// <summary>One place after another says something, in another order each time.</summary>
+    /// <summary>One open place after another says something, in another order each time.</summary>
     private Co Speak()
     {
-        var bubbles = SceneObject.GetAllInChildren<SpeechBubble>(inactive: true).ToArray();
-        yield return Wait.Seconds(2);
-        while (IsShown)
+        do
         {
-            foreach (var bubble in bubbles.OrderBy(_ => PresentationRandom.Range(0f, 1f)).ToArray())
+            yield return Wait.Seconds(2);
+            foreach (var menu in Menus.Where(menu => menu is { IsUnlocked: true, speechBubble: not null }).OrderBy(_ => PresentationRandom.Range(0f, 1f)).ToArray())
             {
-                yield return Wait.Run(bubble.CoShowText());
+                yield return Wait.Run(menu.speechBubble!.CoShowText());
                 yield return Wait.Seconds(PresentationRandom.Range(2f, 4f));
             }
         }
+        while (IsShown);
     }
 
     private void StopSpeeches()

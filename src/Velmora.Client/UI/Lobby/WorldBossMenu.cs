@@ -5,6 +5,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
+using Velmora.State;
 
 /// <summary>Awake while a season runs.</summary>
 public sealed class WorldBossMenu : MainMenu
@@ -16,13 +17,11 @@ public sealed class WorldBossMenu : MainMenu
 
     public required SceneObject offSeason { get; init; }
 
-    public required SceneObject ticketContainer { get; init; }
-
     public required SceneObject timeContainer { get; init; }
 
     public required Image seasonRewardIcon { get; init; }
 
-    public required Badge ticketText { get; init; }
+    public required Label ticketText { get; init; }
 
     public required Label timeBlock { get; init; }
 
@@ -30,7 +29,8 @@ public sealed class WorldBossMenu : MainMenu
 
     public required RectTransform offSeasonOutlineRect { get; init; }
 
-    protected override IEnumerable<Observable<Unit>> News => [Game.instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable()];
+    protected override IEnumerable<Observable<Unit>> News =>
+        [Game.instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable(), WorldBossStates.RaiderState.AsUnitObservable(), WorldBossStates.HasGradeRewards.AsUnitObservable()];
 
     protected override void ShowNews()
     {
@@ -40,8 +40,10 @@ public sealed class WorldBossMenu : MainMenu
         offSeason.SetActive(!isAwake);
         timeContainer.SetActive(IsUnlocked && isAwake);
         timeBlock.Text = ((season?.EndedBlockIndex ?? now) - now).BlockRangeToTimeSpanString(limitUnit: true);
-        ticketContainer.SetActive(false);
-        notification.Call(false);
+        var raider = IsUnlocked ? WorldBossStates.RaiderState.Value : null;
+        ticketText.Text = $"{WorldBossFrontHelper.GetRemainTicket(raider, now, States.Instance.GameConfigState?.DailyWorldBossInterval ?? 0)}";
+        ticketText.Transform.Parent!.SceneObject.SetActive(isAwake && raider is not null);
+        notification.Call(raider is not null && (WorldBossStates.HasGradeRewards.Value || (!isAwake && !raider.HasClaimedReward)));
         seasonRewardIcon.SceneObject.SetActive(
             IsUnlocked && !isAwake && WorldBossFrontHelper.TryGetPreviousRow(now, out var last) && last.EndedBlockIndex + SettleSeasonRewardInterval >= now);
         TutorialController.Instance.SetTutorialTarget(new(TutorialTargetType.WorldBossButton, button));

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
 
 /// <summary>The clips with which somebody comes, stays and goes.</summary>
 public readonly record struct Visit(string Come, string Stay, string Go);
@@ -53,7 +54,7 @@ public abstract class VisitorScreen : ScreenWidget
         Say(quote);
         for (var left = ContinueTime; left >= 0; left--)
         {
-            continueText.Text = $"{left}";
+            continueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left);
             yield return Wait.Seconds(1);
         }
 

@@ -9,6 +9,9 @@ public sealed partial class PetSelectionPopup : PopupWidget
 
     public required Button closeButton { get; init; }
 
+    /// <summary>Who has no companion is not asked.</summary>
+    public void Show(CraftInfo craftInfo, Action<int?> onSelected, bool ignoreShowAnimation = false) => onSelected(null);
+
     protected override void OnCreated()
     {
         base.OnCreated();

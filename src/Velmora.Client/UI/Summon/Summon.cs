@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Action;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.Renderers;
 using Velmora.TableData;
 
@@ -16,6 +17,10 @@ public sealed partial class Summon : ScreenWidget
         RUNE,
         COSTUME,
     }
+
+    /// <summary>Whether the player can pay for a draw; clothes do not count.</summary>
+    public static bool HasNotification => TableSheets.Instance.EquipmentSummonSheet.Values.Concat<SummonSheet.Row>(TableSheets.Instance.RuneSummonSheet.Values)
+        .Any(row => ((CostType)row.CostMaterial).IsEnough(row.CostMaterialCount));
 
     public required Button infoButton { get; init; }
 
@@ -39,6 +44,11 @@ public sealed partial class Summon : ScreenWidget
     public sealed record SummonObject(SummonResult summonResult, ToggleControl tabToggle, IReadOnlyList<SceneObject> enableObj, Colour bottomImageColor, string descL10nKey);
 
     public void Show(SummonType summonType, bool ignoreShowAnimation = false) => Show(ignoreShowAnimation);
+
+    /// <summary>The first draw is a gift.</summary>
+    public void SetCostUIForTutorial()
+    {
+    }
 
     /// <summary>The chain has drawn; with its luck, the same things ripen here.</summary>
     public void OnActionRender<T, TSheet>(ActionEvaluation<T> evaluation, BoostScheduleSheet boosts)

@@ -8,7 +8,7 @@ public sealed partial class CombinationLoadingScreen
     private static SceneObject Create() => Kit.Screen("UI_CombinationLoadingScreen", "place/workshop", page =>
     {
         var button = page.Add("Touch", At.Fill(), new Image { Colour = Colour.Clear }).With(new Button());
-        var bubble = page.SpeechBubble(At.Center(0, 0, 6, 32), "SPEECH_COMBINE_EQUIPMENT_");
+        var bubble = page.SpeechBubble(At.Center(0, 0, 6, 32), "SPEECH_COMBINATION_START_");
         page.Rays(At.Center(210, 210, 6, 152));
         var chip = page.Add("Continue", At.Bottom(34, 300, 36), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         return new CombinationLoadingScreen

@@ -1,19 +1,50 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Model.Item;
 
 /// <summary>The smith takes the work and says what he thinks of it.</summary>
 public sealed partial class CombinationLoadingScreen : VisitorScreen
 {
+    private bool _flies;
+
     public required SpeechBubble speechBubble { get; init; }
 
     /// <summary>What he will make.</summary>
     public required ItemCell itemView { get; init; }
 
-    public void AnimateNPC(SpeechBubbleItemType itemType, string? quote = null, bool itemMoveAnimation = true) =>
-        AnimateNPC(quote ?? string.Empty);
-
     protected override Visit Visit => new(Come: "Appear_02", Stay: "Loop", Go: "Disappear_02");
 
-    protected override void Say(string quote) => speechBubble.Say(quote);
+    /// <summary>He takes this, and it flies to its place on the bench.</summary>
+    /// <param name="made">What will come of it.</param>
+    /// <param name="quote">What he says; one of his own lines when there is none.</param>
+    /// <param name="flies">Whether it goes to the bench.</param>
+    public void Take(ItemBase made, string quote = "", bool flies = true)
+    {
+        _flies = flies;
+        itemView.Show(made);
+        Show();
+        AnimateNPC(quote);
+    }
+
+    protected override void Say(string quote)
+    {
+        if (quote.Length > 0)
+        {
+            speechBubble.Say(quote);
+        }
+        else
+        {
+            speechBubble.ShowText(instant: true);
+        }
+    }
+
+    protected override void HandOver()
+    {
+        if (_flies && itemView.Icon.Sprite is { } picture)
+        {
+            var bench = Find<HeaderMenuStatic>().GetToggle(HeaderMenuStatic.ToggleType.CombinationSlots);
+            ItemMoveAnimation.Show(picture, itemView.Transform.Position, bench?.Position ?? default, scale: 1.5f, endPoint: ItemMoveAnimation.EndPoint.Workshop);
+        }
+    }
 }

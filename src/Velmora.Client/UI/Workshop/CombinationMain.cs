@@ -1,6 +1,11 @@
 namespace Velmora.UI;
 
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.State;
 
 /// <summary>The smith's fire, and around it the ways to everything that the workshop can do.</summary>
 public sealed partial class CombinationMain : Widget
@@ -32,6 +37,89 @@ public sealed partial class CombinationMain : Widget
     public required SpeechBubble speechBubble { get; init; }
 
     public required IReadOnlyList<LockObject> lockObjects { get; init; }
+
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        craftNotificationImage.Call(Craft.SharedModel.HasNotification);
+        runeNotificationImage.Call(TableSheets.Instance.RuneListSheet.Values.Any(rune => RuneFrontHelper.HasNotification(rune.Id)));
+        summonNotificationImage.Call(Summon.HasNotification);
+        customCraftNotificationImage.Call(CustomCraft.HasNotification);
+        base.Show(ignoreShowAnimation);
+        Find<HeaderMenuStatic>().Show(AssetVisibleState.Combination);
+        if (States.Instance.CurrentAvatarState?.worldInformation.TryGetLastClearedStageId(out var stage) == true)
+        {
+            OpenTo(stage);
+        }
+
+        if (AudioController.instance.CurrentPlayingMusicName != "bgm_workshop")
+        {
+            AudioController.instance.PlayMusic("bgm_workshop");
+        }
+
+        speechBubble.ShowText(instant: true);
+    }
+
+    /// <summary>Locks what asks for a later stage.</summary>
+    public void OpenTo(int lastClearedStage)
+    {
+        foreach (var (cover, stage, button, unlocked) in lockObjects)
+        {
+            var isLocked = lastClearedStage < stage;
+            cover.Get<LockCover>()!.Opens = L10nManager.Localize("UI_STAGE") + stage;
+            cover.SetActive(isLocked);
+            button.Interactable = !isLocked;
+            foreach (var part in unlocked)
+            {
+                part.SetActive(!isLocked);
+            }
+        }
+    }
+
+    public void TutorialActionClickSummonEnteringButton()
+    {
+        summonButton.Press();
+        Find<Summon>().SetCostUIForTutorial();
+    }
+
+    public void TutorialActionClickCombinationUpgradeButton() => upgradeButton.Press();
+
+    public void TutorialActionClickCombinationGrindButton() => grindButton.Press();
+
+    public void TutorialActionClickCombinationRuneButton() => runeButton.Press();
+
+    public void TutorialActionSynthesisShow()
+    {
+        synthesisButton.Press();
+        Find<Synthesis>().CheckTutorial();
+    }
+
+    public void TutorialActionCustomCraftShow() => customCraftButton.Press();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = GoBack;
+        closeButton.SetAction(GoBack);
+        LeadTo(summonButton, () => Find<Summon>().Show());
+        LeadTo(combineButton, () => Find<Craft>().Show());
+        LeadTo(upgradeButton, () => Find<Enhancement>().Show());
+        LeadTo(grindButton, () => Find<Grind>().Show());
+        LeadTo(runeButton, () => Find<Rune>().Show(ignoreShowAnimation: true));
+        LeadTo(customCraftButton, () => Find<CustomCraft>().Show());
+        LeadTo(synthesisButton, () => Find<Synthesis>().Show());
+    }
+
+    private void LeadTo(Button button, System.Action show) => button.SetAction(() =>
+    {
+        Close(true);
+        show();
+    });
+
+    private void GoBack()
+    {
+        Close(true);
+        Lobby.Enter(true);
+    }
 
     /// <summary>What stays closed until a stage is won.</summary>
     public sealed record LockObject(SceneObject lockObject, int requiredStageId, Button lockedButton, IReadOnlyList<SceneObject> unlockObjects);

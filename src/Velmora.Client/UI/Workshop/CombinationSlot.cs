@@ -1,10 +1,46 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using R3;
+using Velmora.Device;
+using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.Model.State;
+using Velmora.State;
+using Velmora.ViewData;
 
-/// <summary>One place on the bench. One of its containers is seen at a time.</summary>
+/// <summary>One place on the bench. It follows the chain, and runs ahead of it with what the player has just sent.</summary>
 public sealed class CombinationSlot : Component
 {
+    private int _index;
+    private long _sentAt;
+    private bool _awaitsRender;
+
+    public enum SlotUIState
+    {
+        Empty,
+
+        /// <summary>Sent: the smith looks at it.</summary>
+        Appraise,
+
+        Working,
+
+        /// <summary>Finished early: the mail is on its way.</summary>
+        WaitingReceive,
+
+        Locked,
+    }
+
+    public CombinationSlotState? State { get; private set; }
+
+    public SlotUIState UIState { get; private set; } = SlotUIState.Locked;
+
     public required Button touchHandler { get; init; }
 
     public required ItemCell itemView { get; init; }
@@ -14,8 +50,6 @@ public sealed class CombinationSlot : Component
     public required Bar progressBar { get; init; }
 
     public required Badge hasNotificationImage { get; init; }
-
-    public required Label requiredBlockIndexText { get; init; }
 
     public required Label requiredTimeText { get; init; }
 
@@ -45,6 +79,156 @@ public sealed class CombinationSlot : Component
     public required SceneObject customCraftObject { get; init; }
 
     public required SceneObject randomOnlyIcon { get; init; }
+
+    private static long Now => Game.instance.Agent.BlockIndex;
+
+    private ItemUsable? Made => State?.Result?.itemUsable;
+
+    public void SetSlot(int slotIndex, CombinationSlotState? state)
+    {
+        (_index, State) = (slotIndex, state);
+        if (UIState is SlotUIState.Locked && state?.IsUnlocked == true)
+        {
+            UIState = SlotUIState.Empty;
+        }
+
+        lockContainer.SetData(slotIndex);
+        Follow();
+    }
+
+    public void Clear()
+    {
+        (UIState, State, _sentAt, _awaitsRender) = (SlotUIState.Locked, null, 0, false);
+        Draw();
+    }
+
+    /// <summary>The player has sent a work.</summary>
+    public void OnSendCombinationAction(ItemUsable itemUsable)
+    {
+        Expect(SlotUIState.Empty);
+        (_awaitsRender, _sentAt) = (true, Now);
+        preparingText.Text = L10nManager.Localize("UI_COMBINATION_SLOT_IDENTIFYING", itemUsable.GetLocalizedName(useElementalIcon: false, ignoreLevel: true));
+        Become(SlotUIState.Appraise);
+    }
+
+    /// <summary>The player has sent hourglasses that end the work.</summary>
+    public void OnSendRapidCombinationAction()
+    {
+        Expect(SlotUIState.Working);
+        _awaitsRender = false;
+        Become(SlotUIState.WaitingReceive);
+    }
+
+    /// <summary>What was sent is in a block.</summary>
+    public void OnCraftActionRender()
+    {
+        _awaitsRender = false;
+        Become(UIState switch
+        {
+            SlotUIState.Appraise => SlotUIState.Working,
+            SlotUIState.WaitingReceive => SlotUIState.Empty,
+            var other => other,
+        });
+    }
+
+    protected override void OnCreated() => touchHandler.SetAction(Press);
+
+    protected override void OnActivated() => OwnWhileActive(
+        Game.instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable().Merge(ReactiveAvatarState.Inventory.AsUnitObservable()).Subscribe(_ => Follow()));
+
+    private void Expect(SlotUIState state)
+    {
+        if (UIState != state)
+        {
+            QmDebug.LogWarning($"Invalid UIState. {UIState}");
+        }
+    }
+
+    private void Follow()
+    {
+        var (now, hasResult) = (Now, State?.Result is not null);
+        Become(UIState switch
+        {
+            SlotUIState.Empty when hasResult && !State!.ValidateV2(now) => SlotUIState.Working,
+            SlotUIState.Appraise when State is null => SlotUIState.Empty,
+            SlotUIState.Appraise when !_awaitsRender && now > Math.Max(_sentAt, State.WorkStartBlockIndex) => SlotUIState.Working,
+            SlotUIState.Working when hasResult && now > _sentAt && State!.ValidateV2(now) => SlotUIState.Empty,
+            SlotUIState.WaitingReceive when !hasResult => SlotUIState.Empty,
+            var other => other,
+        });
+    }
+
+    private void Become(SlotUIState state)
+    {
+        UIState = state;
+        Draw();
+    }
+
+    private void Draw()
+    {
+        lockContainer.SceneObject.SetActive(UIState is SlotUIState.Locked);
+        noneContainer.SetActive(UIState is SlotUIState.Empty);
+        baseContainer.SetActive(UIState is SlotUIState.Appraise or SlotUIState.Working);
+        preparingContainer.SetActive(UIState is SlotUIState.Appraise);
+        workingContainer.SetActive(UIState is SlotUIState.Working);
+        waitReceiveContainer.SetActive(UIState is SlotUIState.WaitingReceive);
+        itemView.SceneObject.SetActive(UIState is SlotUIState.Working);
+
+        var own = UIState is SlotUIState.Working ? Made as Equipment : null;
+        customCraftObject.SetActive(own is { ByCustomCraft: true });
+        randomOnlyIcon.SetActive(own is { CraftWithRandom: true });
+        DrawPet(State?.PetId);
+        hasNotificationImage.Call(UIState is SlotUIState.Working && Made is not null && CostType.Hourglass.IsEnough(State!.GetOpenCost()));
+        if (Made is { } item && UIState is SlotUIState.Working)
+        {
+            DrawWork(State!, item);
+        }
+        else if (Made is { } sent && UIState is SlotUIState.WaitingReceive)
+        {
+            waitingReceiveItemView.Show(sent);
+            waitingReceiveText.Text = L10nManager.Localize("UI_SENDING_THROUGH_MAIL", sent.GetLocalizedName(useElementalIcon: false));
+        }
+    }
+
+    private void DrawWork(CombinationSlotState work, ItemUsable item)
+    {
+        var (left, cost) = (Math.Max(work.WorkCompleteBlockIndex - Now, 1), work.GetOpenCost());
+        itemView.Show(item);
+        itemNameText.Text = item.GetItemNameInCombinationSlot();
+        progressBar.Value = (float)left / Math.Max(work.RequiredBlockIndex, 1);
+        requiredTimeText.Text = left.BlockRangeToTimeSpanString(limitUnit: true);
+        hourglassCountText.Text = cost.ToString(CultureInfo.InvariantCulture);
+        hourglassCountText.Colour = Palette.GetColor(CostType.Hourglass.IsEnough(cost) ? ColorType.ButtonEnabled : ColorType.TextDenial);
+    }
+
+    private void DrawPet(int? petId)
+    {
+        var pet = petId is { } id && States.Instance.PetStates.TryGetPetState(id, out _) ? TableSheets.Instance.PetSheet[id] : null;
+        petSelectButton.Button.SceneObject.SetActive(UIState is SlotUIState.Working);
+        petSelectButton.emptyObject.SetActive(pet is null);
+        (petSelectButton.iconImage.Enabled, petSelectButton.iconImage.Sprite) = (pet is not null, pet is null ? null : SpriteHelper.GetFavIcon(pet.SoulStoneTicker));
+    }
+
+    private void Press()
+    {
+        switch (UIState)
+        {
+            case SlotUIState.Working when State is not null:
+                Widget.Find<CombinationSlotPopup>().Show(State, _index);
+                break;
+            case SlotUIState.Appraise:
+                OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_COMBINATION_NOTIFY_IDENTIFYING"), NotificationCell.NotificationType.Information);
+                break;
+            case SlotUIState.Empty when BattleRenderer.Instance.IsOnBattle.Value:
+                OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_BLOCK_EXIT"), NotificationCell.NotificationType.Alert);
+                break;
+            case SlotUIState.Empty:
+                var hub = Widget.Find<CombinationMain>();
+                hub.CloseWithOtherWidgets();
+                hub.Show();
+                break;
+        }
+    }
 
     /// <summary>The companion who helps.</summary>
     public sealed record PetSign(Button Button, Image iconImage, SceneObject emptyObject);

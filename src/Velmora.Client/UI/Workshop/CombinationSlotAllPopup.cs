@@ -1,13 +1,57 @@
 namespace Velmora.UI;
 
+using R3;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Model.State;
 
 /// <summary>All work at once.</summary>
 public sealed partial class CombinationSlotAllPopup : PopupWidget
 {
+    private IReadOnlyList<CombinationSlotState> _slotStateList = [];
+
     public required CostButton rapidCombinationButton { get; init; }
 
     public required UIBackground bgButton { get; init; }
 
     public required IReadOnlyList<ItemCell> itemViews { get; init; }
+
+    public void Show(IReadOnlyList<CombinationSlotState> stateList, bool ignoreShowAnimation = false)
+    {
+        _slotStateList = stateList;
+        for (var i = 0; i < itemViews.Count; i++)
+        {
+            var item = stateList.ElementAtOrDefault(i)?.Result?.itemUsable;
+            itemViews[i].SceneObject.SetActive(item is not null);
+            if (item is not null)
+            {
+                itemViews[i].Show(item);
+            }
+        }
+
+        UpdatePrice();
+        Show(ignoreShowAnimation);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        rapidCombinationButton.Conditional().OnSubmitSubject.Subscribe(_ =>
+        {
+            List<int> slots = [.. _slotStateList.Select(state => state.Index)];
+            ActionManager.Instance.RapidCombination(_slotStateList, slots);
+            Find<CombinationSlotsPopup>().OnSendRapidCombination(slots);
+            Close();
+        }).AddTo(this);
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdatePrice()));
+    }
+
+    private void UpdatePrice() => rapidCombinationButton.Conditional().SetCost(CostType.Hourglass, _slotStateList.Sum(CraftSends.GetOpenCost));
 }

@@ -19,20 +19,18 @@ public sealed partial class CombinationSlotPopup
             itemNameText = head.Label(At.Across(4, 30, 116), Look.Heading.At(20)),
             progressBar = head.Bar(At.Across(46, 16, 116)),
             timeText = time.Label(At.Fill(32, 0, 0, 0), Look.Body.At(16).To(Align.MiddleLeft)),
-            requiredTimeText = time.Label(At.Fill(0, 0, 280, 0), Look.Quiet),
-            requiredBlockIndexText = time.Label(At.Fill(0, 0, 280, 0), Look.Quiet),
             rapidCombinationButton = box.CostButton(At.Bottom(28, 330, 66)).Named("UI_WORKSHOP_FINISH"),
             bgButton = box.Beside(),
-            _informations = [.. Enum.GetValues<CombinationSlotPopup.CraftType>().Select(type => Gifts(paper, type))],
+            _informations = [.. Enum.GetValues<CombinationSlotPopup.CraftType>().Select(type => Lines(paper, type))],
         };
     });
 
-    private static CombinationSlotPopup.Information Gifts(Box paper, CombinationSlotPopup.CraftType type)
+    private static CombinationSlotPopup.Information Lines(Box paper, CombinationSlotPopup.CraftType type)
     {
         var column = paper.Column(At.Fill(20, 12, 20, 14), 0);
-        CombinationSlotPopup.Option[] Lines(int count, Look look) => [.. Enumerable.Range(0, count).Select(_ => Line(look))];
+        CombinationSlotPopup.Option[] Make(int count, Look look) => [.. Enumerable.Range(0, count).Select(_ => Line(look))];
         column.SceneObject.SetActive(type == CombinationSlotPopup.CraftType.CombineEquipment);
-        return new(type, column.SceneObject, Lines(1, Look.PaperValue), Lines(Stats, Look.PaperValue.At(16)), Lines(1, Look.PaperTitle.At(17)));
+        return new(type, column.SceneObject, Make(type is CombinationSlotPopup.CraftType.CombineConsumable ? Stats : 1, Look.PaperValue), Make(Stats, Look.PaperValue.At(16)), Make(1, Look.PaperTitle.At(17)));
 
         CombinationSlotPopup.Option Line(Look look)
         {

@@ -1,10 +1,21 @@
 namespace Velmora.UI;
 
+using R3;
+using Velmora.Action;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.Item;
+using Velmora.Model.State;
 
 /// <summary>One piece of work from nearby; hourglasses end it at once.</summary>
 public sealed partial class CombinationSlotPopup : PopupWidget
 {
+    private CombinationSlotState? _slotState;
+    private int _slotIndex;
+
     public enum CraftType
     {
         CombineEquipment,
@@ -18,10 +29,6 @@ public sealed partial class CombinationSlotPopup : PopupWidget
 
     public required Label itemNameText { get; init; }
 
-    public required Label requiredBlockIndexText { get; init; }
-
-    public required Label requiredTimeText { get; init; }
-
     public required Label timeText { get; init; }
 
     public required CostButton rapidCombinationButton { get; init; }
@@ -29,6 +36,56 @@ public sealed partial class CombinationSlotPopup : PopupWidget
     public required UIBackground bgButton { get; init; }
 
     public required IReadOnlyList<Information> _informations { get; init; }
+
+    public void Show(CombinationSlotState state, int slotIndex, bool ignoreShowAnimation = false)
+    {
+        (_slotState, _slotIndex) = (state, slotIndex);
+        if (state.Result is { itemUsable: { } item } result)
+        {
+            itemView.Show(item);
+            itemNameText.Text = item.GetItemNameInCombinationSlot();
+            ShowOptions(result, item);
+            UpdateTime();
+        }
+
+        Show(ignoreShowAnimation);
+    }
+
+    public static CraftType GetCombinationType(AttachmentActionResult? result) => result switch
+    {
+        CombinationConsumable5.ResultModel { itemUsable: Equipment } => CraftType.CombineEquipment,
+        CombinationConsumable5.ResultModel => CraftType.CombineConsumable,
+        ItemEnhancementResult => CraftType.Enhancement,
+        _ => throw new ArgumentOutOfRangeException(nameof(result), result?.GetType().FullName, "No work leaves this."),
+    };
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        rapidCombinationButton.Conditional().OnSubmitSubject.Subscribe(_ =>
+        {
+            ActionManager.Instance.RapidCombination(_slotState!, _slotIndex);
+            Find<CombinationSlotsPopup>().OnSendRapidCombination(_slotIndex);
+            Close();
+        }).AddTo(this);
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdateTime()));
+    }
+
+    private void UpdateTime()
+    {
+        if (_slotState is { } slot)
+        {
+            var left = Math.Max(slot.WorkCompleteBlockIndex - Game.instance.Agent.BlockIndex, 1);
+            progressBar.Value = (float)left / Math.Max(slot.RequiredBlockIndex, 1);
+            timeText.Text = L10nManager.Localize("UI_REMAINING_TIME", left.BlockRangeToTimeSpanString(limitUnit: true));
+            rapidCombinationButton.Conditional().SetCost(CostType.Hourglass, slot.GetOpenCost());
+        }
+    }
 
     public sealed record Information(CraftType Type, SceneObject OptionContainer, IReadOnlyList<Option> MainStatViews, IReadOnlyList<Option> StatOptions, IReadOnlyList<Option> SkillOptions);
 

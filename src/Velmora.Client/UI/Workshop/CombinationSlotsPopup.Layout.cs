@@ -54,7 +54,6 @@ public sealed partial class CombinationSlotsPopup
             waitingReceiveItemView = sent,
             progressBar = working.Bar(At.Across(125, 13, 14, 14)),
             hasNotificationImage = badge,
-            requiredBlockIndexText = working.Label(At.BottomRight(14, 12, 0, 0), Look.Quiet.To(Align.MiddleRight)),
             requiredTimeText = working.Label(At.BottomRight(14, 10, 80, 24), Look.Caption.At(14.5f).To(Align.MiddleRight)),
             itemNameText = working.Label(At.Across(84, 38, 10, 10), Look.Heading.At(14.5f).To(Align.MiddleCenter) with { Wraps = true }),
             hourglassCountText = working.Label(At.BottomLeft(44, 10, 40, 24), Look.Caption.At(14.5f).To(Align.MiddleLeft)),
@@ -97,12 +96,13 @@ public sealed partial class CombinationSlotsPopup
         var veil = root.Add("Lock", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/strip/locked") });
         veil.Image(At.Top(24, 92, 92), "ui/lock");
         var (price, wait) = (veil.Add("Price", At.Bottom(22, 108, 34), new Image { Sprite = Assets.Load<Sprite>("ui/hollow/dull"), TakesHits = false }), veil.Spinner(At.Bottom(18, 40, 40)));
-        price.Image(At.Left(4, 29, 29), "icon/crystal");
+        var icon = price.Image(At.Left(4, 29, 29), "icon/crystal");
         wait.SceneObject.SetActive(false);
         veil.SceneObject.SetActive(false);
         return veil.With(new CombinationSlotLockObject
         {
             lockButton = veil.With(new Button()),
+            costIcon = icon,
             costText = price.Label(At.Fill(34, 0, 10, 1), Look.Amount.At(16.5f)),
             loadingIndicator = wait.SceneObject,
             lockPriceObject = price.SceneObject,

@@ -1,12 +1,19 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using R3;
+using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.Model.Item;
 using Velmora.Model.State;
+using Velmora.State;
 
-/// <summary>Everything that is being made, and how long it still takes.</summary>
+/// <summary>Everything that is being made, and how long it still takes. Whoever begins a work finds a free place here.</summary>
 public sealed partial class CombinationSlotsPopup : PopupWidget
 {
+    private ConditionalButton? _finishAll;
+
     public required IReadOnlyList<CombinationSlot> slots { get; init; }
 
     /// <summary>Where the list of pets comes in beside the board.</summary>
@@ -19,46 +26,97 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
 
     public required Button closeButton { get; init; }
 
-    public void OnCraftActionRender(int slotIndex)
+    public override void Show(bool ignoreShowAnimation = false)
     {
+        base.Show(ignoreShowAnimation);
+        UpdateSlots();
     }
-
-    public void ClearSlot(int slotIndex)
-    {
-    }
-
-    /// <summary>What it costs to end all this work now.</summary>
-    public static int GetWorkingSlotsOpenCost(IReadOnlyList<CombinationSlotState> stateList, long currentBlockIndex) => 0;
 
     public void UpdateSlots()
     {
+        var states = States.Instance.CurrentAvatarState is { } avatar ? States.Instance.GetCombinationSlotState(avatar) : null;
+        for (var i = 0; i < slots.Count; i++)
+        {
+            slots[i].SetSlot(i, states?.GetValueOrDefault(i));
+        }
+
+        UpdateAllOpenCost();
     }
 
-    public void UpdateSlots(long blockIndex, IReadOnlyDictionary<int, CombinationSlotState>? states = null)
-    {
-    }
-
+    /// <summary>A place is taken from the moment in which something is sent there.</summary>
     public bool TryGetEmptyCombinationSlot(out int slotIndex)
     {
-        slotIndex = -1;
-        return false;
+        UpdateSlots(); // no place follows the chain while the board is closed
+        var now = Game.instance.Agent.BlockIndex;
+        var states = States.Instance.CurrentAvatarState is { } avatar ? States.Instance.GetCombinationSlotState(avatar) : null;
+        var free = states?.Values.FirstOrDefault(state =>
+            state.ValidateV2(now) && state.Index < slots.Count && slots[state.Index].UIState is CombinationSlot.SlotUIState.Empty);
+        slotIndex = free?.Index ?? -1;
+        return free is not null;
     }
 
-    public void OnSendCombinationAction(int slotIndex, long requiredBlockIndex, ItemUsable itemUsable)
+    public List<CombinationSlotState> GetWorkingSlotStateList() =>
+        [.. slots.Where(slot => slot.UIState is CombinationSlot.SlotUIState.Working).Select(slot => slot.State).OfType<CombinationSlotState>()];
+
+    public void OnSendCombinationAction(int slotIndex, ItemUsable itemUsable) => slots[slotIndex].OnSendCombinationAction(itemUsable);
+
+    public void OnCraftActionRender(int slotIndex)
     {
+        UpdateSlots();
+        slots[slotIndex].OnCraftActionRender();
+        UpdateAllOpenCost();
     }
 
-    public void OnSendRapidCombination(int slotIndex) => OnSendRapidCombination([slotIndex]);
-
-    public void OnSendRapidCombination(IReadOnlyList<int> slotIndexList)
+    public void OnSendRapidCombination(params IEnumerable<int> slotIndexList)
     {
+        foreach (var index in slotIndexList)
+        {
+            slots[index].OnSendRapidCombinationAction();
+        }
+
+        UpdateSlots();
     }
 
+    /// <summary>What was sent there has failed.</summary>
+    public void ClearSlot(int slotIndex)
+    {
+        if (slotIndex >= 0 && slotIndex < slots.Count)
+        {
+            slots[slotIndex].Clear();
+            UpdateSlots();
+        }
+    }
+
+    /// <summary>Another hero works here now.</summary>
     public void ClearSlots()
     {
+        foreach (var slot in slots)
+        {
+            slot.Clear();
+        }
+
+        UpdateSlots();
     }
 
-    public void SetLockLoading(int slotIndex, bool isLoading)
+    protected override void OnCreated()
     {
+        base.OnCreated();
+        closeButton.SetAction(() => Close());
+        States.Instance.AvatarSelected.Subscribe(_ => ClearSlots()).AddTo(this);
+        _finishAll = rapidCombinationButton.Conditional();
+        _finishAll.OnSubmitSubject.Subscribe(_ => Find<CombinationSlotAllPopup>().Show(GetWorkingSlotStateList())).AddTo(this);
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdateSlots()));
+    }
+
+    private void UpdateAllOpenCost()
+    {
+        var cost = GetWorkingSlotStateList().Sum(CraftSends.GetOpenCost);
+        openCostText.Text = cost.ToString(CultureInfo.InvariantCulture);
+        _finishAll?.Interactable = cost > 0;
     }
 }

@@ -1,7 +1,18 @@
 namespace Velmora.UI;
 
+using R3;
+using Velmora.Device;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.Model.Stat;
+using Velmora.State;
+using Velmora.State.Subjects;
 using Velmora.TableData;
 using Velmora.UI.Model;
 
@@ -9,6 +20,8 @@ using Velmora.UI.Model;
 public sealed partial class Craft : Widget
 {
     private static readonly RunLocal<RecipeModel> Recipes = new(() => new());
+
+    private bool _isTutorial;
 
     public static RecipeModel SharedModel => Recipes.Value;
 
@@ -43,15 +56,274 @@ public sealed partial class Craft : Widget
 
     public required Label collectionMaxCount { get; init; }
 
-    public void ShowWithToggleIndex(int toggleIndex, bool ignoreShowAnimation = false) => Show(ignoreShowAnimation);
+    private static TableSheets Tables => TableSheets.Instance;
 
-    public void ShowWithEquipmentRecipeId(int equipmentRecipeId, bool ignoreShowAnimation = false) => Show(ignoreShowAnimation);
+    private IEnumerable<SubRecipeView> Views =>
+        [equipmentSubRecipeView, consumableSubRecipeView, eventConsumableSubRecipeView, eventMaterialSubRecipeView, eventEquipmentSubRecipeView];
 
-    public void ShowWithItemRow(ItemSheet.Row itemRow, bool ignoreShowAnimation = false) => Show(ignoreShowAnimation);
+    public override void Show(bool ignoreShowAnimation = false) => ShowWithToggleIndex(0, ignoreShowAnimation);
+
+    /// <summary>0 opens the equipment, 1 the food, 2 what an event offers.</summary>
+    public void ShowWithToggleIndex(int toggleIndex, bool ignoreShowAnimation = false)
+    {
+        base.Show(ignoreShowAnimation);
+        Find<HeaderMenuStatic>().Show(AssetVisibleState.Combination);
+        (collectionCount.Text, collectionMaxCount.Text) = ($"{States.Instance.CollectionState?.Ids.Count ?? 0}", $"/{Tables.CollectionSheet.Count}");
+        if (AudioController.instance.CurrentPlayingMusicName != "bgm_workshop")
+        {
+            AudioController.instance.PlayMusic("bgm_workshop");
+        }
+
+        ToggleControl[] tabs = [equipmentToggle, consumableToggle, eventConsumableToggle];
+        if (toggleIndex >= 0 && toggleIndex < tabs.Length)
+        {
+            tabs[toggleIndex].SetSilently(true);
+            ShowKind();
+        }
+    }
+
+    public void ShowWithEquipmentRecipeId(int equipmentRecipeId, bool ignoreShowAnimation = false)
+    {
+        ShowWithToggleIndex(0, ignoreShowAnimation);
+        if (Tables.EquipmentItemRecipeSheet.TryGetValue(equipmentRecipeId, out var row))
+        {
+            recipeScroll.ShowAsEquipment(row.GetResultEquipmentItemRow().ItemSubType, row);
+            SharedModel.SelectedRow.Value = RecipeModel.IsUnlocked(row) ? row : null;
+        }
+    }
+
+    /// <summary>With the recipe that makes this thing.</summary>
+    public void ShowWithItemRow(ItemSheet.Row itemRow, bool ignoreShowAnimation = false)
+    {
+        if (Tables.ConsumableItemRecipeSheet.Values.FirstOrDefault(recipe => recipe.ResultConsumableItemId == itemRow.Id) is { } food)
+        {
+            ShowWithToggleIndex(1, ignoreShowAnimation);
+            recipeScroll.ShowAsFood(food.GetResultConsumableItemRow().GetUniqueStat().StatType, food);
+            SharedModel.SelectedRow.Value = food;
+        }
+        else
+        {
+            ShowWithEquipmentRecipeId(Tables.EquipmentItemRecipeSheet.Values.FirstOrDefault(recipe => recipe.ResultEquipmentId == itemRow.Id)?.Id ?? 0, ignoreShowAnimation);
+        }
+    }
+
+    public override void Close(bool ignoreCloseAnimation = false)
+    {
+        SharedModel.SelectedRow.Value = null;
+        base.Close(ignoreCloseAnimation);
+    }
+
+    public void TutorialActionClickFirstRecipeCellView()
+    {
+        SharedModel.SelectedRow.Value = Tables.EquipmentItemRecipeSheet[1];
+        if (recipeScroll.Cells.FirstOrDefault(cell => cell.Row?.Key == 1) is { IsLocked: true } first)
+        {
+            first.UnlockDummyLocked();
+        }
+    }
+
+    /// <summary>Nobody is asked for a companion the first time.</summary>
+    public void TutorialActionClickCombinationSubmitButton()
+    {
+        _isTutorial = true;
+        equipmentSubRecipeView.CombineCurrentRecipe();
+    }
 
     public void TutorialActionCloseCombination()
     {
-        Close(ignoreCloseAnimation: true);
-        Lobby.Enter();
+        Close(true);
+        Find<CombinationMain>().Close(true);
+        Lobby.Enter(true);
+    }
+
+    public void TutorialActionClickCombineEquipmentSuperCraft()
+    {
+        if (SharedModel.SelectedRow.Value is EquipmentItemRecipeSheet.Row row)
+        {
+            Find<SuperCraftPopup>().Show(row, canSuperCraft: false);
+        }
+    }
+
+    public void TutorialActionClickCombineEquipmentPremiumRecipeButton() => equipmentSubRecipeView.ChangeTabToPremiumForTutorial();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = GoBack;
+        closeButton.SetAction(GoBack);
+        collectionButton.SetAction(() =>
+        {
+            Close(true);
+            Find<Collection>().Show();
+        });
+        foreach (var tab in (ToggleControl[])[equipmentToggle, consumableToggle, eventConsumableToggle])
+        {
+            tab.Changed.Where(on => on).Subscribe(_ => ShowKind()).AddTo(this);
+        }
+
+        SharedModel.SelectedRow.Subscribe(SetSubRecipe).AddTo(this);
+        foreach (var view in (SubRecipeView[])[equipmentSubRecipeView, eventEquipmentSubRecipeView])
+        {
+            view.CombinationActionSubject.Subscribe(recipe => ChoosePet(view, recipe)).AddTo(this);
+        }
+
+        consumableSubRecipeView.CombinationActionSubject.Subscribe(recipe => Cook(consumableSubRecipeView, recipe)).AddTo(this);
+        eventConsumableSubRecipeView.CombinationActionSubject.Subscribe(recipe => Cook(eventConsumableSubRecipeView, recipe)).AddTo(this);
+        eventMaterialSubRecipeView.CombinationActionSubject.Subscribe(Mix).AddTo(this);
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ => UpdateView()));
+        OwnWhileActive(States.Instance.UnlockedRecipeIds.CountChanged.Merge(LoadingHelper.UnlockRecipes.CountChanged).Subscribe(_ => UpdateView()));
+        OwnWhileActive(HammerPointStatesSubject.HammerPoint.Subscribe(_ => UpdateView()));
+        OwnWhileActive(RxProps.EventScheduleRowForRecipe.Skip(1).Where(_ => eventConsumableToggle.IsOn).Subscribe(_ => ShowKind()));
+    }
+
+    private void GoBack()
+    {
+        Close(true);
+        Find<CombinationMain>().Show();
+    }
+
+    private void ShowKind()
+    {
+        SharedModel.SelectedRow.Value = null;
+        if (equipmentToggle.IsOn)
+        {
+            recipeScroll.ShowAsEquipment(ItemSubType.Weapon);
+        }
+        else if (consumableToggle.IsOn)
+        {
+            recipeScroll.ShowAsFood(StatType.HP);
+        }
+        else
+        {
+            recipeScroll.ShowAsEventConsumable();
+        }
+    }
+
+    private void UpdateView()
+    {
+        Views.FirstOrDefault(view => view.SceneObject.ActiveSelf)?.UpdateView();
+        recipeScroll.MarkCells();
+    }
+
+    private void SetSubRecipe(SheetRow<int>? row)
+    {
+        var shown = row switch
+        {
+            EquipmentItemRecipeSheet.Row equipment => RecipeHelper.IsEventEquipmentRecipe(equipment.Id) ? eventEquipmentSubRecipeView : equipmentSubRecipeView,
+            EventConsumableItemRecipeSheet.Row => eventConsumableSubRecipeView,
+            ConsumableItemRecipeSheet.Row => consumableSubRecipeView,
+            EventMaterialItemRecipeSheet.Row => eventMaterialSubRecipeView,
+            _ => null,
+        };
+        foreach (var view in Views)
+        {
+            view.SceneObject.SetActive(view == shown);
+        }
+
+        shown?.SetData(row!);
+        nothingChosen.SceneObject.SetActive(shown is null);
+        recipeScroll.MarkCells();
+    }
+
+    private void ChoosePet(SubRecipeView view, RecipeInfo recipe)
+    {
+        if (_isTutorial)
+        {
+            _isTutorial = false;
+            Forge(view, recipe, null);
+            return;
+        }
+
+        var (row, way) = (Tables.EquipmentItemRecipeSheet[recipe.RecipeId], recipe.SubRecipeId is { } id ? Tables.EquipmentItemSubRecipeSheetV2[id] : null);
+        var least = row.RequiredBlockIndex + (way?.RequiredBlockIndex ?? 0);
+        var crystal = SubRecipeView.GetCrystalCost(recipe.ReplacedMaterials) ?? 0;
+        Find<PetSelectionPopup>().Show(
+            new(recipe.RecipeId, recipe.SubRecipeId ?? 0, Currencies.Crystal * crystal, least, least + (way?.Options.Sum(option => option.RequiredBlockIndex) ?? 0)),
+            pet => Forge(view, recipe, pet));
+    }
+
+    private void Forge(SubRecipeView view, RecipeInfo recipe, int? petId)
+    {
+        if (!CanBegin(view, recipe, checkSlot: true, out var slot))
+        {
+            return;
+        }
+
+        var row = Tables.EquipmentItemRecipeSheet[recipe.RecipeId];
+        var blocks = row.RequiredBlockIndex + (recipe.SubRecipeId is { } id ? Tables.EquipmentItemSubRecipeSheetV2[id].RequiredBlockIndex : 0);
+        var made = ItemFactory.CreateItemUsable(row.GetResultEquipmentItemRow(), Guid.Empty, 0);
+        void Send(bool payByCrystal) => Begin(slot, blocks, made, () =>
+            ActionManager.Instance.CombinationEquipment(recipe, slot, payByCrystal, useHammerPoint: false, petId));
+        if (recipe.ReplacedMaterials.Count > 0)
+        {
+            Find<ReplaceMaterialPopup>().Show(recipe.ReplacedMaterials, () => Send(payByCrystal: true), petId);
+        }
+        else
+        {
+            Send(payByCrystal: false);
+        }
+    }
+
+    private void Cook(SubRecipeView view, RecipeInfo recipe)
+    {
+        if (CanBegin(view, recipe, checkSlot: true, out var slot))
+        {
+            var row = (ConsumableItemRecipeSheet.Row)SharedModel.SelectedRow.Value!;
+            var made = ItemFactory.CreateItemUsable(row.GetResultConsumableItemRow(), Guid.Empty, 0);
+            Begin(slot, row.RequiredBlockIndex, made, () =>
+            {
+                if (row is EventConsumableItemRecipeSheet.Row)
+                {
+                    ActionManager.Instance.EventConsumableItemCrafts(RxProps.EventScheduleRowForRecipe.Value!.Id, recipe, slot);
+                }
+                else
+                {
+                    ActionManager.Instance.CombinationConsumable(recipe, slot);
+                }
+            });
+        }
+    }
+
+    /// <summary>Takes no slot: it is done with the next block.</summary>
+    private void Mix(RecipeInfo recipe)
+    {
+        if (CanBegin(eventMaterialSubRecipeView, recipe, checkSlot: false, out _))
+        {
+            ActionManager.Instance.EventMaterialItemCrafts(RxProps.EventScheduleRowForRecipe.Value!.Id, recipe.RecipeId, new(recipe.Materials));
+            ShowSmith(ItemFactory.CreateMaterial(Tables.EventMaterialItemRecipeSheet[recipe.RecipeId].GetResultMaterialItemRow()), 1);
+        }
+    }
+
+    private static bool CanBegin(SubRecipeView view, RecipeInfo recipe, bool checkSlot, out int slot)
+    {
+        if (view.CheckSubmittable(recipe, checkSlot, out slot) is { } reason)
+        {
+            OneLineSystem.Push(MailType.System, reason, NotificationCell.NotificationType.Alert);
+            return false;
+        }
+
+        return true;
+    }
+
+    private void Begin(int slot, long blocks, ItemUsable made, System.Action send)
+    {
+        Find<CombinationSlotsPopup>().OnSendCombinationAction(slot, made);
+        send();
+        UpdateView();
+        ShowSmith(made, blocks);
+    }
+
+    /// <summary>He takes the work while the chain decides.</summary>
+    private void ShowSmith(ItemBase made, long blocks)
+    {
+        var smith = Find<CombinationLoadingScreen>();
+        canvasGroup.Interactable = false;
+        smith.OnDisappear = () => canvasGroup.Interactable = true;
+        smith.Take(made, L10nManager.Localize("UI_COST_BLOCK", blocks));
     }
 }

@@ -1,11 +1,21 @@
 namespace Velmora.UI;
 
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.Helper;
+using Velmora.L10n;
+using Velmora.Lookup;
 using Velmora.Model.Item;
+using Velmora.Model.Stat;
+using Velmora.TableData;
 
 /// <summary>How well a piece has turned out, line by line.</summary>
 public sealed partial class CraftResultPopup : PopupWidget
 {
+    private Routine? _reveal;
+
     public required ItemCell itemView { get; init; }
 
     public required Label itemNameText { get; init; }
@@ -23,13 +33,92 @@ public sealed partial class CraftResultPopup : PopupWidget
 
     public required PushButton closeButton { get; init; }
 
-    public void Show(Equipment equipment, int subRecipeId)
+    public void Show(Equipment resultEquipment, int subRecipeId)
     {
+        if (BattleRenderer.Instance.IsOnBattle.Value || Find<Tutorial>().IsActive())
+        {
+            QmDebug.LogWarning("[CraftResultPopup] Tutorial is active or Battle is on going.");
+            return;
+        }
+
+        ItemOptionInfo info = new(resultEquipment);
+        itemView.Show(resultEquipment);
+        itemNameText.Text = resultEquipment.GetLocalizedName();
+        baseStatText.Text = $"{info.MainStat.type} {info.MainStat.type.ValueToString(info.MainStat.baseValue)}";
+        var stats = info.StatOptions.GroupBy(stat => stat.type).Select(same => (Type: same.Key, Value: same.Sum(stat => stat.value), Count: same.Sum(stat => stat.count))).ToArray();
+        for (var i = 0; i < Math.Min(stats.Length, optionViews.Count); i++)
+        {
+            var (type, value, count) = stats[i];
+            optionViews[i].UpdateAsStatWithCount(type, value, count, Math.Max(1, GetStatRating(type, value, subRecipeId)));
+        }
+
+        List<SceneObject> lines = [.. optionViews.Take(stats.Length).Select(view => view.SceneObject)];
+        if (info.SkillOptions is [var skill, ..])
+        {
+            var effect = SkillExtensions.EffectToString(skill.skillRow.Id, skill.skillRow.SkillType, skill.power, skill.statPowerRatio, skill.refStatType);
+            skillView.UpdateAsSkill(
+                skill.skillRow.GetLocalizedName(), effect, skill.chance, Math.Max(1, GetSkillRating(skill.skillRow.Id, skill.power, skill.statPowerRatio, subRecipeId)));
+            lines.Add(skillView.SceneObject);
+        }
+
+        foreach (var part in (IEnumerable<SceneObject>)[itemViewEffect, skillView.SceneObject, .. viewEffects, .. optionViews.Select(view => view.SceneObject)])
+        {
+            part.SetActive(false);
+        }
+
+        Show();
+        _reveal?.Stop();
+        _reveal = StartRoutine(Uncover(lines));
+    }
+
+    /// <summary>Of a hundred pieces from this recipe, so many have more of the stat.</summary>
+    public static int GetStatRating(StatType statType, long value, int subRecipeId)
+    {
+        var options = OptionsOf(subRecipeId).Where(option => option.StatType == statType).ToArray();
+        return options is [] ? 0 : Rate(value, options.Min(option => option.StatMin), options.Sum(option => option.StatMax));
+    }
+
+    public static int GetSkillRating(int skillId, long power, int damageRatio, int subRecipeId)
+    {
+        var rating = 0;
+        foreach (var option in OptionsOf(subRecipeId).Where(option => option.StatType == StatType.NONE && option.SkillId == skillId))
+        {
+            if (damageRatio >= 1 && option.StatDamageRatioMin >= 1)
+            {
+                rating = option.StatDamageRatioMin == option.StatDamageRatioMax ? rating : Rate(damageRatio, option.StatDamageRatioMin, option.StatDamageRatioMax);
+            }
+            else if (power >= 1 && option.SkillDamageMin >= 1 && option.SkillDamageMin != option.SkillDamageMax)
+            {
+                rating = Rate(power, option.SkillDamageMin, option.SkillDamageMax);
+            }
+        }
+
+        return rating;
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
         closeButton.SetAction(() => Close());
+    }
+
+    private static IEnumerable<EquipmentItemOptionSheet.Row> OptionsOf(int subRecipeId) => TableSheets.Instance.EquipmentItemSubRecipeSheetV2[subRecipeId].Options
+        .Select(option => TableSheets.Instance.EquipmentItemOptionSheet.TryGetValue(option.Id, out var row) ? row : null).OfType<EquipmentItemOptionSheet.Row>();
+
+    /// <summary>The best value is better than all others.</summary>
+    private static int Rate(long value, long min, long max) => min == max ? 0 : (int)Math.Clamp(100 - ((value - min) * 100.0 / (max - min)), 0, 100);
+
+    private Co Uncover(List<SceneObject> lines)
+    {
+        yield return Wait.Seconds(0.4);
+        itemViewEffect.SetActive(true);
+        var next = 0;
+        yield return Wait.Run(Reveal.OneByOne(lines, line =>
+        {
+            viewEffects[next++].SetActive(true);
+            line.SetActive(true);
+            line.Transform.Punch(0.08f, 0.3f, 2);
+            AudioController.instance.PlaySfx(SfxCode.OptionNormal);
+        }, pause: 0.35));
     }
 }

@@ -1,11 +1,20 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using R3;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
 using Velmora.Model.Item;
+using Velmora.State;
 
 /// <summary>What a piece of one's own may be able to do.</summary>
 public sealed partial class CustomCraftInfoPopup : PopupWidget
 {
+    private readonly List<CustomCraftStatCell> _stats = [];
+    private readonly List<CustomCraftSkillCell> _skills = [];
+
     public required Button closeButton { get; init; }
 
     public required WordTab statTabButton { get; init; }
@@ -18,5 +27,44 @@ public sealed partial class CustomCraftInfoPopup : PopupWidget
 
     public required Tooltip skillPositionTooltip { get; init; }
 
-    public void Show(ItemSubType subType, bool ignoreShowAnimation = false) => Show(ignoreShowAnimation);
+    public void Show(ItemSubType subType, bool ignoreShowAnimation = false)
+    {
+        ShowStats(subType);
+        ShowSkills(subType);
+        statTabButton.IsOn = true;
+        Show(ignoreShowAnimation);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeButton.SetAction(() => Close());
+    }
+
+    /// <summary>Each mix with what it comes to at best for a friend like this.</summary>
+    private void ShowStats(ItemSubType subType)
+    {
+        var tables = TableSheets.Instance;
+        var best = CustomCrafts.GetRelationshipRow(ReactiveAvatarState.Relationship)?.CpGroups.Max(group => group.MaxCp) ?? 0;
+        _stats.Fill(statScroll.cellTemplate, tables.CustomEquipmentCraftOptionSheet.Values.Where(row => row.ItemSubType == subType), (cell, row) =>
+        {
+            cell.compositionText.Text = string.Join(" / ", row.SubStatData.Select(stat => $"{stat.StatType.GetAcronym()} {stat.Ratio * 100 / row.TotalOptionRatio}%"));
+            cell.subStatTotalText.Text = string.Join(" / ", row.SubStatData.Select(stat => CustomEquipmentStatView.AtBest(stat.StatType, best * (decimal)stat.Ratio / row.TotalOptionRatio)));
+        });
+    }
+
+    private void ShowSkills(ItemSubType subType)
+    {
+        var tables = TableSheets.Instance;
+        var rows = tables.CustomEquipmentCraftRecipeSkillSheet.Values.Where(row => row.ItemSubType == subType).ToArray();
+        var all = rows.Sum(row => (decimal)row.Ratio);
+        _skills.Fill(skillScroll.cellTemplate, rows, (cell, row) =>
+        {
+            var option = tables.EquipmentItemOptionSheet[row.ItemOptionId];
+            var skill = tables.SkillSheet[option.SkillId];
+            cell.nameText.Text = skill.GetLocalizedName();
+            cell.ratioText.Text = string.Create(CultureInfo.InvariantCulture, $"{row.Ratio / all * 100:F4}%");
+            cell.detailButton.SetAction(() => skillPositionTooltip.PointAt(cell.detailButton.Rect, skill, option));
+        });
+    }
 }

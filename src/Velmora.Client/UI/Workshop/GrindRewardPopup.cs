@@ -7,6 +7,8 @@ using Velmora.Model.Item;
 /// <summary>What the mill gives back.</summary>
 public sealed partial class GrindRewardPopup : PopupWidget
 {
+    private readonly List<ItemCell> _cells = [];
+
     public required PushButton closeButton { get; init; }
 
     public required ScrollView scroll { get; init; }
@@ -15,6 +17,18 @@ public sealed partial class GrindRewardPopup : PopupWidget
 
     public void Show(
         IReadOnlyList<FungibleAssetValue> favRewards, IReadOnlyList<(ItemBase Item, int Count)> itemRewards,
-        bool ignoreShowAnimation = false) =>
+        bool ignoreShowAnimation = false)
+    {
+        _cells.Fill<ItemCell, Action<ItemCell>>(
+            cellTemplate,
+            [.. favRewards.Select(value => (Action<ItemCell>)(cell => cell.Show(value))), .. itemRewards.Select(reward => (Action<ItemCell>)(cell => cell.Show(reward.Item, reward.Count)))],
+            (cell, show) => show(cell));
         Show(ignoreShowAnimation);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeButton.SetAction(() => Close());
+    }
 }

@@ -1,10 +1,25 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using R3;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.State;
+using Velmora.TableData;
 
 /// <summary>Many things would do: the player gives what he can spare.</summary>
 public sealed partial class ItemMaterialSelectPopup : PopupWidget
 {
+    /// <summary>What he gave the last time, by the recipe.</summary>
+    private readonly Dictionary<int, Dictionary<int, int>> _before = [];
+
+    private readonly List<ItemMaterialSelectCell> _cells = [];
+    private Dictionary<int, int> _chosen = [];
+    private EventMaterialItemRecipeSheet.Row _row = null!;
+    private Action<Dictionary<int, int>>? _onSubmit;
+
     public required ItemCell itemView { get; init; }
 
     public required Label itemNameText { get; init; }
@@ -21,4 +36,76 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
     public required ItemMaterialSelectScroll scroll { get; init; }
 
     public required Button closeButton { get; init; }
+
+    private int Missing => _row.RequiredMaterialsCount - _chosen.Values.Sum();
+
+    public void Show(EventMaterialItemRecipeSheet.Row recipe, Action<Dictionary<int, int>> onSubmit)
+    {
+        (_row, _onSubmit) = (recipe, onSubmit);
+        _chosen = _before.GetValueOrDefault(recipe.Id)?.ToDictionary(entry => entry.Key, entry => Math.Min(entry.Value, Held(entry.Key))) ?? [];
+        var made = recipe.GetResultMaterialItemRow();
+        itemView.Show(made, recipe.ResultMaterialItemCount);
+        itemNameText.Text = made.GetLocalizedName(hasColor: false, useElementalIcon: false);
+        while (_cells.Count < recipe.RequiredMaterialsId.Count)
+        {
+            Add(_cells.Count);
+        }
+
+        base.Show();
+        Update();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeButton.SetAction(() => Close());
+        combineButton.SetAction(() =>
+        {
+            var given = _chosen.Where(entry => entry.Value > 0).ToDictionary();
+            _before[_row.Id] = given;
+            Close();
+            _onSubmit?.Invoke(given);
+        });
+    }
+
+    private static int Held(int id) => States.Instance.CurrentAvatarState?.inventory.GetMaterialCount(id) ?? 0;
+
+    private void Add(int i)
+    {
+        var cell = scroll.cellTemplate();
+        _cells.Add(cell);
+        int Id() => _row.RequiredMaterialsId[i];
+        cell.increaseCountButton.SetAction(() => Give(Id(), _chosen.GetValueOrDefault(Id()) + 1));
+        cell.decreaseCountButton.SetAction(() => Give(Id(), _chosen.GetValueOrDefault(Id()) - 1));
+        cell.countInputField.EditEnded.Subscribe(text => Give(Id(), int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var count) ? count : 0)).AddTo(this);
+    }
+
+    /// <summary>Never more than there is, or than is asked for.</summary>
+    private void Give(int id, int count)
+    {
+        var before = _chosen.GetValueOrDefault(id);
+        _chosen[id] = Math.Clamp(count, 0, Math.Min(Held(id), before + Missing));
+        Update();
+    }
+
+    private void Update()
+    {
+        for (var i = 0; i < _cells.Count; i++)
+        {
+            _cells[i].SceneObject.SetActive(i < _row.RequiredMaterialsId.Count);
+            if (i < _row.RequiredMaterialsId.Count)
+            {
+                var id = _row.RequiredMaterialsId[i];
+                var material = TableSheets.Instance.MaterialItemSheet[id];
+                _cells[i].itemView.Show(material, Held(id));
+                _cells[i].itemNameText.Text = material.GetLocalizedName(hasColor: false, useElementalIcon: false);
+                _cells[i].countInputField.Text = $"{_chosen.GetValueOrDefault(id)}";
+            }
+        }
+
+        var given = _chosen.Values.Sum();
+        (selectCountText.Text, requiredCountText.Text) = ($"{given}", $"/{_row.RequiredMaterialsCount}");
+        selectCountBar.Value = (float)given / _row.RequiredMaterialsCount;
+        combineButton.Interactable = Missing == 0;
+    }
 }

@@ -1,6 +1,16 @@
 namespace Velmora.UI;
 
+using R3;
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Mail;
+using Velmora.State;
+using Velmora.TableData;
+using Velmora.UI.Model;
+using Velmora.ViewData;
 
 /// <summary>A recipe: what comes of it, or what still keeps it closed.</summary>
 public sealed class RecipeCell : Component
@@ -26,6 +36,95 @@ public sealed class RecipeCell : Component
 
     public required SceneObject selectedObject { get; init; }
 
+    public SheetRow<int>? Row { get; private set; }
+
+    public bool IsLocked => lockedObject.container.ActiveSelf;
+
     /// <summary>Closed by a stage, or for sale.</summary>
     public sealed record LockedObject(SceneObject container, Image gradeBg, SceneObject vfxObject, Label unlockConditionText, SceneObject unlockInfoContainer, Label unlockPriceText);
+
+    /// <param name="row">The recipe.</param>
+    /// <param name="checkLocked">Off, it is shown as if it were open.</param>
+    public void Show(SheetRow<int> row, bool checkLocked)
+    {
+        Row = row;
+        ItemSheet.Row result = row switch
+        {
+            EquipmentItemRecipeSheet.Row equipment => equipment.GetResultEquipmentItemRow(),
+            ConsumableItemRecipeSheet.Row food => food.GetResultConsumableItemRow(),
+            EventMaterialItemRecipeSheet.Row material => material.GetResultMaterialItemRow(),
+            _ => throw new ArgumentOutOfRangeException(nameof(row), row, null),
+        };
+        var (recipe, isEquipment) = (row as EquipmentItemRecipeSheet.Row, row is EquipmentItemRecipeSheet.Row);
+        var isLocked = checkLocked && recipe is not null && (!RecipeModel.IsUnlocked(recipe) || Craft.SharedModel.DummyLockedRecipes.Contains(recipe.Id));
+        var isOpening = isLocked && LoadingHelper.UnlockRecipes.Contains(row.Key);
+        foreach (var view in (RecipeView[])[equipmentView, consumableView, loadingView])
+        {
+            view.SceneObject.SetActive(false);
+        }
+
+        (isOpening ? loadingView : isEquipment ? equipmentView : consumableView).Show(result, (row as EventMaterialItemRecipeSheet.Row)?.ResultMaterialItemCount ?? 0);
+        lockedObject.container.SetActive(isLocked && !isOpening);
+        equipmentView.SceneObject.SetActive(isEquipment && !isLocked);
+        lockOpenVFXObject.SetActive(false);
+        if (isLocked && !isOpening)
+        {
+            ShowLock(recipe!, result.Grade);
+        }
+
+        if (checkLocked)
+        {
+            Mark();
+        }
+    }
+
+    /// <summary>Chosen, or asked for by a quest.</summary>
+    public void Mark()
+    {
+        selectedObject.SetActive(Row is not null && ReferenceEquals(Craft.SharedModel.SelectedRow.Value, Row));
+        notificationObject.SetActive(Row is not null && ReferenceEquals(Craft.SharedModel.NotifiedRow, Row));
+    }
+
+    /// <summary>The lock springs open.</summary>
+    public void Unlock()
+    {
+        AudioController.instance.PlaySfx("sfx_unlock_recipe");
+        lockOpenVFXObject.SetActive(true);
+        lockedObject.container.SetActive(false);
+        loadingView.Show(((EquipmentItemRecipeSheet.Row)Row!).GetResultEquipmentItemRow());
+    }
+
+    /// <summary>Only the guide keeps it closed.</summary>
+    public void UnlockDummyLocked()
+    {
+        Craft.SharedModel.DummyLockedRecipes.Remove(Row!.Key);
+        AudioController.instance.PlaySfx("sfx_unlock_recipe");
+        Show(Row, checkLocked: true);
+        lockOpenVFXObject.SetActive(true);
+    }
+
+    protected override void OnCreated() => button.SetAction(Choose);
+
+    private void ShowLock(EquipmentItemRecipeSheet.Row recipe, int grade)
+    {
+        var isForSale = RecipeModel.IsReached(recipe) && !Craft.SharedModel.DummyLockedRecipes.Contains(recipe.Id);
+        var canPay = isForSale && States.Instance.CrystalBalance.MajorUnit >= recipe.CRYSTAL;
+        lockedObject.gradeBg.Sprite = SpriteHelper.GetItemBackground(grade);
+        lockedObject.vfxObject.SetActive(canPay || Craft.SharedModel.DummyLockedRecipes.Contains(recipe.Id));
+        lockedObject.unlockInfoContainer.SetActive(isForSale);
+        lockedObject.unlockPriceText.Text = ((decimal)recipe.CRYSTAL).ToCurrencyNotation();
+        lockedObject.unlockPriceText.Colour = Palette.GetColor(canPay ? ColorType.ButtonEnabled : ColorType.TextDenial);
+        lockedObject.unlockConditionText.Text = RecipeModel.IsReached(recipe) ? string.Empty : L10nManager.Localize("UI_STAGE") + recipe.UnlockStage;
+    }
+
+    private void Choose()
+    {
+        if (Row is EquipmentItemRecipeSheet.Row recipe && IsLocked && !RecipeModel.IsReached(recipe))
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_REQUIRE_CLEAR_STAGE", recipe.UnlockStage), NotificationCell.NotificationType.UnlockCondition);
+            return;
+        }
+
+        Craft.SharedModel.SelectedRow.Value = Row;
+    }
 }

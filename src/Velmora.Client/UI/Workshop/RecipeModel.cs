@@ -1,29 +1,86 @@
 namespace Velmora.UI.Model;
 
+using System.Numerics;
+using System.Text.Json;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.Model.Quest;
+using Velmora.Model.Stat;
+using Velmora.State;
 using Velmora.TableData;
 
 /// <summary>What the hero can make, and what he has chosen of it.</summary>
 public sealed class RecipeModel
 {
-    public ReactiveValue<SheetRow<int>?> SelectedRow { get; } = new(null);
+    private static readonly Lazy<IReadOnlyList<int>> ConsumableOrder = new(() => [.. Read<Groups>("ConsumableRecipeGroup")._Groups.SelectMany(group => group.RecipeIds)]);
 
-    /// <summary>The one that a quest asks for.</summary>
-    public ReactiveValue<SheetRow<int>?> NotifiedRow { get; } = new(null);
+    private static readonly Lazy<IReadOnlyDictionary<int, string[]>> SubRecipeTabs =
+        new(() => Read<Tabs>("EquipmentSubRecipeTab").SubRecipeTabs.ToDictionary(tab => tab.RecipeId, tab => tab.TabNames));
 
-    /// <summary>Nothing until it has been read.</summary>
-    public ReactiveValue<IReadOnlyList<int>?> UnlockedRecipes { get; } = new(null, always: true);
+    public ReactiveValue<SheetRow<int>?> SelectedRow { get; } = new(null, always: true);
 
-    public ReactiveValue<IReadOnlyList<int>?> UnlockableRecipes { get; } = new(null);
+    public ItemSubType DisplayingItemSubtype { get; set; } = ItemSubType.Weapon;
 
-    /// <summary>Those that are being unlocked.</summary>
-    public List<int> UnlockingRecipes { get; } = [];
+    /// <summary>Closed until the player sees how the first lock opens.</summary>
+    public HashSet<int> DummyLockedRecipes { get; } = [];
 
-    public bool HasNotification => NotifiedRow.Value is not null;
+    public bool HasNotification => NotifiedRow is not null;
 
-    public void SetUnlockedRecipes(IReadOnlyList<int> recipeIds) => UnlockedRecipes.Value = recipeIds;
+    /// <summary>The one that a quest asks for, once its stage is won.</summary>
+    public EquipmentItemRecipeSheet.Row? NotifiedRow =>
+        States.Instance.CurrentAvatarState?.questList.OfType<CombinationEquipmentQuest>().Where(quest => !quest.Complete).MinBy(quest => quest.StageId) is { } next
+        && Recipes.TryGetValue(next.RecipeId, out var row) && LastClearedStage >= row.UnlockStage ? row : null;
 
-    public void UpdateUnlockableRecipes()
+    private static EquipmentItemRecipeSheet Recipes => TableSheets.Instance.EquipmentItemRecipeSheet;
+
+    private static int LastClearedStage => States.Instance.CurrentAvatarState is { } hero && hero.worldInformation.TryGetLastClearedStageId(out var id) ? id : 0;
+
+    /// <summary>How the ways to make a legendary thing are called.</summary>
+    public static IReadOnlyList<string> TabNamesOf(int recipeId) => SubRecipeTabs.Value.GetValueOrDefault(recipeId) ?? ["A", "B", "C"];
+
+    /// <summary>What only events offer has a place of its own.</summary>
+    public static IEnumerable<EquipmentItemRecipeSheet.Row> EquipmentsOf(ItemSubType type) => Recipes.Values.Where(row =>
+        (RecipeHelper.IsEventEquipmentRecipe(row.Id) ? ItemSubType.EquipmentMaterial : row.GetResultEquipmentItemRow().ItemSubType) == type
+        && (row.UnlockStage != 999 || RecipeHelper.IsEventEquipmentRecipe(row.Id)));
+
+    public static IEnumerable<ConsumableItemRecipeSheet.Row> ConsumablesOf(StatType type) => ConsumableOrder.Value
+        .Where(TableSheets.Instance.ConsumableItemRecipeSheet.ContainsKey).Select(id => TableSheets.Instance.ConsumableItemRecipeSheet[id])
+        .Where(row => row.GetResultConsumableItemRow().GetUniqueStat().StatType == type);
+
+    public static bool IsUnlocked(EquipmentItemRecipeSheet.Row row) => row.CRYSTAL == 0 || States.Instance.UnlockedRecipeIds.Contains(row.Id);
+
+    /// <summary>Whether the hero is far enough for it, though he may still have to pay.</summary>
+    public static bool IsReached(EquipmentItemRecipeSheet.Row row) => row.CRYSTAL == 0 || row.UnlockStage <= LastClearedStage;
+
+    /// <summary>The next ones that the player can pay for, and at least the first; with the price of all.</summary>
+    public (IReadOnlyList<int> Ids, BigInteger Cost) GetUnlockable()
     {
+        var (budget, sum, chosen) = (States.Instance.CrystalBalance.MajorUnit, BigInteger.Zero, new List<int>());
+        foreach (var row in EquipmentsOf(DisplayingItemSubtype)
+            .Where(row => IsReached(row) && !IsUnlocked(row) && !LoadingHelper.UnlockRecipes.Contains(row.Id)).OrderBy(row => row.UnlockStage))
+        {
+            if (chosen.Count > 0 && sum + row.CRYSTAL > budget)
+            {
+                break;
+            }
+
+            sum += row.CRYSTAL;
+            chosen.Add(row.Id);
+        }
+
+        return (chosen, sum);
     }
+
+    private static T Read<T>(string name) => JsonSerializer.Deserialize<T>(File.ReadAllText(Platform.GetStreamingAssetsPath($"Recipe/{name}.json")))
+        ?? throw new FailedToLoadResourceException<T>(name);
+
+    private sealed record Groups([property: System.Text.Json.Serialization.JsonPropertyName("Groups")] Group[] _Groups);
+
+    private sealed record Group(int Key, int Grade, int[] RecipeIds);
+
+    private sealed record Tabs(Tab[] SubRecipeTabs);
+
+    private sealed record Tab(int RecipeId, string[] TabNames);
 }

@@ -1,6 +1,11 @@
 namespace Velmora.UI;
 
+using System.Globalization;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.Stat;
+using Velmora.TableData;
 
 /// <summary>What may be added, and how likely each is.</summary>
 public sealed class RecipeOptionView : Component
@@ -11,6 +16,99 @@ public sealed class RecipeOptionView : Component
 
     public Label? greatSuccessRateText { get; init; }
 
+    /// <summary>Tells what a skill does.</summary>
+    public Tooltip? skillTooltip { get; init; }
+
     /// <param name="tooltipButton">Tells what the skill does.</param>
     public sealed record OptionView(SceneObject parentObject, Label optionText, Label percentText, Bar percentageSlider, Button? tooltipButton = null);
+
+    /// <summary>In the order of the recipe; what is certain needs no number.</summary>
+    public void SetOptions(IReadOnlyList<EquipmentItemSubRecipeSheetV2.OptionInfo> options, bool showRatio = true)
+    {
+        Clear();
+        var tables = TableSheets.Instance;
+        foreach (var (option, i) in options.Select((option, i) => (option, i)))
+        {
+            var (row, chance) = (tables.EquipmentItemOptionSheet[option.Id], option.Ratio / 10000m);
+            var isSkill = row.StatType == StatType.NONE;
+            if (Take(isSkill, i) is not { } line)
+            {
+                continue;
+            }
+
+            line.optionText.Text = !isSkill ? row.OptionRowToString(chance, showRatio: false)
+                : tables.SkillSheet.TryGetValue(row.SkillId, out var skill) ? skill.GetLocalizedName()
+                : string.Empty;
+            line.percentText.Text = showRatio && (isSkill || i > 0) ? chance.ToString("0%", CultureInfo.InvariantCulture) : string.Empty;
+            line.percentageSlider.Value = (float)chance;
+            line.tooltipButton?.SetAction(() => skillTooltip?.PointAt(line.tooltipButton.Rect, tables.SkillSheet[row.SkillId], row));
+        }
+
+        if (greatSuccessRateText is not null && options.Count > 0)
+        {
+            var rate = options.Aggregate(1m, (all, option) => all * option.Ratio / 10000);
+            greatSuccessRateText.SceneObject.SetActive(true);
+            greatSuccessRateText.Text = rate == 0 ? "-" : L10nManager.Localize("UI_COMBINATION_GREAT_SUCCESS_RATE_FORMAT", rate.ToString("0.0%", CultureInfo.InvariantCulture));
+        }
+    }
+
+    /// <summary>What a costume surely gives.</summary>
+    public void SetOptions(IReadOnlyList<CostumeStatSheet.Row> stats)
+    {
+        Clear();
+        for (var i = 0; i < stats.Count; i++)
+        {
+            Tell(Take(isSkill: false, i), $"{stats[i].StatType} {stats[i].StatType.ValueToString(stats[i].Stat)}");
+        }
+    }
+
+    /// <summary>What a rune surely gives.</summary>
+    public void SetOptions(RuneOptionSheet.Row.RuneOptionInfo option)
+    {
+        Clear();
+        var place = 0;
+        if (option.SkillId != 0 && Take(isSkill: true, place) is { } line)
+        {
+            place++;
+            TableSheets.Instance.SkillSheet.TryGetValue(option.SkillId, out var skill);
+            Tell(line, skill?.GetLocalizedName() ?? string.Empty);
+            line.tooltipButton?.SetAction(() => skillTooltip?.PointAt(line.tooltipButton.Rect, skill!, option));
+        }
+
+        foreach (var (stat, _) in option.Stats)
+        {
+            Tell(Take(isSkill: false, place++), $"{stat.StatType} {stat.StatType.ValueToString(stat.TotalValue)}");
+        }
+    }
+
+    private static void Tell(OptionView? line, string text)
+    {
+        if (line is not null)
+        {
+            (line.optionText.Text, line.percentText.Text, line.percentageSlider.Value) = (text, string.Empty, 1);
+        }
+    }
+
+    private void Clear()
+    {
+        foreach (var line in optionViews.Concat(skillViews))
+        {
+            line.parentObject.SetActive(false);
+        }
+
+        greatSuccessRateText?.SceneObject.SetActive(false);
+    }
+
+    /// <summary>The next free line; nothing when all are taken.</summary>
+    private OptionView? Take(bool isSkill, int place)
+    {
+        if ((isSkill ? skillViews : optionViews).FirstOrDefault(line => !line.parentObject.ActiveSelf) is not { } free)
+        {
+            return null;
+        }
+
+        free.parentObject.SetActive(true);
+        free.parentObject.Transform.SiblingIndex = place;
+        return free;
+    }
 }

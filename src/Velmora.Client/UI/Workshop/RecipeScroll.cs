@@ -1,12 +1,38 @@
 namespace Velmora.UI;
 
+using R3;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
+using Velmora.State;
+using Velmora.State.Subjects;
+using Velmora.TableData;
+using Velmora.UI.Model;
+using Velmora.ViewData;
 
 /// <summary>The recipes of one kind, and the ways to other kinds.</summary>
 public sealed class RecipeScroll : Component
 {
+    private const int Never = 999;
+
+    private readonly List<RecipeCell> _cells = [];
+    private IReadOnlyList<SheetRow<int>> _rows = [];
+    private bool _isDescending;
+    private Routine? _entrance;
+
+    public enum Filter
+    {
+        UNLOCK_STAGE,
+        NAME,
+        LEVEL,
+        GRADE,
+    }
+
     public required Func<RecipeCell> cellTemplate { get; init; }
 
     public required RectTransform viewport { get; init; }
@@ -27,6 +53,10 @@ public sealed class RecipeScroll : Component
 
     public required OpenAllRecipeArea openAllRecipeArea { get; init; }
 
+    public IEnumerable<RecipeCell> Cells => _cells.Where(cell => cell.SceneObject.ActiveSelf);
+
+    private static RecipeModel Model => Craft.SharedModel;
+
     /// <param name="IndicatorImage">Marks the kind that has a new recipe.</param>
     public sealed record EquipmentCategoryToggle(ToggleControl Toggle, ItemSubType Type, Image IndicatorImage);
 
@@ -38,4 +68,195 @@ public sealed class RecipeScroll : Component
 
     /// <summary>Everything that can be paid for is opened at once.</summary>
     public sealed record OpenAllRecipeArea(SceneObject container, Button button, Label costText);
+
+    public void ShowAsEquipment(ItemSubType type, EquipmentItemRecipeSheet.Row? jumpToRecipe = null)
+    {
+        Model.DisplayingItemSubtype = type;
+        equipmentCategoryToggles.FirstOrDefault(toggle => toggle.Type == type)?.Toggle.SetSilently(true);
+        ShowRows([.. RecipeModel.EquipmentsOf(type)], Filter.UNLOCK_STAGE, equipmentTab, "UI_WORKSHOP_EMPTY_CATEGORY");
+        JumpTo(jumpToRecipe ?? _rows.Cast<EquipmentItemRecipeSheet.Row>().LastOrDefault(RecipeModel.IsUnlocked));
+        UpdateUnlockAllButton();
+    }
+
+    public void ShowAsFood(StatType type, ConsumableItemRecipeSheet.Row? jumpToRecipe = null)
+    {
+        consumableCategoryToggles.FirstOrDefault(toggle => toggle.Type == type)?.Toggle.SetSilently(true);
+        ShowRows([.. RecipeModel.ConsumablesOf(type)], Filter.LEVEL, consumableTab, "UI_WORKSHOP_EMPTY_CATEGORY");
+        JumpTo(jumpToRecipe);
+    }
+
+    /// <summary>Food of an event comes first, else its materials.</summary>
+    public void ShowAsEventConsumable()
+    {
+        SheetRow<int>[] food = [.. RxProps.EventConsumableItemRecipeRows];
+        ShowRows(food.Length > 0 ? food : [.. RxProps.EventMaterialItemRecipeRows], Filter.LEVEL, null, "UI_EVENT_NOT_IN_PROGRESS");
+        UpdateEventSchedule(Game.instance.Agent.BlockIndex);
+    }
+
+    /// <summary>Equal ones keep their places. What no stage opens is not shown, except during events.</summary>
+    public static List<T> GetSortedItems<T>(IEnumerable<T> items, Filter selectedFilter, bool isAscending)
+        where T : SheetRow<int>
+    {
+        Func<T, IComparable> key = selectedFilter switch
+        {
+            Filter.UNLOCK_STAGE => row => (row as EquipmentItemRecipeSheet.Row)?.UnlockStage ?? row.Key,
+            Filter.NAME => row => ResultOf(row).GetLocalizedName(hasColor: false, useElementalIcon: false),
+            Filter.LEVEL => row => TableSheets.Instance.ItemRequirementSheet.TryGetValue(ResultOf(row).Id, out var need) ? need.Level : 1,
+            _ => row => ResultOf(row).Grade,
+        };
+        return [.. (isAscending ? items.OrderBy(key) : items.OrderByDescending(key))
+            .Where(row => row is not EquipmentItemRecipeSheet.Row { UnlockStage: Never } || RecipeHelper.IsEventEquipmentRecipe(row.Key))];
+    }
+
+    /// <summary>Locks, prices and marks as they are now.</summary>
+    public void UpdateCells()
+    {
+        foreach (var cell in Cells)
+        {
+            cell.Show(cell.Row!, checkLocked: true);
+        }
+
+        UpdateUnlockAllButton();
+    }
+
+    public void MarkCells()
+    {
+        foreach (var cell in Cells)
+        {
+            cell.Mark();
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var toggle in equipmentCategoryToggles)
+        {
+            toggle.Toggle.Changed.Where(on => on).Subscribe(_ => Choose(() => ShowAsEquipment(toggle.Type))).AddTo(this);
+        }
+
+        foreach (var toggle in consumableCategoryToggles)
+        {
+            toggle.Toggle.Changed.Where(on => on).Subscribe(_ => Choose(() => ShowAsFood(toggle.Type))).AddTo(this);
+        }
+
+        sortArea.filter.Options = [.. Enum.GetValues<Filter>().Select(filter => L10nManager.Localize($"UI_{filter}"))];
+        sortArea.filter.Changed.Subscribe(_ => Sort(isDescending: false)).AddTo(this);
+        sortArea.button.SetAction(() => Sort(!_isDescending));
+        openAllRecipeArea.button.SetAction(OpenEveryAvailableRecipes);
+    }
+
+    protected override void OnActivated()
+    {
+        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(UpdateEventSchedule));
+        OwnWhileActive(States.Instance.UnlockedRecipeIds.CountChanged.Merge(LoadingHelper.UnlockRecipes.CountChanged).Subscribe(_ => UpdateCells()));
+        OwnWhileActive(AgentStateSubject.Crystal.Subscribe(_ => UpdateUnlockAllButton()));
+    }
+
+    private static void Choose(System.Action show)
+    {
+        Model.SelectedRow.Value = null;
+        show();
+    }
+
+    private void ShowRows(IReadOnlyList<SheetRow<int>> rows, Filter filter, SceneObject? tab, string nothing)
+    {
+        _rows = rows;
+        equipmentTab.SetActive(tab == equipmentTab);
+        consumableTab.SetActive(tab == consumableTab);
+        eventScheduleTab.container.SetActive(tab is null && rows.Count > 0);
+        openAllRecipeArea.container.SetActive(false);
+        sortArea.container.SetActive(rows.Count > 0);
+        emptyObjectText.Text = L10nManager.Localize(nothing);
+        emptyObjectText.Transform.Parent!.SceneObject.SetActive(rows.Count == 0);
+        var asked = Model.NotifiedRow?.GetResultEquipmentItemRow().ItemSubType;
+        foreach (var toggle in equipmentCategoryToggles)
+        {
+            toggle.IndicatorImage.Enabled = toggle.Type == asked;
+        }
+
+        sortArea.filter.SetSilently((int)filter);
+        Sort(isDescending: false);
+    }
+
+    private void Sort(bool isDescending)
+    {
+        _isDescending = isDescending;
+        sortArea.buttonArrow.Transform.LocalScale = new(1, isDescending ? -1 : 1, 1);
+        _rows = GetSortedItems(_rows, (Filter)sortArea.filter.Index, !isDescending);
+        _cells.Fill(cellTemplate, _rows, (cell, row) => cell.Show(row, checkLocked: true));
+        Scroll.Position = default;
+        _entrance?.Stop();
+        _entrance = IsActive ? StartRoutine(Enter()) : null;
+    }
+
+    private ScrollView Scroll => viewport.SceneObject.Get<ScrollView>()!;
+
+    private static ItemSheet.Row ResultOf(SheetRow<int> row) => row switch
+    {
+        EquipmentItemRecipeSheet.Row equipment => equipment.GetResultEquipmentItemRow(),
+        ConsumableItemRecipeSheet.Row food => food.GetResultConsumableItemRow(),
+        _ => ((EventMaterialItemRecipeSheet.Row)row).GetResultMaterialItemRow(),
+    };
+
+    private void JumpTo(SheetRow<int>? row)
+    {
+        if (_cells.Find(cell => cell.SceneObject.ActiveSelf && ReferenceEquals(cell.Row, row)) is { } cell)
+        {
+            Layout.Now(Scroll.Content);
+            Scroll.Position = new(0, Math.Clamp(-cell.Rect.AnchoredPosition.Y - (Scroll.Rect.Size.Y / 2), 0, Scroll.Range.Y));
+        }
+    }
+
+    /// <summary>One after another, but quickly.</summary>
+    private Co Enter()
+    {
+        var cells = Cells.Take(24).ToArray();
+        Array.ForEach(cells, cell => cell.canvasGroup.Alpha = 0);
+        try
+        {
+            foreach (var cell in cells)
+            {
+                cell.canvasGroup.Fade(1, 0.15f);
+                yield return Wait.Seconds(0.015);
+            }
+        }
+        finally
+        {
+            Array.ForEach(cells, cell => cell.canvasGroup.Alpha = 1);
+        }
+    }
+
+    private void UpdateEventSchedule(long blockIndex)
+    {
+        if (RxProps.EventScheduleRowForRecipe.Value is { } schedule)
+        {
+            var left = schedule.RecipeEndBlockIndex - blockIndex;
+            eventScheduleTab.blocksAndDatesPeriod.Text = $"{schedule.StartBlockIndex:N0} ~ {schedule.RecipeEndBlockIndex:N0}";
+            eventScheduleTab.remainingTimeText.Text = left.BlockRangeToTimeSpanString();
+        }
+    }
+
+    private void UpdateUnlockAllButton()
+    {
+        var (ids, cost) = equipmentTab.ActiveSelf ? Model.GetUnlockable() : ([], 0);
+        openAllRecipeArea.container.SetActive(ids.Count > 0);
+        openAllRecipeArea.costText.Text = cost.ToCurrencyNotation();
+        openAllRecipeArea.costText.Colour = Palette.GetColor(States.Instance.CrystalBalance.MajorUnit >= cost ? ColorType.ButtonEnabled : ColorType.TextDenial);
+    }
+
+    private void OpenEveryAvailableRecipes()
+    {
+        var (ids, cost) = Model.GetUnlockable();
+        var crystal = States.Instance.CrystalBalance;
+        var usage = L10nManager.Localize("UI_UNLOCK_RECIPES_FORMAT", ids.Count);
+        Widget.Find<PaymentPopup>().ShowCheckPaymentCrystal(crystal.MajorUnit, cost, crystal.GetPaymentFormatText(usage, cost), () =>
+        {
+            foreach (var cell in Cells.Where(cell => ids.Contains(cell.Row!.Key)))
+            {
+                cell.Unlock();
+            }
+
+            ActionManager.Instance.UnlockEquipmentRecipe([.. ids], cost);
+        });
+    }
 }

@@ -1,10 +1,16 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Helper;
+using Velmora.L10n;
+using Velmora.State;
 
 /// <summary>Some things are missing: crystal can stand in for them.</summary>
 public sealed partial class ReplaceMaterialPopup : PopupWidget
 {
+    private System.Action? _onConfirm;
+
     public required IReadOnlyList<CostItemView> itemViews { get; init; }
 
     public required Label costText { get; init; }
@@ -14,4 +20,48 @@ public sealed partial class ReplaceMaterialPopup : PopupWidget
     public required PushButton confirmButton { get; init; }
 
     public required PushButton cancelButton { get; init; }
+
+    /// <param name="materials">How much of each is missing.</param>
+    /// <param name="onConfirm">The player pays.</param>
+    /// <param name="petId">A companion may make it cheaper.</param>
+    public void Show(IReadOnlyDictionary<int, int> materials, System.Action onConfirm, int? petId)
+    {
+        var tables = TableSheets.Instance;
+        (int Id, int Count)[] priced = [.. materials.Where(material => tables.CrystalMaterialCostSheet.ContainsKey(material.Key)).Select(material => (material.Key, material.Value))];
+        for (var i = 0; i < itemViews.Count; i++)
+        {
+            itemViews[i].SceneObject.SetActive(i < priced.Length);
+            if (i < priced.Length)
+            {
+                var (id, count) = priced[i];
+                itemViews[i].SetData(tables.MaterialItemSheet[id], CostType.Crystal, count, tables.CrystalMaterialCostSheet[id].CRYSTAL);
+            }
+        }
+
+        var sum = priced.Aggregate(Currencies.Crystal * 0, (all, next) => all + CrystalCalculator.CalculateMaterialCost(next.Id, next.Count, tables.CrystalMaterialCostSheet));
+        if (petId is { } id2 && States.Instance.PetStates.TryGetPetState(id2, out var pet))
+        {
+            sum = PetHelper.CalculateDiscountedMaterialCost(sum, pet, tables.PetOptionSheet);
+        }
+
+        var cost = sum.MajorUnit;
+        costText.Text = cost.ToCurrencyNotation();
+        contentText.Text = L10nManager.Localize(
+            "UI_CONFIRM_PAYMENT_CURRENCY_FORMAT", cost.ToCurrencyNotation(), L10nManager.Localize("UI_CRYSTAL"), L10nManager.Localize("UI_CRYSTAL_REPLACE_MATERIAL"));
+        _onConfirm = priced.Length == materials.Count && cost <= States.Instance.CrystalBalance.MajorUnit
+            ? onConfirm
+            : () => Find<PaymentPopup>().ShowLackPaymentCrystal(cost);
+        Show();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        cancelButton.SetAction(() => Close());
+        confirmButton.SetAction(() =>
+        {
+            Close();
+            _onConfirm?.Invoke();
+        });
+    }
 }

@@ -1,6 +1,9 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Lookup;
+using Velmora.State;
 
 /// <summary>All that a recipe asks for: what it is made of, and what is added.</summary>
 public sealed class RequiredItemRecipeView : Component
@@ -9,4 +12,28 @@ public sealed class RequiredItemRecipeView : Component
 
     /// <summary>Between the first and the others.</summary>
     public required SceneObject plusImage { get; init; }
+
+    public void SetData(params IReadOnlyList<(int Id, int Count)> materials)
+    {
+        for (var i = 0; i < requiredItemViews.Count; i++)
+        {
+            requiredItemViews[i].SceneObject.SetActive(i < materials.Count);
+            if (i < materials.Count)
+            {
+                var (id, count) = materials[i];
+                requiredItemViews[i].Show(
+                    TableSheets.Instance.MaterialItemSheet[id], States.Instance.CurrentAvatarState?.inventory.GetMaterialCount(id) ?? 0, count);
+            }
+        }
+
+        plusImage.SetActive(materials.Count > 1);
+    }
+
+    /// <summary>Any of several things will do.</summary>
+    public void SetData(IReadOnlyList<int> anyOf, int count)
+    {
+        SetData((anyOf[0], count));
+        requiredItemViews[0].Show(
+            TableSheets.Instance.MaterialItemSheet[anyOf[0]], anyOf.Sum(id => States.Instance.CurrentAvatarState?.inventory.GetMaterialCount(id) ?? 0), count);
+    }
 }

@@ -1,10 +1,32 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using System.Numerics;
+using R3;
+using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Helper;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.State;
+using Velmora.TableData;
+using Velmora.UI.Model;
 
 /// <summary>One recipe from nearby: what comes of it, what it takes, and what luck may add.</summary>
 public sealed class SubRecipeView : Component
 {
+    private const int PremiumRecipeIndex = 1, VeduruveredRecipeIndex = 2, FirstLegendaryGrade = 5;
+
+    private readonly Subject<RecipeInfo> _asked = new();
+    private ConditionalCostButton? _craft;
+    private SheetRow<int>? _row;
+    private int _index;
+    private BigInteger _costQmz;
+    private int _costAP;
+
     public required RecipeCell recipeCell { get; init; }
 
     public required Label titleText { get; init; }
@@ -48,6 +70,18 @@ public sealed class SubRecipeView : Component
 
     public Label? collectionCount { get; init; }
 
+    /// <summary>The player wants it made.</summary>
+    public Observable<RecipeInfo> CombinationActionSubject => _asked;
+
+    private static TableSheets Tables => TableSheets.Instance;
+
+    private static Velmora.Model.Item.Inventory? Bag => States.Instance.CurrentAvatarState?.inventory;
+
+    private static BigInteger Gold => States.Instance.GoldBalanceState?.Gold.MajorUnit ?? 0;
+
+    private EquipmentItemSubRecipeSheetV2.Row? SubRecipe =>
+        (_row as EquipmentItemRecipeSheet.Row)?.SubRecipeIds is { } ids && _index < ids.Count ? Tables.EquipmentItemSubRecipeSheetV2[ids[_index]] : null;
+
     /// <summary>Ways to make the same thing.</summary>
     public sealed record RecipeTabGroup(SceneObject toggleGroup, IReadOnlyList<WordTab> recipeTabs);
 
@@ -61,4 +95,236 @@ public sealed class SubRecipeView : Component
         SceneObject notEnoughHammerPointObject,
         SceneObject enoughHammerPointObject,
         Button superCraftButton);
+
+    /// <summary>What is missing of these materials.</summary>
+    public static Dictionary<int, int> GetReplacedMaterials(IReadOnlyDictionary<int, int> required) => required
+        .Where(material => Tables.MaterialItemSheet.ContainsKey(material.Key))
+        .Select(material => (material.Key, Missing: material.Value - Bag.GetMaterialCount(material.Key)))
+        .Where(material => material.Missing > 0).ToDictionary(material => material.Key, material => material.Missing);
+
+    /// <summary>Nothing when crystal cannot stand in for one of them.</summary>
+    public static BigInteger? GetCrystalCost(IReadOnlyDictionary<int, int> missing) => missing.Keys.All(Tables.CrystalMaterialCostSheet.ContainsKey)
+        ? missing.Aggregate(BigInteger.Zero, (sum, material) =>
+            sum + CrystalCalculator.CalculateMaterialCost(material.Key, material.Value, Tables.CrystalMaterialCostSheet).MajorUnit)
+        : null;
+
+    /// <summary>Whether this way could be gone now, with crystal for what is missing.</summary>
+    public static bool CheckCraftableSubRecipe(EquipmentItemRecipeSheet.Row row, int index)
+    {
+        if (index >= row.SubRecipeIds.Count || !RecipeModel.IsUnlocked(row) || !Widget.Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out _))
+        {
+            return false;
+        }
+
+        var way = Tables.EquipmentItemSubRecipeSheetV2[row.SubRecipeIds[index]];
+        return Gold >= row.RequiredGold + way.RequiredGold
+            && GetCrystalCost(GetReplacedMaterials(MaterialsOf(row, way))) is { } crystal && States.Instance.CrystalBalance.MajorUnit >= crystal;
+    }
+
+    public void SetData(SheetRow<int> row)
+    {
+        (_row, _index) = (row, 0);
+        recipeCell.Show(row, checkLocked: false);
+        switch (row)
+        {
+            case EquipmentItemRecipeSheet.Row recipe:
+                var made = recipe.GetResultEquipmentItemRow();
+                Tell(made, made.GetUniqueStat());
+                ShowWays(recipe, made);
+                break;
+            case ConsumableItemRecipeSheet.Row recipe:
+                var food = recipe.GetResultConsumableItemRow();
+                Tell(food, [.. food.Stats]);
+                break;
+            case EventMaterialItemRecipeSheet.Row recipe:
+                Tell(recipe.GetResultMaterialItemRow());
+                break;
+        }
+
+        UpdateView();
+    }
+
+    public void ChangeTab(int index)
+    {
+        _index = index;
+        UpdateView();
+    }
+
+    public void ChangeTabToPremiumForTutorial() => normalRecipeTabGroup.recipeTabs[PremiumRecipeIndex].IsOn = true;
+
+    /// <summary>What the player has may have changed.</summary>
+    public void UpdateView()
+    {
+        switch (_row)
+        {
+            case EquipmentItemRecipeSheet.Row recipe:
+                UpdateEquipment(recipe, recipe.GetResultEquipmentItemRow());
+                break;
+            case ConsumableItemRecipeSheet.Row recipe:
+                (_costQmz, _costAP) = ((BigInteger)recipe.RequiredGold, recipe.RequiredActionPoint);
+                requiredItemRecipeView.SetData([.. recipe.Materials.Select(material => (material.Id, material.Count))]);
+                TellTime(recipe.RequiredBlockIndex, 0);
+                TellLevel(recipe.ResultConsumableItemId, ofDaruz: false);
+                _craft!.SetCost(CostType.QMZ, (long)_costQmz);
+                _craft.Interactable = Gold >= _costQmz && HasSlot() && GetReplacedMaterials(MaterialsOf(recipe)).Count == 0;
+                break;
+            case EventMaterialItemRecipeSheet.Row recipe:
+                (_costQmz, _costAP) = (0, 0);
+                requiredItemRecipeView.SetData(recipe.RequiredMaterialsId, recipe.RequiredMaterialsCount);
+                TellTime(1, 0);
+                break;
+        }
+
+        slotText.Text = $"{States.Instance.AllCombinationSlotState?.Count(slot => slot.ValidateV2(Game.instance.Agent.BlockIndex)) ?? 0}";
+    }
+
+    public void CombineCurrentRecipe()
+    {
+        if (_row is not null and not EventMaterialItemRecipeSheet.Row)
+        {
+            var materials = MaterialsOf(_row, SubRecipe);
+            _asked.OnNext(new(_row.Key, SubRecipe?.Id, _costQmz, materials, GetReplacedMaterials(materials)));
+        }
+    }
+
+    /// <summary>Why it cannot be made now; nothing when it can, with the slot where.</summary>
+    public string? CheckSubmittable(RecipeInfo recipe, bool checkSlot, out int slotIndex)
+    {
+        slotIndex = -1;
+        var unreplaceable = _row is EquipmentItemRecipeSheet.Row ? recipe.ReplacedMaterials.Keys.Where(id => !Tables.CrystalMaterialCostSheet.ContainsKey(id)) : recipe.ReplacedMaterials.Keys;
+        return unreplaceable.Any() ? L10nManager.Localize("UI_UPREPLACEABLE_MATERIAL_FORMAT", Tables.MaterialItemSheet[unreplaceable.First()].GetLocalizedName())
+            : Gold < _costQmz ? L10nManager.Localize("UI_NOT_ENOUGH_QMZ")
+            : ReactiveAvatarState.ActionPoint < _costAP ? L10nManager.Localize("ERROR_ACTION_POINT")
+            : checkSlot && !Widget.Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out slotIndex) ? L10nManager.Localize("NOTIFICATION_NOT_ENOUGH_SLOTS")
+            : null;
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var group in (RecipeTabGroup[])[normalRecipeTabGroup, legendaryRecipeTabGroup])
+        {
+            for (var i = 0; i < group.recipeTabs.Count; i++)
+            {
+                var index = i;
+                group.recipeTabs[i].Changed.Where(on => on).Subscribe(_ => ChangeTab(index)).AddTo(this);
+            }
+        }
+
+        if (button is not null)
+        {
+            _craft = button.Conditional();
+            _craft.OnSubmitSubject.Subscribe(_ => CombineCurrentRecipe()).AddTo(this);
+            _craft.OnClickDisabledSubject.Subscribe(_ => Refuse()).AddTo(this);
+        }
+
+        hammerPointView.superCraftButton.SetAction(() =>
+            Widget.Find<SuperCraftPopup>().Show((EquipmentItemRecipeSheet.Row)_row!, hammerPointView.enoughHammerPointObject.ActiveSelf));
+        materialSelectButton?.SetAction(() => Widget.Find<ItemMaterialSelectPopup>().Show(
+            (EventMaterialItemRecipeSheet.Row)_row!, materials => _asked.OnNext(new(_row!.Key, null, 0, materials, new Dictionary<int, int>()))));
+    }
+
+    private static Dictionary<int, int> MaterialsOf(SheetRow<int> row, EquipmentItemSubRecipeSheetV2.Row? way = null) => row switch
+    {
+        EquipmentItemRecipeSheet.Row recipe => (way?.Materials ?? []).Prepend(new(recipe.MaterialId, recipe.MaterialCount)).ToDictionary(material => material.Id, material => material.Count),
+        ConsumableItemRecipeSheet.Row recipe => recipe.Materials.ToDictionary(material => material.Id, material => material.Count),
+        _ => [],
+    };
+
+    private static bool HasSlot() => Widget.Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out _);
+
+    private void Tell(ItemSheet.Row made, params IReadOnlyList<Velmora.Model.Stat.DecimalStat> stats)
+    {
+        titleText.Text = made.GetLocalizedName(hasColor: false, useElementalIcon: false);
+        for (var i = 0; i < mainStatTexts.Count; i++)
+        {
+            mainStatTexts[i].SceneObject.SetActive(i < stats.Count);
+            mainStatTexts[i].Text = i < stats.Count ? $"{stats[i].StatType} {stats[i].StatType.ValueToString(stats[i].BaseValue)}" : string.Empty;
+        }
+
+        if (expText is not null)
+        {
+            expText.Text = made is EquipmentItemSheet.Row { Exp: { } exp } ? $"EXP {exp.ToCurrencyNotation()}" : string.Empty;
+        }
+
+        if (collectionCount is not null)
+        {
+            int[] sets = [.. Tables.CollectionSheet.Values.Where(set => set.Materials.Any(material => material.ItemId == made.Id)).Select(set => set.Id)];
+            collectionCount.Transform.Parent!.SceneObject.SetActive(sets.Length > 0);
+            collectionCount.Text = $"{sets.Count(id => States.Instance.CollectionState?.Ids.Contains(id) == true)}/{sets.Length}";
+        }
+    }
+
+    private void ShowWays(EquipmentItemRecipeSheet.Row recipe, EquipmentItemSheet.Row made)
+    {
+        var (isLegendary, hasWays) = (made.Grade >= FirstLegendaryGrade, recipe.SubRecipeIds.Count > 0 && !RecipeHelper.IsEventEquipmentRecipe(recipe.Id));
+        normalRecipeTabGroup.toggleGroup.SetActive(hasWays && !isLegendary);
+        legendaryRecipeTabGroup.toggleGroup.SetActive(hasWays && isLegendary);
+        premiumCraftableIcon.SetActive(hasWays && !isLegendary && CheckCraftableSubRecipe(recipe, PremiumRecipeIndex));
+        var (tabs, names) = ((isLegendary ? legendaryRecipeTabGroup : normalRecipeTabGroup).recipeTabs, isLegendary ? RecipeModel.TabNamesOf(recipe.Id) : null);
+        for (var i = 0; i < tabs.Count; i++)
+        {
+            tabs[i].SetSilently(i == 0);
+            tabs[i].SceneObject.SetActive(i < recipe.SubRecipeIds.Count && i < (names?.Count ?? int.MaxValue));
+            if (names is not null && i < names.Count)
+            {
+                tabs[i].Label.Text = names[i];
+            }
+        }
+    }
+
+    private void UpdateEquipment(EquipmentItemRecipeSheet.Row recipe, EquipmentItemSheet.Row made)
+    {
+        var way = SubRecipe;
+        var isDaruz = _index == VeduruveredRecipeIndex && way?.IsVeduruveredSubRecipe != false;
+        (_costQmz, _costAP) = (recipe.RequiredGold + (way?.RequiredGold ?? 0), recipe.RequiredActionPoint);
+        requiredItemRecipeView.SetData([(recipe.MaterialId, recipe.MaterialCount), .. (way?.Materials ?? []).Select(material => (material.Id, material.Count))]);
+        optionView.SetOptions(way?.Options ?? []);
+        foreach (var shine in bgHsvModifiers)
+        {
+            shine.SceneObject.SetActive(_index == PremiumRecipeIndex && made.Grade < FirstLegendaryGrade);
+        }
+
+        var blocks = recipe.RequiredBlockIndex + (way?.RequiredBlockIndex ?? 0);
+        TellTime(blocks, way is null ? 0 : blocks + way.Options.Sum(option => option.RequiredBlockIndex));
+        TellLevel(made.Id, isDaruz);
+        UpdateHammer(recipe, way, isDaruz);
+
+        var isOpen = RecipeModel.IsUnlocked(recipe);
+        button!.SceneObject.SetActive(isOpen);
+        lockedObject.SetActive(!isOpen);
+        lockedText.Text = L10nManager.Localize(LoadingHelper.UnlockRecipes.Contains(recipe.Id) ? "UI_LOADING_STATES" : "UI_INFORM_UNLOCK_RECIPE");
+        var crystal = GetCrystalCost(GetReplacedMaterials(MaterialsOf(recipe, way)));
+        _craft!.SetCost((CostType.QMZ, (long)_costQmz), (CostType.Crystal, (long)(crystal ?? 0)));
+        _craft.Interactable = crystal is not null && Gold >= _costQmz && HasSlot();
+    }
+
+    private void UpdateHammer(EquipmentItemRecipeSheet.Row recipe, EquipmentItemSubRecipeSheetV2.Row? way, bool isDaruz)
+    {
+        var isThere = States.Instance.HammerPointStates.TryGetValue(recipe.Id, out var points) & Tables.CrystalHammerPointSheet.TryGetValue(recipe.Id, out var row);
+        hammerPointView.parentObject.SetActive(isThere && !isDaruz && !RecipeHelper.IsEventEquipmentRecipe(recipe.Id));
+        if (isThere)
+        {
+            var (now, max) = (points!.HammerPoint, row!.MaxPoint);
+            hammerPointView.nowPoint.Value = (float)now / max;
+            hammerPointView.increasePointImage.Value = (float)Math.Min(max, now + (way?.RewardHammerPoint ?? 1)) / max;
+            hammerPointView.hammerPointText.Text = $"{now}/{max}";
+            hammerPointView.notEnoughHammerPointObject.SetActive(now < max);
+            hammerPointView.enoughHammerPointObject.SetActive(now >= max);
+        }
+    }
+
+    private void TellTime(long least, long most) =>
+        blockIndexText.Text = least.BlockRangeToTimeSpanString(limitUnit: true) + (most > least ? $" – {most.BlockRangeToTimeSpanString(limitUnit: true)}" : string.Empty);
+
+    private void TellLevel(int itemId, bool ofDaruz) =>
+        levelText.Text = Tables.ItemRequirementSheet.TryGetValue(itemId, out var need) ? $"Lv {(ofDaruz ? need.DaruzLevel : need.Level)}" : string.Empty;
+
+    private void Refuse()
+    {
+        var materials = MaterialsOf(_row!, SubRecipe);
+        if (CheckSubmittable(new(_row!.Key, SubRecipe?.Id, _costQmz, materials, GetReplacedMaterials(materials)), checkSlot: true, out _) is { } reason)
+        {
+            OneLineSystem.Push(MailType.System, reason, NotificationCell.NotificationType.Alert);
+        }
+    }
 }

@@ -1,11 +1,29 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using R3;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.Model.Skill;
 using Velmora.TableData;
+using Velmora.UI.Model;
 
 /// <summary>The hammer is charged: the next piece surely has a skill.</summary>
 public sealed partial class SuperCraftPopup : PopupWidget
 {
+    /// <summary>In blocks, whatever is made.</summary>
+    private const int SuperCraftTime = 20;
+
+    private ConditionalCostButton _craft = null!;
+    private EquipmentItemRecipeSheet.Row _recipeRow = null!;
+    private int? _way;
+    private bool _canSuperCraft;
+
     public required CostButton superCraftButton { get; init; }
 
     public required SceneObject skillTextGroupParent { get; init; }
@@ -28,7 +46,80 @@ public sealed partial class SuperCraftPopup : PopupWidget
 
     public required Button closeButton { get; init; }
 
-    public void Show(EquipmentItemRecipeSheet.Row recipeRow, bool canSuperCraft, bool ignoreAnimation = false) => Show(ignoreAnimation);
+    public void Show(EquipmentItemRecipeSheet.Row recipeRow, bool canSuperCraft, bool ignoreAnimation = false)
+    {
+        (_recipeRow, _canSuperCraft) = (recipeRow, canSuperCraft);
+        base.Show(ignoreAnimation);
+        _craft.SetCost(CostType.Crystal, TableSheets.Instance.CrystalHammerPointSheet.TryGetValue(recipeRow.Id, out var row) ? row.CRYSTAL : 0);
+        var isLegendary = recipeRow.GetResultEquipmentItemRow().Grade is >= 5 and <= 7;
+        normalRecipeTabGroup.SetActive(!isLegendary);
+        legendaryRecipeTabGroup.toggleGroup.SetActive(isLegendary);
+        var names = RecipeModel.TabNamesOf(recipeRow.Id);
+        for (var i = 0; i < legendaryRecipeTabGroup.recipeTabs.Count; i++)
+        {
+            var tab = legendaryRecipeTabGroup.recipeTabs[i];
+            tab.SetSilently(false);
+            tab.SceneObject.SetActive(i < names.Count && i < recipeRow.SubRecipeIds.Count);
+            tab.Label.Text = i < names.Count ? names[i] : string.Empty;
+        }
+
+        premiumRecipeTab.SetSilently(!isLegendary);
+        Choose(isLegendary ? null : 1);
+    }
 
     public void TutorialActionClickCombineEquipmentSuperCraftPopupClose() => Close();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeButton.SetAction(() => Close());
+        _craft = superCraftButton.Conditional();
+        _craft.OnSubmitSubject.Subscribe(_ => Find<PetSelectionPopup>().Show(
+            new(_recipeRow.Id, _recipeRow.SubRecipeIds[_way!.Value], Currencies.Crystal * 0, 0, 0), SendAction)).AddTo(this);
+        IReadOnlyList<WordTab> normal = [basicRecipeTab, premiumRecipeTab];
+        foreach (var tabs in (IReadOnlyList<WordTab>[])[normal, legendaryRecipeTabGroup.recipeTabs])
+        {
+            for (var i = 0; i < tabs.Count; i++)
+            {
+                var way = i;
+                tabs[i].Changed.Where(on => on).Subscribe(_ => Choose(way)).AddTo(this);
+            }
+        }
+    }
+
+    private void Choose(int? way)
+    {
+        _way = way is { } index && index < _recipeRow.SubRecipeIds.Count ? way : null;
+        _craft.Interactable = _way is not null && _canSuperCraft && Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out _);
+        var tables = TableSheets.Instance;
+        var option = _way is { } chosen
+            ? tables.EquipmentItemSubRecipeSheetV2[_recipeRow.SubRecipeIds[chosen]].Options.Select(gift => tables.EquipmentItemOptionSheet[gift.Id]).FirstOrDefault(row => row.SkillId != 0)
+            : null;
+        skillTextGroupParent.SetActive(option is not null);
+        noneRecipeTextParent.SetActive(option is null);
+        if (option is not null)
+        {
+            var skill = tables.SkillSheet[option.SkillId];
+            skillName.Text = L10nManager.Localize($"SKILL_NAME_{option.SkillId}");
+            var effect = SkillExtensions.EffectToString(option.SkillId, skill.SkillType, option.SkillDamageMax, option.StatDamageRatioMax, option.ReferencedStatType);
+            skillPowerText.Text = $"{L10nManager.Localize(skill.SkillType is SkillType.Buff or SkillType.Debuff ? "UI_SKILL_EFFECT" : "UI_SKILL_POWER")}: {effect}";
+            skillChanceText.Text = string.Create(CultureInfo.InvariantCulture, $"{L10nManager.Localize("UI_SKILL_CHANCE")}: {option.SkillChanceMin}%");
+        }
+    }
+
+    private void SendAction(int? petId)
+    {
+        if (!Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out var slot))
+        {
+            return;
+        }
+
+        RecipeInfo recipe = new(_recipeRow.Id, _recipeRow.SubRecipeIds[_way!.Value], 0, new Dictionary<int, int>(), new Dictionary<int, int>());
+        ActionManager.Instance.CombinationEquipment(recipe, slot, payByCrystal: false, useHammerPoint: true, petId);
+        var made = ItemFactory.CreateItemUsable(_recipeRow.GetResultEquipmentItemRow(), Guid.Empty, SuperCraftTime);
+        Find<CombinationSlotsPopup>().OnSendCombinationAction(slot, made);
+        var smith = Find<CombinationLoadingScreen>();
+        smith.OnDisappear = () => Close();
+        smith.Take(made, L10nManager.Localize("UI_COST_BLOCK", SuperCraftTime));
+    }
 }

@@ -1,0 +1,194 @@
+namespace Velmora.Client.Tests;
+
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Model.Item;
+using Velmora.Model.Stat;
+using Velmora.State;
+using Velmora.TableData;
+using Velmora.Tests;
+using Velmora.UI;
+using static Velmora.UI.CombinationSlot.SlotUIState;
+
+public class WorkshopTests
+{
+    private const int Recipe = 1;
+
+    [Fact]
+    public void A_blade_goes_over_the_bench_and_hourglasses_bring_it_sooner()
+    {
+        using var game = new TestGame();
+        Stock(game);
+        var (craft, bench) = (Widget.Find<Craft>(), Widget.Find<CombinationSlotsPopup>());
+        craft.ShowWithEquipmentRecipeId(Recipe);
+        game.Host.Advance(1);
+        game.Host.Press(craft.equipmentSubRecipeView.button!.Button.SceneObject);
+        game.Host.Settle();
+        Assert.Equal(Appraise, bench.slots[0].UIState);
+        Assert.True(bench.TryGetEmptyCombinationSlot(out var next));
+        Assert.Equal(1, next);
+
+        Assert.Null(game.Run());
+        Assert.Equal(Working, bench.slots[0].UIState);
+        Widget.Find<CombinationLoadingScreen>().Close(ignoreCloseAnimation: true);
+        bench.Show();
+        game.Host.Advance(1);
+        Assert.True(int.Parse(bench.openCostText.Text) > 0);
+
+        game.Host.Press(bench.rapidCombinationButton.SceneObject);
+        game.Host.Advance(1);
+        game.Host.Press(Widget.Find<CombinationSlotAllPopup>().rapidCombinationButton.Button.SceneObject);
+        game.Host.Settle();
+        Assert.Equal(WaitingReceive, bench.slots[0].UIState);
+        game.Chain.BlockIndex++;
+        Assert.Null(game.Run());
+        Assert.Equal((Empty, "0"), (bench.slots[0].UIState, bench.openCostText.Text));
+        Assert.Single(States.Instance.CurrentAvatarState!.inventory.Equipments, item => item.Id == TableSheets.Instance.EquipmentItemRecipeSheet[Recipe].ResultEquipmentId);
+    }
+
+    [Fact]
+    public void Work_that_the_chain_refuses_leaves_the_bench()
+    {
+        using var game = new TestGame();
+        game.Host.ExpectError(string.Empty);
+        Stock(game);
+        var craft = Widget.Find<Craft>();
+        craft.ShowWithEquipmentRecipeId(Recipe);
+        game.Host.Advance(1);
+        game.Host.Press(craft.equipmentSubRecipeView.button!.Button.SceneObject);
+        game.Host.Settle();
+        game.Evaluate(new InvalidOperationException("no", new InvalidOperationException()));
+        Assert.Equal(Empty, Widget.Find<CombinationSlotsPopup>().slots[0].UIState);
+    }
+
+    /// <summary>Four places are everybody's; the others are bought.</summary>
+    [Fact]
+    public void A_locked_place_is_bought()
+    {
+        using var game = new TestGame();
+        Stock(game);
+        game.Chain.World = game.Chain.World.Mint(game.Player, Currencies.Crystal * 100_000);
+        States.Instance.SetCrystalBalance(Currencies.Crystal * 100_000);
+        var bench = Widget.Find<CombinationSlotsPopup>();
+        bench.Show();
+        game.Host.Advance(1);
+        Assert.Equal([Empty, Empty, Empty, Empty, Locked, Locked, Locked, Locked], bench.slots.Select(slot => slot.UIState));
+
+        var cover = bench.slots[4].lockContainer;
+        game.Host.Press(cover.lockButton.SceneObject);
+        game.Host.Advance(1);
+        game.Host.Press(Widget.Find<PaymentPopup>().buttonYes.SceneObject);
+        game.Host.Advance(1);
+        Assert.True(cover.loadingIndicator.ActiveSelf);
+        Assert.Null(game.Run());
+        Assert.Equal((Empty, false), (bench.slots[4].UIState, cover.loadingIndicator.ActiveSelf));
+    }
+
+    [Fact]
+    public void Each_way_opens_with_its_stage()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 34);
+        var hub = Widget.Find<CombinationMain>();
+        hub.Show();
+        Assert.Equal([35, 40, 301], hub.lockObjects.Where(entry => entry.lockObject.ActiveSelf).Select(entry => entry.requiredStageId).Order());
+        Assert.All(hub.lockObjects, entry => Assert.Equal(entry.lockObject.ActiveSelf, !entry.lockedButton.Interactable));
+    }
+
+    [Fact]
+    public void Recipes_stand_in_the_order_that_the_player_asks_for()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var sheet = TableSheets.Instance.EquipmentItemRecipeSheet;
+        EquipmentItemRecipeSheet.Row[] rows = [.. sheet.Values.Where(row => row.ItemSubType == ItemSubType.Weapon)];
+        foreach (var filter in Enum.GetValues<RecipeScroll.Filter>())
+        {
+            var (up, down) = (RecipeScroll.GetSortedItems(rows, filter, isAscending: true), RecipeScroll.GetSortedItems(rows, filter, isAscending: false));
+            Assert.Equal(up.Select(row => row.Id).Order(), down.Select(row => row.Id).Order());
+            Assert.DoesNotContain(up, row => row.UnlockStage == 999 && !Lookup.RecipeHelper.IsEventEquipmentRecipe(row.Id));
+        }
+
+        var stages = RecipeScroll.GetSortedItems(rows, RecipeScroll.Filter.UNLOCK_STAGE, isAscending: true).Select(row => row.UnlockStage).ToArray();
+        Assert.Equal(stages.Order(), stages);
+    }
+
+    /// <summary>The best is better than all others; two gifts of one kind add up.</summary>
+    [Fact]
+    public void A_piece_is_rated_among_its_kind()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var tables = TableSheets.Instance;
+        var way = tables.EquipmentItemSubRecipeSheetV2.Values.First(row => row.Options.Count > 1);
+        var gifts = way.Options.Select(option => tables.EquipmentItemOptionSheet[option.Id]).Where(row => row.StatType != StatType.NONE).GroupBy(row => row.StatType);
+        foreach (var gift in gifts)
+        {
+            var (min, max) = (gift.Min(row => row.StatMin), gift.Sum(row => row.StatMax));
+            Assert.Equal(0, CraftResultPopup.GetStatRating(gift.Key, max, way.Id));
+            Assert.Equal(min == max ? 0 : 100, CraftResultPopup.GetStatRating(gift.Key, min, way.Id));
+            Assert.Equal(0, CraftResultPopup.GetStatRating(gift.Key, max + 1000, way.Id));
+        }
+    }
+
+    [Fact]
+    public void The_smith_makes_what_the_player_has_drawn()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 301);
+        foreach (var kind in (ItemSubType[])[ItemSubType.Scroll, ItemSubType.Circle])
+        {
+            game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet.Values.First(row => row.ItemSubType == kind)), 100);
+        }
+
+        Reread(game);
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_CustomCraft_V2_0", 1);
+        var drawing = Widget.Find<CustomCraft>();
+        drawing.Show();
+        game.Host.Advance(1);
+        drawing.Choose(13101001);
+        game.Host.Press(drawing.conditionalCostButton.Button.SceneObject);
+        game.Host.Settle();
+        Assert.Equal((true, Appraise), (drawing.buttonBlockerObject.ActiveSelf, Widget.Find<CombinationSlotsPopup>().slots[0].UIState));
+
+        Assert.Null(game.Run());
+        Assert.Equal((false, Working), (drawing.buttonBlockerObject.ActiveSelf, Widget.Find<CombinationSlotsPopup>().slots[0].UIState));
+        Assert.True(Widget.Find<CustomCraftResultPopup>().IsActive());
+        Assert.Equal(1, ReactiveAvatarState.Relationship);
+    }
+
+    [Fact]
+    public void The_first_obstacle_to_a_drawing_is_told()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var (hourglass, none) = (TableSheets.Instance.MaterialItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Hourglass).Id, new Dictionary<int, int>());
+        Assert.Equal(CustomCraft.SubmittableState.Able, CustomCraft.CheckSubmittableState(1000, none, 0, randomOnly: false));
+        Assert.Equal(CustomCraft.SubmittableState.InsufficientMaterial, CustomCraft.CheckSubmittableState(1000, new Dictionary<int, int> { [hourglass] = 100_000 }, 0, randomOnly: false));
+        Assert.Equal(CustomCraft.SubmittableState.InsufficientBalance, CustomCraft.CheckSubmittableState(1001, new Dictionary<int, int> { [hourglass] = 100_000 }, 0, randomOnly: false));
+        Assert.Equal(CustomCraft.SubmittableState.InsufficientRelationship, CustomCraft.CheckSubmittableState(1001, none, 1, randomOnly: false));
+        Assert.Equal(CustomCraft.SubmittableState.RandomOnly, CustomCraft.CheckSubmittableState(1001, none, 1, randomOnly: true));
+    }
+
+    /// <summary>A hero who can make a blade, four times.</summary>
+    private static void Stock(TestGame game)
+    {
+        game.ChooseHero(clearedStage: 10);
+        var tables = TableSheets.Instance;
+        var recipe = tables.EquipmentItemRecipeSheet[Recipe];
+        var way = tables.EquipmentItemSubRecipeSheetV2[recipe.SubRecipeIds[0]];
+        foreach (var (id, count) in way.Materials.Select(material => (material.Id, material.Count))
+            .Append((recipe.MaterialId, recipe.MaterialCount)).Append((tables.MaterialItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Hourglass).Id, 500)))
+        {
+            game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateMaterial(tables.MaterialItemSheet[id]), count * 4);
+        }
+
+        Reread(game);
+    }
+
+    private static void Reread(TestGame game)
+    {
+        var read = States.Instance.AddOrReplaceAvatarStateAsync(GameWorld.Avatar(1), 0);
+        game.Host.Until(() => read.IsCompleted, realTime: true);
+    }
+}
