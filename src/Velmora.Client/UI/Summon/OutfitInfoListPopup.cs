@@ -1,6 +1,9 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Model.Item;
+using Velmora.State;
 
 /// <summary>Which looks the smith may choose, and how often each of them comes.</summary>
 public sealed partial class OutfitInfoListPopup : PopupWidget
@@ -8,4 +11,19 @@ public sealed partial class OutfitInfoListPopup : PopupWidget
     public required RandomOutfitScroll scroll { get; init; }
 
     public required Button closeButton { get; init; }
+
+    /// <summary>Only those that he knows already.</summary>
+    public void Show(ItemSubType subType, bool ignoreShowAnimation = false)
+    {
+        Show(ignoreShowAnimation);
+        var rows = TableSheets.Instance.CustomEquipmentCraftIconSheet.Values
+            .Where(row => row.ItemSubType == subType && row.RequiredRelationship <= ReactiveAvatarState.Relationship).ToArray();
+        scroll.UpdateData(rows.Select(row => (row.IconId, (decimal)row.Ratio / rows.Sum(other => other.Ratio))));
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeButton.SetAction(() => Close());
+    }
 }

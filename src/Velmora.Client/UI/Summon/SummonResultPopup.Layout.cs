@@ -35,8 +35,8 @@ public sealed partial class SummonResultPopup
         var row = buttons.Row(At.Fill(), 18);
         var close = row.TextButton(At.Size(180, 62), "UI_CONTEST_CONTINUE", Dye.Heather);
         var (silver, golden) = (row.SummonCostButton(At.Size()), row.SummonCostButton(At.Size()));
-        var film = page.Add("Video", At.Fill(), new Image { Colour = 0x0c0719 });
-        film.SceneObject.SetActive(false);
+        var film = SummonFilm.Fill(page.Add("Film", At.Fill(), new Image { Colour = 0x0c0719 }));
+        film.End();
         var animator = page.With(new Animator { Definition = Reveals });
         return new SummonResultPopup
         {
@@ -45,12 +45,7 @@ public sealed partial class SummonResultPopup
             closeButton = close,
             normalDrawButton = silver,
             goldenDrawButton = golden,
-            videoPlayer = film.Add(new RawImage(), At.Fill(), null, null),
-            videoSkipButton = film.TextButton(At.BottomRight(20, 20, 130, 50), "UI_SKIP_FILM", Dye.Heather),
-            normalVideo = Film("rune"),
-            goldenVideo = Film("aura"),
-            rubyVideo = Film("grimoire"),
-            emeraldVideo = Film("fullcostume"),
+            film = film,
             singleSummonItemView = single,
             summonItemViews = ring,
             summonItemViewParentObject = ten.SceneObject,
@@ -59,8 +54,6 @@ public sealed partial class SummonResultPopup
             manySummonItemViews = [.. Enumerable.Range(0, Many).Select(_ => grid.SummonItem(At.Size(64, 64), 64))],
         };
     });
-
-    private static ResultVideoSet Film(string chamber) => new($"place/summon/{chamber}", null);
 
     /// <summary>Ten lie around the best one.</summary>
     private static At OnRing(int i)
