@@ -18,6 +18,7 @@ public static class ClientProgram
         using var network = services is null ? new LocalNetwork(Path.Combine(AppContext.BaseDirectory, "velmora-localnet.dll")) : null;
         NativeCrypto.Install();
         var paths = ProgramPaths.Of("Velmora");
+        RequireWriting(paths.Persistent.Join("writable"));
         using var window = new WindowHost(options);
         window.Pictures.Waits = false;
         window.Pictures.Store = new(paths.Persistent.Join("pictures"), typeof(ArtCatalogue).Module.ModuleVersionId.ToString("N"));
@@ -46,6 +47,13 @@ public static class ClientProgram
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);
         using var stream = File.Create(file);
         png.SaveTo(stream);
+    }
+
+    /// <summary>Without a place for keys and settings there is no game.</summary>
+    private static void RequireWriting(string file)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.Create(file, 1, FileOptions.DeleteOnClose).Dispose();
     }
 
     private static EngineHost Open(EngineServices services)

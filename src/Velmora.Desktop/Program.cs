@@ -21,12 +21,20 @@ foreach (var (_, option) in CommandLineParser.OptionsOf<CommandLineOptions>())
 
 command.SetAction(parsed =>
 {
-    if (parsed.GetValue(saveFrame) is { } file)
+    try
     {
-        ClientProgram.SaveFrame(file);
-        return 0;
-    }
+        if (parsed.GetValue(saveFrame) is { } file)
+        {
+            ClientProgram.SaveFrame(file);
+            return 0;
+        }
 
-    return ClientProgram.Run(new("Velmora") { Raster = parsed.GetValue(raster) }, parsed.GetValue(services));
+        return ClientProgram.Run(new("Velmora") { Raster = parsed.GetValue(raster) }, parsed.GetValue(services));
+    }
+    catch (Exception e) when (e is NoWindowException or IOException or UnauthorizedAccessException)
+    {
+        Console.Error.WriteLine(e.Message); // the player can do something about it
+        return 1;
+    }
 });
 return command.Parse(args).Invoke();

@@ -24,6 +24,9 @@ public sealed class LocalNetHost : IAsyncDisposable
     /// <summary>The first answers need a block after the first one: its own state is the empty one.</summary>
     private const int FirstBlocks = 1;
 
+    /// <summary>No client has more to say; what it hears may be a whole table or block.</summary>
+    private const int LongestMessage = 8 << 20;
+
     private static readonly IWebService[] Services =
         [new LiveAssets(), new Registry(), new GraphQL(), new Portal(), new Arena(), new Market(), new SeasonPass(), new Partner(), new Residents()];
 
@@ -148,7 +151,7 @@ public sealed class LocalNetHost : IAsyncDisposable
             kestrel.Listen(IPAddress.Loopback, options.Grpc, listen => listen.Protocols = HttpProtocols.Http2);
         });
         builder.Services.AddRoutingCore();
-        builder.Services.AddGrpc(grpc => grpc.MaxReceiveMessageSize = grpc.MaxSendMessageSize = null);
+        builder.Services.AddGrpc(grpc => (grpc.MaxReceiveMessageSize, grpc.MaxSendMessageSize) = (LongestMessage, null));
         builder.Services.AddSingleton<IServiceMethodProvider<NodeRpc>, NodeRpc.Methods>();
         builder.Services.AddSingleton(new NodeRpc(new NodeService(Node), _hub, Switches));
         builder.Services.ConfigureHttpJsonOptions(json => json.SerializerOptions.Converters.Add(new JsonStringEnumConverter()));

@@ -10,6 +10,7 @@ public sealed record LoggedRequest(string Method, string Path, IReadOnlyDictiona
 public sealed partial class RequestLog
 {
     private const int Capacity = 1000;
+    private const int KeptOfBody = 4096;
     private const string Blot = "***";
 
     private readonly ConcurrentQueue<LoggedRequest> _requests = new();
@@ -21,7 +22,8 @@ public sealed partial class RequestLog
         var request = context.Request;
         request.EnableBuffering();
         using var reader = new StreamReader(request.Body, leaveOpen: true);
-        var body = await reader.ReadToEndAsync(context.RequestAborted);
+        var start = new char[KeptOfBody];
+        var body = new string(start, 0, await reader.ReadBlockAsync(start, context.RequestAborted));
         request.Body.Position = 0;
         _requests.Enqueue(new(
             request.Method,

@@ -52,13 +52,17 @@ public class NodeTests
                 }
                 catch (RpcException e)
                 {
-                    Assert.True(e.StatusCode is StatusCode.InvalidArgument or StatusCode.NotFound, $"{method.Name}: {e.Status}");
+                    Assert.True(IsRefusal(e.StatusCode, message) || e.StatusCode is StatusCode.NotFound, $"{method.Name}: {e.Status}");
                 }
             }
 
             using var stream = await JoinAsync(channel);
-            await stream.RequestStream.WriteAsync(message, Stop);
-            Assert.Equal(StatusCode.InvalidArgument, (await Assert.ThrowsAsync<RpcException>(() => stream.ResponseStream.MoveNext(Stop))).StatusCode);
+            var refusal = await Assert.ThrowsAsync<RpcException>(async () =>
+            {
+                await stream.RequestStream.WriteAsync(message, Stop);
+                await stream.ResponseStream.MoveNext(Stop);
+            });
+            Assert.True(IsRefusal(refusal.StatusCode, message), $"{refusal.Status}");
 
             foreach (var address in new[] { net.GrpcBase, net.HttpBase })
             {
@@ -70,6 +74,10 @@ public class NodeTests
 
         await net.ProduceAsync(1);
         Assert.Equal(2, net.Chain.Tip.Index);
+
+        // What is too long is not even read.
+        static bool IsRefusal(StatusCode status, byte[] message) =>
+            message.Length > 8 << 20 ? status is StatusCode.ResourceExhausted or StatusCode.Cancelled : status is StatusCode.InvalidArgument;
     }
 
     /// <summary>Its memory is not the node's to keep.</summary>
@@ -109,9 +117,11 @@ public class NodeTests
             (Transaction.Create(0, key, genesis, [Dictionary.Empty.Add("type_id", "create_avatar11").Add("values", 5)], zida * 0, 4).Serialize(), false),
             (Transaction.Create(0, key, genesis, [move, move], zida * 0, 4).Serialize(), false),
             (Transaction.Create(0, key, genesis, [move]).Serialize(), false),
+            (Transaction.Create(0, key, genesis, [new CreateAvatar { name = new string('x', 10_000_000) }.PlainValue], zida * 0, 4).Serialize(), false),
             (sound, true),
             (sound, true),
             (Transaction.Create(7, key, genesis, [move], zida * 0, 4).Serialize(), true),
+            (Transaction.Create(70_000, key, genesis, [move], zida * 0, 4).Serialize(), false),
         ];
 
         Assert.Equal(table.Select(row => row.Taken), table.Select(row => net.Node.Put(row.Bytes)));
@@ -200,8 +210,10 @@ public class NodeTests
         request.Headers.Add("Authorization", "Bearer sesame");
 
         await http.SendAsync(request, Stop);
+        await http.PostAsync("long", new StringContent(new string('x', 10_000_000)), Stop);
+        Assert.Equal(4096, net.Requests.All[^1].Body.Length);
 
-        var noted = Assert.Single(net.Requests.All);
+        var noted = net.Requests.All[0];
         Assert.Equal(
             ("POST", "/login?clientSecret=***&os=x", "***", "{\"refreshToken\":\"***\",\"os\":\"x\"}"),
             (noted.Method, noted.Path, noted.Headers["Authorization"], noted.Body));

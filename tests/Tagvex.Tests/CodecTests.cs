@@ -49,6 +49,7 @@ public class CodecTests
         { "i-e", typeof(DecodingException), "Encountered an invalid encoded integer at 2" },
         { "i+e", typeof(DecodingException), "Encountered an invalid encoded integer at 2" },
         { "i1.5e", typeof(DecodingException), "Encountered an invalid encoded integer at 2" },
+        { "i1\0e", typeof(DecodingException), "Encountered an invalid encoded integer at 2" },
         { "i 1e", typeof(DecodingException), "Encountered an invalid encoded integer at 2" },
     };
 

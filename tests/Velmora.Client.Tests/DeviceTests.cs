@@ -75,7 +75,9 @@ public class DeviceTests
         keys.Register(new PrivateKey(), "lantern");
         File.WriteAllText(folder["photo.png"], "no key");
         var (settings, question) = (Widget.Find<SettingPopup>(), Widget.Find<ConfirmPopup>());
-        settings.Show();
+        Widget.Find<IntroScreen>().ShowTabToStart();
+        game.Host.Press(Widget.Find<IntroScreen>().settingsButton.SceneObject);
+        game.Host.Advance(1);
         settings.SceneObject.GetAllInChildren<SideTab>()[^1].IsOn = true;
         foreach (var answer in (Func<ConfirmPopup, Button>[])[popup => popup.buttonNo, popup => popup.buttonYes])
         {

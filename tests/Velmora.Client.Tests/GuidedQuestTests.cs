@@ -31,7 +31,7 @@ public class GuidedQuestTests
         List<bool> cleared = [];
         lobby.guidedQuest.ClearWorldQuest(stage + 1, cleared.Add);
         lobby.guidedQuest.ClearWorldQuest(stage, cleared.Add);
-        game.Host.Advance(2);
+        game.Host.Advance(5); // with the praise for it
         Assert.Equal([false, true], cleared);
         Assert.Null(cell.Quest);
 

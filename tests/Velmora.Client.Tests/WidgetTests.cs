@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests;
 
 using Velmora.Engine;
+using Velmora.Tests;
 using Velmora.UI;
 
 public sealed class Question : PopupWidget
@@ -59,6 +60,8 @@ public class WidgetTests
     public void Every_window_can_be_opened_and_closed()
     {
         using var game = new TestGame();
+        game.Agent.Answer("get_PrivateKey", _ => GameWorld.Key(1));
+        game.ChooseHero();
         var find = typeof(Widget).GetMethod(nameof(Widget.Find))!;
         foreach (var type in typeof(Widget).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsAbstract))
         {

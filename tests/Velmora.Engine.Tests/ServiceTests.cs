@@ -34,6 +34,32 @@ public sealed class ServiceTests : IDisposable
         Assert.Equal("{ not whole", File.ReadAllText(file + ".broken"));
     }
 
+    /// <summary>Two clients at once, or one that is started again before it has ended.</summary>
+    [Fact]
+    public void Programs_that_share_their_preferences_keep_each_others()
+    {
+        var file = Path.Combine(_folder, "preferences.json");
+        var (one, other) = (new FilePreferences(file), new FilePreferences(file));
+        one.Set("passphrase", "secret");
+        one.Set("volume", 3);
+        one.Save();
+        other.Set("volume", 5);
+        other.Save();
+        one.Set("hero", 1);
+        one.Save();
+
+        var again = new FilePreferences(file);
+        Assert.Equal(("secret", 5, 1), (again.GetText("passphrase"), again.GetInt("volume"), again.GetInt("hero")));
+        Parallel.For(0, 20, i =>
+        {
+            var preferences = new FilePreferences(file);
+            preferences.Set($"key {i}", i);
+            preferences.Save();
+        });
+        again = new FilePreferences(file);
+        Assert.All(Enumerable.Range(0, 20), i => Assert.True(again.Has($"key {i}")));
+    }
+
     [Theory]
     [InlineData("a/b.txt", true)]
     [InlineData("a/../b.txt", true)]

@@ -51,7 +51,7 @@ public class RedeemRewardSheet() : Sheet<int, RedeemRewardSheet.Row>(nameof(Rede
         public override void Set(IReadOnlyList<string> fields)
         {
             base.Set(fields);
-            Rewards.Add(new([.. fields.Skip(1)]));
+            Rewards.Add(new(fields.From(1, "the type", "the quantity")));
         }
     }
 }

@@ -32,7 +32,7 @@ public class StakeRegularFixedRewardSheet()
         {
             Level = ParseInt(fields[0]);
             RequiredGold = ParseInt(fields[1]);
-            Rewards.Add(new([.. fields.Skip(2)]));
+            Rewards.Add(new(fields.From(2, "the item", "the count")));
         }
     }
 }

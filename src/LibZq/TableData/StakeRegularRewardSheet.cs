@@ -68,7 +68,7 @@ public class StakeRegularRewardSheet() : Sheet<int, StakeRegularRewardSheet.Row>
         {
             Level = ParseInt(fields[0]);
             RequiredGold = ParseLong(fields[1]);
-            Rewards.Add(new([.. fields.Skip(2)]));
+            Rewards.Add(new(fields.From(2, "the item", "the rate")));
         }
     }
 }

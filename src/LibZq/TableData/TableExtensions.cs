@@ -16,6 +16,12 @@ using Velmora.Model.Skill;
 /// </summary>
 public static class TableExtensions
 {
+    /// <summary>The cells from a column on, when all that must be there are.</summary>
+    internal static string[] From(this IReadOnlyList<string> fields, int start, params ReadOnlySpan<string> required) =>
+        fields.Count >= start + required.Length
+            ? [.. fields.Skip(start)]
+            : throw new SheetRowColumnException($"{required[Math.Max(0, fields.Count - start)]} is missing in \"{string.Join(',', fields)}\".");
+
     private static readonly CultureInfo Invariant = CultureInfo.InvariantCulture;
 
     public static bool TryParseInt(string value, out int result) => int.TryParse(value, NumberStyles.Integer, Invariant, out result);

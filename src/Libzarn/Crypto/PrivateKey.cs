@@ -82,9 +82,25 @@ public class PrivateKey : IEquatable<PrivateKey>
         return new(SHA256.HashData([parity, .. shared.AffineXCoord.ToBigInteger().ToByteArrayUnsigned()]));
     }
 
-    public byte[] Decrypt(byte[] ciphertext) => ciphertext.Length < PublicKey.CompressedSize
-        ? throw new InvalidCiphertextException("The ciphertext is too short to hold its public key.")
-        : ExchangeKey(new PublicKey(ciphertext[..PublicKey.CompressedSize])).Decrypt(ciphertext, PublicKey.CompressedSize);
+    public byte[] Decrypt(byte[] ciphertext)
+    {
+        if (ciphertext.Length < PublicKey.CompressedSize)
+        {
+            throw new InvalidCiphertextException("The ciphertext is too short to hold its public key.");
+        }
+
+        SymmetricKey key;
+        try
+        {
+            key = ExchangeKey(new PublicKey(ciphertext[..PublicKey.CompressedSize]));
+        }
+        catch (Exception e) when (e is ArgumentException or InvalidOperationException)
+        {
+            throw new InvalidCiphertextException("The ciphertext does not begin with a public key.", e);
+        }
+
+        return key.Decrypt(ciphertext, PublicKey.CompressedSize);
+    }
 
     public ImmutableArray<byte> Decrypt(ImmutableArray<byte> ciphertext) => [.. Decrypt(ciphertext.ToArray())];
 

@@ -71,6 +71,7 @@ public sealed partial class Web3KeyStore : IKeyStore
             File.Delete(unfinished);
         }
 
+        RemoveUnfinished();
         return id;
     }
 
@@ -85,6 +86,15 @@ public sealed partial class Web3KeyStore : IKeyStore
 
     private string Find(Guid id, string refusal) =>
         ListFiles().Where(file => file.Id == id).Select(file => file.Path).FirstOrDefault() ?? throw new NoKeyException(refusal, id);
+
+    /// <summary>What programs that were killed left behind. A younger one may be another program's that is just writing.</summary>
+    private void RemoveUnfinished()
+    {
+        foreach (var file in Directory.EnumerateFiles(Path, ".UTC--*.tmp").Where(file => File.GetLastWriteTimeUtc(file) < Clock.UtcNow.AddDays(-1)))
+        {
+            File.Delete(file);
+        }
+    }
 
     private IEnumerable<(Guid Id, string Path)> ListFiles()
     {

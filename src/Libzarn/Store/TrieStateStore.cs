@@ -45,6 +45,7 @@ public class TrieStateStore(IKeyValueStore stateKeyValueStore) : IStateStore
         _logger.Verbose("Started {MethodName}()", nameof(CopyStates));
         var stopwatch = Stopwatch.StartNew();
         long count = 0;
+        HashSet<HashDigest<SHA256>> copied = []; // states of one time differ in a few records only
         foreach (var stateRootHash in stateRootHashes)
         {
             var trie = OpenRecorded(stateRootHash);
@@ -71,7 +72,7 @@ public class TrieStateStore(IKeyValueStore stateKeyValueStore) : IStateStore
 
         void CopyRecords(MerkleTrie trie)
         {
-            foreach ((var key, var value) in trie.IterateKeyValuePairs())
+            foreach ((var key, var value) in trie.IterateKeyValuePairs(copied))
             {
                 targetStateStore.StateKeyValueStore.Set(key, value);
                 count = checked(count + 1);

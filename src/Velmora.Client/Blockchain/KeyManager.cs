@@ -1,5 +1,6 @@
 namespace Velmora.Blockchain;
 
+using System.Text.Json;
 using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.KeyStore;
@@ -117,7 +118,7 @@ public sealed class KeyManager
             return false;
         }
 
-        if (_keyStore!.List().Select(pair => pair.Key).FirstOrDefault() is not { } first)
+        if (Keys().Select(pair => pair.Key).FirstOrDefault() is not { } first)
         {
             QmDebug.LogWarning("[KeyManager] KeyStore does not have any key.");
             return false;
@@ -136,7 +137,7 @@ public sealed class KeyManager
     public bool TrySigninWithTheFirstRegisteredKey() =>
         Platform.IsMobilePlatform()
         && HasStore(QmDebug.Log)
-        && _keyStore!.List().Select(pair => pair.Key).FirstOrDefault() is { } first
+        && Keys().Select(pair => pair.Key).FirstOrDefault() is { } first
         && TrySigninWithTheFirstRegisteredKey(GetCachedPassphrase(first.Address));
 
     public void SignOut()
@@ -147,7 +148,7 @@ public sealed class KeyManager
 
     public IEnumerable<Guid>? GetListIds() => HasStore(QmDebug.LogError) ? _keyStore!.ListIds() : null;
 
-    public IEnumerable<(Guid Id, ProtectedPrivateKey Key)>? GetList() => HasStore(QmDebug.LogError) ? _keyStore!.List() : null;
+    public IEnumerable<(Guid Id, ProtectedPrivateKey Key)>? GetList() => HasStore(QmDebug.LogError) ? Keys() : null;
 
     public bool TryGetProtectedPrivateKey(Guid keyId, out ProtectedPrivateKey? protectedPrivateKey)
     {
@@ -322,7 +323,29 @@ public sealed class KeyManager
 
     /// <summary>Listed whole, before anything is written or removed.</summary>
     private (Guid Id, ProtectedPrivateKey Key)[] KeysOf(Address address) =>
-        [.. _keyStore!.List().Where(pair => pair.Key.Address == address)];
+        [.. Keys().Where(pair => pair.Key.Address == address)];
+
+    /// <summary>A file that cannot be read does not hide the others.</summary>
+    private IEnumerable<(Guid Id, ProtectedPrivateKey Key)> Keys()
+    {
+        foreach (var id in _keyStore!.ListIds())
+        {
+            ProtectedPrivateKey? key = null;
+            try
+            {
+                key = _keyStore.Get(id);
+            }
+            catch (Exception e) when (e is KeyJsonException or JsonException or KeyStoreException or IOException or UnauthorizedAccessException)
+            {
+                QmDebug.LogWarning($"[KeyManager] The key file {id} in {_keyStore.Path} cannot be read: {e.Message}");
+            }
+
+            if (key is not null)
+            {
+                yield return (id, key);
+            }
+        }
+    }
 
     private bool HasStore(Action<object> log)
     {

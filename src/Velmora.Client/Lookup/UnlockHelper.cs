@@ -18,6 +18,25 @@ public static class UnlockHelper
         _ => Slots(config).Where(slot => slot.Type == item.ItemSubType).Select(slot => (int?)slot.Level).FirstOrDefault(),
     };
 
+    /// <param name="config">Of the network.</param>
+    /// <param name="type">What is worn there.</param>
+    /// <param name="index">Tells the two rings and the five dishes apart, from 1.</param>
+    public static int GetSlotLevel(this GameConfigState config, ItemSubType type, int index) => (type, index) switch
+    {
+        (ItemSubType.Food, 1) => config.RequireCharacterLevel_ConsumableSlot1,
+        (ItemSubType.Food, 2) => config.RequireCharacterLevel_ConsumableSlot2,
+        (ItemSubType.Food, 3) => config.RequireCharacterLevel_ConsumableSlot3,
+        (ItemSubType.Food, 4) => config.RequireCharacterLevel_ConsumableSlot4,
+        (ItemSubType.Food, 5) => config.RequireCharacterLevel_ConsumableSlot5,
+        (ItemSubType.FullCostume, _) => config.RequireCharacterLevel_FullCostumeSlot,
+        (ItemSubType.HairCostume, _) => config.RequireCharacterLevel_HairCostumeSlot,
+        (ItemSubType.EarCostume, _) => config.RequireCharacterLevel_EarCostumeSlot,
+        (ItemSubType.EyeCostume, _) => config.RequireCharacterLevel_EyeCostumeSlot,
+        (ItemSubType.TailCostume, _) => config.RequireCharacterLevel_TailCostumeSlot,
+        (ItemSubType.Title, _) => config.RequireCharacterLevel_TitleSlot,
+        _ => Slots(config).Where(slot => slot.Type == type).ElementAt(index - 1).Level,
+    };
+
     private static (ItemSubType Type, int Level)[] Slots(GameConfigState config) =>
     [
         (ItemSubType.Weapon, config.RequireCharacterLevel_EquipmentSlotWeapon),

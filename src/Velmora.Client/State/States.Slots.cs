@@ -116,7 +116,8 @@ public sealed partial class States
         }
     }
 
-    private static async Task<(IEnumerable<ItemSlotState> Items, IEnumerable<RuneSlotState> Runes)> ReadSetsAsync(HashDigest<SHA256> root, AvatarState avatar)
+    /// <summary>What any hero wears in each kind of fight.</summary>
+    internal static async Task<(IEnumerable<ItemSlotState> Items, IEnumerable<RuneSlotState> Runes)> ReadSetsAsync(HashDigest<SHA256> root, AvatarState avatar)
     {
         var items = BattleTypes.ToDictionary(type => type, type => ItemSlotState.DeriveAddress(avatar.address, type));
         var runes = BattleTypes.ToDictionary(type => type, type => RuneSlotState.DeriveAddress(avatar.address, type));

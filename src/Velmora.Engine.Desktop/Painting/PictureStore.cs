@@ -45,15 +45,21 @@ public sealed class PictureStore
 
     public void Keep(string key, SKImage image) => Guard.Run("a picture on disk", () =>
     {
-        // Written under another name first: a program that ends in the middle leaves nothing half done.
-        var (file, draft) = (FileOf(key), FileOf(key) + $".{Environment.CurrentManagedThreadId}");
-        using (var pixels = image.PeekPixels())
-        using (var stream = File.Create(draft))
-        {
-            pixels.Encode(stream, Fast);
-        }
+        // Into memory first: what fails while the native code writes into a file ends the program.
+        using var pixels = image.PeekPixels();
+        using var png = pixels.Encode(Fast) ?? throw new InvalidOperationException("The picture has no form on disk.");
 
-        File.Move(draft, file, overwrite: true);
+        // Written under another name: a program that ends in the middle leaves nothing half done.
+        var (file, draft) = (FileOf(key), FileOf(key) + $".{Environment.CurrentManagedThreadId}");
+        try
+        {
+            File.WriteAllBytes(draft, png.AsSpan());
+            File.Move(draft, file, overwrite: true);
+        }
+        finally
+        {
+            File.Delete(draft);
+        }
     });
 
     private string FileOf(string key) => Path.Combine(_folder, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(key)), 0, 16) + ".png");

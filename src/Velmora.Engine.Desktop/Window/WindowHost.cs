@@ -24,6 +24,9 @@ public sealed record WindowOptions(string Title)
     public int FramesPerSecond { get; init; } = 30;
 }
 
+/// <summary>This machine shows no window: it has no display, or no driver for it.</summary>
+public sealed class NoWindowException(string message) : Exception(message);
+
 /// <summary>The window: it paces the frames, hands over what the player does and shows what the engine draws.</summary>
 public sealed unsafe class WindowHost : IPainter, IDisposable
 {
@@ -261,7 +264,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
     {
         if (!done)
         {
-            throw new InvalidOperationException($"The window library could not {what}: {SDL_GetError()}");
+            throw new NoWindowException($"The window library could not {what}: {SDL_GetError()}");
         }
     }
 

@@ -31,8 +31,8 @@ public interface IPreferences
 public class MemoryPreferences : IPreferences
 {
     private readonly Lock _lock = new();
+    private readonly HashSet<string> _changed = [];
     private Dictionary<string, string> _values = [];
-    private bool _changed;
 
     public bool Has(string key) => Find(key) is not null;
 
@@ -52,8 +52,11 @@ public class MemoryPreferences : IPreferences
     {
         lock (_lock)
         {
-            _changed |= _values.GetValueOrDefault(key) != value;
-            _values[key] = value;
+            if (_values.GetValueOrDefault(key) != value)
+            {
+                _values[key] = value;
+                _changed.Add(key);
+            }
         }
     }
 
@@ -61,7 +64,10 @@ public class MemoryPreferences : IPreferences
     {
         lock (_lock)
         {
-            _changed |= _values.Remove(key);
+            if (_values.Remove(key))
+            {
+                _changed.Add(key);
+            }
         }
     }
 
@@ -69,7 +75,7 @@ public class MemoryPreferences : IPreferences
     {
         lock (_lock)
         {
-            _changed |= _values.Count > 0;
+            _changed.UnionWith(_values.Keys);
             _values.Clear();
         }
     }
@@ -78,15 +84,16 @@ public class MemoryPreferences : IPreferences
     {
         lock (_lock)
         {
-            if (_changed)
+            if (_changed.Count > 0)
             {
-                Write(_values);
-                _changed = false;
+                Write(_changed.ToDictionary(key => key, _values.GetValueOrDefault));
+                _changed.Clear();
             }
         }
     }
 
-    protected virtual void Write(IReadOnlyDictionary<string, string> values)
+    /// <param name="changes">The new value of each key that has changed, or nothing where it is gone.</param>
+    protected virtual void Write(IReadOnlyDictionary<string, string?> changes)
     {
     }
 
@@ -101,7 +108,10 @@ public class MemoryPreferences : IPreferences
     }
 }
 
-/// <summary>Keeps them in a file that is always whole: the new one is written beside the old one and then takes its place.</summary>
+/// <summary>
+/// Keeps them in a file that is always whole: the new one is written beside the old one and then takes its place. Several programs may
+/// share it: each writes only what it has changed itself.
+/// </summary>
 public sealed class FilePreferences : MemoryPreferences
 {
     private readonly string _file;
@@ -109,37 +119,77 @@ public sealed class FilePreferences : MemoryPreferences
     public FilePreferences(string file)
     {
         _file = file;
-        if (!File.Exists(file))
+        Fill(Read());
+    }
+
+    protected override void Write(IReadOnlyDictionary<string, string?> changes)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_file))!);
+        using var turn = TakeTurn();
+        var values = Read();
+        foreach (var (key, value) in changes)
         {
-            return;
+            values.Remove(key);
+            if (value is not null)
+            {
+                values.Add(key, value);
+            }
+        }
+
+        Replace(values);
+        Fill(values);
+    }
+
+    private Dictionary<string, string> Read()
+    {
+        if (!File.Exists(_file))
+        {
+            return [];
         }
 
         try
         {
-            Fill(JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(file)) ?? []);
+            return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(_file)) ?? [];
         }
         catch (JsonException)
         {
-            File.Move(file, file + ".broken", overwrite: true);
+            File.Move(_file, _file + ".broken", overwrite: true);
             Debug.Warning("The preferences could not be read. They begin anew; the old file was kept beside them.");
+            return [];
         }
     }
 
-    protected override void Write(IReadOnlyDictionary<string, string> values)
+    /// <summary>Another program holds it for milliseconds only.</summary>
+    private FileStream TakeTurn()
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_file))!);
+        for (var patience = 50; ; patience--)
+        {
+            try
+            {
+                return new(_file + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException) when (patience > 0)
+            {
+                Thread.Sleep(10);
+            }
+        }
+    }
+
+    private void Replace(Dictionary<string, string> values)
+    {
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
         {
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         }
 
-        using (var stream = new FileStream(_file + ".new", options))
+        var draft = $"{_file}.{Environment.ProcessId}.new";
+        using (var stream = new FileStream(draft, options))
         {
             JsonSerializer.Serialize(stream, values);
             stream.Flush(flushToDisk: true);
         }
 
-        File.Move(_file + ".new", _file, overwrite: true);
+        File.Move(draft, _file, overwrite: true);
     }
 }

@@ -48,6 +48,12 @@ public sealed class NodeChain : IAsyncDisposable
     /// <summary>Takes a transaction; one that waits already or stands in a block is taken too, as its first answer may have been lost.</summary>
     public bool Put(byte[] bytes)
     {
+        if (bytes.Length > Chain.Policy.GetMaxTransactionsBytes(Chain.Count))
+        {
+            Log.Information("Somebody sent {Length} bytes, for which no block has room", bytes.Length);
+            return false;
+        }
+
         Transaction tx;
         try
         {

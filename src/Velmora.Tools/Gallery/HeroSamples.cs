@@ -18,10 +18,8 @@ internal static class HeroSamples
     private static void Fill(AvatarInfoPopup popup)
     {
         HeaderSamples.Over(popup, AssetVisibleState.CurrencyOnly);
-        popup.nicknameText.Text = "<#ffcf7a>Lv. 124</color> Rowan";
+        popup.nicknameText.Text = "<#ffcf7a>Lv. 360</color> Rowan";
         popup.arenaButton.HasNotification.Call();
-        Wear(popup.information.runeSlots);
-        Hide(popup.grindModePanel, popup.activeQelButton.Transform.Parent!.SceneObject, popup.activeCostumeButton.Transform.Parent!.SceneObject);
     }
 
     [Sample]

@@ -86,8 +86,8 @@ internal static class LobbySamples
         header.menuToggleNotifications[0].Count = 0;
         lobby.combinationExclamationMark.Count = 0;
         lobby.btnRanking.speechBubble!.Say(string.Empty);
-        Hide(lobby.btnRanking._ticketCountGO, lobby.btnRanking.seasonObject, lobby.btnRanking._ticketResetTime.Transform.Parent!.SceneObject);
-        Hide(lobby.btnWorldBoss.ticketContainer, lobby.btnWorldBoss.timeContainer, lobby.btnWorldBoss.onSeason);
+        Hide(lobby.btnRanking._ticketCount.SceneObject, lobby.btnRanking.seasonObject, lobby.btnRanking._ticketResetTime.Transform.Parent!.SceneObject);
+        Hide(lobby.btnWorldBoss.ticketText.SceneObject, lobby.btnWorldBoss.timeContainer, lobby.btnWorldBoss.onSeason);
     }
 
     private static void Goal(GuidedQuestCell cell, string words, Reward reward)

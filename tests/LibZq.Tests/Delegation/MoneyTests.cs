@@ -137,6 +137,11 @@ public class MoneyTests
                     .SelectMany(agent => realm.Guilds.GetUnbondLockIn(delegatee, agent).FlattenedEntries)
                     .Aggregate(BigInteger.Zero, (sum, entry) => sum + entry.UnbondingFAV.RawValue);
                 owed[delegatee.DelegationPoolAddress] += delegatee.TotalDelegated.RawValue + locked;
+
+                // A record that kept what is over would grow for ever, and is read in every battle.
+                var open = agents.Append(new AgentAddress(key.Address)).Sum(agent =>
+                    (realm.Guilds.GetUnbondLockIn(delegatee, agent).IsEmpty ? 0 : 1) + (realm.Guilds.GetRebondGrace(delegatee, agent).IsEmpty ? 0 : 1));
+                Assert.Equal(open, delegatee.Metadata.UnbondingRefs.Count);
             }
 
             Assert.All(owed, pool => Assert.Equal(pool.Value, realm.Balance(pool.Key, Currencies.GuildGold).RawValue));

@@ -49,6 +49,8 @@ public class FeatureSheetTests
     [Fact]
     public void Lines_of_a_stake_level_join_and_steps_count_reached_periods()
     {
+        Assert.Equal("the rate is missing in \"1,50,400000\".", Assert.Throws<SheetRowColumnException>(() => Read<StakeRegularRewardSheet>("1,50,400000")).Message);
+        Assert.StartsWith("the type", Assert.Throws<SheetRowColumnException>(() => Read<RedeemRewardSheet>("1")).Message, StringComparison.Ordinal);
         var regular = Read<StakeRegularRewardSheet>("3,10,1,1\n3,99,2,1");
         Assert.Equal((10, 2), (regular[3].RequiredGold, regular[3].Rewards.Count));
 

@@ -29,7 +29,7 @@ public class KeyTests
         Assert.Equal(message, Sample.Key1.Decrypt(ciphertext));
         Assert.Throws<InvalidCiphertextException>(() => Sample.Key2.Decrypt(ciphertext));
         Assert.Throws<InvalidCiphertextException>(() => Sample.Key1.Decrypt(ciphertext[..40]));
-        for (var i = PublicKeySize; i < ciphertext.Length; i++)
+        for (var i = 0; i < ciphertext.Length; i++)
         {
             byte[] changed = [.. ciphertext];
             changed[i] ^= 1;
@@ -49,5 +49,4 @@ public class KeyTests
         Assert.ThrowsAny<ArgumentException>(() => new PublicKey(new byte[5]));
     }
 
-    private const int PublicKeySize = 33;
 }

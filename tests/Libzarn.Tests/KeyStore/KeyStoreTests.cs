@@ -37,6 +37,7 @@ public class KeyStoreTests
         { Pbkdf2, "\"dklen\": 32", "\"dklen\": 16", typeof(InvalidKeyJsonException), "\"dklen\"" },
         { Pbkdf2, "\"c\": 262144", "\"c\": 0", typeof(InvalidKeyJsonException), "\"c\" field" },
         { Pbkdf2, "\"c\": 262144", "\"c\": 2000000000", typeof(InvalidKeyJsonException), "\"c\" field" },
+        { Pbkdf2, "\"dklen\": 32", "\"dklen\": 33", typeof(InvalidKeyJsonException), "\"dklen\"" },
         { Pbkdf2, "\"dklen\": 32", "\"dklen\": 1000000", typeof(InvalidKeyJsonException), "\"dklen\"" },
         { Pbkdf2, "\"kdf\": \"pbkdf2\"", "\"kdf\": \"none\"", typeof(UnsupportedKeyJsonException), "Unsupported KDF type" },
         { Pbkdf2, "hmac-sha256", "\\ud800", typeof(InvalidKeyJsonException), "\"prf\" field must be a string" },

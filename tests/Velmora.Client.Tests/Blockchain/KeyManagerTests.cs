@@ -44,5 +44,22 @@ public class KeyManagerTests
         Assert.DoesNotContain(host.Notes, note => note.Contains("first", StringComparison.Ordinal) || note.Contains("second", StringComparison.Ordinal));
     }
 
+    /// <summary>What another program left half done must not cost the player his other keys.</summary>
+    [Fact]
+    public void A_damaged_key_file_hides_no_other()
+    {
+        using var folder = new TemporaryFolder();
+        using var host = TestHost.Start(options => options.Paths = ProgramPaths.Below(folder.Path));
+        var (keys, key) = (KeyManager.Instance, new PrivateKey());
+        keys.Initialize(folder["keys"], Turn, Turn);
+        keys.Register(key, "first");
+        var damaged = "UTC--2020-01-01T00-00-00Z--00000000-0000-0000-0000-000000000001";
+        File.WriteAllText(Path.Combine(folder["keys"], damaged), string.Empty);
+
+        Assert.True(keys.Has(key.Address));
+        Assert.Equal(key.Address, Assert.Single(keys.GetList()!).Key.Address);
+        Assert.Contains(host.Notes, note => note.Contains("00000000-0000-0000-0000-000000000001", StringComparison.Ordinal));
+    }
+
     private static string Turn(string text) => string.Concat(text.Reverse());
 }

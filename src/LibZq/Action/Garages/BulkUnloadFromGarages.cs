@@ -66,10 +66,8 @@ public class BulkUnloadFromGarages : GarageAction, IBulkUnloadFromGaragesV1
             Check(values?.Select(entry => entry.Value), counts, addressesHex);
         }
 
-        var random = context.GetRandom();
         Unloading[] unloadings =
             [.. UnloadData.Select(entry => new Unloading(entry.RecipientAvatarAddr, entry.FungibleAssetValues, entry.FungibleIdAndCounts, entry.Memo))];
-        var world = unloadings.Aggregate(context.PreviousState, (world, unloading) => Unload(world, context, unloading));
-        return unloadings.Aggregate(world, (world, unloading) => Notify(world, context, unloading, random));
+        return Unload(context.PreviousState, context, unloadings, context.GetRandom());
     }
 }

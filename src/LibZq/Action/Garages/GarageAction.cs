@@ -11,6 +11,7 @@ using Tagvex.Types;
 using Velmora.Exceptions;
 using Velmora.Helper;
 using Velmora.Model.Mail;
+using Velmora.Model.State;
 using Velmora.Module;
 
 /// <summary>Moves money and materials into, out of or between the garages of players.</summary>
@@ -62,35 +63,47 @@ public abstract class GarageAction : GameAction
     private protected static InvalidActionFieldException Negative(string addressesHex) =>
         new($"[{addressesHex}] FungibleAssetValue.Sign must be positive.");
 
-    /// <summary>Takes money and materials of the signer's garages to whom they are for.</summary>
-    private protected static IWorld Unload(IWorld world, IActionContext context, Unloading unloading)
+    /// <summary>Takes money and materials of the signer's garages to whom they are for, then tells all of them by mail.</summary>
+    private protected static IWorld Unload(IWorld world, IActionContext context, IReadOnlyList<Unloading> unloadings, IRandom random)
     {
         var garage = Addresses.GetGarageBalanceAddress(context.Signer);
-        world = (unloading.Values ?? []).Aggregate(
-            world, (world, entry) => world.TransferAsset(context, garage, entry.Address, entry.Value));
-        if (unloading.Counts is null)
+        foreach (var (address, value) in unloadings.SelectMany(unloading => unloading.Values ?? []))
         {
+            world = world.TransferAsset(context, garage, address, value);
+        }
+
+        world = ForEach(world, unloadings.Where(unloading => unloading.Counts is not null), (world, unloading, avatar) =>
+        {
+            foreach (var (_, count, address, items) in GarageUtils.WithGarageTuples(context.Signer, world, unloading.Counts!))
+            {
+                items.Unload(count);
+                avatar.inventory.AddFungibleItem((Model.Item.ItemBase)items.Item, count);
+                world = world.SetLegacyState(address, items.Serialize());
+            }
+
             return world;
-        }
-
-        var avatar = world.RequireAvatar(unloading.RecipientAvatarAddr);
-        foreach (var (_, count, address, items) in GarageUtils.WithGarageTuples(context.Signer, world, unloading.Counts))
+        });
+        return ForEach(world, unloadings, (world, unloading, avatar) =>
         {
-            items.Unload(count);
-            avatar.inventory.AddFungibleItem((Model.Item.ItemBase)items.Item, count);
-            world = world.SetLegacyState(address, items.Serialize());
-        }
-
-        return world.SetAvatarState(unloading.RecipientAvatarAddr, avatar);
+            avatar.mailBox.Add(new UnloadFromMyGaragesRecipientMail(
+                context.BlockIndex, random.GenerateRandomGuid(), context.BlockIndex, unloading.Values, unloading.Counts, unloading.Memo));
+            avatar.mailBox.CleanUp();
+            return world;
+        });
     }
 
-    private protected static IWorld Notify(IWorld world, IActionContext context, Unloading unloading, IRandom random)
+    /// <summary>Each character is read and written once, however often it is named.</summary>
+    private static IWorld ForEach(IWorld world, IEnumerable<Unloading> unloadings, Func<IWorld, Unloading, AvatarState, IWorld> change)
     {
-        var avatar = world.RequireAvatar(unloading.RecipientAvatarAddr);
-        avatar.mailBox.Add(new UnloadFromMyGaragesRecipientMail(
-            context.BlockIndex, random.GenerateRandomGuid(), context.BlockIndex, unloading.Values, unloading.Counts, unloading.Memo));
-        avatar.mailBox.CleanUp();
-        return world.SetAvatarState(unloading.RecipientAvatarAddr, avatar);
+        Dictionary<Address, AvatarState> avatars = [];
+        foreach (var unloading in unloadings)
+        {
+            var address = unloading.RecipientAvatarAddr;
+            var avatar = avatars.TryGetValue(address, out var known) ? known : avatars[address] = world.RequireAvatar(address);
+            world = change(world, unloading, avatar);
+        }
+
+        return avatars.Aggregate(world, (world, avatar) => world.SetAvatarState(avatar.Key, avatar.Value));
     }
 
     /// <summary>What one character and those around it get.</summary>

@@ -59,6 +59,6 @@ public class UnloadFromMyGarages : GarageAction, IUnloadFromMyGaragesV1
     {
         Check(FungibleAssetValues?.Select(entry => entry.Value), FungibleIdAndCounts, addressesHex);
         var unloading = new Unloading(RecipientAvatarAddr, FungibleAssetValues, FungibleIdAndCounts, Memo);
-        return Notify(Unload(context.PreviousState, context, unloading), context, unloading, context.GetRandom());
+        return Unload(context.PreviousState, context, [unloading], context.GetRandom());
     }
 }

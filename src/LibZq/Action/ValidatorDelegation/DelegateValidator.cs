@@ -32,7 +32,7 @@ public sealed class DelegateValidator : PlainAction
         }
 
         var guilds = new GuildRepository(context.PreviousState, context);
-        guilds.GetDelegator(context.Signer).Delegate(guilds.GetDelegatee(context.Signer), FAV, context.BlockIndex);
+        guilds.GetReleasedDelegator(context.Signer, context.BlockIndex).Delegate(guilds.GetDelegatee(context.Signer), FAV, context.BlockIndex);
         guilds.OnValidatorSide(validators =>
             validators.GetDelegatee(context.Signer).Bond(validators.GetDelegator(context.Signer), FAV, context.BlockIndex));
         return guilds.World;

@@ -57,7 +57,7 @@ public sealed class GuildParticipant : ITagvexable, IEquatable<GuildParticipant>
             throw new ArgumentOutOfRangeException(nameof(fav), fav, "Fungible asset value must be positive.");
         }
 
-        Repository.GetDelegator(Address).Delegate(Repository.GetDelegatee(guild.ValidatorAddress), fav, height);
+        Repository.GetReleasedDelegator(Address, height).Delegate(Repository.GetDelegatee(guild.ValidatorAddress), fav, height);
         Repository.OnValidatorSide(validators =>
             validators.GetDelegatee(guild.ValidatorAddress).Bond(validators.GetDelegator(guild.Address), fav, height));
     }
@@ -65,7 +65,7 @@ public sealed class GuildParticipant : ITagvexable, IEquatable<GuildParticipant>
     public void Undelegate(Guild guild, BigInteger share, long height)
     {
         Check(share, height);
-        Repository.GetDelegator(Address).Undelegate(Repository.GetDelegatee(guild.ValidatorAddress), share, height);
+        Repository.GetReleasedDelegator(Address, height).Undelegate(Repository.GetDelegatee(guild.ValidatorAddress), share, height);
         Repository.OnValidatorSide(validators =>
             validators.GetDelegatee(guild.ValidatorAddress).Unbond(validators.GetDelegator(guild.Address), share, height));
     }
@@ -73,7 +73,7 @@ public sealed class GuildParticipant : ITagvexable, IEquatable<GuildParticipant>
     public void Redelegate(Guild srcGuild, Guild dstGuild, BigInteger share, long height)
     {
         Check(share, height);
-        Repository.GetDelegator(Address).Redelegate(
+        Repository.GetReleasedDelegator(Address, height).Redelegate(
             Repository.GetDelegatee(srcGuild.ValidatorAddress), Repository.GetDelegatee(dstGuild.ValidatorAddress), share, height);
         Repository.OnValidatorSide(validators =>
         {

@@ -35,6 +35,15 @@ public sealed class GuildRepository(IWorld world, IActionContext actionContext)
     public override GuildDelegator GetDelegator(Address address) => new(
         FindDelegatorMetadata(address) ?? new(address, DelegatorAccountAddress, StakeState.DeriveAddress(address), address), this);
 
+    /// <summary>
+    /// Gives it first what has come free until now. A delegatee that was read before would bring the references to that back.
+    /// </summary>
+    public GuildDelegator GetReleasedDelegator(Address address, long height)
+    {
+        GetDelegator(address).ReleaseUnbondings(height);
+        return GetDelegator(address);
+    }
+
     public override void SetDelegatee(GuildDelegatee delegatee) => SetDelegateeMetadata(delegatee.Metadata);
 
     public override void SetDelegator(GuildDelegator delegator) => SetDelegatorMetadata(delegator.Metadata);

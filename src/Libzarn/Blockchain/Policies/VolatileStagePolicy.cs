@@ -1,18 +1,26 @@
 namespace Libzarn.Blockchain.Policies;
 
-using System.Collections.Concurrent;
 using Libzarn.Common;
 using Libzarn.Crypto;
+using Libzarn.Types.Blocks;
 using Libzarn.Types.Tx;
 using Serilog;
 
-/// <summary>A pool in memory. Transactions leave it when they are too old, but only when somebody looks.</summary>
+/// <summary>
+/// A pool in memory. Transactions leave it when they are too old, but only when somebody looks. Nobody can fill it: it holds so many
+/// bytes, and of each signer only what may soon have its turn.
+/// </summary>
 public class VolatileStagePolicy(TimeSpan lifetime) : IStagePolicy
 {
-    private readonly ConcurrentDictionary<TxId, Transaction> _staged = new();
+    private const long MostBytes = 64L << 20;
+    private const int MostOfSigner = 1000;
+
+    private readonly Lock _lock = new();
+    private readonly Dictionary<TxId, (Transaction Transaction, long Bytes)> _staged = [];
+    private readonly Dictionary<Address, HashSet<TxId>> _signers = [];
     private readonly HashSet<TxId> _ignored = [];
-    private readonly ReaderWriterLockSlim _lock = new(LockRecursionPolicy.NoRecursion);
     private readonly ILogger _logger = Log.ForContext<VolatileStagePolicy>().ForContext("Source", nameof(VolatileStagePolicy));
+    private long _bytes;
 
     public VolatileStagePolicy()
         : this(TimeSpan.FromSeconds(600))
@@ -23,21 +31,23 @@ public class VolatileStagePolicy(TimeSpan lifetime) : IStagePolicy
 
     public bool Stage(BlockChain blockChain, Transaction transaction)
     {
-        if (IsExpired(transaction))
+        var ahead = transaction.Nonce - blockChain.Store.GetTxNonce(blockChain.Id, transaction.Signer);
+        if (IsExpired(transaction) || ahead >= MostOfSigner)
         {
             return false;
         }
 
-        using var upgradeable = LockScope.UpgradeableRead(_lock);
-        if (_ignored.Contains(transaction.Id))
+        lock (_lock)
         {
-            return false;
-        }
+            if (_ignored.Contains(transaction.Id) || _staged.ContainsKey(transaction.Id) || !HasRoom(transaction, out var bytes))
+            {
+                return false;
+            }
 
-        using var write = LockScope.Write(_lock);
-        var added = _staged.TryAdd(transaction.Id, transaction);
-        if (added)
-        {
+            _staged.Add(transaction.Id, (transaction, bytes));
+            _signers.TryAdd(transaction.Signer, []);
+            _signers[transaction.Signer].Add(transaction.Id);
+            _bytes += bytes;
             _logger.ForContext("Tag", "Metric").ForContext("Subtag", "TxStageTimestamp").Information(
                 "Transaction {TxId} by {Signer} with timestamp {TxTimestamp} staged at {StagedTimestamp}",
                 transaction.Id,
@@ -46,52 +56,52 @@ public class VolatileStagePolicy(TimeSpan lifetime) : IStagePolicy
                 Timestamp.ToText(Clock.UtcNow));
             _logger.ForContext("Tag", "Metric").ForContext("Subtag", "StagedCount").Information(
                 "There are {Count} transactions staged", _staged.Count);
+            return true;
         }
-
-        return added;
     }
 
     public bool Unstage(BlockChain blockChain, TxId id)
     {
-        using var write = LockScope.Write(_lock);
-        return _staged.TryRemove(id, out _);
+        lock (_lock)
+        {
+            return Remove(id);
+        }
     }
 
     public void Ignore(BlockChain blockChain, TxId id)
     {
-        using var upgradeable = LockScope.UpgradeableRead(_lock);
-        if (_ignored.Contains(id))
+        lock (_lock)
         {
-            return;
+            if (_ignored.Add(id))
+            {
+                Remove(id);
+                _logger.Information("Transaction {TxId} is marked as ignored", id);
+            }
         }
-
-        using var write = LockScope.Write(_lock);
-        _ignored.Add(id);
-        _logger.Information("Transaction {TxId} is marked as ignored", id);
     }
 
     public bool Ignores(BlockChain blockChain, TxId id)
     {
-        using var read = LockScope.Read(_lock);
-        return _ignored.Contains(id);
+        lock (_lock)
+        {
+            return _ignored.Contains(id);
+        }
     }
 
-    public Transaction? Get(BlockChain blockChain, TxId id, bool filtered = true)
-    {
-        using var read = LockScope.Read(_lock);
-        return Find(blockChain, id, filtered);
-    }
+    public Transaction? Get(BlockChain blockChain, TxId id, bool filtered = true) => Filter(blockChain, Look([id]), filtered).SingleOrDefault();
 
-    public IEnumerable<Transaction> Iterate(BlockChain blockChain, bool filtered = true)
-    {
-        using var read = LockScope.Read(_lock);
-        return [.. _staged.Keys.Select(id => Find(blockChain, id, filtered)).OfType<Transaction>()];
-    }
+    public IEnumerable<Transaction> Iterate(BlockChain blockChain, bool filtered = true) => Filter(blockChain, Look(null), filtered);
 
     public long GetNextTxNonce(BlockChain blockChain, Address address)
     {
         // In this order: a block that takes transactions out of the pool has counted them before.
-        var staged = Iterate(blockChain).Where(tx => tx.Signer == address).OrderBy(tx => tx.Nonce);
+        TxId[] ids;
+        lock (_lock)
+        {
+            ids = [.. _signers.GetValueOrDefault(address) ?? []];
+        }
+
+        var staged = Look(ids).OrderBy(tx => tx.Nonce).ToList();
         var nonce = blockChain.Store.GetTxNonce(blockChain.Id, address);
         foreach (var tx in staged)
         {
@@ -106,21 +116,58 @@ public class VolatileStagePolicy(TimeSpan lifetime) : IStagePolicy
         return nonce;
     }
 
+    /// <summary>Without those whose nonce is used already.</summary>
+    private static List<Transaction> Filter(BlockChain blockChain, List<Transaction> transactions, bool filtered)
+    {
+        if (!filtered)
+        {
+            return transactions;
+        }
+
+        var nonces = transactions.Select(tx => tx.Signer).Distinct()
+            .ToDictionary(signer => signer, signer => blockChain.Store.GetTxNonce(blockChain.Id, signer));
+        return [.. transactions.Where(tx => tx.Nonce >= nonces[tx.Signer])];
+    }
+
     private bool IsExpired(Transaction transaction) => lifetime < Clock.UtcNow - transaction.Timestamp;
 
-    private Transaction? Find(BlockChain blockChain, TxId id, bool filtered)
+    private bool HasRoom(Transaction transaction, out long bytes)
     {
-        if (!_staged.TryGetValue(id, out var tx))
+        bytes = BlockMarshaler.MarshalTransaction(transaction).EncodingLength;
+        if (_signers.GetValueOrDefault(transaction.Signer)?.Count >= MostOfSigner || _bytes + bytes > MostBytes)
         {
-            return null;
+            Look(null); // the old ones go
         }
 
-        if (IsExpired(tx) || _ignored.Contains(id))
+        return !(_signers.GetValueOrDefault(transaction.Signer)?.Count >= MostOfSigner || _bytes + bytes > MostBytes);
+    }
+
+    /// <summary>Those of these ids that are there, or all, in the order in which they came.</summary>
+    private List<Transaction> Look(IEnumerable<TxId>? ids)
+    {
+        lock (_lock)
         {
-            _staged.TryRemove(id, out _);
-            return null;
+            List<Transaction> found = [.. (ids ?? _staged.Keys).Where(_staged.ContainsKey).Select(id => _staged[id].Transaction)];
+            found.RemoveAll(tx => IsExpired(tx) && Remove(tx.Id));
+            return found;
+        }
+    }
+
+    private bool Remove(TxId id)
+    {
+        if (!_staged.Remove(id, out var staged))
+        {
+            return false;
         }
 
-        return filtered && tx.Nonce < blockChain.Store.GetTxNonce(blockChain.Id, tx.Signer) ? null : tx;
+        _bytes -= staged.Bytes;
+        var ofSigner = _signers[staged.Transaction.Signer];
+        ofSigner.Remove(id);
+        if (ofSigner.Count == 0)
+        {
+            _signers.Remove(staged.Transaction.Signer);
+        }
+
+        return true;
     }
 }

@@ -1,5 +1,7 @@
 namespace Libzarn.Store.Trie;
 
+using System.Security.Cryptography;
+using Libzarn.Common;
 using Libzarn.Store.Trie.Nodes;
 using Tagvex.Types;
 
@@ -20,7 +22,10 @@ public partial class MerkleTrie
     }
 
     /// <summary>Exactly the stored records that this trie consists of.</summary>
-    public IEnumerable<(KeyBytes Key, byte[] Value)> IterateKeyValuePairs()
+    public IEnumerable<(KeyBytes Key, byte[] Value)> IterateKeyValuePairs() => IterateKeyValuePairs([]);
+
+    /// <summary>Leaves out what is known, with all below it, and makes the rest known.</summary>
+    internal IEnumerable<(KeyBytes Key, byte[] Value)> IterateKeyValuePairs(HashSet<HashDigest<SHA256>> known)
     {
         var stack = new Stack<INode>();
         PushIfAny(Root);
@@ -28,7 +33,7 @@ public partial class MerkleTrie
         {
             switch (node)
             {
-                case HashNode { HashDigest: var hash }:
+                case HashNode { HashDigest: var hash } when known.Add(hash):
                     var record = ReadRecord(hash);
                     stack.Push(DecodeRecord(hash, record));
                     yield return (ToKey(hash), record);

@@ -192,7 +192,9 @@ public readonly struct FungibleAssetValue : IEquatable<FungibleAssetValue>, ICom
     public static FungibleAssetValue operator %(FungibleAssetValue left, FungibleAssetValue right) => left.DivRem(right).Remainder;
 
     private static List Elements(IValue value) =>
-        value as List ?? throw new ArgumentException($"The given value is not a list: {value}", nameof(value));
+        value is List { Count: >= 2 } elements
+            ? elements
+            : throw new ArgumentException($"The given value is not a list of a currency and an amount: {value}", nameof(value));
 
     private static void RequireSame(FungibleAssetValue left, FungibleAssetValue right, string message, string parameter)
     {

@@ -21,6 +21,7 @@ public sealed partial class IntroScreen
         sign.Image(At.Left(-6, 46, 46), "icon/globe");
         sign.Image(At.Right(12, 18, 18), "icon/down");
 
+        var (settings, quit) = (page.RoundButton(At.TopRight(78, 16, 52, 52), "icon/gear"), page.RoundButton(At.TopRight(16, 16, 52, 52), "icon/door"));
         var (networks, shade, network) = Networks(page);
         var accounts = page.Add("Accounts", At.Fill(), new Image { Colour = Night });
         var panel = accounts.Panel(At.Center(740, 332));
@@ -34,6 +35,8 @@ public sealed partial class IntroScreen
             guestButton = start.TextButton(At.Size(200, 56), "BTN_GUEST", Dye.Heather),
             keyImportButton = Way(others, "icon/key", "BTN_IMPORT_KEY"),
             backupButton = Way(others, "icon/chest", "BTN_BACKUP"),
+            settingsButton = settings,
+            quitButton = quit,
             networkButton = sign.With(new Button()),
             networkText = sign.Label(At.Fill(46, 0, 36, 1), Look.Caption.To(Align.MiddleLeft)),
             networkNewBadge = sign.Badge(At.TopRight(-2, -9)),

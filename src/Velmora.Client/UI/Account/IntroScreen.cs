@@ -35,6 +35,10 @@ public sealed partial class IntroScreen : ScreenWidget
 
     public required SignButton keyImportButton { get; init; }
 
+    public required Button settingsButton { get; init; }
+
+    public required Button quitButton { get; init; }
+
     public required Button networkButton { get; init; }
 
     public required Label networkText { get; init; }
@@ -139,6 +143,8 @@ public sealed partial class IntroScreen : ScreenWidget
             OnClickTabToStart.OnNext(this);
         });
         startButton.SetAction(Begin);
+        settingsButton.SetAction(() => Find<SettingPopup>().Show());
+        quitButton.SetAction(Game.ApplicationQuit);
         networkButton.SetAction(() => networkPopup.SetActive(true));
         networkPopupBackground.SetAction(() => networkPopup.SetActive(false));
         accountCloseButton.SetAction(() => LayOut(startButtonContainer));

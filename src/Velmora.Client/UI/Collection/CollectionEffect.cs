@@ -1,6 +1,8 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Model.Stat;
 
 /// <summary>All that the full rows give together.</summary>
 public sealed class CollectionEffect : Component
@@ -14,4 +16,29 @@ public sealed class CollectionEffect : Component
     public required SceneObject content { get; init; }
 
     public required SceneObject empty { get; init; }
+
+    public void Set(int activeCount, int maxCount, IEnumerable<StatModifier> stats)
+    {
+        content.SetActive(activeCount > 0);
+        empty.SetActive(activeCount == 0);
+        (this.activeCount.Text, this.maxCount.Text) = ($"{activeCount}", $"/ {maxCount}");
+        var kinds = stats.GroupBy(stat => stat.StatType).OrderBy(kind => kind.Key).ToArray();
+        for (var i = 0; i < statViews.Count; i++)
+        {
+            statViews[i].SceneObject.SetActive(i < kinds.Length);
+            if (i < kinds.Length)
+            {
+                Show(statViews[i], kinds[i]);
+            }
+        }
+    }
+
+    private static void Show(StatLine line, IGrouping<StatType, StatModifier> kind)
+    {
+        var sums = kind.ToLookup(stat => stat.Operation == StatModifier.OperationType.Percentage, stat => stat.Value);
+        var (added, share) = (sums[false].Sum(), sums[true].Sum());
+        line.Name.Text = kind.Key.GetAcronym();
+        line.Value.Text = added > 0 || share == 0 ? kind.Key.ValueToString(added, isSigned: true) : string.Empty;
+        line.Gain.Text = share == 0 ? string.Empty : $"+{share}%";
+    }
 }

@@ -1,13 +1,28 @@
 namespace Velmora.UI;
 
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Game.Effects;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Mail;
 using Velmora.Model.Quest;
+using Velmora.State;
 using Velmora.TableData;
-using Velmora.UI.Model;
 
-/// <summary>A menu opens, a quest is done, or the smith learns something.</summary>
+/// <summary>A menu opens, a quest is done, or the smith learns something. It goes by itself, or with a press.</summary>
 public sealed partial class CelebratesPopup : PopupWidget
 {
+    private const float ContinueTime = 2.7f, RewardPause = 0.4f;
+
+    private const string Sound = "sfx_reward_item";
+
+    private static readonly Dictionary<string, string> Menus = new() { ["UI_MAIN_MENU_RANKING"] = "icon/arena", ["UI_WORLD_BOSS"] = "icon/boss" };
+
+    private IReadOnlyList<Reward> _rewards = [];
+    private VFX? _praise;
+
     public required Label titleText { get; init; }
 
     public required Label continueText { get; init; }
@@ -33,21 +48,72 @@ public sealed partial class CelebratesPopup : PopupWidget
 
     public void Show(Quest quest, bool ignoreShowAnimation = false)
     {
-    }
-
-    public void Show(Quest quest, IReadOnlyList<CountableItem> rewards, bool ignoreShowAnimation = false)
-    {
+        Celebrate("UI_QUEST_COMPLETED", questRewards.SceneObject, [.. quest.Reward.ItemMap.Where(item => TableSheets.Instance.MaterialItemSheet.ContainsKey(item.ItemId))
+            .Select(item => new Reward($"UI/Icons/Item/{item.ItemId}", TableSheets.Instance.MaterialItemSheet[item.ItemId].Grade, item.Count))], ignoreShowAnimation);
+        NotificationSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_QUEST_REQUEST_REWARD", quest.GetContent()), NotificationCell.NotificationType.Information);
+        if (States.Instance.CurrentAvatarState is { } avatar)
+        {
+            LocalLayerModifier.RemoveReceivableQuest(avatar.address, quest.Id, resetState: false);
+            quest.isReceivable = false;
+            ReactiveAvatarState.UpdateQuestList(avatar.questList);
+        }
     }
 
     public void Show(string menuName, bool ignoreShowAnimation = false)
     {
+        (menuImage.Sprite, menuText.Text) = (Menus.TryGetValue(menuName, out var sign) ? Assets.Load<Sprite>(sign) : null, L10nManager.Localize(menuName));
+        Celebrate("UI_NEW_MENU", menuContainer, [], ignoreShowAnimation);
     }
 
     public void Show(CombinationEquipmentQuestSheet.Row row, bool ignoreShowAnimation = false)
     {
+        if (States.Instance.CurrentAvatarState?.questList.OfType<CombinationEquipmentQuest>().FirstOrDefault(quest => quest.Id == row.Id) is { } quest)
+        {
+            Show(quest, ignoreShowAnimation);
+        }
     }
 
     public void Show(EquipmentItemRecipeSheet.Row row, bool ignoreShowAnimation = false)
     {
+        var item = row.GetResultEquipmentItemRow();
+        recipeCell.Show(item);
+        (recipeNameText.Text, recipeOptionText.Text) = (item.GetLocalizedName(hasColor: false), item.GetUniqueStat().DecimalStatToString());
+        Celebrate("UI_NEW_EQUIPMENT_RECIPE", recipeArea, [], ignoreShowAnimation);
+    }
+
+    public override void Close(bool ignoreCloseAnimation = false)
+    {
+        AudioController.instance.StopSfx(Sound);
+        _praise?.Stop();
+        _praise = null;
+        base.Close(ignoreCloseAnimation);
+    }
+
+    private void Celebrate(string title, SceneObject content, IReadOnlyList<Reward> rewards, bool ignoreShowAnimation)
+    {
+        (titleText.Text, continueText.Text, _rewards) = (L10nManager.Localize(title), string.Empty, rewards);
+        foreach (var other in (SceneObject[])[questRewards.SceneObject, recipeArea, menuContainer])
+        {
+            other.SetActive(other == content);
+        }
+
+        questRewards.Show();
+        Show(ignoreShowAnimation);
+        AudioController.instance.PlaySfx(Sound);
+        _praise?.Stop();
+        _praise = VFXController.CreateAndChaseCam("PraiseVFX", Camera2D.Main?.Transform.Position ?? default);
+        npcSkeletonGraphic.Transform.Punch(0.12f, 1.2f);
+        StartRoutine(Play());
+    }
+
+    private Co Play()
+    {
+        yield return Wait.While(() => AnimationState.Value == AnimationStateType.Showing);
+        questRewards.Show([.. _rewards]);
+        var cells = questRewards.Cells.Take(_rewards.Count).ToArray();
+        Array.ForEach(cells, cell => cell.Transform.LocalScale = new(0, 0, 1));
+        yield return Wait.Run(Reveal.OneByOne(cells, cell => cell.Transform.Scale(1, 1).Ease(Ease.OutElastic), RewardPause));
+        yield return Wait.Run(Reveal.PressWithin(ContinueTime, left => continueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left)));
+        Close();
     }
 }

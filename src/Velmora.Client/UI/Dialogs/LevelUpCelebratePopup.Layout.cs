@@ -23,6 +23,6 @@ public sealed partial class LevelUpCelebratePopup
                 Gain = line.Label(At.Fill(116, 22, 18, 3), Look.Gain.At(16)),
             });
         });
-        return new LevelUpCelebratePopup { hero = hero, cpText = power, increaseCpText = gain, comparisonStatViews = [.. stats] };
+        return new LevelUpCelebratePopup { hero = hero, stand = hero.Stand.SceneObject.Add(new HeroStand()), cpText = power, increaseCpText = gain, comparisonStatViews = [.. stats] };
     });
 }

@@ -1,10 +1,27 @@
 namespace Velmora.UI;
 
+using System.Globalization;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.Game.Character;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Stat;
+using Velmora.TableData;
 
+/// <summary>The hero has risen, and this is what it gives him.</summary>
 public sealed partial class LevelUpCelebratePopup : PopupWidget
 {
+    private const float Seconds = 3;
+
+    private static readonly StatType[] StatTypes = [StatType.HP, StatType.ATK, StatType.DEF, StatType.CRI, StatType.HIT, StatType.SPD];
+
+    private long _power;
+
     public required Triumph hero { get; init; }
+
+    public required HeroStand stand { get; init; }
 
     public Label levelText => hero.Word.Label;
 
@@ -14,5 +31,41 @@ public sealed partial class LevelUpCelebratePopup : PopupWidget
 
     public required IReadOnlyList<StatLine> comparisonStatViews { get; init; }
 
-    public void Show(int beforeLevel, int afterLevel, bool ignoreShowAnimation = false) => Show(ignoreShowAnimation);
+    public void Show(int beforeLevel, int afterLevel, bool ignoreShowAnimation = false)
+    {
+        var (model, tables) = (Stage.instance.SelectedPlayer!.Model, TableSheets.Instance);
+        if (!tables.CharacterSheet.TryGetValue(model.CharacterId, out var row))
+        {
+            throw new SheetRowNotFoundException(nameof(CharacterSheet), model.CharacterId);
+        }
+
+        model.Level = beforeLevel;
+        _power = model.GetCP(tables.CostumeStatSheet);
+        model.Level = afterLevel;
+        var power = model.GetCP(tables.CostumeStatSheet);
+        levelText.Text = $"{L10nManager.Localize("UI_LEVEL")} {afterLevel}";
+        increaseCpText.Text = (power - _power).ToString("+#,0;-#,0;0", CultureInfo.InvariantCulture);
+        var (before, after) = (row.ToStats(beforeLevel), row.ToStats(afterLevel));
+        foreach (var (line, type) in comparisonStatViews.Zip(StatTypes))
+        {
+            line.Show(type, after.GetStatAsLong(type), after.GetStatAsLong(type) - before.GetStatAsLong(type));
+        }
+
+        stand.Show(CharacterAppearance.LookOf(model));
+        stand.Play("Win_02");
+        Show(ignoreShowAnimation);
+        Tween.To(() => _power, value => cpText.Text = $"{_power = value:N0}", power, 1).On(cpText);
+        StartRoutine(Leave());
+    }
+
+    /// <summary>Whoever rises is heard already.</summary>
+    protected override void PlayPopupSound()
+    {
+    }
+
+    private Co Leave()
+    {
+        yield return Wait.Run(Reveal.PressWithin(Seconds, _ => { }));
+        Close();
+    }
 }

@@ -1,10 +1,16 @@
 namespace Velmora.UI;
 
+using System.Text;
 using Velmora.Engine;
 
 /// <summary>A land is won from its first stone to its last.</summary>
 public sealed partial class WorldClearPopup : PopupWidget
 {
+    private static readonly (int Value, string Sign)[] Numerals =
+    [
+        (1000, "M"), (900, "CM"), (500, "D"), (400, "CD"), (100, "C"), (90, "XC"), (50, "L"), (40, "XL"), (10, "X"), (9, "IX"), (5, "V"), (4, "IV"), (1, "I"),
+    ];
+
     public required Image land { get; init; }
 
     public required Label worldIdText { get; init; }
@@ -15,5 +21,29 @@ public sealed partial class WorldClearPopup : PopupWidget
 
     public bool Displaying => IsActive();
 
-    public void Show(int worldId, string worldName, bool ignoreShowAnimation = false) => Show(ignoreShowAnimation);
+    public void Show(int worldId, string worldName, bool ignoreShowAnimation = false)
+    {
+        (worldIdText.Text, worldNameText.Text, land.Sprite) = (IntToRoman(worldId), worldName, Assets.Load<Sprite>($"map/land/{worldId}"));
+        Show(ignoreShowAnimation);
+    }
+
+    internal static string IntToRoman(int number)
+    {
+        var text = new StringBuilder();
+        foreach (var (value, sign) in Numerals)
+        {
+            for (; number >= value; number -= value)
+            {
+                text.Append(sign);
+            }
+        }
+
+        return text.ToString();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeButton.SetAction(() => Close());
+    }
 }

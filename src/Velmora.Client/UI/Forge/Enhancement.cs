@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Model.Item;
 using Velmora.TableData;
 
 /// <summary>One piece in the fire, others that it takes in, and what it becomes.</summary>
@@ -52,4 +53,7 @@ public sealed partial class Enhancement : ScreenWidget
 
     /// <summary>With the best piece of that kind in the middle.</summary>
     public void Show(ItemSheet.Row itemRow, bool ignoreShowAnimation = false) => Show(ignoreShowAnimation);
+
+    /// <summary>With this piece in the middle.</summary>
+    public void Show(ItemSubType itemSubType, Guid itemId, bool ignoreShowAnimation = false) => Show(ignoreShowAnimation);
 }

@@ -26,7 +26,10 @@ public sealed class ActionPoint : Component
     /// <summary>The cup is full.</summary>
     public required Badge IsFull { get; init; }
 
-    public bool NowCharging => States.Instance.CurrentAvatarState is { } avatar && GameConfigStateSubject.ActionPointState.GetValueOrDefault(avatar.address);
+    /// <summary>Whether a potion would do something.</summary>
+    public static bool CanDrink => !NowCharging && ReactiveAvatarState.ActionPoint != MaxActionPoint && !BattleRenderer.Instance.IsOnBattle.Value;
+
+    public static bool NowCharging => States.Instance.CurrentAvatarState is { } avatar && GameConfigStateSubject.ActionPointState.GetValueOrDefault(avatar.address);
 
     /// <summary>How far the cup is, from nothing to <see cref="DailyRewardInterval"/>.</summary>
     private static long Filled => Math.Clamp(Game.instance.Agent.BlockIndex - ReactiveAvatarState.DailyRewardReceivedIndex, 0, DailyRewardInterval);
@@ -57,7 +60,7 @@ public sealed class ActionPoint : Component
             HeaderMenuStatic.CountUsable(CostType.ApPotion),
             Filled,
             DailyRewardInterval,
-            !NowCharging && points != MaxActionPoint && !BattleRenderer.Instance.IsOnBattle.Value,
+            CanDrink,
             () => ActionManager.Instance.ChargeActionPoint().Subscribe(_ => { }, _ => { }),
             GetDailyReward,
             ignoreShowAnimation: true);

@@ -1,7 +1,12 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.LiveAssets;
+using Velmora.L10n;
 using Velmora.Model.EnumType;
+using Velmora.Model.Mail;
+using Velmora.State;
 
 /// <summary>The player's own hero: all that he wears and carries.</summary>
 public sealed partial class AvatarInfoPopup : PopupWidget
@@ -18,31 +23,75 @@ public sealed partial class AvatarInfoPopup : PopupWidget
 
     public required Button closeButton { get; init; }
 
-    /// <summary>A costume from outside of the game.</summary>
-    public required Button qelSlotButton { get; init; }
+    /// <summary>Old equipment becomes crystals there.</summary>
+    public required Button grindButton { get; init; }
 
-    public required Button activeQelButton { get; init; }
+    private TabStrip<BattleType> Presets => field ??= new((BattleType.Adventure, adventureButton.Tab), (BattleType.Arena, arenaButton.Tab), (BattleType.Raid, raidButton.Tab));
 
-    public required Button activeCostumeButton { get; init; }
-
-    public required ToggleControl grindModeToggle { get; init; }
-
-    /// <summary>The mill takes the place of the hero.</summary>
-    public required SceneObject grindModePanel { get; init; }
-
-    public required SceneObject statusObject { get; init; }
-
-    public required SceneObject equipmentSlotObject { get; init; }
-
-    public required Image qelImage { get; init; }
-
-    public required Sprite activeSprite { get; init; }
-
-    public required Sprite disableSprite { get; init; }
-
-    public required Sprite qelSlotDefaultSprite { get; init; }
-
-    public void OnClickPresetTab(PresetTab tab, BattleType battleType)
+    public override void Initialize()
     {
+        base.Initialize();
+        information.Initialize(isAvatarInfo: true, UpdateNotification);
+    }
+
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        base.Show(ignoreShowAnimation);
+        var hero = States.Instance.CurrentAvatarState!;
+        nicknameText.Text = $"<#ffcf7a>Lv. {hero.level}</color> {hero.NameWithHash}";
+        Presets[BattleType.Adventure].SetSilently(true);
+        information.UpdateInventory(BattleType.Adventure);
+    }
+
+    /// <summary>What was put on here is seen on the screen below.</summary>
+    public override void Close(bool ignoreCloseAnimation = false)
+    {
+        base.Close(ignoreCloseAnimation);
+        foreach (var other in FindWidgets().Where(widget => widget.IsActive()).SelectMany(widget => widget.SceneObject.GetAllInChildren<AvatarInformation>()))
+        {
+            other.UpdateView();
+        }
+    }
+
+    public void TutorialActionClickAvatarInfoFirstInventoryCellView() => information.inventory.TryGetFirstCell(out _);
+
+    public void TutorialActionCloseAvatarInfoWidget() => Close();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = () => Close();
+        closeButton.SetAction(CloseWidget);
+        grindButton.SetAction(GoToGrinding);
+        Presets.Chosen.Subscribe(information.UpdateView).AddTo(this);
+    }
+
+    private static bool IsOpen(int stage) => States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(stage) is true;
+
+    private void GoToGrinding()
+    {
+        if (!IsOpen(GameConfig.RequiredStage.Grind))
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", GameConfig.RequiredStage.Grind), NotificationCell.NotificationType.UnlockCondition);
+            return;
+        }
+
+        ShortcutHelper.UnlessFighting(() =>
+        {
+            CloseWithOtherWidgets();
+            Find<Grind>().Show();
+        })();
+    }
+
+    /// <summary>He has something better than what he wears there.</summary>
+    private void UpdateNotification()
+    {
+        var (states, best) = (States.Instance, information.GetBestEquipments());
+        adventureButton.HasNotification.Call(CouldWearBetter(BattleType.Adventure));
+        arenaButton.HasNotification.Call(IsOpen(GameConfig.RequiredStage.Arena) && CouldWearBetter(BattleType.Arena));
+        raidButton.HasNotification.Call(IsOpen(GameConfig.RequiredStage.WorldBoss) && CouldWearBetter(BattleType.Raid));
+
+        bool CouldWearBetter(BattleType type) => best.Except(states.CurrentItemSlotStates[type].Equipments).Any()
+            || information.GetBestRunes(type).Any(rune => states.CurrentRuneSlotStates[type].GetRuneSlot().All(slot => slot.RuneId != rune.RuneState!.RuneId));
     }
 }

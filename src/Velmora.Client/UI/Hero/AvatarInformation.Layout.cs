@@ -39,7 +39,7 @@ public static class AvatarInformationLayout
         return middle.With(new AvatarInformation
         {
             inventory = inventory,
-            stand = stand.Rect,
+            stand = stand.With(new HeroStand()),
             titleSocket = title.Rect,
             cp = power,
             stats = stats,

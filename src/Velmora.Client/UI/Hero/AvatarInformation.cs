@@ -1,18 +1,38 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using R3;
+using Velmora.Battle;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.Model.Elemental;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
+using Velmora.State;
 using Velmora.TableData;
 using Velmora.UI.Model;
+using Velmora.ViewData;
 
 /// <summary>The hero as he goes into a fight: what he wears around him, what he carries beside him, and how strong that makes him.</summary>
-public sealed class AvatarInformation : Component
+public sealed partial class AvatarInformation : Component
 {
+    /// <summary>What he eats before this fight, in his order.</summary>
+    private readonly List<int> _consumableIds = [];
+    private BattleType _battleType = BattleType.Adventure;
+    private bool _isAvatarInfo;
+    private System.Action? _onUpdate;
+    private System.Action? _onItemEquipped;
+    private System.Action? _onStatUpdated;
+    private IDisposable? _opening;
+    private SceneObject? _title;
+    private long? _compareCp;
+    private long _previousCp;
+    private long _currentCp;
+
     public required Inventory inventory { get; init; }
 
-    /// <summary>The hero's feet.</summary>
-    public required RectTransform stand { get; init; }
+    public required HeroStand stand { get; init; }
 
     /// <summary>For the title that he bears.</summary>
     public required RectTransform titleSocket { get; init; }
@@ -27,62 +47,136 @@ public sealed class AvatarInformation : Component
 
     public required Label cp { get; init; }
 
-    public bool withCp { get; init; }
-
     public required AvatarStats stats { get; init; }
 
     /// <summary>To what his album adds.</summary>
     public required Button collectionEffectButton { get; init; }
 
+    private static bool IsFighting => BattleRenderer.Instance.IsOnBattle.Value;
+
+    private bool IsTower => _battleType == BattleType.InfiniteTower;
+
+    private static IReadOnlyList<ElementalType> ElementalTypes => Widget.Find<BattlePreparation>() is var preparation && preparation.IsActive()
+        ? preparation.GetElementalTypes()
+        : ElementalTypeExtension.GetAllTypes();
+
+    /// <param name="isAvatarInfo">He is looked at, and goes nowhere.</param>
+    /// <param name="onUpdate">After every change.</param>
     public void Initialize(bool isAvatarInfo, System.Action? onUpdate = null)
     {
+        (_isAvatarInfo, _onUpdate) = (isAvatarInfo, onUpdate);
+        if (isAvatarInfo)
+        {
+            consumeSlots.SceneObject.SetActive(false);
+        }
+
+        collectionEffectButton.SetAction(() => Widget.Find<StatsBonusPopup>().Show());
+        _opening?.Dispose();
+        _opening = LoadingHelper.UnlockRuneSlot.CountChanged.Subscribe(_ => UpdateRuneView());
     }
 
     /// <summary>Everything anew, for a kind of fight.</summary>
-    public void UpdateInventory(BattleType battleType, long? compareCp = null) => UpdateView(battleType);
+    public void UpdateInventory(BattleType battleType, long? compareCp = null)
+    {
+        (_battleType, _compareCp) = (battleType, compareCp);
+        _consumableIds.Clear();
+        inventory.SetAvatarInformation(item => ShowTooltip(item, inSlot: false), item => EquipOrUnequip(item, inSlot: false), OnClickTab, ElementalTypes, battleType, TakeOutFood);
+        OnClickTab(Inventory.InventoryTabType.Equipment);
+        UpdateView(battleType);
+    }
+
+    /// <summary>He may have changed his things elsewhere.</summary>
+    public void UpdateView() => UpdateView(_battleType);
 
     public void UpdateView(BattleType battleType)
     {
+        _battleType = battleType;
+        UpdateRuneView();
+        UpdateItemView();
+        UpdateStat();
+        _onUpdate?.Invoke();
     }
 
-    public IReadOnlyList<Consumable> GetEquippedConsumables() => [];
-
-    public IReadOnlyList<Guid> GetBestEquipments() => [];
-
-    public IReadOnlyList<InventoryItem> GetBestRunes(BattleType battleType) => [];
-
-    /// <summary>Puts it on or takes it off.</summary>
-    public void EquipOrUnequip(InventoryItem inventoryItem, bool inSlot)
+    /// <summary>As many as he still has, in his order.</summary>
+    public IReadOnlyList<Consumable> GetEquippedConsumables()
     {
+        var left = States.Instance.CurrentAvatarState!.inventory.Consumables.ToList();
+        return [.. _consumableIds.Select(id => left.Find(item => item.Id == id) is { } found && left.Remove(found) ? found : null).OfType<Consumable>()];
     }
 
-    public void UpdateInventoryForInfiniteTower(
-        BattleType battleType, long? compareCp, System.Action onItemEquipped, System.Action onStatUpdated)
+    public IReadOnlyList<Guid> GetBestEquipments() => inventory.GetBestEquipments();
+
+    public IReadOnlyList<InventoryItem> GetBestRunes(BattleType battleType) => inventory.GetBestRunes(battleType);
+
+    protected override void OnCreated() => Event.OnUpdateRuneState.Subscribe(_ =>
     {
+        if (SceneObject.ActiveInTree)
+        {
+            UpdateInventory(_battleType, _compareCp);
+        }
+    }).AddTo(this);
+
+    protected override void OnDiscarded() => _opening?.Dispose();
+
+    /// <summary>The places around him follow what is seen of his bag.</summary>
+    private void OnClickTab(Inventory.InventoryTabType tabType)
+    {
+        if (_isAvatarInfo)
+        {
+            return;
+        }
+
+        equipmentSlots.SceneObject.SetActive(tabType == Inventory.InventoryTabType.Equipment);
+        costumeSlots.SceneObject.SetActive(tabType == Inventory.InventoryTabType.Costume);
+        consumeSlots.SceneObject.SetActive(tabType == Inventory.InventoryTabType.Consumable);
+        runeSlots.SceneObject.SetActive(tabType == Inventory.InventoryTabType.Rune);
     }
 
-    public void UpdateViewForInfiniteTower(BattleType battleType)
+    private void UpdateRuneView()
     {
+        var (states, forbidden) = (States.Instance, IsTower ? _floorData?.ForbiddenRuneTypes : null);
+        inventory.UpdateRunes(states.GetEquippedRuneStates(_battleType), _battleType, forbidden);
+        runeSlots.Set(states.CurrentRuneSlotStates[_battleType].GetRuneSlot(), states.AllRuneState, OnClickRuneSlot, OnDoubleClickRuneSlot);
     }
 
-    /// <summary>What the floor of the tower forbids.</summary>
-    public void SetFloorData(InfiniteTowerFloorSheet.Row? floorData)
+    private void UpdateItemView()
     {
+        var (outfit, worn, floor) = (Outfit.Of(_battleType), States.Instance.CurrentItemSlotStates[_battleType], IsTower ? _floorData : null);
+        var level = outfit.Hero.level;
+        stand.Show(outfit.Hero, outfit.Equipments, outfit.Costumes);
+        if (_battleType == BattleType.Adventure)
+        {
+            Widget.Find<LobbyMenu>().character.Set(outfit.Hero, outfit.Equipments, outfit.Costumes);
+        }
+
+        costumeSlots.SetPlayerCostumes(level, outfit.Costumes, OnClickSlot, OnDoubleClickSlot);
+        equipmentSlots.SetPlayerEquipments(level, outfit.Equipments, OnClickSlot, OnDoubleClickSlot);
+        consumeSlots.SetPlayerConsumables(level, GetEquippedConsumables(), OnClickSlot, OnDoubleClickSlot);
+        inventory.UpdateCostumes(worn.Costumes, floor);
+        inventory.UpdateEquipments(worn.Equipments, floor);
+        inventory.UpdateConsumables(_consumableIds);
+        _title?.Destroy();
+        _title = !IsTower && outfit.Title is { } title ? titleSocket.Bear(title) : null;
     }
 
-    public void SetEquipmentSlotsDim(IReadOnlyList<Guid> invalidEquipmentIds, IReadOnlyList<Guid> invalidCostumeIds)
+    private void UpdateStat()
     {
+        var (outfit, food) = (Outfit.Of(_battleType), GetEquippedConsumables());
+        (_previousCp, _currentCp) = (_currentCp, outfit.GetPower() + food.Sum(CPHelper.GetCP));
+        cp.Text = _currentCp.ToString("N0", CultureInfo.InvariantCulture);
+        cp.Colour = _compareCp is { } other
+            ? Palette.GetColor(_currentCp >= other ? ColorType.TextPositive : ColorType.TextDenial)
+            : _isCpValidationFailed ? Palette.GetColor(ColorType.TextDenial) : Colour.White;
+        stats.SetData(outfit.GetStats(food));
+        Widget.Find<HeaderMenuStatic>().UpdateInventoryNotification(inventory.HasNotification());
+        _onStatUpdated?.Invoke();
     }
 
-    public void SetRuneSlotsDim(IReadOnlyList<int> invalidRuneSlots)
+    private void ShowCpScreen()
     {
-    }
-
-    public void SetRuneSlotsTemporaryLock(IReadOnlyList<RuneType> forbiddenRuneTypes)
-    {
-    }
-
-    public void SetInventoryDimConditions(IReadOnlyList<(ItemType Type, Predicate<InventoryItem> IsDim)> dimConditions)
-    {
+        if (_previousCp != _currentCp)
+        {
+            Widget.Find<CPScreen>().Show(_previousCp, _currentCp);
+        }
     }
 }

@@ -1,9 +1,36 @@
 namespace Velmora.UI;
 
-/// <summary>The hero's power has changed.</summary>
+using Velmora.Engine;
+
+/// <summary>The hero's power has changed. It goes by itself, or with the next press.</summary>
 public sealed partial class CPScreen : ScreenWidget
 {
+    private const float Time = 1.6f;
+
+    private Routine? _leaving;
+
     public required AvatarCP cp { get; init; }
 
-    public void Show(long prevCp, long currentCp) => Show();
+    public void Show(long prevCp, long currentCp)
+    {
+        Show(ignoreShowAnimation: true);
+        cp.PlayAnimation(prevCp, currentCp);
+        _leaving?.Stop();
+        _leaving = StartRoutine(Leave());
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (Input.PointerWentDown)
+        {
+            Close();
+        }
+    }
+
+    private Co Leave()
+    {
+        yield return Wait.Seconds(Time);
+        Close();
+    }
 }

@@ -1,10 +1,74 @@
 namespace Velmora.UI;
 
+using Velmora.Battle;
 using Velmora.Engine;
-using Velmora.Model.EnumType;
+using Velmora.Model.Elemental;
 using Velmora.Model.Item;
 
+/// <summary>All places for things of one kind.</summary>
 public sealed class EquipmentSlots : Component
 {
+    private Action<EquipmentSlot>? _onClick;
+    private Action<EquipmentSlot>? _onDoubleClick;
+
     public required IReadOnlyList<EquipmentSlot> slots { get; init; }
+
+    public void SetPlayerCostumes(int level, IEnumerable<Costume> costumes, Action<EquipmentSlot>? onClick, Action<EquipmentSlot>? onDoubleClick = null)
+    {
+        Open(level, onClick, onDoubleClick);
+        foreach (var costume in costumes)
+        {
+            Put(slots.FirstOrDefault(slot => !slot.IsLock && slot.itemSubType == costume.ItemSubType), costume);
+        }
+    }
+
+    /// <param name="level">Of the hero.</param>
+    /// <param name="equipments">What he wears.</param>
+    /// <param name="onClick">A press on any place.</param>
+    /// <param name="onDoubleClick">Two quick ones.</param>
+    /// <param name="elementalTypes">Everything else is dim.</param>
+    public void SetPlayerEquipments(
+        int level, IEnumerable<Equipment> equipments, Action<EquipmentSlot>? onClick, Action<EquipmentSlot>? onDoubleClick = null,
+        IReadOnlyCollection<ElementalType>? elementalTypes = null)
+    {
+        Open(level, onClick, onDoubleClick);
+        foreach (var equipment in equipments)
+        {
+            Put(PlaceOf(equipment), equipment);
+        }
+
+        foreach (var slot in slots)
+        {
+            slot.SetDim(elementalTypes is not null && slot.Item is { } item && !elementalTypes.Contains(item.ElementalType));
+        }
+    }
+
+    /// <summary>One after the other, as he eats them.</summary>
+    public void SetPlayerConsumables(int level, IEnumerable<Consumable> consumables, Action<EquipmentSlot>? onClick, Action<EquipmentSlot>? onDoubleClick = null)
+    {
+        Open(level, onClick, onDoubleClick);
+        foreach (var (slot, consumable) in slots.Zip(consumables))
+        {
+            Put(slot, consumable);
+        }
+    }
+
+    private void Open(int level, Action<EquipmentSlot>? onClick, Action<EquipmentSlot>? onDoubleClick)
+    {
+        (_onClick, _onDoubleClick) = (onClick, onDoubleClick);
+        foreach (var slot in slots)
+        {
+            slot.Set(null, onClick, onDoubleClick);
+            slot.Set(level);
+        }
+    }
+
+    private void Put(EquipmentSlot? slot, ItemBase item) => slot?.Set(item, _onClick, _onDoubleClick);
+
+    /// <summary>A third ring takes the place of the weakest.</summary>
+    private EquipmentSlot? PlaceOf(Equipment equipment)
+    {
+        var open = slots.Where(slot => !slot.IsLock && slot.itemSubType == equipment.ItemSubType).ToArray();
+        return open.FirstOrDefault(slot => slot.IsEmpty) ?? open.MinBy(slot => CPHelper.GetCP((Equipment)slot.Item!));
+    }
 }

@@ -35,7 +35,7 @@ public sealed partial class FriendInfoPopup
         {
             nicknameText = box.Banner(width: 330),
             titleSocket = view.Add("TitleSocket", At.Bottom(66, 150, 26)).Rect,
-            stand = stand.Rect,
+            stand = stand.With(new HeroStand()),
             cpText = power,
             equipmentSlots = view.With(new EquipmentSlots { slots = [.. Worn.Select((kind, i) => Place(view, Around(i), ItemType.Equipment, kind))] }),
             costumeSlots = costumes.With(new EquipmentSlots { slots = [.. Dressed.Select(kind => Place(costumes, At.Size(57, 57), ItemType.Costume, kind))] }),

@@ -1,18 +1,31 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using Libzarn.Action.State;
+using R3;
+using Tagvex.Types;
+using Velmora.Blockchain;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.Model.EnumType;
+using Velmora.Model.Item;
 using Velmora.Model.State;
+using Velmora.State;
+using Velmora.UI.Model;
 
 /// <summary>Somebody else's hero, to be looked at.</summary>
 public sealed partial class FriendInfoPopup : PopupWidget
 {
+    private readonly Dictionary<BattleType, Outfit> _outfits = [];
+    private readonly Dictionary<BattleType, RuneSlotState> _runes = [];
+    private int _calls;
+    private SceneObject? _title;
+
     public required Label nicknameText { get; init; }
 
     public required RectTransform titleSocket { get; init; }
 
-    /// <summary>The hero's feet.</summary>
-    public required RectTransform stand { get; init; }
+    public required HeroStand stand { get; init; }
 
     public required Label cpText { get; init; }
 
@@ -32,5 +45,82 @@ public sealed partial class FriendInfoPopup : PopupWidget
 
     public required Button closeButton { get; init; }
 
-    public Task ShowAsync(AvatarState avatarState, BattleType battleType, bool ignoreShowAnimation = false) => Task.CompletedTask;
+    private TabStrip<BattleType> Presets => field ??= new((BattleType.Adventure, adventureButton.Tab), (BattleType.Arena, arenaButton.Tab), (BattleType.Raid, raidButton.Tab));
+
+    /// <summary>Reads what he wears before it opens. Of several calls the last one wins.</summary>
+    public async Task ShowAsync(AvatarState avatarState, BattleType battleType, bool ignoreShowAnimation = false)
+    {
+        var (call, agent) = (++_calls, Game.instance.Agent);
+        var (root, address) = (agent.BlockTipStateRootHash, avatarState.address);
+        var sets = States.ReadSetsAsync(root, avatarState);
+        var runes = Workers.Run(() => agent.GetAllRuneState(root, address));
+        var collection = agent.GetStateAsync(root, Addresses.Collection, address);
+        await Task.WhenAll(sets, runes, collection);
+        if (call != _calls)
+        {
+            return;
+        }
+
+        SetItems(avatarState, sets.Result.Items, sets.Result.Runes, runes.Result, collection.Result is List ids ? new(ids) : new());
+        Show(ignoreShowAnimation);
+        Presets.Choose(battleType is BattleType.Arena or BattleType.Raid ? battleType : BattleType.Adventure);
+    }
+
+    public void SetItems(
+        AvatarState avatarState, IEnumerable<ItemSlotState> itemSlotStates, IEnumerable<RuneSlotState> runeSlotStates, AllRuneState allRuneState, CollectionState collectionState)
+    {
+        foreach (var runes in runeSlotStates)
+        {
+            _runes[runes.BattleType] = runes;
+        }
+
+        foreach (var worn in itemSlotStates)
+        {
+            var runes = _runes[worn.BattleType].GetRuneSlot().Where(slot => slot.RuneId.HasValue && allRuneState.Runes.ContainsKey(slot.RuneId.Value));
+            _outfits[worn.BattleType] = new(
+                avatarState,
+                [.. avatarState.inventory.Equipments.Where(item => worn.Equipments.Contains(item.ItemId))],
+                [.. avatarState.inventory.Costumes.Where(item => worn.Costumes.Contains(item.ItemId))],
+                [.. runes.Select(slot => allRuneState.Runes[slot.RuneId!.Value])],
+                allRuneState,
+                collectionState);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = () => Close();
+        closeButton.SetAction(CloseWidget);
+        Presets.Chosen.Subscribe(UpdateView).AddTo(this);
+    }
+
+    private static void ShowItem(EquipmentSlot slot)
+    {
+        if (slot.Item is { } item)
+        {
+            ItemTooltip.Find(item.ItemType).Show(new InventoryItem(item, 1, limited: false, tradable: true), string.Empty, interactable: false, onSubmit: null);
+        }
+    }
+
+    private void UpdateView(BattleType battleType)
+    {
+        var outfit = _outfits[battleType];
+        var (hero, level) = (outfit.Hero, outfit.Hero.level);
+        nicknameText.Text = $"<#ffcf7a>Lv. {level}</color> {hero.NameWithHash}";
+        cpText.Text = outfit.GetPower().ToString("N0", CultureInfo.InvariantCulture);
+        stand.Show(hero, outfit.Equipments, outfit.Costumes);
+        _title?.Destroy();
+        _title = outfit.Title is { } title ? titleSocket.Bear(title) : null;
+        costumeSlots.SetPlayerCostumes(level, outfit.Costumes, ShowItem);
+        equipmentSlots.SetPlayerEquipments(level, outfit.Equipments, ShowItem);
+        runeSlots.Set(_runes[battleType].GetRuneSlot(), outfit.AllRunes, view =>
+        {
+            if (view.RuneSlot?.RuneId is { } id && outfit.AllRunes.TryGetRuneState(id, out var rune))
+            {
+                Find<RuneTooltip>().ShowForDisplay(rune);
+            }
+        });
+        avatarStats.SetData(outfit.GetStats());
+    }
 }

@@ -2,17 +2,13 @@ namespace Velmora.UI;
 
 using Velmora.Art;
 using Velmora.Engine;
+using Velmora.Game.Character;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 
 /// <summary>Where a hero stands on a screen. The scale of the place is his measure.</summary>
 public sealed class HeroStand : Component
 {
-    private static readonly (ItemSubType Kind, int First)[] Choices =
-    [
-        (ItemSubType.HairCostume, 40200001), (ItemSubType.EarCostume, 40300001), (ItemSubType.EyeCostume, 40400001), (ItemSubType.TailCostume, 40500001),
-    ];
-
     private SceneObject? _shadow;
     private SceneObject? _hero;
 
@@ -22,10 +18,10 @@ public sealed class HeroStand : Component
     public void Show(AvatarState hero) => Show(hero, hero.inventory.Equipments.Where(item => item.equipped), hero.inventory.Costumes.Where(item => item.equipped));
 
     public void Show(AvatarState hero, IEnumerable<Equipment> equipments, IEnumerable<Costume> costumes) =>
-        Show(LookOf([hero.hair, hero.ear, hero.lens, hero.tail], [.. equipments], [.. costumes]));
+        Show(CharacterAppearance.LookOf([hero.hair, hero.ear, hero.lens, hero.tail], equipments, costumes));
 
     /// <summary>Somebody whom nobody has made yet, by his hair, ears, eyes and tail.</summary>
-    public void Show(int hair, int ear, int lens, int tail) => Show(LookOf([hair, ear, lens, tail], [], []));
+    public void Show(int hair, int ear, int lens, int tail) => Show(CharacterAppearance.LookOf([hair, ear, lens, tail], [], []));
 
     /// <summary>Nobody stands here any more.</summary>
     public void Clear()
@@ -57,23 +53,7 @@ public sealed class HeroStand : Component
         Clear();
         Look = look;
         _shadow = new Box(SceneObject).Image(At.Center(1.9f, 0.48f), "fx/shadow").SceneObject;
-        _hero = Scene.Place(HeroFigure.Create(look), Transform);
+        _hero = Scene.Place(CharacterAppearance.Create(look), Transform);
         _hero.Play("Idle", loop: true);
-    }
-
-    /// <summary>A costume covers what he was born with.</summary>
-    private static HeroLook LookOf(int[] born, IReadOnlyList<Equipment> equipments, IReadOnlyList<Costume> costumes)
-    {
-        var look = new HeroLook();
-        int Choice(int i) => costumes.FirstOrDefault(costume => costume.ItemSubType == Choices[i].Kind)?.Id - Choices[i].First ?? born[i];
-        return look with
-        {
-            Armour = equipments.FirstOrDefault(item => item.ItemSubType is ItemSubType.Armor)?.IconId ?? look.Armour,
-            Weapon = equipments.FirstOrDefault(item => item.ItemSubType is ItemSubType.Weapon)?.IconId ?? look.Weapon,
-            Hair = Choice(0),
-            Ears = Choice(1),
-            Eyes = Choice(2),
-            Tail = Choice(3),
-        };
     }
 }

@@ -1,6 +1,9 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Lookup;
+using Velmora.State;
+using Velmora.ViewData;
 
 /// <summary>With which face others see the hero.</summary>
 public sealed partial class ProfileSelectPopup : PopupWidget
@@ -20,4 +23,24 @@ public sealed partial class ProfileSelectPopup : PopupWidget
     public required PushButton avatarButton { get; init; }
 
     public required PushButton qelButton { get; init; }
+
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        avatarCharacterView.Sprite = SpriteHelper.GetProfileIcon(States.Instance.CurrentAvatarState!.GetArmorIdForPortrait());
+        foreach (var part in onQelUnlocked)
+        {
+            part.SetActive(false);
+        }
+
+        avatarButton.Interactable = false; // there is nothing else to choose until a Qel is connected
+        base.Show(ignoreShowAnimation);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = () => Close();
+        closeButton.SetAction(CloseWidget);
+        qelShortCutButton.SetAction(() => Find<ConfirmConnectPopup>().Show());
+    }
 }

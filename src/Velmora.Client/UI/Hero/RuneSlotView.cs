@@ -1,12 +1,18 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.Model.EnumType;
-using Velmora.Model.Item;
+using Velmora.Model.Rune;
+using Velmora.Model.State;
+using Velmora.State;
 
 /// <summary>The place for one rune; further ones are bought.</summary>
-public sealed class RuneSlotView : Component
+public sealed class RuneSlotView : Component, IPointerClick
 {
+    private Action<RuneSlotView>? _onClick;
+    private Action<RuneSlotView>? _onDoubleClick;
+
     public required RuneType runeType { get; init; }
 
     public required ItemCell cell { get; init; }
@@ -23,4 +29,55 @@ public sealed class RuneSlotView : Component
 
     /// <summary>A rune here works by itself in a fight.</summary>
     public required SceneObject skillRuneMarker { get; init; }
+
+    public RuneSlot? RuneSlot { get; private set; }
+
+    /// <summary>What opens a shut place; nobody sells the others.</summary>
+    internal static (CostType Type, int Cost)? PriceOf(RuneSlot slot) => States.Instance.GameConfigState is not { } config ? null : (slot.RuneSlotType, slot.RuneType) switch
+    {
+        (RuneSlotType.Qmz, RuneType.Stat) => (CostType.QMZ, config.RuneStatSlotUnlockCost),
+        (RuneSlotType.Qmz, RuneType.Skill) => (CostType.QMZ, config.RuneSkillSlotUnlockCost),
+        (RuneSlotType.Crystal, RuneType.Stat) => (CostType.Crystal, config.RuneStatSlotCrystalUnlockCost),
+        (RuneSlotType.Crystal, RuneType.Skill) => (CostType.Crystal, config.RuneSkillSlotCrystalUnlockCost),
+        _ => null,
+    };
+
+    /// <param name="slot">As the chain knows it.</param>
+    /// <param name="rune">What lies in it.</param>
+    /// <param name="onClick">A press.</param>
+    /// <param name="onDoubleClick">Two quick ones.</param>
+    public void Set(RuneSlot slot, RuneState? rune, Action<RuneSlotView>? onClick, Action<RuneSlotView>? onDoubleClick = null)
+    {
+        (RuneSlot, _onClick, _onDoubleClick) = (slot, onClick, onDoubleClick);
+        var price = slot.IsLock ? PriceOf(slot) : null;
+        lockObject.SceneObject.SetActive(slot.IsLock);
+        lockPriceObject.SetActive(price is not null);
+        if (price is { } known)
+        {
+            (lockPrice.Text, priceIconImage.Sprite) = (((decimal)known.Cost).ToCurrencyNotation(), Assets.Load<Sprite>(known.Type.Icon()));
+        }
+
+        loadingObject.SetActive(LoadingHelper.UnlockRuneSlot.Contains(slot.Index));
+        if (rune is null)
+        {
+            cell.Clear();
+        }
+        else
+        {
+            cell.Show(rune);
+        }
+    }
+
+    /// <summary>With this rune he is not let in.</summary>
+    public void SetDim(bool isDim) => cell.Tray.Colour = cell.Icon.Colour = isDim ? new(1, 0.35f, 0.35f) : Colour.White;
+
+    public void SetTemporaryLock(bool isLocked) => lockObject.SceneObject.SetActive(isLocked || RuneSlot is { IsLock: true });
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (e.Button == PointerButton.Left)
+        {
+            (e.ClickCount == 1 ? _onClick : e.ClickCount == 2 ? _onDoubleClick : null)?.Invoke(this);
+        }
+    }
 }

@@ -2,9 +2,38 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 using Velmora.Model.EnumType;
-using Velmora.Model.Item;
+using Velmora.Model.Rune;
+using Velmora.Model.State;
 
+/// <summary>The places for runes in one kind of fight.</summary>
 public sealed class RuneSlots : Component
 {
     public required IReadOnlyList<RuneSlotView> slots { get; init; }
+
+    /// <summary>First those for stats, and of these first the free ones. Places for stakes are seen nowhere.</summary>
+    public void Set(IEnumerable<RuneSlot> runeSlotStates, AllRuneState? allRuneState, Action<RuneSlotView>? onClick, Action<RuneSlotView>? onDoubleClick = null)
+    {
+        var seen = runeSlotStates.Where(slot => slot.RuneSlotType != RuneSlotType.Stake).OrderBy(slot => slot.RuneType).ThenBy(slot => slot.RuneSlotType);
+        foreach (var (view, slot) in slots.Zip(seen))
+        {
+            view.Set(slot, slot.RuneId is { } id && allRuneState is not null && allRuneState.TryGetRuneState(id, out var rune) ? rune : null, onClick, onDoubleClick);
+        }
+    }
+
+    /// <param name="invalidRuneSlotIndexes">Counted as they stand here.</param>
+    public void SetDim(IReadOnlyCollection<int> invalidRuneSlotIndexes)
+    {
+        for (var i = 0; i < slots.Count; i++)
+        {
+            slots[i].SetDim(invalidRuneSlotIndexes.Contains(i));
+        }
+    }
+
+    public void SetTemporaryLockByRuneTypes(IReadOnlyCollection<RuneType>? forbiddenRuneTypes)
+    {
+        foreach (var view in slots)
+        {
+            view.SetTemporaryLock(view.RuneSlot is not null && forbiddenRuneTypes?.Contains(view.runeType) is true);
+        }
+    }
 }

@@ -1,10 +1,18 @@
 namespace Velmora.UI;
 
+using System.Globalization;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Mail;
+using Velmora.State;
 
 /// <summary>What makes the hero stronger besides the things that he wears.</summary>
 public sealed partial class StatsBonusPopup : PopupWidget
 {
+    private const int CollectionStage = 10, RuneStage = 23;
+
     public required Button closeButton { get; init; }
 
     public required CollectionEffect collectionEffect { get; init; }
@@ -14,6 +22,46 @@ public sealed partial class StatsBonusPopup : PopupWidget
     public required RuneLevelBonus runeLevelBonus { get; init; }
 
     public required PushButton goToRuneButton { get; init; }
+
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        base.Show(ignoreShowAnimation);
+        var (states, sheet) = (States.Instance, TableSheets.Instance.CollectionSheet);
+        var album = states.CollectionState ?? new();
+        collectionEffect.Set(album.Ids.Count, sheet.Count, album.GetModifiers(sheet));
+        var bonus = RuneFrontHelper.CalculateRuneLevelBonus(states.AllRuneState ?? new());
+        runeLevelBonus.bonusText.Text = $"{bonus}";
+        runeLevelBonus.rewardText.Text = string.Create(CultureInfo.InvariantCulture, $"+{RuneFrontHelper.CalculateRuneLevelBonusReward(bonus) / 1000m:0.###}%");
+    }
+
+    public void GoToCollection() => GoTo<Collection>(CollectionStage);
+
+    public void GoToRune() => GoTo<Rune>(RuneStage);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = () => Close(ignoreCloseAnimation: true);
+        closeButton.SetAction(CloseWidget);
+        goToCollectionButton.SetAction(GoToCollection);
+        goToRuneButton.SetAction(GoToRune);
+    }
+
+    private void GoTo<T>(int stage)
+        where T : Widget
+    {
+        if (States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(stage) is not true)
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", stage), NotificationCell.NotificationType.UnlockCondition);
+            return;
+        }
+
+        ShortcutHelper.UnlessFighting(() =>
+        {
+            CloseWithOtherWidgets();
+            Find<T>().Show();
+        })();
+    }
 
     /// <summary>All levels of all runes, and by how much they strengthen them.</summary>
     public readonly record struct RuneLevelBonus(Label bonusText, Label rewardText);

@@ -1,14 +1,17 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.State;
+using ArenaType = GeneratedApiNamespace.ArenaServiceClient.ArenaType;
 
 /// <summary>Which season runs, and how many fights are left.</summary>
 public sealed class ArenaMenu : MainMenu
 {
     /// <summary>How many fights are left today.</summary>
     public required Badge _ticketCount { get; init; }
-
-    public required SceneObject _ticketCountGO { get; init; }
 
     public required Label _ticketResetTime { get; init; }
 
@@ -18,12 +21,20 @@ public sealed class ArenaMenu : MainMenu
 
     public required SceneObject championshipObject { get; init; }
 
+    protected override IEnumerable<Observable<Unit>> News =>
+        [Game.instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable(), RxProps.ArenaTicketsProgress.AsUnitObservable(), RxProps.ArenaInfo.AsUnitObservable()];
+
     protected override void ShowNews()
     {
-        _ticketCountGO.SetActive(false);
-        seasonObject.SetActive(false);
-        championshipObject.SetActive(false);
-        _ticketResetTime.Transform.Parent!.SceneObject.SetActive(false);
+        var season = IsUnlocked ? RxProps.GetSeasonResponseByBlockIndex(Game.instance.Agent.BlockIndex) : null;
+        seasonObject.SetActive(season?.ArenaType == ArenaType.SEASON);
+        championshipObject.SetActive(season?.ArenaType == ArenaType.CHAMPIONSHIP);
+        _seasonText.Text = $"{L10nManager.Localize("UI_SEASON")} {season?.SeasonGroupId}";
+        var tickets = RxProps.ArenaTicketsProgress.Value;
+        var left = tickets.totalBlockRange - tickets.progressedBlockRange;
+        _ticketCount.Count = season is not null && RxProps.ArenaInfo.Value is not null ? tickets.currentTickets : 0;
+        _ticketResetTime.Transform.Parent!.SceneObject.SetActive(season is not null && left > 0);
+        _ticketResetTime.Text = ((long)left).BlockRangeToTimeSpanString(limitUnit: true);
         notification.Call(false);
     }
 }

@@ -134,7 +134,6 @@ public sealed partial class LobbyMenu
         {
             type = MenuType.Ranking,
             sign = sign,
-            _ticketCountGO = tickets.SceneObject,
             _ticketCount = tickets,
             _ticketResetTime = Rim(sign),
             _seasonText = season,
@@ -161,7 +160,6 @@ public sealed partial class LobbyMenu
             onSeasonOutlineRect = awake.Rect,
             offSeason = asleep.SceneObject,
             offSeasonOutlineRect = asleep.Rect,
-            ticketContainer = tickets.SceneObject,
             ticketText = tickets,
             timeBlock = time,
             timeContainer = time.Transform.Parent!.SceneObject,

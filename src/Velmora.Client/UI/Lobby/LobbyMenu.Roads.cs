@@ -1,6 +1,8 @@
 namespace Velmora.UI;
 
 using R3;
+using Velmora.ApiClient;
+using Velmora.ApiClient.SeasonPass;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
@@ -71,7 +73,19 @@ public sealed partial class LobbyMenu
 
     public void EventRewardClick() => Over<EventRewardPopup>(btnEventReward);
 
-    public void SeasonPassClick() => Over<SeasonPass>(btnSeasonPass);
+    public void TutorialActionClickEventRewardMenu() => EventRewardClick();
+
+    public void SeasonPassClick()
+    {
+        var passes = ApiClients.Instance.SeasonPassServiceManager;
+        if (btnSeasonPass.IsUnlocked && !passes.UserSeasonPassDatas.ContainsKey(PassType.CouragePass))
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_SEASONPASS_CONNECT_FAIL"), NotificationType.Notification);
+            return;
+        }
+
+        Over<SeasonPass>(btnSeasonPass);
+    }
 
     public void CollectionClick() => GoTo<Collection>(btnCollection);
 
@@ -80,28 +94,22 @@ public sealed partial class LobbyMenu
     /// <summary>To the preparation of a stage; to the map when it cannot be fought yet.</summary>
     public void HackAndSlash(int stageId)
     {
-        if (States.Instance.CurrentAvatarState is not { } avatar || BattleRenderer.Instance.IsOnBattle.Value)
+        if (TableSheets.Instance.WorldSheet.TryGetByStageId(stageId, out var world))
         {
-            return;
+            GoToStage(ShortcutHelper.PlaceType.Stage, stageId, () => ShortcutHelper.ShortcutActionForStage(world.Id, stageId, showByGuideQuest: true));
         }
-
-        _ = avatar.worldInformation.TryGetLastClearedStageId(out var last);
-        if (!TableSheets.Instance.WorldSheet.TryGetByStageId(stageId, out var row) || last + 1 < stageId || !WorldOpenFront.IsStageOpen(row.Id, stageId))
-        {
-            QuestClick();
-            return;
-        }
-
-        CloseWithOtherWidgets();
-        var map = Find<WorldMap>();
-        map.SetWorldInformation(avatar.worldInformation);
-        map.Show(row.Id, stageId, showWorld: false);
-        Find<BattlePreparation>().Show(StageType.HackAndSlash, row.Id, stageId, $"{L10nManager.LocalizeWorldName(row.Id)} {stageId}", ignoreShowAnimation: true, showByGuideQuest: true);
-        Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Battle);
     }
 
-    public void EventDungeonBattle(int eventDungeonStageId) =>
-        NotificationSystem.Push(MailType.System, L10nManager.Localize("UI_EVENT_NOT_IN_PROGRESS"), NotificationType.Information);
+    public void EventDungeonBattle(int eventDungeonStageId)
+    {
+        if (RxProps.EventScheduleRowForDungeon.Value is null)
+        {
+            NotificationSystem.Push(MailType.System, L10nManager.Localize("UI_EVENT_NOT_IN_PROGRESS"), NotificationType.Information);
+            return;
+        }
+
+        GoToStage(ShortcutHelper.PlaceType.EventDungeonStage, eventDungeonStageId, () => ShortcutHelper.ShortcutActionForEventStage(eventDungeonStageId, showByGuideQuest: true));
+    }
 
     public void GoToCraftEquipment() => GoToCraftWithToggleType(0);
 
@@ -181,11 +189,25 @@ public sealed partial class LobbyMenu
         btnStaking.button.SetAction(StakingClick);
         btnPatrolReward.button.SetAction(PatrolRewardClick);
         btnEventReward.button.SetAction(EventRewardClick);
+        braskSeasonButton.SetAction(EventRewardClick);
         btnSeasonPass.button.SetAction(SeasonPassClick);
         btnQmk.button.SetAction(QmkClick);
         guidedQuest.Chosen.Subscribe(GoTo).AddTo(this);
         playerButton.SetAction(character.Touch);
         petButton.SetAction(character.TouchPet);
+    }
+
+    private void GoToStage(ShortcutHelper.PlaceType type, int stageId, System.Action go)
+    {
+        if (ShortcutHelper.CheckConditionOfShortcut(type, stageId))
+        {
+            CloseWithOtherWidgets();
+            go();
+        }
+        else if (ShortcutHelper.CheckUIStateForUsingShortcut(type))
+        {
+            QuestClick();
+        }
     }
 
     /// <summary>To where the player can do what he has chosen.</summary>

@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using R3;
 using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.LiveAssets;
@@ -167,7 +168,6 @@ public sealed partial class LobbyMenu : Widget
         CloseWidget = null;
         BindRoads();
         AnimationState.Subscribe(state => Array.ForEach([.. Menus], menu => menu.button.Interactable = state == AnimationStateType.Shown)).AddTo(this);
-        OwnWhileActive(Observable.Interval(TimeSpan.FromMinutes(1)).Subscribe(_ => ShowEvents()));
         BattleRenderer.Instance.OnPrepareStage += GoToPrepareStage;
     }
 
@@ -175,6 +175,17 @@ public sealed partial class LobbyMenu : Widget
     {
         base.OnDiscarded();
         BattleRenderer.Instance.OnPrepareStage -= GoToPrepareStage;
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        Observable<Unit>[] news =
+        [
+            Observable.Interval(TimeSpan.FromMinutes(1)), RxProps.EventScheduleRowForDungeon.AsUnitObservable(), RxProps.EventDungeonTicketProgress.AsUnitObservable(),
+            Game.instance.AdventureBossData.SeasonInfo.AsUnitObservable(),
+        ];
+        OwnWhileActive(news.Merge().Subscribe(_ => ShowEvents()));
     }
 
     protected override void OnCompleteOfShowAnimationInternal()
@@ -209,9 +220,14 @@ public sealed partial class LobbyMenu : Widget
         braskScheduleText.Text = schedule?.DiffFromEndTimeSpan.TimespanToString(limitUnit: true) ?? string.Empty;
         btnEventReward.SceneObject.SetActive(hasEvent);
         btnPatrolReward.SceneObject.SetActive(!hasEvent);
-        eventDungeonTicketsText.Transform.Parent!.SceneObject.SetActive(false);
-        adventureBossMark.SetActive(false);
-        adventureBossUnMark.SetActive(true);
+        var hasDungeon = RxProps.EventScheduleRowForDungeon.Value is not null;
+        eventDungeonTicketsText.Transform.Parent!.SceneObject.SetActive(hasDungeon);
+        eventDungeonTicketsText.Text = RxProps.EventDungeonTicketProgress.Value.CurrentAndMaxTicketCountText;
+        eventDungeonExclamationMark.Call(hasDungeon);
+        var (now, boss) = (Game.instance.Agent.BlockIndex, Game.instance.AdventureBossData.SeasonInfo.Value);
+        var isBossAbout = boss.Season > 0 && boss.StartBlockIndex <= now && now <= boss.EndBlockIndex;
+        adventureBossMark.SetActive(isBossAbout);
+        adventureBossUnMark.SetActive(!isBossAbout);
     }
 
     /// <summary>One place after another says something, in another order each time.</summary>

@@ -1,6 +1,8 @@
 namespace Velmora.UI;
 
 using R3;
+using Velmora.ApiClient;
+using Velmora.ApiClient.SeasonPass;
 using Velmora.Engine;
 
 public sealed class SeasonPassMenu : MainMenu
@@ -17,12 +19,17 @@ public sealed class SeasonPassMenu : MainMenu
 
     public required SceneObject iconRoot { get; init; }
 
+    private static SeasonPassServiceManager Passes => ApiClients.Instance.SeasonPassServiceManager;
+
+    protected override IEnumerable<Observable<Unit>> News => [Passes.UpdatedUserDatas, Passes.RemainingDateTime.AsUnitObservable()];
+
     protected override void ShowNews()
     {
         dim.SetActive(false);
         premiumIcon.SceneObject.SetActive(false);
         premiumPlusIcon.SceneObject.SetActive(false);
-        timeText.Transform.Parent!.SceneObject.SetActive(false);
-        notification.Call(false);
+        timeText.Text = Passes.RemainingDateTime.Value;
+        timeText.Transform.Parent!.SceneObject.SetActive(IsUnlocked && timeText.Text.Length > 0);
+        notification.Call(IsUnlocked && Passes.HasClaimPassType.Count + Passes.HasPrevClaimPassType.Count > 0);
     }
 }

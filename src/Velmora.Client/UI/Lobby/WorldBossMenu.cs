@@ -5,6 +5,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
+using Velmora.State;
 
 /// <summary>Awake while a season runs.</summary>
 public sealed class WorldBossMenu : MainMenu
@@ -15,8 +16,6 @@ public sealed class WorldBossMenu : MainMenu
     public required SceneObject onSeason { get; init; }
 
     public required SceneObject offSeason { get; init; }
-
-    public required SceneObject ticketContainer { get; init; }
 
     public required SceneObject timeContainer { get; init; }
 
@@ -30,7 +29,8 @@ public sealed class WorldBossMenu : MainMenu
 
     public required RectTransform offSeasonOutlineRect { get; init; }
 
-    protected override IEnumerable<Observable<Unit>> News => [Game.instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable()];
+    protected override IEnumerable<Observable<Unit>> News =>
+        [Game.instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable(), WorldBossStates.RaiderState.AsUnitObservable(), WorldBossStates.HasGradeRewards.AsUnitObservable()];
 
     protected override void ShowNews()
     {
@@ -40,8 +40,9 @@ public sealed class WorldBossMenu : MainMenu
         offSeason.SetActive(!isAwake);
         timeContainer.SetActive(IsUnlocked && isAwake);
         timeBlock.Text = ((season?.EndedBlockIndex ?? now) - now).BlockRangeToTimeSpanString(limitUnit: true);
-        ticketContainer.SetActive(false);
-        notification.Call(false);
+        var raider = IsUnlocked ? WorldBossStates.RaiderState.Value : null;
+        ticketText.Count = isAwake && raider is not null ? WorldBossFrontHelper.GetRemainTicket(raider, now, States.Instance.GameConfigState?.DailyWorldBossInterval ?? 0) : 0;
+        notification.Call(raider is not null && (WorldBossStates.HasGradeRewards.Value || (!isAwake && !raider.HasClaimedReward)));
         seasonRewardIcon.SceneObject.SetActive(
             IsUnlocked && !isAwake && WorldBossFrontHelper.TryGetPreviousRow(now, out var last) && last.EndedBlockIndex + SettleSeasonRewardInterval >= now);
         TutorialController.Instance.SetTutorialTarget(new(TutorialTargetType.WorldBossButton, button));

@@ -58,7 +58,7 @@ public sealed partial class MailPopup : PopupWidget
             ((SideTab)tabs[tab]).Badge!.Count = GetAvailableMailList(blockIndex ?? Now, tab).Count(mail => mail.New);
         }
 
-        receiveAllContainer.SetActive(GetAvailableMailList(Now, MailTabState.All).Any(mail => mail.New && MailKind.Of(mail).Take is not null));
+        scroll.ShowFoot(receiveAllContainer, GetAvailableMailList(Now, MailTabState.All).Any(mail => mail.New && MailKind.Of(mail).Take is not null));
         Find<HeaderMenuStatic>().UpdateMailNotification(((SideTab)tabs[MailTabState.All]).Badge!.Count > 0);
     }
 

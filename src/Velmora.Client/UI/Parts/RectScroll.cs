@@ -2,32 +2,51 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>A column of cells for any number of items.</summary>
+/// <summary>A column of cells for any number of items: there are only as many cells as are seen.</summary>
 public class RectScroll<TItem, TContext> : ScrollList<TItem, TContext>
     where TContext : class, new()
 {
+    /// <summary>Short lists are filled up with empty cells.</summary>
+    public bool FillsView { get; init; }
+
+    private float Visible => PositionOf(0, 0) - PositionOf(0, 1);
+
+    /// <summary>The items are copied; the list stays where it was as far as it can.</summary>
     public void UpdateData(IEnumerable<TItem> items, bool jumpToFirst = false)
     {
-        UpdateContents([.. items]);
+        EnsureInitialized();
+        List<TItem> all = [.. items];
+        if (FillsView)
+        {
+            all.AddRange(Enumerable.Repeat(default(TItem)!, Math.Max(0, (int)(Scroller.ViewportSize / CellSize) - all.Count)));
+        }
+
+        UpdateContents(all);
         if (jumpToFirst)
         {
             JumpTo(0);
         }
     }
-}
 
-public static class ScrollLists
-{
-    /// <summary>A window on a recycling list.</summary>
-    public static T List<T>(this Box box, At at, T list)
-        where T : Component => box.Add(typeof(T).Name, at, new Image { Colour = Colour.Clear }, new ClipRect()).With(list);
+    public void ClearData() => UpdateContents([]);
 
-    /// <summary>The factory of a cell: it takes the width of its list.</summary>
-    public static T Cell<T>(float height, Func<Box, T> content)
-        where T : Component
+    /// <summary>Only as far as it takes to see the item.</summary>
+    public void JumpTo(TItem item)
     {
-        Box box = new(SceneObject.Ui(typeof(T).Name));
-        At.Across(0, height).Place(box.Rect);
-        return box.With(content(box));
+        if (IndexOf(item) is { } index)
+        {
+            JumpTo(index, ScrollLists.Alignment(index, CurrentPosition, Visible));
+        }
     }
+
+    /// <inheritdoc cref="JumpTo(TItem)"/>
+    public void ScrollTo(TItem item, float seconds, Ease? ease = null, System.Action? done = null)
+    {
+        if (IndexOf(item) is { } index)
+        {
+            ScrollTo(index, seconds, ease ?? Ease.OutCubic, ScrollLists.Alignment(index, CurrentPosition, Visible), done);
+        }
+    }
+
+    private int? IndexOf(TItem item) => ItemsSource.Index().Where(entry => entry.Item is not null && entry.Item.Equals(item)).Select(entry => (int?)entry.Index).FirstOrDefault();
 }

@@ -32,6 +32,23 @@ public static class Reveal
         while (!Take());
     }
 
+    /// <summary>Nobody has to press; the whole seconds that are left are told.</summary>
+    public static Co PressWithin(float seconds, Action<int> tell)
+    {
+        var (end, told) = (Clock.Game + TimeSpan.FromSeconds(seconds), -1);
+        do
+        {
+            var left = (int)Math.Ceiling((end - Clock.Game).TotalSeconds);
+            if (left != told)
+            {
+                tell(told = left);
+            }
+
+            yield return null;
+        }
+        while (Clock.Game < end && !Take());
+    }
+
     /// <summary>No window below hears a key that was meant for this.</summary>
     private static bool Take()
     {

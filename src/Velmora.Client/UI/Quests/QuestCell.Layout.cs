@@ -12,8 +12,7 @@ public sealed partial class QuestCell
         sheet.Add("Paper", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/note") });
         return new QuestCell
         {
-            titleText = sheet.Label(At.TopLeft(20, 10, 264, 26), Look.PaperTitle.At(18)),
-            contentText = sheet.Label(At.TopLeft(20, 36, 264, 22), Look.PaperQuiet.At(14.5f)),
+            contentText = sheet.Label(At.TopLeft(20, 10, 264, 50), Look.PaperTitle.At(18)),
             progressBar = sheet.ProgressBar(At.BottomLeft(24, 15, 176, 13), Dye.Leaf),
             progressText = sheet.Label(At.BottomLeft(212, 11, 74, 20), Look.PaperQuiet.At(14)),
             rewardViews = sheet.Rewards(At.Right(138, 130, 58), 58, 8, Align.MiddleRight),

@@ -9,8 +9,6 @@ public sealed partial class QuestCell : ListCell<Quest, object>
 {
     private Quest _quest = null!;
 
-    public required Label titleText { get; init; }
-
     public required Label contentText { get; init; }
 
     public required Label progressText { get; init; }
@@ -32,10 +30,11 @@ public sealed partial class QuestCell : ListCell<Quest, object>
     public override void UpdateContent(Quest quest)
     {
         _quest = quest;
-        (titleText.Text, contentText.Text) = (quest.GetTitle(), quest.GetContent());
+        contentText.Text = quest.GetContent();
         progressText.Text = quest.GetProgressText();
         progressBar.Value = quest.Progress;
         progressBar.SceneObject.SetActive(progressText.Text.Length > 0);
+        contentText.Rect.Fill(new(20, 8, 346, progressBar.SceneObject.ActiveSelf ? 34 : 8));
         rewardViews.Show([.. quest.Reward.ItemMap.Select(item =>
             new Reward($"UI/Icons/Item/{item.ItemId}", TableSheets.Instance.MaterialItemSheet.TryGetValue(item.ItemId, out var row) ? row.Grade : 1, item.Count))]);
         foreach (var (cell, item) in rewardViews.Cells.Zip(quest.Reward.ItemMap))

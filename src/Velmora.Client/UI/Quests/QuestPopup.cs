@@ -32,7 +32,7 @@ public sealed partial class QuestPopup : PopupWidget
                 ((SideTab)tabs[type]).Badge!.Count = value.Count(quest => quest.QuestType == type && quest is { Complete: true, isReceivable: true });
             }
 
-            receiveAllContainer.SetActive(value.Any(quest => quest is { IsPaidInAction: true, isReceivable: true }));
+            scroll.ShowFoot(receiveAllContainer, value.Any(quest => quest is { IsPaidInAction: true, isReceivable: true }));
             if (tabs.Chooses)
             {
                 ChangeState(tabs.Kind);

@@ -41,6 +41,9 @@ public sealed partial class Rune : Widget
 
     public required Animator animator { get; init; }
 
+    /// <summary>With this rune on the slab.</summary>
+    public void Show(int runeId, bool ignoreShowAnimation = false) => Show(ignoreShowAnimation);
+
     /// <summary>The chain has raised the rune; with its luck, the same steps are seen here.</summary>
     public void OnActionRender(IRandom random, FungibleAssetValue runeStone, (long Before, long After) cp)
     {

@@ -164,7 +164,7 @@ public sealed partial class SettingPopup : PopupWidget
 
         Copies(addressCopyButton, addressContentInputField);
         Copies(privateKeyCopyButton, privateKeyContentInputField);
-        addressShareButton.SetAction(Share);
+        addressShareButton.SetAction(LoginSystem.ShareKey);
         redeemCodeButton.SetAction(() => redeemCode.Show());
         redeemCode.OnRequested.Subscribe(_ => Close(true)).AddTo(this);
         resetStoreButton.SetAction(Game.ResetStore);
@@ -206,20 +206,6 @@ public sealed partial class SettingPopup : PopupWidget
         button.Clicked.ThrottleFirst(Said)
             .Subscribe(_ => OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_COPIED"), NotificationCell.NotificationType.Notification))
             .AddTo(this);
-    }
-
-    /// <summary>A key without a passphrase would open the account to everybody who sees its picture.</summary>
-    private void Share()
-    {
-        if (KeyManager.Instance.SignedInPrivateKey is not { } key || KeyManager.Instance.GetCachedPassphrase(key.Address).Length == 0)
-        {
-            Widget.Find<LoginSystem>().ShowResetPassword();
-        }
-        else if (KeyExport.GetQrCodeFromKeystore() is var (address, picture))
-        {
-            EngineHost.Current.Services.System.SharePicture(picture, "shareQRImg");
-            OneLineSystem.Push(MailType.System, $"{L10nManager.Localize("UI_SHARE_QR_TITLE")}: {address}", NotificationCell.NotificationType.Information);
-        }
     }
 
     private void DeleteAccount()

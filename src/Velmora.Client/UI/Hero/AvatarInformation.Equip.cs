@@ -1,0 +1,220 @@
+namespace Velmora.UI;
+
+using System.Numerics;
+using R3;
+using Velmora.Battle;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Growth;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.Model.Rune;
+using Velmora.State;
+using Velmora.UI.Model;
+
+/// <summary>What he puts on, and what he takes off for it. The chain hears of it with the next fight.</summary>
+public sealed partial class AvatarInformation
+{
+    private const int FoodSlots = 5;
+
+    /// <summary>Puts it on or takes it off.</summary>
+    /// <param name="inventoryItem">From his bag.</param>
+    /// <param name="inSlot">Food was pressed where it is served, not where it lies.</param>
+    public void EquipOrUnequip(InventoryItem inventoryItem, bool inSlot)
+    {
+        if (inventoryItem.DimObjectEnabled.Value && !inventoryItem.Equipped.Value)
+        {
+            Alert("UI_MESSAGE_CAN_NOT_EQUIPPED");
+            return;
+        }
+
+        if (IsFighting)
+        {
+            return;
+        }
+
+        var isWorn = inventoryItem.ItemBase is Consumable ? inSlot : inventoryItem.Equipped.Value;
+        if (inventoryItem.RuneState is not null)
+        {
+            (isWorn ? (Action<InventoryItem>)UnequipRune : EquipRune)(inventoryItem);
+        }
+        else if (inventoryItem.ItemBase is not null)
+        {
+            (isWorn ? (Action<InventoryItem>)UnequipItem : EquipItem)(inventoryItem);
+        }
+        else
+        {
+            return;
+        }
+
+        UpdateStat();
+        ShowCpScreen();
+        _onUpdate?.Invoke();
+        _onItemEquipped?.Invoke();
+    }
+
+    private static void Alert(string key) => NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
+
+    private void EquipItem(InventoryItem item)
+    {
+        var (avatar, config, worn) = (States.Instance.CurrentAvatarState!, States.Instance.GameConfigState!, States.Instance.CurrentItemSlotStates[_battleType]);
+        if (item.LevelLimited.Value || item.ItemBase!.GetSlotLevel(config) is not { } need || avatar.level < need)
+        {
+            return;
+        }
+
+        switch (item.ItemBase)
+        {
+            case Costume costume:
+                var covered = avatar.inventory.Costumes.Where(other => other.ItemSubType == costume.ItemSubType).Select(other => other.ItemId);
+                worn.Costumes.RemoveAll(covered.Contains);
+                worn.Costumes.Add(costume.ItemId);
+                break;
+            case Equipment equipment:
+                var same = worn.Equipments.Select(id => avatar.inventory.Equipments.FirstOrDefault(other => other.ItemId == id && other.ItemSubType == equipment.ItemSubType)).OfType<Equipment>().ToArray();
+                var leaves = equipment.ItemSubType != ItemSubType.Ring ? same : same.Length == 2 || avatar.level < config.RequireCharacterLevel_EquipmentSlotRing2 ? [.. same.OrderBy(CPHelper.GetCP).Take(1)] : [];
+                worn.Equipments.RemoveAll(id => leaves.Any(other => other.ItemId == id));
+                worn.Equipments.Add(equipment.ItemId);
+                break;
+            case Consumable when !_isAvatarInfo && item.Count.Value > 0:
+                if (_consumableIds.Count >= Enumerable.Range(1, FoodSlots).Count(i => avatar.level >= config.GetSlotLevel(ItemSubType.Food, i)))
+                {
+                    PutBack(_consumableIds[^1]);
+                }
+
+                _consumableIds.Add(item.ItemBase.Id);
+                item.Count.Value--;
+                break;
+        }
+
+        UpdateItemView();
+    }
+
+    private void UnequipItem(InventoryItem item)
+    {
+        var worn = States.Instance.CurrentItemSlotStates[_battleType];
+        switch (item.ItemBase)
+        {
+            case Costume costume:
+                worn.Costumes.Remove(costume.ItemId);
+                break;
+            case Equipment equipment:
+                worn.Equipments.Remove(equipment.ItemId);
+                break;
+            case Consumable consumable:
+                PutBack(consumable.Id);
+                break;
+        }
+
+        UpdateItemView();
+    }
+
+    private void PutBack(int foodId)
+    {
+        if (_consumableIds.Remove(foodId) && FindFood(foodId) is { } pile)
+        {
+            pile.Count.Value++;
+        }
+    }
+
+    private InventoryItem? FindFood(int foodId) => inventory.GetModels(ItemType.Consumable).FirstOrDefault(item => item.ItemBase!.Id == foodId);
+
+    /// <summary>His bag was filled anew, but some of it stands on the table.</summary>
+    private void TakeOutFood() => _consumableIds.RemoveAll(id =>
+    {
+        if (FindFood(id) is not { Count.Value: > 0 } pile)
+        {
+            return true;
+        }
+
+        pile.Count.Value--;
+        return false;
+    });
+
+    /// <summary>Into a free place, else into that of the weakest.</summary>
+    private void EquipRune(InventoryItem item)
+    {
+        var (states, id) = (States.Instance, item.RuneState!.RuneId);
+        if (!TableSheets.Instance.RuneListSheet.TryGetValue(id, out var row))
+        {
+            return;
+        }
+
+        var open = states.CurrentRuneSlotStates[_battleType].GetRuneSlot().Where(slot => !slot.IsLock && slot.RuneType == (RuneType)row.RuneType).ToArray();
+        open.MinBy(slot => slot.RuneId is { } other && states.AllRuneState!.TryGetRuneState(other, out var rune) ? rune.GetRuneCp() : -1)?.Equip(id);
+        UpdateRuneView();
+    }
+
+    private void UnequipRune(InventoryItem item)
+    {
+        foreach (var slot in States.Instance.CurrentRuneSlotStates[_battleType].GetRuneSlot().Where(slot => slot.RuneId == item.RuneState!.RuneId))
+        {
+            slot.Unequip();
+        }
+
+        UpdateRuneView();
+    }
+
+    private void OnDoubleClickSlot(EquipmentSlot slot)
+    {
+        if (inventory.TryGetModel(slot.Item, out var item))
+        {
+            EquipOrUnequip(item, inSlot: true);
+        }
+    }
+
+    private void OnDoubleClickRuneSlot(RuneSlotView view)
+    {
+        if (view.RuneSlot?.RuneId is { } id && inventory.TryGetModel(id, out var item))
+        {
+            EquipOrUnequip(item, inSlot: true);
+        }
+    }
+
+    private void OnClickRuneSlot(RuneSlotView view)
+    {
+        if (view.RuneSlot is not { } slot)
+        {
+            return;
+        }
+
+        if (slot.IsLock)
+        {
+            OfferRuneSlot(slot);
+        }
+        else if (slot.RuneId is not { } id)
+        {
+            inventory.Focus(slot.RuneType);
+        }
+        else if (inventory.TryGetModel(id, out var item))
+        {
+            inventory.ClearFocus();
+            ShowTooltip(item, inSlot: true);
+        }
+    }
+
+    private static void OfferRuneSlot(RuneSlot slot)
+    {
+        if (IsFighting || RuneSlotView.PriceOf(slot) is not { } price)
+        {
+            return;
+        }
+
+        var question = L10nManager.Localize(slot.RuneType == RuneType.Stat ? "UI_RUNE_SLOT_OPEN_STAT" : "UI_RUNE_SLOT_OPEN_SKILL");
+        var popup = Widget.Find<PaymentPopup>();
+        BigInteger cost = price.Cost;
+        if (price.Type == CostType.Crystal)
+        {
+            popup.ShowCheckPaymentCrystal(States.Instance.CrystalBalance.MajorUnit, cost, question, Open);
+        }
+        else
+        {
+            popup.ShowCheckPaymentQMZ(States.Instance.GoldBalanceState?.Gold.MajorUnit ?? 0, cost, question, Open);
+        }
+
+        void Open() => ActionManager.Instance.UnlockRuneSlot(slot.Index).Subscribe(_ => { }, _ => { });
+    }
+}

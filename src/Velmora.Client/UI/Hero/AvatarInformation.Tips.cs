@@ -1,0 +1,96 @@
+namespace Velmora.UI;
+
+using R3;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Account;
+using Velmora.L10n;
+using Velmora.Model.Item;
+using Velmora.State;
+using Velmora.UI.Model;
+
+/// <summary>What a press on a thing or on its place tells and offers.</summary>
+public sealed partial class AvatarInformation
+{
+    private void OnClickSlot(EquipmentSlot slot)
+    {
+        if (slot is { IsEmpty: true, IsLock: false })
+        {
+            inventory.Focus(slot.itemType, slot.itemSubType, ElementalTypes);
+        }
+        else if (inventory.TryGetModel(slot.Item, out var item))
+        {
+            inventory.ClearFocus();
+            ShowTooltip(item, inSlot: true);
+        }
+    }
+
+    private void ShowTooltip(InventoryItem item, bool inSlot)
+    {
+        if (item.ItemBase is { } thing)
+        {
+            var (submit, canSubmit, action, refusal) = OfferFor(item, thing, inSlot);
+            ItemTooltip.Find(thing.ItemType).Show(
+                item, submit.Length > 0 ? L10nManager.Localize(submit) : string.Empty, canSubmit, action, inventory.ClearSelectedItem, () => Alert(refusal),
+                thing is Equipment equipment ? () => Enhance(equipment) : null);
+        }
+        else if (item.RuneState is not null)
+        {
+            Widget.Find<RuneTooltip>().Show(
+                item, L10nManager.Localize(item.Equipped.Value ? "UI_UNEQUIP" : "UI_EQUIP"), !IsFighting && !item.DimObjectEnabled.Value,
+                () => EquipOrUnequip(item, inSlot), () => Raise(item), inventory.ClearSelectedItem);
+        }
+        else
+        {
+            Widget.Find<FungibleAssetTooltip>().Show(item, inventory.ClearSelectedItem);
+        }
+    }
+
+    /// <summary>What the tooltip's button says, whether it works, what it does, and why not.</summary>
+    private (string Text, bool IsOpen, System.Action? Submit, string Refusal) OfferFor(InventoryItem item, ItemBase thing, bool inSlot) => thing switch
+    {
+        Consumable => (inSlot ? "UI_UNEQUIP" : "UI_EQUIP", !_isAvatarInfo && (inSlot || item.Count.Value > 0), () => EquipOrUnequip(item, inSlot), "UI_EQUIP_FAILED"),
+        Equipment or Costume => (
+            item.Equipped.Value ? "UI_UNEQUIP" : "UI_EQUIP",
+            !IsFighting && (item.Equipped.Value || (!item.DimObjectEnabled.Value && !item.LevelLimited.Value)),
+            () => EquipOrUnequip(item, inSlot),
+            IsFighting ? "UI_BLOCK_EQUIP" : "UI_EQUIP_FAILED"),
+        { ItemSubType: ItemSubType.ApStone } => ("UI_CHARGE_AP", ActionPoint.CanDrink, Drink, IsFighting ? "UI_BLOCK_CHARGE_AP" : "UI_AP_IS_FULL"),
+        _ => (string.Empty, false, null, string.Empty),
+    };
+
+    private static void Drink()
+    {
+        if (ReactiveAvatarState.ActionPoint > 0)
+        {
+            ActionPoint.ShowRefillConfirmPopup(Charge);
+        }
+        else
+        {
+            Charge();
+        }
+
+        static void Charge() => ActionManager.Instance.ChargeActionPoint().Subscribe(_ => { }, _ => { });
+    }
+
+    private void Enhance(Equipment equipment) => Leave(() => Widget.Find<Enhancement>().Show(equipment.ItemSubType, equipment.ItemId, ignoreShowAnimation: true));
+
+    private void Raise(InventoryItem rune)
+    {
+        if (LoadingHelper.RuneEnhancement.Value)
+        {
+            Alert("UI_CAN_NOT_ENTER_RUNE_MENU");
+            return;
+        }
+
+        Leave(() => Widget.Find<Rune>().Show(rune.RuneState!.RuneId, ignoreShowAnimation: true));
+    }
+
+    private void Leave(System.Action go)
+    {
+        if (!IsFighting)
+        {
+            SceneObject.GetInParents<Widget>()!.CloseWithOtherWidgets();
+            go();
+        }
+    }
+}

@@ -1,0 +1,51 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.TableData;
+using Velmora.UI.Model;
+using Velmora.ViewData;
+
+/// <summary>The tower forbids things and runes floor by floor, and power too.</summary>
+public sealed partial class AvatarInformation
+{
+    private InfiniteTowerFloorSheet.Row? _floorData;
+    private bool _isCpValidationFailed;
+
+    public void UpdateInventoryForInfiniteTower(BattleType battleType, long? compareCp, System.Action onItemEquipped, System.Action onStatUpdated)
+    {
+        (_onItemEquipped, _onStatUpdated) = (onItemEquipped, onStatUpdated);
+        UpdateInventory(battleType, compareCp);
+    }
+
+    public void SetFloorData(InfiniteTowerFloorSheet.Row? floorData) => _floorData = floorData;
+
+    public void SetEquipmentSlotsDim(IReadOnlyList<Guid> invalidEquipmentIds, IReadOnlyList<Guid> invalidCostumeIds)
+    {
+        foreach (var slot in equipmentSlots.slots)
+        {
+            slot.SetConditionDim(slot.Item is Equipment equipment && invalidEquipmentIds.Contains(equipment.ItemId));
+        }
+
+        foreach (var slot in costumeSlots.slots)
+        {
+            slot.SetDim(slot.Item is Costume costume && invalidCostumeIds.Contains(costume.ItemId));
+        }
+    }
+
+    public void SetRuneSlotsDim(IReadOnlyList<int> invalidRuneSlots) => runeSlots.SetDim(invalidRuneSlots);
+
+    public void SetRuneSlotsTemporaryLock(IReadOnlyList<RuneType> forbiddenRuneTypes) => runeSlots.SetTemporaryLockByRuneTypes(forbiddenRuneTypes);
+
+    public void SetInventoryDimConditions(IReadOnlyList<(ItemType Type, Predicate<InventoryItem> IsDim)> dimConditions) => inventory.ApplyAdditionalDimConditions(dimConditions);
+
+    /// <summary>Red stays until another colour comes: the floor does not take him as strong, or as weak, as he is.</summary>
+    public void SetCpColor(Colour colour)
+    {
+        (_compareCp, _isCpValidationFailed) = (null, colour == Palette.GetColor(ColorType.TextDenial));
+        cp.Colour = colour;
+    }
+
+    public void ResetCpValidationState() => _isCpValidationFailed = false;
+}

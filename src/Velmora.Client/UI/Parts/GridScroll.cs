@@ -1,0 +1,67 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+/// <summary>The same with several cells in a line. With none given, there are as many as fit.</summary>
+public class GridScroll<TItem, TContext> : ScrollGrid<TItem, TContext>
+    where TContext : class, new()
+{
+    /// <summary>Short lists are filled up with empty cells.</summary>
+    public bool FillsView { get; init; }
+
+    /// <summary>So is the last line.</summary>
+    public bool FillsLines { get; init; }
+
+    /// <summary>And so is a list of fewer cells than this.</summary>
+    public int LeastCount { get; init; }
+
+    private float Visible => PositionOf(0, 0) - PositionOf(0, 1);
+
+    /// <inheritdoc cref="RectScroll{TItem, TContext}.UpdateData"/>
+    public void UpdateData(IEnumerable<TItem> items, bool jumpToFirst = false)
+    {
+        EnsureInitialized();
+        List<TItem> all = [.. items];
+        var count = Math.Max(all.Count, LeastCount);
+        count = FillsView ? Math.Max(count, CellsPerLine * (int)(Scroller.ViewportSize / Length)) : count;
+        count = FillsLines ? (count + CellsPerLine - 1) / CellsPerLine * CellsPerLine : count;
+        all.AddRange(Enumerable.Repeat(default(TItem)!, count - all.Count));
+        UpdateContents(all);
+        if (jumpToFirst)
+        {
+            JumpTo(0);
+        }
+    }
+
+    public void ClearData() => UpdateData([]);
+
+    /// <inheritdoc cref="RectScroll{TItem, TContext}.JumpTo(TItem)"/>
+    public void JumpTo(TItem item)
+    {
+        if (LineOf(item) is { } line)
+        {
+            JumpTo(line * CellsPerLine, ScrollLists.Alignment(line, CurrentPosition, Visible));
+        }
+    }
+
+    /// <inheritdoc cref="RectScroll{TItem, TContext}.JumpTo(TItem)"/>
+    public void ScrollTo(TItem item, float seconds, Ease? ease = null, System.Action? done = null)
+    {
+        if (LineOf(item) is { } line)
+        {
+            ScrollTo(line * CellsPerLine, seconds, ease ?? Ease.OutCubic, ScrollLists.Alignment(line, CurrentPosition, Visible), done);
+        }
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        if (CellsPerLine == 0)
+        {
+            var (room, size) = Direction == Axis.Vertical ? (Rect.Size.X, CellSize.X) : (Rect.Size.Y, CellSize.Y);
+            CellsPerLine = Math.Max(1, (int)((room + LineSpacing) / (size + LineSpacing)));
+        }
+    }
+
+    private int? LineOf(TItem item) => item is null ? null : ItemsSource.Index().Where(line => line.Item.Contains(item)).Select(line => (int?)line.Index).FirstOrDefault();
+}

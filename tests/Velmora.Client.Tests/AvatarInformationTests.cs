@@ -1,0 +1,107 @@
+namespace Velmora.Client.Tests;
+
+using Velmora.Battle;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.State;
+using Velmora.UI;
+using Velmora.UI.Model;
+
+public class AvatarInformationTests
+{
+    private const int Sword = 10110000, BetterSword = 10111000, Ring = 10510000, Food = 250101, Dish = 250201;
+
+    /// <summary>One sword takes the place of another. A second ring needs a place of its own, a third one that of the weakest.</summary>
+    [Theory]
+    [InlineData(100, new[] { Sword, BetterSword }, new[] { 1 })]
+    [InlineData(1, new[] { Ring, Ring }, new int[0])]
+    [InlineData(20, new[] { Ring, Ring }, new[] { 1 })]
+    [InlineData(100, new[] { Ring, Ring }, new[] { 0, 1 })]
+    [InlineData(100, new[] { Ring, Ring + 1000, Ring + 2000 }, new[] { 1, 2 })]
+    public void Things_make_room_for_each_other(int level, int[] ids, int[] worn)
+    {
+        using var game = new TestGame();
+        var (hero, items) = Arm(game, level, ids);
+        foreach (var item in items)
+        {
+            hero.EquipOrUnequip(Model(hero, item), inSlot: false);
+        }
+
+        var slots = States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments;
+        Assert.Equal(worn.Select(i => ((Equipment)items[i]).ItemId), slots);
+        Assert.Equal(slots.Count, hero.equipmentSlots.slots.Count(slot => !slot.IsEmpty));
+    }
+
+    [Fact]
+    public void What_is_worn_counts_and_can_be_taken_off_with_two_quick_presses()
+    {
+        using var game = new TestGame();
+        var (hero, items) = Arm(game, 100, Sword);
+        var bare = hero.cp.Text;
+        hero.EquipOrUnequip(Model(hero, items[0]), inSlot: false);
+        Assert.NotEqual(bare, hero.cp.Text);
+        Assert.True(Widget.Find<CPScreen>().IsActive());
+        game.Host.Advance(3);
+        var slot = hero.equipmentSlots.slots.Single(slot => !slot.IsEmpty);
+        game.Host.Press(slot.SceneObject);
+        game.Host.Press(slot.SceneObject);
+        Assert.Equal((bare, true), (hero.cp.Text, slot.IsEmpty));
+    }
+
+    /// <summary>Only before a fight, and the last dish makes room for the next.</summary>
+    [Fact]
+    public void He_eats_what_has_room_on_the_table()
+    {
+        using var game = new TestGame();
+        var (hero, items) = Arm(game, 1, Food, Food, Dish);
+        hero.Initialize(isAvatarInfo: false);
+        hero.UpdateInventory(BattleType.Adventure);
+        var (food, dish) = (Model(hero, items[0]), Model(hero, items[2]));
+        hero.EquipOrUnequip(food, inSlot: false);
+        Assert.Equal((1, 1, Food), (food.Count.Value, dish.Count.Value, hero.GetEquippedConsumables().Single().Id));
+        hero.EquipOrUnequip(dish, inSlot: false);
+        Assert.Equal((2, 0, Dish), (food.Count.Value, dish.Count.Value, hero.GetEquippedConsumables().Single().Id));
+        hero.EquipOrUnequip(food, inSlot: true);
+        Assert.Equal((2, Dish), (food.Count.Value, hero.GetEquippedConsumables().Single().Id));
+    }
+
+    [Fact]
+    public void A_rune_takes_a_free_place_or_that_of_the_weakest()
+    {
+        using var game = new TestGame();
+        AllRuneState runes = new();
+        foreach (var (id, level) in new[] { (10001, 5), (10002, 1), (10011, 9) })
+        {
+            runes.AddRuneState(id, level);
+        }
+
+        var (hero, _) = Arm(game, 100);
+        States.Instance.SetAllRuneState(runes);
+        hero.UpdateInventory(BattleType.Adventure);
+        foreach (var id in runes.Runes.Keys)
+        {
+            hero.inventory.TryGetModel(id, out var item);
+            hero.EquipOrUnequip(item!, inSlot: false);
+        }
+
+        Assert.Equal([10001, 10011], States.Instance.GetEquippedRuneStates(BattleType.Adventure).Select(rune => rune.RuneId));
+    }
+
+    private static InventoryItem Model(AvatarInformation hero, ItemBase item) => hero.inventory.TryGetModel(item, out var model) ? model : throw new ArgumentException($"He has no {item.Id}.");
+
+    private static (AvatarInformation Hero, ItemBase[] Items) Arm(TestGame game, int level, params int[] ids)
+    {
+        var avatar = game.ChooseHero(50);
+        avatar.level = level;
+        ItemBase[] items = [.. ids.Select((id, i) => ItemFactory.CreateItem(ShippedTables.All.ItemSheet[id], new Libzarn.Action.Random(i)))];
+        foreach (var item in items)
+        {
+            avatar.inventory.AddItem(item);
+        }
+
+        Widget.Find<AvatarInfoPopup>().Show();
+        game.Host.Advance(1);
+        return (Widget.Find<AvatarInfoPopup>().information, items);
+    }
+}

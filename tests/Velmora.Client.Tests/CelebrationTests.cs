@@ -1,0 +1,89 @@
+namespace Velmora.Client.Tests;
+
+using Velmora.Game.Battle;
+using Velmora.Model.Quest;
+using Velmora.State;
+using Velmora.Tests.Battle;
+using Velmora.UI;
+
+public class CelebrationTests
+{
+    [Theory]
+    [InlineData(1, "I")]
+    [InlineData(4, "IV")]
+    [InlineData(9, "IX")]
+    [InlineData(14, "XIV")]
+    [InlineData(18, "XVIII")]
+    [InlineData(4000, "MMMM")]
+    [InlineData(0, "")]
+    public void Lands_have_Roman_numbers(int land, string numeral) => Assert.Equal(numeral, WorldClearPopup.IntToRoman(land));
+
+    [Fact]
+    public void A_won_land_is_celebrated_until_the_player_goes_on()
+    {
+        using var game = new TestGame();
+        var popup = Widget.Find<WorldClearPopup>();
+        popup.Show(3, "Svartalfheim");
+        game.Host.Advance(5);
+        Assert.True(popup.Displaying);
+        Assert.Equal(("III", "Svartalfheim"), (popup.worldIdText.Text, popup.worldNameText.Text));
+        game.Host.Press(popup.closeButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.False(popup.Displaying);
+    }
+
+    [Fact]
+    public void A_quest_shows_its_rewards_one_by_one_and_the_praise_goes_by_itself()
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero();
+        var quest = hero.questList.First(quest => quest.Reward.ItemMap.Any());
+        quest.isReceivable = true;
+        var popup = Widget.Find<CelebratesPopup>();
+        popup.Show(quest);
+        Assert.False(quest.isReceivable);
+        game.Host.Advance(2);
+        Assert.Equal(quest.Reward.ItemMap.Count(), popup.questRewards.Cells.Count(cell => cell.SceneObject.ActiveSelf));
+        game.Host.Advance(5);
+        Assert.False(popup.IsActive());
+    }
+
+    [Fact]
+    public void A_press_ends_the_praise()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var popup = Widget.Find<CelebratesPopup>();
+        popup.Show("UI_WORLD_BOSS");
+        game.Host.Advance(1);
+        Assert.Equal(("World boss", "Touch to go on (3)"), (popup.menuText.Text, popup.continueText.Text));
+        Assert.False(popup.recipeArea.ActiveSelf);
+        game.Host.Press(popup.SceneObject.Find("Frame/Night")!);
+        game.Host.Advance(0.5);
+        Assert.False(popup.IsActive());
+
+        popup.Show(ShippedTables.All.EquipmentItemRecipeSheet.Values.First());
+        game.Host.Advance(1);
+        Assert.True(popup.recipeArea.ActiveSelf);
+        Assert.NotEmpty(popup.recipeNameText.Text);
+        Assert.NotEmpty(popup.recipeOptionText.Text);
+    }
+
+    [Fact]
+    public void A_hero_who_rises_sees_what_it_gives_him()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var log = ShippedFights.Stage(4, logEvent: true).Log;
+        Stage.instance.StartRoutine(BattleRenderer.Instance.LoadStageResources(log));
+        game.Host.Until(() => Stage.instance.SelectedPlayer is not null, realTime: true);
+        var popup = Widget.Find<LevelUpCelebratePopup>();
+        popup.Show(5, 7);
+        game.Host.Advance(1.5);
+        Assert.Equal("Level 7", popup.levelText.Text);
+        Assert.All(popup.comparisonStatViews, line => Assert.NotEmpty(line.Name.Text));
+        Assert.StartsWith("+", popup.increaseCpText.Text);
+        game.Host.Advance(3);
+        Assert.False(popup.IsActive());
+    }
+}

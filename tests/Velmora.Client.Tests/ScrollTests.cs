@@ -1,0 +1,80 @@
+namespace Velmora.Client.Tests;
+
+using Velmora.Engine;
+using Velmora.UI;
+
+public sealed class ScrollTests
+{
+    [Fact]
+    public void Ten_thousand_items_have_as_many_cells_as_a_hundred()
+    {
+        using var host = TestHost.Start();
+        var (list, grid) = Place();
+        list.UpdateData(Enumerable.Range(1, 100).Select(i => $"{i}"));
+        grid.UpdateData(Enumerable.Range(1, 100).Select(i => $"{i}"));
+        var cells = (list.Cells.Count, grid.Cells.Count);
+        list.UpdateData(Enumerable.Range(1, 10_000).Select(i => $"{i}"));
+        grid.UpdateData(Enumerable.Range(1, 10_000).Select(i => $"{i}"));
+        list.JumpTo("7000");
+        grid.JumpTo("7000");
+        host.Step(2);
+        Assert.Equal(cells, (list.Cells.Count, grid.Cells.Count));
+        Assert.Contains("7000", Shown(list));
+        Assert.Contains("7000", Shown(grid));
+    }
+
+    [Fact]
+    public void Only_what_is_out_of_sight_moves_the_list()
+    {
+        using var host = TestHost.Start();
+        var (list, _) = Place();
+        list.UpdateData(Enumerable.Range(1, 100).Select(i => $"{i}"));
+        list.JumpTo("3");
+        Assert.Equal(0, list.CurrentPosition, 3);
+        list.JumpTo("10");
+        Assert.Equal(5.83, list.CurrentPosition, 2); // the tenth cell ends where the view does
+        list.JumpTo("8");
+        Assert.Equal(5.83, list.CurrentPosition, 2);
+        list.JumpTo("2");
+        Assert.Equal(1, list.CurrentPosition, 3);
+        list.JumpTo("nobody");
+        Assert.Equal(1, list.CurrentPosition, 3);
+    }
+
+    [Theory]
+    [InlineData(0, false, false, 0, 0)]
+    [InlineData(0, true, false, 0, 20)]
+    [InlineData(7, false, true, 0, 10)]
+    [InlineData(7, false, true, 12, 15)]
+    public void Short_lists_are_filled_up(int items, bool fillsView, bool fillsLines, int least, int cells)
+    {
+        using var host = TestHost.Start();
+        var (_, grid) = Place(fillsView, fillsLines, least);
+        grid.UpdateData(Enumerable.Repeat("x", items));
+        Assert.Equal(cells, grid.ItemsSource.Sum(line => line.Count));
+    }
+
+    private static (RectScroll<string, object> List, GridScroll<string, object> Grid) Place(bool fillsView = false, bool fillsLines = false, int least = 0)
+    {
+        Scene.Place(new("Camera", new Camera2D()));
+        RectScroll<string, object> list = new() { Cell = Word.Create, CellSize = 120 };
+        GridScroll<string, object> grid = new() { Cell = Word.Create, CellSize = new(100, 120), CellsPerLine = 5, FillsView = fillsView, FillsLines = fillsLines, LeastCount = least };
+        Scene.Place(Kit.Screen("S", null, page =>
+        {
+            page.List(At.TopLeft(0, 0, 500, 500), list);
+            return page.List(At.TopLeft(500, 0, 500, 500), grid);
+        }), Scene.Place(SceneObject.Ui("Canvas", new Canvas())).Transform);
+        return (list, grid);
+    }
+
+    private static string[] Shown(Component list) => [.. list.SceneObject.GetAllInChildren<Word>().Select(word => word.Text)];
+
+    private sealed class Word : ListCell<string, object>
+    {
+        public string Text { get; private set; } = string.Empty;
+
+        public static Word Create() => SceneObject.Ui("Word").Add(new Word());
+
+        public override void UpdateContent(string item) => Text = item;
+    }
+}
