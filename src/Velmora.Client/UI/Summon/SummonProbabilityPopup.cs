@@ -60,6 +60,6 @@ public sealed partial class SummonProbabilityPopup : PopupWidget
     {
         base.OnCreated();
         closeButton.SetAction(() => Close());
-        scroll.Context.OnClick.Subscribe(Find<SummonDetailPopup>().Show).AddTo(this);
+        scroll.Context.OnClick.Subscribe(detail => Find<SummonDetailPopup>().Show(detail)).AddTo(this);
     }
 }

@@ -5,7 +5,7 @@ using Velmora.Engine;
 
 public sealed partial class SummonResultPopup
 {
-    private const int Around = 10, Many = 110, ManyColumns = 11;
+    private const int Around = 10, Many = 110;
 
     /// <summary>First the light alone; then the things; the buttons last.</summary>
     private static readonly AnimatorDefinition Reveals = new(
@@ -27,7 +27,7 @@ public sealed partial class SummonResultPopup
         SummonItemView[] ring = [.. Enumerable.Range(0, Around).Select(i => ten.SummonItem(OnRing(i), 86)), ten.SummonItem(At.Center(138, 138, 0, -10), 138)];
         var hundred = page.Add("Hundred", At.Center(820, 361, 0, -12));
         var scroll = hundred.Scroll(At.Fill(), out var content);
-        var grid = content.Grid(At.Size(820, Many / ManyColumns * 74), 64, 64, 10, Align.TopCenter);
+        var grid = content.Grid(At.Size(820, Many / CellsInARow * 74), 64, 64, 10, Align.TopCenter);
         var single = page.SummonItem(At.Center(168, 168, 0, 44), 168);
 
         page.Add("Banner", At.Top(74, 330, 50), new CanvasGroup()).Banner(width: 300, y: 0).Says("UI_SUMMON_RESULT");

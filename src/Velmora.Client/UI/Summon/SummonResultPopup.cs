@@ -13,6 +13,8 @@ public sealed partial class SummonResultPopup : PopupWidget
     /// <summary>From here on the bud itself seems to know.</summary>
     private const int GreatGrade = 7;
 
+    private const int CellsInARow = 11;
+
     private Routine? _show;
     private IReadOnlyList<SummonItemView> _cells = [];
     private bool _isGreat;
@@ -89,7 +91,7 @@ public sealed partial class SummonResultPopup : PopupWidget
 
         SetButtons(row, count);
         (_cells, _isGreat) = ([.. cells.Take(results.Count)], results.Any(result => gradeOf(result) >= GreatGrade));
-        _music = AudioController.instance.CurrentPlayingMusicName;
+        _music = AudioController.instance.CurrentPlayingMusicName is { Length: > 0 } music ? music : _music;
         AudioController.instance.StopAll(musicFadeOut: 0.5f);
         _show = StartRoutine(Play(row));
     }
@@ -135,11 +137,12 @@ public sealed partial class SummonResultPopup : PopupWidget
             StartRoutine(GoDown());
         }
 
-        yield return Wait.Run(Reveal.OneByOne(_cells, cell =>
+        var rows = _cells.Chunk(_cells.Count > CellsInARow ? CellsInARow : 1).ToArray(); // a whole heap would take too long
+        yield return Wait.Run(Reveal.OneByOne(rows, row =>
         {
-            cell.ShowWithAnimation();
+            Array.ForEach(row, cell => cell.ShowWithAnimation());
             AudioController.PlaySelect();
-        }, pause: _cells.Count == 1 ? 0.1 : 1.1 / _cells.Count));
+        }, pause: rows.Length == 1 ? 0.1 : 1.1 / rows.Length));
         yield return Wait.Seconds(1);
         if (_isGreat)
         {
@@ -147,7 +150,11 @@ public sealed partial class SummonResultPopup : PopupWidget
         }
 
         yield return null;
-        AudioController.instance.PlayMusic(_music);
+        if (_music.Length > 0)
+        {
+            AudioController.instance.PlayMusic(_music);
+        }
+
         animator.Play("ShowButton");
         var done = _done;
         _done = null;
