@@ -1,6 +1,6 @@
 namespace Velmora.Client.Tests;
 
-using R3;
+using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
@@ -131,6 +131,45 @@ public class WorkshopTests
         }
     }
 
+    [Fact]
+    public void The_smith_makes_what_the_player_has_drawn()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 301);
+        foreach (var kind in (ItemSubType[])[ItemSubType.Scroll, ItemSubType.Circle])
+        {
+            game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet.Values.First(row => row.ItemSubType == kind)), 100);
+        }
+
+        Reread(game);
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_CustomCraft_V2_0", 1);
+        var drawing = Widget.Find<CustomCraft>();
+        drawing.Show();
+        game.Host.Advance(1);
+        drawing.Choose(13101001);
+        game.Host.Press(drawing.conditionalCostButton.Button.SceneObject);
+        game.Host.Settle();
+        Assert.Equal((true, Appraise), (drawing.buttonBlockerObject.ActiveSelf, Widget.Find<CombinationSlotsPopup>().slots[0].UIState));
+
+        Assert.Null(game.Run());
+        Assert.Equal((false, Working), (drawing.buttonBlockerObject.ActiveSelf, Widget.Find<CombinationSlotsPopup>().slots[0].UIState));
+        Assert.True(Widget.Find<CustomCraftResultPopup>().IsActive());
+        Assert.Equal(1, ReactiveAvatarState.Relationship);
+    }
+
+    [Fact]
+    public void The_first_obstacle_to_a_drawing_is_told()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var (hourglass, none) = (TableSheets.Instance.MaterialItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Hourglass).Id, new Dictionary<int, int>());
+        Assert.Equal(CustomCraft.SubmittableState.Able, CustomCraft.CheckSubmittableState(1000, none, 0, randomOnly: false));
+        Assert.Equal(CustomCraft.SubmittableState.InsufficientMaterial, CustomCraft.CheckSubmittableState(1000, new Dictionary<int, int> { [hourglass] = 100_000 }, 0, randomOnly: false));
+        Assert.Equal(CustomCraft.SubmittableState.InsufficientBalance, CustomCraft.CheckSubmittableState(1001, new Dictionary<int, int> { [hourglass] = 100_000 }, 0, randomOnly: false));
+        Assert.Equal(CustomCraft.SubmittableState.InsufficientRelationship, CustomCraft.CheckSubmittableState(1001, none, 1, randomOnly: false));
+        Assert.Equal(CustomCraft.SubmittableState.RandomOnly, CustomCraft.CheckSubmittableState(1001, none, 1, randomOnly: true));
+    }
+
     /// <summary>A hero who can make a blade, four times.</summary>
     private static void Stock(TestGame game)
     {
@@ -144,7 +183,12 @@ public class WorkshopTests
             game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateMaterial(tables.MaterialItemSheet[id]), count * 4);
         }
 
-        var read = States.Instance.SelectAvatarAsync(0, game.Agent.Object.BlockTipStateRootHash);
+        Reread(game);
+    }
+
+    private static void Reread(TestGame game)
+    {
+        var read = States.Instance.AddOrReplaceAvatarStateAsync(GameWorld.Avatar(1), 0);
         game.Host.Until(() => read.IsCompleted, realTime: true);
     }
 }

@@ -21,8 +21,8 @@ public static partial class LocalizationExtensions
         : NameOf(item.ElementalType, item.Id, useElementalIcon && item.ItemType == ItemType.Costume);
 
     public static string GetItemNameInCombinationSlot(this ItemUsable item) => item is Equipment { level: > 0 and var level }
-        ? L10nManager.Localize("UI_COMBINATION_SLOT_UPGRADE", item.GetLocalizedNonColoredName(), level)
-        : L10nManager.Localize("UI_COMBINATION_SLOT_CRAFT", item.GetLocalizedNonColoredName());
+        ? L10nManager.Localize("UI_COMBINATION_SLOT_UPGRADE", item.GetLocalizedNonColoredName(useElementalIcon: false), level)
+        : L10nManager.Localize("UI_COMBINATION_SLOT_CRAFT", item.GetLocalizedNonColoredName(useElementalIcon: false));
 
     public static string GetLocalizedName(this EquipmentItemSheet.Row row, int level, bool useElementalIcon) =>
         Coloured(row.Grade, WithLevel(NameOf(row.ElementalType, row.Id, useElementalIcon), level));

@@ -42,7 +42,7 @@ public static class StatExtensions
     /// <param name="ratio">How likely it is; 1 is certain.</param>
     /// <param name="showRatio">Whether to say so.</param>
     public static string OptionRowToString(this EquipmentItemOptionSheet.Row row, decimal ratio, bool showRatio = true) =>
-        $"{row.StatType} {row.StatType.ValueToString(row.StatMin)}~{row.StatType.ValueToString(row.StatMax)}"
+        $"{row.StatType} {row.StatType.ValueToString(row.StatMin)}" + (row.StatMin == row.StatMax ? string.Empty : $"~{row.StatType.ValueToString(row.StatMax)}")
         + (showRatio ? string.Create(CultureInfo.InvariantCulture, $" ({ratio:0%})") : string.Empty);
 
     public static string GetAcronym(this StatType statType) => statType == StatType.ArmorPenetration ? "A.PEN" : $"{statType}";

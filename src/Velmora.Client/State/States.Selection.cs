@@ -244,6 +244,7 @@ public sealed partial class States
         ReactiveAvatarState.UpdateDailyRewardReceivedIndex(dailyReward.Result is Integer index ? index : avatar.dailyRewardReceivedIndex);
         ReactiveAvatarState.UpdateRelationship(relationship.Result is Integer known ? known : 0);
         ReactiveAvatarState.UpdatePatrolRewardClaimedBlockIndex(patrol.Result);
+        UpdateHammerPointStates(TableSheets.Instance.CrystalHammerPointSheet.Keys);
         return true;
     }
 }

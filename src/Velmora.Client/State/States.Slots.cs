@@ -22,7 +22,7 @@ public sealed partial class States
 
     public ConcurrentDictionary<BattleType, RuneSlotState> CurrentRuneSlotStates { get; } = new(BattleTypes.ToDictionary(type => type, type => new RuneSlotState(type)));
 
-    public AllCombinationSlotState? AllCombinationSlotState { get; private set; }
+    public AllCombinationSlotState? AllCombinationSlotState { get; internal set; }
 
     /// <summary>By the recipe for which they were gathered.</summary>
     public ConcurrentDictionary<int, HammerPointState> HammerPointStates { get; } = new();

@@ -37,7 +37,10 @@ internal static class SamplePlayer
             hero.inventory.AddItem(ItemFactory.CreateMaterial(tables.Get<MaterialItemSheet>()[item]), count);
         }
 
+        GameConfigState config = new();
+        config.Set(tables.Get<GameConfigSheet>());
         var states = States.Instance;
+        states.SetGameConfigState(config);
         states.UpdateCurrentAvatarState(hero);
         EngineHost.Current.Services.Preferences.Set(DialogPopup.GetPlayerPrefsKey(hero.address, 1), 1); // he has been greeted
         states.SetGoldBalanceState(new(key.Address, Currency.Legacy("QMZ", 2, null) * gold));

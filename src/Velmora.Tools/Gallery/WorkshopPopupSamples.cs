@@ -82,29 +82,15 @@ internal static class WorkshopPopupSamples
     [Sample]
     private static void Fill(CombinationSlotPopup popup)
     {
-        popup.itemView.Put(10141000);
-        (popup.itemNameText.Text, popup.timeText.Text, popup.progressBar.Value) = (Goods.Name(10141000), "Ready in 2h 14m", 0.3f);
-        var gifts = popup._informations[0];
-        foreach (var (line, name, value) in ((CombinationSlotPopup.Option, string, string)[])
-            [(gifts.MainStatViews[0], "ATK", "383"), (gifts.StatOptions[0], "SPD", "42"), (gifts.StatOptions[1], "HIT", "71"), (gifts.StatOptions[2], "ATK", "16"), (gifts.SkillOptions[0], "Ember Blow", "18%")])
-        {
-            (line.Name.Text, line.Value.Text) = (name, value);
-        }
-
-        gifts.StatOptions[3].Line.SetActive(false);
-        popup.rapidCombinationButton.Ask(new Cost("icon/hourglass", 46));
+        SamplePlayer.Tell();
+        popup.Show(WorkshopSamples.Work(0, 10141000, 1000, 1400), 0, ignoreShowAnimation: true);
     }
 
     [Sample]
     private static void Fill(CombinationSlotAllPopup popup)
     {
-        foreach (var (view, id) in popup.itemViews.Zip([10141000, 10143000, 250104]))
-        {
-            view.Put(id);
-        }
-
-        Hide([.. popup.itemViews.Skip(3)]);
-        popup.rapidCombinationButton.Ask(new Cost("icon/hourglass", 75));
+        SamplePlayer.Tell();
+        popup.Show([.. new[] { 10141000, 10143000, 10110000 }.Select((id, i) => WorkshopSamples.Work(i, id, 300, 400))], ignoreShowAnimation: true);
     }
 
     [Sample]

@@ -1,6 +1,11 @@
 namespace Velmora.Tools.Gallery;
 
+using Velmora.Action;
+using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.TableData;
 using Velmora.UI;
 
 internal static class WorkshopSamples
@@ -25,7 +30,7 @@ internal static class WorkshopSamples
     {
         HeaderSamples.Over(hub, AssetVisibleState.Combination);
         hub.speechBubble.Say("What shall it be?");
-        Open(hub, 400);
+        hub.OpenTo(400);
         hub.craftNotificationImage.Call();
         hub.summonNotificationImage.Call();
         hub.runeNotificationImage.Count = hub.customCraftNotificationImage.Count = 0;
@@ -34,68 +39,34 @@ internal static class WorkshopSamples
     [Sample]
     private static void Fill(CombinationSlotsPopup popup)
     {
-        popup.openCostText.Text = "96";
-        foreach (var (i, id, left, time, cost, done) in ((int, int, string, string, int, float)[])[(0, 10141000, "", "2h 14m", 46, 0.7f), (1, 10143000, "", "1h 05m", 28, 0.4f), (2, 250104, "", "2m", 1, 0.1f)])
+        SamplePlayer.Tell();
+        foreach (var (i, id, left, blocks) in ((int, int, int, int)[])[(0, 10141000, 1000, 1400), (1, 10143000, 480, 1200), (2, 10110000, 15, 16), (4, 10230000, 30, 60)])
         {
-            var slot = popup.slots[i];
-            Be(slot, slot.baseContainer);
-            slot.itemView.Put(id);
-            (slot.itemNameText.Text, slot.requiredBlockIndexText.Text, slot.requiredTimeText.Text, slot.hourglassCountText.Text, slot.progressBar.Value) = (Goods.Name(id), left, time, $"{cost}", 1 - done);
+            popup.slots[i].SetSlot(i, Work(i, id, left, blocks));
         }
 
-        var (fresh, sent) = (popup.slots[3], popup.slots[4]);
-        Be(fresh, fresh.baseContainer);
-        fresh.workingContainer.SetActive(false);
-        fresh.preparingContainer.SetActive(true);
-        fresh.itemView.SceneObject.SetActive(false);
-        fresh.preparingText.Text = "The smith looks at your Tide Ring";
-        Be(sent, sent.waitReceiveContainer);
-        sent.waitingReceiveItemView.Put(10230000);
-        sent.waitingReceiveText.Text = "On its way to you by mail";
-        var helper = popup.slots[0].petSelectButton;
-        (helper.iconImage.Sprite, helper.iconImage.Enabled) = (Assets.Load<Sprite>("bust/pup"), true);
-        helper.emptyObject.SetActive(false);
-        foreach (var (slot, price) in popup.slots.Skip(6).Zip([300, 900]))
-        {
-            Be(slot, slot.lockContainer.SceneObject);
-            slot.lockContainer.costText.Text = $"{price}";
-        }
-
-        foreach (var slot in popup.slots)
-        {
-            slot.hasNotificationImage.Count = 0;
-            slot.petSelectButton.Button.SceneObject.SetActive(slot.workingContainer.ActiveInTree);
-        }
-
-        popup.slots[2].hasNotificationImage.Call();
+        popup.slots[3].SetSlot(3, new(default, 3));
+        popup.slots[3].OnSendCombinationAction(Make(10151000));
+        popup.slots[4].OnSendRapidCombinationAction();
+        popup.slots[5].SetSlot(5, new(default, 5) { IsUnlocked = true });
+        popup.slots[6].SetSlot(6, null);
+        popup.slots[7].SetSlot(7, null);
+        popup.openCostText.Text = $"{popup.GetWorkingSlotStateList().Sum(CraftSends.GetOpenCost)}";
     }
 
-    private static void Be(CombinationSlot slot, SceneObject container)
+    /// <summary>Something on the bench that takes so many blocks more.</summary>
+    internal static CombinationSlotState Work(int index, int id, int left, int blocks)
     {
-        foreach (var part in (SceneObject[])[slot.noneContainer, slot.baseContainer, slot.waitReceiveContainer, slot.lockContainer.SceneObject])
-        {
-            part.SetActive(part == container);
-        }
+        CombinationSlotState state = new(default, index) { IsUnlocked = true };
+        state.Update(new CombinationConsumable5.ResultModel { itemUsable = Make(id) }, left - blocks, left);
+        return state;
     }
+
+    private static ItemUsable Make(int id) => ItemFactory.CreateItemUsable((ItemSheet.Row)SampleTables.All.Items[id], Guid.NewGuid(), 0);
 
     private static void Newcomer(CombinationMain hub)
     {
-        Open(hub, 25);
+        hub.OpenTo(25);
         hub.speechBubble.Say("A new face! Come in.");
-    }
-
-    private static void Open(CombinationMain hub, int lastStage)
-    {
-        foreach (var entry in hub.lockObjects)
-        {
-            var isLocked = lastStage < entry.requiredStageId;
-            entry.lockObject.Get<LockCover>()!.Opens = $"Stage {entry.requiredStageId}";
-            entry.lockObject.SetActive(isLocked);
-            entry.lockedButton.Interactable = !isLocked;
-            foreach (var part in entry.unlockObjects)
-            {
-                part.SetActive(!isLocked);
-            }
-        }
     }
 }

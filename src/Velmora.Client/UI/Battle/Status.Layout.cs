@@ -15,6 +15,7 @@ public sealed partial class Status
         var shield = page.Add("Level", At.TopLeft(66, 60, 36, 37), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false });
         return new Status
         {
+            board = plate.SceneObject.Get<Image>()!,
             characterView = face,
             nameText = name,
             levelText = shield.Label(At.Fill(2, 0, 2, 2), Look.Badge),

@@ -17,6 +17,9 @@ public sealed partial class Status : Widget
 {
     private int _turnLimit;
 
+    /// <summary>Fights are too lively to read a name without it.</summary>
+    public required Image board { get; init; }
+
     public required Image characterView { get; init; }
 
     public required Label nameText { get; init; }
@@ -39,12 +42,13 @@ public sealed partial class Status : Widget
     public void UpdatePlayer(Player player)
     {
         Show();
+        SetFighting(true);
         characterView.Sprite = SpriteHelper.GetProfileIcon(CharacterAppearance.LookOf(player.Model).Armour);
         nameText.Text = States.Instance.CurrentAvatarState?.NameWithHash ?? string.Empty;
         UpdateBattle(player);
     }
 
-    public void ShowBattleStatus() => hpBar.SceneObject.SetActive(true);
+    public void ShowBattleStatus() => SetFighting(true);
 
     public void ShowBattleTimer(int timeLimit)
     {
@@ -68,12 +72,12 @@ public sealed partial class Status : Widget
     {
         characterView.Sprite = SpriteHelper.GetProfileIcon(Portraits.GetPortraitId(equipments, costumes));
         (nameText.Text, levelText.Text) = (avatarState.NameWithHash, avatarState.level.ToString(CultureInfo.InvariantCulture));
-        hpBar.SceneObject.SetActive(false);
+        SetFighting(false);
         battleTimerView.Transform.Parent!.SceneObject.SetActive(false);
         buffLayout.SetBuff(null);
         if (TableSheets.Instance.CharacterLevelSheet.TryGetValue(avatarState.level, out var row))
         {
-            expBar.Value = (float)(avatarState.exp - row.Exp) / row.ExpNeed;
+            hpBar.Value = Math.Clamp((float)(avatarState.exp - row.Exp) / row.ExpNeed, 0, 1);
         }
     }
 
@@ -82,6 +86,13 @@ public sealed partial class Status : Widget
         base.OnCreated();
         CloseWidget = null;
         Event.OnPlayerTurnEnd.Subscribe(Count).AddTo(this);
+    }
+
+    /// <summary>In the village nobody loses life: there the large bar tells how far the next level is.</summary>
+    private void SetFighting(bool isFighting)
+    {
+        (board.Enabled, hpText.Text) = (isFighting, string.Empty);
+        expBar.SceneObject.SetActive(isFighting);
     }
 
     private void Count(int turn) => battleTimerView.Text = $"{Math.Min(turn, _turnLimit)}/{_turnLimit}";

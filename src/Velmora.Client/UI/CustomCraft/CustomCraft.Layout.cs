@@ -5,7 +5,7 @@ using Velmora.Model.Item;
 
 public sealed partial class CustomCraft
 {
-    private const float Outfit = 80;
+    private const float Tray = 80;
 
     private static readonly (ItemSubType Type, string Icon)[] Kinds =
         [(ItemSubType.Weapon, "icon/weapon"), (ItemSubType.Armor, "icon/armor"), (ItemSubType.Belt, "icon/belt"), (ItemSubType.Necklace, "icon/necklace"), (ItemSubType.Ring, "icon/ring")];
@@ -47,15 +47,12 @@ public sealed partial class CustomCraft
             buttonBlockerObject = blocker.SceneObject,
             relationshipHelpButton = help,
             skillListButton = easel.RoundButton(At.Right(2, 50, 50, 60), "icon/grimoire"),
-            outfitNameText = stats.outfitNameText,
             relationshipGaugeView = gauge,
             outfitScroll = outfits,
             requiredItemRecipeView = board.Needs(At.Along(112, 89), 4),
             selectedOutfitImage = image.Image(At.Fill(), null),
             notSelected = nothing.SceneObject,
             selectedView = chosen.SceneObject,
-            selectedImageView = image.SceneObject,
-            characterView = page.Add("Character", At.Center(0, 0, 0, -150)).Rect,
             craftedCountObject = count.SceneObject,
             craftedCountText = count.Label(At.Fill(10, 0, 10, 1), Look.Caption.At(14)),
             randomOnlyOutfitInfoObject = odd.SceneObject,
@@ -73,7 +70,7 @@ public sealed partial class CustomCraft
         var friend = board.Add("Relationship", At.Across(92, 46, 18, 18));
         var bar = friend.Bar(At.Fill(40, 14, 50, 14), Dye.Rose);
         friend.Image(At.Left(-4, 46, 46), "bust/smith");
-        var scroll = board.CellGrid(At.Fill(18, 150, 18, 18), out var content, Outfit, Outfit + 24);
+        var scroll = board.CellGrid(At.Fill(18, 150, 18, 18), out var content, Tray, Tray + 24);
         var empty = board.Nothing(At.Center(220, 150), "icon/design").Transform.Parent!.SceneObject;
         empty.SetActive(false);
         return (
@@ -89,9 +86,9 @@ public sealed partial class CustomCraft
 
     private static CustomOutfitView View(Box grid)
     {
-        var root = grid.Add("CustomOutfitView", At.Size(Outfit, Outfit + 24));
-        var halo = root.Image(At.Top(0, Outfit, Outfit), "ui/tray/halo");
-        var cell = root.Cell(At.Top(0, Outfit, Outfit));
+        var root = grid.Add("CustomOutfitView", At.Size(Tray, Tray + 24));
+        var halo = root.Image(At.Top(0, Tray, Tray), "ui/tray/halo");
+        var cell = root.Cell(At.Top(0, Tray, Tray));
         Box tray = new(cell.SceneObject);
         var any = tray.Image(At.Center(54, 54), "icon/masks");
         var locked = tray.Add("Disabled", At.Fill(4), new Image { Sprite = Assets.Load<Sprite>("ui/veil"), TakesHits = false });

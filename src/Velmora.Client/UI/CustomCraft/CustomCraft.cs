@@ -1,12 +1,57 @@
 namespace Velmora.UI;
 
+using System.Collections.Concurrent;
+using R3;
+using Velmora.ApiClient;
+using Velmora.ApiClient.GraphQL;
+using Velmora.Device;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Helper;
+using Velmora.L10n;
+using Velmora.Lookup;
 using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.State;
+using Velmora.TableData;
+using Velmora.TableData.CustomEquipmentCraft;
+using Velmora.ViewData;
 
 /// <summary>The player chooses how a piece looks; the smith sees to the rest.</summary>
 public sealed partial class CustomCraft : Widget
 {
-    public static bool HasNotification => false;
+    private const int Tutorial = 3010002;
+
+    /// <summary>How often each look was made by all players.</summary>
+    private readonly ConcurrentDictionary<int, long> _craftCounts = [];
+    private readonly List<CustomOutfitView> _outfits = [];
+    private ConditionalCostButton _craft = null!;
+    private ItemSubType _subType = ItemSubType.Weapon;
+    private SubmittableState _state;
+    private int? _iconId;
+    private Routine? _preview;
+
+    public enum SubmittableState
+    {
+        Able,
+        RandomOnly,
+        InsufficientRelationship,
+        InsufficientMaterial,
+        InsufficientBalance,
+        FullSlot,
+        WaitRenderingAction,
+    }
+
+    /// <summary>Whether the player can pay for the cheapest piece.</summary>
+    public static bool HasNotification => ReactiveAvatarState.Relationship is var friendship
+        && Tables.CustomEquipmentCraftRelationshipSheet.Values.FirstOrDefault(row => row.Relationship >= friendship) is { } step
+        && Tables.CustomEquipmentCraftRecipeSheet.Values.MinBy(row => row.ScrollAmount + row.CircleAmount) is { } recipe
+        && CostOf(0, recipe, step).All(material => Held(material.Key) >= material.Value);
+
+    /// <summary>Somebody has made something: the numbers are to be read again.</summary>
+    public bool RequiredUpdateCraftCount { get; set; } = true;
 
     public required Button closeButton { get; init; }
 
@@ -20,8 +65,6 @@ public sealed partial class CustomCraft : Widget
 
     public required Button skillListButton { get; init; }
 
-    public required Label outfitNameText { get; init; }
-
     public required RelationshipGaugeView relationshipGaugeView { get; init; }
 
     public required CustomOutfitScroll outfitScroll { get; init; }
@@ -33,11 +76,6 @@ public sealed partial class CustomCraft : Widget
     public required SceneObject notSelected { get; init; }
 
     public required SceneObject selectedView { get; init; }
-
-    public required SceneObject selectedImageView { get; init; }
-
-    /// <summary>For the hero who tries the piece on.</summary>
-    public required RectTransform characterView { get; init; }
 
     public required SceneObject craftedCountObject { get; init; }
 
@@ -52,6 +90,246 @@ public sealed partial class CustomCraft : Widget
     public required SpeechBubble speechBubbleObject { get; init; }
 
     public required CustomEquipmentStatView statView { get; init; }
+
+    private static TableSheets Tables => TableSheets.Instance;
+
+    private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
+
+    private static string TutorialKey => $"Tutorial_Check_CustomCraft_V2_{States.Instance.CurrentAvatarKey}";
+
+    private CustomEquipmentCraftRecipeSheet.Row Recipe => Tables.CustomEquipmentCraftRecipeSheet.Values.First(row => row.ItemSubType == _subType);
+
+    private CustomEquipmentCraftIconSheet.Row? Outfit => Tables.CustomEquipmentCraftIconSheet.Values.FirstOrDefault(row => row.ItemSubType == _subType && row.IconId == _iconId);
+
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        AudioController.instance.PlayMusic("bgm_custom_craft");
+        if (ReactiveAvatarState.Relationship == 0 && Preferences.GetInt(TutorialKey) == 0)
+        {
+            TutorialController.Instance.Play(Tutorial);
+            Preferences.Set(TutorialKey, 1);
+        }
+
+        if (RequiredUpdateCraftCount)
+        {
+            UpdateCraftCountAsync().Forget("How often each look was made");
+        }
+
+        base.Show(ignoreShowAnimation);
+        Find<HeaderMenuStatic>().Show(AssetVisibleState.Combination);
+        subTypeButtons.First(button => button.itemSubType == ItemSubType.Weapon).toggleButton.SetSilently(true);
+        ShowOutfits(ItemSubType.Weapon);
+    }
+
+    /// <param name="iconId">A look, or 0 for a surprise.</param>
+    public void Choose(int iconId)
+    {
+        _iconId = iconId;
+        Refresh();
+        _preview?.Stop();
+        _preview = iconId == 0 ? StartRoutine(Surprise()) : null;
+        selectedOutfitImage.Sprite = iconId == 0 ? selectedOutfitImage.Sprite : SpriteHelper.GetItemIcon(iconId);
+    }
+
+    public void TutorialActionShowInfo()
+    {
+        Choose(0);
+        Preferences.Set(TutorialKey, 1);
+    }
+
+    /// <summary>The first thing that stands in the way.</summary>
+    public static SubmittableState CheckSubmittableState(long gold, IReadOnlyDictionary<int, int> materials, int requiredRelationship, bool randomOnly) =>
+        LoadingHelper.CustomEquipmentCraft.Value ? SubmittableState.WaitRenderingAction
+        : randomOnly ? SubmittableState.RandomOnly
+        : ReactiveAvatarState.Relationship < requiredRelationship ? SubmittableState.InsufficientRelationship
+        : !Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out _) ? SubmittableState.FullSlot
+        : !CostType.QMZ.IsEnough(gold) ? SubmittableState.InsufficientBalance
+        : materials.Any(material => Tables.MaterialItemSheet.ContainsKey(material.Key) && Held(material.Key) < material.Value) ? SubmittableState.InsufficientMaterial
+        : SubmittableState.Able;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = GoBack;
+        closeButton.SetAction(GoBack);
+        relationshipHelpButton.SetAction(() => Find<RelationshipInfoPopup>().Show());
+        skillListButton.SetAction(() => Find<CustomCraftInfoPopup>().Show(_subType));
+        outfitRatioInfoButton.SetAction(() => Find<OutfitInfoListPopup>().Show(_subType));
+        foreach (var (subType, button) in subTypeButtons)
+        {
+            button.Changed.Where(on => on).Subscribe(_ =>
+            {
+                AudioController.instance.PlaySfx(SfxCode.Typing);
+                ShowOutfits(subType);
+            }).AddTo(this);
+        }
+
+        _craft = conditionalCostButton.Conditional();
+        _craft.OnSubmitSubject.Subscribe(_ => Make()).AddTo(this);
+        _craft.OnClickSubject.AsUnitObservable().Merge(_craft.OnClickDisabledSubject).Subscribe(_ => TellWhyNot()).AddTo(this);
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(ReactiveAvatarState.Inventory.AsUnitObservable().Merge(LoadingHelper.CustomEquipmentCraft.AsUnitObservable()).Subscribe(_ => Refresh()));
+        OwnWhileActive(ReactiveAvatarState.ObservableRelationship.Subscribe(FollowFriendship));
+    }
+
+    private static IReadOnlyDictionary<int, int> CostOf(int iconId, CustomEquipmentCraftRecipeSheet.Row recipe, CustomEquipmentCraftRelationshipSheet.Row step) =>
+        CustomCraftHelper.CalculateCraftCost(
+            iconId, (int)ReactiveAvatarState.Relationship, Tables.MaterialItemSheet, recipe, step, States.Instance.GameConfigState?.CustomEquipmentCraftIconCostMultiplier ?? 0)
+            .Materials.AsReadOnly();
+
+    private static int Held(int materialId) => States.Instance.CurrentAvatarState?.inventory.GetMaterialCount(materialId) ?? 0;
+
+    private void GoBack()
+    {
+        Close(true);
+        Find<CombinationMain>().Show();
+    }
+
+    internal void ShowOutfits(ItemSubType subType)
+    {
+        (_subType, _iconId) = (subType, null);
+        _preview?.Stop();
+        notSelected.SetActive(true);
+        selectedView.SetActive(false);
+        var looks = Tables.CustomEquipmentCraftIconSheet.Values.Where(row => row.ItemSubType == subType).OrderBy(row => row.RequiredRelationship).ThenBy(row => row.RandomOnly).ToArray();
+        emptyScrollObject.SetActive(looks.Length == 0);
+        speechBubbleObject.SceneObject.SetActive(false);
+        _outfits.Fill(outfitScroll.cellTemplate, looks.Length == 0 ? [] : looks.Prepend(null), (view, row) =>
+        {
+            view.Show(row);
+            view.cell.SetAction(() => Choose(row?.IconId ?? 0));
+        });
+        if (looks.Length > 0)
+        {
+            speechBubbleObject.ShowText(instant: true);
+        }
+
+        Refresh();
+    }
+
+    /// <summary>What it costs, and whether it can be made now.</summary>
+    private void Refresh()
+    {
+        foreach (var view in _outfits)
+        {
+            view.selectionObject.SetActive(view.IconId == _iconId);
+        }
+
+        foreach (var part in (Component[])[statView, requiredItemRecipeView])
+        {
+            part.SceneObject.SetActive(_iconId is not null);
+        }
+
+        statView.outfitNameText.Transform.Parent!.SceneObject.SetActive(_iconId is not null);
+        buttonBlockerObject.SetActive(LoadingHelper.CustomEquipmentCraft.Value);
+        if (_iconId is not { } icon || CustomCrafts.GetRelationshipRow(ReactiveAvatarState.Relationship) is not { } step)
+        {
+            _craft.SetCost();
+            _craft.Interactable = false;
+            return;
+        }
+
+        notSelected.SetActive(false);
+        selectedView.SetActive(true);
+        craftedCountObject.SetActive(icon != 0);
+        randomOnlyOutfitInfoObject.SetActive(Outfit?.RandomOnly == true);
+        craftedCountText.Text = L10nManager.Localize("UI_TOTAL_CRAFT_COUNT_FORMAT", _craftCounts.GetValueOrDefault(icon).ToCurrencyNotation());
+        statView.Set(Tables.EquipmentItemSheet[step.GetItemId(_subType)], step, Recipe, icon);
+
+        var materials = CostOf(icon, Recipe, step);
+        var more = CustomCraftHelper.CalculateAdditionalCost((int)ReactiveAvatarState.Relationship, Tables.CustomEquipmentCraftRelationshipSheet);
+        var gold = (long)(more?.Gold ?? 0);
+        requiredItemRecipeView.SetData([.. materials.Select(material => (material.Key, material.Value))]);
+        _craft.SetCost([(CostType.QMZ, gold), .. (more?.Materials ?? materials.Take(0)).Select(material => ((CostType)material.Key, (long)material.Value))]);
+        _state = CheckSubmittableState(gold, materials, Outfit?.RequiredRelationship ?? 0, Outfit?.RandomOnly == true);
+        _craft.SetCondition(() => Outfit?.RandomOnly != true);
+        _craft.Interactable = _state is SubmittableState.Able or SubmittableState.RandomOnly;
+    }
+
+    private void TellWhyNot()
+    {
+        var reason = _state switch
+        {
+            SubmittableState.RandomOnly => "RANDOM_ONLY_OUTFIT",
+            SubmittableState.InsufficientRelationship => "INSUFFICIENT_RELATIONSHIP",
+            SubmittableState.InsufficientMaterial => "NOTIFICATION_NOT_ENOUGH_MATERIALS",
+            SubmittableState.InsufficientBalance => "UI_NOT_ENOUGH_QMZ",
+            SubmittableState.FullSlot => "NOTIFICATION_NOT_ENOUGH_SLOTS",
+            SubmittableState.WaitRenderingAction => "CUSTOM_CRAFT_WAITING_NOTI",
+            _ => null,
+        };
+        if (reason is not null && _iconId is not null)
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize(reason), NotificationCell.NotificationType.Alert);
+        }
+    }
+
+    private void Make()
+    {
+        if (_iconId is not { } icon || !Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out var slot))
+        {
+            return;
+        }
+
+        var made = Piece(icon);
+        Find<CombinationSlotsPopup>().OnSendCombinationAction(slot, made);
+        ActionManager.Instance.CustomEquipmentCraft(slot, Recipe.Id, icon);
+        Find<CombinationLoadingScreen>().Take(made);
+    }
+
+    /// <summary>As it may come out. A surprise looks like any other piece until it is there.</summary>
+    private Equipment Piece(int iconId)
+    {
+        var row = Tables.EquipmentItemSheet[CustomCrafts.GetRelationshipRow(ReactiveAvatarState.Relationship)!.GetItemId(_subType)];
+        var piece = (Equipment)ItemFactory.CreateItemUsable(row, Guid.NewGuid(), Recipe.RequiredBlock);
+        if (iconId != 0)
+        {
+            (piece.ByCustomCraft, piece.IconId) = (true, iconId);
+        }
+
+        return piece;
+    }
+
+    /// <summary>Everything that luck may bring, one after the other.</summary>
+    private Co Surprise()
+    {
+        int[] looks = [.. Tables.CustomEquipmentCraftIconSheet.Values
+            .Where(row => row.ItemSubType == _subType && row.RequiredRelationship <= ReactiveAvatarState.Relationship).Select(row => row.IconId)];
+        for (var i = PresentationRandom.Range(0, Math.Max(1, looks.Length)); looks.Length > 0; i++)
+        {
+            selectedOutfitImage.Sprite = SpriteHelper.GetItemIcon(looks[i % looks.Length]);
+            yield return Wait.Seconds(0.5);
+        }
+    }
+
+    private void FollowFriendship(long friendship)
+    {
+        var steps = Tables.CustomEquipmentCraftRelationshipSheet.Values;
+        relationshipGaugeView.Set(friendship, steps.FirstOrDefault(row => row.Relationship > friendship)?.Relationship - 1 ?? friendship);
+        Refresh();
+        var key = $"RELATIONSHIP-INFO-{friendship}";
+        if (friendship != 0 && steps.Any(row => row.Relationship == friendship + 1) && !Preferences.Has(key))
+        {
+            Preferences.Set(key, string.Empty);
+            Find<RelationshipInfoPopup>().Show();
+        }
+    }
+
+    private async Task UpdateCraftCountAsync()
+    {
+        if (ApiClients.Instance.DataProviderClient is { IsInitialized: true } client)
+        {
+            RequiredUpdateCraftCount = false;
+            foreach (var look in (await client.GetCustomEquipmentCraftIconCountAsync())?.customEquipmentCraftIconCount ?? [])
+            {
+                _craftCounts[look.iconId] = look.count;
+            }
+        }
+    }
 
     public sealed record SubTypeButton(ItemSubType itemSubType, ToggleControl toggleButton);
 }

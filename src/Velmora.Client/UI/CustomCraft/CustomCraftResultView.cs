@@ -1,6 +1,12 @@
 namespace Velmora.UI;
 
+using Velmora.Battle;
 using Velmora.Engine;
+using Velmora.Helper;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.State;
 
 public sealed class CustomCraftResultView : Component
 {
@@ -18,4 +24,28 @@ public sealed class CustomCraftResultView : Component
     public required IReadOnlyList<CoveredItemOptionView> optionViews { get; init; }
 
     public required CoveredItemOptionView skillView { get; init; }
+
+    /// <summary>Fills the view; all gifts are under their cloths.</summary>
+    /// <returns>The power before the first gift and after each.</returns>
+    public IReadOnlyList<long> Show(Equipment equipment)
+    {
+        var level = States.Instance.CurrentAvatarState?.level ?? 1;
+        ItemOptionInfo info = new(equipment);
+        (itemView.Sprite, itemNameText.Text) = (equipment.GetIconSprite(), equipment.GetLocalizedName());
+        baseStatText.Text = $"{info.MainStat.type} {info.MainStat.type.ValueToString(info.MainStat.baseValue)}";
+        Theatre.Set(optionViews, info.StatOptions, (view, stat) => view.UpdateAsStatWithCount(stat.type, stat.value, stat.count));
+        Theatre.SetSkills([skillView], info);
+
+        List<long> steps = [0];
+        steps.AddRange(info.StatOptions.Select(stat => (long)CPHelper.GetStatCP(stat.type, stat.value, level)));
+        for (var i = 1; i < steps.Count; i++)
+        {
+            steps[i] += steps[i - 1];
+        }
+
+        var best = CustomCrafts.GetRelationshipRow(ReactiveAvatarState.Relationship)?.CpGroups.Max(group => group.MaxCp) ?? 0;
+        topPercentText.Transform.Parent!.SceneObject.SetActive(best > 0);
+        topPercentText.Text = best > 0 ? L10nManager.Localize("UI_TOP_N_PERCENT_FORMAT", Math.Max(100 - (steps[^1] * 100 / best), 1)) : string.Empty;
+        return steps;
+    }
 }

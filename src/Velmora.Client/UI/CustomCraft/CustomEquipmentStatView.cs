@@ -1,6 +1,14 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using Velmora.Battle;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.Item;
+using Velmora.Model.Stat;
+using Velmora.TableData;
+using Velmora.TableData.CustomEquipmentCraft;
 
 /// <summary>What the piece will be at least, and what it may be at best.</summary>
 public sealed class CustomEquipmentStatView : Component
@@ -22,4 +30,32 @@ public sealed class CustomEquipmentStatView : Component
     public required Label maxSubStatTextFirst { get; init; }
 
     public required Label maxSubStatTextSecond { get; init; }
+
+    public void Set(
+        EquipmentItemSheet.Row equipment, CustomEquipmentCraftRelationshipSheet.Row relationship, CustomEquipmentCraftRecipeSheet.Row recipe, int iconId)
+    {
+        var (least, most) = (relationship.CpGroups.Min(group => group.MinCp), relationship.CpGroups.Max(group => group.MaxCp));
+        outfitNameText.Text = iconId == 0 ? L10nManager.Localize("UI_RANDOM_OUTFIT") : L10nManager.LocalizeCustomItemName(iconId);
+        baseStatText.Text = equipment.Stat?.DecimalStatToString() ?? string.Empty;
+        expText.Text = $"EXP {equipment.Exp?.ToCurrencyNotation()}";
+        cpText.Text = string.Create(CultureInfo.InvariantCulture, $"CP {least:N0} – {most:N0}");
+        maxMainStatText.Text = equipment.Stat is { } main ? AtBest(main.StatType, most) : string.Empty;
+        requiredBlockText.Text = (recipe.RequiredBlock * relationship.RequiredBlockMultiplier / 10000).BlockRangeToTimeSpanString(limitUnit: true);
+        requiredLevelText.Text = $"Lv {(TableSheets.Instance.ItemRequirementSheet.TryGetValue(equipment.Id, out var need) ? need.Level : 1)}";
+        (maxSubStatTextFirst.Text, maxSubStatTextSecond.Text) = GetMaxSubStat(equipment.ItemSubType, most, equipment.Stat?.StatType ?? StatType.NONE);
+    }
+
+    /// <summary>The highest of each stat besides the main one: two on the first line, the others on the second.</summary>
+    public static (string First, string Second) GetMaxSubStat(ItemSubType subType, long maxCp, StatType mainStatType)
+    {
+        var best = TableSheets.Instance.CustomEquipmentCraftOptionSheet.Values.Where(row => row.ItemSubType == subType)
+            .SelectMany(row => row.SubStatData.Select(stat => (stat.StatType, Share: (decimal)stat.Ratio / row.TotalOptionRatio)))
+            .Where(stat => stat.StatType != mainStatType).GroupBy(stat => stat.StatType)
+            .Select(same => AtBest(same.Key, maxCp * same.Max(stat => stat.Share))).ToArray();
+        return (string.Join(" / ", best.Take(2)), string.Join(" / ", best.Skip(2)));
+    }
+
+    /// <summary>How much of a stat so much power is.</summary>
+    internal static string AtBest(StatType type, decimal cp) =>
+        string.Create(CultureInfo.InvariantCulture, $"{type.GetAcronym()} {Math.Truncate(CPHelper.ConvertCpToStat(type, cp, 1)):N0}");
 }

@@ -10,4 +10,10 @@ public sealed class RelationshipGaugeView : Component
     public required Label maxRelationshipText { get; init; }
 
     public required Bar slider { get; init; }
+
+    public void Set(long current, long max)
+    {
+        (currentRelationshipText.Text, maxRelationshipText.Text) = ($"{current}", $"/{max}");
+        slider.Value = max > 0 ? (float)current / max : 0;
+    }
 }

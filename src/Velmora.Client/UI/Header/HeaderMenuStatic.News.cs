@@ -129,7 +129,7 @@ public sealed partial class HeaderMenuStatic
 
         foreach (var badge in menuToggleNotifications)
         {
-            badge.Call(_calling.Overlaps([ToggleType.Notice, ToggleType.PortalReward, ToggleType.Rank]));
+            badge.Call(toggles.Any(info => info.Lock is not null && _calling.Contains(info.Type))); // those that lie in the menu
         }
     }
 }

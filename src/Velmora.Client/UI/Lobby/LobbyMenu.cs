@@ -66,10 +66,8 @@ public sealed partial class LobbyMenu : Widget
     /// <summary>For the title that the hero bears.</summary>
     public required RectTransform titleSocket { get; init; }
 
-    /// <summary>One of the two is seen: a boss is about, or none.</summary>
+    /// <summary>He is about.</summary>
     public required SceneObject adventureBossMark { get; init; }
-
-    public required SceneObject adventureBossUnMark { get; init; }
 
     public required Button braskSeasonButton { get; init; }
 
@@ -225,24 +223,22 @@ public sealed partial class LobbyMenu : Widget
         eventDungeonTicketsText.Text = RxProps.EventDungeonTicketProgress.Value.CurrentAndMaxTicketCountText;
         eventDungeonExclamationMark.Call(hasDungeon);
         var (now, boss) = (Game.instance.Agent.BlockIndex, Game.instance.AdventureBossData.SeasonInfo.Value);
-        var isBossAbout = boss.Season > 0 && boss.StartBlockIndex <= now && now <= boss.EndBlockIndex;
-        adventureBossMark.SetActive(isBossAbout);
-        adventureBossUnMark.SetActive(!isBossAbout);
+        adventureBossMark.SetActive(boss.Season > 0 && boss.StartBlockIndex <= now && now <= boss.EndBlockIndex);
     }
 
-    /// <summary>One place after another says something, in another order each time.</summary>
+    /// <summary>One open place after another says something, in another order each time.</summary>
     private Co Speak()
     {
-        var bubbles = SceneObject.GetAllInChildren<SpeechBubble>(inactive: true).ToArray();
-        yield return Wait.Seconds(2);
-        while (IsShown)
+        do
         {
-            foreach (var bubble in bubbles.OrderBy(_ => PresentationRandom.Range(0f, 1f)).ToArray())
+            yield return Wait.Seconds(2);
+            foreach (var menu in Menus.Where(menu => menu is { IsUnlocked: true, speechBubble: not null }).OrderBy(_ => PresentationRandom.Range(0f, 1f)).ToArray())
             {
-                yield return Wait.Run(bubble.CoShowText());
+                yield return Wait.Run(menu.speechBubble!.CoShowText());
                 yield return Wait.Seconds(PresentationRandom.Range(2f, 4f));
             }
         }
+        while (IsShown);
     }
 
     private void StopSpeeches()

@@ -9,7 +9,7 @@ public sealed partial class RuneTooltip
     [Template("UI/Prefabs/UI_RuneTooltip")]
     private static SceneObject Create() => Kit.Screen("UI_RuneTooltip", null, page =>
     {
-        var panel = page.Panel(At.Center(348, 458));
+        var panel = page.Panel(At.TopLeft(466, 90, 348, 458));
         var places = panel.Row(At.TopRight(28, 84, 120, 34), 6, Align.MiddleRight);
         var bar = panel.ScrollBar(At.DownRight(10, 10, 130, 96));
         panel.Scroll(At.Fill(28, 128, 28, 96), out var content, 4, bar);

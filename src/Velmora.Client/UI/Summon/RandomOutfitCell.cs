@@ -8,6 +8,9 @@ using Velmora.ViewData;
 /// <summary>One look that luck can bring.</summary>
 public sealed class RandomOutfitCell : ListCell<(int IconId, decimal Ratio), object>
 {
+    /// <summary>Looks have none of their own; this is how the smith's best work is framed.</summary>
+    private const int Grade = 5;
+
     public required ItemCell iconImage { get; init; }
 
     public required Label outfitNameText { get; init; }
@@ -16,7 +19,7 @@ public sealed class RandomOutfitCell : ListCell<(int IconId, decimal Ratio), obj
 
     public override void UpdateContent((int IconId, decimal Ratio) outfit)
     {
-        iconImage.Show(SpriteHelper.GetItemIcon(outfit.IconId), 1);
+        iconImage.Show(SpriteHelper.GetItemIcon(outfit.IconId), Grade);
         outfitNameText.Text = L10nManager.LocalizeCustomItemName(outfit.IconId);
         ratioText.Text = string.Create(CultureInfo.InvariantCulture, $"{outfit.Ratio * 100:F4}%");
     }

@@ -51,8 +51,6 @@ public sealed class CombinationSlot : Component
 
     public required Badge hasNotificationImage { get; init; }
 
-    public required Label requiredBlockIndexText { get; init; }
-
     public required Label requiredTimeText { get; init; }
 
     public required Label itemNameText { get; init; }
@@ -179,7 +177,7 @@ public sealed class CombinationSlot : Component
         var own = UIState is SlotUIState.Working ? Made as Equipment : null;
         customCraftObject.SetActive(own is { ByCustomCraft: true });
         randomOnlyIcon.SetActive(own is { CraftWithRandom: true });
-        DrawPet(UIState is SlotUIState.Working or SlotUIState.WaitingReceive ? State?.PetId : null);
+        DrawPet(State?.PetId);
         hasNotificationImage.Call(UIState is SlotUIState.Working && Made is not null && CostType.Hourglass.IsEnough(State!.GetOpenCost()));
         if (Made is { } item && UIState is SlotUIState.Working)
         {
@@ -188,7 +186,7 @@ public sealed class CombinationSlot : Component
         else if (Made is { } sent && UIState is SlotUIState.WaitingReceive)
         {
             waitingReceiveItemView.Show(sent);
-            waitingReceiveText.Text = L10nManager.Localize("UI_SENDING_THROUGH_MAIL", sent.GetLocalizedName());
+            waitingReceiveText.Text = L10nManager.Localize("UI_SENDING_THROUGH_MAIL", sent.GetLocalizedName(useElementalIcon: false));
         }
     }
 
@@ -198,7 +196,6 @@ public sealed class CombinationSlot : Component
         itemView.Show(item);
         itemNameText.Text = item.GetItemNameInCombinationSlot();
         progressBar.Value = (float)left / Math.Max(work.RequiredBlockIndex, 1);
-        requiredBlockIndexText.Text = left.ToString(CultureInfo.InvariantCulture);
         requiredTimeText.Text = left.BlockRangeToTimeSpanString(limitUnit: true);
         hourglassCountText.Text = cost.ToString(CultureInfo.InvariantCulture);
         hourglassCountText.Colour = Palette.GetColor(CostType.Hourglass.IsEnough(cost) ? ColorType.ButtonEnabled : ColorType.TextDenial);
@@ -207,6 +204,7 @@ public sealed class CombinationSlot : Component
     private void DrawPet(int? petId)
     {
         var pet = petId is { } id && States.Instance.PetStates.TryGetPetState(id, out _) ? TableSheets.Instance.PetSheet[id] : null;
+        petSelectButton.Button.SceneObject.SetActive(UIState is SlotUIState.Working);
         petSelectButton.emptyObject.SetActive(pet is null);
         (petSelectButton.iconImage.Enabled, petSelectButton.iconImage.Sprite) = (pet is not null, pet is null ? null : SpriteHelper.GetFavIcon(pet.SoulStoneTicker));
     }

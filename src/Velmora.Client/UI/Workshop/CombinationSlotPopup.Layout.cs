@@ -19,7 +19,6 @@ public sealed partial class CombinationSlotPopup
             itemNameText = head.Label(At.Across(4, 30, 116), Look.Heading.At(20)),
             progressBar = head.Bar(At.Across(46, 16, 116)),
             timeText = time.Label(At.Fill(32, 0, 0, 0), Look.Body.At(16).To(Align.MiddleLeft)),
-            requiredBlockIndexText = time.Label(At.Fill(200, 0, 0, 0), Look.Quiet.To(Align.MiddleRight)),
             rapidCombinationButton = box.CostButton(At.Bottom(28, 330, 66)).Named("UI_WORKSHOP_FINISH"),
             bgButton = box.Beside(),
             _informations = [.. Enum.GetValues<CombinationSlotPopup.CraftType>().Select(type => Lines(paper, type))],

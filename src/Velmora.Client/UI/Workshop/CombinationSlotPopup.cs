@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using R3;
 using Velmora.Action;
 using Velmora.Dispatch;
@@ -29,8 +28,6 @@ public sealed partial class CombinationSlotPopup : PopupWidget
     public required Bar progressBar { get; init; }
 
     public required Label itemNameText { get; init; }
-
-    public required Label requiredBlockIndexText { get; init; }
 
     public required Label timeText { get; init; }
 
@@ -85,7 +82,6 @@ public sealed partial class CombinationSlotPopup : PopupWidget
         {
             var left = Math.Max(slot.WorkCompleteBlockIndex - Game.instance.Agent.BlockIndex, 1);
             progressBar.Value = (float)left / Math.Max(slot.RequiredBlockIndex, 1);
-            requiredBlockIndexText.Text = left.ToString(CultureInfo.InvariantCulture);
             timeText.Text = L10nManager.Localize("UI_REMAINING_TIME", left.BlockRangeToTimeSpanString(limitUnit: true));
             rapidCombinationButton.Conditional().SetCost(CostType.Hourglass, slot.GetOpenCost());
         }

@@ -54,7 +54,6 @@ public sealed partial class CombinationSlotsPopup
             waitingReceiveItemView = sent,
             progressBar = working.Bar(At.Across(125, 13, 14, 14)),
             hasNotificationImage = badge,
-            requiredBlockIndexText = working.Label(At.BottomRight(14, 12, 0, 0), Look.Quiet.To(Align.MiddleRight)),
             requiredTimeText = working.Label(At.BottomRight(14, 10, 80, 24), Look.Caption.At(14.5f).To(Align.MiddleRight)),
             itemNameText = working.Label(At.Across(84, 38, 10, 10), Look.Heading.At(14.5f).To(Align.MiddleCenter) with { Wraps = true }),
             hourglassCountText = working.Label(At.BottomLeft(44, 10, 40, 24), Look.Caption.At(14.5f).To(Align.MiddleLeft)),

@@ -102,6 +102,7 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
     {
         base.OnCreated();
         closeButton.SetAction(() => Close());
+        States.Instance.AvatarSelected.Subscribe(_ => ClearSlots()).AddTo(this);
         _finishAll = rapidCombinationButton.Conditional();
         _finishAll.OnSubmitSubject.Subscribe(_ => Find<CombinationSlotAllPopup>().Show(GetWorkingSlotStateList())).AddTo(this);
     }

@@ -12,6 +12,7 @@ using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.Stat;
 using Velmora.State;
+using Velmora.State.Subjects;
 using Velmora.TableData;
 using Velmora.UI.Model;
 
@@ -176,6 +177,7 @@ public sealed partial class Craft : Widget
         base.OnActivated();
         OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ => UpdateView()));
         OwnWhileActive(States.Instance.UnlockedRecipeIds.CountChanged.Merge(LoadingHelper.UnlockRecipes.CountChanged).Subscribe(_ => UpdateView()));
+        OwnWhileActive(HammerPointStatesSubject.HammerPoint.Subscribe(_ => UpdateView()));
         OwnWhileActive(RxProps.EventScheduleRowForRecipe.Skip(1).Where(_ => eventConsumableToggle.IsOn).Subscribe(_ => ShowKind()));
     }
 

@@ -2,7 +2,6 @@ namespace Velmora.UI;
 
 using System.Globalization;
 using R3;
-using Velmora.Battle;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
@@ -49,9 +48,8 @@ public sealed partial class CustomCraftInfoPopup : PopupWidget
         var best = CustomCrafts.GetRelationshipRow(ReactiveAvatarState.Relationship)?.CpGroups.Max(group => group.MaxCp) ?? 0;
         _stats.Fill(statScroll.cellTemplate, tables.CustomEquipmentCraftOptionSheet.Values.Where(row => row.ItemSubType == subType), (cell, row) =>
         {
-            cell.compositionText.Text = string.Join(" / ", row.SubStatData.Select(stat => $"{stat.StatType} {stat.Ratio}%"));
-            cell.subStatTotalText.Text = string.Join(" / ", row.SubStatData.Select(stat => string.Create(
-                CultureInfo.InvariantCulture, $"{stat.StatType} {Math.Truncate(CPHelper.ConvertCpToStat(stat.StatType, best / 100m * stat.Ratio, 1)):N0}")));
+            cell.compositionText.Text = string.Join(" / ", row.SubStatData.Select(stat => $"{stat.StatType.GetAcronym()} {stat.Ratio * 100 / row.TotalOptionRatio}%"));
+            cell.subStatTotalText.Text = string.Join(" / ", row.SubStatData.Select(stat => CustomEquipmentStatView.AtBest(stat.StatType, best * (decimal)stat.Ratio / row.TotalOptionRatio)));
         });
     }
 

@@ -72,7 +72,10 @@ public sealed class RecipeCell : Component
             ShowLock(recipe!, result.Grade);
         }
 
-        Mark();
+        if (checkLocked)
+        {
+            Mark();
+        }
     }
 
     /// <summary>Chosen, or asked for by a quest.</summary>
@@ -111,7 +114,7 @@ public sealed class RecipeCell : Component
         lockedObject.unlockInfoContainer.SetActive(isForSale);
         lockedObject.unlockPriceText.Text = ((decimal)recipe.CRYSTAL).ToCurrencyNotation();
         lockedObject.unlockPriceText.Colour = Palette.GetColor(canPay ? ColorType.ButtonEnabled : ColorType.TextDenial);
-        lockedObject.unlockConditionText.Text = RecipeModel.IsReached(recipe) ? string.Empty : L10nManager.Localize("UI_UNLOCK_CONDITION_STAGE", recipe.UnlockStage);
+        lockedObject.unlockConditionText.Text = RecipeModel.IsReached(recipe) ? string.Empty : L10nManager.Localize("UI_STAGE") + recipe.UnlockStage;
     }
 
     private void Choose()

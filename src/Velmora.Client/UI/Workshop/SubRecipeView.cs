@@ -314,7 +314,7 @@ public sealed class SubRecipeView : Component
     }
 
     private void TellTime(long least, long most) =>
-        blockIndexText.Text = string.Create(CultureInfo.InvariantCulture, $"{least}") + (most > least ? string.Create(CultureInfo.InvariantCulture, $" ~ {most}") : string.Empty);
+        blockIndexText.Text = least.BlockRangeToTimeSpanString(limitUnit: true) + (most > least ? $" – {most.BlockRangeToTimeSpanString(limitUnit: true)}" : string.Empty);
 
     private void TellLevel(int itemId, bool ofDaruz) =>
         levelText.Text = Tables.ItemRequirementSheet.TryGetValue(itemId, out var need) ? $"Lv {(ofDaruz ? need.DaruzLevel : need.Level)}" : string.Empty;
