@@ -94,6 +94,31 @@ internal sealed class TestPlayer : IDisposable
         return net.Chain.GetNextWorldState()!.GetAvatarState(Addresses.GetAvatarAddress(Game.Agent.Address, 0))!;
     }
 
+    /// <summary>From the title into the first fight, as a newcomer who does nothing but press what is pointed at.</summary>
+    public void FollowGuide()
+    {
+        Press<IntroScreen>(intro => intro.touchScreenButton);
+        Press<IntroScreen>(intro => intro.startButton);
+        Press<Synopsis>(story => story.skipButton);
+        Press<Login>(login => login.slots[0].button);
+        Type<LoginDetail>(detail => detail.nickName, "Wren");
+        Press<LoginDetail>(detail => detail.submitButton);
+        var talk = Until<DialogPopup>();
+        while (talk.IsActive())
+        {
+            Host.Press(talk.txtDialog.Transform.Parent!.SceneObject);
+            Host.Advance(1);
+        }
+
+        var guide = Until<Tutorial>();
+        while (guide.IsActive())
+        {
+            Until(() => guide.button.SceneObject.ActiveInTree && !guide.guideDialog.IsTyping);
+            Host.Press(guide.button.SceneObject);
+            Host.Advance(1);
+        }
+    }
+
     /// <summary>Presses a part of a window as soon as both are there and nobody has to wait for somebody far away.</summary>
     public void Press<T>(Func<T, Component> part)
         where T : Widget

@@ -46,6 +46,30 @@ public sealed class CostTests
     }
 
     [Fact]
+    public void Whoever_changes_his_mind_about_a_number_has_the_old_one_back()
+    {
+        using var game = new TestGame().WithHero();
+        var popup = Widget.Find<ItemCountAndPricePopup>();
+        UI.Model.ItemCountAndPricePopup question = new();
+        UI.Model.CountEditableItem item = new(ItemFactory.CreateMaterial(ShippedTables.All.MaterialItemSheet.Values.First()), 3, 1, 10);
+        question.Item.Value = item;
+        List<(ConditionalButton.State, int)> answers = [];
+        question.OnClickConditional.Subscribe(click => answers.Add((click.State, item.Count.Value)));
+        question.OnClickCancel.Subscribe(_ => answers.Add((ConditionalButton.State.Disabled, item.Count.Value)));
+        popup.Pop(question);
+        game.Host.Advance(1);
+        question.TitleText.Value = "How many?";
+        item.Count.Value = 7;
+        Assert.Equal(("How many?", "7"), (popup.titleText.Text, popup.itemView.Count.Text));
+
+        game.Host.Press(popup.submitButton.SceneObject);
+        question.Submittable.Value = false;
+        game.Host.Press(popup.submitButton.SceneObject);
+        game.Host.Press(popup.cancelButton!.SceneObject);
+        Assert.Equal([(ConditionalButton.State.Normal, 7), (ConditionalButton.State.Conditional, 7), (ConditionalButton.State.Disabled, 3)], answers);
+    }
+
+    [Fact]
     public void A_button_asks_for_what_is_missing_first()
     {
         using var game = new TestGame().WithHero();

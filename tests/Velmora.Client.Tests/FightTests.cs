@@ -6,6 +6,7 @@ using Velmora.Game.Battle;
 using Velmora.Game.Character;
 using Velmora.Model.BattleStatus;
 using Velmora.Tests.Battle;
+using Velmora.UI;
 using Co = System.Collections.Generic.IEnumerator<Velmora.Engine.Wait?>;
 
 public sealed class FightTests
@@ -34,6 +35,7 @@ public sealed class FightTests
         for (var i = 0; i < 12; i++)
         {
             Play(game, StageType.HackAndSlash, LogOf(StageType.HackAndSlash, 4));
+            Widget.Find<BattleResultPopup>().Close(ignoreCloseAnimation: true);
             Stage.instance.Leave();
             game.Host.Advance(5);
             left.Add(Scene.Roots.Sum(root => Count(root)));

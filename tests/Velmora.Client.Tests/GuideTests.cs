@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using Velmora.Action;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.State;
 using Velmora.UI;
 
@@ -62,6 +63,33 @@ public sealed class GuideTests
         Assert.Equal([1, 2, 3, 4, 5], steps.Distinct());
         Assert.Equal(-1, EngineHost.Current.Services.Preferences.GetInt(CheckPoint));
         Assert.IsType<HackAndSlash>(game.Agent.Calls("EnqueueAction")[^1][0]);
+    }
+
+    /// <summary>Everything he wants to show is there when he points at it.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(7)]
+    [InlineData(10)]
+    [InlineData(45)]
+    public void After_some_stages_he_shows_what_is_new(int clearedStage)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage);
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -1);
+        Lobby.Enter();
+        game.Host.Advance(1);
+        TutorialController.Instance.Run(clearedStage);
+        var guide = Widget.Find<Tutorial>();
+        while (guide.IsActive())
+        {
+            game.Host.Until(() => guide.button.SceneObject.ActiveInTree && !guide.guideDialog.IsTyping);
+            var step = TutorialStep.All[TutorialController.Instance.LastPlayedTutorialId].Data;
+            Assert.Equal(step.TargetType, TutorialController.Instance.TargetOf(step.TargetType)?.type ?? TutorialTargetType.None);
+            game.Host.Press(guide.button.SceneObject);
+            game.Host.Advance(1);
+        }
+
+        Assert.Equal(-clearedStage, EngineHost.Current.Services.Preferences.GetInt("Tutorial_Check_Point_0"));
     }
 
     [Theory]

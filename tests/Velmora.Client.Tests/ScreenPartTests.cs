@@ -56,7 +56,7 @@ public sealed class ScreenPartTests
             return new Spot();
         }), MainCanvas.instance.GetLayerRootTransform(WidgetType.Popup)).Get<Spot>()!;
         host.Advance(1);
-        BattleStart start = new(cover!, button!, isOnBattle);
+        BattleStart start = new(cover!, button!.SceneObject, isOnBattle);
         Co Flight()
         {
             yield return Wait.Seconds(1);

@@ -23,6 +23,33 @@ public sealed class ScrollTests
         Assert.Contains("7000", Shown(grid));
     }
 
+    /// <summary>Pages are 180 wide.</summary>
+    [Theory]
+    [InlineData(0, -40, 0)]
+    [InlineData(0, -130, 1)]
+    [InlineData(0, -300, 2)]
+    [InlineData(1, 130, 0)]
+    [InlineData(1, -900, 2)]
+    public void Pages_follow_the_hand_and_turn_by_themselves(int first, float drag, int next)
+    {
+        using var game = new TestGame();
+        var posters = Widget.Find<EventBanner>();
+        for (var i = 0; i < 3; i++)
+        {
+            posters.Banner();
+        }
+
+        posters.Show();
+        posters.pageView.Set(posters.content, [posters.IndexOn(), posters.IndexOff(), posters.IndexOff()]);
+        game.Host.Advance((first * 5) + 1);
+        Assert.Equal(first, posters.pageView.Page);
+        game.Host.Drag(posters.pageView.SceneObject, drag, 0);
+        game.Host.Advance(1);
+        Assert.Equal((next, -180 * next), (posters.pageView.Page, (int)posters.content.AnchoredPosition.X));
+        game.Host.Advance(4);
+        Assert.Equal((next + 1) % 3, posters.pageView.Page);
+    }
+
     [Fact]
     public void Only_what_is_out_of_sight_moves_the_list()
     {

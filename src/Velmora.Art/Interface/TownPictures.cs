@@ -78,7 +78,7 @@ internal static class TownPictures
         foreach (var x in (float[])[r.Left + 16, r.Right - 16])
         {
             c.Dot(x + 2, r.Top + 9, 6, Hue.Line.Fade(.4f), 2);
-            c.Body(Shape.Circle(x, r.Top + 5, 6.5f), Tone.Ember, 3, 2.4f);
+            c.Body(Shape.Circle(x, r.Top + 5, 6.5f), Tone.Brass, 3, 2.4f);
         }
     }
 

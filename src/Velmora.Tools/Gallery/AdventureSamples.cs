@@ -30,8 +30,7 @@ internal static class AdventureSamples
         screen.enemyCp.Text = "42,000";
         screen.sweepButtonText.Text = "Sweep";
         screen.randomBuffButton.starCountText.Text = "24/30";
-        Hide(screen.randomBuffButton.availableObject, screen.randomBuffButton.buffSelectedObject, screen.coverToBlockClick, screen.blockStartingTextObject, screen.veduruveredBg);
-        Hide(screen.boostPopupButton.SceneObject, screen.repeatToggle.SceneObject, screen.eventDungeonBgs[0].background);
+        Hide(screen.randomBuffButton.availableObject, screen.randomBuffButton.buffSelectedObject, screen.coverToBlockClick, screen.blockStartingTextObject, screen.boostPopupButton.SceneObject);
         HeaderSamples.Over(screen, AssetVisibleState.Battle);
     }
 
@@ -59,12 +58,11 @@ internal static class AdventureSamples
         var opening = map._worldButtons[4].openStatusBubble;
         (opening.titleText.Text, opening.conditionLabelText.Text, opening.conditionValueText.Text) = ("Stages 201–250", "Heroes there", "82 / 100");
         (opening.periodLabelText.Text, opening.periodValueText.Text) = ("Wakes in", "1d 4h");
-        var stand = new Box(map._worldButtons[2].SceneObject).Add("Hero", At.Center(0, 0, -8, -14));
-        stand.Rect.LocalScale = new(36, 36, 1);
-        PlacePages.Hero(stand);
+        map.hero.Transform.Position = map._worldButtons[2].Transform.Position;
+        map.hero.Show(4, 5, 0, 2);
         Hide(map.hardEffectObject);
         map.normalModeButton.IsChosen = true;
-        map.eventDungeonObjects[0].remainingTimeText.Text = "3d";
+        map.eventDungeonTime.Text = "3d";
         foreach (var season in (WorldMapSeason[])[map.worldMapAdventureBossButton, map.worldMapInfiniteTowerButton])
         {
             season.remainingBlockIndexs.Text = "2d 6h";
@@ -83,13 +81,13 @@ internal static class AdventureSamples
         page.background.Stones = won + 1;
         for (var i = 0; i < page.stages.Count; i++)
         {
-            var kind = i == page.stages.Count - 1 ? WorldMapStage.Kind.Sleeper : i < won ? WorldMapStage.Kind.Won : i == won ? WorldMapStage.Kind.Next : WorldMapStage.Kind.Asleep;
-            page.stages[i].Show(kind, 101 + i, isChosen: i == won);
+            var state = i < won ? WorldMapStage.State.Won : i == won ? WorldMapStage.State.Next : WorldMapStage.State.Asleep;
+            page.stages[i].Show(state, $"{101 + i}", isSleeper: i % 10 == 9, isLast: i == page.stages.Count - 1);
+            page.stages[i].Choose(i == won, isCalling: false);
         }
 
-        var stand = new Box(page.stages[won].SceneObject).Add("Hero", At.Center(0, 0, 0, 8));
-        stand.Rect.LocalScale = new(46, 46, 1);
-        PlacePages.Hero(stand);
+        page.hero.Transform.Position = page.stages[won].Transform.Position;
+        page.hero.Show(4, 5, 0, 2);
         (screen.closeButtonText.Text, screen.titleText.Text, screen.expText.Text, screen.seasonPassCourageAmount.Text) = ("Svartalfheim", "Stage 112", "+1,240", "+10");
         for (var i = 0; i < screen.monsterCharacterViews.Count; i++)
         {
@@ -116,10 +114,10 @@ internal static class AdventureSamples
         (recipe.Title.Text, recipe.Line.Text) = ("Ember Fang", "Strike 340");
         recipe.Cell.Show(Goods.Some(10151000));
         Hide(result.recipeItems.recipes[1].SceneObject, result.recipeItems.recipes[2].SceneObject);
-        (result.startRewards.StarCountText.Text, result.startRewards.RemainingStarText.Text) = ("24 / 30", "");
+        result.startRewards.StarCountText.Text = "24/30";
         for (var i = 0; i < 4; i++)
         {
-            result.startRewards.WaveStarTexts[i].Text = $"× {(i == 2 ? 7 : i == 3 ? 3 : 0)}";
+            result.startRewards.WaveStarTexts[i].Text = $"Fights: {(i == 2 ? 7 : i == 3 ? 3 : 1)}";
         }
 
         Cheer(result.victoryImageContainer, "Win");
@@ -132,10 +130,10 @@ internal static class AdventureSamples
         Before<BattlePreparation>(sweep);
         sweep.apSlider.Show(70, 86);
         sweep.apStoneSlider.Show(0, 5);
-        (sweep.totalPlayCountText.Text, sweep.contentText.Text, sweep.expText.Text, sweep.starText.Text) = ("14", "fights", "+17,360", "+42");
+        (sweep.totalPlayCountText.Text, sweep.expText.Text, sweep.starText.Text) = ("14", "+17,360", "+42");
         (sweep.enoughCpText.Text, sweep.insufficientCpText.Text) = ("Strong enough", "42,000 power needed");
         sweep.startButton.Ask(new Cost("icon/sap", 70));
-        Hide([.. sweep.objectsForRepeat, .. sweep.objectsForEventDungeon, sweep.insufficientCpContainer, sweep.informationText.SceneObject]);
+        Hide(sweep.ticketSlider.SceneObject, sweep.insufficientCpContainer, sweep.informationText.SceneObject);
     }
 
     [Sample]
@@ -229,13 +227,14 @@ internal static class AdventureSamples
         Before<BattlePreparation>(popup);
         popup.normalButton.Ask(new Cost("icon/crystal", 50));
         popup.advancedButton.Ask(new Cost("icon/crystal", 200));
+        Hide(popup.starText.Transform.Parent!.SceneObject);
         foreach (var (rank, grade, gifts) in ((string, int, (string, string)[])[])[("SS", 8, [("Strike of the crown", "fury"), ("Hide of the root", "guard")]), ("S", 7, [("Swift feet", "speed"), ("Second heart", "heart")])])
         {
             popup.titlePrefab(rank);
             foreach (var (name, icon) in gifts)
             {
                 var line = popup.buffPrefab();
-                (line.Title.Text, line.Line.Text) = (name, "For one fight");
+                (line.Title.Text, line.Line.Text) = (name, "ATK +30%");
                 line.Cell.Show("icon/" + icon, grade);
             }
         }
@@ -254,7 +253,7 @@ internal static class AdventureSamples
             card.SceneObject.SetActive(i < gifts.Length);
             if (i < gifts.Length)
             {
-                (card.nameText.Text, card.gradeIcon.Text) = (gifts[i].Name, gifts[i].Rank);
+                (card.nameText.Text, card.gradeIcon.Text, card.effectText.Text) = (gifts[i].Name, gifts[i].Rank, "ATK +30%");
                 card.cell.Show("icon/" + gifts[i].Icon, gifts[i].Grade);
                 card.selected.SetActive(i == 0);
                 card.nameText.Look = (i == 0 ? Look.PaperTitle : Look.Heading).Letters;

@@ -56,11 +56,7 @@ internal static class FightSamples
     [Sample]
     private static void Fill(StageLoadingEffect loading)
     {
-        foreach (var land in loading.images)
-        {
-            land.Ground = "chapter_03_01";
-        }
-
+        loading.images.Ground = "chapter_03_01";
         PlacePages.Hero(new Box(loading.character.SceneObject));
         loading.character.SceneObject.Play("Run", true);
         loading.loadingModule.indicator.text.Text = "On the way to Svartalfheim 113 ...";

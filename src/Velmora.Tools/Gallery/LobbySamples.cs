@@ -31,17 +31,17 @@ internal static class LobbySamples
         lobby.eventDungeonTicketsText.Text = "3";
         lobby.eventDungeonExclamationMark.Call();
         lobby.braskScheduleText.Text = "3d";
-        Hide(lobby.adventureBossUnMark, lobby.btnPatrolReward.SceneObject);
+        Hide(lobby.btnPatrolReward.SceneObject);
         lobby.btnEventReward.notification.Call();
         lobby.btnQel.notification.Call();
         lobby.combinationExclamationMark.Call();
 
         var arena = lobby.btnRanking;
-        (arena._ticketCount.Count, arena._ticketResetTime.Text, arena._seasonText.Text) = (5, "2h 14m", "Season 12");
+        (arena._ticketCount.Text, arena._ticketResetTime.Text, arena._seasonText.Text) = ("5", "2h 14m", "Season 12");
         Hide(arena.championshipObject);
 
         var boss = lobby.btnWorldBoss;
-        (boss.ticketText.Count, boss.timeBlock.Text) = (2, "4d");
+        (boss.ticketText.Text, boss.timeBlock.Text) = ("2", "4d");
         Hide(boss.offSeason, boss.seasonRewardIcon.SceneObject);
 
         var savings = lobby.btnStaking;
@@ -86,8 +86,8 @@ internal static class LobbySamples
         header.menuToggleNotifications[0].Count = 0;
         lobby.combinationExclamationMark.Count = 0;
         lobby.btnRanking.speechBubble!.Say(string.Empty);
-        Hide(lobby.btnRanking._ticketCount.SceneObject, lobby.btnRanking.seasonObject, lobby.btnRanking._ticketResetTime.Transform.Parent!.SceneObject);
-        Hide(lobby.btnWorldBoss.ticketText.SceneObject, lobby.btnWorldBoss.timeContainer, lobby.btnWorldBoss.onSeason);
+        Hide(lobby.btnRanking._ticketCount.Transform.Parent!.SceneObject, lobby.btnRanking.seasonObject, lobby.btnRanking._ticketResetTime.Transform.Parent!.SceneObject);
+        Hide(lobby.btnWorldBoss.ticketText.Transform.Parent!.SceneObject, lobby.btnWorldBoss.timeContainer, lobby.btnWorldBoss.onSeason);
     }
 
     private static void Goal(GuidedQuestCell cell, string words, Reward reward)

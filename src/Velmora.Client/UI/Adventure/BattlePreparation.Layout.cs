@@ -7,11 +7,12 @@ public sealed partial class BattlePreparation
 {
     private const float Width = RightWidth - 8;
 
+    public override IReadOnlyList<TutorialTarget> tutorialTargets => [new(TutorialTargetType.BattlePreparationStartButton, startButton)];
+
     [Template("UI/Prefabs/UI_BattlePreparation")]
     private static SceneObject Create() => Kit.Screen("UI_BattlePreparation", null, page =>
     {
         var land = page.Scenery("chapter_01_01");
-        var (special, season) = (page.Scenery("chapter_08_02"), page.Scenery("EventDungeon_01_01"));
         var close = page.Header(string.Empty, out var name);
         var information = page.AvatarInformation();
         var enemy = page.Add("EnemyCp", At.BottomRight(Margin, 196, Width, 40), new Image { Sprite = Assets.Load<Sprite>("ui/pill"), TakesHits = false });
@@ -20,11 +21,9 @@ public sealed partial class BattlePreparation
         var buff = Buff(page.Add("BonusBuff", At.BottomRight(Width - 62 + Margin, 118, 62, 62)));
         var sweep = page.Button(At.BottomRight(Margin, 122, 180, 52), Dye.Heather, size: 20);
         var boost = page.TextButton(At.BottomRight(Margin, 122, 180, 52), "UI_BOOSTER", Dye.Heather);
-        var start = page.StartButton(At.BottomRight(Margin, Margin, Width, 90), "UI_BATTLE_START", out var star);
+        var start = page.StartButton(At.BottomRight(Margin, Margin, Width, 90), "UI_BATTLE_START");
         var block = page.Parchment(At.BottomRight(Margin, Margin, Width, 90));
         block.Text(At.Fill(16, 8, 16, 12), Look.Paper.At(16), "UI_BATTLE_EQUIPMENT_BLOCKED");
-        var repeat = page.Check(At.BottomRight(Margin, 244, Width, 40));
-        repeat.Label.Says("UI_REPEAT");
         return new BattlePreparation
         {
             information = information,
@@ -33,16 +32,12 @@ public sealed partial class BattlePreparation
             startButton = start,
             particles = [page.Image(At.BottomRight(20, 84, 40, 40), "fx/firefly")],
             randomBuffButton = buff,
-            repeatToggle = repeat,
-            buttonStarImageTransform = star,
             coverToBlockClick = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear }).SceneObject,
             sweepButton = sweep,
             boostPopupButton = boost,
             enemyCp = enemy.Label(At.Fill(120, 0, 16, 1), Look.Amount.At(20).To(Align.MiddleRight)),
             enemyCpContainer = enemy.SceneObject,
             hasBg = land,
-            veduruveredBg = special.Transform.Parent!.SceneObject,
-            eventDungeonBgs = [new(6, season.Transform.Parent!.SceneObject)],
             blockStartingTextObject = block.SceneObject,
         };
     });

@@ -1,13 +1,37 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using R3;
+using Velmora.Action;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Adventure;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.Game.Battle;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Lookup.WorldOpen;
+using Velmora.Model.BattleStatus;
 using Velmora.Model.Elemental;
 using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.Renderers;
+using Velmora.State;
+using Velmora.TableData;
 
 /// <summary>The last stop before a fight: who goes, in what, against whom, and what it takes.</summary>
 public sealed partial class BattlePreparation : ScreenWidget
 {
+    /// <summary>Who has won this one need not fight for everything.</summary>
+    private const int StageOfSweeping = 23;
+
+    private BattleStart? _start;
+    private StageType _stageType;
+    private int _worldId;
+    private int _stageId;
+    private bool _isOfQuest;
+
     public required AvatarInformation information { get; init; }
 
     public required Button closeButton { get; init; }
@@ -21,17 +45,6 @@ public sealed partial class BattlePreparation : ScreenWidget
 
     public required BonusBuffButton randomBuffButton { get; init; }
 
-    public required ToggleControl repeatToggle { get; init; }
-
-    /// <summary>Where the price flies to.</summary>
-    public required RectTransform buttonStarImageTransform { get; init; }
-
-    public float animationTime { get; init; } = 1;
-
-    public bool moveToLeft { get; init; }
-
-    public float middleXGap { get; init; } = 1;
-
     public required SceneObject coverToBlockClick { get; init; }
 
     public required PushButton sweepButton { get; init; }
@@ -44,37 +57,299 @@ public sealed partial class BattlePreparation : ScreenWidget
 
     public required PushButton boostPopupButton { get; init; }
 
-    /// <summary>The land of the stage, another place for special stages, and one for each kind of event.</summary>
+    /// <summary>Where the fight will be.</summary>
     public required Scenery hasBg { get; init; }
-
-    public required SceneObject veduruveredBg { get; init; }
-
-    public required IReadOnlyList<EventDungeonBg> eventDungeonBgs { get; init; }
 
     /// <summary>Stands in place of the start button while the hero wears what he must not.</summary>
     public required SceneObject blockStartingTextObject { get; init; }
 
-    public sealed record EventDungeonBg(int eventType, SceneObject background);
+    public bool EnoughToPlay => Button.IsSubmittable;
+
+    public override bool CanHandleInputEvent => base.CanHandleInputEvent && !coverToBlockClick.ActiveSelf;
+
+    private static TableSheets Tables => TableSheets.Instance;
+
+    private static bool IsFighting => BattleRenderer.Instance.IsOnBattle.Value;
+
+    private ConditionalCostButton Button => startButton.Conditional();
+
+    private SceneObject ButtonPlace => startButton.Transform.Parent!.SceneObject;
+
+    private bool IsOpen => _stageType != StageType.HackAndSlash || WorldOpenFront.IsStageOpen(_worldId, _stageId);
+
+    private bool IsWon => States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(_stageId) == true;
 
     public void Show(
         StageType stageType, int worldId, int stageId, string closeButtonName, bool ignoreShowAnimation = false,
-        bool showByGuideQuest = false) =>
-        Show(ignoreShowAnimation);
-
-    public void UpdateInventory()
+        bool showByGuideQuest = false)
     {
+        Analyzer.Track(
+            "Vantor/Click Stage", ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{States.Instance.AgentState?.address}"));
+        (_stageType, _worldId, _stageId, _isOfQuest) = (stageType, worldId, stageId, showByGuideQuest);
+        Show(ignoreShowAnimation);
+        closeButtonText.Text = closeButtonName;
+        coverToBlockClick.SetActive(false);
+        hasBg.Ground = stageType == StageType.EventDungeon ? Tables.EventDungeonStageSheet[stageId].Background : Tables.StageSheet[stageId].Background;
+        UpdateInventory();
+        Button.SetCost(Costs());
+        randomBuffButton.SetData(stageType == StageType.EventDungeon ? null : stageId);
+        sweepButtonText.Text = L10nManager.Localize(stageType == StageType.EventDungeon || IsWon ? "UI_SWEEP" : "UI_REPEAT");
+        Button.Interactable = IsOpen;
+        UpdateStartButton();
     }
 
-    public void UpdateInventoryView() => UpdateInventory();
+    public void UpdateInventory() => information.UpdateInventory(BattleType.Adventure, ShowEnemies());
+
+    /// <summary>What he carries has changed while he stood here.</summary>
+    public void UpdateInventoryView()
+    {
+        if (IsActive())
+        {
+            UpdateInventory();
+        }
+    }
 
     /// <summary>What may be worn on this stage.</summary>
-    public IReadOnlyList<ElementalType> GetElementalTypes() => ElementalTypeExtension.GetAllTypes();
+    public IReadOnlyList<ElementalType> GetElementalTypes() =>
+        _stageType == StageType.Veduruvered && Tables.VeduruveredSheet.TryGetValue(_stageId, out var row) ? row.ElementalTypes : ElementalTypeExtension.GetAllTypes();
 
     public void GoToMarket(TradeType tradeType)
     {
+        Leave();
+        Close(ignoreCloseAnimation: true);
+        Find<LobbyMenu>().GoToMarket(tradeType);
     }
 
+    /// <summary>Several fights at once, without another look at them.</summary>
     public void SendBattleAction(StageType stageType, int playCount = 1, int apStoneCount = 0, bool buyTicketIfNeeded = false)
     {
+        if (!IsFighting)
+        {
+            Begin(playCount, apStoneCount, buyTicketIfNeeded, flight: null);
+        }
+    }
+
+    public void TutorialActionClickBattlePreparationHackAndSlash() => OnClickBattle();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _start = new(coverToBlockClick, ButtonPlace, BattleRenderer.Instance.IsOnBattle);
+        CloseWidget = () => Close(ignoreCloseAnimation: true);
+        closeButton.SetAction(() => CloseWidget());
+        information.Initialize(isAvatarInfo: false);
+        Button.OnSubmitSubject.Subscribe(_ => OnClickBattle()).AddTo(this);
+        Button.OnClickDisabledSubject.Subscribe(_ => Say("UI_WORLD_OPEN_LOCKED")).AddTo(this);
+        sweepButton.SetAction(OnClickSweep);
+        boostPopupButton.SetAction(OnClickBooster);
+        BattleRenderer.Instance.OnPrepareStage += GoToPrepareStage;
+    }
+
+    protected override void OnDiscarded()
+    {
+        base.OnDiscarded();
+        BattleRenderer.Instance.OnPrepareStage -= GoToPrepareStage;
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Subscribe(_ => UpdateStartButton()));
+        OwnWhileActive(RxProps.EventDungeonTicketProgress.Subscribe(_ => UpdateStartButton()));
+        OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ => UpdateStartButton()));
+        OwnWhileActive(WorldOpenFront.Changed.Subscribe(_ => Button.Interactable = IsOpen));
+    }
+
+    private static void Say(string key, params object[] words) =>
+        NotificationSystem.Push(MailType.System, L10nManager.Localize(key, words), NotificationCell.NotificationType.Information);
+
+    private static void Leave()
+    {
+        Find<WorldMap>().Close(ignoreCloseAnimation: true);
+        Find<StageInformation>().Close(ignoreCloseAnimation: true);
+    }
+
+    /// <summary>How strong one should be here; nothing where nobody knows.</summary>
+    private long? ShowEnemies()
+    {
+        var needed = _stageType == StageType.HackAndSlash && Tables.SweepRequiredCPSheet.TryGetValue(_stageId, out var row) ? row.RequiredCP : default(long?);
+        enemyCpContainer.SetActive(needed is not null);
+        enemyCp.Text = needed?.ToString("N0", CultureInfo.InvariantCulture) ?? string.Empty;
+        return needed;
+    }
+
+    private IEnumerable<(CostType Type, long Cost)> Costs()
+    {
+        if (_stageType == StageType.EventDungeon)
+        {
+            return [(CostType.EventDungeonTicket, 1)];
+        }
+
+        var row = Tables.StageSheet[_stageId];
+        var points = _stageType == StageType.HackAndSlash ? row.GetCostOfPlay() : row.CostAP;
+        return row is { EntryCostItemId: > 0, EntryCostItemCount: > 0 }
+            ? [((CostType)row.EntryCostItemId, row.EntryCostItemCount), (CostType.ActionPoint, points)]
+            : [(CostType.ActionPoint, points)];
+    }
+
+    private void UpdateStartButton()
+    {
+        if (States.Instance.CurrentAvatarState is not { } avatar || _stageId == 0)
+        {
+            return;
+        }
+
+        Button.UpdateObjects();
+        var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Adventure);
+        var canBattle = ItemRequirements.CanBattle(equipments, costumes, information.GetEquippedConsumables().Select(food => food.Id));
+        blockStartingTextObject.SetActive(!canBattle);
+        ButtonPlace.SetActive(canBattle && !coverToBlockClick.ActiveSelf);
+        foreach (var spark in particles)
+        {
+            spark.SceneObject.SetActive(ButtonPlace.ActiveSelf && EnoughToPlay);
+        }
+
+        boostPopupButton.SceneObject.SetActive(_stageType == StageType.Veduruvered && canBattle);
+        sweepButton.SceneObject.SetActive(
+            _stageType == StageType.EventDungeon || (_stageType == StageType.HackAndSlash && _stageId > 1 && avatar.worldInformation.IsStageCleared(StageOfSweeping)));
+    }
+
+    private void OnClickBattle()
+    {
+        if (IsFighting)
+        {
+            return;
+        }
+
+        if (_stageType == StageType.EventDungeon && RxProps.EventScheduleRowForDungeon.Value is null)
+        {
+            Say("UI_EVENT_NOT_IN_PROGRESS");
+        }
+        else if (_stageType == StageType.EventDungeon && EventTickets.Left < 1)
+        {
+            EventTickets.Offer(() => Begin(1, 0, buyTicketIfNeeded: true, CostType.QMZ));
+        }
+        else if (!IsOpen)
+        {
+            Say("UI_WORLD_OPEN_LOCKED");
+        }
+        else if (HasRightElements())
+        {
+            Begin(1, 0, buyTicketIfNeeded: false, _stageType == StageType.EventDungeon ? CostType.EventDungeonTicket : CostType.ActionPoint);
+        }
+    }
+
+    private bool HasRightElements()
+    {
+        var allowed = GetElementalTypes();
+        var isRight = States.Instance.GetEquippedItems(BattleType.Adventure).Item1.All(item => allowed.Contains(item.ElementalType));
+        if (!isRight)
+        {
+            Say("UI_VEDURUVERED_START_FAILED");
+        }
+
+        return isRight;
+    }
+
+    private void Begin(int playCount, int apStoneCount, bool buyTicketIfNeeded, CostType? flight)
+    {
+        var price = flight is { } cost ? Header.Fly(cost, startButton) : Nothing();
+        StartRoutine(_stageType == StageType.EventDungeon
+            ? _start!.Run(price, () => FightForEvent(buyTicketIfNeeded))
+            : _start!.Run(price, () => Fight(playCount, apStoneCount)));
+
+        static Co Nothing()
+        {
+            yield break;
+        }
+    }
+
+    private Observable<ActionEvaluation<HackAndSlash>>? Fight(int playCount, int apStoneCount)
+    {
+        if (_stageType != StageType.HackAndSlash || !IsOpen)
+        {
+            Say("UI_WORLD_OPEN_LOCKED"); // nobody fights in the special lands any more
+            return null;
+        }
+
+        var (gear, food, buff) = (Gear.Worn, Depart(playCount), StageBuffs.Next);
+        var answer = ActionManager.Instance.HackAndSlash(
+            gear.Costumes, gear.Equipments, food, gear.Runes, _worldId, _stageId, buff, playCount, apStoneCount, _isOfQuest);
+        StageBuffs.Chosen = 0;
+        return answer;
+    }
+
+    private Observable<ActionEvaluation<EventDungeonBattle>>? FightForEvent(bool buyTicketIfNeeded)
+    {
+        if (RxProps.EventScheduleRowForDungeon.Value is not { } schedule)
+        {
+            Say("UI_EVENT_NOT_IN_PROGRESS");
+            return null;
+        }
+
+        var (gear, food) = (Gear.Worn, Depart(1));
+        return ActionManager.Instance.EventDungeonBattle(
+            schedule.Id, _worldId, _stageId, gear.Equipments, gear.Costumes, food, gear.Runes, buyTicketIfNeeded, _isOfQuest);
+    }
+
+    /// <summary>From here on the player only waits.</summary>
+    private List<Consumable> Depart(int playCount)
+    {
+        var food = information.GetEquippedConsumables().ToList();
+        var stage = Stage.instance;
+        (stage.StageType, stage.PlayCount, stage.foodCount, stage.IsExitReserved) = (_stageType, playCount, food.Count, false);
+        Leave();
+        Find<LoadingScreen>().Show(LoadingScreen.LoadingType.Adventure);
+        return food;
+    }
+
+    private void GoToPrepareStage(BattleLog log)
+    {
+        if (IsActive() && Find<LoadingScreen>() is var cover && cover.IsActive())
+        {
+            BattleRenderer.Instance.Take(log);
+            StartRoutine(Enter());
+        }
+
+        Co Enter()
+        {
+            yield return Wait.Run(BattleRenderer.Instance.LoadStageResources(log));
+            cover.Close();
+            Close(ignoreCloseAnimation: true);
+        }
+    }
+
+    private void OnClickSweep()
+    {
+        if (_stageType != StageType.EventDungeon)
+        {
+            Find<SweepPopup>().Show(_worldId, _stageId, SendBattleAction);
+        }
+        else if (EventTickets.Left < 1)
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("ERROR_NOT_ENOUGH_EVENT_DUNGEON_TICKETS_EXCEPTION"), NotificationCell.NotificationType.Alert);
+        }
+        else if (RxProps.EventScheduleRowForDungeon.Value is { } schedule)
+        {
+            Find<SweepPopup>().ShowEventDungeon(schedule.Id, _worldId, _stageId);
+        }
+    }
+
+    private void OnClickBooster()
+    {
+        if (IsFighting)
+        {
+            return;
+        }
+
+        if (!EnoughToPlay)
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("ERROR_ACTION_POINT"), NotificationCell.NotificationType.Alert);
+        }
+        else if (HasRightElements())
+        {
+            var cost = Tables.StageSheet.TryGetValue(_stageId, out var row) ? row.CostAP : 0;
+            Find<BoosterPopup>().Show(_stageId, cost > 0 ? States.Instance.GameConfigState!.ActionPointMax / cost : 1, count => SendBattleAction(_stageType, count));
+        }
     }
 }

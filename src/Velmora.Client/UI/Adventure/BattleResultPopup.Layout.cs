@@ -15,7 +15,7 @@ public sealed partial class BattleResultPopup
 
         var rewards = page.Add("Rewards", At.Bottom(124, 700, 138));
         var stars = page.Stars(At.Top(372, 160, 48), size: 46);
-        var (exp, courage) = (rewards.Gained(At.Top(0, 124, 34, -170), "icon/growth"), rewards.Gained(At.Top(0, 124, 34, 170), "icon/pass"));
+        var (exp, courage) = (Gain(page, -190, "icon/growth", "UI_EXPERIENCE"), Gain(page, 190, "icon/pass", "UI_COURAGE"));
         var items = rewards.Rewards(At.Bottom(0, 700, 78), 72, 12);
 
         var grow = page.Add("Grow", At.Bottom(114, 460, 150));
@@ -34,7 +34,7 @@ public sealed partial class BattleResultPopup
             victoryImageContainer = won,
             defeatImageContainer = lost,
             worldStageId = place,
-            enableVictorys = [stars.SceneObject],
+            enableVictorys = [stars.SceneObject, exp.Transform.Parent!.SceneObject],
             enableDefeats = [hint.Transform.Parent!.SceneObject],
             cpUp = grow.SceneObject,
             rewardArea = rewards.SceneObject,
@@ -44,7 +44,7 @@ public sealed partial class BattleResultPopup
             recipeItems = Recipes(page),
             startRewards = Stars(page),
             bottomText = count,
-            closeButton = page.TextButton(At.Bottom(Foot + 7, 150, 54, -212), "UI_RESULT_LEAVE", Dye.Heather),
+            closeButton = page.TextButton(At.Bottom(Foot + 7, 150, 54, -212), "UI_MAIN", Dye.Heather),
             stagePreparationButton = page.TextButton(At.Bottom(Foot + 7, 150, 54, 212), "UI_RESULT_PREPARE", Dye.Heather),
             nextButton = next,
             repeatButton = again,
@@ -56,6 +56,14 @@ public sealed partial class BattleResultPopup
             seasonPassCourageAmount = courage,
         };
     });
+
+    /// <summary>What he has grown by, beside the stars.</summary>
+    private static Label Gain(Box page, float x, string icon, string key)
+    {
+        var amount = page.Gained(At.Top(379, 130, 34, x), icon);
+        new Box(amount.Transform.Parent!.SceneObject).Text(At.Bottom(-20, 150, 18), Look.Caption.At(13), key);
+        return amount;
+    }
 
     private static SignButton Way(Box row, string icon, string key)
     {
@@ -83,6 +91,6 @@ public sealed partial class BattleResultPopup
             line.Stars(At.Left(-2, 80, 24), size: 22).Value = wave;
             return line.Label(At.Fill(90, 0, 0, 0), Look.PaperValue.At(17).To(Align.MiddleRight));
         });
-        return new(sheet.SceneObject, count, [.. lines], sheet.Label(At.Across(42, 20, 130, 18), Look.PaperQuiet.To(Align.MiddleRight)));
+        return new(sheet.SceneObject, count, [.. lines]);
     }
 }

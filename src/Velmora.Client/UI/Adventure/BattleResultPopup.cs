@@ -1,12 +1,33 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using R3;
+using Velmora.Action;
+using Velmora.ApiClient.SeasonPass;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Adventure;
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.L10n;
 using Velmora.Model.BattleStatus;
+using Velmora.Model.EnumType;
+using Velmora.Model.Mail;
+using Velmora.Renderers;
+using Velmora.State;
 using Velmora.TableData;
 
 /// <summary>How a stage ended, and the next step.</summary>
 public sealed partial class BattleResultPopup : PopupWidget
 {
+    private const int Countdown = 10, LastOpeningStage = 9;
+
+    private Routine? _countdown;
+
+    /// <summary>One step is enough.</summary>
+    private bool _isLeaving;
+
     public required CanvasGroup canvasGroup { get; init; }
 
     public required Triumph victoryImageContainer { get; init; }
@@ -61,19 +82,367 @@ public sealed partial class BattleResultPopup : PopupWidget
     public sealed record RecipeItems(SceneObject gameObject, IReadOnlyList<ListEntry> recipes);
 
     /// <summary>Stars of this stage, and how many of several plays ended with none, one, two or three waves won.</summary>
-    public sealed record StarForMulti(SceneObject gameObject, Label StarCountText, IReadOnlyList<Label> WaveStarTexts, Label RemainingStarText);
+    public sealed record StarForMulti(SceneObject gameObject, Label StarCountText, IReadOnlyList<Label> WaveStarTexts);
 
-    public Model? SharedModel { get; private set; }
+    public Model SharedModel { get; private set; } = new();
 
     /// <summary>What all fights of one action have brought together.</summary>
     public Model? ModelForMultiHackAndSlash { get; set; }
 
+    private static TableSheets Tables => TableSheets.Instance;
+
+    private static States States => States.Instance;
+
+    private bool IsOfEvent => SharedModel.StageType == StageType.EventDungeon;
+
+    /// <summary>Newcomers are led on, from one stage to the next.</summary>
+    private bool IsPastOpening => Math.Max(SharedModel.StageID, SharedModel.LastClearedStageId) > LastOpeningStage;
+
     public void Show(Model model, bool isBoosted, IReadOnlyList<EquipmentItemRecipeSheet.Row>? newRecipes = null)
     {
+        SharedModel = isBoosted && model.StageType == StageType.HackAndSlash && ModelForMultiHackAndSlash is { } all ? Join(model, all) : model;
+        (_isLeaving, canvasGroup.Alpha, canvasGroup.TakesHits) = (false, 1, true);
+        worldStageId.Text = $"{SharedModel.WorldName} {StageInformation.GetStageIdString(SharedModel.StageType, SharedModel.StageID, isTitle: true)}";
+        actionPoint.ShowOf(ReactiveAvatarState.ActionPoint, ActionPoint.MaxActionPoint);
+        ShowOutcome(isBoosted);
+        ShowRewards(newRecipes ?? []);
+        ShowSteps();
+        Show();
+        _countdown?.Stop();
+        _countdown = StartRoutine(CountDown());
     }
 
     /// <summary>The next fight is ready.</summary>
     public void NextPrepareStage(BattleLog log)
     {
+        if (IsActive() && Find<StageLoadingEffect>() is var road && road.IsActive())
+        {
+            BattleRenderer.Instance.Take(log);
+            StartRoutine(GoOn());
+        }
+
+        Co GoOn()
+        {
+            yield return Wait.Until(() => road.LoadingEnd, 60, "the talk before the next stage");
+            yield return Wait.Run(BattleRenderer.Instance.LoadStageResources(log));
+            road.Close();
+            Close(ignoreCloseAnimation: true);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = () => closeButton.Press();
+        closeButton.SetAction(Exit);
+        stagePreparationButton.SetAction(Prepare);
+        starButton.Button.SetAction(Prepare);
+        shopButton.Button.SetAction(() => Leave(() => Find<LobbyMenu>().GoToMarket(TradeType.Buy)));
+        craftButton.Button.SetAction(() => Leave(Find<LobbyMenu>().GoToCraftEquipment));
+        nextButton.SetAction(() => FightOn(isNext: true));
+        repeatButton.SetAction(() => FightOn(isNext: false));
+        BattleRenderer.Instance.OnPrepareStage += NextPrepareStage;
+    }
+
+    protected override void OnDiscarded()
+    {
+        base.OnDiscarded();
+        BattleRenderer.Instance.OnPrepareStage -= NextPrepareStage;
+    }
+
+    private static Model Join(Model shown, Model all)
+    {
+        Model joined = new()
+        {
+            StageType = shown.StageType, NextState = shown.NextState, State = shown.State, WorldName = shown.WorldName, WorldID = shown.WorldID, StageID = shown.StageID,
+            ClearedWaveNumber = shown.ClearedWaveNumber, ActionPoint = shown.ActionPoint, LastClearedStageId = shown.LastClearedStageId,
+            LastClearedStageIdBeforeResponse = shown.LastClearedStageIdBeforeResponse, ActionPointNotEnough = shown.ActionPointNotEnough, IsClear = shown.IsClear,
+            IsEndStage = shown.IsEndStage, IsNextStageLocked = shown.IsNextStageLocked, Exp = all.Exp,
+        };
+        all.ClearedCountForEachWaves.CopyTo(joined.ClearedCountForEachWaves, 0);
+        foreach (var reward in all.Rewards)
+        {
+            joined.AddReward(reward);
+        }
+
+        return joined;
+    }
+
+    private static void SetActive(IEnumerable<SceneObject> parts, bool on)
+    {
+        foreach (var part in parts)
+        {
+            part.SetActive(on);
+        }
+    }
+
+    private void ShowOutcome(bool isBoosted)
+    {
+        var result = SharedModel;
+        var isWon = result.State == BattleLog.Result.Win || (result.State == BattleLog.Result.TimeOver && result.ClearedWaveNumber > 0);
+        AudioController.instance.PlayMusic(isWon ? "bgm_win" : "bgm_lose", isWon ? 0.3f : 0.8f);
+        if (isWon)
+        {
+            AudioController.instance.PlaySfx("sfx_win");
+        }
+
+        victoryImageContainer.SceneObject.SetActive(isWon);
+        defeatImageContainer.SceneObject.SetActive(!isWon);
+        var stand = (isWon ? victoryImageContainer : defeatImageContainer).Stand.SceneObject;
+        var hero = stand.Get<HeroStand>() ?? stand.Add(new HeroStand());
+        if (States.CurrentAvatarState is { } avatar)
+        {
+            hero.Show(avatar);
+            hero.Play(isWon ? "Win" : "TurnOver_02");
+        }
+
+        SetActive(enableVictorys, isWon);
+        SetActive(enableDefeats, !isWon);
+        var isPoor = !isWon || (result.ClearedWaveNumber == 1 && !isBoosted);
+        cpUp.SetActive(isPoor);
+        rewardArea.SetActive(!isPoor);
+        stars.Value = result.ClearedWaveNumber;
+
+        startRewards.gameObject.SetActive(isWon && result.ClearedCountForEachWaves[3] < 1 && (isBoosted || result.ClearedWaveNumber == 2));
+        startRewards.StarCountText.Text = $"{States.CrystalRandomSkillState?.StarCount ?? 0}/{StageBuffs.StarsNeeded(result.StageID)}";
+        for (var i = 0; i < startRewards.WaveStarTexts.Count; i++)
+        {
+            var count = result.ClearedCountForEachWaves[i];
+            startRewards.WaveStarTexts[i].Text = L10nManager.Localize("UI_FIGHTS_FORMAT", count);
+            startRewards.WaveStarTexts[i].Transform.Parent!.SceneObject.SetActive(count > 0);
+        }
+    }
+
+    private void ShowRewards(IReadOnlyList<EquipmentItemRecipeSheet.Row> newRecipes)
+    {
+        const int most = 8;
+        expText.Text = string.Create(CultureInfo.InvariantCulture, $"+{SharedModel.Exp:N0}");
+        var kinds = SharedModel.Rewards.GroupBy(reward => (reward.ItemBase.Value?.Id, reward.ItemBase.Value is null ? reward.FungibleAssetValue.Value.Currency.Ticker : null)).Take(most).ToArray();
+        var cells = rewardItems.Take(kinds.Length);
+        for (var i = 0; i < kinds.Length; i++)
+        {
+            var count = kinds[i].Sum(reward => reward.Count.Value);
+            if (kinds[i].Key is (int item, _))
+            {
+                cells[i].ShowItem(item, count);
+            }
+            else
+            {
+                cells[i].ShowCurrency(kinds[i].Key.Item2!, count);
+            }
+        }
+
+        recipeItems.gameObject.SetActive(newRecipes.Count > 0);
+        for (var i = 0; i < recipeItems.recipes.Count; i++)
+        {
+            var line = recipeItems.recipes[i];
+            line.SceneObject.SetActive(i < newRecipes.Count);
+            if (i < newRecipes.Count)
+            {
+                var made = Tables.EquipmentItemSheet[newRecipes[i].ResultEquipmentId];
+                line.Cell.Show(made);
+                (line.Title.Text, line.Line.Text) = (made.GetLocalizedName(0, useElementalIcon: true), made.Stat.DecimalStatToString());
+            }
+        }
+
+        Courage.Show(
+            seasonPassObjs, seasonPassCourageAmount, IsOfEvent ? ActionType.event_dungeon : ActionType.hack_and_slash, SharedModel.ClearedCountForEachWaves.Sum());
+    }
+
+    /// <summary>There is always a way on.</summary>
+    private void ShowSteps()
+    {
+        var result = SharedModel;
+        var (canPay, isLesson) = (!result.ActionPointNotEnough || IsOfEvent, IsLesson());
+        var next = !isLesson && canPay && result is { IsClear: true, IsEndStage: false, IsNextStageLocked: false };
+        var again = !isLesson && canPay && (result.IsClear ? IsOfEvent && result.IsEndStage : IsPastOpening);
+        var prepare = !isLesson && IsPastOpening && (!result.IsClear || (canPay && !result.IsEndStage));
+        Offer(nextButton, nextButton.Transform.Parent!.SceneObject, next);
+        Offer(repeatButton, repeatButton.Transform.Parent!.SceneObject, again);
+        Offer(stagePreparationButton, stagePreparationButton.SceneObject, prepare);
+        Offer(
+            closeButton, closeButton.SceneObject, isLesson || IsPastOpening || !result.IsClear || result.NextState == NextState.GoToMain || !(next || again || prepare));
+        SubmitWidget = ButtonOf(result.NextState) is { Interactable: true } step ? step.Press : null;
+
+        static void Offer(PushButton button, SceneObject place, bool isOffered)
+        {
+            place.SetActive(isOffered);
+            button.Interactable = isOffered;
+        }
+    }
+
+    /// <summary>In the village somebody waits to show him something.</summary>
+    private bool IsLesson() => SharedModel is { State: BattleLog.Result.Win, StageType: StageType.HackAndSlash } result
+        && result.StageID == result.LastClearedStageId && result.LastClearedStageIdBeforeResponse < result.StageID && TutorialController.TutorialStageArray.Contains(result.StageID);
+
+    private PushButton? ButtonOf(NextState state) => state switch
+    {
+        NextState.NextStage => nextButton,
+        NextState.RepeatStage => repeatButton,
+        NextState.GoToMain => closeButton,
+        _ => null,
+    };
+
+    /// <summary>When the player does nothing, it goes on by itself.</summary>
+    private Co CountDown()
+    {
+        var (state, left) = (SharedModel.NextState, Countdown);
+        if (IsLesson() || ButtonOf(state) is not { Interactable: true } step)
+        {
+            bottomText.Text = SharedModel.ActionPointNotEnough && !IsOfEvent ? L10nManager.Localize("UI_BATTLE_RESULT_NOT_ENOUGH_ACTION_POINT") : string.Empty;
+            yield break;
+        }
+
+        for (; left > 0; left--)
+        {
+            bottomText.Text = L10nManager.Localize(
+                state switch
+                {
+                    NextState.NextStage => "UI_BATTLE_RESULT_NEXT_STAGE_FORMAT",
+                    NextState.RepeatStage => "UI_BATTLE_RESULT_REPEAT_STAGE_FORMAT",
+                    _ => "UI_BATTLE_EXIT_FORMAT",
+                },
+                L10nManager.Localize("UI_AFTER_N_SECONDS", left));
+            yield return Wait.Until(() => CanHandleInputEvent);
+            yield return Wait.Seconds(1);
+            if (Find<DialogPopup>().IsActive())
+            {
+                yield break; // he has something to read, and time for it
+            }
+        }
+
+        step.Press();
+    }
+
+    private void Exit()
+    {
+        if (_isLeaving)
+        {
+            return;
+        }
+
+        _isLeaving = true;
+        _countdown?.Stop();
+        Analyzer.Track($"Vantor/Stage Exit {(Stage.instance.IsExitReserved ? "Quit" : "Main")}", ("StageId", SharedModel.StageID));
+        var result = SharedModel;
+        var isLandWon = result is { IsClear: true, IsEndStage: true, StageType: StageType.HackAndSlash } && result.LastClearedStageId == result.StageID
+            && result.LastClearedStageIdBeforeResponse < result.StageID && !States.UnlockedWorldIds.Contains(result.WorldID + 1);
+        StartRoutine(Go());
+
+        Co Go()
+        {
+            if (isLandWon)
+            {
+                var praise = Find<WorldClearPopup>();
+                praise.Show(result.WorldID, result.WorldName);
+                yield return Wait.While(() => praise.Displaying);
+                Return(() =>
+                {
+                    Find<LobbyMenu>().Close(ignoreCloseAnimation: true);
+                    Find<WorldMap>().Show(States.CurrentAvatarState!.worldInformation);
+                });
+            }
+            else
+            {
+                Return(null);
+            }
+        }
+    }
+
+    private void Leave(System.Action then)
+    {
+        if (!_isLeaving)
+        {
+            _isLeaving = true;
+            Return(then);
+        }
+    }
+
+    /// <summary>All ways from here lead through the village.</summary>
+    private void Return(System.Action? then)
+    {
+        if (then is not null)
+        {
+            Lobby.OnLobbyEnterEnd.Take(1).Subscribe(_ => then());
+        }
+
+        Lobby.Enter(true);
+        Close(ignoreCloseAnimation: true);
+    }
+
+    private void Prepare() => Leave(() =>
+    {
+        var (result, menu) = (SharedModel, Find<LobbyMenu>());
+        if (!IsOfEvent)
+        {
+            menu.HackAndSlash(result.StageID);
+        }
+        else if (RxProps.EventDungeonRow is { } dungeon)
+        {
+            menu.Close(ignoreCloseAnimation: true);
+            Find<WorldMap>().Show(States.CurrentAvatarState!.worldInformation, blockWorldUnlockPopup: true);
+            Find<WorldMap>().ShowEventDungeonStage(dungeon, showWorld: false);
+            Find<BattlePreparation>().Show(result.StageType, result.WorldID, result.StageID, worldStageId.Text, ignoreShowAnimation: true);
+        }
+        else
+        {
+            Say("UI_EVENT_NOT_IN_PROGRESS");
+        }
+    });
+
+    private static void Say(string key) => NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Information);
+
+    private void FightOn(bool isNext)
+    {
+        if (_isLeaving)
+        {
+            return;
+        }
+
+        if (!IsOfEvent)
+        {
+            Run(isNext, buyTicketIfNeeded: false);
+        }
+        else if (RxProps.EventScheduleRowForDungeon.Value is null)
+        {
+            Say("UI_EVENT_NOT_IN_PROGRESS");
+        }
+        else if (EventTickets.Left < 1)
+        {
+            EventTickets.Offer(() => Run(isNext, buyTicketIfNeeded: true));
+        }
+        else
+        {
+            Run(isNext, buyTicketIfNeeded: false);
+        }
+    }
+
+    /// <summary>On he runs, and the next fight is asked for meanwhile.</summary>
+    private void Run(bool isNext, bool buyTicketIfNeeded)
+    {
+        _isLeaving = true;
+        _countdown?.Stop();
+        var (result, stageId, stage) = (SharedModel, SharedModel.StageID + (isNext ? 1 : 0), Stage.instance);
+        (stage.StageType, stage.PlayCount, stage.foodCount, stage.IsExitReserved) = (result.StageType, 1, 0, false);
+        var ground = IsOfEvent ? Tables.EventDungeonStageSheet[stageId].Background : Tables.StageSheet[stageId].Background;
+        Find<StageLoadingEffect>().Show(result.StageType, ground, result.WorldName, stageId, isNext, result.StageID);
+        Find<Status>().Close(ignoreCloseAnimation: true);
+        canvasGroup.TakesHits = false;
+        canvasGroup.Fade(0, 1);
+        if (!isNext)
+        {
+            Analyzer.Track($"Vantor/Stage Exit {(result.ClearedWaveNumber == 3 ? "Repeat" : "Retry")}", ("StageId", result.StageID));
+        }
+
+        var gear = Gear.Worn;
+        if (IsOfEvent)
+        {
+            ActionManager.Instance.EventDungeonBattle(
+                RxProps.EventScheduleRowForDungeon.Value!.Id, result.WorldID, stageId, gear.Equipments, gear.Costumes, [], gear.Runes, buyTicketIfNeeded).Subscribe();
+        }
+        else
+        {
+            ActionManager.Instance.HackAndSlash(gear.Costumes, gear.Equipments, [], gear.Runes, result.WorldID, stageId).Subscribe();
+        }
     }
 }

@@ -6,7 +6,7 @@ using Velmora.Engine;
 using Velmora.Renderers;
 
 /// <summary>The way from a start button into a battle. Whatever ends it early gives the screen back to the player.</summary>
-public sealed class BattleStart(SceneObject cover, PushButton button, ReactiveValue<bool> isOnBattle)
+public sealed class BattleStart(SceneObject cover, SceneObject button, ReactiveValue<bool> isOnBattle)
 {
     /// <param name="flight">The price flies from the header to the button.</param>
     /// <param name="send">Looks once more whether it may, and gives nothing when it may not.</param>
@@ -37,6 +37,6 @@ public sealed class BattleStart(SceneObject cover, PushButton button, ReactiveVa
     {
         isOnBattle.Value = on;
         cover.SetActive(on);
-        button.SceneObject.SetActive(!on);
+        button.SetActive(!on);
     }
 }

@@ -1,10 +1,15 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.State;
+using Velmora.ViewData;
 
 /// <summary>Stars gathered on a stage are worth a gift for the next fight.</summary>
 public sealed class BonusBuffButton : Component
 {
+    private int _stageId;
+
     public required Button button { get; init; }
 
     public required Image buffIconImage { get; init; }
@@ -19,4 +24,40 @@ public sealed class BonusBuffButton : Component
     public required SceneObject availableObject { get; init; }
 
     public required SceneObject buffSelectedObject { get; init; }
+
+    private bool HasEnoughStars => StageBuffs.StarsOf(_stageId) >= StageBuffs.StarsNeeded(_stageId);
+
+    /// <summary>Only stages that are not won yet give any; without a stage, there is nothing to see.</summary>
+    public void SetData(int? stageId)
+    {
+        _stageId = stageId ?? 0;
+        SceneObject.SetActive(StageBuffs.StarsNeeded(_stageId) > 0 && States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(_stageId) == false);
+        starCountText.Text = $"{StageBuffs.StarsOf(_stageId)}/{StageBuffs.StarsNeeded(_stageId)}";
+        var drawn = HasEnoughStars ? StageBuffs.Drawn(States.Instance.CrystalRandomSkillState).ToArray() : [];
+        var next = drawn.FirstOrDefault(row => row.Id == StageBuffs.Chosen) ?? drawn.FirstOrDefault();
+        normalObject.SetActive(next is null);
+        availableObject.SetActive(next is null && HasEnoughStars);
+        buffSelectedObject.SetActive(next is not null);
+        bgImage.Sprite = Assets.Load<Sprite>(next is null ? "ui/medallion/plum" : "ui/medallion/amber");
+        if (next?.Skill() is { } skill)
+        {
+            buffIconImage.Sprite = Assets.Load<Sprite>(skill.Icon());
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        button.SetAction(() =>
+        {
+            if (buffSelectedObject.ActiveSelf)
+            {
+                Widget.Find<BuffBonusResultPopup>().Show(_stageId, States.Instance.CrystalRandomSkillState!);
+            }
+            else
+            {
+                Widget.Find<BuffBonusPopup>().Show(_stageId, HasEnoughStars);
+            }
+        });
+        Widget.Find<BuffBonusResultPopup>().OnBuffSelectedSubject.Subscribe(_ => SetData(_stageId)).AddTo(this);
+    }
 }

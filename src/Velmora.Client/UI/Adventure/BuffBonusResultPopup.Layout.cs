@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 public sealed partial class BuffBonusResultPopup
 {
-    private const float CardWidth = 122, CardHeight = 150;
+    private const float CardWidth = 122, CardHeight = 166;
 
     [Template("UI/Prefabs/UI_BuffBonusResultPopup")]
     private static SceneObject Create() => Kit.Screen("UI_BuffBonusResultPopup", null, page =>
@@ -51,7 +51,8 @@ public sealed partial class BuffBonusResultPopup
             cell = cell,
             gradeBg = flag.SceneObject.Get<Image>()!,
             gradeIcon = flag.Label(At.Fill(8, 0, 8, 1), Look.Flag.At(14)),
-            nameText = root.Label(At.Fill(8, 106, 8, 6), Look.Heading.At(14).To(Align.MiddleCenter) with { Wraps = true }),
+            nameText = root.Label(At.Fill(8, 106, 8, 24), Look.Heading.At(14).To(Align.MiddleCenter) with { Wraps = true }),
+            effectText = root.Label(At.Bottom(9, CardWidth - 12, 18), Look.Quiet.At(13).To(Align.MiddleCenter)),
             selected = chosen.SceneObject,
         });
     }

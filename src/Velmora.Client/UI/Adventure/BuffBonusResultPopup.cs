@@ -1,11 +1,16 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.Model.State;
+using Velmora.TableData;
 
 /// <summary>One of the gifts that were drawn goes into the fight.</summary>
 public sealed partial class BuffBonusResultPopup : PopupWidget
 {
+    private int _stageId;
+
     public required Image selectedBuffBg { get; init; }
 
     public required Image selectedBuffIcon { get; init; }
@@ -18,5 +23,53 @@ public sealed partial class BuffBonusResultPopup : PopupWidget
 
     public required PushButton closeButton { get; init; }
 
-    public void Show(int stageId, CrystalRandomSkillState state) => Show();
+    public Subject<CrystalRandomBuffSheet.Row> OnBuffSelectedSubject { get; } = new();
+
+    public void Show(int stageId, CrystalRandomSkillState state)
+    {
+        _stageId = stageId;
+        var drawn = StageBuffs.Drawn(state).Where(row => row.Skill() is not null).Take(buffViewParents.Count).ToArray();
+        for (var i = 0; i < buffViewParents.Count; i++)
+        {
+            buffViewParents[i].SceneObject.SetActive(i < drawn.Length);
+            if (i < drawn.Length)
+            {
+                buffViewParents[i].SetData(drawn[i], OnBuffSelectedSubject.OnNext);
+            }
+        }
+
+        if ((drawn.FirstOrDefault(row => row.Id == StageBuffs.Chosen) ?? drawn.FirstOrDefault()) is { } chosen)
+        {
+            OnBuffSelectedSubject.OnNext(chosen);
+        }
+
+        Show();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        OnBuffSelectedSubject.Subscribe(Select).AddTo(this);
+        closeButton.SetAction(() => Close());
+        retryButton.SetAction(() =>
+        {
+            Close();
+            StageBuffs.Chosen = 0;
+            Find<BuffBonusPopup>().Show(_stageId, StageBuffs.StarsNeeded(_stageId) is > 0 and var needed && StageBuffs.StarsOf(_stageId) >= needed);
+        });
+    }
+
+    private void Select(CrystalRandomBuffSheet.Row row)
+    {
+        StageBuffs.Chosen = row.Id;
+        foreach (var view in buffViewParents)
+        {
+            view.UpdateSelected(row);
+        }
+
+        if (row.Skill() is { } skill)
+        {
+            (selectedBuffText.Text, selectedBuffIcon.Sprite) = (skill.GetLocalizedName(), Assets.Load<Sprite>(skill.Icon()));
+        }
+    }
 }

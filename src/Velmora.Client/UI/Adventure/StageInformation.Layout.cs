@@ -12,7 +12,7 @@ public sealed partial class StageInformation
     {
         var world = World(page);
         var close = page.Header(string.Empty, out var name);
-        var panel = page.Panel(At.DownRight(16, PanelWidth, 92, 16));
+        var panel = page.Panel(At.DownRight(16, PanelWidth, 98, 16));
         var title = panel.Banner(width: 190);
         panel.Heading(At.Across(50, 24, 24, 24)).Says("UI_STAGE_FOES");
         var foes = panel.Row(At.Across(84, 64, 14, 14), 6);
@@ -60,10 +60,14 @@ public sealed partial class StageInformation
 
     private static WorldMapPage Page(Box view, int world, int number)
     {
-        var mist = view.Add("Page", At.Center(LandWidth, LandWidth * Picture.Height / Picture.Width, 0, -8), new SoftMask { Sprite = Assets.Load<Sprite>("map/mist")! }, new Fitting());
+        var root = view.Add("Page", At.Fill());
+        var mist = root.Add("Land", At.Center(LandWidth, LandWidth * Picture.Height / Picture.Width, 0, -8), new SoftMask { Sprite = Assets.Load<Sprite>("map/mist")! }, new Fitting());
         var land = mist.Land(At.Fill(), world, number);
-        var road = view.Add("Road", At.Center(LandWidth, LandWidth * Picture.Height / Picture.Width, 0, -8), new Fitting());
-        return road.With(new WorldMapPage { background = land, stages = [.. Enumerable.Range(0, WakingLand.StoneCount).Reverse().Select(i => Stage(road, land, i)).Reverse()] });
+        var road = root.Add("Road", At.Center(LandWidth, LandWidth * Picture.Height / Picture.Width, 0, -8), new Fitting());
+        WorldMapStage[] stages = [.. Enumerable.Range(0, WakingLand.StoneCount).Reverse().Select(i => Stage(road, land, i)).Reverse()];
+        var stand = road.Add("Hero", At.Center(0, 0));
+        stand.Rect.LocalScale = new(37, 37, 1);
+        return root.With(new WorldMapPage { background = land, stages = stages, hero = stand.With(new HeroStand()) });
     }
 
     private static WorldMapStage Stage(Box road, WakingLand land, int i)

@@ -1,13 +1,32 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using R3;
+using Velmora.Battle;
+using Velmora.ApiClient.SeasonPass;
 using Velmora.Engine;
 using Velmora.Extensions;
+using Velmora.Game;
 using Velmora.Game.Battle;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Lookup.WorldOpen;
+using Velmora.Model;
+using Velmora.Model.Item;
+using Velmora.State;
 using Velmora.TableData;
+using Velmora.ViewData;
 
 /// <summary>The road through one land, and what waits at the chosen stone.</summary>
 public sealed partial class StageInformation : Widget
 {
+    private WorldMap.ViewModel _sharedViewModel = new();
+    private StageType _stageType;
+    private IDisposable? _selection;
+
+    /// <summary>Looks at the road anew: more of it may be open now.</summary>
+    private System.Action _openRoad = () => { };
+
     public required Button closeButton { get; init; }
 
     /// <summary>The land's name.</summary>
@@ -41,7 +60,155 @@ public sealed partial class StageInformation : Widget
         _ => $"{stageId}",
     };
 
-    public void Show(WorldMap.ViewModel viewModel, WorldSheet.Row worldRow, StageType stageType) => Show();
+    public void Show(WorldMap.ViewModel viewModel, WorldSheet.Row worldRow, StageType stageType)
+    {
+        (_sharedViewModel, _stageType) = (viewModel, stageType);
+        var information = viewModel.WorldInformation;
+        closeButtonText.Text = L10nManager.LocalizeWorldName(worldRow.Id);
+        world.Set(worldRow, stageType);
+        _openRoad = () =>
+        {
+            var (opened, won) = information?.TryGetWorld(worldRow.Id, out var known) == true && known.IsUnlocked ? (OpenedStage(known, worldRow), known.StageClearedId) : (-1, -1);
+            world.Set(opened, won);
+            submitButton.Interactable = IsOpen(viewModel.SelectedStageId.Value);
+        };
+        _openRoad();
+        WorldOpenFront.RefreshAsync().Forget("What is open");
+        Open(Find<WorldMap>().StageIdToNotify);
+    }
 
-    public void Show(WorldMap.ViewModel viewModel, EventDungeonSheet.Row eventDungeonRow, int openedStageId, int nextStageId) => Show();
+    public void Show(WorldMap.ViewModel viewModel, EventDungeonSheet.Row eventDungeonRow, int openedStageId, int nextStageId)
+    {
+        (_sharedViewModel, _stageType) = (viewModel, StageType.EventDungeon);
+        closeButtonText.Text = eventDungeonRow.GetLocalizedName();
+        world.Set(eventDungeonRow);
+        _openRoad = () => world.Set(openedStageId, RxProps.EventDungeonInfo.Value?.ClearedStageId ?? -1);
+        _openRoad();
+        Open(nextStageId);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = () =>
+        {
+            if (_stageType == StageType.Veduruvered)
+            {
+                Lobby.Enter(true);
+            }
+
+            Close(ignoreCloseAnimation: true);
+        };
+        closeButton.SetAction(() => CloseWidget());
+        submitButton.SetAction(GoToPreparation);
+        SubmitWidget = submitButton.Press;
+        stageHelpButton.SetAction(() => HelpTooltip.HelpMe(1, true));
+        world.OnClickStage.Subscribe(id => _sharedViewModel.SelectedStageId.Value = id).AddTo(this);
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(WorldOpenFront.Changed.Subscribe(_ => _openRoad()));
+    }
+
+    protected override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        if (TryFind<WorldMap>(out var map) && map.IsActive())
+        {
+            map.UpdateAssets(isForceSetBattle: false);
+        }
+    }
+
+    /// <summary>The table may have grown since the hero's record was written.</summary>
+    private static int OpenedStage(WorldInformation.World known, WorldSheet.Row row)
+    {
+        var next = known.GetNextStageIdForPlay();
+        var hasGrown = next == known.StageEnd && known.StageEnd < row.StageEnd && known.StageEnd == known.StageClearedId;
+        return Math.Min(hasGrown ? next + 1 : next, WorldOpenFront.GetOpenedStageEnd(row.Id));
+    }
+
+    private void Open(int stageIdToNotify)
+    {
+        Show(ignoreShowAnimation: true);
+        _selection?.Dispose();
+        OwnWhileActive(_selection = _sharedViewModel.SelectedStageId.Subscribe(id =>
+        {
+            world.ShowByStageId(id, stageIdToNotify);
+            UpdateStageInformation(id);
+        }));
+    }
+
+    private void UpdateStageInformation(int stageId)
+    {
+        var tables = TableSheets.Instance;
+        titleText.Text = L10nManager.Localize("UI_STAGE_FORMAT", GetStageIdString(_stageType, stageId, isTitle: true));
+        stageHelpButton.SceneObject.SetActive(stageId == 1);
+        submitButton.Interactable = IsOpen(stageId);
+        submitNotification.SceneObject.SetActive(false);
+        if (_stageType == StageType.EventDungeon)
+        {
+            ShowMonsters(tables.EventDungeonStageWaveSheet[stageId].TotalMonsterIds);
+            ShowRewards(tables.EventDungeonStageSheet[stageId].GetRewardItemRows(), []);
+            expText.Text = $"+{RxProps.EventScheduleRowForDungeon.Value?.GetStageExp(stageId.ToEventDungeonStageNumber()) ?? 0:N0}";
+        }
+        else
+        {
+            ShowMonsters(tables.StageWaveSheet[stageId].TotalMonsterIds);
+            ShowRewards(tables.StageSheet[stageId].GetRewardItemRows(), tables.StageSheet[stageId].FavRewards);
+            expText.Text = $"+{StageRewardExpHelper.GetExp(States.Instance.CurrentAvatarState?.level ?? 1, stageId):N0}";
+        }
+
+        Courage.Show(seasonPassObjs, seasonPassCourageAmount, _stageType == StageType.EventDungeon ? ActionType.event_dungeon : ActionType.hack_and_slash, 1);
+    }
+
+    private void ShowMonsters(List<int> ids)
+    {
+        for (var i = 0; i < monsterCharacterViews.Count; i++)
+        {
+            monsterCharacterViews[i].Transform.Parent!.SceneObject.SetActive(i < ids.Count);
+            monsterCharacterViews[i].Sprite = i < ids.Count ? SpriteHelper.GetCharacterIcon(ids[i]) : null;
+        }
+    }
+
+    private void ShowRewards(List<MaterialItemSheet.Row> items, List<StageSheet.FavRewardData> assets)
+    {
+        const int most = 4;
+        items = [.. items.Take(most)];
+        assets = [.. assets.Take(most - items.Count)];
+        var cells = rewards.Take(items.Count + assets.Count);
+        for (var i = 0; i < items.Count; i++)
+        {
+            cells[i].ShowItem(items[i].Id, 0);
+        }
+
+        for (var i = 0; i < assets.Count; i++)
+        {
+            cells[items.Count + i].ShowCurrency(assets[i].Ticker, HeldOf(assets[i].Ticker));
+            cells[items.Count + i].Count.Text = string.Empty;
+        }
+    }
+
+    private static decimal HeldOf(string ticker) => States.Instance.CurrentAvatarBalances.TryGetValue(ticker, out var balance) ? (decimal)balance.MajorUnit : 0;
+
+    private bool IsOpen(int stageId)
+    {
+        if (_stageType == StageType.EventDungeon)
+        {
+            return RxProps.EventDungeonRow is { } dungeon
+                && stageId <= (RxProps.EventDungeonInfo.Value is { ClearedStageId: > 0 and var won } ? Math.Min(won + 1, dungeon.StageEnd) : dungeon.StageBegin);
+        }
+
+        return TableSheets.Instance.WorldSheet.TryGetByStageId(stageId, out var row)
+            && _sharedViewModel.WorldInformation?.TryGetWorld(row.Id, out var known) == true && known.IsUnlocked && stageId <= OpenedStage(known, row);
+    }
+
+    private void GoToPreparation()
+    {
+        var stage = _sharedViewModel.SelectedStageId.Value;
+        var number = _stageType switch { StageType.EventDungeon => stage.ToEventDungeonStageNumber(), StageType.Veduruvered => stage % 10_000_000, _ => stage };
+        Find<BattlePreparation>().Show(_stageType, _sharedViewModel.SelectedWorldId.Value, stage, string.Create(CultureInfo.InvariantCulture, $"{closeButtonText.Text} {number}"), ignoreShowAnimation: true);
+        Find<HeaderMenuStatic>().Show(_stageType == StageType.EventDungeon ? AssetVisibleState.EventDungeon : AssetVisibleState.Battle, ignoreShowAnimation: true);
+    }
 }

@@ -11,10 +11,10 @@ public sealed partial class SweepPopup
         var (ap, stones, tickets) = (board.CountSlider(At.Across(44, 48, 38, 30), "icon/sap"), board.CountSlider(At.Across(100, 48, 38, 30), "icon/food"), board.CountSlider(At.Across(44, 48, 38, 30), "icon/pass"));
         var paper = board.Parchment(At.Across(166, 92, 30, 30));
         var count = paper.Label(At.TopLeft(70, 2, 80, 62), Look.PaperTitle.At(48).To(Align.MiddleCenter));
-        var (swept, fought) = (paper.Image(At.TopLeft(16, 18, 50, 50), "icon/speed"), paper.Image(At.TopLeft(16, 18, 50, 50), "icon/battle"));
-        var content = paper.Label(At.TopLeft(66, 58, 88, 22), Look.PaperQuiet.At(15).To(Align.MiddleCenter));
+        paper.Image(At.TopLeft(16, 18, 50, 50), "icon/battle");
+        paper.Text(At.TopLeft(66, 58, 88, 22), Look.PaperQuiet.At(15).To(Align.MiddleCenter), "UI_SWEEP_FIGHTS");
         var (exp, stars) = (Gain(paper, 162, "icon/growth", "UI_EXPERIENCE"), Gain(paper, 332, "icon/star", "UI_STARS_GATHERED"));
-        var (enough, weak) = (Power(board, "icon/check"), Power(board, "icon/cross"));
+        var (enough, weak) = (Strength(board, "icon/check"), Strength(board, "icon/cross"));
         weak.Colour = new(1, 0.56f, 0.52f);
         var toggle = board.Toggle(At.TopRight(38, 279, 59, 28));
         var repeat = board.Add("Repeat", At.TopRight(106, 273, 180, 40), new CanvasGroup());
@@ -28,7 +28,6 @@ public sealed partial class SweepPopup
             startButton = start,
             cancelButton = board.Close(),
             totalPlayCountText = count,
-            contentText = content,
             expText = exp,
             starText = stars,
             enoughCpText = enough,
@@ -38,9 +37,6 @@ public sealed partial class SweepPopup
             informationText = board.Label(At.Along(106, 22, 30, 30), Look.Quiet.To(Align.MiddleCenter)),
             pageToggle = toggle,
             canvasGroupForRepeat = repeat.SceneObject.Get<CanvasGroup>()!,
-            objectsForSweep = [swept.SceneObject],
-            objectsForRepeat = [fought.SceneObject],
-            objectsForEventDungeon = [tickets.SceneObject],
         };
     });
 
@@ -52,7 +48,7 @@ public sealed partial class SweepPopup
     }
 
     /// <summary>Whether the hero is strong enough for it.</summary>
-    private static Label Power(Box board, string sign)
+    private static Label Strength(Box board, string sign)
     {
         var line = board.Add("Cp", At.TopLeft(38, 273, 230, 40));
         line.Image(At.Left(0, 30, 30), sign);

@@ -1,11 +1,37 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using R3;
+using Velmora.Action;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Adventure;
 using Velmora.Engine;
+using Velmora.Extensions;
+using Velmora.Game;
 using Velmora.Game.Battle;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Lookup.WorldOpen;
+using Velmora.Model.EnumType;
+using Velmora.Model.Mail;
+using Velmora.State;
+using Velmora.TableData;
 
 /// <summary>Many fights at one go.</summary>
 public sealed partial class SweepPopup : PopupWidget
 {
+    private const int MostPotions = 100, MostPotionsOfFights = 5, MostTickets = EventDungeonBattleSweep.MaxPlayCount;
+
+    private StageSheet.Row? _stage;
+    private EventDungeonStageSheet.Row? _eventStage;
+    private Action<StageType, int, int, bool>? _fight;
+    private int _worldId;
+    private int _scheduleId;
+    private bool _isSweep;
+    private int _ap;
+    private int _potions;
+    private int _tickets;
+
     public required CountSlider apSlider { get; init; }
 
     public required CountSlider apStoneSlider { get; init; }
@@ -23,8 +49,6 @@ public sealed partial class SweepPopup : PopupWidget
 
     public required Label starText { get; init; }
 
-    public required Label contentText { get; init; }
-
     public required Label enoughCpText { get; init; }
 
     public required Label insufficientCpText { get; init; }
@@ -40,15 +64,200 @@ public sealed partial class SweepPopup : PopupWidget
 
     public required CanvasGroup canvasGroupForRepeat { get; init; }
 
-    public required IReadOnlyList<SceneObject> objectsForSweep { get; init; }
+    private static States States => States.Instance;
 
-    public required IReadOnlyList<SceneObject> objectsForRepeat { get; init; }
+    private static TableSheets Tables => TableSheets.Instance;
 
-    public required IReadOnlyList<SceneObject> objectsForEventDungeon { get; init; }
+    private static int FullAp => States.GameConfigState!.ActionPointMax;
 
-    public void Show(int worldId, int stageId, Action<StageType, int, int, bool> repeatBattleAction, bool ignoreShowAnimation = false) =>
+    private static long Power => States.TotalCP(BattleType.Adventure);
+
+    private ConditionalCostButton Button => startButton.Conditional();
+
+    private int Plays => _stage is null ? _tickets : GetPlayCount(_stage, _potions, _ap, States.StakingLevel) is var (ap, potions) ? ap + potions : 0;
+
+    private long? NeededPower => _stage is { } stage && Tables.SweepRequiredCPSheet.TryGetValue(stage.Id, out var row) ? row.RequiredCP : null;
+
+    /// <summary>With points, and with potions; each of these is worth all points that a hero can hold.</summary>
+    public static (int ApPlayCount, int ApStonePlayCount) GetPlayCount(StageSheet.Row? row, int apStoneCount, int ap, int stakingLevel)
+    {
+        var cost = row is null ? 0 : stakingLevel > 0 ? Tables.StakeActionPointCoefficientSheet.GetActionPointByStaking(row.CostAP, 1, stakingLevel) : row.CostAP;
+        return cost < 1 ? default : (ap / cost, FullAp / cost * apStoneCount);
+    }
+
+    public void Show(int worldId, int stageId, Action<StageType, int, int, bool> repeatBattleAction, bool ignoreShowAnimation = false)
+    {
+        (_stage, _eventStage, _worldId, _fight) = (Tables.StageSheet[stageId], null, worldId, repeatBattleAction);
+        var isWon = States.CurrentAvatarState!.worldInformation.IsStageCleared(stageId);
+        (canvasGroupForRepeat.Alpha, canvasGroupForRepeat.Interactable) = (isWon ? 0 : 1, !isWon);
+        pageToggle.SceneObject.SetActive(!isWon);
+        pageToggle.SetSilently(!isWon);
+        Open(isWon, ignoreShowAnimation);
+    }
+
+    public void ShowEventDungeon(int eventScheduleId, int eventDungeonId, int eventDungeonStageId, bool ignoreShowAnimation = false)
+    {
+        (_stage, _eventStage, _worldId, _scheduleId) = (null, Tables.EventDungeonStageSheet[eventDungeonStageId], eventDungeonId, eventScheduleId);
+        (canvasGroupForRepeat.Alpha, canvasGroupForRepeat.Interactable) = (0, false);
+        pageToggle.SceneObject.SetActive(false);
+        Open(isSweep: true, ignoreShowAnimation);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        cancelButton.SetAction(() => Close());
+        pageToggle.Changed.Subscribe(isFight => SetMode(!isFight)).AddTo(this);
+        Follow(apSlider, steps => _ap = steps * _stage?.GetCostOfPlay() ?? 0);
+        Follow(apStoneSlider, steps => _potions = steps);
+        Follow(ticketSlider, steps => _tickets = steps);
+        Button.OnSubmitSubject.Subscribe(_ => Start()).AddTo(this);
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ => SetMode(_isSweep)));
+        OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Subscribe(_ => SetMode(_isSweep)));
+        OwnWhileActive(RxProps.EventDungeonTicketProgress.Subscribe(_ => SetMode(_isSweep)));
+    }
+
+    private static void Offer(CountSlider slider, int most, int chosen)
+    {
+        slider.Slider.SetRange(0, most);
+        slider.Slider.SetSilently(chosen);
+    }
+
+    private static void Say(string key) => NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Notification);
+
+    private void Follow(CountSlider slider, Action<int> choose)
+    {
+        slider.Slider.WholeSteps = true;
+        slider.Slider.Changed.Subscribe(steps =>
+        {
+            choose((int)steps);
+            Refresh();
+        }).AddTo(this);
+    }
+
+    private void Open(bool isSweep, bool ignoreShowAnimation)
+    {
+        _tickets = Math.Min(EventTickets.Left, MostTickets);
+        SetMode(isSweep);
         Show(ignoreShowAnimation);
+    }
 
-    public void ShowEventDungeon(int eventScheduleId, int eventDungeonId, int eventDungeonStageId, bool ignoreShowAnimation = false) =>
-        Show(ignoreShowAnimation);
+    /// <summary>All action points at first, and no potion.</summary>
+    private void SetMode(bool isSweep)
+    {
+        _isSweep = isSweep;
+        if (_stage is null && _eventStage is null)
+        {
+            return;
+        }
+
+        foreach (var slider in (CountSlider[])[apSlider, apStoneSlider])
+        {
+            slider.SceneObject.SetActive(_stage is not null);
+        }
+
+        ticketSlider.SceneObject.SetActive(_stage is null);
+        if (_stage is { } stage)
+        {
+            var cost = Math.Max(1, stage.GetCostOfPlay());
+            var most = (int)(ReactiveAvatarState.ActionPoint / cost);
+            (_ap, _potions) = (most * cost, 0);
+            Offer(apSlider, most, most);
+            Offer(apStoneSlider, MostPotionsFor(stage, cost), 0);
+        }
+        else
+        {
+            var most = Math.Min(EventTickets.Left, MostTickets);
+            _tickets = Math.Min(_tickets, most);
+            Offer(ticketSlider, most, _tickets);
+        }
+
+        Refresh();
+    }
+
+    /// <summary>No more than what the stage asks for besides will do for.</summary>
+    private int MostPotionsFor(StageSheet.Row stage, int cost)
+    {
+        var most = Math.Min(CostTypeExtensions.GetUsableItemCount((int)CostType.ApPotion), _isSweep ? MostPotions : MostPotionsOfFights);
+        return stage is { EntryCostItemId: > 0, EntryCostItemCount: > 0 } && FullAp / cost is > 0 and var plays ? Math.Min(most, HeldFor(stage) / stage.EntryCostItemCount / plays) : most;
+    }
+
+    private static int HeldFor(StageSheet.Row stage) => (CostType)stage.EntryCostItemId switch
+    {
+        CostType.Hourglass => CostTypeExtensions.GetUsableItemCount(CostTypeExtensions.HourglassId),
+        CostType.ApPotion or CostType.CatalystPotion => CostTypeExtensions.GetUsableItemCount(stage.EntryCostItemId),
+        _ => States.CurrentAvatarState!.inventory.GetMaterialCount(stage.EntryCostItemId),
+    };
+
+    private void Refresh()
+    {
+        var (plays, needed) = (Plays, NeededPower);
+        Tell(apSlider, _ap, FullAp);
+        Tell(apStoneSlider, _potions, (int)apStoneSlider.Slider.Maximum);
+        Tell(ticketSlider, _tickets, (int)ticketSlider.Slider.Maximum);
+        totalPlayCountText.Text = $"{plays}";
+        expText.Text = string.Create(CultureInfo.InvariantCulture, $"+{Exp():N0}");
+        starText.Text = $"+{Math.Min(plays * 2, _stage is { } fought ? StageBuffs.StarsNeeded(fought.Id) : 100)}";
+        informationText.Text = plays > 0 ? string.Empty : L10nManager.Localize("UI_INFORMATION");
+
+        var isStrong = needed is null || Power >= needed;
+        enoughCpContainer.SetActive(needed is not null && isStrong && _isSweep);
+        insufficientCpContainer.SetActive(needed is not null && !isStrong && _isSweep);
+        enoughCpText.Text = insufficientCpText.Text = L10nManager.Localize("UI_SWEEP_CP", string.Create(CultureInfo.InvariantCulture, $"{needed:N0}"));
+
+        Button.Text = L10nManager.Localize(_isSweep ? "UI_SWEEP_START" : "UI_BATTLE_START");
+        Button.SetCost(_stage is not { } stage ? [(CostType.EventDungeonTicket, _tickets)]
+            : [(CostType.ActionPoint, _ap), (CostType.ApPotion, _potions), ((CostType)stage.EntryCostItemId, stage.EntryCostItemCount * plays)]);
+        Button.Interactable = plays > 0 && (_stage is null
+            || (WorldOpenFront.IsStageOpen(_worldId, _stage.Id) && (isStrong || !_isSweep) && (_stage.EntryCostItemCount < 1 || HeldFor(_stage) >= _stage.EntryCostItemCount * plays)));
+
+        static void Tell(CountSlider slider, long chosen, long most) =>
+            (slider.Chosen.Text, slider.Most.Text) = (chosen.ToString("N0", CultureInfo.InvariantCulture), string.Create(CultureInfo.InvariantCulture, $"/ {most:N0}"));
+    }
+
+    /// <summary>What these fights will teach him.</summary>
+    private long Exp()
+    {
+        var avatar = States.CurrentAvatarState!;
+        return _stage is { } stage
+            ? Math.Max(0, avatar.GetLevelAndExp(Tables.CharacterLevelSheet, stage.Id, Plays).Exp - avatar.exp)
+            : RxProps.EventScheduleRowForDungeon.Value?.GetStageExp(_eventStage!.GetStageNumber(), _tickets) ?? 0;
+    }
+
+    private void Start()
+    {
+        var (plays, exp, gear) = (Plays, Exp(), Gear.Worn);
+        if (plays < 1)
+        {
+            Say("UI_SWEEP_PLAY_COUNT_ZERO");
+        }
+        else if (_eventStage is { } dungeon)
+        {
+            ActionManager.Instance.EventDungeonBattleSweep(_scheduleId, _worldId, dungeon.Id, gear.Equipments, gear.Costumes, [], gear.Runes, plays).Subscribe();
+            Close();
+            Find<SweepResultPopup>().ShowEventDungeon(dungeon, _worldId, plays, exp);
+        }
+        else if (!_isSweep)
+        {
+            Close();
+            _fight!(StageType.HackAndSlash, plays, _potions, false);
+        }
+        else if (NeededPower is { } needed && Power < needed)
+        {
+            Say("ERROR_SWEEP_REQUIRED_CP");
+        }
+        else
+        {
+            var stage = _stage!;
+            var (ap, potions) = GetPlayCount(stage, _potions, _ap, States.StakingLevel);
+            ActionManager.Instance.HackAndSlashSweep(gear.Costumes, gear.Equipments, gear.Runes, _potions, ap * stage.GetCostOfPlay(), _worldId, stage.Id, plays).Subscribe();
+            Close();
+            Find<SweepResultPopup>().Show(stage, _worldId, ap, potions, exp);
+        }
+    }
 }

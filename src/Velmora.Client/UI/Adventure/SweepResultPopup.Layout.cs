@@ -8,7 +8,7 @@ public sealed partial class SweepResultPopup
     private static SceneObject Create() => Kit.Screen("UI_SweepResultPopup", null, page =>
     {
         const int most = 6;
-        var land = page.Scenery("chapter_01_01", 0);
+        var land = page.PassingLands();
         var stand = page.Add("Character", At.Bottom(112, 0, 0));
         stand.Rect.LocalScale = new(118, 118, 1);
         var stage = page.Label(At.Top(16, 620, 46), Look.Place.At(32));
@@ -29,7 +29,7 @@ public sealed partial class SweepResultPopup
         return new SweepResultPopup
         {
             background = land,
-            character = stand.Rect,
+            character = stand.With(new HeroStand()),
             stageText = stage,
             attackCountBar = road,
             attackCountText = count,

@@ -1,15 +1,33 @@
 namespace Velmora.UI;
 
+using System.Globalization;
 using Libzarn.Action;
+using Velmora.Action;
+using Velmora.ApiClient.SeasonPass;
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Extensions;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.Item;
+using Velmora.State;
 using Velmora.TableData;
 
 /// <summary>The hero runs through his fights, and what he finds on the way falls out.</summary>
 public sealed partial class SweepResultPopup : PopupWidget
 {
-    public required Scenery background { get; init; }
+    private const int MostRounds = 11;
 
-    public required RectTransform character { get; init; }
+    private StageSheet.Row? _stage;
+    private EventDungeonStageSheet.Row? _eventStage;
+    private IReadOnlyList<(ItemBase Item, int Count)>? _found;
+    private int _plays;
+    private int _rounds;
+    private long _exp;
+
+    public required PassingLands background { get; init; }
+
+    public required HeroStand character { get; init; }
 
     public required Label stageText { get; init; }
 
@@ -32,8 +50,113 @@ public sealed partial class SweepResultPopup : PopupWidget
 
     public required Label seasonPassCourageAmount { get; init; }
 
+    public void Show(StageSheet.Row stageRow, int worldId, int apPlayCount, int apStonePlayCount, long exp, bool ignoreShowAnimation = false)
+    {
+        var perPotion = stageRow.CostAP > 0 ? States.Instance.GameConfigState!.ActionPointMax / stageRow.CostAP : 0;
+        (_stage, _eventStage, _plays) = (stageRow, null, apPlayCount + apStonePlayCount);
+        _rounds = (perPotion > 0 ? apStonePlayCount / perPotion : 0) + (apPlayCount > 0 ? 1 : 0);
+        stageText.Text = $"{L10nManager.LocalizeWorldName(worldId)} {stageRow.Id}";
+        Courage.Show(seasonPassObjs, seasonPassCourageAmount, ActionType.hack_and_slash_sweep, _plays);
+        Begin(stageRow, stageRow.Background, exp, ignoreShowAnimation);
+    }
+
+    public void ShowEventDungeon(EventDungeonStageSheet.Row eventDungeonStageRow, int eventDungeonId, int playCount, long exp, bool ignoreShowAnimation = false)
+    {
+        (_stage, _eventStage, _plays, _rounds) = (null, eventDungeonStageRow, playCount, playCount);
+        stageText.Text = $"{L10nManager.Localize($"EVENT_DUNGEON_NAME_{eventDungeonId}")} {eventDungeonStageRow.GetStageNumber()}";
+        Courage.Show(seasonPassObjs, seasonPassCourageAmount, ActionType.event_dungeon, 0);
+        Begin(eventDungeonStageRow, eventDungeonStageRow.Background, exp, ignoreShowAnimation);
+    }
+
     /// <summary>The chain has swept: with its luck, the same things are found here.</summary>
     public void OnActionRender(IRandom random, long blockIndex, BoostScheduleSheet? boosts)
     {
+        var materials = TableSheets.Instance.MaterialItemSheet;
+        Dictionary<int, int> extra = [];
+        var found = _stage is { } stage ? HackAndSlashSweep.GetRewardItems(random, _plays, stage, materials, boosts?.FindActive(BoostScheduleSheet.Targets.StageItemReward, stage.Id, blockIndex), extra)
+            : _eventStage is { } dungeon ? EventDungeonBattleSweep.GetRewardItems(random, _plays, dungeon, materials)
+            : [];
+        foreach (var (id, count) in extra.Where(more => materials.ContainsKey(more.Key)))
+        {
+            found.AddRange(Enumerable.Repeat(ItemFactory.CreateMaterial(materials[id]), count));
+        }
+
+        _found = [.. found.GroupBy(item => item.Id).Select(same => (same.First(), same.Count()))];
+    }
+
+    public override void Close(bool ignoreCloseAnimation = false)
+    {
+        if (IsActive())
+        {
+            AudioController.instance.PlayMusic("bgm_main", 2);
+        }
+
+        base.Close(ignoreCloseAnimation);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = null;
+        okButton.SetAction(() => Close());
+        mainButton.SetAction(() =>
+        {
+            Close(ignoreCloseAnimation: true);
+            Lobby.Enter(true);
+        });
+    }
+
+    private void Begin(StageSheet.Row stage, string ground, long exp, bool ignoreShowAnimation)
+    {
+        (_found, _exp, background.Ground) = (null, exp, ground);
+        items.Take(0);
+        for (var i = 0; i < questionMarks.Count; i++)
+        {
+            questionMarks[i].SetActive(i < stage.Rewards.Count);
+        }
+
+        Show(ignoreShowAnimation);
+        character.Show(States.Instance.CurrentAvatarState!);
+        StartRoutine(Sweep());
+    }
+
+    /// <summary>The more there is to do, the faster he gets.</summary>
+    private Co Sweep()
+    {
+        const float first = 1.6f, fastest = 0.3f, step = 0.15f;
+        okButton.Interactable = mainButton.Interactable = false;
+        character.Loop("Run");
+        Count(0);
+        yield return Wait.Until(() => _found is not null, 120, "what the sweep has brought");
+        var rounds = Math.Clamp(_rounds, 1, MostRounds);
+        for (var round = 0; round < rounds && _found is not null; round++)
+        {
+            var (seconds, begin) = (Math.Max(fastest, first - (round * step)), Clock.Game);
+            background.Speed = 0.28f * first / seconds;
+            while ((Clock.Game - begin).TotalSeconds < seconds)
+            {
+                Count((round + ((float)((Clock.Game - begin).TotalSeconds) / seconds)) / rounds);
+                yield return null;
+            }
+        }
+
+        Count(_found is null ? 0 : 1);
+        background.Speed = 0;
+        character.Play("Win");
+        Array.ForEach([.. questionMarks], mark => mark.SetActive(false));
+        var (found, cells) = (_found ?? [], items.Take(_found?.Count ?? 0));
+        for (var i = 0; i < found.Count; i++)
+        {
+            cells[i].ShowItem(found[i].Item.Id, found[i].Count);
+        }
+
+        okButton.Interactable = mainButton.Interactable = true;
+    }
+
+    private void Count(float share)
+    {
+        attackCountBar.Value = share;
+        attackCountText.Text = $"{(int)(_plays * share)}/{_plays}";
+        expText.Text = string.Create(CultureInfo.InvariantCulture, $"+{(long)(_exp * share):N0}");
     }
 }

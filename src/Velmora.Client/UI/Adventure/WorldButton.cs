@@ -1,11 +1,30 @@
 namespace Velmora.UI;
 
+using System.Numerics;
+using R3;
 using Velmora.Engine;
-using Velmora.Model;
+using Velmora.Game;
+using Velmora.Helper;
+using Velmora.L10n;
+using Velmora.State;
+using Velmora.TableData;
 
-/// <summary>One land on the map.</summary>
-public sealed class WorldButton : Component
+/// <summary>One land on the map. What it lets the player do, the map decides.</summary>
+public sealed class WorldButton : Component, IPointerEnter, IPointerExit
 {
+    private static readonly Colour Lacking = new(1, 0.56f, 0.52f);
+
+    private Tween? _hover;
+
+    public enum WorldState
+    {
+        Unlocked,
+        Locked,
+
+        /// <summary>It only waits to be paid for.</summary>
+        Unlockable,
+    }
+
     public required Button button { get; init; }
 
     /// <summary>Over the sleeping land of the ground; seen when it is awake.</summary>
@@ -17,14 +36,67 @@ public sealed class WorldButton : Component
 
     public required SceneObject lockImage { get; init; }
 
-    /// <summary>It only waits to be paid for.</summary>
     public required SceneObject unlockableImage { get; init; }
 
     public required Label openCostText { get; init; }
 
     public required WorldOpenStatusBubble openStatusBubble { get; init; }
 
-    public float hoverScaleTo { get; init; } = 1.1f;
+    public Subject<WorldButton> OnClickSubject { get; } = new();
 
-    public float hoverScaleSpeed { get; init; } = 0.7f;
+    public WorldState State { get; private set; } = WorldState.Locked;
+
+    public int Id { get; private set; }
+
+    public int StageBegin { get; private set; }
+
+    public int StageEnd { get; private set; }
+
+    public void Set(WorldSheet.Row row)
+    {
+        (Id, StageBegin, StageEnd) = (row.Id, row.StageBegin, row.StageEnd);
+        worldName.Text = L10nManager.LocalizeWorldName(Id);
+        var unlocks = TableSheets.Instance.WorldUnlockSheet;
+        var cost = unlocks.OrderedList!.Any(unlock => unlock.WorldIdToUnlock == Id) ? CrystalCalculator.CalculateWorldUnlockCost([Id], unlocks).MajorUnit : BigInteger.Zero;
+        openCostText.Text = cost.ToCurrencyNotation();
+        openCostText.Colour = States.Instance.CrystalBalance.MajorUnit >= cost ? Colour.White : Lacking;
+    }
+
+    /// <param name="state">How the land looks.</param>
+    /// <param name="isNext">The way leads there.</param>
+    /// <param name="answers">A land that sleeps for all may still be asked why.</param>
+    public void Show(WorldState state, bool isNext, bool answers = true)
+    {
+        State = state;
+        button.Interactable = answers;
+        colorImage.Enabled = state == WorldState.Unlocked;
+        lockImage.SetActive(state != WorldState.Unlocked);
+        unlockableImage.SetActive(state == WorldState.Unlockable);
+        hasNotificationImage.SceneObject.SetActive(isNext);
+        worldName.Transform.Parent!.SceneObject.Get<Image>()!.Sprite = (isNext ? Dye.Ember : Dye.Heather).Of("flag");
+    }
+
+    public void OnPointerEnter(PointerEvent e)
+    {
+        if (State != WorldState.Locked)
+        {
+            _hover = Transform.Scale(1.06f, 0.7f).Loops(-1, LoopType.YoYo).Play();
+        }
+    }
+
+    public void OnPointerExit(PointerEvent e) => Rest();
+
+    protected override void OnCreated() => button.SetAction(() =>
+    {
+        Rest();
+        OnClickSubject.OnNext(this);
+    });
+
+    protected override void OnDeactivated() => Rest();
+
+    private void Rest()
+    {
+        _hover?.Kill();
+        Transform.LocalScale = Vector3.One;
+    }
 }

@@ -39,12 +39,20 @@ public sealed partial class WorldMap
             normalEffectObject = calm.SceneObject,
             hardEffectObject = embers.SceneObject,
             worldMapRoot = map.SceneObject,
-            eventDungeonObjects = [new(1001, dungeon, time.SceneObject, time)],
-            eventDungeonLockButton = dungeon.Button,
+            eventDungeon = dungeon,
+            eventDungeonTime = time,
+            hero = Hero(map),
             worldMapAdventureBossButton = boss,
             worldMapInfiniteTowerButton = tower,
         };
     });
+
+    private static HeroStand Hero(Box map)
+    {
+        var stand = map.Add("Hero", At.Center(0, 0));
+        stand.Rect.LocalScale = new(36, 36, 1);
+        return stand.With(new HeroStand());
+    }
 
     private static WorldButton World(Box map, int i)
     {

@@ -1,12 +1,36 @@
 namespace Velmora.UI;
 
+using System.Numerics;
+using Libzarn.Types.Assets;
+using R3;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Adventure;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.Helper;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Lookup.WorldOpen;
 using Velmora.Model;
+using Velmora.Model.Mail;
+using Velmora.Model.Quest;
+using Velmora.State;
 using Velmora.TableData;
 
 /// <summary>The great tree with its nine lands: where to next?</summary>
 public sealed partial class WorldMap : Widget
 {
+    private const int FirstHardWorld = 10, LastNormalStage = 450, LastStageOpenToAll = 520;
+
+    private WorldMapMode _currentMode;
+
+    public enum WorldMapMode
+    {
+        Normal,
+        Hard,
+    }
+
     public required Button closeButton { get; init; }
 
     /// <summary>From the roots to the crown.</summary>
@@ -29,51 +53,325 @@ public sealed partial class WorldMap : Widget
 
     public required SceneObject worldMapRoot { get; init; }
 
-    public required IReadOnlyList<EventDungeonObject> eventDungeonObjects { get; init; }
+    public required SignButton eventDungeon { get; init; }
 
-    public required Button eventDungeonLockButton { get; init; }
+    public required Label eventDungeonTime { get; init; }
 
     public required WorldMapSeason worldMapAdventureBossButton { get; init; }
 
     public required WorldMapSeason worldMapInfiniteTowerButton { get; init; }
 
-    public sealed record EventDungeonObject(int eventId, SignButton button, SceneObject remainingTimeObject, Label remainingTimeText);
+    /// <summary>Where the player is.</summary>
+    public required HeroStand hero { get; init; }
 
     public ViewModel SharedViewModel { get; } = new();
 
-    public bool HasNotification { get; private set; }
+    public bool HasNotification => StageIdToNotify > 0;
 
     /// <summary>Where the player should go next; -1 is nowhere.</summary>
     public int StageIdToNotify { get; private set; } = -1;
 
-    public void SetWorldInformation(WorldInformation worldInformation)
+    private static TableSheets Tables => TableSheets.Instance;
+
+    private static States States => States.Instance;
+
+    private IEnumerable<WorldButton> Shown => _worldButtons.Where(button => button.SceneObject.ActiveSelf);
+
+    /// <summary>From the village, and back from a fight.</summary>
+    public void Show(WorldInformation worldInformation, bool blockWorldUnlockPopup = false)
     {
+        WorldOpenFront.RefreshAsync().Forget("What is open");
+        SharedViewModel.WorldInformation = worldInformation;
+        ApplyMode(Tables.WorldSheet.Values.Any(row => IsHardWorld(row.Id) && (worldInformation.IsWorldUnlocked(row.Id) || IsUnlockConditionMet(row.Id))) ? WorldMapMode.Hard : WorldMapMode.Normal);
+        Find<Status>().Close(ignoreCloseAnimation: true);
+        Show(ignoreShowAnimation: true);
+        UpdateAssets(isForceSetBattle: false);
+        if (!blockWorldUnlockPopup)
+        {
+            ShowManyWorldUnlockPopup();
+        }
     }
 
-    public bool TryShowWorldOpenedPopup(int worldId) => worldId > 0;
-
-    public void Show(WorldInformation worldInformation, bool blockWorldUnlockPopup = false) => Show();
-
-    public void Show(int worldId, int stageId, bool showWorld, bool callByShow = false) => Show(ignoreShowAnimation: true);
+    public void Show(int worldId, int stageId, bool showWorld, bool callByShow = false)
+    {
+        Show(ignoreShowAnimation: true);
+        ShowWorld(worldId, stageId, showWorld, callByShow);
+    }
 
     public void ShowWorld(int worldId, int stageId, bool showWorld, bool callByShow = false)
     {
+        Begin(showWorld, callByShow);
+        (SharedViewModel.SelectedWorldId.Value, SharedViewModel.SelectedStageId.Value) = (worldId, stageId);
+        SharedViewModel.WorldInformation ??= States.CurrentAvatarState!.worldInformation;
+        UpdateNotificationInfo();
+        Find<StageInformation>().Show(SharedViewModel, Tables.WorldSheet[worldId], StageType.HackAndSlash);
+        UpdateAssets(isForceSetBattle: true);
     }
 
     public void ShowEventDungeonStage(EventDungeonSheet.Row eventDungeonRow, bool showWorld, bool callByShow = false)
     {
+        Begin(showWorld, callByShow);
+        Show(ignoreShowAnimation: true);
+        var next = RxProps.EventDungeonInfo.Value is { ClearedStageId: > 0 and var won } ? Math.Min(won + 1, eventDungeonRow.StageEnd) : eventDungeonRow.StageBegin;
+        (SharedViewModel.SelectedWorldId.Value, SharedViewModel.SelectedStageId.Value, StageIdToNotify) = (eventDungeonRow.Id, next, next);
+        Find<StageInformation>().Show(SharedViewModel, eventDungeonRow, next, next);
+        UpdateAssets(isForceSetBattle: false);
     }
 
+    /// <summary>Every land as it is for this hero now.</summary>
+    public void SetWorldInformation(WorldInformation worldInformation)
+    {
+        SharedViewModel.WorldInformation = worldInformation;
+        UpdateNotificationInfo();
+        foreach (var land in Shown)
+        {
+            var isNext = StageIdToNotify >= land.StageBegin && StageIdToNotify <= land.StageEnd;
+            if (IsGated(land))
+            {
+                land.Show(WorldButton.WorldState.Locked, isNext: false);
+            }
+            else if (worldInformation.IsWorldUnlocked(land.Id) || IsUnlockConditionMet(land.Id))
+            {
+                land.Show(States.UnlockedWorldIds.Contains(land.Id) ? WorldButton.WorldState.Unlocked : WorldButton.WorldState.Unlockable, isNext);
+            }
+            else
+            {
+                land.Show(WorldButton.WorldState.Locked, isNext: false, answers: false);
+            }
+        }
+
+        UpdateOpenStatusBubbles();
+        ShowHero();
+    }
+
+    /// <summary>The next land quest, or the next stage of the hard lands for those who have won all others.</summary>
     public void UpdateNotificationInfo()
     {
+        var hero = States.CurrentAvatarState;
+        var goal = hero?.questList.OfType<WorldQuest>().Where(quest => !quest.Complete).MinBy(quest => quest.Goal)?.Goal ?? -1;
+        if (goal < 0 && (SharedViewModel.WorldInformation ?? hero?.worldInformation) is { } known && known.IsStageCleared(LastNormalStage))
+        {
+            var next = Tables.WorldSheet.OrderedList!.FirstOrDefault(row => IsHardWorld(row.Id) && !known.IsStageCleared(row.StageEnd));
+            goal = next is null ? -1 : known.TryGetWorld(next.Id, out var world) ? world.GetNextStageId() : next.StageBegin;
+        }
+
+        StageIdToNotify = goal > 0 && !WorldOpenFront.IsStageOpen(goal) ? -1 : goal;
     }
 
     public void UpdateAssets(bool isForceSetBattle)
     {
+        var isEvent = !isForceSetBattle && RxProps.EventScheduleRowForDungeon.Value is not null;
+        Find<HeaderMenuStatic>().Show(isEvent ? AssetVisibleState.EventDungeon : AssetVisibleState.Battle);
     }
 
-    public void SetAdventureBossButtonLoading(bool isLoading)
+    /// <summary>Only the lands that all players have opened together are worth a word.</summary>
+    public bool TryShowWorldOpenedPopup(int worldId)
     {
+        if (!Tables.WorldSheet.TryGetValue(worldId, out var row) || row.StageBegin <= LastStageOpenToAll)
+        {
+            return false;
+        }
+
+        Find<OneButtonSystem>().Show(L10nManager.Localize("UI_WORLD_OPEN_UNLOCKED", L10nManager.LocalizeWorldName(worldId)), L10nManager.Localize("UI_OK"), () => { });
+        return true;
+    }
+
+    public void SetAdventureBossButtonLoading(bool isLoading) => worldMapAdventureBossButton.loadingIndicator.Transform.Parent!.SceneObject.SetActive(isLoading);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = () =>
+        {
+            Close(ignoreCloseAnimation: true);
+            Lobby.Enter(true);
+        };
+        closeButton.SetAction(() => CloseWidget());
+        normalModeButton.SetAction(() => ApplyMode(WorldMapMode.Normal));
+        hardModeButton.SetAction(() => ApplyMode(WorldMapMode.Hard));
+        foreach (var land in _worldButtons)
+        {
+            land.OnClickSubject.Subscribe(Enter).AddTo(this);
+        }
+
+        eventDungeon.Button.SetAction(() =>
+        {
+            if (RxProps.EventDungeonRow is { } row)
+            {
+                ShowEventDungeonStage(row, showWorld: false);
+            }
+            else
+            {
+                Say("UI_EVENT_NOT_IN_PROGRESS");
+            }
+        });
+        worldMapInfiniteTowerButton.worldButton.Button.SetAction(() => Find<InfiniteTower>().Show());
+        worldMapAdventureBossButton.worldButton.Button.SetAction(() => Find<AdventureBoss>().Show());
+        SetAdventureBossButtonLoading(false);
+        worldMapInfiniteTowerButton.loadingIndicator.Transform.Parent!.SceneObject.SetActive(false);
+        worldMapInfiniteTowerButton.prevSeasonPopupBtn.SceneObject.SetActive(false);
+        worldMapAdventureBossButton.prevSeasonPopupBtn.SceneObject.SetActive(false);
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(WorldOpenFront.Changed.Subscribe(_ => SetWorldInformation(SharedViewModel.WorldInformation!)));
+        OwnWhileActive(WorldOpenFront.Evaluated.Subscribe(_ => UpdateOpenStatusBubbles()));
+        OwnWhileActive(RxProps.EventScheduleRowForDungeon.Subscribe(row =>
+        {
+            eventDungeonTime.Transform.Parent!.SceneObject.SetActive(row is not null);
+            eventDungeon.Icon.Set("_Color", row is null ? new(0.5f, 0.5f, 0.55f) : Colour.White);
+        }));
+        OwnWhileActive(RxProps.EventDungeonRemainingTimeText.Subscribe(text => eventDungeonTime.Text = text));
+    }
+
+    private static bool IsHardWorld(int id) => id is >= FirstHardWorld and <= 10000;
+
+    private static bool IsGated(WorldButton land) => !WorldOpenFront.IsStageOpen(land.Id, land.StageBegin);
+
+    private static void Say(string key) => NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Information);
+
+    /// <summary>The panel of another land hears nothing of the new choice.</summary>
+    private void Begin(bool showWorld, bool callByShow)
+    {
+        Find<StageInformation>().Close(ignoreCloseAnimation: true);
+        if (callByShow)
+        {
+            Find<Status>().Close(ignoreCloseAnimation: true);
+            worldMapRoot.SetActive(true);
+        }
+        else
+        {
+            SharedViewModel.IsWorldShown.Value = showWorld;
+        }
+    }
+
+    private bool IsUnlockConditionMet(int worldId) =>
+        Tables.WorldUnlockSheet.OrderedList!.FirstOrDefault(row => row.WorldIdToUnlock == worldId) is { } unlock
+        && (!Tables.WorldSheet.TryGetByStageId(unlock.StageId, out var row) || row.Id == unlock.WorldId)
+        && SharedViewModel.WorldInformation?.IsStageCleared(unlock.StageId) == true;
+
+    private void ApplyMode(WorldMapMode mode)
+    {
+        _currentMode = mode;
+        var isHard = mode == WorldMapMode.Hard;
+        (normalModeButton.IsChosen, hardModeButton.IsChosen) = (!isHard, isHard);
+        backgroundImage.Sprite = isHard ? hardBackgroundSprite : normalBackgroundSprite;
+        normalEffectObject.SetActive(!isHard);
+        hardEffectObject.SetActive(isHard);
+        var rows = Tables.WorldSheet.OrderedList!.Where(row => row.Id != GameConfig.VeduruveredWorldId && IsHardWorld(row.Id) == isHard).ToArray();
+        for (var i = 0; i < _worldButtons.Count; i++)
+        {
+            _worldButtons[i].SceneObject.SetActive(i < rows.Length);
+            if (i < rows.Length)
+            {
+                _worldButtons[i].Set(rows[i]);
+            }
+        }
+
+        SetWorldInformation(SharedViewModel.WorldInformation!);
+    }
+
+    /// <summary>Only the next land to open says how far it is, and those behind it are not seen yet.</summary>
+    private void UpdateOpenStatusBubbles()
+    {
+        var isTold = false;
+        foreach (var land in _worldButtons.Where(land => land.Id > 0).OrderBy(land => land.Id))
+        {
+            var status = _currentMode == WorldMapMode.Hard && !isTold ? WorldOpenFront.GetNextOpenStatus(land.Id) : null;
+            if (_currentMode == WorldMapMode.Hard)
+            {
+                land.SceneObject.SetActive(!isTold || !IsGated(land));
+            }
+
+            if (status is not null && land.State == WorldButton.WorldState.Unlockable && land.StageBegin > LastStageOpenToAll)
+            {
+                land.openStatusBubble.ShowTapToOpen();
+            }
+            else
+            {
+                land.openStatusBubble.Show(status);
+            }
+
+            isTold |= status is not null;
+        }
+    }
+
+    private void ShowHero()
+    {
+        hero.Clear();
+        var known = SharedViewModel.WorldInformation;
+        if (States.CurrentAvatarState is { } avatar && Shown.LastOrDefault(land => known?.IsWorldUnlocked(land.Id) == true && land.State == WorldButton.WorldState.Unlocked) is { } home)
+        {
+            hero.Transform.Position = home.Transform.Position;
+            hero.Show(avatar);
+        }
+    }
+
+    private void Enter(WorldButton land)
+    {
+        if (IsGated(land))
+        {
+            Say("UI_WORLD_OPEN_LOCKED");
+        }
+        else if (land.State != WorldButton.WorldState.Unlockable)
+        {
+            Enter(land.Id);
+        }
+        else if (!ShowManyWorldUnlockPopup())
+        {
+            AskForCrystals([land.Id], balance => balance.GetPaymentFormatText(L10nManager.Localize("UI_UNLOCK_WORLD_FORMAT", L10nManager.LocalizeWorldName(land.Id)), CostOf([land.Id])));
+        }
+    }
+
+    private void Enter(int worldId)
+    {
+        var known = SharedViewModel.WorldInformation!;
+        if (!known.IsWorldUnlocked(worldId))
+        {
+            known.UnlockWorld(worldId, 0, Tables.WorldSheet); // the chain will do the same with the first fight there
+        }
+
+        _ = known.TryGetWorld(worldId, out var world);
+        var (next, open) = (world.GetNextStageId(), WorldOpenFront.GetOpenedStageEnd(worldId));
+        ShowWorld(worldId, open >= world.StageBegin ? Math.Min(next, open) : next, showWorld: false);
+    }
+
+    /// <summary>All lands that only wait for crystals, at once. With one of them there is nothing to offer.</summary>
+    private bool ShowManyWorldUnlockPopup()
+    {
+        var known = SharedViewModel.WorldInformation!;
+        int[] ids = [.. Shown.Where(land => land.State == WorldButton.WorldState.Unlockable && !known.IsWorldUnlocked(land.Id)).Select(land => land.Id).Order()];
+        if (ids.Length < 2)
+        {
+            return false;
+        }
+
+        AskForCrystals(ids, _ => L10nManager.Localize("CRYSTAL_MIGRATION_WORLD_ALL_OPEN_FORMAT", CostOf(ids).ToCurrencyNotation()));
+        return true;
+    }
+
+    private static BigInteger CostOf(int[] ids) => CrystalCalculator.CalculateWorldUnlockCost(ids, Tables.WorldUnlockSheet).MajorUnit;
+
+    private static void AskForCrystals(int[] ids, Func<FungibleAssetValue, string> ask)
+    {
+        var (balance, cost) = (States.CrystalBalance, CostOf(ids));
+        Find<PaymentPopup>().ShowCheckPaymentCrystal(balance.MajorUnit, cost, ask(balance), () =>
+        {
+            var loading = Find<LoadingScreen>();
+            loading.Show(LoadingScreen.LoadingType.WorldUnlock);
+            ActionManager.Instance.UnlockWorld([.. ids], (int)cost).Subscribe(
+                evaluation => CloseIf(evaluation.Exception is not null), end => CloseIf(end.IsFailure)); // success is told by the render
+
+            void CloseIf(bool hasFailed)
+            {
+                if (hasFailed)
+                {
+                    loading.Close();
+                }
+            }
+        });
     }
 
     /// <summary>What is chosen on the map; the panel of the stages follows it.</summary>

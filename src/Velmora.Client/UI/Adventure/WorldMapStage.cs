@@ -5,12 +5,11 @@ using Velmora.Engine;
 /// <summary>One stone of the road.</summary>
 public sealed class WorldMapStage : Component
 {
-    public enum Kind
+    public enum State
     {
         Asleep,
         Won,
         Next,
-        Sleeper,
     }
 
     public required Image Stone { get; init; }
@@ -29,17 +28,27 @@ public sealed class WorldMapStage : Component
 
     public required Badge hasNotificationImage { get; init; }
 
-    public void Show(Kind kind, int number, bool isChosen)
+    /// <param name="state">How far the hero has come.</param>
+    /// <param name="number">As players know it.</param>
+    /// <param name="isSleeper">A great enemy lies there.</param>
+    /// <param name="isLast">The greatest guard the way out.</param>
+    public void Show(State state, string number, bool isSleeper, bool isLast)
     {
-        var isMarked = kind is Kind.Next or Kind.Sleeper;
-        Stone.Sprite = Assets.Load<Sprite>("map/stone/" + kind.ToString().ToLowerInvariant());
-        buttonText.Look = (kind == Kind.Won ? Look.PaperValue : Look.OnSleep).Letters;
-        buttonText.Text = FlagText.Text = $"{number}";
+        Stone.Rect.LocalScale = isSleeper && !isLast ? new(0.6f, 0.6f, 1) : new(1, 1, 1);
+        var isMarked = state == State.Next || isSleeper;
+        Stone.Sprite = Assets.Load<Sprite>("map/stone/" + (isSleeper ? "sleeper" : state.ToString().ToLowerInvariant()));
+        buttonText.Look = (state == State.Won ? Look.PaperValue : Look.OnSleep).Letters;
+        buttonText.Text = FlagText.Text = number;
         buttonText.SceneObject.SetActive(!isMarked);
         Flag.SetActive(isMarked);
-        Flag.Get<Image>()!.Sprite = (kind == Kind.Next ? Dye.Ember : Dye.Heather).Of("flag");
-        lockImage.SetActive(kind is Kind.Asleep or Kind.Sleeper);
-        selectedImage.SetActive(isChosen);
-        hasNotificationImage.Count = 0;
+        Flag.Get<Image>()!.Sprite = (state switch { State.Next => Dye.Ember, State.Won => Dye.Leaf, _ => Dye.Heather }).Of("flag");
+        lockImage.SetActive(state == State.Asleep);
+        Choose(false, false);
+    }
+
+    public void Choose(bool isSelected, bool isCalling)
+    {
+        selectedImage.SetActive(isSelected);
+        hasNotificationImage.SceneObject.SetActive(isCalling && !isSelected);
     }
 }

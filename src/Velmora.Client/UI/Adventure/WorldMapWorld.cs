@@ -1,11 +1,28 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.State;
+using Velmora.TableData;
 
-/// <summary>Pages of a land, twenty stones each.</summary>
+/// <summary>The road through a land, or through the dungeon of an event, page by page.</summary>
 public sealed class WorldMapWorld : Component
 {
-    public required Image sky { get; init; }
+    private const int Lands = 9, PagesOfLand = 3;
+
+    private (int Id, bool HasBoss)[] _stages = [];
+    private StageType _type;
+    private WorldMapPage? _page;
+    private int _land;
+    private int _number;
+    private int _opened;
+    private int _won;
+    private int _selected;
+    private int _marked;
+
+    public required Cover sky { get; init; }
 
     public required Func<int, int, WorldMapPage> page { get; init; }
 
@@ -14,4 +31,121 @@ public sealed class WorldMapWorld : Component
     public required Button previousButton { get; init; }
 
     public required Button nextButton { get; init; }
+
+    /// <summary>The stage whose stone is pressed.</summary>
+    public Subject<int> OnClickStage { get; } = new();
+
+    private int PageCount => (_stages.Length + WakingLand.StoneCount - 1) / WakingLand.StoneCount;
+
+    public void Set(WorldSheet.Row worldRow, StageType stageType)
+    {
+        var waves = TableSheets.Instance.StageWaveSheet.OrderedList!.Where(wave => wave.StageId >= worldRow.StageBegin && wave.StageId <= worldRow.StageEnd);
+        LayOut([.. waves.Select(wave => (wave.StageId, wave.HasBoss))], worldRow, stageType);
+    }
+
+    public void Set(EventDungeonSheet.Row eventDungeonRow) =>
+        LayOut([.. RxProps.EventDungeonStageWaveRows.Select(wave => (wave.StageId, wave.HasBoss))], eventDungeonRow, StageType.EventDungeon);
+
+    /// <param name="openedStageId">So far the hero may go; -1 when he may not enter at all.</param>
+    /// <param name="wonStageId">The last one that he has won.</param>
+    public void Set(int openedStageId, int wonStageId)
+    {
+        (_opened, _won) = (openedStageId, wonStageId);
+        Draw();
+    }
+
+    public int GetPageNumber(int stageId) => Math.Clamp((Array.FindIndex(_stages, stage => stage.Id >= stageId) / WakingLand.StoneCount) + 1, 1, PageCount);
+
+    public void ShowByStageId(int stageId, int stageIdToNotify)
+    {
+        SetSelectedStageId(stageId, stageIdToNotify);
+        Turn(GetPageNumber(stageId));
+    }
+
+    public void SetSelectedStageId(int stageId, int stageIdToNotify)
+    {
+        (_selected, _marked) = (stageId, stageIdToNotify);
+        Choose();
+    }
+
+    protected override void OnCreated()
+    {
+        previousButton.SetAction(() => Turn(_number - 1));
+        nextButton.SetAction(() => Turn(_number + 1));
+    }
+
+    private void LayOut((int Id, bool HasBoss)[] stages, WorldSheet.Row row, StageType type)
+    {
+        if (stages.Length != row.StagesCount)
+        {
+            throw new SheetRowValidateException($"{row.Id}: worldRow.StagesCount({row.StagesCount}) != stageRowsCount({stages.Length})");
+        }
+
+        (_stages, _type, _number) = (stages, type, 0);
+        _land = type == StageType.HackAndSlash ? ((row.Id - 1) % Lands) + 1 : (row.Id % Lands) + 1;
+        sky.Sprite = Assets.Load<Sprite>($"map/sky/{_land}");
+    }
+
+    private void Turn(int number)
+    {
+        number = Math.Clamp(number, 1, PageCount);
+        if (number != _number)
+        {
+            _number = number;
+            _page?.SceneObject.Destroy();
+            _page = page(_land, ((number - 1) % PagesOfLand) + 1);
+            Draw();
+        }
+
+        toggles.Page = number - 1;
+        for (var i = 0; i < toggles.Studs.Count; i++)
+        {
+            toggles.Studs[i].SceneObject.SetActive(i < PageCount);
+        }
+
+        previousButton.SceneObject.SetActive(number > 1);
+        nextButton.SceneObject.SetActive(number < PageCount);
+    }
+
+    private void Draw()
+    {
+        if (_page is null)
+        {
+            return;
+        }
+
+        var first = (_number - 1) * WakingLand.StoneCount;
+        _page.hero.Clear();
+        for (var i = 0; i < _page.stages.Count; i++)
+        {
+            var stone = _page.stages[i];
+            stone.SceneObject.SetActive(first + i < _stages.Length);
+            if (first + i >= _stages.Length)
+            {
+                continue;
+            }
+
+            var (id, hasBoss) = _stages[first + i];
+            var state = id <= _won ? WorldMapStage.State.Won : id <= _opened ? WorldMapStage.State.Next : WorldMapStage.State.Asleep;
+            stone.Show(state, StageInformation.GetStageIdString(_type, id, isTitle: true), hasBoss, i == _page.stages.Count - 1);
+            stone.button.SetAction(() => OnClickStage.OnNext(id));
+            if (id == _opened && States.Instance.CurrentAvatarState is { } hero)
+            {
+                _page.hero.Transform.Position = stone.Transform.Position;
+                _page.hero.Show(hero);
+            }
+        }
+
+        _page.background.Stones = _opened - _stages[first].Id + 1;
+        Choose();
+    }
+
+    private void Choose()
+    {
+        for (var i = 0; i < (_page?.stages.Count ?? 0); i++)
+        {
+            var id = _stages.ElementAtOrDefault(((_number - 1) * WakingLand.StoneCount) + i).Id;
+            _page!.stages[i].Choose(id == _selected, id == _marked);
+        }
+    }
 }

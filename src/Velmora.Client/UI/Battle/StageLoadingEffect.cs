@@ -10,14 +10,10 @@ using Velmora.State;
 /// <summary>The hero runs on to the next stage while it is made ready.</summary>
 public sealed partial class StageLoadingEffect : Widget
 {
-    /// <summary>Widths of a screen in a second.</summary>
-    private const float Speed = 0.28f;
-
     private SceneObject? _hero;
     private Routine? _talk;
 
-    /// <summary>Lands side by side; they pass by without end.</summary>
-    public required IReadOnlyList<Scenery> images { get; init; }
+    public required PassingLands images { get; init; }
 
     public required CanvasGroup imageGroup { get; init; }
 
@@ -39,11 +35,7 @@ public sealed partial class StageLoadingEffect : Widget
     /// <param name="clearedStageId">Where he comes from.</param>
     public void Show(StageType stageType, string background, string worldName, int stageId, bool isNext, int clearedStageId)
     {
-        foreach (var land in images)
-        {
-            land.Ground = background;
-        }
-
+        images.Ground = background;
         imageGroup.Alpha = 1;
         _hero?.Destroy();
         if (States.Instance.CurrentAvatarState is { } avatar)
@@ -65,19 +57,6 @@ public sealed partial class StageLoadingEffect : Widget
     {
         base.OnCreated();
         CloseWidget = null;
-    }
-
-    protected override void OnFrame()
-    {
-        base.OnFrame();
-        var count = images.Count;
-        for (var i = 0; i < count; i++)
-        {
-            var land = (RectTransform)images[i].Transform.Parent!.Parent!;
-            var left = land.AnchorMin.X - (Speed * Clock.Delta);
-            left += left <= -1 ? count : 0;
-            (land.AnchorMin, land.AnchorMax) = (new(left, 0), new(left + 1, 1));
-        }
     }
 
     protected override Co CoClose()

@@ -1,10 +1,16 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Lookup;
 
-/// <summary>One thing, and how many of it.</summary>
-public abstract class ItemCountPopup : PopupWidget
+/// <summary>One thing, and how many of it. Whoever opens it listens to the model, and closes it.</summary>
+public abstract class ItemCountPopup<T> : PopupWidget
+    where T : Model.ItemCountPopup<T>
 {
+    private CompositeDisposable _bound = [];
+
     public required Label titleText { get; init; }
 
     public Label? informationText { get; init; }
@@ -14,4 +20,64 @@ public abstract class ItemCountPopup : PopupWidget
     public required ItemCell itemView { get; init; }
 
     public required CostButton submitButton { get; init; }
+
+    /// <summary>Nothing while nobody asks.</summary>
+    protected T? Data { get; private set; }
+
+    public void Pop(T data)
+    {
+        SetData(data);
+        Show();
+    }
+
+    public virtual void SetData(T data)
+    {
+        Clear();
+        Data = data;
+        var submit = submitButton.Conditional();
+        Follow(data.TitleText, text => titleText.Text = text);
+        Follow(data.SubmitText, text => submit.Text = text);
+        Follow(data.Submittable, _ => submit.UpdateObjects());
+        if (informationText is { } information)
+        {
+            Follow(data.InfoText, text => information.Text = text);
+        }
+
+        if (data.Item.Value is { } item)
+        {
+            Follow(item.Count, count =>
+            {
+                if (item.ItemBase.Value is { } thing)
+                {
+                    itemView.Show(thing, item.CountEnabled.Value ? count : 0);
+                }
+                else
+                {
+                    itemView.Show(item.FungibleAssetValue.Value);
+                }
+            });
+        }
+    }
+
+    public virtual void Clear()
+    {
+        _bound.Dispose();
+        (_bound, Data) = ([], null);
+        itemView.Clear();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        var submit = submitButton.Conditional();
+        submit.SetCondition(() => Data?.Submittable.Value != false);
+        submit.OnClickSubject.Subscribe(state => Data?.OnClickConditional.OnNext((state, Data))).AddTo(this);
+        CloseWidget = () => Data?.OnClickCancel.OnNext(Data);
+        cancelButton?.SetAction(CloseWidget);
+    }
+
+    protected override void OnDiscarded() => _bound.Dispose();
+
+    /// <summary>Until another one asks.</summary>
+    protected void Follow<TValue>(Observable<TValue> value, Action<TValue> show) => _bound.Add(value.Subscribe(show));
 }

@@ -144,7 +144,7 @@ public sealed partial class AvatarInformation : Component
         var (outfit, worn, floor) = (Outfit.Of(_battleType), States.Instance.CurrentItemSlotStates[_battleType], IsTower ? _floorData : null);
         var level = outfit.Hero.level;
         stand.Show(outfit.Hero, outfit.Equipments, outfit.Costumes);
-        if (_battleType == BattleType.Adventure)
+        if (_battleType == BattleType.Adventure && !IsFighting)
         {
             Widget.Find<LobbyMenu>().character.Set(outfit.Hero, outfit.Equipments, outfit.Costumes);
         }

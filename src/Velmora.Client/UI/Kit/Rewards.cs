@@ -18,19 +18,27 @@ public sealed class RewardRow : Component
 
     public void Show(params ReadOnlySpan<Reward> rewards)
     {
-        while (_cells.Count < rewards.Length)
+        Take(rewards.Length);
+        for (var i = 0; i < rewards.Length; i++)
+        {
+            _cells[i].Show(rewards[i].Icon, rewards[i].Grade, rewards[i].Count);
+        }
+    }
+
+    /// <summary>So many are seen, for whoever knows better what lies in them.</summary>
+    public IReadOnlyList<ItemCell> Take(int count)
+    {
+        while (_cells.Count < count)
         {
             _cells.Add(Cell());
         }
 
         for (var i = 0; i < _cells.Count; i++)
         {
-            _cells[i].SceneObject.SetActive(i < rewards.Length);
-            if (i < rewards.Length)
-            {
-                _cells[i].Show(rewards[i].Icon, rewards[i].Grade, rewards[i].Count);
-            }
+            _cells[i].SceneObject.SetActive(i < count);
         }
+
+        return _cells;
     }
 }
 

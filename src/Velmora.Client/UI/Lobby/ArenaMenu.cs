@@ -11,7 +11,7 @@ using ArenaType = GeneratedApiNamespace.ArenaServiceClient.ArenaType;
 public sealed class ArenaMenu : MainMenu
 {
     /// <summary>How many fights are left today.</summary>
-    public required Badge _ticketCount { get; init; }
+    public required Label _ticketCount { get; init; }
 
     public required Label _ticketResetTime { get; init; }
 
@@ -32,7 +32,8 @@ public sealed class ArenaMenu : MainMenu
         _seasonText.Text = $"{L10nManager.Localize("UI_SEASON")} {season?.SeasonGroupId}";
         var tickets = RxProps.ArenaTicketsProgress.Value;
         var left = tickets.totalBlockRange - tickets.progressedBlockRange;
-        _ticketCount.Count = season is not null && RxProps.ArenaInfo.Value is not null ? tickets.currentTickets : 0;
+        _ticketCount.Text = $"{tickets.currentTickets}";
+        _ticketCount.Transform.Parent!.SceneObject.SetActive(season is not null && RxProps.ArenaInfo.Value is not null && tickets.currentTickets > 0);
         _ticketResetTime.Transform.Parent!.SceneObject.SetActive(season is not null && left > 0);
         _ticketResetTime.Text = ((long)left).BlockRangeToTimeSpanString(limitUnit: true);
         notification.Call(false);

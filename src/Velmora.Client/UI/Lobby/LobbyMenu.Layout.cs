@@ -51,8 +51,7 @@ public sealed partial class LobbyMenu
             combinationExclamationMark = workshop.Badge,
             eventDungeonTicketsText = dungeon.Label(At.Fill(32, 0, 10, 1), Look.Amount.At(15)),
             eventDungeonExclamationMark = dungeon.Badge(At.TopRight(-7, -7)),
-            adventureBossMark = Boss(board, Dye.Ember),
-            adventureBossUnMark = Boss(board, Dye.Plum),
+            adventureBossMark = Boss(board),
             braskSeasonButton = season.Button,
             braskScheduleText = Rim(season),
             guidedQuest = page.GuidedQuest(18, 112),
@@ -87,10 +86,11 @@ public sealed partial class LobbyMenu
         return setting.With(sign);
     }
 
-    private static SceneObject Boss(Box battle, Dye dye)
+    /// <summary>Above the button, so that nobody takes it for one.</summary>
+    private static SceneObject Boss(Box battle)
     {
-        var medal = battle.Add("Boss", At.TopRight(30, -25, 46, 46), new Image { Sprite = dye.Of("medallion"), TakesHits = false });
-        medal.Image(At.Fill(8), "icon/boss").Colour = dye == Dye.Plum ? new(0.6f, 0.5f, 0.75f, 0.7f) : Colour.White;
+        var medal = battle.Add("Boss", At.TopRight(14, -54, 46, 46), new Image { Sprite = Dye.Ember.Of("medallion"), TakesHits = false });
+        medal.Image(At.Fill(8), "icon/boss");
         return medal.SceneObject;
     }
 
@@ -125,10 +125,17 @@ public sealed partial class LobbyMenu
         return chip.Label(At.Fill(4, 0, 4, 1), Look.Caption.At(11.5f));
     }
 
+    private static Label Tickets(Box button)
+    {
+        var pill = button.Add("Tickets", At.Top(-11, 46, 21), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+        pill.Image(At.Left(-3, 25, 25), "icon/pass");
+        return pill.Label(At.Fill(21, 0, 7, 1), Look.Caption.At(13.5f));
+    }
+
     private static ArenaMenu Arena(SignButton sign) => Menu(sign, _ =>
     {
         var (season, final) = (Note(sign), Note(sign));
-        var tickets = new Box(sign.Button.SceneObject).Badge(At.TopLeft(-5, -4), calls: false);
+        var tickets = Tickets(new(sign.Button.SceneObject));
         final.Says("UI_CHAMPIONSHIP");
         return new ArenaMenu
         {
@@ -150,7 +157,7 @@ public sealed partial class LobbyMenu
         awake.Image(At.Fill(10), "icon/boss");
         asleep.Image(At.Fill(10), "icon/boss").Colour = new(0.7f, 0.62f, 0.8f);
         (awake.Rect.SiblingIndex, asleep.Rect.SiblingIndex) = (1, 1); // below the lock
-        var tickets = button.Badge(At.TopLeft(-5, -4), calls: false);
+        var tickets = Tickets(button);
         var (time, reward) = (Rim(sign), button.Image(At.TopLeft(-10, -8, 30, 30), "icon/chest"));
         return new WorldBossMenu
         {

@@ -66,10 +66,8 @@ public sealed partial class LobbyMenu : Widget
     /// <summary>For the title that the hero bears.</summary>
     public required RectTransform titleSocket { get; init; }
 
-    /// <summary>One of the two is seen: a boss is about, or none.</summary>
+    /// <summary>He is about.</summary>
     public required SceneObject adventureBossMark { get; init; }
-
-    public required SceneObject adventureBossUnMark { get; init; }
 
     public required Button braskSeasonButton { get; init; }
 
@@ -225,9 +223,7 @@ public sealed partial class LobbyMenu : Widget
         eventDungeonTicketsText.Text = RxProps.EventDungeonTicketProgress.Value.CurrentAndMaxTicketCountText;
         eventDungeonExclamationMark.Call(hasDungeon);
         var (now, boss) = (Game.instance.Agent.BlockIndex, Game.instance.AdventureBossData.SeasonInfo.Value);
-        var isBossAbout = boss.Season > 0 && boss.StartBlockIndex <= now && now <= boss.EndBlockIndex;
-        adventureBossMark.SetActive(isBossAbout);
-        adventureBossUnMark.SetActive(!isBossAbout);
+        adventureBossMark.SetActive(boss.Season > 0 && boss.StartBlockIndex <= now && now <= boss.EndBlockIndex);
     }
 
     /// <summary>One open place after another says something, in another order each time.</summary>

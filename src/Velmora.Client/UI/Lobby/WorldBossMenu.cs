@@ -21,7 +21,7 @@ public sealed class WorldBossMenu : MainMenu
 
     public required Image seasonRewardIcon { get; init; }
 
-    public required Badge ticketText { get; init; }
+    public required Label ticketText { get; init; }
 
     public required Label timeBlock { get; init; }
 
@@ -41,7 +41,8 @@ public sealed class WorldBossMenu : MainMenu
         timeContainer.SetActive(IsUnlocked && isAwake);
         timeBlock.Text = ((season?.EndedBlockIndex ?? now) - now).BlockRangeToTimeSpanString(limitUnit: true);
         var raider = IsUnlocked ? WorldBossStates.RaiderState.Value : null;
-        ticketText.Count = isAwake && raider is not null ? WorldBossFrontHelper.GetRemainTicket(raider, now, States.Instance.GameConfigState?.DailyWorldBossInterval ?? 0) : 0;
+        ticketText.Text = $"{WorldBossFrontHelper.GetRemainTicket(raider, now, States.Instance.GameConfigState?.DailyWorldBossInterval ?? 0)}";
+        ticketText.Transform.Parent!.SceneObject.SetActive(isAwake && raider is not null);
         notification.Call(raider is not null && (WorldBossStates.HasGradeRewards.Value || (!isAwake && !raider.HasClaimedReward)));
         seasonRewardIcon.SceneObject.SetActive(
             IsUnlocked && !isAwake && WorldBossFrontHelper.TryGetPreviousRow(now, out var last) && last.EndedBlockIndex + SettleSeasonRewardInterval >= now);

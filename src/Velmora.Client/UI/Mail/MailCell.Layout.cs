@@ -13,7 +13,8 @@ public sealed partial class MailCell
         {
             envelope = envelope,
             iconImage = sheet.Image(At.Left(16, 50, 50), null),
-            content = sheet.Label(At.Fill(80, 4, 130, 6), Look.Paper.At(16).To(Align.MiddleLeft)),
+            content = sheet.Label(At.Fill(80, 6, 130, 22), Look.Paper.At(16).To(Align.MiddleLeft)),
+            time = sheet.Label(At.Along(6, 16, 80, 130), Look.PaperQuiet.At(12.5f).To(Align.MiddleLeft)),
             button = sheet.Button(At.Right(14, 104, 46), Dye.Heather, size: 17).Says("UI_READ"),
         };
     });

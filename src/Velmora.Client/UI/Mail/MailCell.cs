@@ -1,13 +1,17 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.L10n;
+using Velmora.Lookup;
 using Velmora.Model.Mail;
 using Velmora.ViewData;
 
 /// <summary>A letter: sealed while it is new, then a plain sheet that sinks into the wood.</summary>
 public sealed partial class MailCell : ListCell<Mail, object>
 {
+    private const int BlocksPerMinute = 8;
+
     private Mail _mail = null!;
 
     public required Image envelope { get; init; }
@@ -15,6 +19,8 @@ public sealed partial class MailCell : ListCell<Mail, object>
     public required Image iconImage { get; init; }
 
     public required Label content { get; init; }
+
+    public required Label time { get; init; }
 
     public required PushButton button { get; init; }
 
@@ -26,6 +32,7 @@ public sealed partial class MailCell : ListCell<Mail, object>
             field = value;
             envelope.Sprite = Assets.Load<Sprite>(value ? "ui/letter" : "ui/strip/locked");
             content.Look = (value ? Look.Paper : Look.Quiet).Letters;
+            time.Look = (value ? Look.PaperQuiet : Look.Quiet).Letters;
             button.SceneObject.SetActive(value);
             iconImage.Colour = value ? Colour.White : new(0.7f, 0.64f, 0.8f, 0.8f);
         }
@@ -42,7 +49,14 @@ public sealed partial class MailCell : ListCell<Mail, object>
         _mail = mail;
         IsNew = mail.New;
         button.Interactable = true;
-        iconImage.Sprite = SpriteHelper.GetMailIcon(mail.MailType);
+        iconImage.Sprite = MailKind.Of(mail).Picture switch
+        {
+            { ItemBase: { } item } => item.GetIconSprite(),
+            { FavFungibleAssetValue: var asset } => asset.GetIconSprite(),
+            null => SpriteHelper.GetMailIcon(mail.MailType),
+        };
+        var age = Math.Max(BlocksPerMinute, Game.instance.Agent.BlockIndex - mail.blockIndex);
+        time.Text = L10nManager.Localize("UI_TIME_AGO", age.BlockRangeToTimeSpanString(limitUnit: true));
         Tell(mail).Forget($"The words of letter {mail.id}");
     }
 

@@ -17,7 +17,8 @@ using Velmora.State;
 /// <param name="Tab">Where it lies.</param>
 /// <param name="Open">Shows what it is about, and calls back as soon as the letter counts as read.</param>
 /// <param name="Take">What it brings, for those who open many at once; nothing for mere news.</param>
-internal sealed record MailKind(MailPopup.MailTabState Tab, Func<System.Action, Task> Open, Func<Task<IEnumerable<MailReward>>>? Take = null)
+/// <param name="Picture">What lies in it, if that is known without asking anybody.</param>
+internal sealed record MailKind(MailPopup.MailTabState Tab, Func<System.Action, Task> Open, Func<Task<IEnumerable<MailReward>>>? Take = null, MailReward? Picture = null)
 {
     private static TableSheets Tables => TableSheets.Instance;
 
@@ -55,7 +56,8 @@ internal sealed record MailKind(MailPopup.MailTabState Tab, Func<System.Action, 
             read();
             show();
         }),
-        Now(new MailReward(item, 1)));
+        Now(new MailReward(item, 1)),
+        new(item, 1));
 
     private static MailKind Market(Func<System.Action, Task> open, Func<Task<IEnumerable<MailReward>>>? take = null) => new(MailPopup.MailTabState.Market, open, take);
 
@@ -70,7 +72,7 @@ internal sealed record MailKind(MailPopup.MailTabState Tab, Func<System.Action, 
             read();
             Widget.Find<MailRewardScreen>().Show(content, "UI_ALL_RECEIVED");
         }),
-        Now(content));
+        Now(content)) with { Picture = content.FirstOrDefault() };
 
     private static Func<System.Action, Task> Shown(Action<System.Action> open) => read =>
     {

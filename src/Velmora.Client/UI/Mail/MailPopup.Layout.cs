@@ -10,7 +10,7 @@ public sealed partial class MailPopup
     private static SceneObject Create() => Kit.Popup("UI_MailPopup", 810, 520, board =>
     {
         board.Surface(At.Fill(Left, 36, 22, 22), "ui/veil");
-        board.Banner(width: 220, dye: Dye.Moss).Says("UI_MAIL_TITLE");
+        board.Banner(width: 220).Says("UI_MAIL_TITLE");
         var tabs = board.SideTabs(At.TopLeft(22, 50, 172, 214), string.Empty, string.Empty, string.Empty, string.Empty);
         foreach (var (tab, key) in tabs.Zip(["UI_ALL", "UI_MENU_WORKSHOP", "UI_MARKET", "UI_NOTICE"]))
         {

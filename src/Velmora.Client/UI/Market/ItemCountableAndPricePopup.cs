@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using Velmora.Engine;
 
 /// <summary>What the player wants to sell: how many, for how much.</summary>
-public sealed partial class ItemCountableAndPricePopup : ItemCountPopup
+public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.ItemCountableAndPricePopup>
 {
     public required CostButton reregisterButton { get; init; }
 

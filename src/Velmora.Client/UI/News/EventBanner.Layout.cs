@@ -18,7 +18,7 @@ public sealed partial class EventBanner
         {
             content = row.Rect,
             indexContent = marks.Rect,
-            pageView = window.With(new ScrollView { Content = row.Rect }),
+            pageView = window.With(new PageView()),
             Banner = () => Poster(row),
             IndexOn = () => Mark("ui/stud/on"),
             IndexOff = () => Mark("ui/stud/off"),

@@ -15,5 +15,5 @@ public sealed partial class EventBanner : Widget
 
     public required Func<Image> IndexOff { get; init; }
 
-    public required ScrollView pageView { get; init; }
+    public required PageView pageView { get; init; }
 }

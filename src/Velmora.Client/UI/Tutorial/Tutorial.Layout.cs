@@ -40,7 +40,7 @@ public sealed partial class Tutorial
         {
             topContainer = top.Rect,
             bottomContainer = bottom.Rect,
-            canvasGroup = place.With(new CanvasGroup()),
+            canvasGroup = place.With(new CanvasGroup { TakesHits = false }),
             sheet = sheet,
             emojiList = [.. ((string[])["icon/heart", "icon/star", "icon/help"]).Select(icon => figure.Image(At.TopRight(2, 6, 52, 52), icon).SceneObject)],
         });

@@ -10,7 +10,7 @@ public sealed partial class Craft
         new(TutorialTargetType.EquipmentRecipeCellView, recipeScroll),
         new(TutorialTargetType.CombineWithCostButton, equipmentSubRecipeView.button!),
         new(TutorialTargetType.BackButton, closeButton),
-        new(TutorialTargetType.CombineEquipmentPremiumRecipeButton, equipmentSubRecipeView.normalRecipeTabGroup.recipeTabs[^1]),
+        new(TutorialTargetType.CombineEquipmentPremiumRecipeButton, equipmentSubRecipeView.normalRecipeTabGroup.recipeTabs[1]),
         new(TutorialTargetType.CombineEquipmentSuperCraftGauge, equipmentSubRecipeView.hammerPointView.nowPoint),
         new(TutorialTargetType.CombineEquipmentSuperCraft, equipmentSubRecipeView.hammerPointView.superCraftButton),
     ];

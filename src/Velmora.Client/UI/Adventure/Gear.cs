@@ -1,0 +1,19 @@
+namespace Velmora.UI;
+
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.Action;
+using Velmora.State;
+
+/// <summary>What the hero takes along into the lands.</summary>
+internal readonly record struct Gear(List<Guid> Costumes, List<Guid> Equipments, List<RuneSlotInfo> Runes)
+{
+    public static Gear Worn
+    {
+        get
+        {
+            var (things, runes) = (States.Instance.CurrentItemSlotStates[BattleType.Adventure], States.Instance.CurrentRuneSlotStates[BattleType.Adventure]);
+            return new([.. things.Costumes], [.. things.Equipments], runes.GetEquippedRuneSlotInfos());
+        }
+    }
+}

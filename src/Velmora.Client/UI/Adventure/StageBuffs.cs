@@ -1,0 +1,67 @@
+namespace Velmora.UI;
+
+using System.Globalization;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Model.Skill;
+using Velmora.Model.Stat;
+using Velmora.Model.State;
+using Velmora.State;
+using Velmora.TableData;
+
+/// <summary>The buffs that stars buy, and the one of them that the player takes into his next fight.</summary>
+internal static class StageBuffs
+{
+    private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
+
+    private static string Key => $"HackAndSlash.SelectedBonusSkillId.{States.Instance.CurrentAvatarState?.address}";
+
+    /// <summary>0 as long as he has not chosen.</summary>
+    public static int Chosen
+    {
+        get => Preferences.GetInt(Key);
+        set => Preferences.Set(Key, value);
+    }
+
+    /// <summary>What goes into the next fight: his choice, or else the best of what was drawn.</summary>
+    public static int? Next => Chosen is > 0 and var chosen ? chosen : Drawn(States.Instance.CrystalRandomSkillState).FirstOrDefault()?.Id;
+
+    /// <summary>The best come first.</summary>
+    public static IEnumerable<CrystalRandomBuffSheet.Row> Drawn(CrystalRandomSkillState? state) => (state?.SkillIds ?? [])
+        .Where(TableSheets.Instance.CrystalRandomBuffSheet.ContainsKey).Select(id => TableSheets.Instance.CrystalRandomBuffSheet[id]).OrderBy(row => row.Rank).ThenBy(row => row.Id);
+
+    /// <summary>Stars won on this stage; those of another one do not count.</summary>
+    public static int StarsOf(int stageId) => States.Instance.CrystalRandomSkillState is { } state && state.StageId == stageId ? state.StarCount : 0;
+
+    public static int StarsNeeded(int stageId) => TableSheets.Instance.CrystalStageBuffGachaSheet.TryGetValue(stageId, out var row) ? row.MaxStar : 0;
+
+    public static SkillSheet.Row? Skill(this CrystalRandomBuffSheet.Row row) => TableSheets.Instance.SkillSheet.TryGetValue(row.SkillId, out var skill) ? skill : null;
+
+    /// <summary>Which tray its rank has earned.</summary>
+    public static int Grade(this CrystalRandomBuffSheet.Row row) => row.Rank switch
+    {
+        CrystalRandomBuffSheet.Row.BuffRank.SS => 8,
+        CrystalRandomBuffSheet.Row.BuffRank.S => 7,
+        CrystalRandomBuffSheet.Row.BuffRank.A => 5,
+        _ => 3,
+    };
+
+    public static string Icon(this SkillSheet.Row skill) => "icon/" + skill.SkillCategory switch
+    {
+        SkillCategory.HPBuff or SkillCategory.Heal => "heart",
+        SkillCategory.DefenseBuff or SkillCategory.DamageReductionBuff => "guard",
+        SkillCategory.CriticalBuff or SkillCategory.CriticalDamageBuff => "fury",
+        SkillCategory.HitBuff => "aim",
+        SkillCategory.SpeedBuff => "speed",
+        SkillCategory.Debuff => "boss",
+        _ => "strike",
+    };
+
+    /// <summary>What it changes, and by how much.</summary>
+    public static string Effect(this SkillSheet.Row skill)
+    {
+        var tables = TableSheets.Instance;
+        return !tables.SkillBuffSheet.TryGetValue(skill.Id, out var buffs) ? string.Empty : string.Join(", ", buffs.BuffIds.Select(id => tables.StatBuffSheet[id]).Select(buff =>
+            string.Create(CultureInfo.InvariantCulture, $"{buff.StatType} {(buff.StatType == StatType.CDMG ? buff.Value / 100 : buff.Value):+0;-0}%")));
+    }
+}

@@ -1,0 +1,4 @@
+namespace Velmora.UI.Model;
+
+/// <summary>What is to be sold.</summary>
+public sealed class ItemCountableAndPricePopup : ItemCountPopup<ItemCountableAndPricePopup>;

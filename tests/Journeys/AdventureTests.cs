@@ -1,0 +1,35 @@
+namespace Velmora.Journeys;
+
+using Velmora.Module;
+using Velmora.State;
+using Velmora.UI;
+
+public class AdventureTests
+{
+    /// <summary>The guide leads into the first fight, the result into the second, and the third begins on the map the next day.</summary>
+    [Fact]
+    public Task A_newcomer_fights_his_way_through_the_first_land() => TestPlayer.PlayFromTitle((net, player) =>
+    {
+        player.FollowGuide();
+        player.Press<BattleResultPopup>(result => result.nextButton);
+        var hero = States.Instance.CurrentAvatarState!.address;
+        var result = HasWon(2);
+        Assert.Equal(3, result.stars.Value);
+
+        player.StartAgain();
+        player.Press<IntroScreen>(intro => intro.touchScreenButton);
+        player.Press<IntroScreen>(intro => intro.startButton);
+        player.Press<LobbyMenu>(lobby => lobby.btnQuest.button);
+        player.Press<WorldMap>(map => map._worldButtons[0].button);
+        player.Press<StageInformation>(stage => stage.submitButton);
+        player.Press<BattlePreparation>(stop => stop.startButton.Button);
+        HasWon(3);
+
+        BattleResultPopup HasWon(int stage)
+        {
+            player.Until(() => Widget.Find<BattleResultPopup>() is { CanHandleInputEvent: true } shown && shown.SharedModel.StageID == stage);
+            Assert.True(net.Chain.GetNextWorldState()!.GetAvatarState(hero)!.worldInformation.IsStageCleared(stage));
+            return Widget.Find<BattleResultPopup>();
+        }
+    });
+}

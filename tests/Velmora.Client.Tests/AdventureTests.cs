@@ -1,0 +1,140 @@
+namespace Velmora.Client.Tests;
+
+using Velmora.Action;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.Model.BattleStatus;
+using Velmora.Module;
+using Velmora.State;
+using Velmora.UI;
+
+public class AdventureTests
+{
+    /// <summary>From the map into the fight, with nothing but the mouse.</summary>
+    [Fact]
+    public void The_way_to_the_next_stage_leads_over_the_map()
+    {
+        using var game = new TestGame();
+        var preparation = GoToPreparation(game, clearedStage: 24);
+        Assert.Equal("Midgard 25", preparation.closeButtonText.Text.Replace(Widget.Find<StageInformation>().closeButtonText.Text, "Midgard"));
+
+        game.Host.Press(preparation.startButton.Button.SceneObject);
+        Assert.True(BattleRenderer.Instance.IsOnBattle.Value);
+        game.Host.Advance(2);
+        var sent = Assert.IsType<HackAndSlash>(game.Agent.Calls("EnqueueAction")[^1][0]);
+        Assert.Equal((1, 25, 1, States.Instance.CurrentAvatarState!.address), (sent.WorldId, sent.StageId, sent.TotalPlayCount, sent.AvatarAddress));
+        Assert.True(Widget.Find<LoadingScreen>().IsActive());
+
+        Assert.Null(game.Run());
+        game.Host.Until(() => Stage.instance.IsPlaying);
+        game.Host.Advance(1);
+        Assert.False(preparation.IsActive() || Widget.Find<LoadingScreen>().IsActive() || Widget.Find<WorldMap>().IsActive());
+    }
+
+    [Fact]
+    public void A_fight_that_the_chain_refuses_can_be_started_again()
+    {
+        using var game = new TestGame();
+        var preparation = GoToPreparation(game, clearedStage: 24);
+        for (var i = 1; i <= 2; i++)
+        {
+            game.Host.Press(preparation.startButton.Button.SceneObject);
+            game.Host.Advance(2);
+            Assert.Equal(i, game.Agent.Calls("EnqueueAction").Count);
+            game.Host.ExpectError("no luck");
+            game.Evaluate(new InvalidOperationException("no luck"));
+            game.Host.Advance(1);
+            Assert.False(BattleRenderer.Instance.IsOnBattle.Value);
+            preparation.Show(StageType.HackAndSlash, 1, 25, "again");
+            game.Host.Advance(1);
+        }
+    }
+
+    [Fact]
+    public void Who_leaves_while_the_price_flies_has_started_nothing()
+    {
+        using var game = new TestGame();
+        var preparation = GoToPreparation(game, clearedStage: 24);
+        game.Host.Press(preparation.startButton.Button.SceneObject);
+        preparation.Close(ignoreCloseAnimation: true);
+        game.Host.Advance(3);
+        Assert.Empty(game.Agent.Calls("EnqueueAction"));
+        Assert.False(BattleRenderer.Instance.IsOnBattle.Value);
+    }
+
+    [Fact]
+    public void A_potion_is_worth_all_points_that_a_hero_can_hold()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        Assert.Equal((7, 72), SweepPopup.GetPlayCount(TableSheets.Instance.StageSheet[1], 3, 37, 0));
+        Assert.Equal((0, 0), SweepPopup.GetPlayCount(null, 3, 37, 0));
+    }
+
+    /// <summary>What the chain has swept is found again, to the last thing.</summary>
+    [Fact]
+    public void Swept_stages_show_what_they_gave()
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero(24);
+        hero.level = 60;
+        game.Chain.World = game.Chain.World.SetAvatarState(hero.address, hero);
+        var popup = Widget.Find<SweepPopup>();
+        popup.Show(1, 1, (_, _, _, _) => { });
+        game.Host.Advance(1);
+        Assert.Equal("24", popup.totalPlayCountText.Text);
+        popup.apSlider.Slider.Value = 3;
+        Assert.Equal("3", popup.totalPlayCountText.Text);
+
+        game.Host.Press(popup.startButton.Button.SceneObject);
+        var result = Widget.Find<SweepResultPopup>();
+        Assert.False(result.okButton.Interactable);
+        var before = hero.inventory.Items.Sum(item => item.count);
+        Assert.Null(game.Run());
+        game.Host.Advance(5);
+        Assert.True(result.okButton.Interactable);
+        Assert.Equal("3/3", result.attackCountText.Text);
+        Assert.Equal(States.Instance.CurrentAvatarState!.inventory.Items.Sum(item => item.count) - before, result.items.Cells.Where(cell => cell.SceneObject.ActiveSelf).Sum(cell => int.Parse(cell.Count.Text)));
+    }
+
+    /// <summary>Which buttons are there when a fight is over: leave, prepare, next, repeat.</summary>
+    [Theory]
+    [InlineData(9, 8, 8, false, false, "leave")]
+    [InlineData(9, 9, 8, true, false, "next")]
+    [InlineData(9, 9, 8, true, true, "leave")] // no strength left, and no other way
+    [InlineData(10, 10, 9, true, false, "leave")] // the village has something to show
+    [InlineData(12, 12, 11, true, false, "leave prepare next")]
+    [InlineData(12, 12, 11, true, true, "leave")]
+    [InlineData(12, 11, 11, false, false, "leave prepare repeat")]
+    [InlineData(12, 11, 11, false, true, "leave prepare")]
+    public void After_a_fight_there_is_a_way_on(int stage, int cleared, int before, bool isWon, bool isTired, string ways)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(cleared);
+        var popup = Widget.Find<BattleResultPopup>();
+        popup.Show(
+            new()
+            {
+                StageID = stage, WorldID = 1, LastClearedStageId = cleared, LastClearedStageIdBeforeResponse = before, IsClear = isWon, ActionPointNotEnough = isTired,
+                State = isWon ? BattleLog.Result.Win : BattleLog.Result.Lose, ClearedWaveNumber = isWon ? 3 : 0,
+            },
+            isBoosted: false);
+        game.Host.Advance(1);
+        (string Name, PushButton Button)[] buttons = [("leave", popup.closeButton), ("prepare", popup.stagePreparationButton), ("next", popup.nextButton), ("repeat", popup.repeatButton)];
+        Assert.Equal(ways, string.Join(' ', buttons.Where(button => button.Button.SceneObject.ActiveInTree && button.Button.Interactable).Select(button => button.Name)));
+    }
+
+    private static BattlePreparation GoToPreparation(TestGame game, int clearedStage)
+    {
+        var hero = game.ChooseHero(clearedStage);
+        var map = Widget.Find<WorldMap>();
+        map.Show(hero.worldInformation);
+        game.Host.Advance(1);
+        game.Host.Press(map._worldButtons[0].button.SceneObject);
+        game.Host.Advance(1);
+        game.Host.Press(Widget.Find<StageInformation>().submitButton.SceneObject);
+        game.Host.Advance(1);
+        return Widget.Find<BattlePreparation>();
+    }
+}
