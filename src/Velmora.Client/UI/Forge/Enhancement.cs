@@ -17,7 +17,7 @@ using Velmora.State;
 using Velmora.TableData;
 
 /// <summary>One piece in the fire, others that it takes in, and what it becomes.</summary>
-public sealed partial class Enhancement : ScreenWidget
+public sealed partial class Enhancement : Widget
 {
     private const int AutoSelected = 20;
 
@@ -114,10 +114,10 @@ public sealed partial class Enhancement : ScreenWidget
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(bag =>
+        OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ =>
         {
             enhancementInventory.Refresh();
-            _selection.KeepThoseIn(bag);
+            _selection.KeepThoseIn(States.Instance.CurrentAvatarState?.inventory);
         }));
     }
 

@@ -54,14 +54,14 @@ public sealed class EnhancementPreview
     /// <param name="growthOf">By which share each level lets it grow, at least and at most.</param>
     public (long Least, long Most) Grow(long value, Func<EnhancementCostSheetV3.Row, (int Least, int Most)> growthOf)
     {
-        var (least, most) = (value, value);
+        var (least, most) = ((decimal)value, (decimal)value);
         foreach (var level in _levels.Where(row => row.Level > Equipment.level && row.Level <= TargetLevel).OrderBy(row => row.Level))
         {
             var growth = growthOf(level);
             (least, most) = (least + UpgradeStat(least, growth.Least), most + UpgradeStat(most, growth.Most));
         }
 
-        return (least, most);
+        return ((long)least, (long)most);
     }
 
     /// <summary>Its power with the best of luck.</summary>
@@ -72,8 +72,8 @@ public sealed class EnhancementPreview
         return CPHelper.DecimalToLong(power * CPHelper.GetSkillsMultiplier(Info.SkillOptions.Count));
     }
 
-    /// <summary>Whatever grows at all grows by one.</summary>
-    public static long UpgradeStat(long value, int tenThousandths) => value * (decimal)tenThousandths / 10000 is > 0 and var growth ? (long)Math.Max(1, growth) : 0;
+    /// <summary>Whatever grows at all grows by one. Parts of a point are kept for the next level, but do not grow themselves.</summary>
+    private static decimal UpgradeStat(decimal value, int tenThousandths) => Math.Truncate(value) * tenThousandths / 10000 is > 0 and var growth ? Math.Max(1, growth) : 0;
 
     private static long ExpOf(ItemBase item) => item switch
     {

@@ -7,7 +7,7 @@ using Velmora.Renderers;
 using Velmora.TableData;
 
 /// <summary>Dust is given to a bud of the great tree, and what has ripened in it falls out.</summary>
-public sealed partial class Summon : ScreenWidget
+public sealed partial class Summon : Widget
 {
     /// <summary>In the order of the tabs.</summary>
     public enum SummonType
