@@ -1,7 +1,10 @@
 namespace Velmora.Client.Tests;
 
+using Libzarn.Action.State;
+using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Model.Item;
+using Velmora.Module;
 using Velmora.State;
 using Velmora.Tests;
 using Velmora.UI;
@@ -80,6 +83,60 @@ public class ForgeTests
         Assert.InRange(grown.StatsMap.GetBaseStat(grown.UniqueStatType), least, most);
     }
 
+    [Fact]
+    public void The_mill_gives_what_it_has_promised()
+    {
+        using var game = new TestGame();
+        Stock(game, 3);
+        var mill = Widget.Find<Grind>();
+        mill.Show();
+        game.Host.Advance(1);
+        game.Host.Press(mill.grindModule.autoSelectButton.SceneObject);
+        game.Host.Advance(1);
+        var promised = mill.grindModule.grindRewards[0].rewardTweener.Text;
+        game.Host.Press(mill.grindModule.grindButton.Button.SceneObject);
+        game.Host.Settle();
+        Assert.False(mill.grindModule.canvasGroup.Interactable);
+
+        var before = game.Chain.World.GetBalance(game.Player, Currencies.Crystal);
+        Assert.Null(game.Run());
+        Assert.Equal(promised, $"{(game.Chain.World.GetBalance(game.Player, Currencies.Crystal) - before).MajorUnit}");
+        Assert.True(mill.grindModule.canvasGroup.Interactable);
+        Assert.DoesNotContain(mill.grindModule.grindInventory.Items, entry => entry.Item is Equipment { level: 0 } item && !mill.grindModule.grindInventory.IsWorn(item));
+    }
+
+    [Fact]
+    public void Many_auras_become_one()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 50);
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Synthesis_0", 1);
+        var tables = TableSheets.Instance;
+        for (var i = 0; i < 23; i++)
+        {
+            game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateItemUsable(tables.EquipmentItemSheet[10620001], Guid.NewGuid(), 0));
+        }
+
+        Reread(game);
+        var spring = Widget.Find<Synthesis>();
+        spring.Show();
+        game.Host.Advance(1);
+        game.Host.Press(spring.synthesisScroll.SceneObject.GetInChildren<SynthesisCell>()!.selectButton.SceneObject);
+        game.Host.Advance(1);
+        var popup = Widget.Find<SynthesisRegistrationPopup>();
+        game.Host.Press(popup.autoSelectAllButton.SceneObject);
+        game.Host.Press(popup.registrationButton.SceneObject);
+        game.Host.Advance(1);
+        game.Host.Press(spring.synthesisModule.synthesisButton.Button.SceneObject);
+        game.Host.Settle();
+        Assert.True(spring.synthesisModule.buttonBlockerOnSynthesis.ActiveSelf);
+
+        Assert.Null(game.Run());
+        Assert.False(spring.synthesisModule.buttonBlockerOnSynthesis.ActiveSelf);
+        Assert.Equal(23 - 20 + 2, States.Instance.CurrentAvatarState!.inventory.Equipments.Count(item => item.ItemSubType == ItemSubType.Aura));
+        Assert.True(Widget.Find<SynthesisResultScreen>().IsActive());
+    }
+
     /// <summary>Some equal blades and a heap of hammers.</summary>
     private static void Stock(TestGame game, int blades)
     {
@@ -91,6 +148,11 @@ public class ForgeTests
         }
 
         game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateMaterial(tables.MaterialItemSheet[Hammer]), 100);
+        Reread(game);
+    }
+
+    private static void Reread(TestGame game)
+    {
         var read = States.Instance.AddOrReplaceAvatarStateAsync(GameWorld.Avatar(1), 0);
         game.Host.Until(() => read.IsCompleted, realTime: true);
     }
