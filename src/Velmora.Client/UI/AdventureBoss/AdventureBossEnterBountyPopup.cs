@@ -83,7 +83,6 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
     {
         base.OnCreated();
         closeButton.SetAction(() => Close());
-        bountyInputArea.Changed.Subscribe(Check).AddTo(this);
         confirmButton.SetAction(Confirm);
         bountyViewAllButton.SetAction(() => Find<AdventureBossFullBountyStatusPopup>().Show());
         stakingWarningButton.SetAction(() =>
@@ -96,6 +95,7 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
     protected override void OnActivated()
     {
         base.OnActivated();
+        OwnWhileActive(bountyInputArea.Changed.Where(_ => States.Instance.GameConfigState is not null).Subscribe(Check));
         OwnWhileActive(Data.CurrentState.Skip(1).Where(state => state is AdventureBossData.Phase.End or AdventureBossData.Phase.None).Subscribe(_ => Close()));
     }
 
