@@ -16,6 +16,7 @@ public static class ClientProgram
     public static int Run(WindowOptions options, Uri? services = null)
     {
         using var network = services is null ? new LocalNetwork(Path.Combine(AppContext.BaseDirectory, "velmora-localnet.dll")) : null;
+        Serilog.Log.Logger = EngineLogSink.NewLogger();
         NativeCrypto.Install();
         var paths = ProgramPaths.Of("Velmora");
         RequireWriting(paths.Persistent.Join("writable"));

@@ -37,7 +37,7 @@ internal sealed class TestPlayer : IDisposable
     public Game Game { get; private set; }
 
     /// <summary>Begins at the title, as players do.</summary>
-    public static Task PlayFromTitle(Action<LocalNetHost, TestPlayer> play) => Play((_, _) => Start(), play);
+    public static Task PlayFromTitle(Action<LocalNetHost, TestPlayer> play, int residents = 0) => Play((_, _) => Start(), play, residents);
 
     /// <summary>Begins with a new account that has joined.</summary>
     public static Task Play(Action<LocalNetHost, TestPlayer> play, int residents = 0) => Play((net, player) => player.Join(net), play, residents);
