@@ -107,6 +107,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         ShowOutcome(isBoosted);
         ShowRewards(newRecipes ?? []);
         ShowSteps();
+        Find<Status>().Close(ignoreCloseAnimation: true);
         Show();
         _countdown?.Stop();
         _countdown = StartRoutine(CountDown());

@@ -87,6 +87,17 @@ public sealed partial class StageInformation : Widget
         Open(nextStageId);
     }
 
+    /// <summary>Has a land drawn while the player still looks at the map.</summary>
+    public void DrawAhead(WorldSheet.Row worldRow, int stageId)
+    {
+        if (!IsActive())
+        {
+            world.Set(worldRow, StageType.HackAndSlash);
+            world.ShowByStageId(stageId, -1);
+            Canvas.Prepare(SceneObject);
+        }
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -137,6 +148,7 @@ public sealed partial class StageInformation : Widget
         {
             world.ShowByStageId(id, stageIdToNotify);
             UpdateStageInformation(id);
+            Find<BattlePreparation>().DrawAhead(_stageType, id);
         }));
     }
 

@@ -85,6 +85,7 @@ public sealed partial class WorldMap : Widget
         ApplyMode(Tables.WorldSheet.Values.Any(row => IsHardWorld(row.Id) && (worldInformation.IsWorldUnlocked(row.Id) || IsUnlockConditionMet(row.Id))) ? WorldMapMode.Hard : WorldMapMode.Normal);
         Find<Status>().Close(ignoreCloseAnimation: true);
         Show(ignoreShowAnimation: true);
+        StartRoutine(DrawAhead());
         UpdateAssets(isForceSetBattle: false);
         if (!blockWorldUnlockPopup)
         {
@@ -237,6 +238,16 @@ public sealed partial class WorldMap : Widget
     private static bool IsGated(WorldButton land) => !WorldOpenFront.IsStageOpen(land.Id, land.StageBegin);
 
     private static void Say(string key) => NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Information);
+
+    /// <summary>The land to which most will go now.</summary>
+    private Co DrawAhead()
+    {
+        yield return null;
+        if (Tables.WorldSheet.TryGetByStageId(StageIdToNotify, out var row))
+        {
+            Find<StageInformation>().DrawAhead(row, StageIdToNotify);
+        }
+    }
 
     /// <summary>The panel of another land hears nothing of the new choice.</summary>
     private void Begin(bool showWorld, bool callByShow)
