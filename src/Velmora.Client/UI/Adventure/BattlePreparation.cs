@@ -216,7 +216,7 @@ public sealed partial class BattlePreparation : Widget
         var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Adventure);
         var canBattle = ItemRequirements.CanBattle(equipments, costumes, information.GetEquippedConsumables().Select(food => food.Id));
         blockStartingTextObject.SetActive(!canBattle);
-        ButtonPlace.SetActive(canBattle && !coverToBlockClick.ActiveSelf);
+        ButtonPlace.SetActive(canBattle && (ButtonPlace.ActiveSelf || !coverToBlockClick.ActiveSelf));
         foreach (var spark in particles)
         {
             spark.SceneObject.SetActive(ButtonPlace.ActiveSelf && EnoughToPlay);

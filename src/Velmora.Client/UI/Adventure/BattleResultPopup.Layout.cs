@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 public sealed partial class BattleResultPopup
 {
-    private const float Foot = 18;
+    private const float Foot = 18, Aside = 212;
 
     [Template("UI/Prefabs/UI_BattleResultPopup")]
     private static SceneObject Create() => Kit.Screen("UI_BattleResultPopup", null, page =>
@@ -44,8 +44,8 @@ public sealed partial class BattleResultPopup
             recipeItems = Recipes(page),
             startRewards = Stars(page),
             bottomText = count,
-            closeButton = page.TextButton(At.Bottom(Foot + 7, 150, 54, -212), "UI_MAIN", Dye.Heather),
-            stagePreparationButton = page.TextButton(At.Bottom(Foot + 7, 150, 54, 212), "UI_RESULT_PREPARE", Dye.Heather),
+            closeButton = page.TextButton(At.Bottom(Foot + 7, 150, 54, -Aside), "UI_MAIN", Dye.Heather),
+            stagePreparationButton = page.TextButton(At.Bottom(Foot + 7, 150, 54, Aside), "UI_RESULT_PREPARE", Dye.Heather),
             nextButton = next,
             repeatButton = again,
             shopButton = shop,

@@ -263,7 +263,12 @@ public sealed partial class BattleResultPopup : PopupWidget
         Offer(stagePreparationButton, stagePreparationButton.SceneObject, prepare);
         Offer(
             closeButton, closeButton.SceneObject, isLesson || IsPastOpening || !result.IsClear || result.NextState == NextState.GoToMain || !(next || again || prepare));
+        var aside = next || again ? Aside : prepare ? Aside / 2 : 0; // the side buttons take the place of a main one that is not there
+        Move(closeButton, -aside);
+        Move(stagePreparationButton, aside);
         SubmitWidget = ButtonOf(result.NextState) is { Interactable: true } step ? step.Press : null;
+
+        static void Move(PushButton button, float x) => button.Rect.AnchoredPosition = button.Rect.AnchoredPosition with { X = x };
 
         static void Offer(PushButton button, SceneObject place, bool isOffered)
         {

@@ -219,15 +219,12 @@ public sealed partial class WorldMap : Widget
         base.OnActivated();
         OwnWhileActive(WorldOpenFront.Changed.Subscribe(_ => SetWorldInformation(SharedViewModel.WorldInformation!)));
         OwnWhileActive(WorldOpenFront.Evaluated.Subscribe(_ => UpdateOpenStatusBubbles()));
-        OwnWhileActive(RxProps.EventScheduleRowForDungeon.Subscribe(row =>
-        {
-            eventDungeonTime.Transform.Parent!.SceneObject.SetActive(row is not null);
-            eventDungeon.Icon.Set("_Color", row is null ? new(0.5f, 0.5f, 0.55f) : Colour.White);
-        }));
-        OwnWhileActive(RxProps.EventDungeonRemainingTimeText.Subscribe(text => eventDungeonTime.Text = text));
+        OwnWhileActive(RxProps.EventScheduleRowForDungeon.Subscribe(row => eventDungeon.Icon.Set("_Color", row is null ? new(0.5f, 0.5f, 0.55f) : Colour.White)));
         OwnWhileActive(Game.instance.Agent.BlockIndexSubject.Prepend(Game.instance.Agent.BlockIndex).Subscribe(block =>
         {
-            var boss = Game.instance.AdventureBossData;
+            var (boss, dungeon) = (Game.instance.AdventureBossData, RxProps.EventScheduleRowForDungeon.Value);
+            eventDungeonTime.Transform.Parent!.SceneObject.SetActive(dungeon is not null);
+            eventDungeonTime.Text = (dungeon?.DungeonEndBlockIndex - block)?.BlockRangeToTimeSpanString(limitUnit: true) ?? string.Empty;
             worldMapInfiniteTowerButton.Tell(RxProps.InfiniteTowerScheduleRow.Value?.EndBlockIndex - block);
             worldMapAdventureBossButton.Tell(boss.CurrentState.Value == AdventureBossData.Phase.Progress ? boss.SeasonInfo.Value.EndBlockIndex - block : null);
         }));
