@@ -92,7 +92,15 @@ public sealed partial class StageInformation : Widget
     {
         if (!IsActive())
         {
-            world.Set(worldRow, StageType.HackAndSlash);
+            if (worldRow is EventDungeonSheet.Row dungeon)
+            {
+                world.Set(dungeon);
+            }
+            else
+            {
+                world.Set(worldRow, StageType.HackAndSlash);
+            }
+
             world.ShowByStageId(stageId, -1);
             Canvas.Prepare(SceneObject);
         }

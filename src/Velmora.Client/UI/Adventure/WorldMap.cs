@@ -236,13 +236,19 @@ public sealed partial class WorldMap : Widget
 
     private static void Say(string key) => NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Information);
 
-    /// <summary>The land to which most will go now.</summary>
+    /// <summary>The land to which most will go now, then that of the event.</summary>
     private Co DrawAhead()
     {
         yield return null;
         if (Tables.WorldSheet.TryGetByStageId(StageIdToNotify, out var row))
         {
             Find<StageInformation>().DrawAhead(row, StageIdToNotify);
+        }
+
+        yield return Wait.Seconds(2);
+        if (RxProps.EventDungeonRow is { } dungeon)
+        {
+            Find<StageInformation>().DrawAhead(dungeon, dungeon.StageBegin);
         }
     }
 
