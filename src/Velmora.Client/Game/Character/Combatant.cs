@@ -382,6 +382,22 @@ public abstract class Combatant : Character
         }
     }
 
+    /// <summary>Until the weapon lands. A figure whose blow never comes does not hold up the fight.</summary>
+    protected Co StrikeHome(CharacterAnimation.Type move)
+    {
+        for (var attempt = 0; attempt < 3; attempt++)
+        {
+            AttackEndCalled = false;
+            Play(move);
+            yield return Wait.EndOfFrame;
+            yield return Wait.Until(() => AttackEndCalled || IsIdle, 3, $"the blow of {SceneObject.Name}");
+            if (AttackEndCalled)
+            {
+                break;
+            }
+        }
+    }
+
     /// <summary>Who is about to fall finishes first what he has begun.</summary>
     protected Co LetFallingEnd(ActionParams action)
     {
@@ -452,7 +468,7 @@ public abstract class Combatant : Character
         }
     }
 
-    private void TakeBuff(Blow blow)
+    protected void TakeBuff(Blow blow)
     {
         if (blow.Buff is not { } buff || !IsAlive || BuffController.Get(Transform.Position, buff) is not { } effect)
         {
