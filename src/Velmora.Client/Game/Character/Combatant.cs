@@ -416,6 +416,23 @@ public abstract class Combatant : Character
 
     protected void Land(Blow blow, bool hasElement) => TargetOf(blow)?.Take(blow, hasElement);
 
+    /// <summary>What a blow does, without any move.</summary>
+    protected void Release(Blow blow)
+    {
+        if (blow.Category == SkillCategory.Heal)
+        {
+            Cure([blow]);
+        }
+        else if (blow.Buff is null)
+        {
+            Land(blow, true);
+        }
+        else
+        {
+            TargetOf(blow)?.TakeBuff(blow);
+        }
+    }
+
     protected static bool IsCritical(IEnumerable<Blow> blows) => blows.Any(blow => blow.IsCritical);
 
     protected override void OnLateFrame() => _bubble?.UpdatePosition(Transform, Mouth);
@@ -468,7 +485,7 @@ public abstract class Combatant : Character
         }
     }
 
-    protected void TakeBuff(Blow blow)
+    private void TakeBuff(Blow blow)
     {
         if (blow.Buff is not { } buff || !IsAlive || BuffController.Get(Transform.Position, buff) is not { } effect)
         {
