@@ -67,6 +67,7 @@ public sealed partial class WorldBossDetail : Widget
     private void Open(ToggleType panel)
     {
         information.SceneObject.SetActive(panel == ToggleType.Information);
+        titleText.SceneObject.SetActive(panel != ToggleType.Information); // there it stands on the page
         reward.SceneObject.SetActive(panel == ToggleType.Reward);
         rune.SceneObject.SetActive(panel == ToggleType.Rune);
     }
