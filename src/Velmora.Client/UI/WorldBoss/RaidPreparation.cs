@@ -135,7 +135,7 @@ public sealed partial class RaidPreparation : Widget
 
         var (isAwake, fee) = (WorldBossFrontHelper.IsItInSeason(Now), GetEntranceFee());
         currencyContainer.SetActive(isAwake);
-        crystalContainer.SetActive(Raider is null);
+        crystalContainer.SetActive(Raider is null && fee > 0);
         (crystalText.Text, ticketText.Text) = ($"{fee:N0}", "1");
         crystalText.Colour = Palette.GetColor(States.Instance.CrystalBalance.MajorUnit >= fee ? ColorType.ButtonEnabled : ColorType.TextDenial);
         ticketText.Colour = Palette.GetColor(Tickets > 0 ? ColorType.ButtonEnabled : ColorType.TextDenial);
@@ -164,10 +164,7 @@ public sealed partial class RaidPreparation : Widget
         }
         else if (Raider is not { } raider)
         {
-            var crystal = States.Instance.CrystalBalance;
-            var fee = GetEntranceFee();
-            Find<PaymentPopup>().ShowCheckPaymentCrystal(
-                crystal.MajorUnit, fee, L10nManager.Localize("UI_BOSS_JOIN_THE_SEASON"), () => Raid(payQmz: false, CostType.Crystal, CostType.WorldBossTicket));
+            Join(GetEntranceFee());
         }
         else if (Tickets < 1)
         {
@@ -178,6 +175,19 @@ public sealed partial class RaidPreparation : Widget
         {
             Raid(payQmz: false, CostType.WorldBossTicket);
         }
+    }
+
+    /// <summary>Some seasons are free.</summary>
+    private void Join(BigInteger fee)
+    {
+        if (fee == 0)
+        {
+            Raid(payQmz: false, CostType.WorldBossTicket);
+            return;
+        }
+
+        Find<PaymentPopup>().ShowCheckPaymentCrystal(
+            States.Instance.CrystalBalance.MajorUnit, fee, L10nManager.Localize("UI_BOSS_JOIN_THE_SEASON"), () => Raid(payQmz: false, CostType.Crystal, CostType.WorldBossTicket));
     }
 
     private void Raid(bool payQmz, params CostType[] flying) => StartRoutine(_start!.Run(Pay(flying), () =>
