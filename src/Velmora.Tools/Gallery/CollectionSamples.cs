@@ -34,11 +34,10 @@ internal static class CollectionSamples
             switch (SampleTables.All.Items[material.ItemId])
             {
                 case MaterialItemSheet.Row row:
-                    bag.AddItem(ItemFactory.CreateMaterial(row), material.Count / (1 + (i % 3)));
+                    bag.AddItem(ItemFactory.CreateMaterial(row), material.Count / (1 + (i / 3 % 3)));
                     break;
-                case EquipmentItemSheet.Row row when i % 5 != 2:
-                    var item = (Equipment)ItemFactory.CreateItemUsable(row, Guid.NewGuid(), 0, material.Level);
-                    bag.AddItem(item);
+                case EquipmentItemSheet.Row row when i % 7 != 2:
+                    bag.AddItem(ItemFactory.CreateItemUsable(row, Guid.NewGuid(), 0, material.Level));
                     break;
             }
 

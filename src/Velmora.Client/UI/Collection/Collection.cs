@@ -103,7 +103,7 @@ public sealed partial class Collection : Widget
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ => UpdateView()));
+        OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ => OnUpdateInventory()));
     }
 
     private static void Tell(string key) => OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
@@ -112,6 +112,14 @@ public sealed partial class Collection : Widget
     {
         Close(ignoreCloseAnimation: true);
         Lobby.Enter(showScreen: true);
+    }
+
+    /// <summary>The sheet that the player reads stays open.</summary>
+    private void OnUpdateInventory()
+    {
+        var read = _selectedMaterial?.Row;
+        UpdateView();
+        SelectMaterial(_models.SelectMany(row => row.Materials).FirstOrDefault(material => material.Row == read));
     }
 
     /// <summary>The album as the bag is now.</summary>
