@@ -23,32 +23,32 @@ public static partial class Addresses
 
     public static Address GetItemAddress(Guid itemId) => Blacksmith.Derive(itemId.ToString());
 
-    public static Address GetDailyCrystalCostAddress(int index) => MaterialCost.Derive(Key($"daily_{index}"));
+    public static Address GetDailyCrystalCostAddress(int index) => MaterialCost.Derive($"daily_{index}");
 
-    public static Address GetWeeklyCrystalCostAddress(int index) => MaterialCost.Derive(Key($"weekly_{index}"));
+    public static Address GetWeeklyCrystalCostAddress(int index) => MaterialCost.Derive($"weekly_{index}");
 
     public static Address GetSkillStateAddressFromAvatarAddress(Address avatarAddress) => avatarAddress.Derive("has_buff");
 
-    public static Address GetHammerPointStateAddress(Address avatarAddress, int recipeId) => avatarAddress.Derive(Key($"hammer_{recipeId}"));
+    public static Address GetHammerPointStateAddress(Address avatarAddress, int recipeId) => avatarAddress.Derive($"hammer_{recipeId}");
 
-    public static Address GetWorldBossAddress(int raidId) => Raid.Derive(Key($"{raidId}"));
+    public static Address GetWorldBossAddress(int raidId) => Raid.Derive($"{raidId}");
 
     public static Address GetWorldBossKillRewardRecordAddress(Address avatarAddress, int raidId) =>
-        avatarAddress.Derive(Key($"reward_info_{raidId}"));
+        avatarAddress.Derive($"reward_info_{raidId}");
 
-    public static Address GetRaiderAddress(Address avatarAddress, int raidId) => avatarAddress.Derive(Key($"{raidId}"));
+    public static Address GetRaiderAddress(Address avatarAddress, int raidId) => avatarAddress.Derive($"{raidId}");
 
-    public static Address GetRaiderListAddress(int raidId) => Raid.Derive(Key($"raider_list_{raidId}"));
+    public static Address GetRaiderListAddress(int raidId) => Raid.Derive($"raider_list_{raidId}");
 
     public static Address GetAvatarAddress(Address agentAddress, int index) => index is >= 0 and < AvatarCount
-        ? agentAddress.Derive(Key($"avatar-state-{index}"))
+        ? agentAddress.Derive($"avatar-state-{index}")
         : throw new ArgumentOutOfRangeException(nameof(index), $"Index must be between 0 and {AvatarCount - 1}.");
 
     public static Address GetInventoryAddress(Address agentAddress, int avatarIndex) =>
         GetAvatarAddress(agentAddress, avatarIndex).Derive("inventory");
 
     public static Address GetCombinationSlotAddress(Address avatarAddress, int index) =>
-        avatarAddress.Derive(Key($"combination-slot-{index}"));
+        avatarAddress.Derive($"combination-slot-{index}");
 
     public static Address GetGarageBalanceAddress(Address agentAddress) => agentAddress.Derive("garage-balance");
 
@@ -57,10 +57,10 @@ public static partial class Addresses
 
     public static Address GetGuildBanAccountAddress(Address guildAddress) => guildAddress.Derive("guild.banned");
 
-    public static Address AdventureSeasonAddress(long season) => AdventureBoss.Derive(Key($"{season}"));
+    public static Address AdventureSeasonAddress(long season) => AdventureBoss.Derive($"{season}");
 
     /// <summary>Not derived: the two numbers stand in the address as decimal digits.</summary>
-    public static Address GetArenaParticipantAccountAddress(int championshipId, int round) => new(Key($"01{championshipId:D36}{round:D2}"));
+    public static Address GetArenaParticipantAccountAddress(int championshipId, int round) => new(string.Create(CultureInfo.InvariantCulture, $"01{championshipId:D36}{round:D2}"));
 
     public static bool IsArenaParticipantAccountAddress(Address address)
     {
@@ -87,6 +87,4 @@ public static partial class Addresses
 
     public static bool CheckAgentHasPermissionOnBalanceAddr(Address agentAddress, Address balanceAddress) =>
         agentAddress == balanceAddress || CheckAvatarAddrIsContainedInAgent(agentAddress, balanceAddress);
-
-    private static string Key(FormattableString key) => key.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,6 +1,5 @@
 namespace Libzarn.RocksDBStore;
 
-using System.Collections.Specialized;
 using System.Globalization;
 using System.Runtime.CompilerServices;
 using System.Security.Cryptography;

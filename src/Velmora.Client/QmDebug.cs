@@ -1,6 +1,7 @@
 namespace Velmora;
 
 using System.Globalization;
+using Serilog;
 using Serilog.Core;
 using Serilog.Events;
 using Velmora.Engine;
@@ -31,6 +32,9 @@ public static class QmDebug
 /// <summary>Puts what the chain libraries log into the client's log.</summary>
 public sealed class EngineLogSink : ILogEventSink
 {
+    /// <summary>For warnings and worse.</summary>
+    public static Logger NewLogger() => new LoggerConfiguration().MinimumLevel.Warning().WriteTo.Sink(new EngineLogSink()).CreateLogger();
+
     public void Emit(LogEvent logEvent)
     {
         var text = $"{logEvent.Timestamp}: {logEvent.RenderMessage(CultureInfo.InvariantCulture)}";

@@ -12,7 +12,6 @@ using Libzarn.Types.Blocks;
 using Serilog;
 using Tagvex;
 using Velmora.Network;
-using Dictionary = Tagvex.Types.Dictionary;
 
 /// <summary>A network's keys and chain; on disk, unless it lives in memory only.</summary>
 internal sealed class DataFolder : IDisposable

@@ -1,6 +1,5 @@
 namespace Velmora.LocalNet;
 
-using System.Collections.Concurrent;
 using System.Net;
 using System.Text.Json;
 using System.Text.Json.Serialization;
@@ -14,7 +13,6 @@ using Velmora.GameData;
 using Velmora.LocalNet.Node;
 using Velmora.LocalNet.Services;
 using Velmora.Network;
-using Velmora.Rpc;
 
 /// <summary>A running local network. It listens on this machine only.</summary>
 public sealed class LocalNetHost : IAsyncDisposable

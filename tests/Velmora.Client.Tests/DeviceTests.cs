@@ -23,6 +23,16 @@ public class DeviceTests
     }
 
     [Fact]
+    public void Warnings_of_the_chain_stand_in_the_log()
+    {
+        using var host = TestHost.Start();
+        using var log = EngineLogSink.NewLogger();
+        log.Information("Nobody needs this");
+        log.Warning("The tip is {Index}", 7);
+        Assert.EndsWith("The tip is 7", Assert.Single(host.Notes), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void Music_changes_in_a_fade_and_settings_are_heard()
     {
         using var game = new TestGame();

@@ -6,7 +6,6 @@ using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Tagvex.Types;
-using Velmora.Extensions;
 using Velmora.Model.Item;
 using Velmora.Model.Skill;
 using Velmora.Model.Stat;

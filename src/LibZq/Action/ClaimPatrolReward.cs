@@ -59,7 +59,7 @@ public class ClaimPatrolReward : PlainAction
             }
 
             var amount = Currencies.GetMinterlessCurrency(ticker) * count;
-            world = world.MintAsset(context, Currencies.PickAddress(amount.Currency, context.Signer, AvatarAddress), amount);
+            world = world.MintReward(context, context.Signer, AvatarAddress, amount);
             mailedAssets.Add(amount);
         }
 

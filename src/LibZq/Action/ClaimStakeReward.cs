@@ -60,8 +60,7 @@ public class ClaimStakeReward : GameAction, IClaimStakeReward, IClaimStakeReward
         var (regularItems, assets) = StakeRewardCalculator.CalculateRewards(staked.Currency, staked, level, steps, regular, items, random);
         AddTo(avatarState.inventory, regularItems);
         return assets
-            .Aggregate(world, (current, amount) =>
-                current.MintAsset(context, Currencies.PickAddress(amount.Currency, context.Signer, avatarAddress), amount))
+            .Aggregate(world, (current, amount) => current.MintReward(context, context.Signer, avatarAddress, amount))
             .SetLegacyState(stakeStateAddress, new StakeState(contract, stakeState.StartedBlockIndex, context.BlockIndex).Serialize())
             .SetAvatarState(avatarAddress, avatarState);
     }

@@ -52,7 +52,7 @@ public class ClaimWorldBossReward : WorldBossClaim
 
         foreach (var asset in assets)
         {
-            world = world.MintAsset(context, Currencies.PickAddress(asset.Currency, context.Signer, AvatarAddress), asset);
+            world = world.MintReward(context, context.Signer, AvatarAddress, asset);
         }
 
         raider.HasClaimedReward = true;

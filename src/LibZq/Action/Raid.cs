@@ -101,7 +101,7 @@ public class Raid : AvatarAction, IRaidV2
         Hit(boss, fight.DamageDealt, hpSheet);
         foreach (var asset in fight.AssetReward)
         {
-            world = world.MintAsset(context, asset.Currency == CrystalCalculator.CRYSTAL ? context.Signer : AvatarAddress, asset);
+            world = world.MintReward(context, context.Signer, AvatarAddress, asset);
         }
 
         foreach (var item in fight.Reward)

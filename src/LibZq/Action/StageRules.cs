@@ -130,8 +130,7 @@ internal static class StageRules
     {
         foreach (var (ticker, amount) in rewards)
         {
-            var currency = Currencies.GetCurrencyByTicker(ticker);
-            world = world.MintAsset(context, Currencies.PickAddress(currency, context.Signer, avatarAddress), currency * amount);
+            world = world.MintReward(context, context.Signer, avatarAddress, Currencies.GetCurrencyByTicker(ticker) * amount);
         }
 
         return world;

@@ -50,7 +50,7 @@ internal static class TokenExtensions
             if (Currencies.IsWrappedCurrency(token.Currency))
             {
                 var amount = FungibleAssetValue.FromRawValue(Currencies.GetUnwrappedCurrency(token.Currency), token.RawValue);
-                world = world.MintAsset(context, Currencies.PickAddress(amount.Currency, avatar.agentAddress, avatarAddress), amount);
+                world = world.MintReward(context, avatar.agentAddress, avatarAddress, amount);
                 assets.Add(amount);
                 continue;
             }

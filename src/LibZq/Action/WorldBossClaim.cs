@@ -6,7 +6,6 @@ using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Tagvex.Types;
-using Velmora.Helper;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
@@ -32,8 +31,7 @@ public abstract class WorldBossClaim : AvatarAction
         ?? sheet.FindPreviousRowByBlockIndex(blockIndex);
 
     private protected IWorld Give(IWorld world, IActionContext context, IEnumerable<FungibleAssetValue> assets) => assets.Aggregate(
-        world,
-        (world, asset) => world.MintAsset(context, asset.Currency == CrystalCalculator.CRYSTAL ? context.Signer : AvatarAddress, asset));
+        world, (world, asset) => world.MintReward(context, context.Signer, AvatarAddress, asset));
 
     private protected static T Read<T>(IWorldState world, Address address, Func<List, T> reader) =>
         world.TryGetLegacyState(address, out List? stored) ? reader(stored) : throw new FailedLoadStateException(address, typeof(T));

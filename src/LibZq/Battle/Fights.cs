@@ -4,7 +4,6 @@ using Libzarn.Action;
 using Velmora.Extensions;
 using Velmora.Model;
 using Velmora.Model.Skill;
-using Velmora.Model.State;
 using Velmora.TableData;
 
 /// <summary>

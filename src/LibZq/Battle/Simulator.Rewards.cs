@@ -9,7 +9,7 @@ public abstract partial class Simulator
     /// <summary>Draws reward after reward, each with its count, until there are enough items or no rewards left.</summary>
     public static List<ItemBase> SetRewardV2(
         WeightedSelector<StageSheet.RewardData> itemSelector, int maxCount, IRandom random, MaterialItemSheet materialItemSheet) =>
-        DrawRewards(() => Range(itemSelector.Select(1)[0]), maxCount, random, materialItemSheet, CreateMaterial);
+        DrawRewards(() => Range(itemSelector.Select(1)[0]), maxCount, random, materialItemSheet, ItemFactory.CreateRewardMaterial);
 
     /// <summary>The older draw, which knows no tradable materials.</summary>
     public static List<ItemBase> SetReward(
@@ -17,10 +17,6 @@ public abstract partial class Simulator
         DrawRewards(() => Range(itemSelector.SelectV2(1)[0]), maxCount, random, materialItemSheet, ItemFactory.CreateMaterial);
 
     internal static (int ItemId, int Min, int Max) Range(StageSheet.RewardData reward) => (reward.ItemId, reward.Min, reward.Max);
-
-    /// <summary>Circles can be traded, other materials cannot.</summary>
-    protected static Material CreateMaterial(MaterialItemSheet.Row row) =>
-        row.ItemSubType is ItemSubType.Circle ? ItemFactory.CreateTradableMaterial(row) : ItemFactory.CreateMaterial(row);
 
     internal static List<ItemBase> DrawRewards(
         Func<(int ItemId, int Min, int Max)> draw,

@@ -89,7 +89,7 @@ public partial class StageSimulator
         return extras;
     }
 
-    public static ItemBase CreateItemRewardBoostItem(MaterialItemSheet.Row materialRow) => CreateMaterial(materialRow);
+    public static ItemBase CreateItemRewardBoostItem(MaterialItemSheet.Row materialRow) => ItemFactory.CreateRewardMaterial(materialRow);
 
     public static List<(string Ticker, int Amount)> GetFavWaveRewards(
         IRandom random, StageSheet.Row stageRow, BoostScheduleSheet.Row? favRewardBoost = null) =>

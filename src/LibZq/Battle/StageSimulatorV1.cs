@@ -2,7 +2,6 @@ namespace Velmora.Battle;
 
 using Libzarn.Action;
 using Velmora.Model;
-using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.TableData;
 

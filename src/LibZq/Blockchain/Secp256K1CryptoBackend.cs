@@ -58,7 +58,7 @@ public static class NativeCrypto
         {
             Libzarn.Crypto.CryptoConfig.CryptoBackend = new Secp256K1CryptoBackend<SHA256>();
         }
-        catch (Exception e) when (e is DllNotFoundException or TypeInitializationException or BadImageFormatException)
+        catch (Exception e) // of any kind: the search for the library fails with a plain one
         {
             Serilog.Log.Warning(e, "The native library for signatures does not run here; the slower one is used");
         }

@@ -71,7 +71,7 @@ public static partial class AdventureBossHelper
                     states = states.MintAsset(context, avatarAddress, Currencies.Crystal * amount);
                     break;
                 case "Material":
-                    inventory.AddItem(CreateMaterial(states.GetSheet<MaterialItemSheet>()[id]), amount);
+                    inventory.AddItem(ItemFactory.CreateRewardMaterial(states.GetSheet<MaterialItemSheet>()[id]), amount);
                     break;
                 case "":
                     break;
@@ -82,9 +82,6 @@ public static partial class AdventureBossHelper
 
         return states;
     }
-
-    internal static Material CreateMaterial(MaterialItemSheet.Row row) =>
-        row.ItemSubType is ItemSubType.Circle ? ItemFactory.CreateTradableMaterial(row) : ItemFactory.CreateMaterial(row);
 
     private static FungibleAssetValue Percent(FungibleAssetValue amount, int percent) => (amount * percent).DivRem(100).Quotient;
 }

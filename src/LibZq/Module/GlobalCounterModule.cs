@@ -1,6 +1,5 @@
 namespace Velmora.Module;
 
-using System.Globalization;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Tagvex.Types;
@@ -8,8 +7,7 @@ using Tagvex.Types;
 /// <summary>What all players together have done.</summary>
 public static class GlobalCounterModule
 {
-    public static Address CounterKey(int id) =>
-        Addresses.GlobalCounter.Derive($"counter_{id.ToString(CultureInfo.InvariantCulture)}");
+    public static Address CounterKey(int id) => Addresses.GlobalCounter.Derive($"counter_{id}");
 
     public static long GetCounter(this IWorldState worldState, int id) =>
         worldState.GetAccountState(Addresses.GlobalCounter).GetState(CounterKey(id)) is Integer count ? count : 0;

@@ -3,6 +3,7 @@ namespace Velmora.Module;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
+using Libzarn.Types.Assets;
 using Velmora.Action;
 using Velmora.Helper;
 using Velmora.Model.Item;
@@ -11,6 +12,11 @@ using Velmora.TableData;
 
 public static partial class LegacyModule
 {
+    /// <summary>Money for the player or for the character, whoever holds that currency.</summary>
+    public static IWorld MintReward(
+        this IWorld world, IActionContext context, Address agentAddress, Address avatarAddress, FungibleAssetValue reward) =>
+        world.MintAsset(context, Currencies.PickAddress(reward.Currency, agentAddress, avatarAddress), reward);
+
     /// <summary>
     /// Gives the reward of every boss level that the character saw fall and has not claimed, one after the other from the same random
     /// source.
@@ -44,7 +50,7 @@ public static partial class LegacyModule
             rewardRecord[level] = true;
             foreach (var asset in assets)
             {
-                world = world.MintAsset(context, asset.Currency == CrystalCalculator.CRYSTAL ? agentAddress : avatarAddress, asset);
+                world = world.MintReward(context, agentAddress, avatarAddress, asset);
             }
 
             foreach (var (material, count) in materials)

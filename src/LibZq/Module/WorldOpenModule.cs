@@ -1,6 +1,5 @@
 namespace Velmora.Module;
 
-using System.Globalization;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Tagvex.Types;
@@ -9,7 +8,7 @@ using Velmora.TableData;
 /// <summary>Which openings of the worlds were confirmed, and from which block on they hold.</summary>
 public static class WorldOpenModule
 {
-    public static Address OpenKey(int openId) => Addresses.WorldOpen.Derive($"open_{openId.ToString(CultureInfo.InvariantCulture)}");
+    public static Address OpenKey(int openId) => Addresses.WorldOpen.Derive($"open_{openId}");
 
     public static bool TryGetConfirmedBlock(this IWorldState state, int openId, out long block)
     {

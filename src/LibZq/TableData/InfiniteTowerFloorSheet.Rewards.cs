@@ -7,6 +7,7 @@ using Serilog;
 using Velmora.Action;
 using Velmora.Model.Item;
 using Velmora.Model.State;
+using Velmora.Module;
 
 public partial class InfiniteTowerFloorSheet
 {
@@ -28,8 +29,7 @@ public partial class InfiniteTowerFloorSheet
         {
             foreach (var (ticker, amount) in GetFungibleAssetRewards().Where(reward => reward.Amount > 0))
             {
-                var currency = CurrencyOf(ticker);
-                states = states.MintAsset(context, Currencies.PickAddress(currency, context.Signer, avatarAddress), currency * amount);
+                states = states.MintReward(context, context.Signer, avatarAddress, CurrencyOf(ticker) * amount);
             }
 
             foreach (var (itemId, count) in GetItemRewards().Where(reward => reward.Count > 0))

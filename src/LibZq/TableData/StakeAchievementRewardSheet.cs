@@ -1,8 +1,7 @@
 namespace Velmora.TableData;
 
-using System.Globalization;
-using Tagvex.Types;
 using static Velmora.TableData.TableExtensions;
+using RewardInfo = Velmora.TableData.MonsterCollectionRewardSheet.RewardInfo;
 
 /// <summary>The older staking: steps of each level by staked amount and period.</summary>
 public class StakeAchievementRewardSheet()
@@ -34,23 +33,6 @@ public class StakeAchievementRewardSheet()
             }
         }
     });
-
-    public record RewardInfo(int ItemId, int Quantity)
-    {
-        public RewardInfo(params string[] fields) : this(ParseInt(fields[0]), ParseInt(fields[1]))
-        {
-        }
-
-        public RewardInfo(Dictionary serialized) : this(ToInteger(serialized["id"]), ToInteger(serialized["q"]))
-        {
-        }
-
-        public IValue Serialize() => Dictionary.Empty
-            .Add("id", ItemId.ToString(CultureInfo.InvariantCulture))
-            .Add("q", Quantity.ToString(CultureInfo.InvariantCulture));
-
-        private static int ToInteger(IValue value) => int.Parse((Text)value, CultureInfo.InvariantCulture);
-    }
 
     public class Step(long requiredGold, long requiredBlockIndex, List<RewardInfo> rewards)
     {

@@ -1,7 +1,6 @@
 namespace Velmora.TableData;
 
 using Velmora.Model.Elemental;
-using static Velmora.TableData.TableExtensions;
 
 /// <summary>The elements that each stage of the special world admits.</summary>
 public class VeduruveredSheet() : Sheet<int, VeduruveredSheet.Row>(nameof(VeduruveredSheet))

@@ -4,7 +4,6 @@ using System.Security.Cryptography;
 using Libzarn.Action.State;
 using Libzarn.Common;
 using Libzarn.Store;
-using Libzarn.Store.Trie;
 using Libzarn.Types.Blocks;
 
 /// <summary>Answers the world after a block without any chain: tools attach state roots to block hashes.</summary>

@@ -2,9 +2,7 @@ namespace Libzarn.Store;
 
 using System.Security.Cryptography;
 using Libzarn.Common;
-using Libzarn.Crypto;
 using Libzarn.Types.Blocks;
-using Libzarn.Types.Evidence;
 
 public static class StoreExtensions
 {

@@ -1,7 +1,9 @@
 namespace Velmora.Game;
 
+using R3;
 using Velmora.Blockchain;
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.State;
 using Velmora.UI;
 
@@ -9,10 +11,21 @@ internal sealed class AgentNotices : IAgentNotices
 {
     public void ShowStageFailure()
     {
+        var message = Widget.Find<IconAndButtonSystem>();
+        message.Show("UI_ERROR", "UI_TX_STAGE_FAILED");
+        message.SetConfirmCallbackToExit(forceExit: true);
     }
 
     public void ShowNodeError(string key, string code)
     {
+        Lobby.OnLobbyEnterEnd.Take(1).Subscribe(_ =>
+        {
+            var message = Widget.Find<IconAndButtonSystem>();
+            message.Show(
+                L10nManager.Localize("UI_ERROR"), L10nManager.Localize("UI_ERROR_RETRY_FORMAT", L10nManager.Localize(key), code), L10nManager.Localize("UI_OK"), localize: false);
+            message.SetConfirmCallbackToExit();
+        });
+        Lobby.Enter(showScreen: true);
     }
 
     /// <summary>The game cannot go on before the service has done its work, and then it begins anew.</summary>
@@ -39,7 +52,5 @@ internal sealed class AgentNotices : IAgentNotices
         }
     }
 
-    public void ReportEvent(string name)
-    {
-    }
+    public void ReportEvent(string name) => Analyzer.Track(name);
 }

@@ -29,8 +29,14 @@ public sealed partial class LocalNetwork : IDisposable
             _ = Task.Run(() => Read(_process.StandardError, Note));
             _ = Task.Run(async () =>
             {
-                await Read(_process.StandardOutput, Greet);
-                Fail($"The network on this machine has ended. {_lastWords}");
+                try
+                {
+                    await Read(_process.StandardOutput, Greet);
+                }
+                finally
+                {
+                    Fail($"The network on this machine has ended. {_lastWords}");
+                }
             });
         }
         catch (Exception e) when (e is System.ComponentModel.Win32Exception or IOException)
@@ -71,6 +77,12 @@ public sealed partial class LocalNetwork : IDisposable
 
     private void Greet(string line)
     {
+        if (!line.StartsWith('{'))
+        {
+            _lastWords = line;
+            return;
+        }
+
         _silence.CancelAfter(Timeout.InfiniteTimeSpan);
         _address.TrySetResult(new(JsonDocument.Parse(line).RootElement.GetProperty("http").GetString()!));
     }

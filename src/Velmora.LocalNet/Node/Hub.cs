@@ -8,7 +8,6 @@ using Grpc.Core;
 using Libzarn.Types.Blocks;
 using Serilog;
 using Tagvex;
-using Velmora.Action;
 using Velmora.Rpc;
 
 /// <summary>The open streams: whoever joined hears of every block and every action of it.</summary>

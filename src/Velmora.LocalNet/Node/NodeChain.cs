@@ -3,7 +3,6 @@ namespace Velmora.LocalNet.Node;
 using System.Threading.Channels;
 using Libzarn.Action;
 using Libzarn.Blockchain;
-using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.Types.Tx;
 using Serilog;

@@ -8,6 +8,7 @@ using Velmora.Action;
 using Velmora.Action.Arena;
 using Velmora.Arena;
 using Velmora.Model.Arena;
+using Velmora.Model.EnumType;
 using Velmora.Module;
 using Velmora.TableData;
 
@@ -61,6 +62,40 @@ public class ArenaActionTests
 
         _game.Height += 10;
         Assert.StartsWith("ExceedTicketPurchaseLimitDuringIntervalException", _game.RefusalOf(Fight()));
+    }
+
+    [Theory]
+    [InlineData(1000, 1)]
+    [InlineData(1150, 3)]
+    public void A_better_score_brings_more(int score, int rewards)
+    {
+        _game.Do(Join());
+        _game.World = _game.World.Run(JoinOther(), GameWorld.Player(Other), _game.Height);
+        foreach (var avatar in new[] { _game.Avatar, GameWorld.Avatar(Other) })
+        {
+            var state = new ArenaScore(avatar, 1, _season.Round, score);
+            _game.World = _game.World.SetLegacyState(state.Address, state.Serialize());
+        }
+
+        Assert.Equal(rewards, _game.DrawsOf(Fight()).Count(draw => draw == "1..100001"));
+    }
+
+    [Fact]
+    public void A_championship_asks_for_medals_and_a_fee()
+    {
+        _season = Game.Tables.Get<ArenaSheet>()[1].Round.Single(round => round.ArenaType is ArenaType.Championship);
+        _game.World = _game.World.SetLegacyState(Addresses.GetSheetAddress<ArenaSheet>(), (Tagvex.Types.Text)(
+            "ChampionshipId,Round,ArenaType,StartBlockIndex,EndBlockIndex,RequiredMedalCount,EntranceFee,TicketPrice,"
+            + "AdditionalTicketPrice,MaxPurchaseCount,MaxPurchaseCountWithInterval,MedalId\n"
+            + $"1,{_season.Round},Championship,{_season.StartBlockIndex},{_season.EndBlockIndex},40,2,10,4,80,16,{_season.MedalId}\n"
+            + $"1,1,Season,1,2,0,0,10,4,80,16,{_season.MedalId}"));
+        _game.Height = _season.StartBlockIndex;
+        _game.Give(Currencies.Crystal * 100000).Give(_season.MedalId, 39);
+        var crystals = _game.Balance(Currencies.Crystal);
+
+        Assert.StartsWith("NotEnoughMedalException", _game.RefusalOf(Join()));
+        _game.Give(_season.MedalId, 1).Do(Join());
+        Assert.Equal(Currencies.Crystal * (2 * 200 * 200), crystals - _game.Balance(Currencies.Crystal));
     }
 
     /// <summary>The service that paired the two looks the result up by the transaction.</summary>

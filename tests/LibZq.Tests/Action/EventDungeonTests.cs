@@ -39,7 +39,7 @@ public class EventDungeonTests
         _game.Do(Sweep(FirstStage, Schedule.DungeonTicketsMax)).Do(Fight(FirstStage, buy: true));
         Assert.Equal("97.9 QMZ", _game.Balance(GameWorld.Gold).ToString());
         _game.Height = Schedule.DungeonEndBlockIndex + 1;
-        Assert.NotEqual("accepted", _game.RefusalOf(Fight(FirstStage)));
+        Assert.StartsWith("InvalidActionFieldException", _game.RefusalOf(Fight(FirstStage)));
     }
 
     private EventDungeonInfo Info() => new((Tagvex.Types.List)Velmora.Module.LegacyModule.GetLegacyState(

@@ -27,7 +27,7 @@ public class InfiniteTowerTests
         _game.Height += Schedule.ResetIntervalBlocks;
         _game.Do(Climb(2));
         _game.Height = Schedule.EndBlockIndex + 1;
-        Assert.NotEqual("accepted", _game.RefusalOf(Climb(3)));
+        Assert.StartsWith("InfiniteTowerScheduleEndedException", _game.RefusalOf(Climb(3)));
     }
 
     [Fact]
@@ -42,7 +42,7 @@ public class InfiniteTowerTests
             Addresses.GetSheetAddress<InfiniteTowerFloorSheet>(), (Tagvex.Types.Text)$"{table[0]}\n{string.Join(',', cells)}");
 
         _game.Give(GameWorld.Gold * 3);
-        Assert.NotEqual("accepted", _game.RefusalOf(Climb(2, buy: true)));
+        Assert.StartsWith("NotEnoughMaterialException", _game.RefusalOf(Climb(2, buy: true)));
         var world = _game.World;
         _game.Do(Climb(2, buy: true, gold: true));
         Assert.Equal((GameWorld.Gold * 0, 2), (_game.Balance(GameWorld.Gold), Info().ClearedFloor));

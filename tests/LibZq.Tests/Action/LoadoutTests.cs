@@ -1,7 +1,6 @@
 namespace Velmora.Tests.Action;
 
 using Libzarn.Action;
-using Libzarn.Action.State;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Model;

@@ -14,7 +14,10 @@ public class OwnershipTests
 
     private static readonly string[] Names = ["avatarAddress", "myAvatarAddress", "buyerAvatarAddress", "sellerAvatarAddress"];
     private static readonly string[] Refusals =
-        ["FailedLoadStateException", "InvalidAddressException", "InvalidActionFieldException", "UnsupportedStateException"];
+    [
+        "FailedLoadStateException", "InvalidAddressException", "InvalidActionFieldException", "UnsupportedStateException",
+        "ActionObsoletedException",
+    ];
 
     /// <summary>Moves that are refused to everybody when nothing is filled in.</summary>
     private static readonly IAction[] Prepared =
@@ -54,7 +57,6 @@ public class OwnershipTests
         }
 
         var refusal = game.RefusalOf(action, GameWorld.Player(Stranger));
-        Assert.True(Refusals.Any(refusal.StartsWith) || refusal == game.RefusalOf(action), refusal);
-        Assert.NotEqual("accepted", refusal);
+        Assert.True(Refusals.Any(refusal.StartsWith), refusal);
     }
 }

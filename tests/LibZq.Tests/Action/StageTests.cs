@@ -115,6 +115,26 @@ public class StageTests
         HackAndSlashRandomBuff Draw() => new() { AvatarAddress = _game.Avatar };
     }
 
+    /// <summary>One star for each wave that was won.</summary>
+    [Fact]
+    public void A_lost_stage_stays_closed_and_gives_stars()
+    {
+        var monster = Game.Tables.Get<StageWaveSheet>()[1].TotalMonsterIds[0];
+        _game.World = _game.World
+            .SetLegacyState(
+                Addresses.GetSheetAddress<StageWaveSheet>(),
+                (Text)$"stage,wave,id,level,count\n3,1,{monster},1,1,,,,,,,,,,0\n4,1,{monster},1,1,,,,,,,,,,0\n4,2,{monster},1,1,,,,,,,,,,0\n4,3,{monster},9000,4,,,,,,,,,,0")
+            .SetLegacyState(Addresses.GetSheetAddress<GlobalCounterSheet>(), (Text)"id,type,from,to,level\n9,STAGE_PLAY,3,4,1")
+            .SetLegacyState(Addresses.GetSheetAddress<WorldOpenConditionSheet>(), (Text)"open,group,counter,threshold\n1,1,9,10")
+            .SetLegacyState(Addresses.GetSheetAddress<WorldOpenSheet>(), (Text)"id,world,end,before,min,fallback,delay\n1,11,550,,200,1000,50");
+        _game.AtLevel(100).Do(Fight(3, plays: 2)).Do(Fight(4));
+
+        Assert.False(_game.State.worldInformation.IsStageCleared(4));
+        Assert.Equal(2, _game.World.GetCounter(9)); // the plays that were won
+        var address = Addresses.GetSkillStateAddressFromAvatarAddress(_game.Avatar);
+        Assert.Equal(2, new CrystalRandomSkillState(address, (List)_game.World.GetLegacyState(address)!).StarCount);
+    }
+
     [Fact]
     public void A_sweep_asks_for_strength_and_takes_all_points_offered()
     {

@@ -47,6 +47,22 @@ public class WorldBossTests
         Assert.Equal((3, 3), (Raider().LatestBossLevel, Raider().TotalChallengeCount));
     }
 
+    /// <summary>The last draw of a number of runes is for the kill; 2 to 4 runes are for those who had no rank before the fight.</summary>
+    [Fact]
+    public void A_kill_is_paid_by_the_score_before_it()
+    {
+        Fight();
+        SetBoss(boss => boss.CurrentHp = 1);
+        var raider = Raider();
+        raider.HighScore = 0;
+        Write(Addresses.GetRaiderAddress(_game.Avatar, Season.Id), raider.Serialize());
+
+        _game.Height += 100;
+        var draws = _game.DrawsOf(Raid());
+
+        Assert.Equal("2..5", draws.Last(draw => draw != "1..100001"));
+    }
+
     [Fact]
     public void Ranks_and_shares_are_paid_once()
     {
@@ -65,7 +81,7 @@ public class WorldBossTests
         Assert.StartsWith("NotEnoughRankException", _game.RefusalOf(new ClaimRaidReward { AvatarAddress = _game.Avatar }));
 
         var share = new ClaimWorldBossReward { AvatarAddress = _game.Avatar };
-        Assert.NotEqual("accepted", _game.RefusalOf(share));
+        Assert.StartsWith("InvalidOperationException: Sequence contains no matching element", _game.RefusalOf(share));
         _game.Height = Season.EndedBlockIndex + 1;
         _game.Do(share);
         Assert.StartsWith("AlreadyClaimedException", _game.RefusalOf(share));

@@ -1,11 +1,13 @@
 namespace Velmora.Tests.Foundation;
 
+using System.Globalization;
 using System.Reflection;
 using System.Security.Cryptography;
 using Libzarn.Action.State;
 using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.Mocks;
+using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
 
@@ -21,6 +23,23 @@ public class AddressesTests
         Assert.Equal("97c0ecfdba5a23842269cecf76e27463178f0381", Hex(Agent.Derive("stake")));
         Assert.Equal("440adfa2d0f881f09df051f39c6567e659002edc", Hex(Addresses.GetCombinationSlotAddress(Agent, 0)));
         Assert.Equal(Addresses.GetSheetAddress("GameConfigSheet"), Addresses.GetSheetAddress<GameConfigSheet>());
+    }
+
+    /// <summary>Swedish writes the sign of a number with another letter.</summary>
+    [Fact]
+    public void Records_have_one_address_whatever_the_machine_speaks()
+    {
+        var (culture, address) = (CultureInfo.CurrentCulture, PetState.DeriveAddress(Agent, -1));
+        try
+        {
+            CultureInfo.CurrentCulture = new CultureInfo("en") { NumberFormat = { NegativeSign = "\u2212" } };
+            Assert.Equal(address, PetState.DeriveAddress(Agent, -1));
+            Assert.Equal(Agent.Derive("pet--1"), address);
+        }
+        finally
+        {
+            CultureInfo.CurrentCulture = culture;
+        }
     }
 
     /// <summary>Every record of the game is found by these; the hashes were made by another program.</summary>

@@ -5,7 +5,6 @@ using Libzarn.Action.State;
 using Libzarn.Store;
 using Libzarn.Store.Trie;
 using Velmora.Action;
-using Velmora.Tests.Chains;
 
 /// <summary>A machine whose store fails must not come to a result of its own.</summary>
 public class BrokenStoreTests

@@ -146,6 +146,10 @@ public class AvatarTests
             "Aborted as the signer is not enough the minimum avatar level required: itemId(10100), isMadeWithVeduruveredRecipe(False), 5 < 6.",
             Assert.Throws<NotEnoughAvatarLevelException>(() => Validate("10100,6,9")).Message);
         Assert.Equal("AItemRequirementSheet: Key - 10100", Assert.Throws<SheetRowNotFoundException>(() => Validate("1,1,1")).Message);
+
+        weapon = (Equipment)ItemFactory.CreateItemUsable(Rows.Equipment[10100], Forms.Guid, 0, madeWithVeduruveredRecipe: true);
+        Validate("10100,9,5");
+        Assert.Contains("(True), 5 < 6.", Assert.Throws<NotEnoughAvatarLevelException>(() => Validate("10100,5,6")).Message);
     }
 
     [Fact]

@@ -32,6 +32,9 @@ public class CharacterStatsTests
 
         stats.SetConditions([new(StatType.HP, Add, -400)]);
         Assert.Equal((0, 300, -300, 300), (stats.HP, stats.BaseHP, stats.AdditionalHP, stats.StatWithoutBuffs.HP));
+
+        stats.SetCostume([new(StatType.ATK, Add, -100)]);
+        Assert.Equal((0, 0), (stats.ATK, stats.StatWithoutBuffs.ATK));
     }
 
     /// <summary>All of a set's effects count once for each of its steps that is reached.</summary>
@@ -63,6 +66,21 @@ public class CharacterStatsTests
         var all = new CharacterStats(Row, 1).SetRunes(modifiers).SetCollections(modifiers).SetConditions(modifiers);
         Assert.Equal((8, 11, 13, 70), (all.RuneStats.ATK, all.CollectionStats.ATK, all.ConditionStats.ATK, all.ATK));
         Assert.Equal(57, all.StatWithoutBuffs.ATK);
+    }
+
+    /// <summary>In hundred-thousandths of what the rune gives.</summary>
+    [Theory]
+    [InlineData(0, 10)]
+    [InlineData(50000, 15)]
+    [InlineData(59999, 15)]
+    public void TheLevelsOfAllRunesStrengthenEach(int bonus, int attack)
+    {
+        Assert.True(Rows.Sheet<RuneOptionSheet>("501,1,30,ATK,10,Add,,,,,,,,,,,,,,").TryGetOptionInfo(501, 1, out var option));
+
+        var stats = new CharacterStats(Row, 1);
+        stats.AddRuneStat(option, bonus);
+
+        Assert.Equal(attack, stats.RuneStats.ATK);
     }
 
     [Theory]

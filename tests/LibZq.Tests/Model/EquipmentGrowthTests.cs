@@ -77,6 +77,17 @@ public class EquipmentGrowthTests
     }
 
     [Fact]
+    public void ChanceAndDamageOfASkillGrowByRatesOfTheirOwn()
+    {
+        var weapon = Weapon(1000);
+        weapon.Skills.Add(SkillFactory.Get(Rows.Skill[100001], 1000, 1000, 1000, StatType.ATK));
+
+        weapon.LevelUp(new ScriptedRandom(150, 700, 600), V2[1], isGreatSuccess: false);
+
+        Assert.Equal((1070, 1060L, 1060), (weapon.Skills[0].Chance, weapon.Skills[0].Power, weapon.Skills[0].StatPowerRatio));
+    }
+
+    [Fact]
     public void EachLevelHasItsOwnRowAndBuildsOnTheLast()
     {
         var weapon = Weapon(1000);

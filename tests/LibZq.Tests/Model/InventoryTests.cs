@@ -139,6 +139,23 @@ public class InventoryTests
         Assert.Equal(inventory, inventory.Clone());
     }
 
+    /// <summary>What is found at a block: a weapon and tradable materials, both ready at 10, and how many of these.</summary>
+    [Theory]
+    [InlineData(9, 5, false, false, false)]
+    [InlineData(10, 5, true, true, true)]
+    [InlineData(10, 6, true, false, false)]
+    [InlineData(11, 5, true, true, false)]
+    public void ItemsAreFoundFromTheirBlockOn(long block, int count, bool weapon, bool materials, bool entry)
+    {
+        var inventory = Bag.Of("w@10 t5@10");
+        var id = inventory.Equipments.Single().ItemId;
+
+        Assert.Equal(weapon, inventory.TryGetNonFungibleItem<Equipment>(id, out _, block));
+        Assert.Equal(materials, inventory.HasTradableItem(Bag.TradableId, block, count));
+        Assert.Equal(materials, inventory.HasFungibleItem(FungibleId, block, count));
+        Assert.Equal(entry, inventory.TryGetTradableItem(Bag.TradableId, block, count, out _)); // one entry asks for its very block
+    }
+
     [Theory]
     [InlineData(2, "t2@1 t3@5")]
     [InlineData(5, "t2@1 t3@5 t1@9")]

@@ -233,6 +233,10 @@ public class RecordRuleTests
         var info = new InfiniteTowerInfo(A, 7, 4);
         Assert.Equal([false, false, true], new[] { 1000L, 11799, 1000 + (3 * 10800) }.Select(block => info.TryRefillDailyTickets(2, 5, block, 10800)));
         Assert.Equal((5, 33400), (info.RemainingTickets, info.LastTicketRefillBlockIndex));
+        info.TryUseTickets(5);
+        Assert.True(info.TryRefillDailyTickets(2, 5, 33400 + 10800 + 5000, 10800));
+        Assert.Equal((2, 33400 + 10800), (info.RemainingTickets, info.LastTicketRefillBlockIndex)); // half a day is not lost
+        info.AddTickets(3);
         Assert.Equal([false, false, true], new[] { 6, -1, 5 }.Select(info.TryUseTickets));
         info.PerformSeasonReset(9, 3, 5);
         Assert.Equal((1, 0, 9), (info.RemainingTickets, info.TotalTicketsUsed, info.LastResetBlockIndex));
@@ -287,7 +291,7 @@ public class RecordRuleTests
             slots.UpdateSlot(Infos("0:10001 8:10004"), sheet);
             return Record.Exception(() => update(slots, Infos(runes))) is { } failure
                 ? failure.GetType().Name
-                : string.Join(' ', slots.GetEquippedRuneSlotInfos().Select(info => $"{info.SlotIndex}:{info.RuneId}"));
+                : string.Join(' ', slots.GetRuneSlot().Where(slot => slot.RuneId.HasValue).Select(slot => $"{slot.Index}:{slot.RuneId}"));
         }
     }
 

@@ -1,33 +1,17 @@
 namespace Velmora.Tests.Model;
 
-using Libzarn.Action;
-using Tagvex.Types;
-using Velmora.Arena;
-using Velmora.Battle;
-using Velmora.Model;
-using Velmora.Model.BattleStatus.Arena;
 using Velmora.Model.Buff;
-using Velmora.Model.Elemental;
-using Velmora.Model.Item;
 using Velmora.Model.Skill;
 using Velmora.Model.Stat;
 using Velmora.TableData;
+using Velmora.Tests.Battle;
 
 /// <summary>
 /// Each skill once in a stage battle and once in the arena, with the draws written out: 0 hits and 95 misses, 5 is
-/// critical and 50 is not. The caster has 100 attack (Fire in the arena), the target 10 defence and the element Wind.
+/// critical and 50 is not. The fighters are those of <see cref="Duels"/>.
 /// </summary>
 public class SkillUseTests
 {
-    private static readonly CharacterSheet Characters =
-        Rows.Sheet<CharacterSheet>("100010,S,Normal,1000,100,10,10,10,10,0,0,0,0,0,0,2,3");
-
-    private static readonly ArenaSimulatorSheets Sheets = new(
-        new SimulatorSheets(
-            Rows.Material, Rows.Skill, new(), new(), new(), new(), Characters, Rows.Sheet<CharacterLevelSheet>("1,0,10"), new(), new(), new(), new()),
-        Rows.Sheet<CostumeStatSheet>(),
-        new());
-
     [Theory]
     [InlineData(100000, 0, 0, new[] { 0, 50 }, "90", new[] { 0, 50 }, "110")]
     [InlineData(100000, 0, 0, new[] { 0, 5 }, "135!", new[] { 0, 5 }, "170!")]
@@ -68,9 +52,7 @@ public class SkillUseTests
     [Fact]
     public void ShatterStrikeNeedsALimit()
     {
-        var simulator = new StageBattle(new ScriptedRandom(), limit: 0);
-        var (caster, target) = (new Fighter(simulator), new Fighter(simulator));
-        caster.Targets.Add(target);
+        var (caster, _) = Duels.InStage(new ScriptedRandom(), shatterStrikeMaxDamage: 0);
 
         Assert.Throws<ArgumentException>(() => SkillFactory.Get(Rows.Skill[100006], 0, 100, 900, StatType.NONE).Use(caster, 1, [], false));
     }
@@ -78,9 +60,7 @@ public class SkillUseTests
     private static string InStage(int[] draws, Skill skill, StatBuff? buff = null, bool dispel = false)
     {
         var random = new ScriptedRandom(draws);
-        var simulator = new StageBattle(random);
-        var (caster, target) = (new Fighter(simulator), new Fighter(simulator));
-        caster.Targets.Add(target);
+        var (caster, target) = Duels.InStage(random);
         if (dispel)
         {
             target.AddBuff(Dispel());
@@ -96,8 +76,7 @@ public class SkillUseTests
     private static string InArena(int[] draws, Velmora.Model.Skill.Arena.ArenaSkill skill, StatBuff? buff = null, bool dispel = false)
     {
         var random = new ScriptedRandom(draws);
-        var battle = new ArenaBattle(random);
-        var (caster, target) = (ArenaFighter(battle), ArenaFighter(battle));
+        var (caster, target) = Duels.InArena(random);
         if (dispel)
         {
             target.AddBuff(Dispel());
@@ -111,50 +90,4 @@ public class SkillUseTests
     }
 
     private static Dispel Dispel() => new(Rows.Sheet<ActionBuffSheet>("9,9,30,10,Self,Dispel,Normal,0")[9]);
-
-    private static ArenaCharacter ArenaFighter(IArenaSimulator battle)
-    {
-        var equipment = Rows.Sheet<EquipmentItemSheet>("1,Weapon,1,Fire,,ATK,0,2,x", "2,Armor,1,Wind,,HP,0,2,x").Values
-            .Select(row => ItemFactory.CreateItemUsable(row, default, 0).Serialize());
-        var digest = new ArenaPlayerDigest(new List(
-            (Text)"name", (Text)"100010", (Text)"1", (Text)"0", (Text)"0", (Text)"0", (Text)"0", List.Empty, new List(equipment), List.Empty, Tree.Of("""["Arena" []]""")));
-        return new ArenaCharacter(battle, digest, Sheets, hpModifier: 1, []);
-    }
-
-    private sealed class Fighter : CharacterBase
-    {
-        public Fighter(Simulator simulator)
-            : base(simulator, new CharacterStats(Characters[100010], 1), 0, ElementalType.Wind, null, SizeType.S, 0, 0) =>
-            AttackCountMax = 2;
-
-        private Fighter(Fighter value) : base(value)
-        {
-        }
-
-        public override object Clone() => new Fighter(this);
-    }
-
-    private sealed class StageBattle : Simulator
-    {
-        public StageBattle(IRandom random, long limit = 100)
-            : base(random, new Player(1, SkillUseTests.Characters, Sheets.CharacterLevelSheet, Sheets.EquipmentItemSetEffectSheet), [], Sheets) =>
-            ShatterStrikeMaxDamage = limit;
-
-        public override IEnumerable<ItemBase> Reward => [];
-    }
-
-    private sealed class ArenaBattle(IRandom random) : IArenaSimulator
-    {
-        public ArenaLog Log { get; } = new();
-
-        public IRandom Random => random;
-
-        public int Turn => 1;
-
-        public long ShatterStrikeMaxDamage => 100;
-
-        public BuffLimitSheet BuffLimitSheet { get; } = new();
-
-        public BuffLinkSheet BuffLinkSheet { get; set; } = new();
-    }
 }

@@ -116,13 +116,13 @@ public class StakeTests
         var (given, paid) = StakeRewardCalculator.CalculateRewards(
             qmz, FungibleAssetValue.Parse(qmz, "999.99"), 1, 3, sheet, items, new ScriptedRandom());
 
-        Assert.Equal([(30200, (9 + 2) * 3)], given.Select(pair => (pair.Key.Id, pair.Value)));
+        Assert.Equal([("TradableMaterial", 30200, (9 + 2) * 3)], given.Select(pair => (pair.Key.GetType().Name, pair.Key.Id, pair.Value)));
         Assert.Equal([Currencies.StakeRune * 3, Currencies.Crystal * (1999 * 3)], paid);
 
         var random = new ScriptedRandom();
         var fixedItems = StakeRewardCalculator.CalculateFixedRewards(
-            1, random, Rows.Sheet<StakeRegularFixedRewardSheet>("1,50,30200,2,false", "1,50,10100,1"), items, 3);
-        Assert.Equal([("Material", 6), ("Weapon", 3)], fixedItems.Select(pair => (pair.Key.GetType().Name, pair.Value)));
+            1, random, Rows.Sheet<StakeRegularFixedRewardSheet>("1,50,30200,2,false", "1,50,30200,1,true", "1,50,10100,1"), items, 3);
+        Assert.Equal([("Material", 6), ("TradableMaterial", 3), ("Weapon", 3)], fixedItems.Select(pair => (pair.Key.GetType().Name, pair.Value)));
         Assert.Equal(["16 bytes"], random.Drawn);
     }
 

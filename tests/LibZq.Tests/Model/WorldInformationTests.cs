@@ -51,6 +51,37 @@ public class WorldInformationTests
     }
 
     [Fact]
+    public void The_last_world_is_that_of_the_last_new_clear()
+    {
+        var worlds = new WorldInformation(0, Worlds);
+        worlds.ClearStage(1, 50, 10, Worlds, Unlocks);
+        worlds.ClearStage(2, 51, 20, Worlds, Unlocks);
+        Assert.Equal((2, 51), Last());
+
+        worlds.UnlockWorld(10001, 21, Worlds);
+        worlds.ClearStage(10001, 10000001, 30, Worlds, Unlocks);
+        worlds.ClearStage(1, 50, 40, Worlds, Unlocks);
+        Assert.Equal((10001, 51), Last());
+
+        (int World, int Stage) Last()
+        {
+            Assert.True(worlds.TryGetUnlockedWorldByStageClearedBlockIndex(out var world));
+            Assert.True(worlds.TryGetLastClearedStageId(out var stageId));
+            return (world.Id, stageId);
+        }
+    }
+
+    [Fact]
+    public void The_special_world_opens_behind_its_stage()
+    {
+        var worlds = new WorldInformation(0, Worlds);
+        worlds.ClearStage(1, 9, 10, Worlds, Unlocks);
+        Assert.False(worlds.IsWorldUnlocked(10001));
+        worlds.ClearStage(1, 10, 20, Worlds, Unlocks);
+        Assert.True(worlds.IsWorldUnlocked(10001));
+    }
+
+    [Fact]
     public void The_special_world_counts_for_itself()
     {
         var worlds = new WorldInformation(0, Worlds);

@@ -1,6 +1,5 @@
 namespace Libzarn.Tests.Store;
 
-using Libzarn.Crypto;
 using Libzarn.RocksDBStore;
 using Libzarn.Types.Blocks;
 using PlatformRandom = System.Random;

@@ -2,7 +2,6 @@ namespace Libzarn.Tests.Store;
 
 using System.Collections.Immutable;
 using System.Security.Cryptography;
-using Libzarn.Common;
 using Libzarn.RocksDBStore;
 using Libzarn.Store;
 using Libzarn.Store.Trie;

@@ -4,7 +4,6 @@ using Libzarn.Crypto;
 using Libzarn.RocksDBStore;
 using Libzarn.Store;
 using Libzarn.Types.Blocks;
-using Libzarn.Types.Evidence;
 using Libzarn.Types.Tx;
 using RocksDbSharp;
 using Tagvex.Types;

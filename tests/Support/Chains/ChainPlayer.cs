@@ -6,8 +6,6 @@ using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Velmora.Action;
 using Velmora.Battle;
-using Velmora.Helper;
-using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Module;

@@ -13,7 +13,6 @@ using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
-using Velmora.TableData.AdventureBoss;
 
 /// <summary>Floors that are passed for potions. They give points, which count for the shares of the season, and rewards.</summary>
 public abstract class AdventureBossClimb : AdventureBossAction

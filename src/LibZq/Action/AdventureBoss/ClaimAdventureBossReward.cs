@@ -7,6 +7,7 @@ using Tagvex.Types;
 using Velmora.Action.Exceptions.AdventureBoss;
 using Velmora.Helper;
 using Velmora.Model.AdventureBoss;
+using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.State;
 using Velmora.Module;
@@ -136,7 +137,7 @@ public class ClaimAdventureBossReward : AvatarAction
             var (inventory, materials) = (world.GetInventoryV2(AvatarAddress), world.GetSheet<MaterialItemSheet>());
             foreach (var (id, count) in reward.ItemReward.OrderBy(item => item.Key))
             {
-                inventory.AddItem(AdventureBossHelper.CreateMaterial(materials[id]), count);
+                inventory.AddItem(ItemFactory.CreateRewardMaterial(materials[id]), count);
             }
 
             world = world.SetInventory(AvatarAddress, inventory);

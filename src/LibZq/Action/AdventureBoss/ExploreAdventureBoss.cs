@@ -5,7 +5,6 @@ using Libzarn.Action;
 using Libzarn.Action.State;
 using Tagvex.Types;
 using Velmora.Battle;
-using Velmora.Model.AdventureBoss;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;

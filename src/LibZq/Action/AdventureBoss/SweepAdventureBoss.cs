@@ -4,7 +4,6 @@ using System.Collections.Immutable;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Tagvex.Types;
-using Velmora.Helper;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Module;

@@ -2,7 +2,6 @@ namespace Velmora.Action;
 
 using Libzarn.Action;
 using Libzarn.Action.State;
-using Velmora.Model.Item;
 using Velmora.Model.Market;
 using Velmora.Model.State;
 using Velmora.Module;

@@ -2,7 +2,6 @@ namespace Velmora.Model;
 
 using Velmora.Arena;
 using Velmora.Helper;
-using Velmora.Model.Skill;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.TableData;

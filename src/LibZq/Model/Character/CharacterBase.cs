@@ -3,7 +3,6 @@ namespace Velmora.Model;
 using BTAI;
 using Libzarn.Action;
 using Velmora.Battle;
-using Velmora.Helper;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.Buff;
 using Velmora.Model.Elemental;

@@ -2,8 +2,6 @@ namespace Velmora.Model;
 
 using Velmora.Helper;
 using Velmora.Model.BattleStatus;
-using Velmora.Model.Skill;
-using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.TableData;
 

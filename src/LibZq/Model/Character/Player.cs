@@ -1,12 +1,9 @@
 namespace Velmora.Model;
 
 using Velmora.Battle;
-using Velmora.Helper;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.Item;
 using Velmora.Model.Quest;
-using Velmora.Model.Skill;
-using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.TableData;
 

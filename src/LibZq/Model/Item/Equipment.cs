@@ -27,7 +27,7 @@ public partial class Equipment : ItemUsable, IEquippableItem
         bool madeWithVeduruveredRecipe = false,
         int iconId = 0) : base(data, id, requiredBlockIndex)
     {
-        Stat = data.Stat;
+        Stat = data.Stat.Clone(); // the row is everybody's
         SetId = data.SetId;
         SkeletonResourcePath = data.SkeletonResourcePath;
         MadeWithVeduruveredRecipe = madeWithVeduruveredRecipe;

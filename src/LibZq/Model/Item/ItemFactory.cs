@@ -27,6 +27,10 @@ public static partial class ItemFactory
 
     public static TradableMaterial CreateTradableMaterial(MaterialItemSheet.Row row) => new(row);
 
+    /// <summary>What fights give: circles can be traded, other materials cannot.</summary>
+    public static Material CreateRewardMaterial(MaterialItemSheet.Row row) =>
+        row.ItemSubType is ItemSubType.Circle ? CreateTradableMaterial(row) : CreateMaterial(row);
+
     public static ItemUsable CreateItemUsable(
         ItemSheet.Row itemRow,
         Guid id,

@@ -1,7 +1,6 @@
 namespace Velmora.Model.Quest;
 
 using Tagvex.Types;
-using Velmora.Model.State;
 using Velmora.TableData;
 
 /// <summary>Gather an item: follows the character's count of it.</summary>

@@ -5,11 +5,9 @@ using Velmora.Helper;
 using Velmora.Model.Buff;
 using Velmora.Model.Elemental;
 using Velmora.Model.Stat;
-using Velmora.TableData;
 using Infos = List<Velmora.Model.BattleStatus.Skill.SkillInfo>;
 
-public abstract class AttackSkill(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType)
-    : Skill(skillRow, power, chance, statPowerRatio, referencedStatType)
+public abstract class AttackSkill(SkillValues values) : Skill(values)
 {
     /// <summary>Normal attacks can miss and build up a chain.</summary>
     protected virtual bool IsNormalAttack => false;

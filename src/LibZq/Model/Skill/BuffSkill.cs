@@ -1,11 +1,8 @@
 namespace Velmora.Model.Skill;
 
 using Velmora.Model.Buff;
-using Velmora.Model.Stat;
-using Velmora.TableData;
 
-public class BuffSkill(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType)
-    : Skill(skillRow, power, chance, statPowerRatio, referencedStatType)
+public class BuffSkill(SkillValues values) : Skill(values)
 {
     public override BattleStatus.Skill Use(CharacterBase caster, int simulatorWaveTurn, IEnumerable<Buff> buffs, bool copyCharacter)
     {

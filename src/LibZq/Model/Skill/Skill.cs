@@ -4,11 +4,9 @@ using Tagvex.Types;
 using Velmora.Model.Buff;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
-using Velmora.TableData;
 
 /// <summary>What a fighter of a stage-type battle does on its turn.</summary>
-public abstract class Skill(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType)
-    : SkillBase(skillRow, power, chance, statPowerRatio, referencedStatType), IState
+public abstract class Skill(SkillValues values) : SkillBase(values), IState
 {
     /// <summary>Does it, and tells what came of it, with copies of the fighters when the battle keeps a log.</summary>
     public abstract BattleStatus.Skill Use(

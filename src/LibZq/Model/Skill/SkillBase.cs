@@ -4,19 +4,20 @@ using Velmora.Helper;
 using Velmora.Model.Stat;
 using Velmora.TableData;
 
+public readonly record struct SkillValues(SkillSheet.Row Row, long Power, int Chance, int StatPowerRatio, StatType ReferencedStatType);
+
 /// <summary>A row of the skill table with the numbers that its owner gives it.</summary>
-public abstract class SkillBase(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType)
-    : ISkill, IEquatable<SkillBase>
+public abstract class SkillBase(SkillValues values) : ISkill, IEquatable<SkillBase>
 {
-    public SkillSheet.Row SkillRow { get; } = skillRow;
+    public SkillSheet.Row SkillRow { get; } = values.Row;
 
-    public long Power { get; private set; } = power;
+    public long Power { get; private set; } = values.Power;
 
-    public int Chance { get; private set; } = chance;
+    public int Chance { get; private set; } = values.Chance;
 
-    public int StatPowerRatio { get; private set; } = statPowerRatio;
+    public int StatPowerRatio { get; private set; } = values.StatPowerRatio;
 
-    public StatType ReferencedStatType { get; } = referencedStatType;
+    public StatType ReferencedStatType { get; } = values.ReferencedStatType;
 
     public SkillCustomField? CustomField { get; set; }
 

@@ -14,33 +14,35 @@ using Velmora.TableData.CustomEquipmentCraft;
 
 public static class SkillFactory
 {
-    public static Skill Get(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType) =>
-        skillRow.SkillType is SkillType.Attack && skillRow.SkillCategory is SkillCategory.ShatterStrike
-            ? new ShatterStrike(skillRow, power, chance, statPowerRatio, referencedStatType)
-            : Make(skillRow, power, chance, statPowerRatio, referencedStatType);
+    public static Skill Get(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType)
+    {
+        var values = new SkillValues(skillRow, power, chance, statPowerRatio, referencedStatType);
+        return skillRow is { SkillType: SkillType.Attack, SkillCategory: SkillCategory.ShatterStrike } ? new ShatterStrike(values) : Make(values);
+    }
 
     /// <summary>The older choice: it takes a shatter strike for a normal attack.</summary>
-    public static Skill GetV1(SkillSheet.Row skillRow, long power, int chance) => Make(skillRow, power, chance, 0, StatType.NONE);
+    public static Skill GetV1(SkillSheet.Row skillRow, long power, int chance) => Make(new(skillRow, power, chance, 0, StatType.NONE));
 
     /// <summary>The arena, too, takes a shatter strike for a normal attack.</summary>
-    public static ArenaSkill GetForArena(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType) =>
-        skillRow.SkillType switch
+    public static ArenaSkill GetForArena(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType)
+    {
+        var values = new SkillValues(skillRow, power, chance, statPowerRatio, referencedStatType);
+        return skillRow.SkillType switch
         {
-            SkillType.Buff or SkillType.Debuff => new ArenaBuffSkill(skillRow, power, chance, statPowerRatio, referencedStatType),
-            SkillType.Heal => new ArenaHealSkill(skillRow, power, chance, statPowerRatio, referencedStatType),
+            SkillType.Buff or SkillType.Debuff => new ArenaBuffSkill(values),
+            SkillType.Heal => new ArenaHealSkill(values),
             SkillType.Attack => skillRow.SkillCategory switch
             {
-                SkillCategory.BlowAttack => new ArenaBlowAttack(skillRow, power, chance, statPowerRatio, referencedStatType),
-                SkillCategory.DoubleAttack => new ArenaDoubleAttack(skillRow, power, chance, statPowerRatio, referencedStatType),
-                SkillCategory.AreaAttack => new ArenaAreaAttack(skillRow, power, chance, statPowerRatio, referencedStatType),
-                SkillCategory.BuffRemovalAttack =>
-                    new ArenaBuffRemovalAttack(skillRow, power, chance, statPowerRatio, referencedStatType),
-                SkillCategory.FullBuffRemovalAttack =>
-                    new ArenaFullBuffRemovalAttack(skillRow, power, chance, statPowerRatio, referencedStatType),
-                _ => new ArenaNormalAttack(skillRow, power, chance, statPowerRatio, referencedStatType),
+                SkillCategory.BlowAttack => new ArenaBlowAttack(values),
+                SkillCategory.DoubleAttack => new ArenaDoubleAttack(values),
+                SkillCategory.AreaAttack => new ArenaAreaAttack(values),
+                SkillCategory.BuffRemovalAttack => new ArenaBuffRemovalAttack(values),
+                SkillCategory.FullBuffRemovalAttack => new ArenaFullBuffRemovalAttack(values),
+                _ => new ArenaNormalAttack(values),
             },
             _ => throw UnknownKind(skillRow),
         };
+    }
 
     /// <summary>The skill of a custom craft: drawn by weight, then its share of a stat, its power and its chance.</summary>
     public static Skill SelectSkill(
@@ -90,23 +92,21 @@ public static class SkillFactory
         serialized.Count < 4 ? 0 : serialized[3].ToInteger(),
         serialized.Count < 4 ? StatType.NONE : StatTypeExtension.Deserialize((Binary)serialized[4]));
 
-    private static Skill Make(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType) =>
-        skillRow.SkillType switch
+    private static Skill Make(SkillValues values) => values.Row.SkillType switch
+    {
+        SkillType.Buff or SkillType.Debuff => new BuffSkill(values),
+        SkillType.Heal => new HealSkill(values),
+        SkillType.Attack => values.Row.SkillCategory switch
         {
-            SkillType.Buff or SkillType.Debuff => new BuffSkill(skillRow, power, chance, statPowerRatio, referencedStatType),
-            SkillType.Heal => new HealSkill(skillRow, power, chance, statPowerRatio, referencedStatType),
-            SkillType.Attack => skillRow.SkillCategory switch
-            {
-                SkillCategory.BlowAttack => new BlowAttack(skillRow, power, chance, statPowerRatio, referencedStatType),
-                SkillCategory.DoubleAttack => new DoubleAttack(skillRow, power, chance, statPowerRatio, referencedStatType),
-                SkillCategory.AreaAttack => new AreaAttack(skillRow, power, chance, statPowerRatio, referencedStatType),
-                SkillCategory.BuffRemovalAttack => new BuffRemovalAttack(skillRow, power, chance, statPowerRatio, referencedStatType),
-                SkillCategory.FullBuffRemovalAttack =>
-                    new FullBuffRemovalAttack(skillRow, power, chance, statPowerRatio, referencedStatType),
-                _ => new NormalAttack(skillRow, power, chance, statPowerRatio, referencedStatType),
-            },
-            _ => throw UnknownKind(skillRow),
-        };
+            SkillCategory.BlowAttack => new BlowAttack(values),
+            SkillCategory.DoubleAttack => new DoubleAttack(values),
+            SkillCategory.AreaAttack => new AreaAttack(values),
+            SkillCategory.BuffRemovalAttack => new BuffRemovalAttack(values),
+            SkillCategory.FullBuffRemovalAttack => new FullBuffRemovalAttack(values),
+            _ => new NormalAttack(values),
+        },
+        _ => throw UnknownKind(values.Row),
+    };
 
     private static UnexpectedOperationException UnknownKind(SkillSheet.Row row) =>
         new($"{row.Id}, {row.SkillType}, {row.SkillTargetType}, {row.SkillCategory}");

@@ -89,6 +89,7 @@ public class ProductTests
         var renewed = listed.Run(new ReRegisterProduct { AvatarAddress = SellerAvatar, ReRegisterInfos = [(requests[0], Dusts(7, 6))] }, Seller, 60, seed: 1);
 
         Assert.Empty(ProductsOf(canceled));
+        Assert.Equal(listed.GetQuestListV2(SellerAvatar).Serialize(), canceled.GetQuestListV2(SellerAvatar).Serialize());
         Assert.Equal(Rune * 9, canceled.GetBalance(SellerAvatar, Rune));
         Assert.True(canceled.GetInventoryV2(SellerAvatar).HasNonFungibleItem(SwordId));
         Assert.True(canceled.GetInventoryV2(SellerAvatar).HasTradableItem(DustId, 50, 7));

@@ -5,15 +5,13 @@ using Velmora.Helper;
 using Velmora.Model.Buff;
 using Velmora.Model.Elemental;
 using Velmora.Model.Stat;
-using Velmora.TableData;
 using Infos = List<Velmora.Model.BattleStatus.Arena.ArenaSkill.ArenaSkillInfo>;
 
 /// <summary>
 /// Attacks of the arena can all miss, and count combo, element and critical before the defence: the opposite order of the
 /// stage battles.
 /// </summary>
-public abstract class ArenaAttackSkill(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType)
-    : ArenaSkill(skillRow, power, chance, statPowerRatio, referencedStatType)
+public abstract class ArenaAttackSkill(SkillValues values) : ArenaSkill(values)
 {
     protected virtual bool IsNormalAttack => false;
 

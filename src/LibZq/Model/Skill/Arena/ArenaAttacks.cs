@@ -1,11 +1,8 @@
 namespace Velmora.Model.Skill.Arena;
 
-using Velmora.Model.Stat;
-using Velmora.TableData;
 using Infos = List<Velmora.Model.BattleStatus.Arena.ArenaSkill.ArenaSkillInfo>;
 
-public class ArenaNormalAttack(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType)
-    : ArenaAttackSkill(skillRow, power, chance, statPowerRatio, referencedStatType)
+public class ArenaNormalAttack(SkillValues values) : ArenaAttackSkill(values)
 {
     protected override bool IsNormalAttack => true;
 
@@ -13,30 +10,26 @@ public class ArenaNormalAttack(SkillSheet.Row skillRow, long power, int chance, 
         new BattleStatus.Arena.ArenaNormalAttack(SkillRow.Id, caster, skillInfos, buffInfos);
 }
 
-public class ArenaBlowAttack(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType)
-    : ArenaAttackSkill(skillRow, power, chance, statPowerRatio, referencedStatType)
+public class ArenaBlowAttack(SkillValues values) : ArenaAttackSkill(values)
 {
     protected override BattleStatus.Arena.ArenaSkill ToEvent(ArenaCharacter caster, Infos skillInfos, Infos buffInfos) =>
         new BattleStatus.Arena.ArenaBlowAttack(SkillRow.Id, caster, skillInfos, buffInfos);
 }
 
-public class ArenaDoubleAttack(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType)
-    : ArenaAttackSkill(skillRow, power, chance, statPowerRatio, referencedStatType)
+public class ArenaDoubleAttack(SkillValues values) : ArenaAttackSkill(values)
 {
     protected override BattleStatus.Arena.ArenaSkill ToEvent(ArenaCharacter caster, Infos skillInfos, Infos buffInfos) => SkillRow.Combo
         ? new BattleStatus.Arena.ArenaDoubleAttackWithCombo(SkillRow.Id, caster, skillInfos, buffInfos)
         : new BattleStatus.Arena.ArenaDoubleAttack(SkillRow.Id, caster, skillInfos, buffInfos);
 }
 
-public class ArenaAreaAttack(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType)
-    : ArenaAttackSkill(skillRow, power, chance, statPowerRatio, referencedStatType)
+public class ArenaAreaAttack(SkillValues values) : ArenaAttackSkill(values)
 {
     protected override BattleStatus.Arena.ArenaSkill ToEvent(ArenaCharacter caster, Infos skillInfos, Infos buffInfos) =>
         new BattleStatus.Arena.ArenaAreaAttack(SkillRow.Id, caster, skillInfos, buffInfos);
 }
 
-public class ArenaBuffRemovalAttack(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType)
-    : ArenaAttackSkill(skillRow, power, chance, statPowerRatio, referencedStatType)
+public class ArenaBuffRemovalAttack(SkillValues values) : ArenaAttackSkill(values)
 {
     protected override BattleStatus.Arena.ArenaSkill ToEvent(ArenaCharacter caster, Infos skillInfos, Infos buffInfos) =>
         new BattleStatus.Arena.ArenaBuffRemovalAttack(SkillRow.Id, caster, skillInfos, buffInfos);
@@ -44,8 +37,7 @@ public class ArenaBuffRemovalAttack(SkillSheet.Row skillRow, long power, int cha
     protected override void RemoveBuffs(ArenaCharacter target) => target.RemoveRecentStatBuff();
 }
 
-public class ArenaFullBuffRemovalAttack(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType)
-    : ArenaAttackSkill(skillRow, power, chance, statPowerRatio, referencedStatType)
+public class ArenaFullBuffRemovalAttack(SkillValues values) : ArenaAttackSkill(values)
 {
     protected override BattleStatus.Arena.ArenaSkill ToEvent(ArenaCharacter caster, Infos skillInfos, Infos buffInfos) =>
         new BattleStatus.Arena.ArenaFullBuffRemovalAttack(SkillRow.Id, caster, skillInfos, buffInfos);
@@ -53,8 +45,7 @@ public class ArenaFullBuffRemovalAttack(SkillSheet.Row skillRow, long power, int
     protected override void RemoveBuffs(ArenaCharacter target) => target.RemoveAllStatBuffs();
 }
 
-public class ArenaShatterStrike(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType)
-    : ArenaAttackSkill(skillRow, power, chance, statPowerRatio, referencedStatType)
+public class ArenaShatterStrike(SkillValues values) : ArenaAttackSkill(values)
 {
     protected override BattleStatus.Arena.ArenaSkill ToEvent(ArenaCharacter caster, Infos skillInfos, Infos buffInfos) =>
         new BattleStatus.Arena.ArenaShatterStrike(SkillRow.Id, caster, skillInfos, buffInfos);

@@ -1,11 +1,8 @@
 namespace Velmora.Model.Skill.Arena;
 
 using Velmora.Model.Buff;
-using Velmora.Model.Stat;
-using Velmora.TableData;
 
-public class ArenaBuffSkill(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType)
-    : ArenaSkill(skillRow, power, chance, statPowerRatio, referencedStatType)
+public class ArenaBuffSkill(SkillValues values) : ArenaSkill(values)
 {
     public override BattleStatus.Arena.ArenaSkill Use(ArenaCharacter caster, ArenaCharacter target, int turn, IEnumerable<Buff> buffs)
     {

@@ -1,12 +1,9 @@
 namespace Velmora.Model.Skill.Arena;
 
 using Velmora.Model.Buff;
-using Velmora.Model.Stat;
-using Velmora.TableData;
 
 /// <summary>Heals the one that uses it, whatever its row says.</summary>
-public class ArenaHealSkill(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType)
-    : ArenaSkill(skillRow, power, chance, statPowerRatio, referencedStatType)
+public class ArenaHealSkill(SkillValues values) : ArenaSkill(values)
 {
     public override BattleStatus.Arena.ArenaSkill Use(ArenaCharacter caster, ArenaCharacter target, int turn, IEnumerable<Buff> buffs)
     {

@@ -1,12 +1,9 @@
 namespace Velmora.Model.Skill.Arena;
 
 using Velmora.Model.Buff;
-using Velmora.Model.Stat;
-using Velmora.TableData;
 
 /// <summary>What a fighter of the arena does on its turn. It has one opponent, and everything is logged.</summary>
-public abstract class ArenaSkill(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType)
-    : SkillBase(skillRow, power, chance, statPowerRatio, referencedStatType)
+public abstract class ArenaSkill(SkillValues values) : SkillBase(values)
 {
     public abstract BattleStatus.Arena.ArenaSkill Use(ArenaCharacter caster, ArenaCharacter target, int turn, IEnumerable<Buff> buffs);
 
