@@ -261,6 +261,7 @@ public class ServiceTests
         Assert.Throws<InvalidOperationException>(() => player.Wait(filters.LoginAsync(
             me, () => asked++ < 3 ? me : new("tolmar", $"{key.Address}", $"{key.Address}", $"{key.PublicKey}"), key.Sign))); // another hero meanwhile
 
+        player.Host.ExpectError("As switched"); // whoever asks first
         net.Switches.Add(new("node.GetAgentStatesByStateRootHash", "status", Value: 9), new("node.GetTip", "delay"));
         Assert.True(player.Wait(new SetAddressStateRequest(key, [hero], LocalNetHost.ZarnId).SendAsync($"{net.HttpBase}restore")));
         Assert.NotNull(player.Wait(player.Game.Agent.GetAgentStateAsync(net.Chain.Tip.StateRootHash, key.Address)));

@@ -42,6 +42,23 @@ public class ServiceCallTests
     };
 
     [Theory]
+    [InlineData("https://Market.Velmora.localhost/marketProviderSarvik", "sarvik")]
+    [InlineData("https://market-2.velmora.localhost:443/marketProviderTolmar/", "tolmar")]
+    [InlineData("http://market.velmora.localhost/marketProviderSarvik", null)]
+    [InlineData("https://market.velmora.localhost:444/marketProviderSarvik", null)]
+    [InlineData("https://market.velmora.localhost@other.test/marketProviderSarvik", null)]
+    [InlineData("https://market.velmora.localhost/marketprovidersarvik", null)]
+    [InlineData("https://market.velmora.localhost/marketProviderSarvik?to=other", null)]
+    [InlineData("", null)]
+    public void Only_the_public_markets_take_signatures(string url, string? chain)
+    {
+        MarketServiceClient market = new(url);
+
+        Assert.Equal(chain is not null, market.SupportsSignedMarketFilters);
+        Assert.All(["sarvik", "tolmar", null], one => Assert.Equal(one is not null && one == chain, market.SupportsSignedMarketFiltersForChain(one)));
+    }
+
+    [Theory]
     [MemberData(nameof(Refusals))]
     public async Task The_player_hears_why_the_arena_refuses(string call, int status, string text, string expected)
     {
