@@ -139,6 +139,7 @@ internal sealed class TestPlayer : IDisposable
     {
         var found = Wait(part);
         Until(() => !Widget.TryFind<DimmedLoadingScreen>(out var veil) || !veil.IsActive());
+        Until(() => found.Get<Control>() is not { Interactable: false });
         Host.Press(found);
     }
 

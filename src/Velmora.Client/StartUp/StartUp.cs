@@ -101,8 +101,8 @@ internal static class StartUp
     private static async Task DrawAheadAsync()
     {
         Func<Widget>[] next = KeyManager.Instance.GetListIds()?.Any() == true
-            ? [Widget.Find<LobbyMenu>]
-            : [Widget.Find<Synopsis>, Widget.Find<Login>, Widget.Find<LoginDetail>, Widget.Find<LobbyMenu>];
+            ? [Widget.Find<LobbyMenu>, Widget.Find<WorldMap>]
+            : [Widget.Find<Synopsis>, Widget.Find<Login>, Widget.Find<LoginDetail>, Widget.Find<LobbyMenu>, Widget.Find<WorldMap>];
         foreach (var find in next)
         {
             await Frames.Delay(1);
