@@ -53,7 +53,6 @@ internal static class WorldBossSamples
         (season.myTotalScoreText.Text, season.myBestRecordText.Text, season.lastUpdatedText.Text) = ("4,812,300", "1,482,300", "Block 8,214,770");
         season.grade.Sprite = Assets.Load<Sprite>("grade/A");
         season.emptyRecordContainer.SetActive(false);
-        new Box(season.crystalIcon.SceneObject).Image(At.Center(48, 48), "icon/crystal");
         for (var i = 0; i < Runes.Length; i++)
         {
             season.runeIcons[i].Sprite = Assets.Load<Sprite>(Rune(i));

@@ -8,7 +8,7 @@ using Velmora.Lookup;
 using Velmora.State;
 
 /// <summary>All about the great beast: how it fights, what it gives, and which of its runes one has.</summary>
-public sealed partial class WorldBossDetail : Widget
+public sealed partial class WorldBossDetail : PopupWidget
 {
     private TabStrip<ToggleType>? _tabs;
 
