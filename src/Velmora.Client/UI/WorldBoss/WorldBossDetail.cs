@@ -50,7 +50,7 @@ public sealed partial class WorldBossDetail : PopupWidget
         _tabs!.Choose(panel);
     }
 
-    public void TutorialActionClickWorldBossRewardsButton() => _tabs!.Choose(ToggleType.Reward);
+    public void TutorialActionClickWorldBossRewardsButton() => _tabs!.Choose(ToggleType.Rune); // the tab at which the guide points
 
     public void TutorialActionCloseWorldBossDetail() => Close(ignoreCloseAnimation: true);
 
