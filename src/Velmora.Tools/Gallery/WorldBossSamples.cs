@@ -130,6 +130,7 @@ internal static class WorldBossSamples
     {
         detail.categoryToggles[panel].IsOn = true;
         detail.reward.categoryToggles[part].IsOn = true;
+        detail.reward.emptyContainer.SetActive(false);
         Component[] panels = [detail.information, detail.reward, detail.rune], parts = [detail.reward.season, detail.reward.battle, detail.reward.grade];
         for (var i = 0; i < 3; i++)
         {
