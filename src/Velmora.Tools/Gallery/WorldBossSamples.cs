@@ -53,7 +53,6 @@ internal static class WorldBossSamples
         (season.myTotalScoreText.Text, season.myBestRecordText.Text, season.lastUpdatedText.Text) = ("4,812,300", "1,482,300", "Block 8,214,770");
         season.grade.Sprite = Assets.Load<Sprite>("grade/A");
         season.emptyRecordContainer.SetActive(false);
-        new Box(season.crystalIcon.SceneObject).Image(At.Center(48, 48), "icon/crystal");
         for (var i = 0; i < Runes.Length; i++)
         {
             season.runeIcons[i].Sprite = Assets.Load<Sprite>(Rune(i));
@@ -131,6 +130,7 @@ internal static class WorldBossSamples
     {
         detail.categoryToggles[panel].IsOn = true;
         detail.reward.categoryToggles[part].IsOn = true;
+        detail.reward.emptyContainer.SetActive(false);
         Component[] panels = [detail.information, detail.reward, detail.rune], parts = [detail.reward.season, detail.reward.battle, detail.reward.grade];
         for (var i = 0; i < 3; i++)
         {

@@ -95,6 +95,8 @@ public sealed class RaidBoss(RaidStage stage) : RaidCharacter
 
     protected override float WoundHeight => 0.25f;
 
+    protected override bool HasShadow => false;
+
     /// <param name="bossId">Names its figure.</param>
     /// <param name="feet">From its breast.</param>
     /// <param name="size">Of the figure.</param>

@@ -81,7 +81,7 @@ public sealed partial class RaidPreparation : Widget
     {
         _bossId = bossId;
         closeButtonText.Text = L10nManager.LocalizeCharacterName(bossId);
-        Find<HeaderMenuStatic>().Show(AssetVisibleState.WorldBoss);
+        WorldBoss.ShowHeader();
         coverToBlockClick.SetActive(false);
         UpdateInventory();
         Show(ignoreShowAnimation);

@@ -54,6 +54,10 @@ public sealed partial class WorldBoss : Widget
 
     private static long Now => Game.instance.Agent.BlockIndex;
 
+    /// <summary>Tickets are of use only while the beast is awake.</summary>
+    internal static void ShowHeader() =>
+        Find<HeaderMenuStatic>().Show(WorldBossFrontHelper.IsItInSeason(Now) ? AssetVisibleState.WorldBoss : AssetVisibleState.CurrencyOnly);
+
     /// <summary>What is known is there at once; what has changed meanwhile follows.</summary>
     public override void Show(bool ignoreShowAnimation = false)
     {
@@ -62,7 +66,8 @@ public sealed partial class WorldBoss : Widget
             return;
         }
 
-        Find<HeaderMenuStatic>().Show(AssetVisibleState.WorldBoss);
+        Find<Status>().Close(ignoreCloseAnimation: true);
+        ShowHeader();
         AudioController.instance.PlayMusic(MusicCode.WorldBossTitle);
         base.Show(ignoreShowAnimation);
         Refresh();
@@ -157,6 +162,8 @@ public sealed partial class WorldBoss : Widget
         var isAwake = WorldBossFrontHelper.IsItInSeason(Now);
         if (isAwake != seasonContainer.ActiveSelf)
         {
+            Find<WorldBossDetail>().Close();
+            ShowHeader();
             Refresh();
         }
         else

@@ -65,7 +65,7 @@ public sealed partial class WorldBossDetail
 
     private static WorldBossReward Reward(Box panel)
     {
-        var tabs = panel.SideTabs(At.TopLeft(-26, 20, 176, 160), " ", " ", " ");
+        var tabs = panel.SideTabs(At.TopLeft(-26, 20, 176, 160), string.Empty, string.Empty, string.Empty);
         foreach (var (tab, key) in tabs.Zip(["UI_WORLD_BOSS_FOR_SEASON", "UI_WORLD_BOSS_FOR_FIGHT", "UI_WORLD_BOSS_FOR_GRADE"]))
         {
             tab.Label.Says(key);

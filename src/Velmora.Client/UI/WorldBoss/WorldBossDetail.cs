@@ -8,7 +8,7 @@ using Velmora.Lookup;
 using Velmora.State;
 
 /// <summary>All about the great beast: how it fights, what it gives, and which of its runes one has.</summary>
-public sealed partial class WorldBossDetail : Widget
+public sealed partial class WorldBossDetail : PopupWidget
 {
     private TabStrip<ToggleType>? _tabs;
 
@@ -50,7 +50,7 @@ public sealed partial class WorldBossDetail : Widget
         _tabs!.Choose(panel);
     }
 
-    public void TutorialActionClickWorldBossRewardsButton() => _tabs!.Choose(ToggleType.Reward);
+    public void TutorialActionClickWorldBossRewardsButton() => _tabs!.Choose(ToggleType.Rune); // the tab at which the guide points
 
     public void TutorialActionCloseWorldBossDetail() => Close(ignoreCloseAnimation: true);
 

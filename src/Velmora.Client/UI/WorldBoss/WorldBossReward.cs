@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using R3;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.Lookup;
 using Velmora.State;
 
@@ -38,7 +39,8 @@ public sealed class WorldBossReward : Component
 
     private void UpdateView()
     {
-        var isKnown = WorldBossStates.WorldBossState.Value is { } boss & WorldBossFrontHelper.TryGetRaid(WorldBossStates.WorldBossState.Value?.Id ?? 0, out var row);
+        var now = Game.instance.Agent.BlockIndex;
+        var isKnown = WorldBossFrontHelper.TryGetCurrentRow(now, out var row) || WorldBossFrontHelper.TryGetPreviousRow(now, out row);
         emptyContainer.SetActive(!isKnown);
         foreach (var part in (Component[])[season, battle, grade])
         {
@@ -48,7 +50,7 @@ public sealed class WorldBossReward : Component
         if (isKnown)
         {
             var raider = WorldBossStates.RaiderState.Value;
-            season.Set(WorldBossStates.WorldBossState.Value!, raider, row!.BossId);
+            season.Set(WorldBossStates.WorldBossState.Value, raider, row!.BossId);
             battle.Set(row.BossId);
             grade.Set(raider, row.BossId);
             categoryToggles[0].Badge!.Call(WorldBossLook.CanClaimShare(raider));

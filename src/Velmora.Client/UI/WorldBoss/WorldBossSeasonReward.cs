@@ -30,10 +30,10 @@ public sealed class WorldBossSeasonReward : Component
     /// <summary>The share has been asked for.</summary>
     public ReactiveValue<bool> Claiming { get; } = new(false);
 
-    public void Set(WorldBossState boss, RaiderState? raider, int bossId)
+    public void Set(WorldBossState? boss, RaiderState? raider, int bossId)
     {
         var prizes = TableSheets.Instance.WorldBossContributionRewardSheet.TryGetValue(bossId, out var row) ? row.Rewards : [];
-        var (mine, all) = (raider?.TotalScore ?? 0, boss.TotalDamage);
+        var (mine, all) = (raider?.TotalScore ?? 0, boss?.TotalDamage ?? 0);
         var share = all > 0 ? (decimal)mine / (decimal)all : 0;
         worldBossTotalDamageText.Text = $"{all:N0}";
         userTotalDamageText.Text = string.Create(CultureInfo.InvariantCulture, $"{mine:N0} ({share * 100:0.####}%)");
