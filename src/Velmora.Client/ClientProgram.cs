@@ -22,7 +22,7 @@ public static class ClientProgram
         RequireWriting(paths.Persistent.Join("writable"));
         using var window = new WindowHost(options);
         window.Pictures.Waits = false;
-        window.Pictures.Store = new(paths.Persistent.Join("pictures"), typeof(ArtCatalogue).Module.ModuleVersionId.ToString("N"));
+        window.Pictures.Store = DrawnPictures(paths);
         using var web = new NetworkWeb(network?.Address ?? Task.FromResult(services!));
         using var engine = Open(window.Services(paths, web, new LocalAccount()));
         KeyFileMove.Run();
@@ -33,10 +33,10 @@ public static class ClientProgram
         return ((DesktopSystem)engine.Services.System).ExitCode;
     }
 
-    /// <summary>As it looks after a second, when everything has come in. Needs no display.</summary>
+    /// <summary>As it looks after a second, when everything has come in. Needs no display, and leaves its pictures for the next start.</summary>
     public static void SaveFrame(string file, int width = 1280, int height = 720)
     {
-        var painter = new OffscreenPainter();
+        var painter = new OffscreenPainter(new() { Store = DrawnPictures(ProgramPaths.Of("Velmora")) });
         using var engine = Open(new() { Painter = painter, ScreenSize = new(width, height) });
         _ = new SignIn();
         for (var i = 0; i < 30; i++)
@@ -49,6 +49,9 @@ public static class ClientProgram
         using var stream = File.Create(file);
         png.SaveTo(stream);
     }
+
+    private static PictureStore DrawnPictures(ProgramPaths paths) =>
+        new(paths.Persistent.Join("pictures"), typeof(ArtCatalogue).Module.ModuleVersionId.ToString("N"));
 
     /// <summary>Without a place for keys and settings there is no game.</summary>
     private static void RequireWriting(string file)

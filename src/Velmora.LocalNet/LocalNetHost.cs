@@ -26,7 +26,8 @@ public sealed class LocalNetHost : IAsyncDisposable
     private const int LongestMessage = 8 << 20;
 
     private static readonly IWebService[] Services =
-        [new LiveAssets(), new Registry(), new GraphQL(), new Portal(), new Arena(), new Market(), new SeasonPass(), new Partner(), new Residents()];
+        [new LiveAssets(), new Registry(), new GraphQL(), new Portal(), new Arena(), new Market(), new SeasonPass(), new Partner(), new Residents(),
+        new MarketFilters(), new Qel(), new Restore()];
 
     private readonly DataFolder _folder;
     private readonly WebApplication _web;

@@ -34,6 +34,14 @@ public sealed class Switches
         }
     }
 
+    internal void Remove(Predicate<Switch> which)
+    {
+        lock (_lock)
+        {
+            _switches.RemoveAll(which);
+        }
+    }
+
     /// <summary>Uses up one time of the oldest switch that is meant for this place.</summary>
     internal Switch? Take(string on, params ReadOnlySpan<string> kinds)
     {

@@ -9,12 +9,16 @@ using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Velmora.Action;
 using Velmora.Action.Arena;
+using Velmora.ApiClient;
 using Velmora.ApiClient.Arena;
 using Velmora.ApiClient.GraphQL;
 using Velmora.ApiClient.Market;
+using Velmora.ApiClient.Partner;
 using Velmora.ApiClient.SeasonPass;
+using Velmora.Blockchain;
 using Velmora.Dispatch;
 using Velmora.Engine;
+using Velmora.LiveAssets;
 using Velmora.LocalNet;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
@@ -236,6 +240,41 @@ public class ServiceTests
             player.Wait(passes.AvatarStateRefreshAsync());
             return passes.UserSeasonPassDatas[type];
         }
+    });
+
+    /// <summary>Partners, the filters of the market, and the service that restores accounts.</summary>
+    [Fact]
+    public Task Only_the_holder_of_the_key_is_answered() => TestPlayer.Play((net, player) =>
+    {
+        var (hero, key) = (player.MakeHero(net, "Wren").address, player.Game.Agent.PrivateKey);
+        var status = player.Wait(new QmkServiceManager($"{net.HttpBase}partner/").FetchLinkStatusAsync())!;
+        Assert.Equal($"{key.Address}", status.AgentAddress);
+        Assert.Empty(status.Projects!);
+        Assert.Null(player.Wait(new QmkServiceManager(string.Empty).FetchLinkStatusAsync()));
+
+        using var filters = new MarketFilterLoginClient("https://live.velmora.localhost/market-filters", new ServiceRoutes(net.HttpBase));
+        MarketFilterLoginClient.Identity me = new("tolmar", $"{key.Address}", $"{hero}", $"{key.PublicKey}");
+        var page = player.Wait(filters.LoginAsync(me, () => me, key.Sign));
+        Assert.Matches("^https://live.velmora.localhost/market-filters/#handoff=[A-Za-z0-9_-]{43}$", page);
+        Assert.Throws<InvalidOperationException>(() => player.Wait(filters.LoginAsync(me, () => me, new PrivateKey().Sign)));
+        var asked = 0;
+        Assert.Throws<InvalidOperationException>(() => player.Wait(filters.LoginAsync(
+            me, () => asked++ < 3 ? me : new("tolmar", $"{key.Address}", $"{key.Address}", $"{key.PublicKey}"), key.Sign))); // another hero meanwhile
+
+        player.Host.ExpectError("As switched"); // whoever asks first
+        net.Switches.Add(new("node.GetAgentStatesByStateRootHash", "status", Value: 9), new("node.GetTip", "delay"));
+        Assert.True(player.Wait(new SetAddressStateRequest(key, [hero], LocalNetHost.ZarnId).SendAsync($"{net.HttpBase}restore")));
+        Assert.NotNull(player.Wait(player.Game.Agent.GetAgentStateAsync(net.Chain.Tip.StateRootHash, key.Address)));
+        player.Host.ExpectError("HTTP Error: 500");
+        net.Switches.Add(new Switch("POST /restore", "status", Value: 500));
+        Assert.False(player.Wait(new SetAddressStateRequest(key, [], string.Empty).SendAsync($"{net.HttpBase}restore")));
+
+        ApiClients.Instance.SetQelUrl();
+        var qel = ApiClients.Instance.QelURL;
+        Assert.Contains("avatars", player.Wait(RequestManager.GetJson(qel.QelAvatars!, qel.QelEthChainHeaderName!, qel.QelEthChainHeaderValue!)), StringComparison.Ordinal);
+        Assert.Contains("traits", player.Wait(RequestManager.GetJson($"{qel.QelMetadata}7.json", qel.QelEthChainHeaderName!, qel.QelEthChainHeaderValue!)), StringComparison.Ordinal);
+        player.Host.ExpectError("GetJson Failed");
+        Assert.Null(player.Wait(RequestManager.GetJson(qel.QelAvatars!)));
     });
 
     private sealed record Said(WebAnswer Answer)

@@ -46,6 +46,9 @@ public class AdventureTests
             game.Evaluate(new InvalidOperationException("no luck"));
             game.Host.Advance(1);
             Assert.False(BattleRenderer.Instance.IsOnBattle.Value);
+            var message = Widget.Find<IconAndButtonSystem>();
+            game.Host.Until(message.IsActive);
+            game.Host.Press(message.uiBySystemType[0].confirmButton.SceneObject);
             preparation.Show(StageType.HackAndSlash, 1, 25, "again");
             game.Host.Advance(1);
         }

@@ -10,6 +10,7 @@ using Velmora.Dispatch;
 using Velmora.Dispatch.Market;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
@@ -73,11 +74,13 @@ public class OfferTests
             ["StatModels"] = new JsonArray(Stat(row.Stat.StatType, 777, false), Stat(StatType.SPD, 12, true)),
             ["SkillModels"] = new JsonArray(new JsonObject { ["SkillId"] = tables.SkillSheet.Values.First().Id, ["Power"] = 5, ["Chance"] = 10 }),
         }));
-        var ring = Assert.IsType<Ring>(Await(ApiClients.Instance.MarketServiceClient.GetProducts(Guid.NewGuid())).ItemProducts.Single().ToItem());
+        var (name, offer, _) = Await(ApiClients.Instance.MarketServiceClient.GetProductInfo(Guid.NewGuid(), hasColor: false, useElementalIcon: false));
+        Assert.Equal(row.GetLocalizedName(false, false), name);
+        var ring = Assert.IsType<Ring>(offer!.ToItem());
         Assert.Equal((id, 3, 777, 12), (ring.ItemId, ring.level, ring.StatsMap.GetBaseStat(row.Stat.StatType), ring.StatsMap.GetAdditionalStat(StatType.SPD)));
         Assert.Equal(5, Assert.Single(ring.Skills).Power);
 
-        MarketProductResponse Await(Task<MarketProductResponse> asked)
+        T Await<T>(Task<T> asked)
         {
             game.Host.Until(() => asked.IsCompleted);
             return asked.GetAwaiter().GetResult();

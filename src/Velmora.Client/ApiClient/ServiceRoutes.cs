@@ -15,7 +15,7 @@ public sealed class ServiceRoutes(Uri network) : DelegatingHandler(new SocketsHt
     {
         if (request.RequestUri is { } asked && (asked.Host == Host || IsNode(asked)))
         {
-            request.RequestUri = new(network, asked.PathAndQuery);
+            (request.RequestUri, request.Headers.Host) = (new(network, asked.PathAndQuery), asked.Host);
         }
 
         return base.SendAsync(request, cancellationToken);

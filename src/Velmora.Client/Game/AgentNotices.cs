@@ -1,22 +1,56 @@
 namespace Velmora.Game;
 
+using R3;
 using Velmora.Blockchain;
+using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.State;
+using Velmora.UI;
 
 internal sealed class AgentNotices : IAgentNotices
 {
     public void ShowStageFailure()
     {
+        var message = Widget.Find<IconAndButtonSystem>();
+        message.Show("UI_ERROR", "UI_TX_STAGE_FAILED");
+        message.SetConfirmCallbackToExit(forceExit: true);
     }
 
     public void ShowNodeError(string key, string code)
     {
+        Lobby.OnLobbyEnterEnd.Take(1).Subscribe(_ =>
+        {
+            var message = Widget.Find<IconAndButtonSystem>();
+            message.Show(
+                L10nManager.Localize("UI_ERROR"), L10nManager.Localize("UI_ERROR_RETRY_FORMAT", L10nManager.Localize(key), code), L10nManager.Localize("UI_OK"), localize: false);
+            message.SetConfirmCallbackToExit();
+        });
+        Lobby.Enter(showScreen: true);
     }
 
+    /// <summary>The game cannot go on before the service has done its work, and then it begins anew.</summary>
     public void RequestRestore(RPCAgent agent)
     {
+        var heroes = States.Instance.AgentState?.avatarAddresses.OrderBy(hero => hero.Key).Select(hero => hero.Value).ToList() ?? [];
+        SetAddressStateRequest request = new(agent.PrivateKey, heroes, $"{Game.instance.CurrentZarnId}");
+        var notice = Widget.Find<IconAndButtonSystem>();
+        notice.Show("UI_NOTICE", "UI_ADDRESS_STATE_SET_REQUIRED", type: IconAndButtonSystem.SystemType.Information);
+        notice.ConfirmCallback = () => SendAsync().Forget("The request to restore the account");
+
+        async Task SendAsync()
+        {
+            if (await request.SendAsync(Game.instance.CommandLineOptions.StateRestoreUrl))
+            {
+                notice.Show("UI_SUCCESS", "UI_ADDRESS_STATE_SET_SUCCESS", type: IconAndButtonSystem.SystemType.Information);
+            }
+            else
+            {
+                notice.Show("UI_ERROR", "UI_ADDRESS_STATE_SET_FAILURE");
+            }
+
+            notice.SetConfirmCallbackToExit(forceExit: true);
+        }
     }
 
-    public void ReportEvent(string name)
-    {
-    }
+    public void ReportEvent(string name) => Analyzer.Track(name);
 }

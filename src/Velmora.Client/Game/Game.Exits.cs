@@ -1,29 +1,67 @@
 namespace Velmora.Game;
 
+using R3;
 using Velmora.Blockchain;
 using Velmora.Engine;
+using Velmora.Game.Battle;
 using Velmora.Helper;
 using Velmora.L10n;
+using Velmora.Model.Mail;
 using Velmora.UI;
 
 /// <summary>The ways out of whatever the player is in.</summary>
 public sealed partial class Game
 {
+    /// <summary>What the player did has failed: he comes back to the village and reads there why. Any thread may send him.</summary>
     public static void BackToMainAsync(Exception exception, bool showLoadingScreen = false)
     {
-        QmDebug.LogException(exception);
-        _ = showLoadingScreen;
+        GoAsync().Forget("The way back to the village");
+
+        async Task GoAsync()
+        {
+            await MainThread.Switch();
+            QmDebug.LogException(exception);
+            var (_, _, message) = await ErrorCode.GetErrorCodeAsync(exception);
+            Lobby.OnLobbyEnterEnd.Take(1).Subscribe(_ => ShowError(message));
+            Lobby.Enter(showLoadingScreen);
+        }
+    }
+
+    /// <summary>Tells what went wrong, and leaves the player where he is.</summary>
+    public static void PopupError(Exception exception)
+    {
+        TellAsync().Forget("The words for a failure");
+
+        async Task TellAsync()
+        {
+            QmDebug.LogException(exception);
+            ShowError((await ErrorCode.GetErrorCodeAsync(exception)).Message);
+        }
     }
 
     /// <summary>There is no way on; the player reads why, and leaves.</summary>
     public static void QuitWithMessage(string message, string? detail = null) => Widget.Find<OneButtonSystem>().Show(
         string.IsNullOrEmpty(detail) ? message : $"{message}\n{detail}", L10nManager.Localize("UI_QUIT"), ApplicationQuit);
 
-    /// <summary>Tells what went wrong, and leaves the player where he is.</summary>
-    public static void PopupError(Exception exception) => QmDebug.LogException(exception);
+    /// <summary>To the heroes, unless one of them is fighting.</summary>
+    public static void BackToNest()
+    {
+        if (BattleRenderer.Instance.IsOnBattle.Value)
+        {
+            NotificationSystem.Push(MailType.System, L10nManager.Localize("UI_BLOCK_EXIT"), NotificationCell.NotificationType.Information);
+            return;
+        }
 
-    /// <summary>Back to the heroes.</summary>
-    public static void BackToNest() => Widget.Find<Login>().Show();
+        Event.OnNestEnter.OnNext(default);
+        foreach (var widget in Widget.FindWidgets().Where(widget => widget.IsActive() && widget is not (SystemWidget or MessageCatTooltip)).Reverse())
+        {
+            widget.Close(ignoreCloseAnimation: true);
+        }
+
+        Widget.Find<Login>().Show();
+    }
+
+    public static void Quit() => Widget.Find<QuitSystem>().Toggle();
 
     public static void ApplicationQuit() => EngineHost.Current.Services.System.Quit();
 
@@ -32,6 +70,30 @@ public sealed partial class Game
 
     /// <summary>Forgets all keys of this device.</summary>
     public static void ResetKeyStore() => LeaveAfter("UI_CONFIRM_RESET_KEYSTORE", KeyManager.Instance.UnregisterAll);
+
+    protected override void OnQuit()
+    {
+        if (IsInitialized)
+        {
+            Reminders.Reserve();
+        }
+
+        Analyzer.Track("Vantor/Player Quit");
+        Analyzer.Flush();
+    }
+
+    /// <summary>The touch is seen, and the key of the system's back button asks whether the player wants to leave. Open windows come first.</summary>
+    protected override void OnFrame()
+    {
+        if (Input.WentDown(Key.Escape) && !Widget.IsOpenAnyPopup())
+        {
+            Input.Use(Key.Escape);
+            Quit();
+        }
+    }
+
+    private static void ShowError(string message) =>
+        Widget.Find<IconAndButtonSystem>().Show(L10nManager.Localize("UI_ERROR"), message, L10nManager.Localize("UI_OK"), localize: false);
 
     private static void LeaveAfter(string question, System.Action wipe)
     {

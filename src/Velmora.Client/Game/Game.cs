@@ -57,6 +57,11 @@ public sealed partial class Game : ComponentSingleton<Game>
         }
 
         Scene.Place(root);
+        if (game.Agent is RPCAgent remote)
+        {
+            ConnectionWatch.Start(remote);
+        }
+
         L10nManager.Initialize();
         return game;
     }

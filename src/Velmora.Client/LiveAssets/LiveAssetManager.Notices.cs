@@ -3,6 +3,7 @@ namespace Velmora.LiveAssets;
 using System.Globalization;
 using R3;
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.UI;
 
 /// <summary>The notice board: banners of what is on, notes of what is new, the partners' games, and what of it the player has read.</summary>
@@ -103,7 +104,13 @@ public sealed partial class LiveAssetManager
 
     private async Task FetchBoardAsync()
     {
-        var files = await Task.WhenAll(new[] { Endpoint.EventJsonUrl, Endpoint.NoticeJsonUrl, Endpoint.QmkJsonUrl }.Select(RequestManager.GetJson));
+        var words = L10nManager.CurrentLanguage switch
+        {
+            LanguageType.Korean when Platform.IsMobilePlatform() => Endpoint.NoticeJsonKoreanUrl,
+            LanguageType.Japanese => Endpoint.NoticeJsonJapaneseUrl,
+            _ => Endpoint.NoticeJsonUrl,
+        };
+        var files = await Task.WhenAll(new[] { Endpoint.EventJsonUrl, words, Endpoint.QmkJsonUrl }.Select(RequestManager.GetJson));
         var (events, notices, partners) = (Read<EventBanners>(files[0]), Read<Notices>(files[1]), Read<EventBanners>(files[2]));
         BannerData = Prepare(events, "Banner", "Notice") ?? BannerData;
         QmkData = Prepare(partners, "Qmk", "Qmk") ?? QmkData;

@@ -23,9 +23,12 @@ public static class SummonFrontHelper
     public static SummonResult GetSummonResultByRow(SummonSheet.Row row) =>
         Enum.GetValues<SummonResult>().FirstOrDefault(result => GetSummonRowsBySummonResult(result).Contains(row));
 
-    /// <summary>What makes a rare thing come sooner at the moment.</summary>
-    public static BoostScheduleSheet.Row? FindGuaranteeBoost(SummonSheet.Row row, long blockIndex) =>
-        GetGuaranteeBoostTarget(row) is { } target ? Tables.BoostScheduleSheet.FindActive(target, row.GroupId, blockIndex) : null;
+    /// <summary>What makes a rare thing come sooner in a block.</summary>
+    /// <param name="row">The summon.</param>
+    /// <param name="blockIndex">When.</param>
+    /// <param name="boosts">Those of another time than now.</param>
+    public static BoostScheduleSheet.Row? FindGuaranteeBoost(SummonSheet.Row row, long blockIndex, BoostScheduleSheet? boosts = null) =>
+        GetGuaranteeBoostTarget(row) is { } target ? (boosts ?? Tables.BoostScheduleSheet).FindActive(target, row.GroupId, blockIndex) : null;
 
     private static string? GetGuaranteeBoostTarget(SummonSheet.Row row) =>
         Tables.EquipmentSummonSheet.Values.Contains(row) ? "EQUIPMENT_SUMMON_GUARANTEE"

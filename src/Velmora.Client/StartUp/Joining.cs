@@ -41,7 +41,10 @@ internal static class Joining
 
         await CheckPortalAsync(key.Address);
         await Pledge.CheckAsync(zarnId);
+        ApiClients.Instance.SetQelUrl();
+        Qel.LoadAsync(key.Address).Forget("The looks of the partner's collection");
         ShowVersionAsync(options).Forget("The version of the node");
+        Reminders.Reserve();
         progress.ShowProgress(GameInitProgress.ProgressCompleted);
     }
 

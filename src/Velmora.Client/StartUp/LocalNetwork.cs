@@ -70,15 +70,26 @@ public sealed partial class LocalNetwork : IDisposable
 
     private async Task Listen(Process process)
     {
-        await Task.WhenAll(Task.Run(() => Read(process.StandardError, Note)), Task.Run(() => Read(process.StandardOutput, Greet)));
-        await process.WaitForExitAsync();
-        if (process.ExitCode == Damaged && _damage.TrySetResult())
+        var isDamaged = false;
+        try
         {
-            _silence.CancelAfter(Timeout.InfiniteTimeSpan); // the player thinks about it
-            return;
+            var words = Task.Run(() => Read(process.StandardError, Note));
+            await Task.Run(() => Read(process.StandardOutput, Greet));
+            await words;
+            await process.WaitForExitAsync();
+            isDamaged = process.ExitCode == Damaged && _damage.TrySetResult();
         }
-
-        Fail($"The network on this machine has ended. {_lastWords}");
+        finally
+        {
+            if (isDamaged)
+            {
+                _silence.CancelAfter(Timeout.InfiniteTimeSpan); // the player thinks about it
+            }
+            else
+            {
+                Fail($"The network on this machine has ended. {_lastWords}");
+            }
+        }
     }
 
     private async Task Read(StreamReader output, Action<string> hear)
@@ -96,6 +107,12 @@ public sealed partial class LocalNetwork : IDisposable
 
     private void Greet(string line)
     {
+        if (!line.StartsWith('{'))
+        {
+            _lastWords = line;
+            return;
+        }
+
         _silence.CancelAfter(Timeout.InfiniteTimeSpan);
         _address.TrySetResult(new(JsonDocument.Parse(line).RootElement.GetProperty("http").GetString()!));
     }

@@ -81,12 +81,13 @@ internal sealed class SignIn
     {
         if (!Keys.IsSignedIn)
         {
+            Widget.Find<GrayLoadingScreen>().Close();
             Widget.Find<LoginSystem>().Show(string.Empty); // the key is here, and only the player can unlock it
             await Until(() => Keys.IsSignedIn);
             ThrowIfFailed(await Dimmed(Syncing, ZarnSelector.UpdateZarnAccountInfosAsync(context, Keys.SignedInAddress, true)));
         }
 
-        if (!context.HasPledgedAccount && SigninContext.HasLatestSignedInSocialType)
+        if (!context.HasPledgedAccount && !SigninContext.HasSignedWithKeyImport)
         {
             // An earlier start was broken off before there was a patron. The portal finds him, for those whom it knows.
             await Dimmed(Authenticating, Game.instance.PortalConnect.GetTokensSilentlyAsync());
@@ -126,6 +127,7 @@ internal sealed class SignIn
             }
 
             context.SelectedZarnAccountInfo = null; // one from an earlier look would end the wait before he has chosen
+            Widget.Find<GrayLoadingScreen>().Close();
             _intro.ShowZarnAccountInfosPopup(context, needToImportKey: true);
             await Until(() => context.SelectedZarnAccountInfo is not null);
             _intro.ShowForQrCodeGuide();

@@ -63,7 +63,7 @@ internal sealed class Arena : IWebService
     private static object Show(ArenaSeason season, long block) => new
     {
         id = season.Id,
-        seasonGroupId = season.Group,
+        seasonGroupId = season.Number,
         arenaType = season.Table.ArenaType switch { ArenaType.OffSeason => "OFF_SEASON", ArenaType.Season => "SEASON", _ => "CHAMPIONSHIP" },
         startBlockIndex = season.Start,
         endBlockIndex = season.End,

@@ -6,9 +6,9 @@ using Velmora.Module;
 using Velmora.TableData;
 
 /// <summary>A stretch of the arena in which scores are counted; they begin anew with the next one.</summary>
-/// <param name="Group">The championship that it leads to.</param>
+/// <param name="Number">By which players know it: seasons are counted, and so are championships.</param>
 /// <param name="Table">What the chain's table says of it.</param>
-internal sealed record ArenaSeason(int Id, int Group, long Start, long End, int RoundInterval, ArenaSheet.RoundData Table)
+internal sealed record ArenaSeason(int Id, int Number, long Start, long End, int RoundInterval, ArenaSheet.RoundData Table)
 {
     public IEnumerable<ArenaRound> Rounds
     {
@@ -41,11 +41,19 @@ internal sealed class ArenaCalendar(IWorldState world)
         var again = block <= end ? 0 : ((block - end - 1) / (end - start + 1)) + 1;
         var shift = again * (end - start + 1);
         var row = again > 0 ? last : _sheet.GetRowByBlockIndex(block);
-        var before = _sheet.OrderedList!.TakeWhile(earlier => earlier != row).Sum(earlier => earlier.Round.Count) + (int)(again * last.Round.Count);
+        ArenaSheet.RoundData[] before =
+        [
+            .. _sheet.OrderedList!.TakeWhile(earlier => earlier != row).Concat(Enumerable.Repeat(last, (int)again)).SelectMany(earlier => earlier.Round),
+        ];
         return
         [
             .. row.Round.Select((season, i) => new ArenaSeason(
-                before + i + 1, row.ChampionshipId + (int)again, season.StartBlockIndex + shift, season.EndBlockIndex + shift, _roundInterval, season)),
+                before.Length + i + 1,
+                season.ArenaType is ArenaType.Season ? before.Concat(row.Round.Take(i + 1)).Count(earlier => earlier.ArenaType is ArenaType.Season) : row.ChampionshipId + (int)again,
+                season.StartBlockIndex + shift,
+                season.EndBlockIndex + shift,
+                _roundInterval,
+                season)),
         ];
     }
 

@@ -72,7 +72,7 @@ internal sealed class ArenaJudge(LocalNetHost net)
         }
 
         var arena = net.Keys[Role.Arena].Address;
-        var payments = ActionOf<TransferAssets>(execution)?.Recipients;
+        var payments = ActionOf<TransferAssets>(execution)?.Recipients ?? (ActionOf<TransferAsset>(execution) is { } single ? [(single.Recipient, single.Amount)] : null);
         purchase.AmountPaid = payments?.Where(payment => payment.Recipient == arena)
             .Sum(payment => decimal.Parse(payment.Amount.GetQuantityString(), CultureInfo.InvariantCulture));
         purchase.Status =

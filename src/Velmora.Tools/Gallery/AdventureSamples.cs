@@ -339,26 +339,14 @@ internal static class AdventureSamples
         status.characterView.Sprite = Assets.Load<Sprite>("UI/Icons/Profile/10210000");
         (status.nameText.Text, status.levelText.Text, status.hpText.Text, status.battleTimerView.Text) = ("Rowan", "124", "842", "1:24");
         (status.hpBar.Value, status.expBar.Value) = (0.72f, 0.4f);
-        Tell(status.buffLayout, "ATK", "SPD", "Thorn");
+        TellBuffs(status.buffLayout, "ATK", "SPD", "Thorn");
         Hide(status.battleTimerView.Transform.Parent!.SceneObject);
     }
 
     private static void Tell(BossStatus status, string name, int life, int most, params ReadOnlySpan<string> buffs)
     {
         (status.infoText.Text, status.hpText.Text, status.hpBar.Value) = (name, $"{life}", life / (float)most);
-        Tell(status.buffLayout, buffs);
-    }
-
-    private static void Tell(BuffLayout row, params ReadOnlySpan<string> buffs)
-    {
-        for (var i = 0; i < row.pool.Count; i++)
-        {
-            row.pool[i].image.SceneObject.SetActive(i < buffs.Length);
-            if (i < buffs.Length)
-            {
-                (row.pool[i].image.Sprite, row.pool[i].remainedDurationText.Text) = (Assets.Load<Sprite>("UI/Icons/Buff/icon_buff_" + buffs[i]), $"{i + 2}");
-            }
-        }
+        TellBuffs(status.buffLayout, buffs);
     }
 
     /// <summary>Up through the floors of a boss.</summary>

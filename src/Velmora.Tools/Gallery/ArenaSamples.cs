@@ -112,7 +112,7 @@ internal static class ArenaSamples
     private static void Fill(ArenaBoard board)
     {
         HeaderSamples.Over(board, AssetVisibleState.Arena);
-        Cast.Rowan.Enter(board.stand);
+        Cast.Rowan.Enter(board.stand.Rect);
         board._characterView.Show(Cast.Face(Cast.Rowan), "124");
         (board._myName.Text, board._myCp.Text, board._myRating.Text, board._myClanName.Text) = ("Rowan", "48,210", "112", "Night Foxes");
         (board._myScore.Text, board._myScoreChangesInRound.Text, board._myWinLose.Text, board._myWinLoseChangesInRound.Text) = ("1,268", "+36", "14 / 5", "+2 / 1");
@@ -121,10 +121,10 @@ internal static class ArenaSamples
         board._loadingObj.SetActive(false);
         foreach (var (name, look, rank, level, cp, score, win, lose, won) in Opponents)
         {
-            var cell = board._playerScroll.cell();
+            var cell = board.cell();
             cell._characterView.Show(Cast.Face(look), $"{level}");
             (cell._nameText.Text, cell._cpText.Text, cell._ratingText.Text, cell._plusRatingText.Text, cell._minusRatingText.Text, cell.apCount.Text) = (name, cp, score, $"+{win}", $"-{lose}", "5");
-            (cell._rankImage.Place, cell.IsChosen, cell.guildMark.Enabled) = (rank, rank == 96, false);
+            (cell._rankImage.Place, cell.guildMark.Enabled) = (rank, false);
             cell.winImage.SetActive(won is true);
             cell.loseImage.SetActive(won is false);
             if (won is not null)
@@ -170,8 +170,8 @@ internal static class ArenaSamples
     private static void Fill(ArenaBattlePreparation duel)
     {
         HeaderSamples.Over(duel, AssetVisibleState.Arena);
-        Cast.Rowan.Enter(duel.playerStand);
-        Cast.Tamsin.Enter(duel.enemyStand, looksBack: true);
+        Cast.Rowan.Enter(duel.playerStand.Rect);
+        Cast.Tamsin.Enter(duel.enemyStand.Rect);
         (duel.playerName.Text, duel.playerCp.Text, duel.enemyName.Text, duel.enemyCp.Text, duel.difference.Text) = ("Rowan", "48,210", "Tamsin #09be", "46,900", "<#9be07f>+1,310</color>");
         duel.startButton.Ask(new Cost("icon/arena", 1), new Cost("icon/sap", 5));
         Hide(duel.blockStartingText);
@@ -181,7 +181,7 @@ internal static class ArenaSamples
     {
         Hide(duel.startButton, duel.particles);
         duel.blockStartingText.SceneObject.SetActive(true);
-        duel.blockStartingText.Text = "The next duel begins in 4 blocks.";
+        duel.blockStartingText.Text = "That does not fit here.";
     }
 
     [Sample]
@@ -193,7 +193,7 @@ internal static class ArenaSamples
         place.Splash(At.Center(204, 128, 140, 60), "1284", "Critical");
         Show(battle.myStatus, Cast.Rowan, "124", "Rowan", 842, 1240, "ATK", "SPD");
         Show(battle.enemyStatus, Cast.Tamsin, "118", "Tamsin", 391, 1180, "DEF");
-        battle.comboText.Text = "Combo 3";
+        (battle.comboText.countText.Text, battle.comboText.comboText.Text) = ("3", "hits");
 
         RectTransform Stand(float x)
         {
@@ -207,20 +207,14 @@ internal static class ArenaSamples
     {
         status.characterView.Show(Cast.Face(hero), level);
         (status.infoText.Text, status.hpText.Text, status.hpBar.Value) = (name, $"{life} / {most}", life / (float)most);
-        List<string> signs = [];
-        foreach (var effect in effects)
-        {
-            signs.Add($"UI/Icons/Buff/icon_buff_{effect}");
-        }
-
-        status.buffLayout.Show([.. signs]);
+        TellBuffs(status.buffLayout, effects);
         status.animator.Play("Show");
     }
 
     [Sample]
     private static void Fill(RankingBattleResultPopup result)
     {
-        Cast.Rowan.Enter(result.stand, "Win");
+        Cast.Rowan.Enter(result.stand.Rect, "Win");
         result.defeatImageContainer.SetActive(false);
         (result.scoreText.Text, result.winLoseCountText.Text, result.seasonPassCourageAmount.Text) = ("1,268 <#9be07f>+18</color>", "Won 15 · Lost 5", "+10");
         result.rewards.Show(new Reward("icon/coin", 5, 120), new Reward("icon/dust", 4, 12));
@@ -243,14 +237,14 @@ internal static class ArenaSamples
     [Sample]
     private static void Fill(ArenaBattleLoadingScreen screen)
     {
-        Show(screen.playerProfile, Cast.Rowan, "Rowan", "124", looksBack: false);
-        Show(screen.enemyProfile, Cast.Tamsin, "Tamsin #09be", "118", looksBack: true);
+        Show(screen.playerProfile, Cast.Rowan, "Rowan", "124");
+        Show(screen.enemyProfile, Cast.Tamsin, "Tamsin #09be", "118");
         screen.loadingText.Text = "They take their places …";
     }
 
-    private static void Show(CharacterProfile profile, Velmora.Art.HeroLook hero, string name, string level, bool looksBack)
+    private static void Show(CharacterProfile profile, Velmora.Art.HeroLook hero, string name, string level)
     {
-        hero.Enter(profile.stand, looksBack: looksBack);
+        hero.Enter(profile.stand.Rect);
         profile.characterView.Show(Cast.Face(hero), level);
         profile.characterInfo.Text = name;
     }

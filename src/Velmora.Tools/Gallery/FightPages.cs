@@ -2,14 +2,18 @@ namespace Velmora.Tools.Gallery;
 
 using Libzarn.Action;
 using SkiaSharp;
+using Velmora.Arena;
 using Velmora.Art;
 using Velmora.Battle;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.GameData.Play;
+using Velmora.Model;
 using Velmora.Model.EnumType;
 using Velmora.Model.State;
+using Velmora.TableData;
+using Arena = Velmora.Game.Battle.Arena;
 using Fights = Velmora.Battle.Fights;
 using LiveStage = Velmora.Game.Battle.Stage;
 
@@ -18,20 +22,49 @@ internal static class FightPages
 {
     private static readonly (int Stage, double At)[] Moments = [(7, 1), (7, 4), (7, 7), (7, 10), (20, 12), (49, 16), (49, 24)];
 
-    public static IEnumerable<Page> All => Moments.Select((moment, i) => new Page($"fight-live-{i + 1}", () => Draw(moment.Stage, moment.At)));
+    private static readonly double[] DuelMoments = [2.2, 4, 6, 8, 11, 16, 22];
 
-    private static SKImage Draw(int stageId, double at)
+    public static IEnumerable<Page> All =>
+    [
+        .. Moments.Select((moment, i) => new Page($"fight-live-{i + 1}", () => Draw(moment.Stage, moment.At))),
+        .. DuelMoments.Select((at, i) => new Page($"duel-live-{i + 1}", () => DrawDuel(at))),
+    ];
+
+    private static TestHost Begin()
     {
-        using var host = TestHost.Start();
+        var host = TestHost.Start();
         ArtCatalogue.Tell();
         SampleTables.Tell();
         Templates.Register(typeof(Game).Assembly);
         Scene.Place(new("Camera", new Camera2D()));
         SampleTables.FillIn(Game.Open().TableSheets);
-        Playthrough road = new(SampleTables.All, seed: 5, crafts: true);
+        return host;
+    }
+
+    /// <summary>Somebody who has come so far.</summary>
+    private static AvatarState Play(int stageId, int seed)
+    {
+        Playthrough road = new(SampleTables.All, seed, crafts: true);
         road.PlayUntil(stageId - 1, lastDay: 60);
+        return road.Avatar;
+    }
+
+    private static SKImage DrawDuel(double at)
+    {
+        using var host = Begin();
+        ArenaPlayerDigest Digest(int seed) => new(Play(30, seed), new AllRuneState(), new RuneSlotState(BattleType.Arena));
+        var (player, enemy, tables) = (Digest(5), Digest(8), SampleTables.All);
+        var log = new ArenaSimulator(new Random(3), hpModifier: 5).Simulate(player, enemy, tables.Arena, [], [], tables.Get<BuffLimitSheet>(), tables.Get<BuffLinkSheet>());
+        Arena.instance.Enter(new(log, player, enemy, default, default));
+        host.Advance(at);
+        return host.Snapshot();
+    }
+
+    private static SKImage Draw(int stageId, double at)
+    {
+        using var host = Begin();
         var fight = new Fights(SampleTables.All, new Random(stageId), blockIndex: 0, shatterStrikeMaxDamage: 400000) { LogEvents = true }
-            .Stage(new(road.Avatar, new AllRuneState(), new RuneSlotState(BattleType.Adventure), []), worldId: 1, stageId).Single();
+            .Stage(new(Play(stageId, seed: 5), new AllRuneState(), new RuneSlotState(BattleType.Adventure), []), worldId: 1, stageId).Single();
         BattleRenderer.Instance.OnPrepareStage += log =>
         {
             BattleRenderer.Instance.Take(log);

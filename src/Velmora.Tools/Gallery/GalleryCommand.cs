@@ -19,7 +19,9 @@ internal static class GalleryCommand
             SampleTexts.AreLong = parsed.GetValue(longTexts);
             foreach (var page in Pages.All.Where(page => IsWanted(page.Name)))
             {
-                page.Save(Path.Combine(folder.FullName, page.Name + ".png"));
+                var file = Path.Combine(folder.FullName, page.Name + ".png");
+                Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+                page.Save(file);
                 Console.WriteLine(page.Name);
             }
 

@@ -3,6 +3,7 @@ namespace Velmora.Tools.Gallery;
 using Velmora.Art;
 using Velmora.Engine;
 using Velmora.L10n;
+using Velmora.Model.Item;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
 
@@ -56,16 +57,7 @@ internal static class PersonSamples
     }
 
     [Sample]
-    private static void Fill(OutfitInfoListPopup popup)
-    {
-        foreach (var (id, name, ratio) in ((int, string, string)[])
-            [(13101001, "Dusk Blade", "34.0000%"), (13101002, "Lantern Edge", "26.0000%"), (13101003, "Wing of the First Leaf", "18.0000%"), (13101004, "Ember Tooth", "12.0000%"), (13101005, "Root Cutter", "7.5000%"), (13101006, "Last Light", "2.5000%")])
-        {
-            var cell = popup.scroll.cellTemplate();
-            cell.iconImage.Show(Goods.Icon(id), 5);
-            (cell.outfitNameText.Text, cell.ratioText.Text) = (name, ratio);
-        }
-    }
+    private static void Fill(OutfitInfoListPopup popup) => popup.Show(ItemSubType.Weapon, ignoreShowAnimation: true);
 
     [Sample]
     private static void Fill(CPScreen screen)

@@ -1,6 +1,7 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
+using Velmora.UI;
 
 /// <summary>What many samples do.</summary>
 internal static class SampleParts
@@ -18,6 +19,19 @@ internal static class SampleParts
         foreach (var part in parts)
         {
             part.SetActive(false);
+        }
+    }
+
+    /// <summary>What works on somebody, and for how many turns.</summary>
+    public static void TellBuffs(BuffLayout row, params ReadOnlySpan<string> buffs)
+    {
+        for (var i = 0; i < row.pool.Count; i++)
+        {
+            row.pool[i].image.SceneObject.SetActive(i < buffs.Length);
+            if (i < buffs.Length)
+            {
+                (row.pool[i].image.Sprite, row.pool[i].remainedDurationText.Text) = (Assets.Load<Sprite>("UI/Icons/Buff/icon_buff_" + buffs[i]), $"{i + 2}");
+            }
         }
     }
 }

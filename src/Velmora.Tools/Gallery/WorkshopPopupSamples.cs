@@ -1,6 +1,9 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
+using Velmora.Helper;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
 
@@ -14,36 +17,17 @@ internal static class WorkshopPopupSamples
         Views.Of<CombinationSlotPopup>("workshop-p-slot", behind: "place/workshop"), Views.Of<CombinationSlotAllPopup>("workshop-p-all", behind: "place/workshop"),
     ];
 
-    private static readonly int[] Auras = [10630001, 10630002, 10640001, 10640002];
-
     [Sample]
     private static void Fill(SynthesisRegistrationPopup popup)
     {
-        for (var i = 0; i < 23; i++)
-        {
-            var cell = popup.synthesisInventory.cellTemplate();
-            cell.Put(Auras[i % 2], level: i > 20 ? i - 17 : 0, marks: i < 15 ? CellMarks.Chosen : i == 22 ? CellMarks.Worn : CellMarks.None);
-        }
-
-        popup.synthesisItemView.Put(Auras[0]);
-        (popup.typeText.Text, popup.holdText.Text, popup.numberSynthesisText.Text) = ("Rare auras", "23 here, 5 for one", "× 3");
-        Box paper = new(popup.equipmentTooltip.SceneObject);
-        paper.Label(At.Across(14, 26, 18, 18), Look.PaperTitle, Goods.Name(Auras[1]));
-        paper.Label(At.Across(44, 28, 18, 18), Look.PaperValue, "HP 644");
-        paper.Label(At.Fill(18, 84, 18, 14), Look.Paper.At(15.5f).To(Align.TopLeft), "SPD 24\nDEF 12");
+        SynthesisSamples.FillBag();
+        popup.Show(new(Grade.Epic, ItemSubType.Aura, 8), (_, _) => { }, ignoreShowAnimation: true);
+        popup.autoSelectAllButton.Press();
     }
 
     [Sample]
-    private static void Fill(SynthesisResultScreen view)
-    {
-        foreach (var (id, isFiner) in ((int, bool)[])[(Auras[2], true), (Auras[3], true), (Auras[0], false), (Auras[1], false), (Auras[0], false), (Auras[0], false), (Auras[1], false)])
-        {
-            var thing = view.cellTemplate();
-            thing.cell.Put(id);
-            thing.nameText.Text = Goods.Name(id);
-            thing.successObject.SetActive(isFiner);
-        }
-    }
+    private static void Fill(SynthesisResultScreen view) => view.Show([.. new[] { 10640001, 10640002, 10630001, 10630002, 10630001, 10630001, 10630002 }
+        .Select((id, i) => new SynthesizeResult(WorkshopSamples.Make(id), i < 2, 0, 0))]);
 
     [Sample]
     private static void Fill(ReplaceMaterialPopup popup)

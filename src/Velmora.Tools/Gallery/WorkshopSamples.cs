@@ -62,7 +62,7 @@ internal static class WorkshopSamples
         return state;
     }
 
-    private static ItemUsable Make(int id) => ItemFactory.CreateItemUsable((ItemSheet.Row)SampleTables.All.Items[id], Guid.NewGuid(), 0);
+    internal static ItemUsable Make(int id) => ItemFactory.CreateItemUsable((ItemSheet.Row)SampleTables.All.Items[id], Guid.NewGuid(), 0);
 
     private static void Newcomer(CombinationMain hub)
     {

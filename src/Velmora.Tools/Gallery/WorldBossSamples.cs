@@ -93,7 +93,7 @@ internal static class WorldBossSamples
         var (foe, hero, way) = (battle.bossStatus, battle.playerStatus, battle.progressBar);
         (foe.nameText.Text, foe.levelText.Text, foe.hpText.Text, foe.hpBar.Value) = ("Reriz", "216", "64,120 / 104,344", 0.61f);
         foe.portrait.Sprite = Assets.Load<Sprite>("boss/210001/face");
-        foe.buffLayout.Show("UI/Icons/Buff/icon_buff_ATK", "UI/Icons/Buff/icon_buff_CRI");
+        TellBuffs(foe.buffLayout, "ATK", "CRI");
         hero.characterView.Show(Cast.Face(Cast.Rowan), "124");
         (hero.battleTimerView.Text, way.scoreText.Text, way.slider.Value, way.currentWaveSlider.Value, battle.comboText.Text) = ("38 / 150", "99,877", 0.4f, 0.6f, "Combo 4");
         way.grade.Sprite = Assets.Load<Sprite>("grade/C");

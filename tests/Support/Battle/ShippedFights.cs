@@ -50,18 +50,16 @@ public static class ShippedFights
     public static RaidSimulator Raid(int seed) => New(seed, logEvent: true).Raid(
         Challenger(60 + (20 * (seed % 10)), seed, BattleType.Raid), Tables.Get<WorldBossCharacterSheet>().OrderedList![seed % 2].BossId);
 
-    public static ArenaLog Arena(int seed)
-    {
-        ArenaPlayerDigest Digest(int number) => new(Avatar(10 + (number % 60), number), Runes, Slots(BattleType.Arena));
-        return new ArenaSimulator(new Libzarn.Action.Random(seed), hpModifier: 5).Simulate(
-            Digest(seed),
-            Digest(seed + 1),
-            Tables.Arena,
-            Collections,
-            Collections,
-            Tables.Get<BuffLimitSheet>(),
-            Tables.Get<BuffLinkSheet>());
-    }
+    public static ArenaPlayerDigest Duellist(int number) => new(Avatar(10 + (number % 60), number), Runes, Slots(BattleType.Arena));
+
+    public static ArenaLog Arena(int seed) => new ArenaSimulator(new Libzarn.Action.Random(seed), hpModifier: 5).Simulate(
+        Duellist(seed),
+        Duellist(seed + 1),
+        Tables.Arena,
+        Collections,
+        Collections,
+        Tables.Get<BuffLimitSheet>(),
+        Tables.Get<BuffLinkSheet>());
 
     private static Fights New(int seed, bool logEvent) =>
         new(Tables, new Libzarn.Action.Random(seed), blockIndex: 0, shatterStrikeMaxDamage: 400000) { LogEvents = logEvent };

@@ -1,17 +1,24 @@
 namespace Velmora.ApiClient.Market;
 
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using Libzarn.Crypto;
 using MarketService.Response;
+using Velmora.Game;
+using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
 using Velmora.State;
 
 /// <summary>The service that knows all offers. When it does not answer, there are none.</summary>
-public sealed class MarketServiceClient(string? url) : RestClient(url)
+public sealed partial class MarketServiceClient(string? url) : RestClient(url)
 {
     private static readonly JsonSerializerOptions AnyCase = new() { PropertyNameCaseInsensitive = true };
+
+    private readonly string _url = url ?? string.Empty;
+
+    public bool SupportsSignedMarketFilters => SupportsSignedMarketFiltersForChain("sarvik") || SupportsSignedMarketFiltersForChain("tolmar");
 
     protected override TimeSpan Patience => TimeSpan.FromSeconds(30);
 
@@ -52,6 +59,26 @@ public sealed class MarketServiceClient(string? url) : RestClient(url)
     public Task<MarketProductResponse> GetProducts(Address avatarAddress) => Ask($"/Market/products/{avatarAddress}");
 
     public Task<MarketProductResponse> GetProducts(Guid productId) => Ask($"/Market/products?productIds={productId}");
+
+    /// <summary>What is offered there, and how it is called. The name is empty when the market does not tell.</summary>
+    public async Task<(string Name, ItemProductResponseModel? Item, FungibleAssetValueProductResponseModel? Asset)> GetProductInfo(
+        Guid productId, bool hasColor, bool useElementalIcon)
+    {
+        var found = await GetProducts(productId);
+        return found switch
+        {
+            { FungibleAssetValueProducts: [var asset, ..] } => (LocalizationExtensions.GetLocalizedFavName(asset.Ticker), null, asset),
+            { ItemProducts: [var item, ..] } => (TableSheets.Instance.ItemSheet[item.ItemId].GetLocalizedName(hasColor, useElementalIcon), item, null),
+            _ => (string.Empty, null, null),
+        };
+    }
+
+    /// <summary>Only the public markets of the main networks know the filters that players make for themselves.</summary>
+    public bool SupportsSignedMarketFiltersForChain(string? chain) =>
+        PublicMarket().Match(_url) is { Success: true } market && market.Groups["chain"].Value == chain switch { "sarvik" => "Sarvik", "tolmar" => "Tolmar", _ => null };
+
+    [GeneratedRegex(@"\A(?i:https://market(-2)?\.velmora\.localhost)(:443)?/marketProvider(?<chain>Sarvik|Tolmar)/?\z")]
+    private static partial Regex PublicMarket();
 
     private async Task<MarketProductResponse> Ask(FormattableString path)
     {

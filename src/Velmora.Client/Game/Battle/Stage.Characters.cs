@@ -55,12 +55,7 @@ public sealed partial class Stage
         }
 
         actor.StopRun();
-        yield return Wait.Run(action.Func(action.Blows));
-        foreach (var blow in action.Blows.Where(blow => blow.Category == SkillCategory.FullBuffRemovalAttack))
-        {
-            blow.Target!.RemoveAllStatBuffs();
-        }
-
+        yield return Wait.Run(action.Play());
         foreach (var target in action.Buffs.Concat(action.Blows).Select(actor.TargetOf).OfType<Actor>().Distinct())
         {
             target.UpdateBuffVfx();

@@ -188,7 +188,7 @@ public sealed partial class Stage
 
         if (tick.SkillId == 0)
         {
-            actor.Actions.Add(new(0, Read(tick.SkillInfos), [], _ => Stunned(actor)));
+            actor.Actions.Add(new(0, Read(tick.SkillInfos), [], actor.CoStun));
         }
         else if (TableSheets.Instance.ActionBuffSheet.TryGetValue(tick.SkillId, out var buff) && buff.ActionBuffType == ActionBuffType.Vampiric)
         {
@@ -198,8 +198,7 @@ public sealed partial class Stage
         }
         else if (character.Buffs.Values.FirstOrDefault(held => held.BuffInfo.GroupId == Combatant.FrostBite) is { } frostBite)
         {
-            Blow bitten = new(character, 0, false, SkillCategory.Debuff, waveTurn, Model.Elemental.ElementalType.Normal, SkillTargetType.Enemy, frostBite, true, null);
-            actor.Actions.Add(new(tick.SkillId, [bitten], [], actor.CoBuff));
+            actor.Actions.Add(new(tick.SkillId, [Blow.FrostBitten(character, frostBite, waveTurn)], [], actor.CoBuff));
         }
     }
 
@@ -232,13 +231,6 @@ public sealed partial class Stage
         told.Show();
         yield return Wait.Seconds(1);
         told.Close();
-    }
-
-    private static Co Stunned(Actor actor)
-    {
-        actor.Hit();
-        actor.Paint(Tint.Hit, 0.3);
-        yield return Wait.Seconds(0.3);
     }
 
     private static List<Blow> Read(Infos infos) => [.. infos.Select(Blow.Of)];

@@ -17,7 +17,6 @@ public abstract class Actor(Stage stage) : Combatant
 
     private HudContainer? _hud;
     private HpBar? _bar;
-    private SpeechBubble? _bubble;
 
     /// <summary>Units a second, to the right; 0 for who stands.</summary>
     public float RunSpeed { get; set; }
@@ -34,8 +33,6 @@ public abstract class Actor(Stage stage) : Combatant
     protected Stage Stage => stage;
 
     protected abstract float RunSpeedDefault { get; }
-
-    protected virtual float SpeechBreakTime => 0;
 
     /// <summary>Nobody is near enough, and there is somebody to run to; or nothing else to do.</summary>
     private bool CanRun => RunSpeed != 0 && !stage.FoesOf(this).Any(TargetInAttackRange) && (stage.FoesOf(this).Any() || (RunsOn && !Actions.HasAction));
@@ -72,24 +69,11 @@ public abstract class Actor(Stage stage) : Combatant
 
     public void Dead() => StartRoutine(Dying());
 
-    /// <summary>One of the lines that begin so; false when there is none, or when he speaks already.</summary>
-    public bool ShowSpeech(string key, params IEnumerable<int> numbers)
-    {
-        _bubble ??= MakeBubble();
-        if (_bubble.SceneObject.ActiveSelf || !_bubble.SetKey(string.Concat(numbers.Prepend(-1).Select(number => number < 0 ? key + "_" : $"{number}_"))))
-        {
-            return false;
-        }
-
-        _bubble.ShowText();
-        return true;
-    }
-
     public void DisableHUD()
     {
         _hud?.SceneObject.Destroy();
-        _bubble?.SceneObject.Destroy(4);
-        (_hud, _bar, _bubble) = (null, null, null);
+        (_hud, _bar) = (null, null);
+        FallSilent();
     }
 
     protected virtual void OnDeadStart()
@@ -145,9 +129,9 @@ public abstract class Actor(Stage stage) : Combatant
 
     protected override void OnLateFrame()
     {
+        base.OnLateFrame();
         _hud?.UpdatePosition(Transform, HUDOffset);
         _hud?.UpdateAlpha(stage.IsShowHud && IsAlive ? 1 : 0);
-        _bubble?.UpdatePosition(Transform, HUDOffset + new System.Numerics.Vector3(0, 0.35f, 0));
     }
 
     protected override void OnDeactivated()
@@ -159,12 +143,7 @@ public abstract class Actor(Stage stage) : Combatant
 
     protected override Co Act(ActionParams action)
     {
-        // Who is about to fall finishes first what he has begun.
-        foreach (var falling in action.Blows.Where(blow => blow.Target is { IsDead: true }).Select(TargetOf).OfType<Actor>().Where(target => target != this).Distinct())
-        {
-            yield return Wait.While(() => falling.Actions.HasAction, 10, $"{falling.SceneObject.Name}, who is about to fall");
-        }
-
+        yield return Wait.Run(LetFallingEnd(action));
         yield return Wait.Seconds(ActionDelay);
         yield return Wait.Run(stage.CoSkill(this, action));
     }
@@ -186,14 +165,6 @@ public abstract class Actor(Stage stage) : Combatant
         }
 
         land();
-    }
-
-    private SpeechBubble MakeBubble()
-    {
-        var made = Widget.Create<SpeechBubble>();
-        made.speechBreakTime = SpeechBreakTime;
-        made.Init();
-        return made;
     }
 
     private static HpBar MakeBar(HudContainer hud)

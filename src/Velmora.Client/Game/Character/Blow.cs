@@ -19,4 +19,8 @@ public sealed record Blow(
     public static Blow Of(ArenaSkill.ArenaSkillInfo info) => new(
         info.Target, info.Effect, info.Critical, info.SkillCategory, info.Turn, info.ElementalType, info.SkillTargetType,
         info.Buff, info.Affected, info.DispelList);
+
+    /// <summary>Who touched ice now carries it.</summary>
+    public static Blow FrostBitten(Fighter target, Buff frostBite, int turn) =>
+        new(target, 0, false, SkillCategory.Debuff, turn, ElementalType.Normal, SkillTargetType.Enemy, frostBite, true, null);
 }

@@ -11,6 +11,7 @@ using Velmora.Model.Buff;
 using Velmora.Model.Elemental;
 using Velmora.Model.Skill;
 using Velmora.UI;
+using ArenaModel = Velmora.Model.ArenaCharacter;
 using static CharacterAnimation.Type;
 
 /// <summary>
@@ -28,6 +29,7 @@ public abstract class Combatant : Character
     private static readonly Vector3 Drift = new(-0.1f, 0.7f, 0);
 
     private readonly Dictionary<int, VFX> _lasting = [];
+    private SpeechBubble? _bubble;
 
     public ActionQueue<ActionParams> Actions => field ??= new(this, Act);
 
@@ -49,12 +51,23 @@ public abstract class Combatant : Character
     public SizeType SizeType => Model switch
     {
         CharacterBase fighter => fighter.SizeType,
-        ArenaCharacter fighter => fighter.SizeType,
+        ArenaModel fighter => fighter.SizeType,
         _ => SizeType.M,
     };
 
-    /// <summary>Those whom the player plays; their wounds have a colour of their own.</summary>
+    /// <summary>Those whom the player plays.</summary>
     protected abstract bool IsOurs { get; }
+
+    /// <summary>Whose wounds stand out.</summary>
+    protected virtual bool HasLoudWounds => IsOurs;
+
+    /// <summary>Where a wound is told, as a share of the way from feet to head.</summary>
+    protected virtual float WoundHeight => 0.6f;
+
+    /// <summary>Seconds between two lines.</summary>
+    protected virtual float SpeechBreakTime => 0;
+
+    private Vector3 Mouth => HUDOffset + new Vector3(0, 0.35f, 0);
 
     // ---- What a log tells, one routine for each kind ----
 
@@ -238,6 +251,13 @@ public abstract class Combatant : Character
         Play(Idle);
     }
 
+    public Co CoStun(IReadOnlyList<Blow> blows)
+    {
+        Hit();
+        Paint(Tint.Hit, 0.3);
+        yield return Wait.Seconds(0.3);
+    }
+
     /// <summary>Nobody acts: what is shown becomes what the log says. Fighters that act at the same time may have changed the order of blow and cure.</summary>
     public void Settle()
     {
@@ -259,6 +279,19 @@ public abstract class Combatant : Character
                 Unpaint(Tint.FrostBite);
             }
         }
+    }
+
+    /// <summary>One of the lines that begin so; false when there is none, or when he speaks already.</summary>
+    public bool ShowSpeech(string key, params IEnumerable<int> numbers)
+    {
+        _bubble ??= MakeBubble();
+        if (_bubble.SceneObject.ActiveSelf || !_bubble.SetKey(string.Concat(numbers.Prepend(-1).Select(number => number < 0 ? key + "_" : $"{number}_"))))
+        {
+            return false;
+        }
+
+        _bubble.ShowText();
+        return true;
     }
 
     /// <summary>A wound that comes by itself: it bleeds, or thorns strike back.</summary>
@@ -319,10 +352,10 @@ public abstract class Combatant : Character
     /// <summary>Shows the harm: number, flash, life.</summary>
     protected virtual void Take(Blow blow, bool hasElement)
     {
-        var place = Transform.Position + (HUDOffset * 0.6f);
+        var place = Transform.Position + (HUDOffset * WoundHeight);
         if (blow.Effect < 1)
         {
-            MissText.Show(place, Drift, IsOurs);
+            MissText.Show(place, Drift, HasLoudWounds);
             AudioController.instance.PlaySfx("sfx_miss");
             return;
         }
@@ -330,7 +363,7 @@ public abstract class Combatant : Character
         CurrentHp -= blow.Effect;
         Hit();
         Paint(Tint.Hit, 0.3);
-        var (text, group) = (blow.Effect.ToString(CultureInfo.InvariantCulture), IsOurs ? DamageText.TextGroupState.Damage : DamageText.TextGroupState.Basic);
+        var (text, group) = (blow.Effect.ToString(CultureInfo.InvariantCulture), HasLoudWounds ? DamageText.TextGroupState.Damage : DamageText.TextGroupState.Basic);
         if (blow.IsCritical)
         {
             ActionCamera.instance.Jolt();
@@ -349,9 +382,27 @@ public abstract class Combatant : Character
         }
     }
 
+    /// <summary>Who is about to fall finishes first what he has begun.</summary>
+    protected Co LetFallingEnd(ActionParams action)
+    {
+        foreach (var falling in action.Blows.Where(blow => blow.Target is { IsDead: true }).Select(TargetOf).OfType<Combatant>().Where(target => target != this).Distinct())
+        {
+            yield return Wait.While(() => falling.Actions.HasAction, 10, $"{falling.SceneObject.Name}, who is about to fall");
+        }
+    }
+
+    /// <summary>The last line is still read to its end.</summary>
+    protected void FallSilent()
+    {
+        _bubble?.SceneObject.Destroy(4);
+        _bubble = null;
+    }
+
     protected void Land(Blow blow, bool hasElement) => TargetOf(blow)?.Take(blow, hasElement);
 
     protected static bool IsCritical(IEnumerable<Blow> blows) => blows.Any(blow => blow.IsCritical);
+
+    protected override void OnLateFrame() => _bubble?.UpdatePosition(Transform, Mouth);
 
     protected override void OnDeactivated()
     {
@@ -368,6 +419,14 @@ public abstract class Combatant : Character
         var effect = SkillController.Get(target, blow);
         effect?.Play();
         return effect is not null;
+    }
+
+    private SpeechBubble MakeBubble()
+    {
+        var made = Widget.Create<SpeechBubble>();
+        made.speechBreakTime = SpeechBreakTime;
+        made.Init();
+        return made;
     }
 
     private Co Gather()
@@ -418,4 +477,14 @@ public abstract class Combatant : Character
 }
 
 /// <summary>One thing to act out: what it does to whom, and the routine that shows it.</summary>
-public sealed record ActionParams(int SkillId, IReadOnlyList<Blow> Blows, IReadOnlyList<Blow> Buffs, Func<IReadOnlyList<Blow>, Co> Func);
+public sealed record ActionParams(int SkillId, IReadOnlyList<Blow> Blows, IReadOnlyList<Blow> Buffs, Func<IReadOnlyList<Blow>, Co> Func)
+{
+    public Co Play()
+    {
+        yield return Wait.Run(Func(Blows));
+        foreach (var blow in Blows.Where(blow => blow.Category == SkillCategory.FullBuffRemovalAttack))
+        {
+            blow.Target!.RemoveAllStatBuffs();
+        }
+    }
+}

@@ -21,7 +21,7 @@ using Velmora.State;
 using Velmora.TableData;
 
 /// <summary>The last stop before a fight: who goes, in what, against whom, and what it takes.</summary>
-public sealed partial class BattlePreparation : ScreenWidget
+public sealed partial class BattlePreparation : Widget
 {
     /// <summary>Who has won this one need not fight for everything.</summary>
     private const int StageOfSweeping = 23;

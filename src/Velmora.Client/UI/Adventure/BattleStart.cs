@@ -38,5 +38,9 @@ public sealed class BattleStart(SceneObject cover, SceneObject button, ReactiveV
         isOnBattle.Value = on;
         cover.SetActive(on);
         button.SetActive(!on);
+        if (!on && Widget.TryFind<LoadingScreen>(out var way) && way.IsActive())
+        {
+            way.Close(); // there is nothing to wait for
+        }
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class BuffBonusPopup
         var (one, all) = (Draw(board, At.TopLeft(32, 44, 258, 288), false, "UI_DRAW_NORMAL", "UI_DRAW_NORMAL_CONTENT"), Draw(board, At.TopRight(32, 44, 258, 288), true, "UI_DRAW_ADVANCED", "UI_DRAW_ADVANCED_CONTENT"));
         var list = board.Add("BuffList", At.Fill(24, 36, 24, 92), new Image { Sprite = Assets.Load<Sprite>("ui/board") });
         list.Scroll(At.Fill(18, 14, 18, 16), out var content, 6);
-        var stars = board.Add("Stars", At.Bottom(84, 150, 30), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+        var stars = board.Add("Stars", At.Bottom(40, 124, 30, -206), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         stars.Image(At.Left(-8, 38, 38), "icon/star");
         return new BuffBonusPopup
         {

@@ -72,7 +72,7 @@ public sealed class WorldButton : Component, IPointerEnter, IPointerExit
         colorImage.Enabled = state == WorldState.Unlocked;
         lockImage.SetActive(state != WorldState.Unlocked);
         unlockableImage.SetActive(state == WorldState.Unlockable);
-        hasNotificationImage.SceneObject.SetActive(isNext);
+        hasNotificationImage.Call(isNext);
         worldName.Transform.Parent!.SceneObject.Get<Image>()!.Sprite = (isNext ? Dye.Ember : Dye.Heather).Of("flag");
     }
 

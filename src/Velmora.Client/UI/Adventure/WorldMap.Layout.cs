@@ -21,7 +21,7 @@ public sealed partial class WorldMap
         embers.Surface(At.Fill(0, 320, 0, -30), "ui/dusk").SceneObject.Get<Image>()!.Colour = new(1, 0.2f, 0.12f, 0.4f);
         var map = page.Add("Map", At.Center(Picture.Width * Unit, 640));
         WorldButton[] lands = [.. Enumerable.Range(0, GreatTree.Places.Length).Reverse().Select(i => World(map, i)).Reverse()];
-        var (boss, tower) = (Season(page, At.BottomRight(18, 12, 86, 100), "icon/boss", "UI_MENU_WORLD_BOSS"), Season(page, At.Bottom(12, 86, 100), "icon/lantern", "UI_INFINITETOWER"));
+        var (boss, tower) = (Season(page, At.BottomRight(18, 12, 86, 100), "icon/boss", "UI_BOSS"), Season(page, At.Bottom(12, 86, 100), "icon/lantern", "UI_INFINITETOWER"));
         var dungeon = page.SignButton(At.BottomRight(112, 12, 86, 100), "icon/pass");
         dungeon.Label.Says("UI_MENU_EVENT");
         var time = Time(dungeon);
@@ -83,17 +83,17 @@ public sealed partial class WorldMap
     private static WorldOpenStatusBubble Bubble(Box place, Box cost, float lean)
     {
         cost.Image(At.Left(1, 25, 25), "icon/crystal");
-        var tag = place.Add("OpenStatus", At.Top(-88, 214, 82, lean), new Image { Sprite = Assets.Load<Sprite>("ui/tag"), TakesHits = false });
+        var tag = place.Add("OpenStatus", At.Top(-88, 242, 82, lean), new Image { Sprite = Assets.Load<Sprite>("ui/tag"), TakesHits = false });
         tag.Add("Tip", At.Bottom(-10, 20, 14, -lean), new Image { Sprite = Assets.Load<Sprite>("ui/tag/tip"), TakesHits = false });
         var condition = tag.Add("Condition", At.Across(32, 20, 16, 14));
         return tag.With(new WorldOpenStatusBubble
         {
             titleText = tag.Label(At.Across(8, 22, 16, 14), Look.PaperTitle.At(16)),
             conditionRow = condition.SceneObject,
-            conditionLabelText = condition.Label(At.Fill(0, 0, 70, 0), Look.PaperQuiet),
-            conditionValueText = condition.Label(At.Fill(110, 0, 0, 0), Look.PaperValue.At(14).To(Align.MiddleRight)),
-            periodLabelText = tag.Label(At.Across(51, 20, 16, 84), Look.PaperQuiet),
-            periodValueText = tag.Label(At.Across(51, 20, 126, 14), Look.PaperValue.At(14).To(Align.MiddleRight)),
+            conditionLabelText = condition.Label(At.Fill(0, 0, 62, 0), Look.PaperQuiet.At(13)),
+            conditionValueText = condition.Label(At.Fill(146, 0, 0, 0), Look.PaperValue.At(14).To(Align.MiddleRight)),
+            periodLabelText = tag.Label(At.Across(51, 20, 16, 76), Look.PaperQuiet.At(13)),
+            periodValueText = tag.Label(At.Across(51, 20, 162, 14), Look.PaperValue.At(14).To(Align.MiddleRight)),
         });
     }
 

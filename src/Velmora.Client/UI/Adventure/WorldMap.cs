@@ -224,6 +224,12 @@ public sealed partial class WorldMap : Widget
             eventDungeon.Icon.Set("_Color", row is null ? new(0.5f, 0.5f, 0.55f) : Colour.White);
         }));
         OwnWhileActive(RxProps.EventDungeonRemainingTimeText.Subscribe(text => eventDungeonTime.Text = text));
+        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.Prepend(Game.instance.Agent.BlockIndex).Subscribe(block =>
+        {
+            var boss = Game.instance.AdventureBossData;
+            worldMapInfiniteTowerButton.Tell(RxProps.InfiniteTowerScheduleRow.Value?.EndBlockIndex - block);
+            worldMapAdventureBossButton.Tell(boss.CurrentState.Value == AdventureBossData.Phase.Progress ? boss.SeasonInfo.Value.EndBlockIndex - block : null);
+        }));
     }
 
     private static bool IsHardWorld(int id) => id is >= FirstHardWorld and <= 10000;

@@ -49,6 +49,6 @@ public sealed class WorldMapStage : Component
     public void Choose(bool isSelected, bool isCalling)
     {
         selectedImage.SetActive(isSelected);
-        hasNotificationImage.SceneObject.SetActive(isCalling && !isSelected);
+        hasNotificationImage.Call(isCalling && !isSelected);
     }
 }

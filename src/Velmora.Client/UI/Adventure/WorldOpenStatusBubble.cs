@@ -38,8 +38,7 @@ public sealed class WorldOpenStatusBubble : Component
         conditionLabelText.Text = L10nManager.Localize("UI_WORLD_OPEN_FIRST_CLEAR");
         SetValue(conditionValueText, status.ConditionMet || isPending, string.Create(CultureInfo.InvariantCulture, $"{status.Current:N0} / {status.Target:N0}"));
         periodLabelText.Text = L10nManager.Localize("UI_WORLD_OPEN_PERIOD" + (status.Target < 1 ? string.Empty : status.ConditionMet ? "_CONFIRMED" : isPending ? "_PENDING" : "_FALLBACK"));
-        SetValue(periodValueText, false, L10nManager.Localize(
-            "UI_WORLD_OPEN_REMAINING", status.RemainingBlocks.ToString("N0", CultureInfo.InvariantCulture), status.RemainingBlocks.BlockRangeToTimeSpanString(limitUnit: true)));
+        SetValue(periodValueText, false, status.RemainingBlocks.BlockRangeToTimeSpanString(limitUnit: true));
     }
 
     /// <summary>All others have done their part; the player's crystals are missing.</summary>

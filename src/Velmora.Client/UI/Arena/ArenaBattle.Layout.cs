@@ -15,7 +15,7 @@ public sealed partial class ArenaBattle
         {
             myStatus = Status(page, isEnemy: false),
             enemyStatus = Status(page, isEnemy: true),
-            comboText = page.Label(At.Top(104, 300, 56), Look.Title.At(40)),
+            comboText = page.Combo(At.TopLeft(24, 136, 220, 60)),
         };
     });
 

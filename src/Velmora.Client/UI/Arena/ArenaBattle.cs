@@ -1,6 +1,10 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Battle;
+using Velmora.Lookup;
+using Velmora.Model;
+using Velmora.Model.Buff;
 
 /// <summary>Over a duel: how both stand.</summary>
 public sealed partial class ArenaBattle : Widget
@@ -10,5 +14,48 @@ public sealed partial class ArenaBattle : Widget
     public required ArenaStatus enemyStatus { get; init; }
 
     /// <summary>How many blows in a row have met.</summary>
-    public required Label comboText { get; init; }
+    public required ComboText comboText { get; init; }
+
+    public void Show(ArenaPlayerDigest myDigest, ArenaPlayerDigest enemyDigest, bool ignoreShowAnimation = false)
+    {
+        foreach (var other in (Widget[])[Find<HeaderMenuStatic>(), Find<Status>(), Find<EventBanner>()])
+        {
+            other.Close(ignoreCloseAnimation: true);
+        }
+
+        Set(myStatus, myDigest);
+        Set(enemyStatus, enemyDigest);
+        comboText.comboMax = AttackCountHelper.GetCountMax(myDigest.Level);
+        comboText.Close();
+        Show(ignoreShowAnimation);
+    }
+
+    public void ShowStatus(bool isEnemy) => Of(isEnemy).Show();
+
+    public void UpdateStatus(bool isEnemy, long currentHp, long maxHp, IReadOnlyDictionary<int, Buff> buffs)
+    {
+        Of(isEnemy).SetHp(currentHp, maxHp);
+        Of(isEnemy).SetBuff(buffs);
+    }
+
+    public void ShowComboText(bool attacked) => comboText.Show(attacked);
+
+    public override void Close(bool ignoreCloseAnimation = false)
+    {
+        myStatus.Close();
+        enemyStatus.Close();
+        base.Close(ignoreCloseAnimation);
+    }
+
+    /// <summary>Nobody leaves a duel.</summary>
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = null;
+    }
+
+    private static void Set(ArenaStatus status, ArenaPlayerDigest digest) =>
+        status.Set(Portraits.GetPortraitId(digest.Equipments, digest.Costumes), digest.NameWithHash, digest.Level);
+
+    private ArenaStatus Of(bool isEnemy) => isEnemy ? enemyStatus : myStatus;
 }

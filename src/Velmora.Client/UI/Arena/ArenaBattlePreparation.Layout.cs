@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using static Velmora.UI.AvatarInformationLayout;
 
 public sealed partial class ArenaBattlePreparation
 {
@@ -10,9 +11,7 @@ public sealed partial class ArenaBattlePreparation
     private static SceneObject Create() => Kit.Screen("UI_ArenaBattlePreparation", "place/arena/duel", page =>
     {
         page.Fireflies();
-        var (player, enemy) = (Stand(page, -Aside), Stand(page, Aside));
-        var close = page.Header(string.Empty, out var title);
-        title.Says("UI_ARENA_DUEL");
+        var (player, enemy) = (Stand(page, -Aside), Stand(page, Aside, looksBack: true));
 
         var (playerName, playerCp) = Fighter(page, -Aside, Dye.Moss);
         var (enemyName, enemyCp) = Fighter(page, Aside, Dye.Wine);
@@ -25,34 +24,47 @@ public sealed partial class ArenaBattlePreparation
         var rays = page.Image(At.Bottom(-116, 320, 320), "ui/rays/won");
         var start = page.CostButton(At.Bottom(20, 340, 74), size: 28);
         start.Button.Says("UI_ARENA_FIGHT");
+        var (things, information, done) = Gear(page);
+        var close = page.Header(string.Empty, out var title);
+        title.Says("UI_ARENA_DUEL");
         var cover = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear });
         cover.SceneObject.SetActive(false);
         return new ArenaBattlePreparation
         {
             closeButton = close,
-            playerStand = player.Rect,
-            enemyStand = enemy.Rect,
+            playerStand = player,
+            enemyStand = enemy,
             playerName = playerName,
             playerCp = playerCp,
             enemyName = enemyName,
             enemyCp = enemyCp,
             difference = chip.Label(At.Fill(34, 0, 12, 1), Look.Amount.At(24)),
             gearButton = gear.Button,
-            information = page.Add("Information", At.Fill(0, 74, 0, 0)).Rect,
+            gearPage = things,
+            information = information,
+            gearDoneButton = done,
             startButton = start,
             particles = rays.SceneObject.Add(new Spinner { SecondsPerTurn = 40 }),
-            ticketIconPos = page.Add("Ticket", At.Bottom(58, 0, 0, 10)).Rect,
-            actionPointIconPos = page.Add("ActionPoint", At.Bottom(58, 0, 0, 112)).Rect,
             coverToBlockClick = cover.SceneObject,
             blockStartingText = page.Label(At.Bottom(28, 360, 60), Look.Caption.At(19) with { Wraps = true }),
         };
     });
 
-    private static Box Stand(Box page, float x)
+    /// <summary>His things lie over the duel as long as he looks for others.</summary>
+    private static (SceneObject Page, AvatarInformation Information, PushButton Done) Gear(Box page)
+    {
+        var things = page.Add("Gear", At.Fill());
+        things.Add("Ground", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>("place/arena") });
+        var information = things.AvatarInformation();
+        var done = things.MainButton(At.BottomRight(Margin, Margin, RightWidth - 8, 90), size: 28);
+        return (things.SceneObject, information, done.Says("UI_OK"));
+    }
+
+    private static HeroStand Stand(Box page, float x, bool looksBack = false)
     {
         var stand = page.Add("Stand", At.Center(0, 0, x, Feet));
-        stand.Rect.LocalScale = new(124, 124, 1);
-        return stand;
+        stand.Rect.LocalScale = new(looksBack ? -124 : 124, 124, 1);
+        return stand.With(new HeroStand());
     }
 
     private static (Label Name, Label Power) Fighter(Box page, float x, Dye dye)

@@ -1,18 +1,43 @@
 namespace Velmora.UI;
 
+using GeneratedApiNamespace.ArenaServiceClient;
+using Libzarn.Crypto;
+using R3;
+using Velmora.ApiClient;
+using Velmora.ApiClient.Arena;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Arena;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.EnumType;
+using Velmora.State;
+using Velmora.ViewData;
+using Arena = Velmora.Game.Battle.Arena;
 
 /// <summary>Two who look at each other before they fight.</summary>
 public sealed partial class ArenaBattlePreparation : Widget
 {
-    /// <summary>Over this stage comes the hero's own panel when he wants to change what he wears.</summary>
-    public required RectTransform information { get; init; }
+    private BattleStart? _start;
+    private SeasonResponse? _seasonData;
+    private AvailableOpponentResponse? _info;
+    private Duellist? _enemy;
+    private BattleTokenResponse? _token;
+
+    /// <summary>Lies over the duel while he changes what he wears.</summary>
+    public required SceneObject gearPage { get; init; }
+
+    public required AvatarInformation information { get; init; }
 
     public required Button gearButton { get; init; }
 
-    public required RectTransform playerStand { get; init; }
+    public required PushButton gearDoneButton { get; init; }
 
-    public required RectTransform enemyStand { get; init; }
+    public required HeroStand playerStand { get; init; }
+
+    public required HeroStand enemyStand { get; init; }
 
     public required Label playerName { get; init; }
 
@@ -30,15 +55,172 @@ public sealed partial class ArenaBattlePreparation : Widget
     /// <summary>Turns behind the button as long as it can be pressed.</summary>
     public required Spinner particles { get; init; }
 
-    /// <summary>Where the spent ticket and the spent strength fly to.</summary>
-    public required RectTransform ticketIconPos { get; init; }
-
-    public required RectTransform actionPointIconPos { get; init; }
-
     public required Button closeButton { get; init; }
 
     public required SceneObject coverToBlockClick { get; init; }
 
     /// <summary>Stands where the button would be, and says why there is none.</summary>
     public required Label blockStartingText { get; init; }
+
+    public override bool CanHandleInputEvent => base.CanHandleInputEvent && !coverToBlockClick.ActiveSelf;
+
+    private ConditionalCostButton Button => startButton.Conditional();
+
+    public void Show(SeasonResponse seasonData, AvailableOpponentResponse info, bool ignoreShowAnimation = false)
+    {
+        (_seasonData, _info) = (seasonData, info);
+        coverToBlockClick.SetActive(false);
+        gearPage.SetActive(false);
+        (enemyName.Text, enemyCp.Text) = (Duellist.NameOf(info), $"{info.Cp:N0}");
+        ShowEnemy(Duellist.Of(info));
+        ShowEnemyAsync(info).Forget("The look of an opponent");
+        UpdateInventory();
+        Show(ignoreShowAnimation);
+    }
+
+    /// <summary>What he wears has changed, or may have.</summary>
+    public void UpdateInventory()
+    {
+        information.UpdateInventory(BattleType.Arena, _info!.Cp);
+        UpdateHero();
+    }
+
+    /// <summary>Nothing before the first duel.</summary>
+    public AvailableOpponentResponse? GetCurrentOpponentInfo() => _info;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _start = new(coverToBlockClick, startButton.SceneObject, BattleRenderer.Instance.IsOnBattle);
+        CloseWidget = GoBack;
+        closeButton.SetAction(GoBack);
+        gearButton.SetAction(() => gearPage.SetActive(true));
+        gearDoneButton.SetAction(GoBack);
+        information.Initialize(isAvatarInfo: false, UpdateHero);
+        Button.SetCost((CostType.ArenaTicket, 1), (CostType.ActionPoint, ArenaBoard.NecessaryActionPoint));
+        Button.OnSubmitSubject.Subscribe(_ => OnClickBattle()).AddTo(this);
+        BattleRenderer.Instance.OnPrepareArena += Enter;
+    }
+
+    protected override void OnStarted() => gearPage.SetActive(false);
+
+    protected override void OnDiscarded()
+    {
+        base.OnDiscarded();
+        BattleRenderer.Instance.OnPrepareArena -= Enter;
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Subscribe(_ => UpdateStartButton()));
+        OwnWhileActive(BattleRenderer.Instance.IsOnBattle.Where(on => !on).Subscribe(_ => Find<ArenaBattleLoadingScreen>().Close())); // however the start has failed
+        OwnWhileActive(RxProps.ArenaRoundChanged.Where(_ => !BattleRenderer.Instance.IsOnBattle.Value).Subscribe(_ => ArenaJoin.BeginRound()));
+    }
+
+    /// <summary>From his things to the duel, from the duel to the board.</summary>
+    private void GoBack()
+    {
+        if (gearPage.ActiveSelf)
+        {
+            gearPage.SetActive(false);
+            return;
+        }
+
+        Close();
+        Find<ArenaBoard>().Show();
+    }
+
+    private void UpdateHero()
+    {
+        var (hero, cp) = (Duellist.Own(), States.Instance.TotalCP(BattleType.Arena));
+        playerStand.Show(hero.Look);
+        (playerName.Text, playerCp.Text, difference.Text) = (hero.Name, $"{cp:N0}", $"{cp - _info!.Cp:+#,0;-#,0;0}");
+        difference.Colour = Palette.GetColor(cp >= _info.Cp ? ColorType.TextPositive : ColorType.TextDenial);
+        UpdateStartButton();
+    }
+
+    private void ShowEnemy(Duellist enemy)
+    {
+        _enemy = enemy;
+        enemyStand.Show(enemy.Look);
+    }
+
+    private async Task ShowEnemyAsync(AvailableOpponentResponse info)
+    {
+        if (await _enemy!.ReadLookAsync(new(info.AvatarAddress)) is var known && info == _info)
+        {
+            ShowEnemy(known);
+        }
+    }
+
+    private void UpdateStartButton()
+    {
+        if (_info is null || coverToBlockClick.ActiveSelf)
+        {
+            return;
+        }
+
+        var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Arena);
+        var canBattle = ItemRequirements.CanBattle(equipments, costumes, []);
+        Button.UpdateObjects();
+        startButton.SceneObject.SetActive(canBattle);
+        particles.SceneObject.SetActive(canBattle && Button.IsSubmittable);
+        blockStartingText.Text = canBattle ? string.Empty : L10nManager.Localize("UI_EQUIP_FAILED");
+    }
+
+    private void OnClickBattle()
+    {
+        if (BattleRenderer.Instance.IsOnBattle.Value)
+        {
+            return;
+        }
+
+        if (RxProps.ArenaTicketsProgress.Value.currentTickets < 1)
+        {
+            Find<ArenaTicketPopup>().Show();
+            return;
+        }
+
+        StartRoutine(_start!.Run(AskForLeave(), () =>
+        {
+            var gear = Loadout.Of(BattleType.Arena);
+            return _token is { } token
+                ? ActionManager.Instance.BattleArena(new(_info!.AvatarAddress), gear.Costumes, gear.Equipments, gear.Runes, _seasonData!.Id, token)
+                : null;
+        }));
+    }
+
+    private Co AskForLeave()
+    {
+        _token = null;
+        StartRoutine(Header.Fly(CostType.ActionPoint, startButton));
+        yield return Wait.Run(Header.Fly(CostType.ArenaTicket, startButton));
+        Find<ArenaBattleLoadingScreen>().Show(Duellist.Own(), _enemy!);
+        yield return AskForLeaveAsync(_info!.AvatarAddress);
+    }
+
+    private async Task AskForLeaveAsync(string opponent)
+    {
+        try
+        {
+            _token = await ApiClients.Instance.Arenaservicemanager.GetBattleTokenAsync(opponent, ActionManager.Hero.ToHex())
+                ?? throw new ArenaServiceException("UI_ARENA_BATTLETOKEN_RECIVE_FAIL");
+            RxProps.LastBattleId = _token.BattleId;
+        }
+        catch (Exception e)
+        {
+            Game.BackToMainAsync(e);
+        }
+    }
+
+    private void Enter(ArenaFight fight)
+    {
+        if (IsActive())
+        {
+            BattleRenderer.Instance.Take(fight);
+            Close(ignoreCloseAnimation: true);
+            Arena.instance.Enter(fight);
+        }
+    }
 }

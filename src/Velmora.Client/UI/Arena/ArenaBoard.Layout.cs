@@ -38,12 +38,13 @@ public sealed partial class ArenaBoard
         search.Text(At.Bottom(10, 380, 50), Look.Body, "UI_ARENA_SEARCHING");
         return new ArenaBoard
         {
-            stand = stand.Rect,
+            stand = stand.With(new HeroStand()),
             _backButton = back,
             _roundText = round,
             _refreshBtn = refresh,
             _refeshCountText = foot.Label(At.Fill(4, 0, 200, 0), Look.Body.At(16).To(Align.MiddleLeft)),
-            _playerScroll = Opponents(list),
+            _playerScroll = list.Scroll(At.Fill(18, 34, 18, 74), out var opponents, 7),
+            cell = () => Opponent(opponents),
             _loadingObj = search.SceneObject,
             _characterView = head.LevelFace(At.Left(0, 50, 50)),
             _myName = head.Label(At.Fill(64, 0, 54, 22), Look.Heading.At(21)),
@@ -81,39 +82,32 @@ public sealed partial class ArenaBoard
         return root.Label(At.Fill(28, 0, 0, 0), look);
     }
 
-    private static ArenaBoardPlayerScroll Opponents(Box list)
-    {
-        var view = list.Scroll(At.Fill(18, 34, 18, 74), out var content, 7);
-        return new Box(view.SceneObject).With(new ArenaBoardPlayerScroll { view = view, cell = () => Opponent(content) });
-    }
-
     private static ArenaBoardPlayerCell Opponent(Box list)
     {
         var row = list.Add("Opponent", At.Size(ListWidth - 36, RowHeight));
-        var strip = row.Image(At.Fill(), "ui/strip");
-        strip.KeepsAspect = false;
+        row.Surface(At.Fill(), "ui/strip");
         var choice = row.Button(At.Right(12, 116, 52), Dye.Heather, size: 18);
-        choice.Says("UI_ARENA_FIGHT").Label!.Margins = new(0, 0, 32, 0);
+        choice.Says("UI_ARENA_FIGHT").Label!.Margins = new(0, 0, 34, 0);
         Box face = new(choice.Face.SceneObject);
-        face.Image(At.Right(22, 22, 22, 1), "icon/sap");
+        face.Image(At.Right(20, 20, 20, 11), "icon/sap");
+        face.Image(At.Right(20, 20, 20, -10), "icon/arena");
+        face.Label(At.Right(8, 12, 20, -10), Look.OnDye.At(15).To(Align.MiddleRight), "1");
         var cell = row.With(new ArenaBoardPlayerCell
         {
-            strip = strip,
             _rankImage = row.PlaceMark(At.Left(8, 46, 46)),
             _characterView = row.LevelFace(At.Left(62, 60, 60)),
             _nameText = row.Label(At.TopLeft(134, 12, 160, 28), Look.Heading.At(18)),
             _cpText = Power(row, At.TopLeft(134, 42, 92, 26)),
             _ratingText = Sum(row, "icon/cup", At.TopLeft(236, 42, 90, 26), Look.Quiet.At(16)),
             guildMark = row.Image(At.TopLeft(306, 10, 28, 28), null),
-            guildMarkEmpty = row.Image(At.TopLeft(306, 10, 28, 28), "contest/clan"),
             _plusRatingText = row.Label(At.Right(140, 52, 26, 13), Look.Amount.At(18).To(Align.MiddleRight)),
             _minusRatingText = row.Label(At.Right(140, 52, 24, -14), Look.Amount.At(15).To(Align.MiddleRight)),
             _choiceButton = choice,
-            apCount = face.Label(At.Right(10, 14, 24, 1), Look.OnDye.At(17).To(Align.MiddleRight)),
+            apCount = face.Label(At.Right(8, 12, 20, 11), Look.OnDye.At(15).To(Align.MiddleRight)),
             winImage = Result(row, "UI_ARENA_WON", Dye.Moss),
             loseImage = Result(row, "UI_ARENA_LOST", Dye.Asleep),
         });
-        (cell._plusRatingText.Colour, cell._minusRatingText.Colour, cell.guildMarkEmpty.Colour) = (Won, Lost, new(0.6f, 0.5f, 0.75f, 0.3f));
+        (cell._plusRatingText.Colour, cell._minusRatingText.Colour) = (Won, Lost);
         return cell;
     }
 

@@ -1,16 +1,35 @@
 namespace Velmora.UI;
 
+using GeneratedApiNamespace.ArenaServiceClient;
+using R3;
+using Velmora.ApiClient;
+using Velmora.ApiClient.Arena;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.EnumType;
+using Velmora.State;
 
 /// <summary>Who can be challenged in this round, and how one stands oneself.</summary>
 public sealed partial class ArenaBoard : Widget
 {
-    public required ArenaBoardPlayerScroll _playerScroll { get; init; }
+    /// <summary>What a duel takes of the hero's strength.</summary>
+    public const int NecessaryActionPoint = 5;
+
+    private readonly List<ArenaBoardPlayerCell> _cells = [];
+    private IReadOnlyList<AvailableOpponentResponse> _boundedData = [];
+    private SeasonResponse? _seasonData;
+
+    public required ScrollView _playerScroll { get; init; }
+
+    public required Func<ArenaBoardPlayerCell> cell { get; init; }
 
     public required Button _backButton { get; init; }
 
     /// <summary>The player's own hero, in the ring.</summary>
-    public required RectTransform stand { get; init; }
+    public required HeroStand stand { get; init; }
 
     public required LevelFace _characterView { get; init; }
 
@@ -46,4 +65,150 @@ public sealed partial class ArenaBoard : Widget
     public required Label _refeshCountText { get; init; }
 
     public required Label _roundText { get; init; }
+
+    private static ArenaServiceClient Client => ApiClients.Instance.Arenaservicemanager.Client;
+
+    private static string Token => ArenaServiceManager.CreateCurrentJwt();
+
+    /// <summary>Asks the arena for everything that stands on it. When something is missing, the player is back at the gate and reads why.</summary>
+    public async Task ShowAsync(bool ignoreShowAnimation = false)
+    {
+        var loading = Find<LoadingScreen>();
+        loading.Show(LoadingScreen.LoadingType.Arena);
+        try
+        {
+            await LoadAsync();
+        }
+        catch (ArenaServiceException e)
+        {
+            Close(ignoreCloseAnimation: true);
+            Find<ArenaJoin>().Show();
+            Find<IconAndButtonSystem>().Show("UI_ERROR", e.Message);
+            return;
+        }
+        finally
+        {
+            loading.Close();
+        }
+
+        Find<HeaderMenuStatic>().Show(AssetVisibleState.Arena);
+        UpdateBillboard();
+        UpdateScrolls();
+        UpdateRound();
+        RefreshStateUpdate();
+        Show(ignoreShowAnimation);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _loadingObj.SetActive(false);
+        CloseWidget = () =>
+        {
+            Close();
+            Find<ArenaJoin>().ShowAsync().Forget("The way back to the arena's gate");
+        };
+        _backButton.SetAction(CloseWidget);
+        _refreshBtn.SetAction(RefreshArenaBoard);
+        _clanObj.SetAction(() => Find<ClanRankPopup>().Show());
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(RxProps.ArenaRoundChanged.Subscribe(_ => ArenaJoin.BeginRound()));
+    }
+
+    /// <summary>In a round in which the hero has not been here yet, opponents have to be found first.</summary>
+    private static async Task<IReadOnlyList<AvailableOpponentResponse>> GetOpponentsAsync()
+    {
+        var reply = await Client.GetAvailableopponentsAsync(Token);
+        if (reply.Status == 404)
+        {
+            return await FindOpponentsAsync();
+        }
+
+        return reply.Value is { Length: > 0 } known ? known : throw new ArenaServiceException(reply.IsSuccess ? "UI_ARENA_GET_OPPONENTS_FAILED" : "UI_ARENABOARD_GET_FAILED");
+    }
+
+    private static async Task<AvailableOpponentResponse[]> FindOpponentsAsync()
+    {
+        var reply = await Client.PostAvailableopponentsRefreshAsync(Token);
+        return reply.Value is { Length: > 0 } found ? found : throw new ArenaServiceException(reply.Status switch
+        {
+            400 or 401 or 503 => $"UI_ARENA_SERVICE_POST_AVAILABLE_OPPONENTS_REFRESH_FAILED_{reply.Status}",
+            423 => "UI_ARENA_SERVICE_LOCKED",
+            _ => reply.IsSuccess ? "UI_ARENA_GET_OPPONENTS_FAILED" : "UI_ARENABOARD_GET_FAILED",
+        });
+    }
+
+    private async Task LoadAsync()
+    {
+        _boundedData = _loadingObj.ActiveSelf ? [] : await GetOpponentsAsync();
+        _ = await RxProps.ArenaInfo.UpdateAsync(Game.instance.Agent.BlockTipStateRootHash) ?? throw new ArenaServiceException("UI_ARENA_INFO_GET_FAILED");
+        _clanObj.SceneObject.SetActive((await Client.GetClansLeaderboardAsync(Token)).Value is { Leaderboard.Count: > 0 });
+        _seasonData = RxProps.GetSeasonResponseByBlockIndex(Game.instance.Agent.BlockIndex) ?? throw new ArenaServiceException("UI_ARENA_SEASONDATA_GET_FAILED");
+    }
+
+    private void UpdateBillboard()
+    {
+        var (info, avatar, (equipments, costumes)) = (RxProps.ArenaInfo.Value!, States.Instance.CurrentAvatarState!, States.Instance.GetEquippedItems(BattleType.Arena));
+        stand.Show(avatar, equipments, costumes);
+        _characterView.Show(Portraits.GetPortraitId(equipments, costumes), avatar.level);
+        (_myName.Text, _myCp.Text, _myRating.Text, _myScore.Text) = (avatar.NameWithHash, $"{info.User?.Cp:N0}", $"{info.Rank:N0}", $"{info.Score:N0}");
+        _myScoreChangesInRound.Text = $"{info.CurrentRoundScoreChange:+#;-#;0}";
+        _myWinLose.Text = $"{info.TotalWin - info.CurrentRoundWinChange:N0} / {info.TotalLose - info.CurrentRoundLoseChange:N0}";
+        _myWinLoseChangesInRound.Text = $"+{info.CurrentRoundWinChange} / {info.CurrentRoundLoseChange}";
+        (_myClanName.Text, _myClanIcon.Enabled, _clanEmptyIcon.Enabled) = (info.ClanInfo is { } clan ? Markup.Escape(clan.Name) : "-", false, true);
+        ShowClanAsync(info.ClanInfo?.ImageURL ?? string.Empty).Forget("The sign of the clan");
+    }
+
+    private async Task ShowClanAsync(string url)
+    {
+        if (url.Length > 0 && await EngineHost.Current.Services.Web.LoadPicture(url) is { } picture && RxProps.ArenaInfo.Value?.ClanInfo?.ImageURL == url)
+        {
+            (_myClanIcon.Sprite, _myClanIcon.Enabled, _clanEmptyIcon.Enabled) = (picture, true, false);
+        }
+    }
+
+    private void UpdateScrolls() => _cells.Fill(cell, _boundedData, (row, opponent) => row.UpdateContent(opponent, () => LookAt(opponent), () => Choose(opponent)));
+
+    private void UpdateRound()
+    {
+        var (rounds, round) = (_seasonData!.Rounds, _seasonData.GetCurrentRound(Game.instance.Agent.BlockIndex));
+        _roundText.Text = round is null ? string.Empty : L10nManager.Localize("UI_ARENA_ROUND_TEXT", rounds.ToList().IndexOf(round) + 1, rounds.Count);
+    }
+
+    private static void LookAt(AvailableOpponentResponse opponent) => LookAtAsync(new(opponent.AvatarAddress)).Forget("A look at an opponent");
+
+    private static async Task LookAtAsync(Libzarn.Crypto.Address address)
+    {
+        if ((await Game.instance.Agent.GetAvatarStatesAsync([address])).GetValueOrDefault(address) is { } avatar)
+        {
+            await Find<FriendInfoPopup>().ShowAsync(avatar, BattleType.Arena);
+        }
+    }
+
+    /// <summary>Who lacks strength or a ticket is shown first how to get it.</summary>
+    private void Choose(AvailableOpponentResponse opponent)
+    {
+        if (BattleRenderer.Instance.IsOnBattle.Value)
+        {
+            return;
+        }
+
+        if (ReactiveAvatarState.ActionPoint < NecessaryActionPoint)
+        {
+            Find<HeaderMenuStatic>().ActionPoint.ShowMaterialNavigationPopup();
+        }
+        else if (RxProps.ArenaInfo.Value?.BattleTicketStatus is { RemainingTicketsPerRound: > 0 })
+        {
+            Close();
+            Find<ArenaBattlePreparation>().Show(_seasonData!, opponent);
+        }
+        else
+        {
+            Find<ArenaTicketPopup>().Show();
+        }
+    }
 }

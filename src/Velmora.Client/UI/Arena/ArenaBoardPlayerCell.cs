@@ -1,11 +1,15 @@
 namespace Velmora.UI;
 
+using GeneratedApiNamespace.ArenaServiceClient;
+using R3;
 using Velmora.Engine;
+using Velmora.State;
+using Velmora.ViewData;
 
 /// <summary>One opponent: who he is, how strong, what a fight with him can bring.</summary>
 public sealed class ArenaBoardPlayerCell : Component
 {
-    public required Image strip { get; init; }
+    private AvailableOpponentResponse? _shown;
 
     public required PlaceMark _rankImage { get; init; }
 
@@ -28,24 +32,43 @@ public sealed class ArenaBoardPlayerCell : Component
 
     public required Image guildMark { get; init; }
 
-    public required Image guildMarkEmpty { get; init; }
-
     public required SceneObject winImage { get; init; }
 
     public required SceneObject loseImage { get; init; }
 
-    /// <summary>The chosen one turns to paper and carries the amber button.</summary>
-    public bool IsChosen
+    public void UpdateContent(AvailableOpponentResponse opponent, System.Action look, System.Action choose)
     {
-        get;
-        set
+        _shown = opponent;
+        _characterView.Show(opponent.PortraitId, opponent.Level);
+        _characterView.Button.SetAction(look);
+        _choiceButton.SetAction(choose);
+        apCount.Text = $"{ArenaBoard.NecessaryActionPoint}";
+        _rankImage.Place = opponent.Rank < 0 ? null : opponent.Rank;
+        (_nameText.Text, _cpText.Text, _ratingText.Text) = (Duellist.NameOf(opponent), $"{opponent.Cp:N0}", $"{opponent.Score:N0}");
+        (_plusRatingText.Text, _minusRatingText.Text) = ($"+{opponent.ScoreGainOnWin}", $"-{Math.Abs(opponent.ScoreLossOnLose)}");
+        foreach (var part in (Component[])[_plusRatingText, _minusRatingText, _choiceButton])
         {
-            field = value;
-            strip.Sprite = Assets.Load<Sprite>(value ? "ui/strip/chosen" : "ui/strip");
-            _nameText.Look = (value ? Look.PaperTitle : Look.Heading).Letters;
-            _cpText.Look = _rankImage.Number.Look = (value ? Look.PaperValue : Look.Value).Letters;
-            _ratingText.Look = (value ? Look.PaperQuiet : Look.Quiet).Letters;
-            _choiceButton.Dye = value ? Dye.Amber : Dye.Heather;
+            part.SceneObject.SetActive(!opponent.IsAttacked);
+        }
+
+        winImage.SetActive(opponent is { IsAttacked: true, IsVictory: true });
+        loseImage.SetActive(opponent is { IsAttacked: true, IsVictory: false });
+        guildMark.Enabled = false;
+        if (opponent.ClanInfo?.ImageURL is { Length: > 0 } url)
+        {
+            ShowClanAsync(opponent, url).Forget("The sign of a clan");
+        }
+    }
+
+    protected override void OnActivated() => OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Prepend(ReactiveAvatarState.ActionPoint).Subscribe(points =>
+        apCount.Colour = points < ArenaBoard.NecessaryActionPoint ? Palette.GetColor(ColorType.TextDenial) : Colour.White));
+
+    /// <summary>By the time it comes, the row may be another's.</summary>
+    private async Task ShowClanAsync(AvailableOpponentResponse opponent, string url)
+    {
+        if (await EngineHost.Current.Services.Web.LoadPicture(url) is { } picture && _shown == opponent)
+        {
+            (guildMark.Sprite, guildMark.Enabled) = (picture, true);
         }
     }
 }

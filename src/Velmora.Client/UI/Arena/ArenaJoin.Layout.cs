@@ -25,6 +25,7 @@ public sealed partial class ArenaJoin
     {
         page.Fireflies();
         var seasons = page.Add("Seasons", At.Top(92, 200, 280, Ring));
+        seasons.Add("Pull", At.Fill(-220, 0, -220, 0), new Image { Colour = Colour.Clear });
         var enter = page.MainButton(At.BottomRight(20, 18, 316, 88), size: 32);
         enter.Says("UI_ARENA_ENTER");
         return new ArenaJoin

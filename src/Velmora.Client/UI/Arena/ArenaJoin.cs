@@ -1,10 +1,21 @@
 namespace Velmora.UI;
 
+using GeneratedApiNamespace.ArenaServiceClient;
+using R3;
+using Velmora.ApiClient;
+using Velmora.ApiClient.Arena;
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.State;
+using static ArenaJoinSeasonInfo;
 
 /// <summary>The gate of the arena: the seasons of a championship hang over the ring, and the chosen one tells what it gives.</summary>
 public sealed partial class ArenaJoin : Widget
 {
+    private int _totalMedalCountForThisChampionship;
+
     public required ArenaJoinSeasonScroll _scroll { get; init; }
 
     /// <summary>Which of the seasons hangs in the middle.</summary>
@@ -23,5 +34,115 @@ public sealed partial class ArenaJoin : Widget
 
     public required SceneObject baseArenaJoinObject { get; init; }
 
+    private static long Block => Game.instance.Agent.BlockIndex;
+
+    /// <summary>Another round has begun: everybody looks at the list anew.</summary>
+    public static void BeginRound()
+    {
+        Lobby.Enter();
+        Find<ArenaJoin>().ShowAsync().Forget("The arena's new round");
+        Find<OneButtonSystem>().Show(L10nManager.Localize("UI_ARENA_ROUND_CHAGED"), L10nManager.Localize("UI_OK"), null);
+    }
+
+    /// <summary>Asks the arena for its seasons and the hero's medals first.</summary>
+    public async Task ShowAsync(bool ignoreShowAnimation = false)
+    {
+        var loading = Find<LoadingScreen>();
+        loading.Show(LoadingScreen.LoadingType.Arena);
+        try
+        {
+            await RxProps.UpdateSeasonResponsesAsync(Block);
+            if (RxProps.CurrentArenaSeasonId != -1)
+            {
+                var reply = await ApiClients.Instance.Arenaservicemanager.Client.GetUsersClassifybychampionshipMedalsAsync(Block, ArenaServiceManager.CreateCurrentJwt());
+                if (reply is { IsSuccess: true, Value: { } medals })
+                {
+                    _totalMedalCountForThisChampionship = medals.TotalMedalCountForThisChampionship;
+                }
+                else
+                {
+                    QmDebug.LogError($"[ArenaJoin] Failed to get the medals | Error: {reply.Error}");
+                }
+            }
+        }
+        finally
+        {
+            loading.Close();
+        }
+
+        if (RxProps.CurrentArenaSeasonId != -1)
+        {
+            Show(ignoreShowAnimation);
+            return;
+        }
+
+        Lobby.Enter(showScreen: true);
+        Find<IconAndButtonSystem>().Show("UI_ERROR", "UI_ARENAJOIN_SEASON_INFO_GET_FAILED");
+    }
+
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        Find<HeaderMenuStatic>().Show(AssetVisibleState.Arena);
+        AudioController.instance.PlayMusic(MusicCode.Ranking);
+        var seasons = RxProps.ArenaSeasonResponses.Value;
+        if (seasons.Count > 0)
+        {
+            var current = seasons.ToList().FindIndex(season => season.Id == RxProps.CurrentArenaSeasonId);
+            _scroll.SetData(seasons, current < 0 ? seasons.Count - 1 : current);
+            _barScroll.Show(seasons.Count);
+            UpdateInfo();
+        }
+
+        base.Show(ignoreShowAnimation);
+    }
+
     public void TutorialActionSeasonPassGuidePopup() => Find<SeasonPassNewPopup>().Show();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = () =>
+        {
+            Close(ignoreCloseAnimation: true);
+            Lobby.Enter(showScreen: true);
+        };
+        _backButton.SetAction(CloseWidget);
+        _joinButton.SetAction(() =>
+        {
+            Close();
+            Find<ArenaBoard>().ShowAsync().Forget("The arena's board");
+        });
+        _scroll.OnSelectionChanged.Subscribe(_ => UpdateInfo()).AddTo(this);
+        _info.OnSeasonTurned.Subscribe(_ => UpdateBottomButtons()).AddTo(this);
+    }
+
+    private static string TitleOf(SeasonResponse season) => season.ArenaType switch
+    {
+        ArenaType.OFF_SEASON => L10nManager.Localize("UI_OFF_SEASON"),
+        ArenaType.SEASON => $"{L10nManager.Localize("UI_SEASON")} {season.SeasonGroupId}",
+        ArenaType.CHAMPIONSHIP => $"{L10nManager.Localize("UI_CHAMPIONSHIP")} {season.SeasonGroupId}",
+        _ => throw new ArgumentOutOfRangeException(nameof(season), season.ArenaType, null),
+    };
+
+    private void UpdateInfo()
+    {
+        var (season, last) = (_scroll.SelectedItemData, RxProps.ArenaSeasonResponses.Value[^1]);
+        _barScroll.Page = _scroll.SelectedIndex;
+        _info.SetData(TitleOf(season), season, season.ArenaType == ArenaType.OFF_SEASON ? RewardType.Courage : RewardType.Medal | RewardType.QMZ | RewardType.Courage);
+        _missionButton.Show(last.RequiredMedalCount, _totalMedalCountForThisChampionship);
+        UpdateBottomButtons();
+    }
+
+    /// <summary>Without the medals there is no button; between the seasons nobody asks for them.</summary>
+    private void UpdateBottomButtons()
+    {
+        var season = _scroll.SelectedItemData;
+        var isOpen = season.StartBlockIndex <= Block && Block <= season.EndBlockIndex;
+        var asks = season.ArenaType == ArenaType.CHAMPIONSHIP || (season.ArenaType == ArenaType.SEASON && isOpen);
+        var mayJoin = !asks || _totalMedalCountForThisChampionship >= season.RequiredMedalCount;
+        _bottomButtonText.Text = mayJoin ? string.Empty : L10nManager.Localize("UI_NOT_ENOUGH_ARENA_MEDALS");
+        _bottomButtonText.SceneObject.SetActive(!mayJoin);
+        _joinButton.Transform.Parent!.SceneObject.SetActive(mayJoin);
+        _joinButton.Interactable = isOpen;
+    }
 }

@@ -12,4 +12,15 @@ public sealed class ArenaJoinMissionButton : Component
     public required Label progressText { get; init; }
 
     public required SceneObject completedObject { get; init; }
+
+    public void Show(int required, int current)
+    {
+        SceneObject.SetActive(true);
+        progressObject.SetActive(current < required);
+        completedObject.SetActive(current >= required);
+        progressBar.Value = current / (float)Math.Max(1, required);
+        progressText.Text = $"{current} / {required}";
+    }
+
+    public void Hide() => SceneObject.SetActive(false);
 }

@@ -1,10 +1,28 @@
 namespace Velmora.UI;
 
+using GeneratedApiNamespace.ArenaServiceClient;
+using R3;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
 
 /// <summary>What the chosen season is called, how long it lasts and what it gives.</summary>
 public sealed class ArenaJoinSeasonInfo : Component
 {
+    private readonly Subject<Unit> _turned = new();
+    private SeasonResponse? _seasonData;
+
+    [Flags]
+    public enum RewardType
+    {
+        None = 0,
+        Medal = 1,
+        QMZ = 2,
+        Food = 4,
+        Costume = 8,
+        Courage = 16,
+    }
+
     public required Label _titleText { get; init; }
 
     public required Bar _seasonProgressSlider { get; init; }
@@ -25,4 +43,49 @@ public sealed class ArenaJoinSeasonInfo : Component
 
     /// <summary>Opens the page on which the prizes are listed.</summary>
     public required PushButton _viewDetail { get; init; }
+
+    /// <summary>The chosen season has just begun, or is just over.</summary>
+    public Observable<Unit> OnSeasonTurned => _turned;
+
+    public void SetData(string title, SeasonResponse season, RewardType rewards)
+    {
+        (_titleText.Text, _seasonData) = (title, season);
+        SetSliderAndText(Game.instance.Agent.BlockIndex);
+        foreach (var (type, cell) in new[]
+        {
+            (RewardType.Medal, _medalReward), (RewardType.QMZ, _qmzReward), (RewardType.Food, _foodReward), (RewardType.Costume, _costumeReward), (RewardType.Courage, _courageReward),
+        })
+        {
+            cell.SceneObject.SetActive(rewards.HasFlag(type));
+        }
+
+        _totalPrice.Text = $"{season.TotalPrize:N0}";
+        _viewDetail.SceneObject.SetActive(season.PrizeDetailSiteURL.Length > 0);
+    }
+
+    protected override void OnCreated() => _viewDetail.SetAction(() => EngineHost.Current.Services.System.OpenUrl(_seasonData!.PrizeDetailSiteURL));
+
+    protected override void OnActivated() => OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(block =>
+    {
+        SetSliderAndText(block);
+        if (_seasonData is { } season && (block == season.StartBlockIndex || block == season.EndBlockIndex + 1))
+        {
+            _turned.OnNext(default);
+        }
+    }));
+
+    /// <summary>How long it still lasts, or how long until it begins. What is over has no time.</summary>
+    private void SetSliderAndText(long block)
+    {
+        if (_seasonData is not { StartBlockIndex: var start, EndBlockIndex: var end })
+        {
+            return;
+        }
+
+        _seasonProgressSlider.Value = block < start ? 0 : end > start ? (block - start) / (float)(end - start) : 1;
+        _seasonProgressSliderFillText.Transform.Parent!.SceneObject.SetActive(block <= end);
+        _seasonProgressSliderFillText.Text = block < start
+            ? L10nManager.Localize("UI_ARENA_STARTS_IN", (start - block).BlockRangeToTimeSpanString())
+            : L10nManager.Localize("UI_ARENA_ENDS_IN", (end - block).BlockRangeToTimeSpanString());
+    }
 }

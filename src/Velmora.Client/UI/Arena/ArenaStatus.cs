@@ -1,7 +1,9 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Model.Buff;
 
+/// <summary>How one of the two stands.</summary>
 public sealed class ArenaStatus : Component
 {
     public required LevelFace characterView { get; init; }
@@ -12,7 +14,33 @@ public sealed class ArenaStatus : Component
 
     public required Label infoText { get; init; }
 
-    public required EffectRow buffLayout { get; init; }
+    public required BuffLayout buffLayout { get; init; }
 
     public required Animator animator { get; init; }
+
+    /// <summary>It comes when he does.</summary>
+    public void Set(int portraitId, string avatarName, int level)
+    {
+        characterView.Show(portraitId, level);
+        infoText.Text = avatarName;
+        buffLayout.SetBuff(null);
+        SceneObject.SetActive(false);
+    }
+
+    public void SetHp(long current, long max)
+    {
+        current = Math.Max(0, current);
+        hpText.Text = $"{current:N0} / {max:N0}";
+        hpBar.FlowTo(max > 0 ? (float)current / max : 0);
+    }
+
+    public void SetBuff(IReadOnlyDictionary<int, Buff> buffs) => buffLayout.SetBuff(buffs);
+
+    public void Show()
+    {
+        SceneObject.SetActive(true);
+        animator.Play("Show");
+    }
+
+    public void Close() => animator.Play("Close");
 }

@@ -1,10 +1,28 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using GeneratedApiNamespace.ArenaServiceClient;
+using Libzarn.Crypto;
+using Libzarn.Types.Assets;
+using R3;
+using Velmora.ApiClient;
+using Velmora.ApiClient.Arena;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Arena;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.State;
 
 /// <summary>Tickets for this round of the arena, as many at once as it still sells.</summary>
 public sealed partial class ArenaTicketPopup : PopupWidget
 {
+    private static readonly RunLocal<ReactiveValue<bool>> Buying = new(() => new(false));
+
+    private int _count;
+
+    /// <summary>They are paid, but not there yet.</summary>
+    public static ReactiveValue<bool> IsBuyingTicket => Buying.Value;
+
     public required CountSlider ticketSlider { get; init; }
 
     public required Label ticketCountText { get; init; }
@@ -17,4 +35,77 @@ public sealed partial class ArenaTicketPopup : PopupWidget
     public required PushButton startButton { get; init; }
 
     public required Button closeButton { get; init; }
+
+    private static BattleTicketStatusResponse Tickets => RxProps.ArenaInfo.Value?.BattleTicketStatus ?? new();
+
+    /// <summary>Never more than there are prices for.</summary>
+    private static int Most => Math.Min(Tickets.RemainingPurchasableTicketsPerRound, Tickets.NextQMZCosts.Count);
+
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        Choose(Math.Min(1, Most));
+        base.Show(ignoreShowAnimation);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeButton.SetAction(() => Close());
+        startButton.SetAction(() =>
+        {
+            Close();
+            BuyAsync(_count, PriceOf(_count)).Forget("Tickets for the arena");
+        });
+        ticketSlider.Slider.Changed.Subscribe(share => Choose((int)Math.Round(share * Most))).AddTo(this);
+    }
+
+    private static decimal PriceOf(int count) => Tickets.NextQMZCosts.Take(count).Sum();
+
+    private static async Task BuyAsync(int count, decimal price)
+    {
+        IsBuyingTicket.Value = true;
+        try
+        {
+            var gold = States.Instance.GoldBalanceState!.Gold;
+            var cost = FungibleAssetValue.Parse(gold.Currency, price.ToString(CultureInfo.InvariantCulture));
+            if (gold < cost)
+            {
+                throw new ArenaServiceException("UI_ARENATICKET_NOT_ENOUGH_GOLD");
+            }
+
+            var number = await ActionManager.Instance.TransferAssetsForBattleTicketPurchase(
+                States.Instance.AgentState!.address, new Address(RxProps.OperationAccountAddress!), count, cost);
+            if (number == -1)
+            {
+                throw new ArenaServiceException("UI_ARENATICKET_PURCHASE_FAILED");
+            }
+
+            var client = ApiClients.Instance.Arenaservicemanager.Client;
+            if (await ArenaPurchase.WaitAsync(() => client.GetTicketsBattlePurchaselogsAsync(number, ArenaServiceManager.CreateCurrentJwt())) is var end and not PurchaseStatus.SUCCESS)
+            {
+                QmDebug.LogError($"[ArenaTicketPopup] The tickets have not arrived: {end}.");
+            }
+
+            await RxProps.ArenaInfo.UpdateAsync(Game.instance.Agent.BlockTipStateRootHash);
+        }
+        catch (Exception e)
+        {
+            QmDebug.LogError($"[ArenaTicketPopup] Ticket purchase failed. {e.Message}");
+            Find<IconAndButtonSystem>().Show("UI_ERROR", e is ArenaServiceException ? e.Message : "UI_ARENATICKET_PURCHASE_FAILED");
+        }
+        finally
+        {
+            IsBuyingTicket.Value = false;
+        }
+    }
+
+    private void Choose(int count)
+    {
+        var tickets = Tickets;
+        _count = count;
+        ticketSlider.Show(count, Most);
+        (ticketCountText.Text, ticketPriceText.Text) = ($"{count}", PriceOf(count).ToString("#,0.##", CultureInfo.InvariantCulture));
+        ticketTotalText.Text = $"{tickets.TicketsPurchasedPerSeason} <color=#2f7d3a>+ {count}</color> / {tickets.TicketsPurchasedPerSeason + tickets.RemainingPurchasableTicketsPerSeason}";
+        startButton.Interactable = count > 0;
+    }
 }

@@ -2,11 +2,19 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
+/// <summary>One of two who will meet, and by whom he is known.</summary>
 public sealed class CharacterProfile : Component
 {
-    public required RectTransform stand { get; init; }
+    public required HeroStand stand { get; init; }
 
     public required LevelFace characterView { get; init; }
 
     public required Label characterInfo { get; init; }
+
+    internal void Show(Duellist duellist)
+    {
+        stand.Show(duellist.Look);
+        characterView.Show(duellist.PortraitId, duellist.Level);
+        characterInfo.Text = duellist.Name;
+    }
 }

@@ -1,10 +1,19 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Mail;
+using Velmora.State;
 
 /// <summary>The tower takes money, or something that it likes better.</summary>
 public sealed partial class InfiniteTowerTicketPurchasePopup : PopupWidget
 {
+    private System.Action? _onConfirmQmz;
+    private System.Action? _onConfirmMaterial;
+
     public required Image ticketIcon { get; init; }
 
     public required CostButton qmzPurchaseButton { get; init; }
@@ -14,4 +23,59 @@ public sealed partial class InfiniteTowerTicketPurchasePopup : PopupWidget
     public required Label purchaseText { get; init; }
 
     public required Label purchaseCountText { get; init; }
+
+    /// <summary>What has no price cannot be pressed; a floor without any price sells nothing.</summary>
+    public void Show(
+        int? qmzCost, int? materialCostId, int? materialCostCount, int purchasedCount, System.Action onConfirmQmz, System.Action onConfirmMaterial,
+        bool ignoreShowAnimation = false)
+    {
+        var hasMaterial = materialCostId is not null && materialCostCount is not null;
+        if (qmzCost is null && !hasMaterial)
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_INFINITETOWER_TICKET_COST_NOT_CONFIGURED"), NotificationCell.NotificationType.Alert);
+            return;
+        }
+
+        (_onConfirmQmz, _onConfirmMaterial) = (onConfirmQmz, onConfirmMaterial);
+        (purchaseText.Text, purchaseCountText.Text) = (L10nManager.Localize("UI_TICKET_PURCHASE_LIMIT"), $"{purchasedCount}/∞");
+        var (money, thing) = (qmzPurchaseButton.Conditional(), materialPurchaseButton.Conditional());
+        money.SetCost(CostType.QMZ, qmzCost ?? 0);
+        (money.Interactable, money.Text, thing.Interactable, thing.Text) = (qmzCost is not null, L10nManager.Localize("UI_BUY"), hasMaterial, L10nManager.Localize("UI_BUY"));
+        Ask(thing, materialCostId ?? 0, materialCostCount ?? 0);
+        Show(ignoreShowAnimation);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Wire(qmzPurchaseButton, () => _onConfirmQmz!());
+        Wire(materialPurchaseButton, () => _onConfirmMaterial!());
+    }
+
+    /// <summary>Dusts have a sign of their own; anything else is called by its name.</summary>
+    private static void Ask(ConditionalCostButton button, int id, int count)
+    {
+        if (Enum.IsDefined((CostType)id))
+        {
+            button.SetCondition(null);
+            button.SetCost((CostType)id, count);
+            return;
+        }
+
+        button.SetCost();
+        button.SetCondition(() => States.Instance.CurrentAvatarState?.inventory.GetMaterialCount(id) >= count);
+        button.Text = L10nManager.Localize(
+            "UI_INFINITETOWER_TICKET_PURCHASE_MATERIAL_BTN",
+            TableSheets.Instance.MaterialItemSheet.TryGetValue(id, out var row) ? row.GetLocalizedName(useElementalIcon: false) : $"Material {id}", count);
+    }
+
+    private void Wire(CostButton button, System.Action buy) => button.Conditional().OnClickSubject.Subscribe(state =>
+    {
+        var canPay = state == ConditionalButton.State.Normal;
+        Close(ignoreCloseAnimation: !canPay);
+        if (canPay)
+        {
+            buy();
+        }
+    }).AddTo(this);
 }

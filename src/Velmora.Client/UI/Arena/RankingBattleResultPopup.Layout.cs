@@ -17,7 +17,7 @@ public sealed partial class RankingBattleResultPopup
         {
             victoryImageContainer = won,
             defeatImageContainer = lost,
-            stand = stand.Rect,
+            stand = stand.With(new HeroStand()),
             scoreText = page.Label(At.Top(384, 420, 52), Look.Title.At(42)),
             winLoseCountText = page.Label(At.Top(434, 420, 24), Look.Caption.At(16)),
             medalItemView = medal,

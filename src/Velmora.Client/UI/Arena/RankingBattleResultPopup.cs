@@ -1,17 +1,33 @@
 namespace Velmora.UI;
 
+using GeneratedApiNamespace.ArenaServiceClient;
+using Velmora.ApiClient;
+using Velmora.ApiClient.SeasonPass;
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Game.Effects;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.BattleStatus.Arena;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.State;
+using Velmora.ViewData;
+using ArenaType = GeneratedApiNamespace.ArenaServiceClient.ArenaType;
 
 /// <summary>How a duel ended, and what it changed.</summary>
 public sealed partial class RankingBattleResultPopup : PopupWidget
 {
+    private System.Action? _onClose;
+
     /// <summary>One of the two is seen.</summary>
     public required SceneObject victoryImageContainer { get; init; }
 
     public required SceneObject defeatImageContainer { get; init; }
 
     /// <summary>The hero's feet.</summary>
-    public required RectTransform stand { get; init; }
+    public required HeroStand stand { get; init; }
 
     public required PushButton submitButton { get; init; }
 
@@ -27,4 +43,66 @@ public sealed partial class RankingBattleResultPopup : PopupWidget
     public required Label seasonPassCourageAmount { get; init; }
 
     public required SceneObject medalItemView { get; init; }
+
+    /// <param name="log">What was seen.</param>
+    /// <param name="rewardItems">What it brought.</param>
+    /// <param name="onClose">Where the player goes then.</param>
+    /// <param name="winDefeatCount">Of several duels at once.</param>
+    /// <param name="battleResponse">What the arena has made of it.</param>
+    public void Show(
+        ArenaLog log, IReadOnlyList<ItemBase> rewardItems, System.Action onClose, (int Won, int Lost)? winDefeatCount = null, BattleResponse? battleResponse = null)
+    {
+        var (hasWon, avatar) = (log.Result == ArenaLog.ArenaResult.Win, States.Instance.CurrentAvatarState!);
+        _onClose = onClose;
+        Show();
+        AudioController.instance.PlayMusic(hasWon ? MusicCode.PVPWin : MusicCode.PVPLose);
+        victoryImageContainer.SetActive(hasWon);
+        defeatImageContainer.SetActive(!hasWon);
+        var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Arena);
+        stand.Show(avatar, equipments, costumes);
+        stand.Loop(hasWon ? "Win" : "TurnOver_01");
+        scoreText.Text = ScoreOf(hasWon, battleResponse);
+        winLoseCountText.Text = winDefeatCount is { } count ? L10nManager.Localize("UI_ARENA_WINS_FORMAT", count.Won, count.Lost) : string.Empty;
+        medalItemView.SetActive(hasWon && RxProps.GetSeasonResponseByBlockIndex(Game.instance.Agent.BlockIndex)?.ArenaType == ArenaType.SEASON);
+        rewards.Show([.. rewardItems.GroupBy(item => item.Id).Select(items => new Reward($"UI/Icons/Item/{items.Key}", items.First().Grade, items.Count()))]);
+        RefreshSeasonPassCourageAmount(winDefeatCount is { } all ? all.Won + all.Lost : 1);
+    }
+
+    public void RefreshSeasonPassCourageAmount(int count)
+    {
+        var manager = ApiClients.Instance.SeasonPassServiceManager;
+        seasonPassObjs.SetActive(manager.CurrentSeasonPassData.ContainsKey(PassType.CouragePass));
+        seasonPassCourageAmount.Text = $"+{count * manager.ExpPointAmount(PassType.CouragePass, ActionType.battle_arena)}";
+    }
+
+    public void BackToRanking()
+    {
+        Close();
+        _onClose?.Invoke();
+    }
+
+    /// <summary>There is one way on.</summary>
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        (CloseWidget, SubmitWidget) = (null, BackToRanking);
+        submitButton.SetAction(BackToRanking);
+    }
+
+    /// <summary>As it was, and by how much it has changed. When the arena is silent, it will be what the opponent's row has promised.</summary>
+    private static string ScoreOf(bool hasWon, BattleResponse? battle)
+    {
+        if (battle is { MyScore: { } now, MyScoreChange: { } by })
+        {
+            return Changed(now - by, by);
+        }
+
+        var score = RxProps.ArenaInfo.Value is { } info ? info.Score + info.CurrentRoundScoreChange : 1000;
+        return Find<ArenaBattlePreparation>().GetCurrentOpponentInfo() is { } opponent
+            ? Changed(score, hasWon ? opponent.ScoreGainOnWin : -Math.Abs(opponent.ScoreLossOnLose))
+            : $"{score:N0}";
+    }
+
+    private static string Changed(int score, int by) =>
+        $"{score:N0} <color=#{Palette.GetColor(by > 0 ? ColorType.TextPositive : ColorType.TextDenial).ToHex()}>{by:+#;-#;+0}</color>";
 }

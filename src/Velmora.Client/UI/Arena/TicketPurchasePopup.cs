@@ -1,6 +1,10 @@
 namespace Velmora.UI;
 
+using Libzarn.Types.Assets;
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.State;
+using Velmora.ViewData;
 
 /// <summary>Without a ticket nobody gets in; here is one more, as long as there are any.</summary>
 public partial class TicketPurchasePopup : PopupWidget
@@ -23,4 +27,78 @@ public partial class TicketPurchasePopup : PopupWidget
     public required PushButton confirmButton { get; init; }
 
     public required PushButton cancelButton { get; init; }
+
+    /// <param name="ticketType">For which door.</param>
+    /// <param name="cost">In QMZ.</param>
+    /// <param name="purchasedCount">So many the player has bought already,</param>
+    /// <param name="maxPurchaseCount">and so many he may buy.</param>
+    /// <param name="onConfirm">Buys it.</param>
+    /// <param name="isMaxPurchaseInfinite">They never run out.</param>
+    public void Show(
+        CostType ticketType, FungibleAssetValue cost, int purchasedCount, int maxPurchaseCount, System.Action onConfirm, bool isMaxPurchaseInfinite = false)
+    {
+        if (isMaxPurchaseInfinite || purchasedCount < maxPurchaseCount)
+        {
+            Offer(ticketType, CostType.QMZ, States.Instance.GoldBalanceState!.Gold, cost, onConfirm);
+        }
+        else
+        {
+            Refuse(ticketType, "UI_REACHED_TICKET_BUY_LIMIT");
+        }
+
+        ShowPurchases("UI_TICKET_PURCHASE_LIMIT", purchasedCount, isMaxPurchaseInfinite ? null : maxPurchaseCount);
+        Show();
+    }
+
+    public static string GetTicketName(CostType ticketType) => ticketType switch
+    {
+        CostType.ArenaTicket => L10nManager.Localize("UI_ARENA_JOIN_BACK_BUTTON"),
+        CostType.WorldBossTicket => L10nManager.Localize("UI_WORLD_BOSS"),
+        CostType.EventDungeonTicket => L10nManager.Localize("UI_EVENT_DUNGEON"),
+        CostType.InfiniteTowerTicket => L10nManager.Localize("UI_INFINITETOWER"),
+        _ => string.Empty,
+    };
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        cancelButton.Text = L10nManager.Localize("UI_NO");
+        cancelButton.SetAction(() => Close());
+    }
+
+    /// <summary>Whether the purse suffices is decided now: what the player has read is what he agrees to.</summary>
+    private protected void Offer(CostType ticketType, CostType costType, FungibleAssetValue balance, FungibleAssetValue cost, System.Action onConfirm)
+    {
+        var isEnough = balance >= cost;
+        Fill(ticketType, "UI_BUY_TICKET_AND_START", "UI_YES", isOffer: true);
+        (costIcon.Sprite, costText.Text) = (Assets.Load<Sprite>(costType.Icon()), cost.GetQuantityString());
+        costText.Colour = isEnough ? Colour.White : Palette.GetColor(ColorType.ButtonDisabled);
+        confirmButton.SetAction(() =>
+        {
+            Close(ignoreCloseAnimation: !isEnough);
+            (isEnough ? onConfirm : () => Find<PaymentPopup>().ShowLackPaymentQMZ(cost.GetQuantityString()))();
+        });
+    }
+
+    private protected void Refuse(CostType ticketType, string key)
+    {
+        Fill(ticketType, key, "UI_OK", isOffer: false);
+        confirmButton.SetAction(() => Close());
+    }
+
+    /// <summary>Red when there are none left.</summary>
+    private protected void ShowPurchases(string key, int count, int? most)
+    {
+        (purchaseText.Text, purchaseCountText.Text) = (L10nManager.Localize(key), $"{count}/{(most is { } known ? known : "∞")}");
+        purchaseText.Colour = purchaseCountText.Colour = Palette.GetColor(count >= most ? ColorType.ButtonDisabled : ColorType.TextElement06);
+    }
+
+    private void Fill(CostType ticketType, string contentKey, string yesKey, bool isOffer)
+    {
+        ticketIcon.Sprite = Assets.Load<Sprite>(ticketType.Icon());
+        contentText.Text = L10nManager.Localize(contentKey, GetTicketName(ticketType));
+        confirmButton.Text = L10nManager.Localize(yesKey);
+        costContainer.SetActive(isOffer);
+        cancelButton.SceneObject.SetActive(isOffer);
+    }
 }

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using System.Globalization;
+using Velmora.Engine;
 using Velmora.Extensions;
 using Velmora.Game;
 using Velmora.Game.Battle;
@@ -104,7 +105,7 @@ public static partial class ShortcutHelper
     {
         PlaceType.Craft => new(type, L10nManager.Localize("CRAFT"), Leaving(caller, () => Widget.Find<Craft>().ShowWithItemRow(item!), AssetVisibleState.Combination)),
         PlaceType.PCShop => new(type, L10nManager.Localize("UI_SHOP_PC"), Leaving(caller, () => Widget.Find<ShopBuy>().Show(), AssetVisibleState.Shop)),
-        PlaceType.Arena => new(type, L10nManager.Localize("UI_MAIN_MENU_RANKING"), Leaving(caller, () => Widget.Find<ArenaJoin>().Show(), AssetVisibleState.Battle)),
+        PlaceType.Arena => new(type, L10nManager.Localize("UI_MAIN_MENU_RANKING"), Leaving(caller, () => Widget.Find<ArenaJoin>().ShowAsync().Forget("The way into the arena"))),
         PlaceType.Quest => new(type, L10nManager.Localize("UI_QUEST"), Over(caller, () =>
         {
             Widget.Find<AvatarInfoPopup>().Close();

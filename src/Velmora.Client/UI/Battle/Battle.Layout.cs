@@ -25,7 +25,7 @@ public sealed partial class Battle
             helpButton = page.RoundButton(At.TopRight(144, 18, 46, 46), "icon/talk"),
             stageProgressBar = waves,
             floorProgressBar = floors,
-            comboText = Combo(page),
+            comboText = page.Combo(At.TopLeft(24, 168, 220, 60)),
             lineEffect = line.SceneObject,
         };
     });
@@ -75,13 +75,6 @@ public sealed partial class Battle
         }
 
         return toggle;
-    }
-
-    private static ComboText Combo(Box page)
-    {
-        var root = page.Add("Combo", At.TopLeft(24, 168, 220, 60));
-        var count = root.Label(At.DownLeft(0, 92), Look.FierceHit.At(50).To(Align.MiddleRight));
-        return root.With(new ComboText { countText = count, comboText = root.Label(At.Fill(100, 12, 0, 0), Look.Title.At(26).To(Align.MiddleLeft)) });
     }
 
     private static Image Completed(Image floor)

@@ -44,6 +44,13 @@ public sealed partial class Battle : Widget
 
     private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
 
+    /// <summary>Purse and menu stay behind; the lobby has them again.</summary>
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        Find<HeaderMenuStatic>().Close(ignoreCloseAnimation: true);
+        base.Show(ignoreShowAnimation);
+    }
+
     public void Show(StageType stageType, int stageId, bool isExitReserved, bool isTutorial)
     {
         _stageType = stageType;

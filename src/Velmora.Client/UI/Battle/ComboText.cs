@@ -52,3 +52,14 @@ public sealed class ComboText : Component
         SceneObject.SetActive(false);
     }
 }
+
+internal static class ComboTexts
+{
+    /// <summary>The number at the left, and right of it what it counts.</summary>
+    public static ComboText Combo(this Box page, At at)
+    {
+        var root = page.Add("Combo", at);
+        var count = root.Label(At.DownLeft(0, 92), Look.FierceHit.At(50).To(Align.MiddleRight));
+        return root.With(new ComboText { countText = count, comboText = root.Label(At.Fill(100, 12, 0, 0), Look.Title.At(26).To(Align.MiddleLeft)) });
+    }
+}

@@ -1,10 +1,20 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using R3;
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Model.Item;
 
 /// <summary>How many hammers go into the fire, and how far they bring the piece.</summary>
 public sealed partial class AddHammerPopup : PopupWidget
 {
+    private Equipment _baseItem = null!;
+    private IReadOnlyList<(ItemBase Item, int Count)> _others = [];
+    private (ItemBase Item, int Held) _hammer;
+    private Action<int>? _onApply;
+    private int _count;
+
     public required Button closeButton { get; init; }
 
     public required ItemCell baseSlot { get; init; }
@@ -19,6 +29,54 @@ public sealed partial class AddHammerPopup : PopupWidget
     public required HammerCountEditable hammerCountEditable { get; init; }
 
     public required PushButton applyButton { get; init; }
+
+    /// <param name="baseItem">What grows.</param>
+    /// <param name="materials">What it takes in already.</param>
+    /// <param name="hammer">With how many there are.</param>
+    /// <param name="onApply">Hears how many the player wants to give.</param>
+    public void Show(Equipment baseItem, IReadOnlyList<(ItemBase Item, int Count)> materials, (ItemBase Item, int Held) hammer, Action<int> onApply)
+    {
+        (_baseItem, _hammer, _onApply) = (baseItem, hammer, onApply);
+        _others = [.. materials.Where(material => material.Item != hammer.Item)];
+        baseSlot.Show(baseItem);
+        hammerInformation.Cell.Show(hammer.Item, hammer.Held);
+        (hammerInformation.Title.Text, hammerInformation.Line.Text) = (hammer.Item.GetLocalizedName(), $"× {hammer.Held}");
+        Set(materials.FirstOrDefault(material => material.Item == hammer.Item).Count);
+        Show();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeButton.SetAction(() => Close());
+        var (field, max, reset, steps) = hammerCountEditable;
+        field.EditEnded.Subscribe(text => Set(int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var count) ? count : 0)).AddTo(this);
+        max.SetAction(() => Set(_hammer.Held));
+        reset.SetAction(() => Set(0));
+        for (var (i, step) = (0, 1); i < steps.Count; i++, step *= 10)
+        {
+            var more = step;
+            steps[i].SetAction(() => Set(_count + more));
+        }
+
+        applyButton.SetAction(() =>
+        {
+            _onApply?.Invoke(_count);
+            Close();
+        });
+    }
+
+    /// <summary>No more than there are.</summary>
+    private void Set(int count)
+    {
+        _count = Math.Clamp(count, 0, _hammer.Held);
+        hammerCountEditable.countInputField.Text = $"{_count}";
+        EnhancementPreview preview = new(_baseItem, [.. _others, (_hammer.Item, _count)]);
+        levelTextGroup.currentLevelText.Text = $"+{_baseItem.level}";
+        levelTextGroup.targetLevelText.Text = $"+{preview.TargetLevel}";
+        levelTextGroup.levelProgressText.Text = $"Lv. {preview.TargetLevel}/{preview.MaxLevel}";
+        enhancementExpSlider.Show(preview.Progress);
+    }
 
     public sealed record LevelTextGroup(Label currentLevelText, Label targetLevelText, Label levelProgressText);
 

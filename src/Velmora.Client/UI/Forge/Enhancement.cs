@@ -1,12 +1,30 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using System.Numerics;
+using R3;
+using Velmora.Action;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Forge;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
 using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.Model.Stat;
+using Velmora.State;
 using Velmora.TableData;
 
 /// <summary>One piece in the fire, others that it takes in, and what it becomes.</summary>
-public sealed partial class Enhancement : ScreenWidget
+public sealed partial class Enhancement : Widget
 {
+    private const int AutoSelected = 20;
+
+    private readonly EnhancementSelection _selection = new();
+    private ConditionalCostButton _upgrade = null!;
+    private BigInteger _cost;
+
     public required EnhancementInventory enhancementInventory { get; init; }
 
     public required CostButton upgradeButton { get; init; }
@@ -51,9 +69,215 @@ public sealed partial class Enhancement : ScreenWidget
 
     public required Label materialGuideText { get; init; }
 
-    /// <summary>With the best piece of that kind in the middle.</summary>
-    public void Show(ItemSheet.Row itemRow, bool ignoreShowAnimation = false) => Show(ignoreShowAnimation);
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        base.Show(ignoreShowAnimation);
+        Find<HeaderMenuStatic>().Show(AssetVisibleState.Combination);
+        _selection.Clear();
+        enhancementInventory.ShowKind(ItemSubType.Weapon);
+    }
 
     /// <summary>With this piece in the middle.</summary>
-    public void Show(ItemSubType itemSubType, Guid itemId, bool ignoreShowAnimation = false) => Show(ignoreShowAnimation);
+    public void Show(ItemSubType itemSubType, Guid itemId, bool ignoreShowAnimation = false) =>
+        Show(itemSubType, item => (item as Equipment)?.ItemId == itemId, ignoreShowAnimation);
+
+    /// <summary>With the best piece of that kind in the middle.</summary>
+    public void Show(ItemSheet.Row itemRow, bool ignoreShowAnimation = false) => Show(itemRow.ItemSubType, item => item.Id == itemRow.Id, ignoreShowAnimation);
+
+    public void TutorialActionClickCombinationInventoryFirstCell() => Choose(0);
+
+    public void TutorialActionClickCombinationInventorySecondCell() => Choose(1);
+
+    public void TutorialActionClickCombinationDeleteButton() => _selection.Clear();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = GoBack;
+        closeButton.SetAction(GoBack);
+        enhancementInventory.HasHammers = true;
+        enhancementInventory.MarksOf = MarksOf;
+        enhancementInventory.Clicked.Subscribe(Click).AddTo(this);
+        _selection.Changed = Refresh;
+        foreach (var button in baseSlot.removeButtons)
+        {
+            button.SetAction(_selection.Clear);
+        }
+
+        autoSelectButton.SetAction(AutoSelect);
+        removeAllButton.SetAction(_selection.ClearMaterials);
+        _upgrade = upgradeButton.Conditional();
+        _upgrade.OnSubmitSubject.Subscribe(_ => Submit()).AddTo(this);
+        _upgrade.OnClickDisabledSubject.Subscribe(_ => TellWhyNot()).AddTo(this);
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ =>
+        {
+            enhancementInventory.Refresh();
+            _selection.KeepThoseIn(States.Instance.CurrentAvatarState?.inventory);
+        }));
+    }
+
+    private void GoBack()
+    {
+        Close(true);
+        Find<CombinationMain>().Show();
+    }
+
+    private void Show(ItemSubType itemSubType, Func<ItemBase, bool> isIt, bool ignoreShowAnimation)
+    {
+        Show(ignoreShowAnimation);
+        enhancementInventory.ShowKind(itemSubType);
+        if (enhancementInventory.Items.FirstOrDefault(entry => isIt(entry.Item)).Item is { } item)
+        {
+            _selection.Toggle(item);
+        }
+    }
+
+    private void Choose(int place)
+    {
+        if (enhancementInventory.Items.Where(entry => entry.Item is Equipment).ElementAtOrDefault(place).Item is { } item)
+        {
+            _selection.Toggle(item);
+        }
+    }
+
+    private CellMarks MarksOf(ItemBase item) => ReferenceEquals(item, _selection.Base) ? CellMarks.Chosen
+        : _selection.CountOf(item) > 0 ? CellMarks.Taken
+        : _selection.CanTake(item) ? CellMarks.None
+        : CellMarks.Dim;
+
+    internal void Click(ItemBase item)
+    {
+        if (!EnhancementSelection.IsHammer(item))
+        {
+            _selection.Toggle(item);
+        }
+        else if (_selection.Base is { } equipment && (_selection.CanTake(item) || _selection.CountOf(item) > 0))
+        {
+            Find<AddHammerPopup>().Show(equipment, _selection.Materials, enhancementInventory.Items.First(entry => entry.Item == item), count => _selection.SetCount(item, count));
+        }
+    }
+
+    /// <summary>The weakest first; what is worn stays.</summary>
+    private void AutoSelect()
+    {
+        var left = AutoSelected;
+        foreach (var (item, _) in enhancementInventory.Items.Reverse())
+        {
+            if (left > 0 && item != _selection.Base && item is Equipment && !enhancementInventory.IsWorn(item) && _selection.CountOf(item) == 0 && _selection.CanTake(item))
+            {
+                _selection.SetCount(item, 1);
+                left--;
+            }
+        }
+    }
+
+    private void Refresh()
+    {
+        enhancementInventory.MarkCells();
+        enhancementSelectedMaterialItemScroll.Show(_selection.Materials, item => _selection.SetCount(item, 0));
+        baseSlot.Show(_selection.Base);
+        var hasMaterials = _selection.Materials.Count > 0;
+        materialGuideText.SceneObject.SetActive(!hasMaterials);
+        noneContainer.SetActive(_selection.Base is null);
+        itemInformationContainer.SetActive(_selection.Base is not null);
+        enhancementExpSlider.SceneObject.SetActive(_selection.Base is not null);
+        nextLevelText.Transform.Parent!.SceneObject.SetActive(_selection.Base is not null);
+        itemNameText.Transform.Parent!.SceneObject.SetActive(_selection.Base is not null);
+        autoSelectButton.Interactable = _selection is { Base: not null, IsFull: false };
+        removeAllButton.Interactable = hasMaterials;
+        _cost = 0;
+        if (_selection.Base is { } equipment)
+        {
+            Show(new EnhancementPreview(equipment, _selection.Materials));
+        }
+
+        _upgrade.SetCost(CostType.QMZ, (long)_cost);
+        _upgrade.Interactable = hasMaterials && Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out _);
+    }
+
+    private void Show(EnhancementPreview preview)
+    {
+        _cost = preview.Cost;
+        var info = preview.Info;
+        itemNameText.Text = preview.Equipment.GetLocalizedNonColoredName(useElementalIcon: false);
+        (currentLevelText.Text, nextLevelText.Text, levelStateText.Text) = ($"+{preview.Equipment.level}", $"+{preview.TargetLevel}", $"{preview.TargetLevel} / {preview.MaxLevel}");
+        currentEquipmentCP.Text = info.CP.ToString("N0", CultureInfo.InvariantCulture);
+        nextEquipmentCP.Text = preview.PowerAtBest().ToString("N0", CultureInfo.InvariantCulture);
+        requiredBlockTimeViewer.Text = preview.Blocks.BlockRangeToTimeSpanString();
+        enhancementExpSlider.Show(preview.Progress);
+
+        Set(mainStatView, info.MainStat.type, info.MainStat.baseValue, preview.Grow(info.MainStat.baseValue, row => (row.BaseStatGrowthMin, row.BaseStatGrowthMax)), 1);
+        var stats = EquipmentStatOptionHelper.GetStatOptions(preview.Equipment, info);
+        for (var i = 0; i < statViews.Count; i++)
+        {
+            statViews[i].SceneObject.SetActive(i < stats.Count);
+            if (i < stats.Count)
+            {
+                Set(statViews[i], stats[i].Type, stats[i].Value, preview.Grow(stats[i].Value, row => (row.ExtraStatGrowthMin, row.ExtraStatGrowthMax)), stats[i].Count);
+            }
+        }
+
+        for (var i = 0; i < skillViews.Count; i++)
+        {
+            skillViews[i].SceneObject.SetActive(i < info.SkillOptions.Count);
+            if (i < info.SkillOptions.Count)
+            {
+                Set(skillViews[i], info.SkillOptions[i], preview);
+            }
+        }
+    }
+
+    /// <summary>What it gains at least, and on a press what it may come to.</summary>
+    private void Set(EnhancementOptionView view, StatType type, long value, (long Least, long Most) grown, int count)
+    {
+        var gain = grown.Most == value ? string.Empty : type.ValueToString(grown.Least - value, isSigned: true);
+        view.Set(type.GetAcronym(), type.ValueToString(value), gain, count);
+        view.SetDescriptionButton(() => statTooltip.PointAt(view.Rect, type.GetAcronym(), Range(type.ValueToString(grown.Least), type.ValueToString(grown.Most))));
+    }
+
+    private static void Set(
+        EnhancementSkillOptionView view, (SkillSheet.Row Row, long Power, int Chance, int Ratio, StatType Stat) skill, EnhancementPreview preview)
+    {
+        var chance = preview.Grow(skill.Chance, row => (row.ExtraSkillChanceGrowthMin, row.ExtraSkillChanceGrowthMax));
+        var power = preview.Grow(skill.Power, row => (row.ExtraSkillDamageGrowthMin, row.ExtraSkillDamageGrowthMax));
+        var ratio = preview.Grow(skill.Ratio, row => (row.ExtraSkillDamageGrowthMin, row.ExtraSkillDamageGrowthMax));
+        string Effect(long power, long ratio) => SkillExtensions.EffectToString(skill.Row.Id, skill.Row.SkillType, power, (int)ratio, skill.Stat);
+        view.Set(skill.Row, Range($"{chance.Least}", $"{chance.Most}") + "%", Range(Effect(power.Least, ratio.Least), Effect(power.Most, ratio.Most)));
+    }
+
+    private static string Range(string from, string to) => from == to ? from : $"{from} ~ {to}";
+
+    private void TellWhyNot() => Alert(_selection.Materials.Count == 0 ? "UI_SELECT_MATERIAL_TO_UPGRADE" : "NOTIFICATION_NOT_ENOUGH_SLOTS");
+
+    private static void Alert(string key) => NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
+
+    private void Submit()
+    {
+        if (_selection.Base is not { } equipment || !Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out var slot))
+        {
+            TellWhyNot();
+            return;
+        }
+
+        var materials = _selection.Materials.Select(material => material.Item).OfType<Equipment>().ToList();
+        var hammers = _selection.Materials.Where(material => EnhancementSelection.IsHammer(material.Item)).ToDictionary(material => material.Item.Id, material => material.Count);
+        EnhancementPreview preview = new(equipment, _selection.Materials);
+        if (hammers.Keys.Any(hammer => BoostScheduleFrontHelper.IsBoundaryAhead("ENHANCEMENT_HAMMER_EXP", hammer)) || preview.Cost != _cost)
+        {
+            Alert(preview.Cost != _cost ? "UI_BOOST_SCHEDULE_CHANGED" : "UI_BOOST_SCHEDULE_BOUNDARY");
+            Refresh();
+            return;
+        }
+
+        Find<CombinationSlotsPopup>().OnSendCombinationAction(slot, equipment);
+        NotificationSystem.Push(MailType.Workshop, L10nManager.Localize("NOTIFICATION_ITEM_ENHANCEMENT_START"), NotificationCell.NotificationType.Information);
+        ActionManager.Instance.ItemEnhancement(equipment, materials, slot, hammers);
+        _selection.Clear();
+        Find<CombinationLoadingScreen>().Take(equipment, L10nManager.Localize("UI_COST_BLOCK", preview.Blocks));
+    }
 }

@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using System.Globalization;
 using Velmora.Engine;
 
 /// <summary>How far the piece is on its way to the next level, and how far what lies in the tray would bring it.</summary>
@@ -10,4 +11,11 @@ public sealed class EnhancementExpSlider : Component
     public required Bar next { get; init; }
 
     public required Label percentText { get; init; }
+
+    public void Show((float Now, float Then) progress)
+    {
+        slider.Value = progress.Now;
+        next.FlowTo(progress.Then);
+        percentText.Text = progress.Then.ToString("0%", CultureInfo.InvariantCulture);
+    }
 }

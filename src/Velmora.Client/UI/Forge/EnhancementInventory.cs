@@ -1,11 +1,37 @@
 namespace Velmora.UI;
 
+using R3;
+using Velmora.Action;
+using Velmora.Battle;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Elemental;
+using Velmora.Model.EnumType;
 using Velmora.Model.Item;
+using Velmora.State;
 
-/// <summary>Everything that can go into the fire.</summary>
+/// <summary>Everything that can go into the fire or under the stone, one kind at a time.</summary>
 public sealed class EnhancementInventory : Component
 {
+    private readonly List<ItemCell> _cells = [];
+    private readonly Subject<ItemBase> _clicked = new();
+    private int[] _grades = [0];
+    private ItemSubType _kind = ItemSubType.Weapon;
+    private HashSet<Guid> _worn = [];
+
+    /// <summary>A chosen value stands for one element, 0 for all.</summary>
+    public enum Elemental
+    {
+        All,
+        Normal,
+        Fire,
+        Water,
+        Land,
+        Wind,
+    }
+
     public required IReadOnlyList<CategoryToggle> categoryToggles { get; init; }
 
     public required DropDown gradeFilter { get; init; }
@@ -15,6 +41,85 @@ public sealed class EnhancementInventory : Component
     public required ScrollView scroll { get; init; }
 
     public required Func<ItemCell> cellTemplate { get; init; }
+
+    /// <summary>Whether hammers lie above the equipment.</summary>
+    public bool HasHammers { get; set; }
+
+    /// <summary>How the window that holds this list marks a thing.</summary>
+    public Func<ItemBase, CellMarks> MarksOf { get; set; } = _ => CellMarks.None;
+
+    public Observable<ItemBase> Clicked => _clicked;
+
+    /// <summary>What is seen now.</summary>
+    public IReadOnlyList<(ItemBase Item, int Count)> Items { get; private set; } = [];
+
+    public bool IsWorn(ItemBase item) => item is Equipment equipment && _worn.Contains(equipment.ItemId);
+
+    /// <summary>The list that holds this thing.</summary>
+    public void ShowKind(ItemSubType kind)
+    {
+        categoryToggles.FirstOrDefault(toggle => toggle.Type == kind)?.Toggle.SetSilently(true);
+        _kind = kind;
+        Refresh(jumpToFirst: true);
+    }
+
+    /// <summary>Reads the bag again.</summary>
+    public void Refresh(bool jumpToFirst = false)
+    {
+        _worn = [.. States.Instance.CurrentItemSlotStates.Values.SelectMany(slots => slots.Equipments)];
+        Items = [.. Find()];
+        _cells.Fill(cellTemplate, Items, (cell, entry) =>
+        {
+            cell.Show(entry.Item, entry.Item is Equipment ? 0 : entry.Count);
+            cell.SetAction(() => _clicked.OnNext(entry.Item));
+        });
+        MarkCells();
+        if (jumpToFirst)
+        {
+            scroll.Position = default;
+        }
+    }
+
+    public void MarkCells()
+    {
+        foreach (var (cell, (item, _)) in _cells.Zip(Items))
+        {
+            cell.Mark(MarksOf(item) | (IsWorn(item) ? CellMarks.Worn : CellMarks.None));
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var toggle in categoryToggles)
+        {
+            toggle.Toggle.Changed.Where(on => on).Subscribe(_ => ShowKind(toggle.Type)).AddTo(this);
+        }
+
+        _grades = [0, .. TableSheets.Instance.EquipmentItemSheet.Values.Select(row => row.Grade).Where(grade => grade > 0).Distinct().Order()];
+        gradeFilter.Options = [.. _grades.Select(grade => L10nManager.Localize(grade == 0 ? "UI_ALL" : $"UI_ITEM_GRADE_{grade}"))];
+        elementalFilter.Options = [.. Enum.GetValues<Elemental>().Select(element => L10nManager.Localize(element == Elemental.All ? "UI_ALL" : $"ELEMENTAL_TYPE_{$"{element}".ToUpperInvariant()}"))];
+        gradeFilter.Changed.Merge(elementalFilter.Changed).Subscribe(_ => Refresh(jumpToFirst: true)).AddTo(this);
+    }
+
+    /// <summary>The strongest first; what the hero cannot use yet comes last.</summary>
+    private IEnumerable<(ItemBase Item, int Count)> Find()
+    {
+        if (States.Instance.CurrentAvatarState is not { } hero)
+        {
+            return [];
+        }
+
+        var now = Game.instance.Agent.BlockIndex;
+        var free = hero.inventory.Items.Where(entry => !entry.Locked && (entry.item is not ITradableItem tradable || tradable.RequiredBlockIndex <= now)).ToArray();
+        var (grade, element) = (_grades[Math.Max(0, gradeFilter.Index)], (Elemental)Math.Max(0, elementalFilter.Index));
+        var equipment = free.Select(entry => entry.item).OfType<Equipment>()
+            .Where(item => item.ItemSubType == _kind && (grade == 0 || item.Grade == grade) && (element == Elemental.All || item.ElementalType == (ElementalType)(element - 1)))
+            .ToLookup(item => item.IsUsableItem());
+        return [
+            .. free.Where(entry => HasHammers && EnhancementSelection.IsHammer(entry.item) && !ItemEnhancement.HammerBannedTypes.Contains(_kind)).Select(entry => (entry.item, entry.count)),
+            .. equipment[true].OrderByDescending(item => item.Grade).ThenByDescending(CPHelper.GetCP).Concat(equipment[false]).Select(item => ((ItemBase)item, 1)),
+        ];
+    }
 
     public sealed record CategoryToggle(ToggleControl Toggle, ItemSubType Type);
 }

@@ -8,4 +8,24 @@ public sealed partial class Grind : Widget
     public required GrindModule grindModule { get; init; }
 
     public required Button closeButton { get; init; }
+
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        base.Show(ignoreShowAnimation);
+        Find<HeaderMenuStatic>().Show(AssetVisibleState.Combination);
+        grindModule.Show();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = GoBack;
+        closeButton.SetAction(GoBack);
+    }
+
+    private void GoBack()
+    {
+        Close(true);
+        Find<CombinationMain>().Show();
+    }
 }

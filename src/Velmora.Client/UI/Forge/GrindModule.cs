@@ -1,9 +1,30 @@
 namespace Velmora.UI;
 
+using Libzarn.Types.Assets;
+using R3;
+using Velmora.Action;
+using Velmora.Battle;
+using Velmora.Device;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Forge;
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.State;
+using Velmora.State.Subjects;
 
+/// <summary>What goes under the stone, and what it gives back.</summary>
 public sealed class GrindModule : Component
 {
+    private const int Most = 50, AutoSelected = 20;
+
+    private readonly List<Equipment> _chosen = [];
+    private ConditionalCostButton _grind = null!;
+    private FungibleAssetValue _crystal;
+    private Tween? _turning;
+
     public required EnhancementInventory grindInventory { get; init; }
 
     public required CostButton grindButton { get; init; }
@@ -22,4 +43,180 @@ public sealed class GrindModule : Component
 
     /// <summary>Turns while it grinds.</summary>
     public required RectTransform wheel { get; init; }
+
+    public void Show()
+    {
+        _chosen.Clear();
+        grindInventory.ShowKind(ItemSubType.Weapon);
+        Refresh();
+    }
+
+    internal void Click(ItemBase item)
+    {
+        if (item is not Equipment equipment || _chosen.Remove(equipment))
+        {
+            Refresh();
+        }
+        else if (_chosen.Count >= Most)
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("ERROR_NOT_GRINDING_OVER", Most), NotificationCell.NotificationType.Alert);
+        }
+        else if (grindInventory.IsWorn(equipment))
+        {
+            Ask("UI_CONFIRM", "UI_CONFIRM_EQUIPPED_GRINDING", IconAndButtonSystem.SystemType.Information, () => Add(equipment));
+        }
+        else
+        {
+            Add(equipment);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        grindInventory.MarksOf = item => item is Equipment equipment && _chosen.Contains(equipment) ? CellMarks.Taken : CellMarks.None;
+        grindInventory.Clicked.Subscribe(Click).AddTo(this);
+        removeAllButton.SetAction(Clear);
+        autoSelectButton.SetAction(AutoSelect);
+        _grind = grindButton.Conditional();
+        _grind.showCostAlert = false;
+        _grind.OnClickSubject.Subscribe(_ => Confirm()).AddTo(this);
+        _grind.OnClickDisabledSubject.Subscribe(_ =>
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("ERROR_NOT_GRINDING_EQUIPPED"), NotificationCell.NotificationType.Notification)).AddTo(this);
+    }
+
+    protected override void OnActivated()
+    {
+        OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ => Follow()));
+        OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.AsUnitObservable().Merge(StakingSubject.Level.AsUnitObservable()).Subscribe(_ => Refresh()));
+    }
+
+    private static void Ask(string title, string content, IconAndButtonSystem.SystemType type, System.Action yes)
+    {
+        var question = Widget.Find<IconAndButtonSystem>();
+        question.ShowWithTwoButton(title, content, type: type);
+        question.ConfirmCallback = () =>
+        {
+            question.Close();
+            yes();
+        };
+        question.CancelCallback = () => question.Close();
+    }
+
+    private void Add(Equipment equipment)
+    {
+        _chosen.Add(equipment);
+        Refresh();
+    }
+
+    private void Clear()
+    {
+        _chosen.Clear();
+        Refresh();
+    }
+
+    /// <summary>The things may be new records of the old ones.</summary>
+    private void Follow()
+    {
+        var bag = States.Instance.CurrentAvatarState?.inventory.Equipments.ToArray() ?? [];
+        var chosen = _chosen.Select(old => bag.FirstOrDefault(item => item.ItemId == old.ItemId)).OfType<Equipment>().ToArray();
+        _chosen.Clear();
+        _chosen.AddRange(chosen);
+        grindInventory.Refresh();
+        Refresh();
+    }
+
+    /// <summary>Plain things that nobody wears, the weakest of all kinds first.</summary>
+    private void AutoSelect()
+    {
+        var now = Game.Game.instance.Agent.BlockIndex;
+        _chosen.AddRange(States.Instance.CurrentAvatarState!.inventory.Items
+            .Where(entry => !entry.Locked).Select(entry => entry.item).OfType<Equipment>()
+            .Where(item => item.level == 0 && item.RequiredBlockIndex <= now && !grindInventory.IsWorn(item) && !_chosen.Contains(item))
+            .OrderBy(item => item.Grade).ThenBy(CPHelper.GetCP).Take(Math.Min(AutoSelected, Most - _chosen.Count)));
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        grindInventory.MarkCells();
+        scroll.Show([.. _chosen.Select(item => ((ItemBase)item, 1))], Click);
+        removeAllButton.Interactable = _chosen.Count > 0;
+        _grind.SetCost(CostType.ActionPoint, Grinding.CostAp);
+        _grind.Interactable = _chosen.Count > 0;
+
+        List<Action<GrindReward>> rewards = [];
+        if (_chosen.Count > 0 && GrindingRewards.TryCalculateGrindingReward(_chosen, out _crystal, out var materials))
+        {
+            var found = materials.OrderBy(entry => entry.Key.GetMaterialPriority()).ThenByDescending(entry => entry.Key.Grade).ThenBy(entry => entry.Key.Id)
+                .Select(entry => ((ItemBase)entry.Key, entry.Value)).ToArray();
+            rewards = [view => view.ShowWithFavReward(_crystal), .. found.Select(reward => (Action<GrindReward>)(view => view.ShowWithItemReward(reward)))];
+            if (rewards.Count > grindRewards.Count)
+            {
+                rewards[grindRewards.Count - 1] = view => view.ShowWithButton(() => Widget.Find<GrindRewardPopup>().Show([_crystal], found));
+            }
+        }
+
+        for (var i = 0; i < grindRewards.Count; i++)
+        {
+            if (i < rewards.Count)
+            {
+                rewards[i](grindRewards[i]);
+            }
+            else
+            {
+                grindRewards[i].HideAndReset();
+            }
+        }
+    }
+
+    /// <summary>Nobody loses a treasure by mistake.</summary>
+    private void Confirm()
+    {
+        if (_chosen.Any(item => item.level > 0 || item.HasSkill()))
+        {
+            Ask("UI_WARNING", "UI_GRINDING_CONFIRM", IconAndButtonSystem.SystemType.Error, Pay);
+        }
+        else
+        {
+            Pay();
+        }
+    }
+
+    private void Pay()
+    {
+        if (_grind.CurrentState == ConditionalButton.State.Normal)
+        {
+            Send(chargeAp: false);
+        }
+        else
+        {
+            Widget.Find<PaymentPopup>().ShowCheckPaymentApPotion(Grinding.CostAp, () => Send(chargeAp: true));
+        }
+    }
+
+    private void Send(bool chargeAp)
+    {
+        AudioController.instance.PlaySfx(SfxCode.Heal);
+        canvasGroup.Interactable = false;
+        _turning = wheel.Rotate(-360, 2).Ease(Ease.Linear).Loops(-1, LoopType.Restart);
+        ActionManager.Instance.Grinding([.. _chosen], chargeAp, (long)_crystal.MajorUnit).Subscribe(
+            evaluation =>
+            {
+                if (evaluation.Exception is not null)
+                {
+                    OneLineSystem.Push(MailType.Grinding, L10nManager.Localize("ERROR_UNKNOWN"), NotificationCell.NotificationType.Alert);
+                }
+            },
+            _ => Rest());
+        Clear();
+    }
+
+    private void Rest()
+    {
+        if (Exists)
+        {
+            _turning?.Kill();
+            canvasGroup.Interactable = true;
+        }
+    }
 }

@@ -82,6 +82,7 @@ public sealed partial class Synthesis
             activeBackgroundObject = awake.SceneObject,
             inactiveBackgroundObject = asleep.SceneObject,
             gradeImage = cell.Image(At.Fill(), null),
+            kindImage = cell.Image(At.Fill(8), null),
             nameText = root.Label(At.Fill(80, 10, 44, 38), Look.Heading),
             holdText = root.Label(At.Fill(80, 38, 14, 12), Look.Quiet.At(15)),
             countBadge = root.Badge(At.Right(14, 26, 26), calls: false),

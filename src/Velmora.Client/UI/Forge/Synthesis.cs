@@ -1,11 +1,24 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.EnumType;
 using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.State;
 
 /// <summary>Several things of one grade run together and become one, with luck a finer one.</summary>
 public sealed partial class Synthesis : Widget
 {
+    public const int MaxSynthesisCount = 12;
+
+    private const int Tutorial = 1510002;
+
+    private readonly List<SynthesisCell> _cells = [];
+    private ItemSubType _currentItemSubType = ItemSubType.Aura;
+
     public required SynthesisModule synthesisModule { get; init; }
 
     public required SynthesisScroll synthesisScroll { get; init; }
@@ -14,8 +27,88 @@ public sealed partial class Synthesis : Widget
 
     public required Button closeButton { get; init; }
 
-    public void CheckTutorial()
+    private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
+
+    private static string TutorialCheckKey => $"Tutorial_Check_Synthesis_{States.Instance.CurrentAvatarKey}";
+
+    public override void Show(bool ignoreShowAnimation = false)
     {
+        if (Preferences.GetInt(TutorialCheckKey) == 0)
+        {
+            TutorialController.Instance.Play(Tutorial);
+            CheckTutorial();
+        }
+
+        base.Show(ignoreShowAnimation);
+        Find<HeaderMenuStatic>().Show(AssetVisibleState.Synthesis);
+        synthesisTapGroup[0].tabButton.SetSilently(true);
+        ShowKind(synthesisTapGroup[0].itemSubType);
+    }
+
+    /// <summary>It was explained.</summary>
+    public void CheckTutorial() => Preferences.Set(TutorialCheckKey, 1);
+
+    internal void ShowKind(ItemSubType kind)
+    {
+        _currentItemSubType = kind;
+        UpdateGradeItems();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = GoBack;
+        closeButton.SetAction(GoBack);
+        foreach (var (kind, tab) in synthesisTapGroup)
+        {
+            tab.Changed.Where(on => on).Subscribe(_ => ShowKind(kind)).AddTo(this);
+        }
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ => UpdateGradeItems()));
+    }
+
+    private void GoBack()
+    {
+        Close(true);
+        Find<CombinationMain>().Show();
+    }
+
+    private void UpdateGradeItems()
+    {
+        var grades =
+            from grade in Enum.GetValues<Grade>()
+            let held = SynthesisMaterials.Find(_currentItemSubType, grade).Count
+            let required = SynthesisMaterials.GetRequiredCount(_currentItemSubType, grade)
+            where held > 0 && required is not null
+            select (Model: new SynthesizeModel(grade, _currentItemSubType, required.Value), Held: held);
+        _cells.Fill(synthesisScroll.cellTemplate, grades, (cell, grade) =>
+        {
+            cell.Show(grade.Model, grade.Held);
+            cell.selectButton.SetAction(() => Choose(grade.Model, grade.Held));
+        });
+    }
+
+    /// <summary>What lies ready already goes back when another grade is chosen.</summary>
+    private void Choose(SynthesizeModel model, int held)
+    {
+        var popup = Find<SynthesisRegistrationPopup>();
+        if (held < model.RequiredItemCount)
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_SYNTHESIZE_LACK_MATERIAL"), NotificationCell.NotificationType.Alert);
+        }
+        else if (!synthesisModule.PossibleSynthesis || synthesisModule.Model == model)
+        {
+            popup.Show(model, synthesisModule.UpdateData);
+        }
+        else
+        {
+            Find<TwoButtonSystem>().Show(
+                L10nManager.Localize("UI_SYNTHESIZE_MATERIAL_CHANGE"), L10nManager.Localize("UI_YES"), L10nManager.Localize("UI_NO"), () => popup.Show(model, synthesisModule.UpdateData));
+        }
     }
 
     public sealed record SynthesizeTapGroup(ItemSubType itemSubType, ToggleControl tabButton);

@@ -19,4 +19,15 @@ public sealed class SynthesisCell : Component
     public required Badge countBadge { get; init; }
 
     public required Button selectButton { get; init; }
+
+    public required Image kindImage { get; init; }
+
+    public void Show(SynthesizeModel model, int held)
+    {
+        var times = held / model.RequiredItemCount;
+        (gradeImage.Sprite, kindImage.Sprite, kindImage.Colour) = (model.Tray, Assets.Load<Sprite>(model.Icon), times > 0 ? Colour.White : new(0.6f, 0.5f, 0.8f, 0.6f));
+        (nameText.Text, holdText.Text, countBadge.Count) = (model.GradeText, model.HoldText(held), times);
+        activeBackgroundObject.SetActive(times > 0);
+        inactiveBackgroundObject.SetActive(times == 0);
+    }
 }

@@ -1,10 +1,29 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using R3;
+using Velmora.Device;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Forge;
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.State;
+using Velmora.TableData;
+using Velmora.ViewData;
 
 /// <summary>What was chosen, and what may come of it.</summary>
 public sealed class SynthesisModule : Component
 {
+    private const int Price = 5;
+
+    private readonly List<ItemCell> _cells = [];
+    private IReadOnlyList<ItemBase> _materials = [];
+    private ConditionalCostButton _merge = null!;
+    private Routine? _preview;
+
     public required ScrollView scroll { get; init; }
 
     public required Func<ItemCell> cellTemplate { get; init; }
@@ -28,4 +47,91 @@ public sealed class SynthesisModule : Component
     public required Label numberSynthesisText { get; init; }
 
     public required Label successRateText { get; init; }
+
+    public SynthesizeModel? Model { get; private set; }
+
+    public bool PossibleSynthesis => _materials.Count > 0;
+
+    /// <summary>These shall run together.</summary>
+    public void UpdateData(IReadOnlyList<ItemBase> materials, SynthesizeModel model)
+    {
+        (_materials, Model) = (materials, model);
+        var (count, rate) = (materials.Count / model.RequiredItemCount, SynthesisMaterials.GetSucceedRate(model.ItemSubType, model.Grade));
+        _cells.Fill(cellTemplate, materials, (cell, item) => cell.Show(item));
+        numberSynthesisText.Text = L10nManager.Localize("UI_NUMBER_SYNTHESIS", count);
+        successRateText.Text = string.Create(CultureInfo.InvariantCulture, $"{rate / 100m:0.##}%");
+        possibleSynthesisTextObj.SetActive(count > 0);
+        impossibleSynthesisTextObj.SetActive(count == 0);
+        pendantItemIcon.Enabled = itemBackground.Enabled = count > 0;
+        removeAllButton.Interactable = _merge.Interactable = count > 0;
+        _preview?.Stop();
+        _preview = count > 0 && IsActive ? StartRoutine(Preview(SynthesisMaterials.GetResultPool(model.ItemSubType, model.Grade))) : null;
+    }
+
+    protected override void OnCreated()
+    {
+        _merge = synthesisButton.Conditional();
+        _merge.showCostAlert = false;
+        _merge.SetCost(CostType.ActionPoint, Price);
+        _merge.OnClickSubject.Subscribe(_ => Pay()).AddTo(this);
+        _merge.OnClickDisabledSubject.Subscribe(_ => Alert("UI_SYNTHESIZE_NOT_EQUIPPED")).AddTo(this);
+        removeAllButton.SetAction(Clear);
+        LoadingHelper.Synthesis.Subscribe(on =>
+        {
+            buttonBlockerOnSynthesis.SetActive(on);
+            actionLoadingIndicator.SetActive(on);
+        }).AddTo(this);
+    }
+
+    protected override void OnActivated()
+    {
+        Clear();
+        OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Subscribe(_ => _merge.UpdateObjects()));
+    }
+
+    private static void Alert(string key, params object[] arguments) =>
+        OneLineSystem.Push(MailType.System, L10nManager.Localize(key, arguments), NotificationCell.NotificationType.Alert);
+
+    private void Clear() => UpdateData([], new(default, default, 1));
+
+    private Co Preview(IReadOnlyList<int> pool)
+    {
+        for (var i = 0; pool.Count > 0; i++)
+        {
+            pendantItemIcon.Sprite = SpriteHelper.GetItemIcon(pool[i % pool.Count]);
+            yield return Wait.Seconds(0.7);
+        }
+    }
+
+    private void Pay()
+    {
+        if (_merge.CurrentState == ConditionalButton.State.Normal)
+        {
+            Send(chargeAp: false);
+        }
+        else
+        {
+            Widget.Find<PaymentPopup>().ShowCheckPaymentApPotion(Price, () => Send(chargeAp: true));
+        }
+    }
+
+    /// <summary>How many make one may have changed since they were chosen.</summary>
+    private void Send(bool chargeAp)
+    {
+        var model = Model!;
+        if (BoostScheduleFrontHelper.IsBoundaryAhead(BoostScheduleSheet.Targets.SynthesizeRequiredCount, (int)model.Grade))
+        {
+            Alert("UI_BOOST_SCHEDULE_BOUNDARY");
+        }
+        else if (SynthesisMaterials.GetRequiredCount(model.ItemSubType, model.Grade) is not { } required || _materials.Count % required != 0)
+        {
+            Alert("UI_SYNTHESIZE_COUNT_CHECK", SynthesisMaterials.GetRequiredCount(model.ItemSubType, model.Grade) ?? 0);
+        }
+        else
+        {
+            AudioController.instance.PlaySfx(SfxCode.Heal);
+            ActionManager.Instance.Synthesize([.. _materials], chargeAp, model.Grade, model.ItemSubType);
+            Clear();
+        }
+    }
 }

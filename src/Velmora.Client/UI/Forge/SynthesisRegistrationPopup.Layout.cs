@@ -12,6 +12,7 @@ public sealed partial class SynthesisRegistrationPopup
         var scroll = shelf.CellGrid(At.Fill(14), out var content, 65, 65, 7);
         var side = box.Add("Side", At.Fill(448, 44, 26, 24));
         var cell = side.Cell(At.TopLeft(0, 2, 76, 76));
+        var paper = side.Parchment(At.Fill(0, 94, 0, 148));
         return new SynthesisRegistrationPopup
         {
             closeButton = box.Close(),
@@ -19,7 +20,9 @@ public sealed partial class SynthesisRegistrationPopup
             synthesisItemView = cell,
             typeText = side.Label(At.Across(8, 30, 92), Look.Heading.At(21)),
             holdText = side.Label(At.Across(42, 24, 92), Look.Quiet.At(15.5f)),
-            equipmentTooltip = side.Parchment(At.Fill(0, 94, 0, 148)).Rect,
+            itemNameText = paper.Label(At.Across(14, 26, 18, 18), Look.PaperTitle),
+            itemPowerText = paper.Label(At.Across(44, 28, 18, 18), Look.PaperValue),
+            itemStatsText = paper.Label(At.Fill(18, 84, 18, 14), Look.Paper.At(15.5f).To(Align.TopLeft)),
             numberSynthesisText = side.Label(At.BottomRight(0, 84, 108, 50), Look.Title.At(26)),
             autoSelectButton = side.TextButton(At.BottomLeft(0, 82, 96, 50), "UI_WORKSHOP_SELECT_ONE", Dye.Plum),
             autoSelectAllButton = side.TextButton(At.BottomLeft(104, 82, 96, 50), "UI_WORKSHOP_SELECT_ALL", Dye.Heather),

@@ -1,16 +1,37 @@
 namespace Velmora.UI;
 
+using Velmora.Battle;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.State;
 
 /// <summary>Which things of one grade shall run together.</summary>
 public sealed partial class SynthesisRegistrationPopup : PopupWidget
 {
+    /// <summary>What was enhanced so far is never chosen by itself.</summary>
+    private const int AutoSelectLimitLevel = 4;
+
+    private readonly List<ItemCell> _cells = [];
+    private readonly List<ItemBase> _chosen = [];
+    private IReadOnlyList<ItemBase> _items = [];
+    private HashSet<Guid> _worn = [];
+    private SynthesizeModel? _model;
+    private Action<IReadOnlyList<ItemBase>, SynthesizeModel>? _register;
+
     public required Button closeButton { get; init; }
 
     public required SynthesisInventory synthesisInventory { get; init; }
 
-    /// <summary>Where everything about the thing last touched is told.</summary>
-    public required RectTransform equipmentTooltip { get; init; }
+    /// <summary>Everything about the thing last touched.</summary>
+    public required Label itemNameText { get; init; }
+
+    public required Label itemPowerText { get; init; }
+
+    public required Label itemStatsText { get; init; }
 
     public required ItemCell synthesisItemView { get; init; }
 
@@ -25,4 +46,126 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
     public required Label typeText { get; init; }
 
     public required Label holdText { get; init; }
+
+    private int Most => _model!.RequiredItemCount * Synthesis.MaxSynthesisCount;
+
+    /// <summary>The same grade again shows what was chosen before.</summary>
+    public void Show(SynthesizeModel model, Action<IReadOnlyList<ItemBase>, SynthesizeModel> register, bool ignoreShowAnimation = false)
+    {
+        var isSame = model == _model;
+        (_model, _register) = (model, register);
+        _items = SynthesisMaterials.Find(model.ItemSubType, model.Grade);
+        _worn = [.. States.Instance.CurrentItemSlotStates.Values.SelectMany(slots => slots.Equipments.Concat(slots.Costumes))];
+        _chosen.RemoveAll(item => !isSame || !_items.Contains(item));
+        (typeText.Text, holdText.Text) = (model.GradeText, model.HoldText(_items.Count));
+        _cells.Fill(synthesisInventory.cellTemplate, _items, (cell, item) =>
+        {
+            cell.Show(item);
+            cell.SetAction(() => Toggle(item));
+        });
+        ShowItem(_items[0]);
+        if (_chosen.Count == 0)
+        {
+            AutoSelect(1);
+        }
+
+        Refresh();
+        Show(ignoreShowAnimation);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeButton.SetAction(() => Close());
+        autoSelectButton.SetAction(() => AutoSelect(1));
+        autoSelectAllButton.SetAction(() => AutoSelect(Synthesis.MaxSynthesisCount));
+        registrationButton.SetAction(Confirm);
+    }
+
+    private static void Alert(string key, params object[] arguments) =>
+        NotificationSystem.Push(MailType.System, L10nManager.Localize(key, arguments), NotificationCell.NotificationType.Alert);
+
+    private bool IsWorn(ItemBase item) => _worn.Contains(((INonFungibleItem)item).NonFungibleId);
+
+    private void Toggle(ItemBase item)
+    {
+        ShowItem(item);
+        if (!_chosen.Remove(item))
+        {
+            if (_chosen.Count >= Most)
+            {
+                Alert("UI_SYNTHESIZE_MAX_COUNT_CHECK", Most, Synthesis.MaxSynthesisCount);
+                return;
+            }
+
+            _chosen.Add(item);
+        }
+
+        Refresh();
+    }
+
+    /// <summary>Fills up what is begun, and so many more as there are. The weakest go first, and nothing that is worn.</summary>
+    private void AutoSelect(int times)
+    {
+        var each = _model!.RequiredItemCount;
+        var free = _items.Where(item => !_chosen.Contains(item) && !IsWorn(item) && item is not Equipment { level: >= AutoSelectLimitLevel }).ToArray();
+        var (begun, room) = (_chosen.Count % each, Math.Min(_chosen.Count + free.Length, Most) / each * each);
+        var wanted = Math.Min((times * each) - begun, room - _chosen.Count);
+        if (wanted <= 0)
+        {
+            Alert("UI_SYNTHESIZE_AUTO_SELECT_NOT_ENOUGH", each);
+            return;
+        }
+
+        _chosen.AddRange(free.Take(wanted));
+        ShowItem(_chosen[^1]);
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        foreach (var (cell, item) in _cells.Zip(_items))
+        {
+            cell.Mark((_chosen.Contains(item) ? CellMarks.Chosen : CellMarks.None) | (IsWorn(item) ? CellMarks.Worn : CellMarks.None));
+        }
+
+        numberSynthesisText.Text = $"× {_chosen.Count / _model!.RequiredItemCount}";
+        registrationButton.Interactable = _chosen.Count > 0 && _chosen.Count % _model.RequiredItemCount == 0;
+    }
+
+    private void ShowItem(ItemBase item)
+    {
+        synthesisItemView.Show(item);
+        itemNameText.Text = item.GetLocalizedNonColoredName(useElementalIcon: false);
+        itemPowerText.Text = item is Costume costume ? costume.GetCPText(TableSheets.Instance.CostumeStatSheet) : ((ItemUsable)item).GetCPText();
+        itemStatsText.Text = item is ItemUsable usable
+            ? string.Join('\n', usable.StatsMap.GetStats(ignoreZero: true).Select(stat => $"{stat.StatType.GetAcronym()} {stat.StatType.ValueToString(stat.Value)}"))
+            : string.Empty;
+    }
+
+    /// <summary>Nobody loses what he wears or has worked on by mistake.</summary>
+    private void Confirm()
+    {
+        var warning = _chosen.Any(IsWorn) ? "UI_COLLECTION_REGISTRATION_CAUTION_PHRASE" : _chosen.Any(item => item is Equipment { level: > 0 }) ? "UI_SYNTHESIZE_STRONG_CONFIRM" : null;
+        if (warning is null)
+        {
+            Register();
+            return;
+        }
+
+        var question = Find<IconAndButtonSystem>();
+        question.ShowWithTwoButton("UI_WARNING", warning);
+        question.ConfirmCallback = () =>
+        {
+            question.Close();
+            Register();
+        };
+        question.CancelCallback = () => question.Close();
+    }
+
+    private void Register()
+    {
+        _register?.Invoke([.. _chosen], _model!);
+        Close();
+    }
 }

@@ -1,6 +1,8 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Lookup;
+using Velmora.Model.Item;
 
 /// <summary>The piece that grows; a press takes it out again.</summary>
 public sealed class UpgradeEquipmentSlot : Component
@@ -16,4 +18,22 @@ public sealed class UpgradeEquipmentSlot : Component
     public required SceneObject stageEffectContainer { get; init; }
 
     public required SceneObject itemContainer { get; init; }
+
+    /// <summary>Nothing leaves the place empty.</summary>
+    public void Show(Equipment? item)
+    {
+        if (item is not null && !itemContainer.ActiveSelf)
+        {
+            Transform.Punch(0.1f, 0.4f, 2);
+        }
+
+        itemImage.Sprite = item?.GetIconSprite();
+        foreach (var part in (SceneObject[])[itemContainer, stageEffectContainer, .. removeButtons.Select(button => button.SceneObject)])
+        {
+            part.SetActive(item is not null);
+        }
+
+        plusContainer.SetActive(item is null);
+        emptyEffectContainer.SetActive(item is null);
+    }
 }

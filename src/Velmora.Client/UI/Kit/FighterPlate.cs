@@ -13,7 +13,7 @@ public sealed class FighterPlate : Component
 
     public required Label LifeText { get; init; }
 
-    public required EffectRow Effects { get; init; }
+    public required BuffLayout Effects { get; init; }
 }
 
 public static class FighterPlates
@@ -33,7 +33,7 @@ public static class FighterPlates
             Life = life,
             LifeText = board.Label(isFoe ? At.TopLeft(20, 9, 130, 24) : At.TopRight(20, 9, 130, 24), Look.Caption.At(15).To(far)),
             Name = board.Label(isFoe ? At.Across(8, 26, 150, 58) : At.Across(8, 26, 58, 150), Look.Caption.At(18).To(near)),
-            Effects = root.Effects(isFoe ? At.Across(82, 32, 0, FaceSize + 8) : At.Across(82, 32, FaceSize + 8, 0), 32, near),
+            Effects = root.Buffs(isFoe ? At.Across(82, 32, 0, FaceSize + 8) : At.Across(82, 32, FaceSize + 8, 0), near),
             Face = root.LevelFace(isFoe ? At.TopRight(0, 0, FaceSize, FaceSize) : At.TopLeft(0, 0, FaceSize, FaceSize)),
         });
     }

@@ -1,6 +1,8 @@
 namespace Velmora.UI;
 
+using System.Globalization;
 using Velmora.Engine;
+using Velmora.ViewData;
 
 /// <summary>A face in its ring with the level on a small shield. A press tells more about whom it belongs to.</summary>
 public sealed class LevelFace : Component
@@ -16,6 +18,9 @@ public sealed class LevelFace : Component
         Face.Sprite = Assets.Load<Sprite>(face);
         Level.Text = level;
     }
+
+    /// <summary>A hero, as he is known by his armour or costume.</summary>
+    public void Show(int portraitId, int level) => (Face.Sprite, Level.Text) = (SpriteHelper.GetProfileIcon(portraitId), level.ToString("N0", CultureInfo.InvariantCulture));
 }
 
 public static class LevelFaces
@@ -30,7 +35,7 @@ public static class LevelFaces
         {
             Button = root.With(new Button { Target = ring }),
             Face = new Box(ring.SceneObject).Image(At.Fill(size * 0.03f), null),
-            Level = shield.Label(At.Fill(1, 0, 1, size * 0.03f), Look.Badge.At(size * 0.25f)),
+            Level = shield.Label(At.Fill(1, 0, 1, size * 0.03f), Look.Badge.At(size * 0.21f)),
         });
     }
 }

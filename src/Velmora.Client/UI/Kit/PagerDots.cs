@@ -16,6 +16,15 @@ public sealed class PagerDots : Component
         }
     }
 
+    /// <summary>There are only so many pages.</summary>
+    public void Show(int count)
+    {
+        for (var i = 0; i < Studs.Count; i++)
+        {
+            Studs[i].SceneObject.SetActive(i < count);
+        }
+    }
+
     protected override void OnCreated() => Show();
 
     private void Show()

@@ -41,7 +41,8 @@ public sealed partial class LobbyMenu
     {
         if (btnRanking.IsUnlocked)
         {
-            GoTo<ArenaJoin>();
+            Close(ignoreCloseAnimation: true);
+            Find<ArenaJoin>().ShowAsync().Forget("The way into the arena");
             Analyzer.Track(
                 "Vantor/Enter arena page",
                 ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{States.Instance.AgentState?.address}"));

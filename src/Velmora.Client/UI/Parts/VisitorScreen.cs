@@ -61,7 +61,8 @@ public abstract class VisitorScreen : ScreenWidget
         Leave();
     }
 
-    private void Leave()
+    /// <summary>His work is done, or the player has seen enough of him.</summary>
+    public void Leave()
     {
         if (button.Interactable)
         {

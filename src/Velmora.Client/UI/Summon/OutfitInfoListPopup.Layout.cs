@@ -4,22 +4,27 @@ using Velmora.Engine;
 
 public sealed partial class OutfitInfoListPopup
 {
+    private const float Height = 74;
+
     [Template("UI/Prefabs/UI_OutfitInfoListPopup")]
     private static SceneObject Create() => Kit.Popup("UI_OutfitInfoListPopup", 500, 490, box =>
     {
         box.Banner(width: 290).Says("UI_OUTFIT_CHANCES");
-        box.Scroll(At.Fill(28, 48, 28, 30), out var content, 7);
-        return new OutfitInfoListPopup { closeButton = box.Close(), scroll = content.With(new RandomOutfitScroll { cellTemplate = () => Outfit(content) }) };
+        return new OutfitInfoListPopup
+        {
+            closeButton = box.Close(),
+            scroll = box.List(At.Fill(28, 48, 28, 30), new RandomOutfitScroll { Cell = Outfit, CellSize = Height, Spacing = 7 }),
+        };
     });
 
-    private static RandomOutfitCell Outfit(Box content)
+    private static RandomOutfitCell Outfit() => ScrollLists.Cell(Height, place =>
     {
-        var strip = content.Surface(At.Size(444, 74), "ui/strip");
-        return strip.With(new RandomOutfitCell
+        var strip = place.Surface(At.Fill(), "ui/strip");
+        return new RandomOutfitCell
         {
             iconImage = strip.Cell(At.Left(10, 58, 58)),
             outfitNameText = strip.Label(At.Fill(82, 0, 118, 2), Look.Heading),
             ratioText = strip.Label(At.DownRight(20, 92, 0, 2), Look.Amount.At(19).To(Align.MiddleRight)),
-        });
-    }
+        };
+    });
 }

@@ -1,13 +1,26 @@
 namespace Velmora.UI;
 
+using System.Globalization;
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.ViewData;
 
 /// <summary>One look that luck can bring.</summary>
-public sealed class RandomOutfitCell : Component
+public sealed class RandomOutfitCell : ListCell<(int IconId, decimal Ratio), object>
 {
+    /// <summary>Looks have none of their own; this is how the smith's best work is framed.</summary>
+    private const int Grade = 5;
+
     public required ItemCell iconImage { get; init; }
 
     public required Label outfitNameText { get; init; }
 
     public required Label ratioText { get; init; }
+
+    public override void UpdateContent((int IconId, decimal Ratio) outfit)
+    {
+        iconImage.Show(SpriteHelper.GetItemIcon(outfit.IconId), Grade);
+        outfitNameText.Text = L10nManager.LocalizeCustomItemName(outfit.IconId);
+        ratioText.Text = string.Create(CultureInfo.InvariantCulture, $"{outfit.Ratio * 100:F4}%");
+    }
 }

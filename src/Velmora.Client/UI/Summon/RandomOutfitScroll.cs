@@ -1,8 +1,4 @@
 namespace Velmora.UI;
 
-using Velmora.Engine;
-
-public sealed class RandomOutfitScroll : Component
-{
-    public required Func<RandomOutfitCell> cellTemplate { get; init; }
-}
+/// <summary>Looks by their pictures, each with its chance from 0 to 1.</summary>
+public sealed class RandomOutfitScroll : RectScroll<(int IconId, decimal Ratio), object>;

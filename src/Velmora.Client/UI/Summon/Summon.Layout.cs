@@ -30,7 +30,7 @@ public sealed partial class Summon
         At.Across(13, 46, 78, 674).Place(title.Rect); // four kinds of dust need more room than other counters
 
         var pay = page.Row(At.Bottom(16, 1100, SummonCostButtons.Height), 16);
-        var counts = pay.Choices(At.Size(204, 50), "1", "10", "100");
+        var counts = pay.Choices(At.Size(204, 50), "1", "11", "110");
         return new Summon
         {
             infoButton = chances,

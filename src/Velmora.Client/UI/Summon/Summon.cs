@@ -1,14 +1,29 @@
 namespace Velmora.UI;
 
+using System.Numerics;
+using R3;
 using Velmora.Action;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Summon;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Helper;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Item;
 using Velmora.Renderers;
+using Velmora.State;
 using Velmora.TableData;
+using Velmora.UI.Model;
 
 /// <summary>Dust is given to a bud of the great tree, and what has ripened in it falls out.</summary>
-public sealed partial class Summon : ScreenWidget
+public sealed partial class Summon : Widget
 {
+    private const int TutorialDone = 50005;
+
+    private SummonObject? _selected;
+    private int _summonCount = SummonHelper.AllowedSummonCount[1];
+
     /// <summary>In the order of the tabs.</summary>
     public enum SummonType
     {
@@ -43,11 +58,27 @@ public sealed partial class Summon : ScreenWidget
 
     public sealed record SummonObject(SummonResult summonResult, ToggleControl tabToggle, IReadOnlyList<SceneObject> enableObj, Colour bottomImageColor, string descL10nKey);
 
-    public void Show(SummonType summonType, bool ignoreShowAnimation = false) => Show(ignoreShowAnimation);
+    public override void Show(bool ignoreShowAnimation = false) => Show(summonObjects[0], ignoreShowAnimation);
 
-    /// <summary>The first draw is a gift.</summary>
-    public void SetCostUIForTutorial()
+    /// <summary>Whoever is led here wants to know what there is.</summary>
+    public void Show(SummonType summonType, bool ignoreShowAnimation = false)
     {
+        Show(summonObjects.ElementAtOrDefault((int)summonType) ?? throw new ArgumentOutOfRangeException(nameof(summonType), summonType, null), ignoreShowAnimation);
+        Find<SummonProbabilityPopup>().Show(_selected!.summonResult);
+    }
+
+    /// <summary>Main currency is asked for once more; dust is not.</summary>
+    public void SummonAction(SummonSheet.Row row, int summonCount)
+    {
+        if (row.CostQmz > 0 && States.Instance.GoldBalanceState is { Gold: var gold })
+        {
+            var cost = gold.Currency * ((BigInteger)row.CostQmz * summonCount);
+            Find<PaymentPopup>().ShowCheckPaymentQMZ(gold, cost, gold.GetPaymentFormatText(L10nManager.Localize("UI_SUMMON"), cost.MajorUnit), () => Send(row, summonCount));
+        }
+        else
+        {
+            Send(row, summonCount);
+        }
     }
 
     /// <summary>The chain has drawn; with its luck, the same things ripen here.</summary>
@@ -55,5 +86,163 @@ public sealed partial class Summon : ScreenWidget
         where T : SummonAction<TSheet>
         where TSheet : SummonSheet, new()
     {
+        if (IsActive())
+        {
+            Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Summon);
+        }
+
+        if (Find<CombinationLoadingScreen>() is var smith && smith.IsActive())
+        {
+            smith.Leave();
+        }
+
+        var (action, tables, results) = (evaluation.Action, TableSheets.Instance, Find<SummonResultPopup>());
+        SummonReplay replay = new(action.SummonCount, new Libzarn.Action.Random(evaluation.RandomSeed), evaluation.BlockIndex, boosts);
+        switch (action)
+        {
+            case AuraSummon:
+                var equipment = tables.EquipmentSummonSheet[action.GroupId];
+                results.Show(equipment, action.SummonCount, replay.SimulateEquipment(equipment));
+                break;
+            case RuneSummon:
+                var rune = tables.RuneSummonSheet[action.GroupId];
+                results.Show(rune, action.SummonCount, replay.SimulateRune(rune));
+                break;
+            default:
+                var costume = tables.CostumeSummonSheet[action.GroupId];
+                results.Show(costume, action.SummonCount, replay.SimulateCostume(costume));
+                break;
+        }
+    }
+
+    /// <summary>The first draw is a gift.</summary>
+    public void SetCostUIForTutorial()
+    {
+        countToggles[0].IsOn = true;
+        Select(summonObjects.First(tab => tab.summonResult == SummonResult.Aura));
+        costButtons[0].SetFree();
+    }
+
+    /// <summary>The gift lies in the bag already.</summary>
+    public void TutorialActionClickNormal1SummonButton()
+    {
+        if (States.Instance.CurrentAvatarState?.inventory.Equipments.FirstOrDefault(item => item.ItemSubType == ItemSubType.Aura) is { } aura)
+        {
+            Find<SummonResultPopup>().Show(TableSheets.Instance.EquipmentSummonSheet.OrderedList![0], 1, [aura], () => TutorialController.Instance.Play(TutorialDone));
+            SetBySummonResult();
+        }
+        else
+        {
+            costButtons[0].cost.Button.Press();
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = GoBack;
+        closeButton.SetAction(GoBack);
+        infoButton.SetAction(() => Find<SummonProbabilityPopup>().Show(_selected!.summonResult));
+        countToggles[SummonHelper.AllowedSummonCount.ToList().IndexOf(_summonCount)].IsOn = true;
+        foreach (var (toggle, count) in countToggles.Zip(SummonHelper.AllowedSummonCount))
+        {
+            toggle.Changed.Where(on => on).Subscribe(_ =>
+            {
+                _summonCount = count;
+                SetBySummonResult();
+            }).AddTo(this);
+        }
+
+        foreach (var tab in summonObjects)
+        {
+            tab.tabToggle.Changed.Where(on => on).Subscribe(_ => Select(tab)).AddTo(this);
+        }
+    }
+
+    private void GoBack()
+    {
+        Close(ignoreCloseAnimation: true);
+        Find<CombinationMain>().Show();
+    }
+
+    private void Show(SummonObject tab, bool ignoreShowAnimation)
+    {
+        base.Show(ignoreShowAnimation);
+        Select(tab);
+        Find<HeaderMenuStatic>().Show(AssetVisibleState.Summon);
+    }
+
+    private void Select(SummonObject tab)
+    {
+        if (tab == _selected)
+        {
+            return;
+        }
+
+        _selected = tab;
+        tab.tabToggle.IsOn = true;
+        foreach (var other in summonObjects)
+        {
+            foreach (var part in other.enableObj)
+            {
+                part.SetActive(other == tab);
+            }
+        }
+
+        (bottomImage.Colour, descriptionText.Text) = (tab.bottomImageColor, L10nManager.Localize(tab.descL10nKey));
+        backgroundRect.MoveAnchoredY(SummonPlaces.HeightOf(tab.summonResult), 0.5f).Ease(Ease.InOutCubic);
+        SetBySummonResult();
+    }
+
+    /// <summary>Without a summon for silver, the first button is left out.</summary>
+    private void SetBySummonResult()
+    {
+        if (_selected is null)
+        {
+            return;
+        }
+
+        var rows = SummonFrontHelper.GetSummonRowsBySummonResult(_selected.summonResult);
+        var first = rows.Any(row => row.CostMaterial == (int)CostType.SilverDust) ? 0 : 1;
+        for (var i = 0; i < costButtons.Count; i++)
+        {
+            costButtons[i].SceneObject.SetActive(false);
+            if (i >= first && i - first < rows.Count)
+            {
+                costButtons[i].Set(rows[i - first], _summonCount);
+            }
+        }
+    }
+
+    private void Send(SummonSheet.Row row, int summonCount)
+    {
+        switch (SummonFrontHelper.GetSummonResultByRow(row))
+        {
+            case SummonResult.Rune:
+                ActionManager.Instance.RuneSummon(row.GroupId, summonCount);
+                break;
+            case SummonResult.FullCostume or SummonResult.Title:
+                ActionManager.Instance.CostumeSummon(row.GroupId, summonCount);
+                break;
+            default:
+                ActionManager.Instance.AuraSummon(row.GroupId, summonCount);
+                break;
+        }
+
+        var smith = Find<CombinationLoadingScreen>();
+        smith.OnDisappear = null;
+        smith.Take(L10nManager.Localize("UI_COST_BLOCK", 1), flies: false);
+        StartRoutine(ShowWhatMayCome(smith, row));
+    }
+
+    /// <summary>One after the other, as long as he is there.</summary>
+    private static Co ShowWhatMayCome(CombinationLoadingScreen smith, SummonSheet.Row row)
+    {
+        var details = row.Recipes.Select(recipe => new SummonDetail(recipe.RecipeId)).Where(detail => detail.Exists).ToArray();
+        for (var i = 0; smith.IsActive() && details.Length > 0; i = (i + 1) % details.Length)
+        {
+            smith.itemView.Show(details[i].Icon, details[i].Grade);
+            yield return Wait.Seconds(0.1);
+        }
     }
 }

@@ -1,10 +1,19 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.Helper;
+using Velmora.L10n;
+using Velmora.Model.Mail;
+using Velmora.State;
+using Velmora.TableData;
 
-/// <summary>Draws so many times from one group, and says what that takes.</summary>
+/// <summary>Draws so many times from one group, and says what that takes. While anything is being summoned, nothing else can be.</summary>
 public sealed class SummonCostButton : Component
 {
+    private SummonSheet.Row? _row;
+    private int _count;
+
     public required CostButton cost { get; init; }
 
     /// <summary>Over the button while its summon is on the way.</summary>
@@ -16,4 +25,40 @@ public sealed class SummonCostButton : Component
     public required Label guaranteeGradeText { get; init; }
 
     public required Label guaranteeText { get; init; }
+
+    private ConditionalCostButton Button => cost.Conditional();
+
+    public void Set(SummonSheet.Row row, int summonCount)
+    {
+        (_row, _count) = (row, summonCount);
+        if (row.CostMaterialCount > 0)
+        {
+            Button.SetCost((CostType)row.CostMaterial, (long)row.CostMaterialCount * summonCount);
+        }
+
+        var count = SummonHelper.CalculateSummonCount(summonCount);
+        Button.Text = L10nManager.Localize("UI_DRAW_AGAIN_FORMAT", count);
+        guaranteeImage.SceneObject.SetActive(row.UseGradeGuarantee(count));
+        var (colour, grade, sure) = row.GetGradeData(count);
+        (guaranteeGradeText.Text, guaranteeGradeText.Colour) = ($"{sure} {grade}", colour);
+        SceneObject.SetActive(true);
+        Follow(LoadingHelper.Summon.Value);
+    }
+
+    /// <summary>It costs nothing, whatever it would.</summary>
+    public void SetFree() => Button.SetCost();
+
+    protected override void OnCreated()
+    {
+        Button.OnSubmitSubject.Subscribe(_ => Widget.Find<Summon>().SummonAction(_row!, _count)).AddTo(this);
+        Button.OnClickDisabledSubject.Subscribe(_ =>
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_SUMMONING"), NotificationCell.NotificationType.Information)).AddTo(this);
+        LoadingHelper.Summon.Subscribe(Follow).AddTo(this);
+    }
+
+    private void Follow((int Material, int Count)? pending)
+    {
+        Button.Interactable = pending is null;
+        loadingObject.SetActive(pending is { } on && Button.GetCost((CostType)on.Material) == on.Count);
+    }
 }

@@ -10,7 +10,10 @@ public sealed partial class SummonDetailPopup
     private static SceneObject Create() => Kit.Popup("UI_SummonDetailPopup", 740, 478, box =>
     {
         var view = box.Window(At.DownLeft(28, 344, 36, 28), "place/mirror");
-        var stand = view.Add("Stand", At.Bottom(84, 0, 0));
+        var character = view.Add("Character", At.Fill());
+        var aura = character.Image(At.Center(330, 330, 0, 40), null);
+        aura.Colour = new(1, 1, 1, 0.55f);
+        var stand = character.Add("Stand", At.Bottom(84, 0, 0));
         stand.Rect.LocalScale = new(108, 108, 1);
         var alone = view.Add("Alone", At.Fill());
         alone.Image(At.Center(460, 460, 0, 20), "ui/rays/won").SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
@@ -23,11 +26,12 @@ public sealed partial class SummonDetailPopup
             closeButton = box.Close(),
             titleText = box.Banner(width: 360),
             combatPointText = sheet.Label(At.Across(38, 36, 78, 0), Look.Title.At(26).To(Align.MiddleLeft)),
-            mainStatTexts = [sheet.Label(At.Across(8, 30, 78, 0), Look.Heading.At(20))],
+            mainStatText = sheet.Label(At.Across(8, 30, 78, 0), Look.Heading.At(20)),
             optionTexts = [.. Enumerable.Range(0, MostOptions).Select(_ => list.Label(At.Size(316, 30), Look.Body.At(17).To(Align.MiddleLeft)))],
-            iconImages = [sheet.Image(At.TopLeft(0, 8, 66, 66), null), alone.Image(At.Center(190, 190, 0, 20), null)],
-            characterView = stand.SceneObject,
-            stand = stand.Rect,
+            iconImages = [sheet.Image(At.TopLeft(0, 8, 66, 66), null), alone.Image(At.Center(190, 190, 0, 20), null), aura],
+            characterView = character.SceneObject,
+            stand = stand.With(new HeroStand()),
+            aura = aura,
             iconView = alone.SceneObject,
             skillTooltip = paper.SceneObject,
             skillTitle = paper.Label(At.Across(10, 26, 18, 18), Look.PaperTitle),

@@ -1,6 +1,11 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.State;
+using Velmora.UI.Model;
 
 /// <summary>One of the things from nearby; what can be worn is seen on the hero.</summary>
 public sealed partial class SummonDetailPopup : PopupWidget
@@ -9,7 +14,7 @@ public sealed partial class SummonDetailPopup : PopupWidget
 
     public required Label combatPointText { get; init; }
 
-    public required IReadOnlyList<Label> mainStatTexts { get; init; }
+    public required Label mainStatText { get; init; }
 
     /// <summary>What else it may bring.</summary>
     public required IReadOnlyList<Label> optionTexts { get; init; }
@@ -20,8 +25,10 @@ public sealed partial class SummonDetailPopup : PopupWidget
 
     public required SceneObject characterView { get; init; }
 
-    /// <summary>The hero's feet.</summary>
-    public required RectTransform stand { get; init; }
+    public required HeroStand stand { get; init; }
+
+    /// <summary>Shines behind the hero.</summary>
+    public required Image aura { get; init; }
 
     public required SceneObject iconView { get; init; }
 
@@ -30,4 +37,43 @@ public sealed partial class SummonDetailPopup : PopupWidget
     public required Label skillTitle { get; init; }
 
     public required Label skillContent { get; init; }
+
+    public void Show(SummonDetail detail)
+    {
+        var isAura = detail.EquipmentRow is { ItemSubType: ItemSubType.Aura };
+        (titleText.Text, mainStatText.Text, combatPointText.Text) = (detail.Name, detail.MainStat, $"CP {detail.Power}");
+        foreach (var icon in iconImages)
+        {
+            icon.Sprite = detail.Icon;
+        }
+
+        var options = detail.StatTexts.ToArray();
+        for (var i = 0; i < optionTexts.Count; i++)
+        {
+            optionTexts[i].SceneObject.SetActive(i < options.Length);
+            optionTexts[i].Text = i < options.Length ? options[i] : string.Empty;
+        }
+
+        var text = detail.Skill is { } skill ? (skill.Row.GetLocalizedName(), skill.Text) : (string.Empty, detail.CostumeRow?.GetLocalizedDescription());
+        (skillTitle.Text, skillContent.Text) = (text.Item1, text.Item2 ?? string.Empty);
+        skillTooltip.SetActive(text.Item2 is not null);
+        characterView.SetActive(isAura || detail.CostumeRow is not null);
+        iconView.SetActive(!characterView.ActiveSelf);
+        aura.SceneObject.SetActive(isAura);
+        Show();
+        if (characterView.ActiveSelf && States.Instance.CurrentAvatarState is { } hero)
+        {
+            var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Adventure);
+            stand.Show(hero, equipments, detail.CostumeRow is null
+                ? costumes
+                : costumes.Where(costume => costume.ItemSubType != ItemSubType.FullCostume).Append(ItemFactory.CreateCostume(detail.CostumeRow, Guid.Empty)));
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = () => Close(ignoreCloseAnimation: true);
+        closeButton.SetAction(() => Close());
+    }
 }

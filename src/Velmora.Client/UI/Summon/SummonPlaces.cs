@@ -6,6 +6,11 @@ internal static class SummonPlaces
 {
     private static readonly SummonResult[] FromTheTop = [SummonResult.Grimoire, SummonResult.Aura, SummonResult.Rune, SummonResult.FullCostume, SummonResult.Title];
 
+    /// <summary>Where the place must stand so that one looks into this chamber.</summary>
+    public static float HeightOf(SummonResult kind) => (Array.IndexOf(FromTheTop, kind) - 2) * UI.SummonPlace.ChamberHeight;
+
+    public static string PictureOf(SummonResult kind) => $"place/summon/{kind.ToString().ToLowerInvariant()}";
+
     /// <summary>All chambers over one another. Whoever moves the place up or down looks into another one; at 0 it is the one with the runes.</summary>
     public static RectTransform SummonPlace(this Box page)
     {
@@ -16,7 +21,7 @@ internal static class SummonPlaces
 
         Image Chamber(SummonResult kind, float y)
         {
-            Cover picture = new() { Sprite = Assets.Load<Sprite>($"place/summon/{kind.ToString().ToLowerInvariant()}"), TakesHits = false };
+            Cover picture = new() { Sprite = Assets.Load<Sprite>(PictureOf(kind)), TakesHits = false };
             place.Add(kind.ToString(), At.Center(null, height + 1, 0, y), new ClipRect()).Add("Chamber", At.Fill(), picture);
             return picture;
         }

@@ -1,21 +1,65 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.TableData;
+using Velmora.UI.Model;
 
 /// <summary>All that a bud may give, the rarest first.</summary>
 public sealed partial class SummonProbabilityPopup : PopupWidget
 {
     public required Button closeButton { get; init; }
 
-    public required Func<SummonDetailCell> cell { get; init; }
+    public required SummonDetailScroll scroll { get; init; }
 
     public required Label titleText { get; init; }
 
-    public required SceneObject silverDustIconObj { get; init; }
+    public required IReadOnlyDictionary<CostType, SceneObject> dustIcons { get; init; }
 
-    public required SceneObject goldDustIconObj { get; init; }
+    public void Show(SummonResult summonResult)
+    {
+        titleText.Text = L10nManager.Localize(summonResult switch
+        {
+            SummonResult.Aura => "UI_AURA",
+            SummonResult.Grimoire => "UI_GRIMOIRE",
+            SummonResult.Rune => "UI_RUNE",
+            _ => "UI_COSTUME",
+        });
+        var rows = SummonFrontHelper.GetSummonRowsBySummonResult(summonResult);
+        var dusts = scroll.Context.ContainedCost;
+        dusts.Clear();
+        dusts.UnionWith(rows.Select(row => (CostType)row.CostMaterial));
+        foreach (var (dust, icon) in dustIcons)
+        {
+            icon.SetActive(dusts.Contains(dust));
+        }
 
-    public required SceneObject rubyDustIconObj { get; init; }
+        Show();
+        scroll.UpdateData(GetDetails(rows).OrderByDescending(detail => detail.Grade), jumpToFirst: true);
+    }
 
-    public required SceneObject emeraldDustIconObj { get; init; }
+    /// <summary>What several summons give is told once, with the chance of each. Places without a thing count, too: whoever draws them gets nothing.</summary>
+    internal static IEnumerable<SummonDetail> GetDetails(IEnumerable<SummonSheet.Row> rows)
+    {
+        OrderedDictionary<int, SummonDetail> details = [];
+        foreach (var row in rows)
+        {
+            foreach (var (id, ratio) in row.Recipes.Where(recipe => recipe.RecipeId > 0))
+            {
+                details.TryAdd(id, new(id));
+                details[id].RatioByCost[(CostType)row.CostMaterial] = (float)ratio / row.TotalRatio();
+            }
+        }
+
+        return details.Values.Where(detail => detail.Exists);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeButton.SetAction(() => Close());
+        scroll.Context.OnClick.Subscribe(detail => Find<SummonDetailPopup>().Show(detail)).AddTo(this);
+    }
 }

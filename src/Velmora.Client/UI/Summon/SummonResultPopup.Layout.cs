@@ -5,7 +5,7 @@ using Velmora.Engine;
 
 public sealed partial class SummonResultPopup
 {
-    private const int Around = 10, Many = 110, ManyColumns = 11;
+    private const int Around = 10, Many = 110;
 
     /// <summary>First the light alone; then the things; the buttons last.</summary>
     private static readonly AnimatorDefinition Reveals = new(
@@ -27,7 +27,7 @@ public sealed partial class SummonResultPopup
         SummonItemView[] ring = [.. Enumerable.Range(0, Around).Select(i => ten.SummonItem(OnRing(i), 86)), ten.SummonItem(At.Center(138, 138, 0, -10), 138)];
         var hundred = page.Add("Hundred", At.Center(820, 361, 0, -12));
         var scroll = hundred.Scroll(At.Fill(), out var content);
-        var grid = content.Grid(At.Size(820, Many / ManyColumns * 74), 64, 64, 10, Align.TopCenter);
+        var grid = content.Grid(At.Size(820, Many / CellsInARow * 74), 64, 64, 10, Align.TopCenter);
         var single = page.SummonItem(At.Center(168, 168, 0, 44), 168);
 
         page.Add("Banner", At.Top(74, 330, 50), new CanvasGroup()).Banner(width: 300, y: 0).Says("UI_SUMMON_RESULT");
@@ -35,8 +35,8 @@ public sealed partial class SummonResultPopup
         var row = buttons.Row(At.Fill(), 18);
         var close = row.TextButton(At.Size(180, 62), "UI_CONTEST_CONTINUE", Dye.Heather);
         var (silver, golden) = (row.SummonCostButton(At.Size()), row.SummonCostButton(At.Size()));
-        var film = page.Add("Video", At.Fill(), new Image { Colour = 0x0c0719 });
-        film.SceneObject.SetActive(false);
+        var film = SummonFilm.Fill(page.Add("Film", At.Fill(), new Image { Colour = 0x0c0719 }));
+        film.End();
         var animator = page.With(new Animator { Definition = Reveals });
         return new SummonResultPopup
         {
@@ -45,12 +45,7 @@ public sealed partial class SummonResultPopup
             closeButton = close,
             normalDrawButton = silver,
             goldenDrawButton = golden,
-            videoPlayer = film.Add(new RawImage(), At.Fill(), null, null),
-            videoSkipButton = film.TextButton(At.BottomRight(20, 20, 130, 50), "UI_SKIP_FILM", Dye.Heather),
-            normalVideo = Film("rune"),
-            goldenVideo = Film("aura"),
-            rubyVideo = Film("grimoire"),
-            emeraldVideo = Film("fullcostume"),
+            film = film,
             singleSummonItemView = single,
             summonItemViews = ring,
             summonItemViewParentObject = ten.SceneObject,
@@ -59,8 +54,6 @@ public sealed partial class SummonResultPopup
             manySummonItemViews = [.. Enumerable.Range(0, Many).Select(_ => grid.SummonItem(At.Size(64, 64), 64))],
         };
     });
-
-    private static ResultVideoSet Film(string chamber) => new($"place/summon/{chamber}", null);
 
     /// <summary>Ten lie around the best one.</summary>
     private static At OnRing(int i)

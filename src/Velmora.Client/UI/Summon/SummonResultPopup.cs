@@ -1,10 +1,26 @@
 namespace Velmora.UI;
 
+using Libzarn.Types.Assets;
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.TableData;
 
 /// <summary>What fell out of the bud: one by one, the best comes last.</summary>
 public sealed partial class SummonResultPopup : PopupWidget
 {
+    /// <summary>From here on the bud itself seems to know.</summary>
+    private const int GreatGrade = 7;
+
+    private const int CellsInARow = 11;
+
+    private Routine? _show;
+    private IReadOnlyList<SummonItemView> _cells = [];
+    private bool _isGreat;
+    private System.Action? _done;
+    private string _music = string.Empty;
+
     public required Button closeButton { get; init; }
 
     public required Animator animator { get; init; }
@@ -14,17 +30,8 @@ public sealed partial class SummonResultPopup : PopupWidget
 
     public required SummonCostButton goldenDrawButton { get; init; }
 
-    public required RawImage videoPlayer { get; init; }
-
-    public required Button videoSkipButton { get; init; }
-
-    public required ResultVideoSet normalVideo { get; init; }
-
-    public required ResultVideoSet goldenVideo { get; init; }
-
-    public required ResultVideoSet rubyVideo { get; init; }
-
-    public required ResultVideoSet emeraldVideo { get; init; }
+    /// <summary>The bud bursts.</summary>
+    public required SummonFilm film { get; init; }
 
     public required SummonItemView singleSummonItemView { get; init; }
 
@@ -40,6 +47,125 @@ public sealed partial class SummonResultPopup : PopupWidget
 
     public required ScrollView scroll { get; init; }
 
-    /// <summary>Played before an ordinary draw, and before one with something great in it.</summary>
-    public sealed record ResultVideoSet(string result, string? great);
+    /// <param name="summonRow">What was summoned.</param>
+    /// <param name="summonCount">1, 10 or 100.</param>
+    /// <param name="results">In the order in which they come.</param>
+    /// <param name="completeCallback">When all have come.</param>
+    /// <param name="ignoreShowAnimation">At once.</param>
+    public void Show<T>(SummonSheet.Row summonRow, int summonCount, IReadOnlyList<T> results, System.Action? completeCallback = null, bool ignoreShowAnimation = false)
+        where T : ItemBase => Show(
+            summonRow, summonCount, results, item => item.Grade, (view, item) => view.SetData(item, hideWithAlpha: true, showDetail: summonCount == 1), completeCallback, ignoreShowAnimation);
+
+    public void Show(
+        SummonSheet.Row summonRow, int summonCount, IReadOnlyList<FungibleAssetValue> results, System.Action? completeCallback = null, bool ignoreShowAnimation = false) => Show(
+            summonRow, summonCount, results, stones => Tickers.GetTickerGrade(stones.Currency.Ticker),
+            (view, stones) => view.SetData(stones, hideWithAlpha: true, showDetail: summonCount == 1), completeCallback, ignoreShowAnimation);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = closeButton.Press;
+        closeButton.SetAction(() => Close(ignoreCloseAnimation: true));
+        film.skipButton.SetAction(Skip);
+    }
+
+    private void Show<T>(
+        SummonSheet.Row row, int count, IReadOnlyList<T> results, Func<T, int> gradeOf, Action<SummonItemView, T> fill, System.Action? done, bool ignoreShowAnimation)
+    {
+        _show?.Stop();
+        Show(ignoreShowAnimation);
+        _done = done;
+        animator.Play("Hide");
+        var cells = count switch { 1 => [singleSummonItemView], 10 => summonItemViews, _ => manySummonItemViews };
+        singleSummonItemView.SceneObject.SetActive(count == 1);
+        summonItemViewParentObject.SetActive(count == 10);
+        manySummonItemViewParentObject.SetActive(count is not (1 or 10));
+        for (var i = 0; i < cells.Count; i++)
+        {
+            cells[i].SceneObject.SetActive(i < results.Count);
+            if (i < results.Count)
+            {
+                fill(cells[i], results[i]);
+            }
+        }
+
+        SetButtons(row, count);
+        (_cells, _isGreat) = ([.. cells.Take(results.Count)], results.Any(result => gradeOf(result) >= GreatGrade));
+        _music = AudioController.instance.CurrentPlayingMusicName is { Length: > 0 } music ? music : _music;
+        AudioController.instance.StopAll(musicFadeOut: 0.5f);
+        _show = StartRoutine(Play(row));
+    }
+
+    /// <summary>The same once more, for the same price.</summary>
+    private void SetButtons(SummonSheet.Row row, int count)
+    {
+        background.AnchoredPosition = new(0, SummonPlaces.HeightOf(SummonFrontHelper.GetSummonResultByRow(row)));
+        normalDrawButton.SceneObject.SetActive(false);
+        goldenDrawButton.SceneObject.SetActive(false);
+        var again = (CostType)row.CostMaterial switch
+        {
+            CostType.SilverDust => normalDrawButton,
+            CostType.GoldDust or CostType.RubyDust or CostType.EmeraldDust => goldenDrawButton,
+            _ => null,
+        };
+        again?.Set(row, count);
+    }
+
+    private Co Play(SummonSheet.Row row)
+    {
+        yield return Wait.Seconds(film.Begin(row, _isGreat));
+        film.End();
+        yield return Wait.Run(Present());
+    }
+
+    private void Skip()
+    {
+        _show?.Stop();
+        film.End();
+        _show = StartRoutine(Present());
+    }
+
+    private Co Present()
+    {
+        yield return null;
+        AudioController.instance.PlaySfx(SfxCode.Win);
+        animator.Play("Show");
+        yield return Wait.Seconds(1);
+        AudioController.instance.PlaySfx(SfxCode.Success);
+        if (_cells.Count == manySummonItemViews.Count)
+        {
+            StartRoutine(GoDown());
+        }
+
+        var rows = _cells.Chunk(_cells.Count > CellsInARow ? CellsInARow : 1).ToArray(); // a whole heap would take too long
+        yield return Wait.Run(Reveal.OneByOne(rows, row =>
+        {
+            Array.ForEach(row, cell => cell.ShowWithAnimation());
+            AudioController.PlaySelect();
+        }, pause: rows.Length == 1 ? 0.1 : 1.1 / rows.Length));
+        yield return Wait.Seconds(1);
+        if (_isGreat)
+        {
+            AudioController.instance.PlaySfx(SfxCode.RewardItem);
+        }
+
+        yield return null;
+        if (_music.Length > 0)
+        {
+            AudioController.instance.PlayMusic(_music);
+        }
+
+        animator.Play("ShowButton");
+        var done = _done;
+        _done = null;
+        done?.Invoke();
+    }
+
+    /// <summary>The best lie at the foot of the heap.</summary>
+    private Co GoDown()
+    {
+        scroll.Position = default;
+        yield return Wait.Seconds(0.4);
+        yield return scroll.Content.MoveAnchoredY(scroll.Range.Y, 2);
+    }
 }

@@ -4,23 +4,27 @@ using Velmora.Engine;
 
 public sealed partial class SummonSkillsPopup
 {
+    private const float Height = 142;
+
     [Template("UI/Prefabs/UI_SummonSkillsPopup")]
     private static SceneObject Create() => Kit.Popup("UI_SummonSkillsPopup", 720, 540, box =>
     {
         box.Banner(width: 280).Says("UI_SUMMON_SKILLS");
-        box.Scroll(At.Fill(28, 46, 28, 28), out var content, 10);
-        return new SummonSkillsPopup { closeButton = box.Close(), cell = () => Cell(content) };
+        return new SummonSkillsPopup
+        {
+            closeButton = box.Close(),
+            scroll = box.List(At.Fill(28, 46, 28, 28), new SummonSkillsScroll { Cell = Cell, CellSize = Height, Spacing = 10 }),
+        };
     });
 
-    private static SummonSkillsCell Cell(Box content)
+    private static SummonSkillsCell Cell() => ScrollLists.Cell(Height, root =>
     {
-        var root = content.Add("SummonSkillsCell", At.Size(664, 142));
         var paper = root.Parchment(At.Along(0, 74, 24, 24));
-        return root.With(new SummonSkillsCell
+        return new SummonSkillsCell
         {
-            summonDetailCell = root.SummonDetail(At.Across(0, 76)),
+            summonDetailCell = root.SummonDetail(At.Across(0, SummonDetailPieces.Height)),
             skillTitle = paper.Label(At.Across(12, 24, 20, 20), Look.PaperTitle.At(17)),
-            skillContent = paper.Label(At.Across(38, 26, 20, 20), Look.Paper.At(15).To(Align.MiddleLeft)),
-        });
-    }
+            skillContent = paper.Label(At.Across(36, 32, 20, 20), Look.Paper.At(15).To(Align.MiddleLeft) with { Wraps = true }),
+        };
+    });
 }

@@ -1,11 +1,29 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.TableData;
+using Velmora.UI.Model;
 
-/// <summary>The skills that may come with what a summon gives.</summary>
+/// <summary>The skills that may come with what a summon gives, the rarest first.</summary>
 public sealed partial class SummonSkillsPopup : PopupWidget
 {
     public required Button closeButton { get; init; }
 
-    public required Func<SummonSkillsCell> cell { get; init; }
+    public required SummonSkillsScroll scroll { get; init; }
+
+    public void Show(SummonSheet.Row summonRow, bool ignoreShowAnimation = false)
+    {
+        Show(ignoreShowAnimation);
+        scroll.UpdateData(
+            summonRow.Recipes.Where(recipe => recipe.RecipeId > 0)
+                .Select(recipe => new SummonDetail(recipe.RecipeId) { Ratio = (float)recipe.Ratio / summonRow.TotalRatio() })
+                .Where(detail => detail.Skill is not null).OrderBy(detail => detail.Ratio),
+            jumpToFirst: true);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeButton.SetAction(() => Close());
+    }
 }

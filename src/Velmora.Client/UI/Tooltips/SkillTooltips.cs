@@ -20,17 +20,23 @@ public static class SkillTooltips
         part, skill, (option.SkillChanceMin, option.SkillChanceMax), (option.SkillDamageMin, option.SkillDamageMax), (option.StatDamageRatioMin, option.StatDamageRatioMax),
         option.ReferencedStatType);
 
-    public static void PointAt(this Tooltip tooltip, RectTransform part, SkillSheet.Row skill, RuneOptionSheet.Row.RuneOptionInfo option) => tooltip.PointAt(
-        part, skill.GetLocalizedName(), L10nManager.Localize($"SKILL_DESCRIPTION_{skill.Id}", option.SkillChance, option.BuffDuration, option.GetRuneValueString()) + Cooldown(option.SkillCooldown));
+    public static void PointAt(this Tooltip tooltip, RectTransform part, SkillSheet.Row skill, RuneOptionSheet.Row.RuneOptionInfo option) =>
+        tooltip.PointAt(part, skill.GetLocalizedName(), skill.Describe(option) + Cooldown(option.SkillCooldown));
 
     public static void PointAt(
-        this Tooltip tooltip, RectTransform part, SkillSheet.Row skill, (int Min, int Max) chance, (long Min, long Max) power, (int Min, int Max) ratio, StatType referencedStatType)
+        this Tooltip tooltip, RectTransform part, SkillSheet.Row skill, (int Min, int Max) chance, (long Min, long Max) power, (int Min, int Max) ratio, StatType referencedStatType) =>
+        tooltip.PointAt(part, skill.GetLocalizedName(), Describe(skill, chance, power, ratio, referencedStatType) + Cooldown(skill.Cooldown));
+
+    public static string Describe(this SkillSheet.Row skill, EquipmentItemOptionSheet.Row option) => Describe(
+        skill, (option.SkillChanceMin, option.SkillChanceMax), (option.SkillDamageMin, option.SkillDamageMax), (option.StatDamageRatioMin, option.StatDamageRatioMax), option.ReferencedStatType);
+
+    public static string Describe(this SkillSheet.Row skill, RuneOptionSheet.Row.RuneOptionInfo option) =>
+        L10nManager.Localize($"SKILL_DESCRIPTION_{skill.Id}", option.SkillChance, option.BuffDuration, option.GetRuneValueString());
+
+    private static string Describe(SkillSheet.Row skill, (int Min, int Max) chance, (long Min, long Max) power, (int Min, int Max) ratio, StatType referencedStatType)
     {
         var key = $"SKILL_DESCRIPTION_{skill.Id}";
-        tooltip.PointAt(
-            part,
-            skill.GetLocalizedName(),
-            (L10nManager.ContainsKey(key) ? OwnWords(key, skill, chance.Min, power, ratio) : CommonWords(skill, chance, power, ratio, referencedStatType)) + Cooldown(skill.Cooldown));
+        return L10nManager.ContainsKey(key) ? OwnWords(key, skill, chance.Min, power, ratio) : CommonWords(skill, chance, power, ratio, referencedStatType);
     }
 
     private static string OwnWords(string key, SkillSheet.Row skill, int chance, (long Min, long Max) power, (int Min, int Max) ratio)

@@ -21,8 +21,14 @@ public sealed partial class CombinationLoadingScreen : VisitorScreen
     /// <param name="flies">Whether it goes to the bench.</param>
     public void Take(ItemBase made, string quote = "", bool flies = true)
     {
-        _flies = flies;
         itemView.Show(made);
+        Take(quote, flies);
+    }
+
+    /// <summary>Whoever sends him the work shows what it may become.</summary>
+    public void Take(string quote, bool flies)
+    {
+        _flies = flies;
         Show();
         AnimateNPC(quote);
     }

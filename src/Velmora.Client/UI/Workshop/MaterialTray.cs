@@ -1,11 +1,29 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Model.Item;
 
-/// <summary>What was chosen, ready to run into the fire.</summary>
+/// <summary>What was chosen, ready to run into the fire. A press takes it out again.</summary>
 public sealed class MaterialTray : Component
 {
+    private readonly List<ItemCell> _cells = [];
+
     public required ScrollView scroll { get; init; }
 
     public required Func<ItemCell> cellTemplate { get; init; }
+
+    public void Show(IReadOnlyList<(ItemBase Item, int Count)> things, Action<ItemBase> takeOut)
+    {
+        var grows = things.Count > _cells.Count(cell => cell.SceneObject.ActiveSelf);
+        _cells.Fill(cellTemplate, things, (cell, thing) =>
+        {
+            cell.Show(thing.Item, thing.Count > 1 ? thing.Count : 0);
+            cell.SetAction(() => takeOut(thing.Item));
+        });
+        if (grows)
+        {
+            Layout.Now(scroll.Content);
+            scroll.Position = scroll.Range;
+        }
+    }
 }

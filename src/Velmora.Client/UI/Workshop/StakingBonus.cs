@@ -1,6 +1,10 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.State;
+using Velmora.State.Subjects;
 
 /// <summary>So much more crystal, because the player has savings.</summary>
 public sealed class StakingBonus : Component
@@ -12,4 +16,13 @@ public sealed class StakingBonus : Component
     public required Button button { get; init; }
 
     public required Image enableIcon { get; init; }
+
+    protected override void OnCreated() => button.SetAction(() => Widget.Find<StakingPopup>().Show());
+
+    protected override void OnActivated() => OwnWhileActive(StakingSubject.Level.Prepend(States.Instance.StakingLevel).Subscribe(level =>
+    {
+        stakingLevelText.Text = $"Lv. {level}";
+        var more = level > 0 && TableSheets.Instance.CrystalMonsterCollectionMultiplierSheet.TryGetValue(level, out var row) ? row.Multiplier : 0;
+        stakingBonusText.Text = $"+{more}%";
+    }));
 }

@@ -14,5 +14,5 @@ public sealed class RaidBossStatus : Component
 
     public required Image portrait { get; init; }
 
-    public required EffectRow buffLayout { get; init; }
+    public required BuffLayout buffLayout { get; init; }
 }

@@ -1,0 +1,151 @@
+namespace Velmora.Game.Battle;
+
+using GeneratedApiNamespace.ArenaServiceClient;
+using Libzarn.Crypto;
+using R3;
+using Velmora.ApiClient;
+using Velmora.Device;
+using Velmora.Dispatch;
+using Velmora.Engine;
+using Velmora.Game.Effects;
+using Velmora.Game.Scenery;
+using Velmora.Model.BattleStatus.Arena;
+using Velmora.State;
+using Velmora.UI;
+using ArenaFighter = Velmora.Game.Character.ArenaCharacter;
+
+/// <summary>Shows duels. Like the stages it only acts out a log; what the duel has changed in the ranking is asked of the arena's service.</summary>
+public sealed partial class Arena : ComponentSingleton<Arena>, IArena
+{
+    /// <summary>Where feet stand.</summary>
+    public const float Floor = -2.1f;
+
+    private const float SizeOfFighters = 1.2f;
+
+    /// <summary>Seconds after each question to the service that it could not answer yet.</summary>
+    private static readonly double[] Pauses = [0, 1, 5, 1, .. Enumerable.Repeat(1, 10)];
+
+    private readonly Replay _replay;
+    private SceneObject? _ring;
+
+    public Arena() => _replay = new(this);
+
+    public ArenaFighter? Me { get; private set; }
+
+    public ArenaFighter? Enemy { get; private set; }
+
+    /// <summary>As far as the duel has been seen.</summary>
+    public int TurnNumber { get; private set; }
+
+    public bool IsPlaying => _replay.IsPlaying;
+
+    private IEnumerable<ArenaFighter> Fighters => new[] { Me, Enemy }.Where(fighter => fighter is { Exists: true }).Select(fighter => fighter!);
+
+    public void Enter(ArenaFight fight)
+    {
+        ObjectPool.instance.ReleaseAll();
+        _replay.Play([CoStart(fight), .. fight.Log.Select(step => step.CoExecute(this)), CoEnd(fight)], ActionRenderHandler.Instance.Battle.OverAsync);
+    }
+
+    /// <summary>What the arena has made of the duel. Nothing when it does not know or does not count it.</summary>
+    public static async Task<BattleResponse?> PollBattleResponse(Address myAvatarAddress)
+    {
+        foreach (var pause in Pauses)
+        {
+            var battle = await AskAsync(myAvatarAddress);
+            switch (battle?.BattleStatus)
+            {
+                case BattleStatus.SUCCESS:
+                    return battle;
+                case null or BattleStatus.TOKEN_ISSUED or BattleStatus.TRACKING:
+                    await Frames.Delay(pause);
+                    break;
+                default:
+                    QmDebug.LogError($"[Arena] The duel does not count: {battle.BattleStatus}.");
+                    return null;
+            }
+        }
+
+        QmDebug.LogError("[Arena] Response is null after polling.");
+        return null;
+    }
+
+    private static async Task<BattleResponse?> AskAsync(Address myAvatarAddress)
+    {
+        try
+        {
+            return await ApiClients.Instance.Arenaservicemanager.GetBattleAsync(RxProps.LastBattleId, myAvatarAddress.ToHex());
+        }
+        catch (Exception e)
+        {
+            QmDebug.LogException(e); // the player sees how it ended all the same
+            return null;
+        }
+    }
+
+    /// <summary>The ring is empty again.</summary>
+    public void Leave()
+    {
+        _replay.Cut();
+        if (_ring is null)
+        {
+            return;
+        }
+
+        _ring.Destroy();
+        (_ring, Me, Enemy) = (null, null, null);
+        ObjectPool.instance.ReleaseAll();
+        BattleRenderer.Instance.IsOnBattle.Value = false;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Lobby.OnLobbyEnterEvent.Subscribe(_ => Leave()).AddTo(this);
+    }
+
+    private Co CoStart(ArenaFight fight)
+    {
+        BattleRenderer.Instance.IsOnBattle.Value = true;
+        ActionCamera.instance.Idle();
+        ActionCamera.instance.SetPosition(0, 0);
+        (TurnNumber, _ring) = (1, Scene.Place(new("Ring", new PaintedPlace { Picture = "place/arena/duel" }), Transform));
+        _known.Clear();
+        (Me, Enemy) = (new(this, isEnemy: false), new(this, isEnemy: true));
+        foreach (var (fighter, digest) in new[] { (Me, fight.Player), (Enemy, fight.Enemy) })
+        {
+            SceneObject made = new(digest.NameWithHash, fighter);
+            made.Transform.LocalScale = new(SizeOfFighters, SizeOfFighters, 1);
+            Scene.Place(made, _ring.Transform);
+            fighter.Init(digest);
+        }
+
+        Widget.Find<ArenaBattle>().Show(fight.Player, fight.Enemy);
+        yield return Wait.Seconds(1.5);
+        AudioController.instance.PlayMusic(MusicCode.PVPBattle);
+        Widget.Find<ArenaBattleLoadingScreen>().Close();
+        Me.Pet?.Play("BattleStart");
+    }
+
+    private Co CoEnd(ArenaFight fight)
+    {
+        var answer = PollBattleResponse(fight.PlayerAvatar);
+        yield return _replay.Conclude(); // now the hero is what the duel has made of him
+        yield return AllIdle();
+        yield return Wait.Seconds(0.75);
+        var winner = fight.Log.Result is ArenaLog.ArenaResult.Win ? Me! : Enemy!;
+        winner.Win(3);
+        winner.ShowSpeech("PLAYER_WIN");
+        winner.Pet?.Play("BattleEnd");
+        yield return Wait.Seconds(1.5);
+        yield return answer;
+        Widget.Find<ArenaBattle>().Close();
+        Widget.Find<RankingBattleResultPopup>().Show(fight.Log, [], GoBack, battleResponse: answer.Result);
+    }
+
+    private void GoBack()
+    {
+        Leave();
+        Widget.Find<ArenaBoard>().ShowAsync().Forget("The way back to the arena's board");
+    }
+}

@@ -1,0 +1,60 @@
+namespace Velmora.Game;
+
+using R3;
+using Velmora.Blockchain;
+using Velmora.Engine;
+using Velmora.UI;
+
+/// <summary>Lets the player see how his connection to the chain is.</summary>
+internal static class ConnectionWatch
+{
+    public static void Start(RPCAgent agent)
+    {
+        On(agent.OnRetryStarted, _ => Widget.Find<DimmedLoadingScreen>().Show(DimmedLoadingScreen.ContentType.ConnectingToTheNetworks));
+        On(agent.OnRetryEnded, _ => Widget.Find<DimmedLoadingScreen>().Close());
+        On(agent.OnPreloadEnded, _ => LeaveWaits());
+        On(agent.OnDisconnected, Tell);
+
+        void On(Observable<RPCAgent> happened, Action<RPCAgent> show) => happened.OnMain().Subscribe(show).AddTo(agent);
+    }
+
+    /// <summary>There is nothing to play without it.</summary>
+    private static void Tell(RPCAgent agent)
+    {
+        Widget.Find<DimmedLoadingScreen>().Close();
+        if (!agent.Connected)
+        {
+            var message = Widget.Find<IconAndButtonSystem>();
+            message.Show("UI_ERROR", "UI_ERROR_RPC_CONNECTION", "UI_QUIT");
+            message.SetConfirmCallbackToExit(forceExit: true);
+        }
+    }
+
+    /// <summary>The node had to catch up, and has not told what happened meanwhile. Whoever waits for it would wait for ever.</summary>
+    private static void LeaveWaits()
+    {
+        if (!Game.instance.IsInitialized)
+        {
+            return;
+        }
+
+        Widget.Find<DimmedLoadingScreen>().Close();
+        if (Closes<LoadingScreen>() ? Closes<BattlePreparation>() | Closes<LobbyMenu>() : Closes<ArenaBattleLoadingScreen>())
+        {
+            Game.BackToMainAsync(new UnableToRenderWhenSyncingBlocksException());
+        }
+        else if (Closes<StageLoadingEffect>())
+        {
+            Closes<BattleResultPopup>();
+            Game.BackToMainAsync(new UnableToRenderWhenSyncingBlocksException(), showLoadingScreen: true);
+        }
+
+        static bool Closes<T>()
+            where T : Widget
+        {
+            var isOpen = Widget.TryFind<T>(out var widget) && widget.IsActive();
+            widget?.Close(ignoreCloseAnimation: true);
+            return isOpen;
+        }
+    }
+}

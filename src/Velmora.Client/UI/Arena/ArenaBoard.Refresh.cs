@@ -1,0 +1,129 @@
+namespace Velmora.UI;
+
+using System.Globalization;
+using GeneratedApiNamespace.ArenaServiceClient;
+using Libzarn.Types.Assets;
+using Velmora.ApiClient.Arena;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Arena;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.State;
+
+/// <summary>Other opponents: a few times for nothing, then for money. What is paid is paid once, whatever goes wrong afterwards.</summary>
+public sealed partial class ArenaBoard
+{
+    /// <summary>The number of a payment for which no new opponents have come yet.</summary>
+    private int? _purchase;
+
+    private static TicketStatusResponse Refreshes => RxProps.ArenaInfo.Value?.RefreshTicketStatus ?? new();
+
+    private static decimal? Price => Refreshes is { RemainingPurchasableTicketsPerRound: > 0, NextQMZCosts: [var next, ..] } ? next : null;
+
+    public void RefreshArenaBoard()
+    {
+        if (_loadingObj.ActiveSelf)
+        {
+            return;
+        }
+
+        if (_purchase is not null)
+        {
+            Begin(null);
+        }
+        else if (Refreshes.RemainingTicketsPerRound > 0)
+        {
+            Find<TwoButtonSystem>().Show(
+                L10nManager.Localize("UI_ARENA_BOARD_FREE_REFRESH_NOTICE"), L10nManager.Localize("UI_YES"), L10nManager.Localize("UI_NO"), () => Begin(null));
+        }
+        else if (Price is { } price)
+        {
+            var gold = States.Instance.GoldBalanceState!.Gold;
+            var cost = FungibleAssetValue.Parse(gold.Currency, price.ToString(CultureInfo.InvariantCulture));
+            Find<PaymentPopup>().ShowCheckPaymentQMZ(gold, cost, L10nManager.Localize("UI_ARENA_BOARD_REFRESH_QMZ_REQUIRE", price), () => Begin(cost));
+        }
+        else
+        {
+            Find<OneButtonSystem>().Show(L10nManager.Localize("UI_ARENA_BOARD_REFRESH_MAX_LIMIT"), L10nManager.Localize("UI_YES"), null);
+        }
+    }
+
+    private void Begin(FungibleAssetValue? cost) => RefreshArenaBoardAsync(cost).Forget("New opponents");
+
+    /// <summary>It goes on when the board is closed.</summary>
+    /// <param name="cost">What the player has agreed to pay.</param>
+    private async Task RefreshArenaBoardAsync(FungibleAssetValue? cost)
+    {
+        _loadingObj.SetActive(true);
+        RefreshStateUpdate();
+        UpdateScrolls();
+        try
+        {
+            if (cost is { } amount)
+            {
+                _purchase = await PayAsync(amount);
+            }
+
+            if (_purchase is { } number)
+            {
+                await WaitForPaymentAsync(number);
+            }
+
+            _boundedData = await FindOpponentsAsync();
+            _purchase = null;
+        }
+        catch (ArenaServiceException e)
+        {
+            QmDebug.LogWarning($"[ArenaBoard] Refresh failed. {e.Message}");
+            Find<IconAndButtonSystem>().Show("UI_ERROR", e.Message);
+        }
+        finally
+        {
+            await RxProps.ArenaInfo.UpdateAsync(Game.instance.Agent.BlockTipStateRootHash);
+            _loadingObj.SetActive(false);
+            UpdateScrolls();
+            RefreshStateUpdate();
+        }
+    }
+
+    /// <summary>Gives the number under which the arena waits for it.</summary>
+    private static async Task<int> PayAsync(FungibleAssetValue cost)
+    {
+        if (Price is not { } now || cost != FungibleAssetValue.Parse(cost.Currency, now.ToString(CultureInfo.InvariantCulture)) || RxProps.OperationAccountAddress is not { } payee)
+        {
+            throw new ArenaServiceException("UI_ARENABOARD_GET_FAILED_INSUFFICIENT_PAYMENT");
+        }
+
+        var number = await ActionManager.Instance.TransferAssetsForArenaBoardRefresh(States.Instance.AgentState!.address, new(payee), cost);
+        return number != -1 ? number : throw new ArenaServiceException("UI_ARENABOARD_GET_FAILED");
+    }
+
+    private async Task WaitForPaymentAsync(int number)
+    {
+        var status = await ArenaPurchase.WaitAsync(() => Client.GetTicketsRefreshPurchaselogsAsync(number, Token));
+        if (status is PurchaseStatus.SUCCESS)
+        {
+            return;
+        }
+
+        if (status is not (PurchaseStatus.PENDING or PurchaseStatus.TRACKING))
+        {
+            _purchase = null; // it will never count
+        }
+
+        throw new ArenaServiceException($"UI_ARENABOARD_GET_FAILED_{status}");
+    }
+
+    private void RefreshStateUpdate()
+    {
+        var (left, policy) = (Refreshes, _seasonData?.RefreshTicketPolicy);
+        _refeshCountText.Text = L10nManager.Localize(
+            "UI_ARENA_REFRESH_COUNT",
+            left.RemainingTicketsPerRound + left.RemainingPurchasableTicketsPerRound,
+            (policy?.DefaultTicketsPerRound ?? 0) + (policy?.MaxPurchasableTicketsPerRound ?? 0) - 1);
+        var isFree = left.RemainingTicketsPerRound > 0 || _purchase is not null;
+        _refreshBtn.Text = !isFree && Price is { } price ? L10nManager.Localize("UI_ARENA_REFRESH_BTN_WITH_QMZ", price) : L10nManager.Localize("UI_ARENA_REFRESH_BTN");
+        _refreshBtn.Interactable = !_loadingObj.ActiveSelf && (isFree || Price is not null);
+    }
+}

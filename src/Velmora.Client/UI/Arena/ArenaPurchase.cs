@@ -1,0 +1,36 @@
+namespace Velmora.UI;
+
+using GeneratedApiNamespace.ArenaServiceClient;
+using Velmora.ApiClient;
+using Velmora.Engine;
+
+/// <summary>What was paid to the arena counts when its service has found the payment on the chain.</summary>
+internal static class ArenaPurchase
+{
+    /// <summary>Seconds after each question that had no answer yet.</summary>
+    private static readonly double[] Pauses = [8, 4, 2, 1, .. Enumerable.Repeat(1, 30)];
+
+    /// <summary>What became of it; pending or tracking when that is not known in time.</summary>
+    public static async Task<PurchaseStatus> WaitAsync(Func<Task<Reply<TicketPurchaseLogResponse>>> ask)
+    {
+        var status = PurchaseStatus.PENDING;
+        foreach (var pause in Pauses)
+        {
+            var reply = await ask();
+            if (!reply.IsSuccess)
+            {
+                QmDebug.LogError($"[Arena] Error while polling for a purchase | Error: {reply.Error}");
+            }
+
+            status = reply.Value?.PurchaseStatus ?? status;
+            if (status is not (PurchaseStatus.PENDING or PurchaseStatus.TRACKING))
+            {
+                break;
+            }
+
+            await Frames.Delay(pause);
+        }
+
+        return status;
+    }
+}

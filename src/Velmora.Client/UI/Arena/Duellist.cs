@@ -1,0 +1,52 @@
+namespace Velmora.UI;
+
+using System.Text.RegularExpressions;
+using GeneratedApiNamespace.ArenaServiceClient;
+using Libzarn.Crypto;
+using Velmora.Art;
+using Velmora.Blockchain;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Game.Character;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.State;
+using Portraits = Velmora.Lookup.Portraits;
+
+/// <summary>Somebody who fights in the arena, as he looks there.</summary>
+internal sealed partial record Duellist(string Name, int Level, int PortraitId, HeroLook Look)
+{
+    /// <summary>The player's hero.</summary>
+    public static Duellist Own()
+    {
+        var (avatar, (equipments, costumes)) = (States.Instance.CurrentAvatarState!, States.Instance.GetEquippedItems(BattleType.Arena));
+        return new(avatar.NameWithHash, avatar.level, Portraits.GetPortraitId(equipments, costumes), LookOf(avatar, equipments, costumes));
+    }
+
+    /// <summary>All that the arena knows of him is his armour.</summary>
+    public static Duellist Of(AvailableOpponentResponse opponent) =>
+        new(NameOf(opponent), opponent.Level, opponent.PortraitId, new HeroLook { Armour = opponent.PortraitId });
+
+    /// <summary>What a service sends is never taken for marks of a text.</summary>
+    public static string NameOf(AvailableOpponentResponse opponent) => Markup.Escape(Marks.Replace(opponent.NameWithHash, string.Empty));
+
+    /// <summary>The chain knows the rest.</summary>
+    public async Task<Duellist> ReadLookAsync(Address avatarAddress)
+    {
+        var agent = Game.instance.Agent;
+        var root = agent.BlockTipStateRootHash;
+        return await Workers.Run(() =>
+        {
+            var avatar = agent.GetAvatarState(root, avatarAddress);
+            var worn = agent.GetItemSlotState(root, avatarAddress, BattleType.Arena);
+            return this with { Look = LookOf(avatar, avatar.GetNonFungibleItems<Equipment>(worn.Equipments), avatar.GetNonFungibleItems<Costume>(worn.Costumes)) };
+        });
+    }
+
+    [GeneratedRegex("<[^>]*>")]
+    private static partial Regex Marks { get; }
+
+    private static HeroLook LookOf(AvatarState avatar, IEnumerable<Equipment> equipments, IEnumerable<Costume> costumes) =>
+        CharacterAppearance.LookOf([avatar.hair, avatar.ear, avatar.lens, avatar.tail], equipments, costumes);
+}

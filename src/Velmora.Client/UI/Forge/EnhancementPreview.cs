@@ -1,0 +1,90 @@
+namespace Velmora.UI;
+
+using System.Numerics;
+using Velmora.Action;
+using Velmora.Battle;
+using Velmora.Game;
+using Velmora.Helper;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.TableData;
+
+/// <summary>How far a piece comes with what it takes in. Growth has luck in it: there is a least and a most.</summary>
+public sealed class EnhancementPreview
+{
+    private readonly EnhancementCostSheetV3.Row[] _levels;
+
+    /// <param name="equipment">As it is.</param>
+    /// <param name="materials">Equipment and hammers, with their numbers.</param>
+    public EnhancementPreview(Equipment equipment, IEnumerable<(ItemBase Item, int Count)> materials)
+    {
+        _levels = [.. Costs.Values.Where(row => row.ItemSubType == equipment.ItemSubType && row.Grade == equipment.Grade)];
+        (Equipment, Exp) = (equipment, ExpOf(equipment));
+        TargetExp = Exp + materials.Sum(material => ExpOf(material.Item) * material.Count);
+        var start = _levels.FirstOrDefault(row => row.Level == equipment.level) ?? new();
+        var target = _levels.OrderByDescending(row => row.Exp).FirstOrDefault(row => row.Exp <= TargetExp);
+        target = target is null || target.Level < start.Level ? start : target;
+        (TargetLevel, Cost, Blocks) = (target.Level, target.Cost - start.Cost, target.RequiredBlockIndex - start.RequiredBlockIndex);
+        Info = new(equipment);
+    }
+
+    public Equipment Equipment { get; }
+
+    public ItemOptionInfo Info { get; }
+
+    public long Exp { get; }
+
+    public long TargetExp { get; }
+
+    public int TargetLevel { get; }
+
+    public int MaxLevel => ItemEnhancement.GetEquipmentMaxLevel(Equipment, Costs);
+
+    public BigInteger Cost { get; }
+
+    public long Blocks { get; }
+
+    /// <summary>How much of the way to the next level is done, now and then; a new level begins at nothing.</summary>
+    public (float Now, float Then) Progress => (TargetLevel > Equipment.level ? 0 : Share(Exp), Share(TargetExp));
+
+    private static EnhancementCostSheetV3 Costs => TableSheets.Instance.EnhancementCostSheetV3;
+
+    /// <summary>What a number becomes.</summary>
+    /// <param name="value">As it is.</param>
+    /// <param name="growthOf">By which share each level lets it grow, at least and at most.</param>
+    public (long Least, long Most) Grow(long value, Func<EnhancementCostSheetV3.Row, (int Least, int Most)> growthOf)
+    {
+        var (least, most) = ((decimal)value, (decimal)value);
+        foreach (var level in _levels.Where(row => row.Level > Equipment.level && row.Level <= TargetLevel).OrderBy(row => row.Level))
+        {
+            var growth = growthOf(level);
+            (least, most) = (least + UpgradeStat(least, growth.Least), most + UpgradeStat(most, growth.Most));
+        }
+
+        return ((long)least, (long)most);
+    }
+
+    /// <summary>Its power with the best of luck.</summary>
+    public long PowerAtBest()
+    {
+        var power = CPHelper.GetStatCP(Info.MainStat.type, Grow(Info.MainStat.baseValue, row => (row.BaseStatGrowthMin, row.BaseStatGrowthMax)).Most, 1)
+            + Info.StatOptions.Sum(stat => CPHelper.GetStatCP(stat.type, Grow(stat.value, row => (row.ExtraStatGrowthMin, row.ExtraStatGrowthMax)).Most, 1));
+        return CPHelper.DecimalToLong(power * CPHelper.GetSkillsMultiplier(Info.SkillOptions.Count));
+    }
+
+    /// <summary>Whatever grows at all grows by one. Parts of a point are kept for the next level, but do not grow themselves.</summary>
+    private static decimal UpgradeStat(decimal value, int tenThousandths) => Math.Truncate(value) * tenThousandths / 10000 is > 0 and var growth ? Math.Max(1, growth) : 0;
+
+    private static long ExpOf(ItemBase item) => item switch
+    {
+        Equipment equipment => equipment.GetRealExp(TableSheets.Instance.EquipmentItemSheet, Costs),
+        _ when EnhancementSelection.IsHammer(item) => BoostScheduleFrontHelper.GetHammerExp(item.Id),
+        _ => 0,
+    };
+
+    private float Share(long exp)
+    {
+        var from = _levels.LastOrDefault(row => row.Exp <= exp)?.Exp ?? 0;
+        return _levels.Where(row => row.Exp > exp).MinBy(row => row.Exp) is { } next ? (float)(exp - from) / (next.Exp - from) : 1;
+    }
+}

@@ -1,0 +1,96 @@
+namespace Velmora.UI;
+
+using Velmora.Action;
+using Velmora.Model.Item;
+
+/// <summary>One piece that shall grow, and what it takes in for that, in the order in which it was chosen.</summary>
+public sealed class EnhancementSelection
+{
+    private readonly List<(ItemBase Item, int Count)> _materials = [];
+
+    /// <summary>Tells the views.</summary>
+    public System.Action? Changed { get; set; }
+
+    public Equipment? Base { get; private set; }
+
+    public IReadOnlyList<(ItemBase Item, int Count)> Materials => _materials;
+
+    public bool IsFull => _materials.Count >= ItemEnhancement.MaterialCountLimit;
+
+    public static bool IsHammer(ItemBase item) => ItemEnhancement.HammerIds.Contains(item.Id);
+
+    /// <summary>How many of it go into the fire.</summary>
+    public int CountOf(ItemBase item) => _materials.Find(material => ReferenceEquals(material.Item, item)).Count;
+
+    /// <summary>Hammers help with all but auras and grimoires; everything else wants its own kind.</summary>
+    public bool CanTake(ItemBase item) => Base is null
+        ? !IsHammer(item)
+        : !IsFull && (IsHammer(item) ? !ItemEnhancement.HammerBannedTypes.Contains(Base.ItemSubType) : item.ItemSubType == Base.ItemSubType);
+
+    /// <summary>The first piece is the one that grows. What is chosen already goes back, and with the first piece everything.</summary>
+    public void Toggle(ItemBase item)
+    {
+        if (ReferenceEquals(item, Base))
+        {
+            Clear();
+        }
+        else if (CountOf(item) > 0)
+        {
+            SetCount(item, 0);
+        }
+        else if (Base is null && item is Equipment equipment)
+        {
+            Base = equipment;
+            Changed?.Invoke();
+        }
+        else if (CanTake(item))
+        {
+            SetCount(item, 1);
+        }
+    }
+
+    public void SetCount(ItemBase item, int count)
+    {
+        var place = _materials.FindIndex(material => ReferenceEquals(material.Item, item));
+        if (count < 1)
+        {
+            _materials.RemoveAll(material => ReferenceEquals(material.Item, item));
+        }
+        else if (place >= 0)
+        {
+            _materials[place] = (item, count);
+        }
+        else
+        {
+            _materials.Add((item, count));
+        }
+
+        Changed?.Invoke();
+    }
+
+    /// <summary>What has left the bag is not chosen any more.</summary>
+    public void KeepThoseIn(Velmora.Model.Item.Inventory? bag)
+    {
+        HashSet<ItemBase> there = new(bag?.Items.Select(entry => entry.item) ?? [], ReferenceEqualityComparer.Instance);
+        if (Base is not null && !there.Contains(Base))
+        {
+            Clear();
+        }
+        else if (_materials.RemoveAll(material => !there.Contains(material.Item)) > 0)
+        {
+            Changed?.Invoke();
+        }
+    }
+
+    public void ClearMaterials()
+    {
+        _materials.Clear();
+        Changed?.Invoke();
+    }
+
+    public void Clear()
+    {
+        Base = null;
+        ClearMaterials();
+    }
+}

@@ -1,3 +1,0 @@
-namespace Velmora.UI;
-
-public abstract partial class SynthesizeLoadingScreen : VisitorScreen;

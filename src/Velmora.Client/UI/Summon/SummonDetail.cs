@@ -1,0 +1,120 @@
+namespace Velmora.UI.Model;
+
+using System.Globalization;
+using Velmora.Battle;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.Model.Stat;
+using Velmora.TableData;
+using Velmora.ViewData;
+
+/// <summary>One thing that a summon may give: its number stands for a recipe, a rune or a costume.</summary>
+public sealed class SummonDetail
+{
+    public SummonDetail(int id)
+    {
+        if (Tables.EquipmentItemRecipeSheet.TryGetValue(id, out var recipe))
+        {
+            EquipmentRow = recipe.GetResultEquipmentItemRow();
+            Options = recipe.SubRecipeIds is [var way, ..]
+                ? [.. Tables.EquipmentItemSubRecipeSheetV2[way].Options.Select(option => Tables.EquipmentItemOptionSheet[option.Id])]
+                : [];
+        }
+        else if (Tables.RuneSheet.TryGetValue(id, out var rune))
+        {
+            RuneTicker = rune.Ticker;
+            RuneOption = Tables.RuneOptionSheet.TryGetOptionInfo(id, 1, out var option) ? option : null;
+        }
+        else if (Tables.CostumeItemSheet.TryGetValue(id, out var costume))
+        {
+            CostumeRow = costume;
+            CostumeStats = [.. Tables.CostumeStatSheet.Values.Where(stat => stat.CostumeId == id)];
+        }
+    }
+
+    public EquipmentItemSheet.Row? EquipmentRow { get; }
+
+    public CostumeItemSheet.Row? CostumeRow { get; }
+
+    public string? RuneTicker { get; }
+
+    public IReadOnlyList<EquipmentItemOptionSheet.Row> Options { get; } = [];
+
+    /// <summary>At its first level.</summary>
+    public RuneOptionSheet.Row.RuneOptionInfo? RuneOption { get; }
+
+    public IReadOnlyList<CostumeStatSheet.Row> CostumeStats { get; } = [];
+
+    /// <summary>How likely it is, from 0 to 1, for each kind of dust.</summary>
+    public Dictionary<CostType, float> RatioByCost { get; } = [];
+
+    /// <summary>The same, where there is only one.</summary>
+    public float Ratio { get; init; }
+
+    /// <summary>Some places of a summon are empty.</summary>
+    public bool Exists => EquipmentRow is not null || CostumeRow is not null || RuneTicker is not null;
+
+    public int Grade => EquipmentRow?.Grade ?? CostumeRow?.Grade ?? Tickers.GetTickerGrade(RuneTicker!);
+
+    public string Name => EquipmentRow?.GetLocalizedName(hasColor: true, useElementalIcon: false) ?? CostumeRow?.GetLocalizedName() ?? LocalizationExtensions.GetLocalizedFavName(RuneTicker!);
+
+    public Sprite Icon => ((ItemSheet.Row?)EquipmentRow ?? CostumeRow) is { } item ? SpriteHelper.GetItemIcon(item.Id, item.ItemSubType, item.Grade) : SpriteHelper.GetFavIcon(RuneTicker!);
+
+    public IEnumerable<StatType> Stats => Options.Select(option => option.StatType)
+        .Concat(RuneOption?.Stats.Select(entry => entry.Stat.StatType) ?? []).Concat(CostumeStats.Select(stat => stat.StatType)).Where(type => type != StatType.NONE);
+
+    /// <summary>What it surely has, or may have.</summary>
+    public IEnumerable<string> StatTexts => Options.Where(option => option.StatType != StatType.NONE).Select(option => option.OptionRowToString(ratio: 1, showRatio: false))
+        .Concat(RuneOption?.Stats.Select(entry => Text(entry.Stat.StatType, entry.Stat.TotalValue)) ?? [])
+        .Concat(CostumeStats.Select(stat => Text(stat.StatType, stat.Stat)));
+
+    public string MainStat => EquipmentRow?.GetUniqueStat() is { } stat ? Text(stat.StatType, Math.Truncate(stat.TotalValue)) : string.Empty;
+
+    /// <summary>The skill that it may bring, and what that does.</summary>
+    public (SkillSheet.Row Row, string Text)? Skill
+    {
+        get
+        {
+            if (Options.FirstOrDefault(option => Tables.SkillSheet.ContainsKey(option.SkillId)) is { } option)
+            {
+                var row = Tables.SkillSheet[option.SkillId];
+                return (row, row.Describe(option));
+            }
+
+            return RuneOption is { } rune && Tables.SkillSheet.TryGetValue(rune.SkillId, out var skill) ? (skill, skill.Describe(rune)) : null;
+        }
+    }
+
+    /// <summary>"4,120 - 6,380": from the poorest to the best.</summary>
+    public string Power
+    {
+        get
+        {
+            var (low, high) = GetPower();
+            return string.Create(CultureInfo.InvariantCulture, $"{low:N0}") + (low == high ? string.Empty : string.Create(CultureInfo.InvariantCulture, $" - {high:N0}"));
+        }
+    }
+
+    private static TableSheets Tables => TableSheets.Instance;
+
+    private static string Text(StatType type, decimal value) => $"{type} {type.ValueToString(value)}";
+
+    private (long Low, long High) GetPower()
+    {
+        if (EquipmentRow?.GetUniqueStat() is not { } stat)
+        {
+            var power = CostumeRow is null ? RuneOption?.Cp ?? 0 : CPHelper.GetCP(ItemFactory.CreateCostume(CostumeRow, Guid.Empty), Tables.CostumeStatSheet);
+            return (power, power);
+        }
+
+        long Of(Func<EquipmentItemOptionSheet.Row, long> value) => CPHelper.DecimalToLong(
+            Options.Where(option => option.StatType != StatType.NONE).Aggregate(
+                CPHelper.GetStatCP(stat.StatType, stat.BaseValue, 1), (sum, option) => sum + CPHelper.GetStatCP(option.StatType, value(option), 1))
+            * CPHelper.GetSkillsMultiplier(Options.Count(option => option.StatType == StatType.NONE)));
+
+        return (Of(option => option.StatMin), Of(option => option.StatMax));
+    }
+}

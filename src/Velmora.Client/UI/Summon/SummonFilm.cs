@@ -1,0 +1,77 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+using Velmora.Lookup;
+using Velmora.TableData;
+
+/// <summary>The bud drinks the dust, swells, and bursts. When something great is in it, it takes its time.</summary>
+public sealed class SummonFilm : Component
+{
+    private const float Seconds = 1.3f, GreatSeconds = 2.4f;
+
+    private static readonly Dictionary<CostType, Colour> Lights = new()
+    {
+        [CostType.SilverDust] = 0xdfe8ff, [CostType.GoldDust] = 0xffd27a, [CostType.RubyDust] = 0xff9db0, [CostType.EmeraldDust] = 0xa6f0b4,
+    };
+
+    public required Cover bud { get; init; }
+
+    public required Image light { get; init; }
+
+    public required Animator animator { get; init; }
+
+    public required Button skipButton { get; init; }
+
+    /// <summary>How long it takes. Nothing is to be seen of what was not paid for with dust.</summary>
+    public float Begin(SummonSheet.Row row, bool isGreat)
+    {
+        if (!Lights.TryGetValue((CostType)row.CostMaterial, out var colour))
+        {
+            return 0;
+        }
+
+        (bud.Sprite, light.Colour) = (Assets.Load<Sprite>(SummonPlaces.PictureOf(SummonFrontHelper.GetSummonResultByRow(row))), colour);
+        SceneObject.SetActive(true);
+        animator.Play(isGreat ? "Great" : "Film");
+        return isGreat ? GreatSeconds : Seconds;
+    }
+
+    public void End() => SceneObject.SetActive(false);
+
+    internal static SummonFilm Fill(Box film)
+    {
+        var bud = film.Add("Bud", At.Fill(), new Cover());
+        var light = film.Image(At.Center(900, 900), "ui/rays/won");
+        light.SceneObject.Name = "Light";
+        film.Add("Flash", At.Fill(), new CanvasGroup(), new Image { TakesHits = false });
+        return film.With(new SummonFilm
+        {
+            bud = (Cover)bud.SceneObject.Get<Image>()!,
+            light = light,
+            animator = film.With(new Animator { Definition = new(Swell("Film", Seconds, 1), Swell("Great", GreatSeconds, 3)) }),
+            skipButton = film.TextButton(At.BottomRight(20, 20, 130, 50), "UI_SKIP_FILM", Dye.Heather),
+        });
+    }
+
+    /// <summary>So many breaths, each deeper than the last, and then the light.</summary>
+    private static AnimatorState Swell(string name, float seconds, int breaths)
+    {
+        var breath = (seconds - 0.4f) / breaths;
+        List<Keyframe> bud = [new(0, 1)], light = [new(0, 0.1f)];
+        for (var i = 1; i <= breaths; i++)
+        {
+            bud.AddRange([new((i - 0.4f) * breath, 1 + (0.07f * i), Ease.OutCubic), new(i * breath, 1 + (0.03f * i))]);
+            light.Add(new(i * breath, 0.5f * i / breaths, Ease.InOutCubic));
+        }
+
+        return new(name, seconds)
+        {
+            Tracks =
+            [
+                new("Bud", TrackProperty.Scale, [.. bud, new(seconds, 1.4f, Ease.InCubic)]),
+                new("Light", TrackProperty.Scale, [.. light, new(seconds, 2.6f, Ease.InCubic)]),
+                new("Flash", TrackProperty.Alpha, new(0, 0), new(seconds - 0.3f, 0), new(seconds, 1, Ease.InCubic)),
+            ],
+        };
+    }
+}

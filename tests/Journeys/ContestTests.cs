@@ -1,0 +1,100 @@
+namespace Velmora.Journeys;
+
+using GeneratedApiNamespace.ArenaServiceClient;
+using Libzarn.Action.State;
+using Velmora.Action;
+using Velmora.Dispatch;
+using Velmora.Engine;
+using Velmora.LocalNet;
+using Velmora.LocalNet.Services;
+using Velmora.Model.EnumType;
+using Velmora.Module;
+using Velmora.Network;
+using Velmora.State;
+using Velmora.UI;
+using Arena = Velmora.Game.Battle.Arena;
+
+public class ContestTests
+{
+    /// <summary>From the village into the ring and back: the arena has counted what the chain has decided.</summary>
+    [Fact]
+    public Task A_hero_enters_the_arena_and_challenges_somebody() => TestPlayer.PlayFromTitle(
+        (net, player) =>
+        {
+            BecomeKnown(net, player, clearedStage: 15);
+            player.Press<LobbyMenu>(lobby => lobby.btnRanking.button);
+            player.Press<ArenaJoin>(gate => gate._joinButton);
+            player.Press<ArenaBoard>(board => board.SceneObject.GetAllInChildren<ArenaBoardPlayerCell>()[0]._choiceButton);
+            var points = ReactiveAvatarState.ActionPoint;
+            player.Press<ArenaBattlePreparation>(duel => duel.startButton);
+            player.Until(() => Arena.instance.IsPlaying);
+            Assert.Equal(5, points - net.Chain.GetNextWorldState()!.GetActionPoint(States.Instance.CurrentAvatarState!.address));
+            player.Host.Until(() => Widget.Find<RankingBattleResultPopup>().IsActive(), limit: 600, realTime: true);
+            player.Press<RankingBattleResultPopup>(result => result.submitButton);
+            player.Until<ArenaBoard>();
+            var info = RxProps.ArenaInfo.Value!;
+            Assert.Equal((1, 4), (info.TotalWin + info.TotalLose, info.BattleTicketStatus!.RemainingTicketsPerRound));
+
+            // Other opponents come for nothing once; then they cost something, and it is paid once.
+            player.Press<ArenaBoard>(board => board._refreshBtn);
+            player.Press<TwoButtonSystem>(question => question.confirmButton);
+            WaitForOpponents();
+            var gold = States.Instance.GoldBalanceState!.Gold;
+            var price = RxProps.ArenaInfo.Value!.RefreshTicketStatus!.NextQMZCosts[0];
+            player.Press<ArenaBoard>(board => board._refreshBtn);
+            player.Press<PaymentPopup>(question => question.buttonYes);
+            WaitForOpponents();
+            Assert.Equal(1, RxProps.ArenaInfo.Value!.RefreshTicketStatus!.TicketsPurchasedPerRound);
+            Assert.Equal(gold - (gold.Currency * (int)price), net.Chain.GetNextWorldState()!.GetBalance(player.Game.Agent.Address, gold.Currency));
+
+            void WaitForOpponents()
+            {
+                var search = Widget.Find<ArenaBoard>()._loadingObj;
+                player.Until(() => search.ActiveSelf);
+                player.Until(() => !search.ActiveSelf);
+                player.Host.Advance(1); // the question has gone
+            }
+        },
+        residents: 3);
+
+    /// <summary>A newcomer who has come so far within one night.</summary>
+    private static void BecomeKnown(LocalNetHost net, TestPlayer player, int clearedStage)
+    {
+        player.Press<IntroScreen>(intro => intro.touchScreenButton);
+        player.Press<IntroScreen>(intro => intro.startButton);
+        player.Press<Synopsis>(story => story.skipButton);
+        player.Press<Login>(heroes => heroes.slots[0].button);
+        player.Type<LoginDetail>(hero => hero.nickName, "Wren");
+        player.Press<LoginDetail>(hero => hero.submitButton);
+        player.Until<LobbyMenu>();
+        var (key, address) = (player.Game.Agent.PrivateKey, States.Instance.CurrentAvatarState!.address);
+        Run(new HeroSmith(net.Chain.GetNextWorldState()!).Build(30000, 60, (level, items) => new(0, "Wren", default, level, items)));
+        var worn = net.Chain.GetNextWorldState()!.GetAvatarState(address)!.inventory.Equipments.DistinctBy(item => item.ItemSubType).Select(item => item.ItemId).ToList();
+        Run([
+            .. Enumerable.Range(1, clearedStage).Select(stage => new HackAndSlash
+            {
+                AvatarAddress = address, WorldId = 1, StageId = stage, Equipments = worn, Costumes = [], Foods = [], RuneInfos = [],
+            }),
+        ]);
+        Assert.True(net.Chain.GetNextWorldState()!.GetAvatarState(address)!.worldInformation.IsStageCleared(clearedStage));
+        EngineHost.Current.Services.Web.SendAndWait(new($"{net.HttpBase}local/fund?agent={player.Game.Agent.Address}&amount=1000") { Method = "POST" });
+        player.Wait(net.ProduceAsync(1));
+        var preferences = EngineHost.Current.Services.Preferences;
+        preferences.Set(DialogPopup.GetPlayerPrefsKey(address, 1), 1);
+        preferences.Set("Tutorial_Check_Point_0", -clearedStage);
+        player.StartAgain();
+        player.Press<IntroScreen>(intro => intro.touchScreenButton);
+        player.Press<IntroScreen>(intro => intro.startButton);
+        player.Until<LobbyMenu>();
+
+        void Run(params IReadOnlyList<GameAction> actions)
+        {
+            foreach (var action in actions)
+            {
+                net.Node.Send(key, action);
+            }
+
+            player.Wait(net.ProduceAsync(2));
+        }
+    }
+}

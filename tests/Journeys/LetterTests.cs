@@ -1,0 +1,34 @@
+namespace Velmora.Journeys;
+
+using Velmora.Action;
+using Velmora.Model.Item;
+using Velmora.Network;
+using Velmora.State;
+using Velmora.UI;
+
+public class LetterTests
+{
+    private const int Potion = 500000, Sword = 10110000;
+
+    [Fact]
+    public Task A_gift_comes_with_a_letter() => TestPlayer.PlayFromTitle((net, player) =>
+    {
+        player.Press<IntroScreen>(intro => intro.touchScreenButton);
+        player.Press<IntroScreen>(intro => intro.startButton);
+        player.Press<Synopsis>(story => story.skipButton);
+        player.Press<Login>(heroes => heroes.slots[0].button);
+        player.Type<LoginDetail>(hero => hero.nickName, "Wren");
+        player.Press<LoginDetail>(hero => hero.submitButton);
+        player.Until<LobbyMenu>();
+        var (hero, letters) = (States.Instance.CurrentAvatarState!.address, Widget.Find<MailPopup>());
+        net.Node.Send(net.Keys[Role.Operator], new GrantItems([(hero, [Currencies.GetItemCurrency(Potion, false) * 3, Currencies.GetItemCurrency(Sword, false) * 1])]));
+        player.Wait(net.ProduceAsync(1));
+        player.Until(() => States.Instance.CurrentAvatarState!.mailBox.Any());
+        Assert.Contains(States.Instance.CurrentAvatarState!.inventory.Equipments, item => item.Id == Sword);
+
+        letters.Show();
+        player.Press<MailPopup>(window => window.scroll.Cells.OfType<MailCell>().First(cell => cell.Index == 0).button);
+        player.Until<MailRewardScreen>();
+        Assert.False(States.Instance.CurrentAvatarState!.mailBox.Single().New);
+    });
+}

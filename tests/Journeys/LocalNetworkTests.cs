@@ -1,0 +1,32 @@
+namespace Velmora.Journeys;
+
+using System.Diagnostics;
+using Velmora.LocalNet;
+using Velmora.StartUp;
+using Velmora.Tests;
+
+public class LocalNetworkTests
+{
+    [Fact]
+    public async Task A_network_grows_with_the_game_and_ends_with_it()
+    {
+        using TemporaryFolder folder = new();
+        LocalNetwork network = new(typeof(LocalNetHost).Assembly.Location, "--data", folder["net"], "--warmup", "400");
+        using HttpClient web = new() { BaseAddress = await network.Address };
+        Assert.Equal(1, network.Progress, 0.5);
+        Assert.Contains("Tolmar", await web.GetStringAsync("registry", TestContext.Current.CancellationToken), StringComparison.Ordinal);
+
+        network.Dispose();
+        for (var started = Stopwatch.GetTimestamp(); File.Exists(folder["net/running.json"]); await Task.Delay(100, TestContext.Current.CancellationToken))
+        {
+            Assert.True(Stopwatch.GetElapsedTime(started) < TimeSpan.FromMinutes(1));
+        }
+    }
+
+    [Fact]
+    public async Task A_network_that_does_not_start_says_so()
+    {
+        using LocalNetwork network = new("/nowhere/velmora-localnet.dll");
+        Assert.Contains("has ended", (await Assert.ThrowsAsync<IOException>(() => network.Address)).Message, StringComparison.Ordinal);
+    }
+}

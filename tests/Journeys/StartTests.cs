@@ -1,0 +1,102 @@
+namespace Velmora.Journeys;
+
+using Libzarn.Crypto;
+using Libzarn.KeyStore;
+using Velmora.LocalNet;
+using Velmora.UI;
+
+/// <summary>Starts in bad weather. Each ends in words for the player, or goes on by itself; nobody waits for ever.</summary>
+public class StartTests
+{
+    private const string Options = "GET /live-assets/clo-mainnet.json", Fallback = "GET /live-assets/clo.json";
+
+    [Theory]
+    [InlineData("CommandLineOptions is null.", Options, Fallback)]
+    [InlineData("The list of trees did not arrive.", "GET /registry", "GET /registry", "GET /registry")]
+    [InlineData("The tree did not answer in time.", "POST /portal/api/auth/login/google")]
+    [InlineData("The connection to the tree is gone.", "node.AddClient", "node.AddClient", "node.AddClient", "node.AddClient")]
+    public Task Whoever_cannot_start_reads_why_and_leaves(string why, params string[] broken) => TestPlayer.PlayFromTitle(
+        (net, player) =>
+        {
+            player.Host.ExpectError(string.Empty);
+            player.Press<IntroScreen>(intro => intro.touchScreenButton);
+            player.Press<IntroScreen>(intro => intro.startButton);
+            Assert.Contains(why, player.Until<OneButtonSystem>().contentText.Text, StringComparison.Ordinal);
+            player.Press<OneButtonSystem>(message => message.confirmButton);
+            Assert.Equal(0, player.Host.Recorded.System.QuitCode);
+        },
+        (net, _) => Break(net, broken));
+
+    [Theory]
+    [InlineData(Options)]
+    [InlineData("GET /registry", "GET /registry")]
+    [InlineData("GET /live-assets/Csv/RemoteCsv.csv", "GET /live-assets/guest-key")]
+    public Task A_hiccup_stops_nobody(params string[] broken) => TestPlayer.PlayFromTitle(
+        (net, player) =>
+        {
+            player.Host.ExpectError(string.Empty);
+            player.Press<IntroScreen>(intro => intro.touchScreenButton);
+            player.Press<IntroScreen>(intro => intro.startButton);
+            player.Until<Synopsis>();
+        },
+        (net, _) => Break(net, broken));
+
+    [Fact]
+    public Task A_patron_who_was_not_found_is_looked_for_again() => TestPlayer.PlayFromTitle(
+        (_, player) =>
+        {
+            player.Press<IntroScreen>(intro => intro.touchScreenButton);
+            player.Press<IntroScreen>(intro => intro.startButton);
+            player.Press<TitleOneButtonSystem>(message => message.okButton);
+            player.Until<Synopsis>();
+        },
+        (net, _) => Break(net, ["POST /portal/api/account/mobile/contract"]));
+
+    [Fact]
+    public Task A_locked_key_opens_with_its_password_alone()
+    {
+        PrivateKey key = new();
+        return TestPlayer.PlayFromTitle(
+            (_, player) =>
+            {
+                player.Press<IntroScreen>(intro => intro.touchScreenButton);
+                player.Press<IntroScreen>(intro => intro.startButton);
+                player.Type<LoginSystem>(door => door.loginField, "wrong");
+                player.Press<LoginSystem>(door => door.submitButton);
+                Assert.True(player.Until<LoginSystem>().loginWarning.ActiveInTree);
+                player.Until<LoginSystem>().loginField.Text = string.Empty;
+                player.Type<LoginSystem>(door => door.loginField, "right");
+                player.Press<LoginSystem>(door => door.submitButton);
+                player.Until<Synopsis>();
+                Assert.Equal(key.Address, player.Game.Agent.Address);
+            },
+            (_, player) => new Web3KeyStore(player.KeyStore).Add(ProtectedPrivateKey.Protect(key, "right")));
+    }
+
+    /// <summary>A key that could not be kept must not own anything.</summary>
+    [Fact]
+    public Task Without_room_for_a_key_nobody_plays() => TestPlayer.PlayFromTitle((net, player) =>
+    {
+        player.Host.ExpectError("keystore");
+        player.Press<IntroScreen>(intro => intro.touchScreenButton);
+        Directory.Delete(player.KeyStore, recursive: true);
+        File.WriteAllText(player.KeyStore, "full");
+        player.Press<IntroScreen>(intro => intro.startButton);
+        player.Until<OneButtonSystem>();
+        Assert.DoesNotContain(net.Requests.All, request => request.Path.Contains("contract", StringComparison.Ordinal));
+
+        File.Delete(player.KeyStore);
+        player.StartAgain();
+        player.Press<IntroScreen>(intro => intro.touchScreenButton);
+        player.Press<IntroScreen>(intro => intro.startButton);
+        player.Until<Synopsis>();
+    });
+
+    private static void Break(LocalNetHost net, IEnumerable<string> places)
+    {
+        foreach (var place in places)
+        {
+            net.Switches.Add(new Switch(place, "status", Value: place.StartsWith("node", StringComparison.Ordinal) ? 14 : 500));
+        }
+    }
+}

@@ -1,0 +1,91 @@
+namespace Velmora.Client.Tests;
+
+using Libzarn.Crypto;
+using Velmora.ApiClient;
+using Velmora.Engine;
+using Velmora.Game.Battle;
+using Velmora.Model;
+using Velmora.Model.BattleStatus.Arena;
+using Velmora.Tests;
+using Velmora.Tests.Battle;
+using Velmora.UI;
+
+public sealed class DuelTests : IDisposable
+{
+    private readonly TestGame _game = new();
+
+    public DuelTests()
+    {
+        _game.Agent.Answer("get_PrivateKey", _ => new PrivateKey());
+        _game.ChooseHero();
+        ApiClients.Instance.Initialize(new() { ArenaServiceHost = "http://arena" });
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    /// <summary>Both stand as the log has them at its end, and nobody was waited for in vain.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    [InlineData(6)]
+    public void What_is_shown_ends_as_the_log_does(int seed)
+    {
+        Judge("SUCCESS", ",\"myScore\":1020,\"myScoreChange\":20");
+        ArenaFight fight = new(ShippedFights.Arena(seed), ShippedFights.Duellist(seed), ShippedFights.Duellist(seed + 1), GameWorld.Avatar(1), GameWorld.Avatar(2));
+        var (known, shown, arena) = (LivesOf(fight.Log), new Dictionary<Guid, long>(), Arena.instance);
+        arena.Enter(fight);
+        var result = Widget.Find<RankingBattleResultPopup>();
+        _game.Host.Until(
+            () =>
+            {
+                foreach (var fighter in new[] { arena.Me, arena.Enemy }.Where(fighter => fighter is { Model: not null }))
+                {
+                    shown[fighter!.Model.Id] = fighter.CurrentHp;
+                }
+
+                return result.IsActive();
+            },
+            limit: 600);
+        Assert.Equal(known, shown);
+        Assert.Equal(fight.Log.Result is ArenaLog.ArenaResult.Win, result.victoryImageContainer.ActiveSelf);
+        Assert.Equal("1,000 +20", result.scoreText.PlainText);
+        Assert.DoesNotContain(_game.Host.Notes, note => note.Contains("Timeout") || note.Contains("in vain"));
+    }
+
+    [Theory]
+    [InlineData("TRACKING", 14, 17)]
+    [InlineData("SUCCESS", 1, 0)]
+    [InlineData("NO_REMAINING_TICKET", 1, 0)]
+    public async Task The_arena_is_asked_until_it_knows_but_not_for_ever(string status, int questions, double seconds)
+    {
+        Judge(status);
+        _game.Host.ExpectError("[Arena]");
+        var began = Clock.Game;
+        var asked = Arena.PollBattleResponse(GameWorld.Avatar(1));
+        _game.Host.Until(() => asked.IsCompleted, limit: 30);
+        Assert.Equal(questions, _game.Host.Recorded.Web.Requests.Count(request => request.Url.StartsWith("http://arena/battle", StringComparison.Ordinal)));
+        Assert.InRange((Clock.Game - began).TotalSeconds, seconds, seconds + 1);
+        Assert.Equal(status == "SUCCESS", await asked is not null);
+    }
+
+    private void Judge(string status, string more = "") => _game.Host.Recorded.Web.Answer("http://arena/battle", $$"""{"id":0,"battleStatus":"{{status}}"{{more}}}""");
+
+    private static Dictionary<Guid, long> LivesOf(ArenaLog log)
+    {
+        Dictionary<Guid, long> lives = [];
+        foreach (var step in log.Events)
+        {
+            // A tick repeats what others have told before.
+            var infos = step is ArenaSkill skill and not ArenaTick ? skill.SkillInfos.Concat(skill.BuffInfos ?? []) : [];
+            foreach (var fighter in infos.Select(info => info.Target).Prepend(step.Character))
+            {
+                lives[fighter.Id] = Math.Max(0, fighter.CurrentHP);
+            }
+        }
+
+        return lives;
+    }
+}

@@ -1,0 +1,54 @@
+namespace Velmora.Client.Tests;
+
+using Libzarn.Types.Tx;
+using Velmora.Action;
+using Velmora.ApiClient.Arena;
+using Velmora.Blockchain;
+using Velmora.L10n;
+using Velmora.Model;
+using Velmora.TableData;
+using Velmora.Tests;
+using Xunit;
+
+public sealed class ErrorCodeTests : IDisposable
+{
+    private readonly TestGame _game = new();
+
+    public ErrorCodeTests() => _game.Host.ExpectError("ode: ");
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public async Task TellsEachFailureWithItsNumber()
+    {
+        L10nManager.Initialize();
+
+        Assert.Equal(("ERROR_NO_CONTINUOUS_BATTLES", "46"), await Told(new RequiredBlockIntervalException("soon")));
+        Assert.Equal(("ERROR_UNKNOWN", "11"), await Told(new SheetRowNotFoundException("sheet", "row")));
+        Assert.Equal(("ERROR_UNKNOWN", "99"), await Told(new InvalidOperationException("odd")));
+        Assert.Equal(("ERROR_UNKNOWN", "99"), await Told(null));
+        Assert.Equal(("ERROR_NETWORK", "1068"), await Told(new ArenaServiceException("ERROR_NETWORK")));
+    }
+
+    [Theory]
+    [InlineData(true, "26", "still staged")]
+    [InlineData(false, "27", "not staged")]
+    public async Task LooksWhetherALateActionStillWaits(bool isStaged, string code, string words)
+    {
+        var id = default(TxId);
+        _game.Agent.Answer("IsTxStagedAsync", _ => Task.FromResult(isStaged));
+
+        var told = await ErrorCode.GetErrorCodeAsync(new ActionTimeoutException("late", id, null));
+
+        Assert.Equal(code, told.Code);
+        Assert.Contains(words, told.Message);
+        Assert.Contains($"{id}", told.Message);
+    }
+
+    private static async Task<(string Key, string Code)> Told(Exception? failure)
+    {
+        var (key, code, message) = await ErrorCode.GetErrorCodeAsync(failure);
+        Assert.Contains(code, message);
+        return (key, code);
+    }
+}

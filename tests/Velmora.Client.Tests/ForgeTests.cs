@@ -1,0 +1,159 @@
+namespace Velmora.Client.Tests;
+
+using Libzarn.Action.State;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Model.Item;
+using Velmora.Module;
+using Velmora.State;
+using Velmora.Tests;
+using Velmora.UI;
+
+public class ForgeTests
+{
+    private const int Hammer = 600301;
+
+    [Fact]
+    public void A_blade_swallows_others_and_grows()
+    {
+        using var game = new TestGame();
+        Stock(game, 4);
+        var fire = Widget.Find<Enhancement>();
+        fire.Show();
+        game.Host.Advance(1);
+        var blades = fire.enhancementInventory.Items.Where(entry => entry.Item is Equipment).Select(entry => (Equipment)entry.Item).ToArray();
+        fire.Click(blades[0]);
+        Assert.False(fire.upgradeButton.Button.Interactable);
+        game.Host.Press(fire.autoSelectButton.SceneObject);
+        game.Host.Press(fire.upgradeButton.Button.SceneObject);
+        game.Host.Settle();
+        Assert.Equal(CombinationSlot.SlotUIState.Appraise, Widget.Find<CombinationSlotsPopup>().slots[0].UIState);
+        var expected = new EnhancementPreview(blades[0], blades.Skip(1).Select(blade => ((ItemBase)blade, 1))).TargetExp;
+
+        Assert.Null(game.Run());
+        var grown = Assert.Single(States.Instance.CurrentAvatarState!.inventory.Equipments, item => item.ItemId == blades[0].ItemId);
+        Assert.Equal(expected, grown.Exp);
+        Assert.DoesNotContain(States.Instance.CurrentAvatarState!.inventory.Equipments, item => blades.Skip(1).Any(blade => blade.ItemId == item.ItemId));
+    }
+
+    /// <summary>What a preview promises is what the chain does, whatever goes into the fire.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(40)]
+    public void The_preview_keeps_its_word(int hammers)
+    {
+        using var game = new TestGame();
+        Stock(game, 2);
+        var fire = Widget.Find<Enhancement>();
+        fire.Show();
+        game.Host.Advance(1);
+        var things = fire.enhancementInventory.Items.Select(entry => entry.Item).ToArray();
+        var blades = things.OfType<Equipment>().ToArray();
+        List<(ItemBase, int)> materials = [(blades[1], 1)];
+        fire.Click(blades[0]);
+        fire.Click(blades[1]);
+        if (hammers > 0)
+        {
+            var hammer = things.First(item => item.Id == Hammer);
+            materials.Add((hammer, hammers));
+            fire.Click(hammer);
+            game.Host.Advance(1);
+            var count = Widget.Find<AddHammerPopup>();
+            foreach (var digit in $"{hammers}".Reverse().Index())
+            {
+                for (var i = 0; i < digit.Item - '0'; i++)
+                {
+                    game.Host.Press(count.hammerCountEditable.addButtons[digit.Index].SceneObject);
+                }
+            }
+
+            game.Host.Press(count.applyButton.SceneObject);
+            game.Host.Advance(1);
+        }
+
+        EnhancementPreview preview = new(blades[0], materials);
+        Assert.Equal($"+{preview.TargetLevel}", fire.nextLevelText.Text);
+        game.Host.Press(fire.upgradeButton.Button.SceneObject);
+        game.Host.Settle();
+        Assert.Null(game.Run());
+        var grown = Assert.Single(States.Instance.CurrentAvatarState!.inventory.Equipments, item => item.ItemId == blades[0].ItemId);
+        var (least, most) = preview.Grow(preview.Info.MainStat.baseValue, row => (row.BaseStatGrowthMin, row.BaseStatGrowthMax));
+        Assert.Equal((preview.TargetLevel, preview.TargetExp), (grown.level, grown.Exp));
+        Assert.InRange(grown.StatsMap.GetBaseStat(grown.UniqueStatType), least, most);
+    }
+
+    [Fact]
+    public void The_mill_gives_what_it_has_promised()
+    {
+        using var game = new TestGame();
+        Stock(game, 3);
+        var mill = Widget.Find<Grind>();
+        mill.Show();
+        game.Host.Advance(1);
+        game.Host.Press(mill.grindModule.autoSelectButton.SceneObject);
+        game.Host.Advance(1);
+        var promised = mill.grindModule.grindRewards[0].rewardTweener.Text;
+        game.Host.Press(mill.grindModule.grindButton.Button.SceneObject);
+        game.Host.Settle();
+        Assert.False(mill.grindModule.canvasGroup.Interactable);
+
+        var before = game.Chain.World.GetBalance(game.Player, Currencies.Crystal);
+        Assert.Null(game.Run());
+        Assert.Equal(promised, $"{(game.Chain.World.GetBalance(game.Player, Currencies.Crystal) - before).MajorUnit}");
+        Assert.True(mill.grindModule.canvasGroup.Interactable);
+        Assert.DoesNotContain(mill.grindModule.grindInventory.Items, entry => entry.Item is Equipment { level: 0 } item && !mill.grindModule.grindInventory.IsWorn(item));
+    }
+
+    [Fact]
+    public void Many_auras_become_one()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 50);
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Synthesis_0", 1);
+        var tables = TableSheets.Instance;
+        for (var i = 0; i < 23; i++)
+        {
+            game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateItemUsable(tables.EquipmentItemSheet[10620001], Guid.NewGuid(), 0));
+        }
+
+        Reread(game);
+        var spring = Widget.Find<Synthesis>();
+        spring.Show();
+        game.Host.Advance(1);
+        game.Host.Press(spring.synthesisScroll.SceneObject.GetInChildren<SynthesisCell>()!.selectButton.SceneObject);
+        game.Host.Advance(1);
+        var popup = Widget.Find<SynthesisRegistrationPopup>();
+        game.Host.Press(popup.autoSelectAllButton.SceneObject);
+        game.Host.Press(popup.registrationButton.SceneObject);
+        game.Host.Advance(1);
+        game.Host.Press(spring.synthesisModule.synthesisButton.Button.SceneObject);
+        game.Host.Settle();
+        Assert.True(spring.synthesisModule.buttonBlockerOnSynthesis.ActiveSelf);
+
+        Assert.Null(game.Run());
+        Assert.False(spring.synthesisModule.buttonBlockerOnSynthesis.ActiveSelf);
+        Assert.Equal(23 - 20 + 2, States.Instance.CurrentAvatarState!.inventory.Equipments.Count(item => item.ItemSubType == ItemSubType.Aura));
+        Assert.True(Widget.Find<SynthesisResultScreen>().IsActive());
+    }
+
+    /// <summary>Some equal blades and a heap of hammers.</summary>
+    private static void Stock(TestGame game, int blades)
+    {
+        game.ChooseHero(clearedStage: 50);
+        var tables = TableSheets.Instance;
+        for (var i = 0; i < blades; i++)
+        {
+            game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateItemUsable(tables.EquipmentItemSheet[10110000], Guid.NewGuid(), 0));
+        }
+
+        game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateMaterial(tables.MaterialItemSheet[Hammer]), 100);
+        Reread(game);
+    }
+
+    private static void Reread(TestGame game)
+    {
+        var read = States.Instance.AddOrReplaceAvatarStateAsync(GameWorld.Avatar(1), 0);
+        game.Host.Until(() => read.IsCompleted, realTime: true);
+    }
+}

@@ -1,0 +1,147 @@
+namespace Velmora.Client.Tests;
+
+using Libzarn.Types.Assets;
+using Velmora.Game;
+using Velmora.Helper;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.State;
+using Velmora.TableData;
+using Velmora.Tests;
+using Velmora.UI;
+using static Velmora.UI.Summon;
+
+public class SummonTests
+{
+    private const int Silver = (int)CostType.SilverDust;
+
+    /// <summary>Whatever the seed, the player sees what the chain has given him.</summary>
+    [Theory]
+    [InlineData(SummonType.ARUA, 0, 3)]
+    [InlineData(SummonType.ARUA, 1, 4)]
+    [InlineData(SummonType.GRIMORE, 1, 5)]
+    [InlineData(SummonType.RUNE, 1, 6)]
+    [InlineData(SummonType.RUNE, 2, 7)]
+    [InlineData(SummonType.COSTUME, 1, 8)]
+    public void What_falls_out_lies_in_the_bag(SummonType kind, int count, int seed)
+    {
+        using var game = new TestGame();
+        Stock(game);
+        var (summon, popup) = (Widget.Find<Summon>(), Widget.Find<SummonResultPopup>());
+        summon.Show(kind);
+        Widget.Find<SummonProbabilityPopup>().Close(ignoreCloseAnimation: true);
+        game.Host.Advance(1);
+        game.Host.Press(summon.countToggles[count].SceneObject);
+        var (before, runes) = (Things(), Stones());
+        game.Host.Press(summon.costButtons[1].cost.SceneObject);
+        game.Host.Settle();
+        Assert.True(summon.costButtons[1].loadingObject.ActiveSelf);
+
+        Assert.Null(game.Run(seed: seed));
+        Assert.False(summon.costButtons[1].loadingObject.ActiveSelf);
+        var cells = popup.GetComponents();
+        Assert.Equal(SummonHelper.CalculateSummonCount((int)Math.Pow(10, count)), cells.Length);
+        if (kind == SummonType.RUNE)
+        {
+            Assert.Equal(cells.Length * 10, (int)(Stones() - runes));
+        }
+        else
+        {
+            var gained = Things().Except(before).Select(item => (ItemBase)item);
+            Assert.Equal(gained.Select(item => item.GetIconSprite()).OrderBy(icon => icon.Name), cells.Select(cell => cell.cell.Icon.Sprite!).OrderBy(icon => icon.Name));
+        }
+
+        game.Host.Advance(8);
+        Assert.All(cells, cell => Assert.Equal(1, cell.canvasGroup.Alpha));
+        Assert.Equal("ShowButton", popup.animator.Current().Name);
+    }
+
+    [Fact]
+    public void A_summon_that_fails_or_is_lost_leaves_all_buttons_awake()
+    {
+        using var game = new TestGame();
+        game.Host.ExpectError(string.Empty);
+        Stock(game);
+        var summon = Widget.Find<Summon>();
+        summon.Show();
+        game.Host.Advance(1);
+        var button = summon.costButtons[1].cost.Button;
+        game.Host.Press(button.SceneObject);
+        game.Host.Settle();
+        Assert.False(button.Interactable);
+        game.Evaluate(new InvalidOperationException("no", new InvalidOperationException()));
+        Assert.True(button.Interactable);
+
+        game.Host.Advance(8);
+        game.Host.Press(button.SceneObject);
+        game.Host.Advance(61, real: true);
+        Assert.True(button.Interactable);
+    }
+
+    /// <summary>What the button in the result says is what is sent, wherever the player has been meanwhile.</summary>
+    [Fact]
+    public void The_same_is_drawn_again()
+    {
+        using var game = new TestGame();
+        Stock(game);
+        var (summon, popup) = (Widget.Find<Summon>(), Widget.Find<SummonResultPopup>());
+        summon.Show(SummonType.RUNE);
+        Widget.Find<SummonProbabilityPopup>().Close(ignoreCloseAnimation: true);
+        game.Host.Advance(1);
+        game.Host.Press(summon.costButtons[1].cost.SceneObject);
+        game.Host.Settle();
+        summon.countToggles[2].IsOn = true;
+        summon.summonObjects[3].tabToggle.IsOn = true;
+        Assert.Null(game.Run());
+        game.Host.Advance(8);
+        game.Host.Press(popup.goldenDrawButton.cost.SceneObject);
+        game.Host.Settle();
+        var sent = Assert.IsType<Action.RuneSummon>(game.Agent.Calls("EnqueueAction")[^1][0]);
+        Assert.Equal((20002, 10), (sent.GroupId, sent.SummonCount));
+    }
+
+    /// <summary>All chances of a summon together are certain, unless a place is empty.</summary>
+    [Fact]
+    public void Chances_are_told_for_each_dust()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        foreach (var kind in (SummonResult[])[SummonResult.Aura, SummonResult.Grimoire, SummonResult.Rune, SummonResult.FullCostume])
+        {
+            var details = SummonProbabilityPopup.GetDetails(SummonFrontHelper.GetSummonRowsBySummonResult(kind)).ToArray();
+            foreach (var dust in details.SelectMany(detail => detail.RatioByCost.Keys).Distinct())
+            {
+                Assert.Equal(1, details.Sum(detail => detail.RatioByCost.GetValueOrDefault(dust)), 4);
+            }
+        }
+
+        Assert.Equal(["1.25%", "0.001%", "-"], ((float[])[0.0125f, 0.00001f, 0]).Select(SummonDetailCell.GetRatioString));
+    }
+
+    private static IEnumerable<INonFungibleItem> Things() => States.Instance.CurrentAvatarState!.inventory.Items.Select(entry => entry.item).OfType<INonFungibleItem>().ToArray();
+
+    private static System.Numerics.BigInteger Stones() => TableSheets.Instance.RuneSheet.Values
+        .Aggregate(System.Numerics.BigInteger.Zero, (sum, rune) => sum + States.Instance.CurrentAvatarBalances[rune.Ticker].MajorUnit);
+
+    private static void Stock(TestGame game)
+    {
+        TestGame.TellItems();
+        game.ChooseHero(clearedStage: 50);
+        foreach (var dust in (CostType[])[CostType.SilverDust, CostType.GoldDust, CostType.RubyDust, CostType.EmeraldDust])
+        {
+            game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet[(int)dust]), 20_000);
+        }
+
+        var read = States.Instance.AddOrReplaceAvatarStateAsync(GameWorld.Avatar(1), 0);
+        game.Host.Until(() => read.IsCompleted, realTime: true);
+        var balances = States.Instance.InitAvatarBalancesAsync(game.Agent.Object.BlockTipStateRootHash);
+        game.Host.Until(() => balances.IsCompleted, realTime: true);
+    }
+}
+
+file static class Cells
+{
+    public static SummonItemView[] GetComponents(this SummonResultPopup popup) =>
+        [.. popup.summonItemViews.Append(popup.singleSummonItemView).Concat(popup.manySummonItemViews).Where(cell => cell.SceneObject.ActiveInTree)];
+}
