@@ -79,6 +79,10 @@ public sealed partial class LocalNetwork : IDisposable
             await process.WaitForExitAsync();
             isDamaged = process.ExitCode == Damaged && _damage.TrySetResult();
         }
+        catch (InvalidOperationException)
+        {
+            // This program ends, too, and has let go of the other.
+        }
         finally
         {
             if (isDamaged)
