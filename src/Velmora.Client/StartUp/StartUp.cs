@@ -46,7 +46,7 @@ internal static class StartUp
     {
         if (network is not null)
         {
-            await network.Address;
+            await OpenWorldAsync(network);
         }
 
         var assets = LiveAssetManager.instance;
@@ -69,6 +69,22 @@ internal static class StartUp
         }
 
         return options;
+    }
+
+    /// <summary>A world that cannot be read any more is the player's to give up.</summary>
+    private static async Task OpenWorldAsync(LocalNetwork network)
+    {
+        if (await Task.WhenAny(network.Address, network.Damage) == network.Damage)
+        {
+            Widget.Find<TwoButtonSystem>().Show(
+                L10nManager.Localize("UI_WORLD_DAMAGED"),
+                L10nManager.Localize("UI_WORLD_BEGIN_ANEW"),
+                L10nManager.Localize("UI_QUIT"),
+                network.StartAnew,
+                Game.ApplicationQuit);
+        }
+
+        await network.Address;
     }
 
     private static async Task<ZarnContext> FindNetworksAsync(CommandLineOptions options, SignIn signIn)
