@@ -58,7 +58,7 @@ public class ContestTests
         residents: 3);
 
     /// <summary>A newcomer who has come so far within one night.</summary>
-    private static void BecomeKnown(LocalNetHost net, TestPlayer player, int clearedStage)
+    internal static void BecomeKnown(LocalNetHost net, TestPlayer player, int clearedStage)
     {
         player.Press<IntroScreen>(intro => intro.touchScreenButton);
         player.Press<IntroScreen>(intro => intro.startButton);
