@@ -12,17 +12,16 @@ using Velmora.UI;
 public class RoadTests
 {
     [Fact]
-    public Task A_newcomer_makes_a_hero_and_finds_him_in_the_village_the_next_day() => TestPlayer.PlayFromTitle((net, player) =>
+    public Task With_the_mouse_alone_a_newcomer_makes_a_hero_and_finds_him_in_the_village_the_next_day() => TestPlayer.PlayFromTitle((net, player) =>
     {
         player.Press<IntroScreen>(intro => intro.touchScreenButton);
         player.Press<IntroScreen>(intro => intro.startButton);
         player.Press<Synopsis>(story => story.skipButton);
         player.Press<Login>(heroes => heroes.slots[0].button);
-        player.Type<LoginDetail>(hero => hero.nickName, "Wren");
         player.Press<LoginDetail>(hero => hero.submitButton);
         player.Until<LobbyMenu>();
         var (account, address) = (player.Game.Agent.Address, States.Instance.CurrentAvatarState!.address);
-        Assert.Equal("Wren", net.Chain.GetNextWorldState()!.GetAvatarState(address)!.name);
+        Assert.NotEmpty(net.Chain.GetNextWorldState()!.GetAvatarState(address)!.name);
 
         player.StartAgain();
         player.Press<IntroScreen>(intro => intro.touchScreenButton);

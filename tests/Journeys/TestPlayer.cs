@@ -42,15 +42,16 @@ internal sealed class TestPlayer : IDisposable
     /// <summary>Begins at the title, as players do.</summary>
     /// <param name="play">What the player does.</param>
     /// <param name="before">What has happened before he starts the game.</param>
-    /// <param name="residents">How many others live there.</param>
-    public static Task PlayFromTitle(Action<LocalNetHost, TestPlayer> play, Action<LocalNetHost, TestPlayer>? before = null, int residents = 0) => Play(
-        (net, player) =>
-        {
-            before?.Invoke(net, player);
-            Start();
-        },
-        play,
-        residents);
+    /// <param name="residents">Who lives there besides him.</param>
+    public static Task PlayFromTitle(
+        Action<LocalNetHost, TestPlayer> play, Action<LocalNetHost, TestPlayer>? before = null, int residents = 0) => Play(
+            (net, player) =>
+            {
+                before?.Invoke(net, player);
+                Start();
+            },
+            play,
+            residents);
 
     /// <summary>Begins with a new account that has joined.</summary>
     public static Task Play(Action<LocalNetHost, TestPlayer> play, int residents = 0) => Play((net, player) => player.Join(net), play, residents);

@@ -19,6 +19,9 @@ public sealed partial class LoginDetail : Widget
 {
     private static readonly StatType[] visibleStats = [StatType.HP, StatType.ATK, StatType.DEF, StatType.CRI, StatType.HIT, StatType.SPD];
 
+    /// <summary>For those who cannot decide.</summary>
+    private static readonly string[] Suggestions = ["Ash", "Bramble", "Clover", "Fern", "Hazel", "Ivy", "Linden", "Moss", "Rowan", "Sorrel", "Thistle", "Willow"];
+
     private int _selectedIndex;
     private bool _isCreateMode;
 
@@ -60,6 +63,7 @@ public sealed partial class LoginDetail : Widget
             Show();
             costume.Show();
             nickName.Text = string.Empty;
+            nickName.Placeholder!.Text = Suggestions[PresentationRandom.Range(0, Suggestions.Length)];
             nickName.Focus();
         }
         else
@@ -163,6 +167,7 @@ public sealed partial class LoginDetail : Widget
     private void CreateClick()
     {
         Analyzer.Track("Vantor/Create Click");
+        nickName.Text = nickName.Text.Length > 0 ? nickName.Text : nickName.Placeholder!.Text;
         if (!IsNameGood)
         {
             ShowHint(isGood: false);
