@@ -293,7 +293,12 @@ public sealed partial class StakingPopup : PopupWidget
     /// <summary>What only the node knows: the share of the network's own earnings, and what is on its way back.</summary>
     private async Task AskNodeAsync()
     {
-        var (agent, account) = (Game.instance.Agent, States.Instance.AgentState!.address);
+        if (States.Instance.AgentState?.address is not { } account)
+        {
+            return;
+        }
+
+        var agent = Game.instance.Agent;
         var root = agent.BlockTipStateRootHash;
         qmzLoadingIndicator.SetActive(true);
         qmzArchiveButton.Interactable = false;
