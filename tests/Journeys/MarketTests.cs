@@ -20,7 +20,8 @@ public class MarketTests
         var hero = States.Instance.CurrentAvatarState!.address;
         OfferBlades(net, player, 30, 10, 20);
 
-        Widget.Find<LobbyMenu>().GoToMarket(Model.EnumType.TradeType.Buy);
+        player.Press<LobbyMenu>(lobby => lobby.merchantButton);
+        player.Press<MarketExchangePopup>(way => way.exchangeButton);
         var shop = player.Until<ShopBuy>();
         player.Until(() => Goods(shop.view).Length == 3);
         Assert.Equal(["30", "20", "10"], Goods(shop.view).Select(good => good.priceText.Text).OrderByDescending(int.Parse));
