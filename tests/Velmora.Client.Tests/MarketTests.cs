@@ -60,6 +60,27 @@ public class MarketTests
         Assert.Equal(0, States.Instance.CurrentAvatarBalances[rune.Ticker].MajorUnit);
     }
 
+    /// <summary>The market knows numbers only. What has no name like that is not found, and neither is what is no pattern.</summary>
+    [Fact]
+    public void Goods_are_found_by_their_names()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var (sword, armor) = (First(ItemSubType.Weapon), First(ItemSubType.Armor));
+        var name = L10n.L10nManager.LocalizeItemName(sword.Id);
+        Assert.Empty(Find(string.Empty));
+        Assert.Contains(sword.Id, Find(name.ToUpperInvariant()));
+        Assert.DoesNotContain(armor.Id, Find("."));
+        Assert.Equal([-1], Find("["));
+        Assert.Equal([-1], Find("no such thing"));
+        Assert.All(Find(string.Empty, onlyWearable: true).Where(TableSheets.Instance.EquipmentItemSheet.ContainsKey), id => Assert.True(TableSheets.Instance.ItemRequirementSheet[id].Level <= 1));
+        Assert.Equal(["SOULSTONE"], new GoodsSearch(ItemSubTypeFilter.PetSoulStone, string.Empty, OnlyWearable: false).GetTickers());
+
+        static TableData.EquipmentItemSheet.Row First(ItemSubType kind) => TableSheets.Instance.EquipmentItemSheet.Values.First(row => row.ItemSubType == kind);
+
+        static IReadOnlyCollection<int> Find(string text, bool onlyWearable = false) => new GoodsSearch(ItemSubTypeFilter.Weapon, text, onlyWearable).GetIds().Ids;
+    }
+
     /// <summary>The first thing of this kind that can be sold.</summary>
     private static ItemCountableAndPricePopup Open(TestGame game, Inventory.InventoryTabType kind, Func<Inventory, MarkedTab> tab)
     {

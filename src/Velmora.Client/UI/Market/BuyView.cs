@@ -97,6 +97,7 @@ public sealed class BuyView : ShopView
         levelLimitToggle.Changed.Subscribe(_ => Load()).AddTo(this);
         showCartButton.SetAction(() => ShowCart(true));
         cartView.Set(BuyCart, HideCart, Drop);
+        customFiltersButton.Button.SleepsWhile(MarketFilters.IsOpening);
         customFiltersButton.Button.SetAction(() => MarketFilters.OpenAsync().Forget("The market's own filters"));
     }
 
