@@ -21,4 +21,12 @@ public sealed class ItemCountableAndPricePopup : ItemCountPopup<ItemCountableAnd
 
     /// <summary>Food is sold piece by piece.</summary>
     public bool IsUnitPriceValid => Item.Value!.ItemBase.Value is not Consumable || (Count > 0 && Price.Value % Count == 0);
+
+    public override void Dispose()
+    {
+        Item.Value?.MinCount.Dispose();
+        Item.Value?.MaxCount.Dispose();
+        Price.Dispose();
+        base.Dispose();
+    }
 }

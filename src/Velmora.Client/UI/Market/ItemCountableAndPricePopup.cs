@@ -54,6 +54,20 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
         (canCount ? countInputField : priceInputField).Focus();
     }
 
+    /// <summary>A question is asked once.</summary>
+    public override void Clear()
+    {
+        var asked = Data;
+        base.Clear();
+        asked?.Dispose();
+    }
+
+    protected override void OnDiscarded()
+    {
+        base.OnDiscarded();
+        Data?.Dispose();
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();
