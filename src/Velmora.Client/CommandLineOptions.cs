@@ -193,6 +193,9 @@ public sealed class CommandLineOptions
     [CommandLineOption("web-market-url", "web market url")]
     public string? WebMarketUrl { get; set => field = Note(value); }
 
+    [CommandLineOption("market-filters-url", "page with the players' own filters for the market")]
+    public string? MarketFiltersUrl { get; set => field = Note(value); }
+
     [CommandLineOption("play-to-earn-sender", "account that pays what is earned by playing")]
     public string? PlayToEarnSender { get; set => field = Note(value); }
 

@@ -93,7 +93,7 @@ public class ContestTests
     });
 
     /// <summary>A newcomer who has come so far within one night.</summary>
-    private static void BecomeKnown(LocalNetHost net, TestPlayer player, int clearedStage)
+    internal static void BecomeKnown(LocalNetHost net, TestPlayer player, int clearedStage)
     {
         player.Press<IntroScreen>(intro => intro.touchScreenButton);
         player.Press<IntroScreen>(intro => intro.startButton);

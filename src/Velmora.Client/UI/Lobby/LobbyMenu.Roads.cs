@@ -130,6 +130,18 @@ public sealed partial class LobbyMenu
         CombinationClickInternal(() => Find<Craft>().ShowWithEquipmentRecipeId(recipeId));
     }
 
+    public void MarketClick()
+    {
+        if (States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(LiveAssets.GameConfig.RequiredStage.Shop) is true)
+        {
+            Find<MarketExchangePopup>().Show();
+        }
+        else
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_LOCK_SHOP_NOTI"), NotificationCell.NotificationType.UnlockCondition);
+        }
+    }
+
     public void GoToMarket(TradeType tradeType)
     {
         Close();
@@ -196,6 +208,7 @@ public sealed partial class LobbyMenu
         guidedQuest.Chosen.Subscribe(GoTo).AddTo(this);
         playerButton.SetAction(character.Touch);
         petButton.SetAction(character.TouchPet);
+        merchantButton.SetAction(MarketClick);
     }
 
     private void GoToStage(ShortcutHelper.PlaceType type, int stageId, System.Action go)
