@@ -55,6 +55,7 @@ public sealed partial class Tutorial : Widget
         arrow.Stop();
         skipButton.SceneObject.SetActive(false);
         guideDialog.Play(hint.L10NKey);
+        guideDialog.sheet.Figure.Enabled = false; // the hero stands there
         Await(null, () => PlaySmallGuide(hint.NextId));
     }
 
