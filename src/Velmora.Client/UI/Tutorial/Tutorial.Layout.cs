@@ -14,7 +14,7 @@ public sealed partial class Tutorial
         var light = night.Spotlight();
         var next = page.Add("Next", At.Center(120, 120), new Image { Colour = Colour.Clear });
         var dialog = Dialog(page);
-        var skip = new Box(dialog.SceneObject).TextButton(At.BottomRight(-132, 0, 120, 44), "UI_SKIP", Dye.Heather);
+        var skip = new Box(dialog.SceneObject).TextButton(At.BottomRight(58, -23, 116, 42), "UI_SKIP", Dye.Heather);
         skip.SceneObject.Add(new CanvasGroup { IgnoresParents = true });
         return new Tutorial
         {
