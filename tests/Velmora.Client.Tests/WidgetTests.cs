@@ -67,7 +67,7 @@ public class WidgetTests
         {
             var window = (Widget)find.MakeGenericMethod(type).Invoke(null, null)!;
             window.Show(ignoreShowAnimation: true);
-            Assert.True(window.IsActive() || window is QelMain, type.Name); // who leads on at once
+            Assert.True(window.IsActive() || window is QelMain, type.Name); // who leads straight on to the companions
             window.Close(ignoreCloseAnimation: true);
             Assert.False(window.Exists && window.IsActive(), type.Name);
         }

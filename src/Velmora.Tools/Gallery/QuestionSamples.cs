@@ -70,16 +70,16 @@ internal static class QuestionSamples
         (payment.titleText.Text, payment.costText.Text, payment.costIcon.Sprite) = ("Price", "1,200", Assets.Load<Sprite>("icon/crystal"));
         payment.contentText.Text = "Open all recipes of this kind?";
         (payment.buttonYes.Text, payment.buttonNo.Text) = ("Open them", "Not now");
-        payment.attractArrowObject.SetActive(false);
+        payment.ownedText.Text = "You have 3,560";
     }
 
     private static void Lack(PaymentPopup payment)
     {
-        payment.titleText.Text = "Still missing";
+        payment.titleText.Text = "You need";
         payment.costText.Text = "340";
         payment.contentText.Text = "Grind what you do not wear, and you will have crystals again.";
         payment.buttonNo.SceneObject.SetActive(false);
         payment.buttonYes.Text = "Grind things";
-        payment.attractArrowObject.SetActive(true);
+        payment.ownedText.Text = "You have 12";
     }
 }
