@@ -37,6 +37,7 @@ public class MagicTests
         player.Press<IntroScreen>(intro => intro.startButton);
         player.Until<LobbyMenu>();
 
+        Widget.Find<LobbyMenu>().Close(ignoreCloseAnimation: true);
         Widget.Find<CombinationMain>().Show();
         player.Press<CombinationMain>(hub => hub.summonButton);
         player.Press<Summon>(summon => (Component)summon.summonObjects[1].tabToggle);

@@ -231,7 +231,7 @@ public sealed partial class Summon : Widget
 
         var smith = Find<CombinationLoadingScreen>();
         smith.OnDisappear = null;
-        smith.Take(L10nManager.Localize("UI_COST_BLOCK", 1), flies: false);
+        smith.Take(L10nManager.Localize("UI_SUMMONING_IN_PROGRESS"), flies: false);
         StartRoutine(ShowWhatMayCome(smith, row));
     }
 
