@@ -169,6 +169,7 @@ public sealed partial class Summon : Widget
     {
         base.Show(ignoreShowAnimation);
         Select(tab);
+        SetBySummonResult(); // the purse may be another one than last time
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Summon);
     }
 
