@@ -87,6 +87,22 @@ public class PetTests
         SceneObject Line(int pet) => popup.SceneObject.GetAllInChildren<PetDescriptionView>().Single(line => line.titleText.Text == L10n.L10nManager.LocalizePetName(pet)).SceneObject;
     }
 
+    /// <summary>From the bench, the list leads to the den.</summary>
+    [Fact]
+    public void The_bench_tells_who_helps()
+    {
+        using var game = new TestGame();
+        Stock(game, 1);
+        var bench = Widget.Find<CombinationSlotsPopup>();
+        bench.Show();
+        game.Host.Advance(0.5);
+        bench.slots[0].petSelectButton.Button.SceneObject.SetActive(true);
+        game.Host.Press(bench.slots[0].petSelectButton.Button.SceneObject);
+        game.Host.Advance(0.5);
+        game.Host.Press(bench.petInventory.SceneObject.GetAllInChildren<PetDescriptionView>().First().SceneObject);
+        Assert.Equal((false, true), (bench.IsActive(), Widget.Find<QelCollection>().IsActive()));
+    }
+
     private static PetState Young(int id)
     {
         PetState pet = new(id);

@@ -67,7 +67,7 @@ public class WidgetTests
         {
             var window = (Widget)find.MakeGenericMethod(type).Invoke(null, null)!;
             window.Show(ignoreShowAnimation: true);
-            Assert.True(window.IsActive() || window is QelMain, type.Name); // who leads straight on to the companions
+            Assert.True((window is QelMain ? Widget.Find<QelCollection>() : window).IsActive(), type.Name); // that one leads straight on
             window.Close(ignoreCloseAnimation: true);
             Assert.False(window.Exists && window.IsActive(), type.Name);
         }

@@ -17,7 +17,7 @@ internal static class PetSamples
     [
         Views.Of<PetEnhancementPopup>("magic-pet", behind: "place/den"), Views.Of<PetEnhancementPopup>("magic-pet-summon", popup => popup.ShowForSummon(Pets[Mouse]), "place/den"),
         Views.Of<PetEnhancementPopup>("magic-pet-grown", Grown, "place/den"),
-        Views.Of<PetSummonResultScreen>("magic-pet-result"), Views.Of<PetLevelUpResultScreen>("magic-pet-result-level"), new("magic-companions", () => Theatre.Draw(Together)),
+        Views.Of<PetSummonResultScreen>("magic-pet-result"), Views.Of<PetLevelUpResultScreen>("magic-pet-result-level"), Views.Of<CombinationSlotsPopup>("magic-pet-helpers", Helpers, "place/workshop"), new("magic-companions", () => Theatre.Draw(Together)),
     ];
 
     private static PetSheet Pets => SampleTables.All.Get<PetSheet>();
@@ -80,6 +80,13 @@ internal static class PetSamples
     {
         Tell();
         screen.Show(Magpie, 5, 8);
+    }
+
+    private static void Helpers(CombinationSlotsPopup bench)
+    {
+        Tell();
+        bench.petInventory.SceneObject.SetActive(true);
+        bench.petInventory.Show();
     }
 
     /// <summary>The magpie helps already.</summary>

@@ -12,7 +12,7 @@ public sealed partial class Collection
     private const float Height = 86;
 
     private static readonly (ItemType Type, string Icon)[] Types =
-        [(ItemType.Consumable, "icon/food"), (ItemType.Costume, "icon/masks"), (ItemType.Equipment, "icon/weapon"), (ItemType.Material, "icon/material")];
+        [(ItemType.Equipment, "icon/weapon"), (ItemType.Material, "icon/material"), (ItemType.Costume, "icon/masks"), (ItemType.Consumable, "icon/food")];
 
     private static readonly (StatType Stat, string Icon)[] Stats =
     [
@@ -30,7 +30,7 @@ public sealed partial class Collection
         title.Says("UI_MENU_COLLECTION");
         var effect = Effect(page.Panel(At.DownLeft(18, 232, 78, 18)));
         var album = page.Panel(At.DownRight(18, 562, 78, 18));
-        var types = album.Tabs(At.TopLeft(38, 24, 214, 60), [.. Types.Select(type => type.Icon)]).Named("UI_CONSUMABLE", "UI_COSTUME", "UI_EQUIPMENT", "UI_MATERIAL");
+        var types = album.Tabs(At.TopLeft(38, 24, 214, 60), [.. Types.Select(type => type.Icon)]).Named("UI_EQUIPMENT", "UI_MATERIAL", "UI_COSTUME", "UI_CONSUMABLE");
         var order = album.Row(At.TopRight(24, 26, 270, 44), 6, Align.MiddleRight);
         var (sort, direction, filter) = (order.DropDown(At.Size(158, 42)), order.RoundButton(At.Size(44, 44), "icon/down"), order.RoundButton(At.Size(44, 44), "icon/sieve"));
         var stats = album.Medals(At.Across(90, 42, 24, 24), 42, 36, [.. Stats.Select(stat => stat.Icon)]);

@@ -63,7 +63,7 @@ public sealed partial class Collection : Widget
     {
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Combination);
-        itemTypes.Choose(ItemType.Consumable);
+        itemTypes.Choose(ItemType.Equipment);
     }
 
     /// <summary>A page was filled.</summary>

@@ -4,6 +4,8 @@ using Velmora.ApiClient;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.Mail;
 
 /// <summary>Asks before a page outside the game opens.</summary>
 public sealed partial class ConfirmConnectPopup : PopupWidget
@@ -37,7 +39,18 @@ public sealed partial class ConfirmConnectPopup : PopupWidget
         openSea.connectButton.SetAction(() => Open(ApiClients.Instance.QelURL.QelCollection));
     }
 
-    private static void Open(string? url) => EngineHost.Current.Services.System.OpenUrl(url ?? string.Empty);
+    /// <summary>Not every network has such pages.</summary>
+    private static void Open(string? page, string link = "")
+    {
+        if (string.IsNullOrEmpty(page))
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_ALERT_NOT_IMPLEMENTED_CONTENT"), NotificationCell.NotificationType.Information);
+        }
+        else
+        {
+            EngineHost.Current.Services.System.OpenUrl(page + link);
+        }
+    }
 
     private void Show(ConnectData page)
     {
@@ -57,6 +70,6 @@ public sealed partial class ConfirmConnectPopup : PopupWidget
         }
 
         var proof = AccountProof.Of(Game.instance.Agent.PrivateKey, Prefix);
-        Open($"{urls.QelConnect}?agentAddress={proof.Address}&agentSignTimestamp={proof.Timestamp}&agentSignature={proof.Signature}&agentPub={proof.PublicKey}");
+        Open(urls.QelConnect, $"?agentAddress={proof.Address}&agentSignTimestamp={proof.Timestamp}&agentSignature={proof.Signature}&agentPub={proof.PublicKey}");
     }
 }

@@ -33,7 +33,6 @@ public sealed partial class QelMain : Widget
         base.OnCreated();
         CloseWidget = GoBack;
         backButton.SetAction(GoBack);
-        connectedObject.SetActive(false);
         qelConnectButton.SetAction(() => Find<ConfirmConnectPopup>().ShowConnectQel(isMileageShop: false));
         collectionButton.SetAction(() =>
         {
@@ -49,7 +48,11 @@ public sealed partial class QelMain : Widget
         OwnWhileActive(AgentStateSubject.Gold.Subscribe(_ => Call()));
     }
 
-    private void Call() => notification.SetActive(TableSheets.Instance.PetSheet.Keys.Any(PetFrontHelper.HasNotification));
+    private void Call()
+    {
+        connectedObject.SetActive(StartUp.Qel.IsConnected);
+        notification.SetActive(TableSheets.Instance.PetSheet.Keys.Any(PetFrontHelper.HasNotification));
+    }
 
     private void GoBack()
     {

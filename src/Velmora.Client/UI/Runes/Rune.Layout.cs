@@ -38,7 +38,7 @@ public sealed partial class Rune
         var name = middle.Banner(width: 206, y: 2);
         var grade = middle.Label(At.Top(50, 240, 22), Look.Caption.At(16));
         var worth = middle.Add("Worth", At.Bottom(20, 214, 32), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
-        worth.Image(At.Left(6, 26, 26), "icon/spark");
+        worth.Image(At.Left(6, 26, 26), "icon/rune");
         worth.Text(At.Fill(38, 0, 60, 1), Look.Caption.At(14).To(Align.MiddleLeft), "UI_RUNE_LEVEL_BONUS_EACH");
 
         var board = page.Panel(At.DownRight(18, 322, 78, 18));
