@@ -223,9 +223,9 @@ public sealed class CommandLineOptions
     }
 
     /// <summary>A list without anything in it says nothing.</summary>
-    private string[] Keep(IEnumerable<string> values)
+    private string[] Keep(IEnumerable<string>? values)
     {
-        string[] kept = [.. values];
+        string[] kept = [.. values ?? throw new JsonException("Expected a start of an array")];
         Empty &= kept.Length == 0;
         return kept;
     }

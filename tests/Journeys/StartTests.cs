@@ -12,6 +12,7 @@ public class StartTests
 
     [Theory]
     [InlineData("CommandLineOptions is null.", Options, Fallback)]
+    [InlineData("CommandLineOptions is null.", Options + " {\"rpcServerHosts\": null}", Fallback + " {oops")]
     [InlineData("The list of trees did not arrive.", "GET /registry", "GET /registry", "GET /registry")]
     [InlineData("The tree did not answer in time.", "POST /portal/api/auth/login/google")]
     [InlineData("The connection to the tree is gone.", "node.AddClient", "node.AddClient", "node.AddClient", "node.AddClient")]
@@ -28,7 +29,7 @@ public class StartTests
         (net, _) => Break(net, broken));
 
     [Theory]
-    [InlineData(Options)]
+    [InlineData(Options + " {oops")]
     [InlineData("GET /registry", "GET /registry")]
     [InlineData("GET /live-assets/Csv/RemoteCsv.csv", "GET /live-assets/guest-key")]
     public Task A_hiccup_stops_nobody(params string[] broken) => TestPlayer.PlayFromTitle(
@@ -92,11 +93,13 @@ public class StartTests
         player.Until<Synopsis>();
     });
 
+    /// <summary>A place that is followed by a text answers with that one.</summary>
     private static void Break(LocalNetHost net, IEnumerable<string> places)
     {
-        foreach (var place in places)
+        foreach (var place in places.Select(place => place.Split(" {")))
         {
-            net.Switches.Add(new Switch(place, "status", Value: place.StartsWith("node", StringComparison.Ordinal) ? 14 : 500));
+            var status = place[0].StartsWith("node", StringComparison.Ordinal) ? 14 : place.Length > 1 ? 200 : 500;
+            net.Switches.Add(new Switch(place[0], "status", Value: status, Name: place.Length > 1 ? "{" + place[1] : null));
         }
     }
 }

@@ -97,7 +97,7 @@ internal static class StartUp
         return await work;
     }
 
-    /// <summary>Pictures take their time, and nobody should see an empty place.</summary>
+    /// <summary>Pictures take their time, and nobody should see an empty place. Those of the title come first.</summary>
     private static async Task DrawAheadAsync()
     {
         Func<Widget>[] next = KeyManager.Instance.GetListIds()?.Any() == true
@@ -106,6 +106,7 @@ internal static class StartUp
         foreach (var find in next)
         {
             await Frames.Delay(1);
+            await Frames.Until(() => EngineHost.Current.Services.Painter is not { Pending: > 0 }, 10);
             Canvas.Prepare(find().SceneObject);
         }
     }

@@ -84,6 +84,8 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
 
     public bool ShowsFrames => true;
 
+    public int Pending => Pictures.Pending;
+
     public PictureCache Pictures { get; } = new();
 
     internal SDL_Window* Handle => _window;

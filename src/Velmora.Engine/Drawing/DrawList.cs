@@ -122,6 +122,9 @@ public interface IPainter
     /// <summary>Whether somebody sees every frame. Otherwise lists are put together only when a picture is asked for.</summary>
     bool ShowsFrames { get; }
 
+    /// <summary>How many pictures are still being drawn aside.</summary>
+    int Pending => 0;
+
     /// <summary>One finished frame: the lists of all cameras, the back one first, on black.</summary>
     void Paint(IReadOnlyList<DrawList> lists);
 

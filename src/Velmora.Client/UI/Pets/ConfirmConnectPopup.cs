@@ -1,10 +1,17 @@
 namespace Velmora.UI;
 
+using Velmora.ApiClient;
+using Velmora.Blockchain;
 using Velmora.Engine;
+using Velmora.Game;
 
 /// <summary>Asks before a page outside the game opens.</summary>
 public sealed partial class ConfirmConnectPopup : PopupWidget
 {
+    private const string Prefix = "QEL CONNECT";
+
+    private bool _isMileageShop;
+
     public required ConnectData qelHomepage { get; init; }
 
     public required ConnectData openSea { get; init; }
@@ -13,4 +20,43 @@ public sealed partial class ConfirmConnectPopup : PopupWidget
 
     /// <summary>One of the two pages: what is seen of it, and the way there.</summary>
     public readonly record struct ConnectData(SceneObject root, PushButton connectButton);
+
+    public void ShowConnectQel(bool isMileageShop)
+    {
+        _isMileageShop = isMileageShop;
+        Show(qelHomepage);
+    }
+
+    public void ShowConnectOpenSea() => Show(openSea);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeButton.SetAction(() => Close());
+        qelHomepage.connectButton.SetAction(ConnectQel);
+        openSea.connectButton.SetAction(() => Open(ApiClients.Instance.QelURL.QelCollection));
+    }
+
+    private static void Open(string? url) => EngineHost.Current.Services.System.OpenUrl(url ?? string.Empty);
+
+    private void Show(ConnectData page)
+    {
+        qelHomepage.root.SetActive(page == qelHomepage);
+        openSea.root.SetActive(page == openSea);
+        Show();
+    }
+
+    /// <summary>The page learns from the link whose account it is.</summary>
+    private void ConnectQel()
+    {
+        var urls = ApiClients.Instance.QelURL;
+        if (_isMileageShop)
+        {
+            Open(urls.QelMileageShop);
+            return;
+        }
+
+        var proof = AccountProof.Of(Game.instance.Agent.PrivateKey, Prefix);
+        Open($"{urls.QelConnect}?agentAddress={proof.Address}&agentSignTimestamp={proof.Timestamp}&agentSignature={proof.Signature}&agentPub={proof.PublicKey}");
+    }
 }
