@@ -1,7 +1,13 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.State;
+using Velmora.TableData;
 
+/// <summary>How far the patrol has come, and what it will bring. It follows the hero's patrol as long as it is seen.</summary>
 public sealed class PatrolRewardModule : Component
 {
     public required RewardRow rewardViews { get; init; }
@@ -27,5 +33,37 @@ public sealed class PatrolRewardModule : Component
             patrolTimeGauge.Value = value;
             walker.AnchorMin = walker.AnchorMax = new(value, 1);
         }
+    }
+
+    protected override void OnActivated()
+    {
+        OwnWhileActive(PatrolReward.Policy.Where(policy => policy is not null).Subscribe(policy => Show(policy!)));
+        OwnWhileActive(PatrolReward.PatrolTime.Subscribe(Show));
+    }
+
+    private void Show(PatrolRewardSheet.Row policy)
+    {
+        gaugeUnitText1.Text = (policy.Interval / 2).BlockRangeToTimeSpanString();
+        gaugeUnitText2.Text = policy.Interval.BlockRangeToTimeSpanString();
+        PatrolRewardSheet.RewardModel[] rewards = [.. policy.Rewards.Where(reward => reward.Count > 0)];
+        foreach (var (cell, reward) in rewardViews.Take(rewards.Length).Zip(rewards))
+        {
+            if (reward.ItemId != 0)
+            {
+                cell.ShowItem(reward.ItemId, reward.Count);
+            }
+            else
+            {
+                cell.ShowCurrency(reward.Ticker, reward.Count);
+            }
+        }
+
+        Show(PatrolReward.PatrolTime.Value);
+    }
+
+    private void Show(long patrolTime)
+    {
+        patrolTimeText.Text = L10nManager.Localize("UI_PATROL_TIME_FORMAT", patrolTime.BlockToTimeSpan());
+        Way = PatrolReward.Policy.Value is { Interval: > 0 and var interval } ? (float)patrolTime / interval : 0;
     }
 }
