@@ -2,6 +2,7 @@ namespace Velmora.Game;
 
 using R3;
 using Velmora.Engine;
+using Velmora.LiveAssets;
 using Velmora.Model.EnumType;
 using Velmora.State;
 using Velmora.UI;
