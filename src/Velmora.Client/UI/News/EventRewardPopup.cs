@@ -91,7 +91,7 @@ public sealed partial class EventRewardPopup : PopupWidget
     {
         if (Events.Count == 0)
         {
-            QmDebug.LogError("No event rewards.");
+            QmDebug.LogWarning("No event rewards.");
             return;
         }
 
