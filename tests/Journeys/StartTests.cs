@@ -93,6 +93,18 @@ public class StartTests
         player.Until<Synopsis>();
     });
 
+    [Fact]
+    public Task A_player_who_has_lost_his_network_is_told_so() => TestPlayer.PlayFromTitle((net, player) =>
+    {
+        player.Host.ExpectError(string.Empty);
+        player.Press<IntroScreen>(intro => intro.touchScreenButton);
+        player.Press<IntroScreen>(intro => intro.startButton);
+        player.Until<Synopsis>();
+        net.Switches.Add(new("any", "dead-host", Name: "127.0.0.1"), new("any", "dead-host", Name: "localhost"), new("hub", "close"));
+        player.Press<IconAndButtonSystem>(message => message.uiBySystemType[0].confirmButton);
+        Assert.Equal(0, player.Host.Recorded.System.QuitCode);
+    });
+
     /// <summary>A place that is followed by a text answers with that one.</summary>
     private static void Break(LocalNetHost net, IEnumerable<string> places)
     {

@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests;
 
 using Velmora.Engine;
+using Velmora.LiveAssets;
 using Velmora.Tests;
 using Velmora.UI;
 
@@ -62,6 +63,8 @@ public class WidgetTests
         using var game = new TestGame();
         game.Agent.Answer("get_PrivateKey", _ => GameWorld.Key(1));
         game.ChooseHero();
+        LiveAssetManager.instance.InitializeData(); // without an event its window stays closed
+        game.Host.Until(() => LiveAssetManager.instance.EventRewardPopupData is not null, realTime: true);
         var find = typeof(Widget).GetMethod(nameof(Widget.Find))!;
         foreach (var type in typeof(Widget).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsAbstract))
         {

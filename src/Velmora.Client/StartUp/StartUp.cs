@@ -104,7 +104,8 @@ internal static class StartUp
         {
             if (signIn.HasStarted)
             {
-                Widget.Find<GrayLoadingScreen>().ShowProgress(L10nManager.Localize("UI_LOADING_FIRST_BLOCKS"), network?.Progress ?? 0);
+                var grown = network?.Progress ?? 0;
+                Widget.Find<GrayLoadingScreen>().ShowProgress(L10nManager.Localize(grown > 0 ? "UI_LOADING_FIRST_BLOCKS" : "UI_LOADING_GAME_START_1"), grown);
             }
 
             await Frames.Next();
@@ -133,13 +134,20 @@ internal static class StartUp
         Widget.Find<IntroScreen>().Close();
         Widget.Find<GrayLoadingScreen>().Close();
         Game.instance.IsInitialized = true;
-        if (StoredSlot.Index is { } slot && States.Instance.AvatarStates.ContainsKey(slot))
+        if (StoredSlot.Index is not { } slot || !States.Instance.AvatarStates.ContainsKey(slot))
+        {
+            Widget.Find<Synopsis>().Show();
+            return;
+        }
+
+        try
         {
             await LoginScene.EnterGame(slot);
         }
-        else
+        catch (Exception e)
         {
-            Widget.Find<Synopsis>().Show();
+            QmDebug.LogException(e);
+            await LoginScene.EnterCharacterSelect(); // another one may be well
         }
     }
 }

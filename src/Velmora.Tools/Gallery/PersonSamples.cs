@@ -115,22 +115,15 @@ internal static class PersonSamples
         for (var i = 0; i < 4; i++)
         {
             var banner = popup.originEventNoticeItem();
-            banner.Item.bannerImage.Sprite = i < pictures.Length ? Assets.Load<Sprite>(pictures[i]) : popup.comingSoonBannerSprite;
-            banner.selectObject.SetActive(i == 0);
-            banner.Item.newMark.Count = 0;
-            banner.Item.Transform.SiblingIndex = i == 0 ? 0 : i + 1;
+            banner.bannerImage.Sprite = i < pictures.Length ? Assets.Load<Sprite>(pictures[i]) : popup.comingSoonBannerSprite;
+            banner.selectObject!.SetActive(i == 0);
+            banner.newMark.Count = 0;
+            banner.Transform.SiblingIndex = i == 0 ? 0 : i + 1;
         }
 
         popup.eventView.eventImage.Sprite = Assets.Load<Sprite>(pictures[0]);
         popup.eventView.urlButton.Text = "Have a look";
         Hide(popup.eventView.navigationButton);
-        foreach (var (server, name, isLinked) in ((QmkServerBlock, string, bool)[])[(popup.qmkServerBlocks[0], "UI_QMK_SERVER_CARD", true), (popup.qmkServerBlocks[1], "UI_QMK_SERVER_TOKEN", false)])
-        {
-            server.nameText.Text = L10nManager.Localize(name);
-            server.badgeText.Text = L10nManager.Localize(isLinked ? "UI_QMK_BADGE_LINKED" : "UI_QMK_BADGE_UNLINKED");
-            server.stateDot.Sprite = Assets.Load<Sprite>(isLinked ? "ui/stud/on" : "ui/stud/off");
-            server.actionButton.Text = L10nManager.Localize(isLinked ? "UI_QMK_PLAY_LINKED" : "UI_QMK_PLAY");
-            Hide(server.skeletonRoot);
-        }
+        popup.qmkServerBlock.Set("UI_QMK_SERVER_CARD", QmkConnectionState.Linked, () => { });
     }
 }

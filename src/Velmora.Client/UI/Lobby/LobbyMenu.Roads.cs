@@ -202,7 +202,7 @@ public sealed partial class LobbyMenu
         btnStaking.button.SetAction(StakingClick);
         btnPatrolReward.button.SetAction(PatrolRewardClick);
         btnEventReward.button.SetAction(EventRewardClick);
-        braskSeasonButton.SetAction(EventRewardClick);
+        braskSeasonButton.SetAction(() => Find<EventRewardPopup>().ShowAsBraskChain());
         btnSeasonPass.button.SetAction(SeasonPassClick);
         btnQmk.button.SetAction(QmkClick);
         guidedQuest.Chosen.Subscribe(GoTo).AddTo(this);
