@@ -71,6 +71,24 @@ public sealed class SeasonPassTests : IDisposable
         Assert.False(Widget.Find<SeasonPassNewPopup>().IsActive());
     }
 
+    [Fact]
+    public void The_way_leads_from_the_lobby_and_back()
+    {
+        var pass = Open(level: 1, taken: 0);
+        Widget.Find<SeasonPassNewPopup>().Close(ignoreCloseAnimation: true);
+        _game.Host.Advance(1);
+        _game.Host.Press(pass.backButton.SceneObject);
+        _game.Host.Advance(3);
+        var lobby = Widget.Find<LobbyMenu>();
+        Assert.Equal((true, false), (lobby.IsShown, pass.IsActive()));
+        _game.Host.Press(lobby.btnSeasonPass.button.SceneObject);
+        _game.Host.Advance(3);
+        Assert.Equal((false, true), (lobby.IsActive(), pass.IsActive()));
+        _game.Host.Press(pass.courageIcon.SceneObject);
+        _game.Host.Advance(1);
+        Assert.Equal("+0", Widget.Find<SeasonPassCouragePopup>().arena.Text);
+    }
+
     public void Dispose() => _game.Dispose();
 
     private static IEnumerable<SeasonPassRewardCell> Lit(SeasonPass pass) => pass.SceneObject.GetAllInChildren<SeasonPassRewardCell>();
