@@ -45,7 +45,7 @@ public class NewsTests
         news.Close(ignoreCloseAnimation: true);
         news.Show();
         Assert.False(EventReleaseNotePopup.HasUnread);
-        game.Host.Advance(24 * 3600, real: true);
+        EngineHost.Current.Services.Preferences.Set("LAST_READING_DAY", $"{Clock.LocalNow.AddDays(-1):yyyy-MM-ddTHH:mm:ss}");
         Assert.True(EventReleaseNotePopup.HasUnread);
     }
 
@@ -108,6 +108,38 @@ public class NewsTests
         game.Host.Press(events.receiveButton.SceneObject);
         game.Host.Settle();
         Assert.IsType<Action.ClaimPatrolReward>(game.Agent.Calls("EnqueueAction")[^1][0]);
+    }
+
+    /// <summary>What is known stays known when the portal is silent once.</summary>
+    [Fact]
+    public void A_partner_tells_whether_he_knows_the_hero()
+    {
+        using var game = new TestGame();
+        game.Agent.Answer("get_PrivateKey", _ => new Libzarn.Crypto.PrivateKey());
+        game.Host.Recorded.Web.Answer($"{ApiClient.ServiceRoutes.LiveAssets}Json/Qmk.json", """
+            {"Banners": [{"Description": "Elsewhere"}, {"Description": "Collect cards", "Url": "https://cards.example/play"}]}
+            """);
+        ApiClient.ApiClients.Instance.Initialize(new() { PortalHost = "http://partner" });
+        game.Host.ExpectError("link-status failed");
+        var partners = Widget.Find<QmkPopup>();
+        partners.Show();
+        game.Host.Advance(10); // nobody has painted them
+        var (server, banner) = (partners.qmkServerBlock, partners.SceneObject.GetAllInChildren<EventBannerItem>().First(item => item.Data?.Description == "Collect cards"));
+        Assert.False(server.SceneObject.ActiveSelf);
+        game.Host.Press(banner.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal((true, "No answer", banner.Transform.SiblingIndex + 1), (server.SceneObject.ActiveSelf, server.badgeText.Text, server.Transform.SiblingIndex));
+
+        game.Host.Recorded.Web.Answer("http://partner/api/qmk/link-status", """{"projects": [{"projectId": "rootbound", "connections": [{"key": "card", "linked": true}]}]}""");
+        partners.Show();
+        game.Host.Settle();
+        Assert.Equal("Linked", server.badgeText.Text);
+        game.Host.Recorded.Web.Answer("http://partner/api/qmk/link-status", _ => new(WebResult.StatusError, 500, "no", []));
+        partners.Show();
+        game.Host.Settle();
+        Assert.Equal("Linked", server.badgeText.Text);
+        game.Host.Press(server.actionButton.SceneObject);
+        Assert.Equal(["https://cards.example/play"], game.Host.Recorded.System.Opened);
     }
 
     [Theory]

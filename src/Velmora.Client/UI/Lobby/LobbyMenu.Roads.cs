@@ -85,7 +85,7 @@ public sealed partial class LobbyMenu
             return;
         }
 
-        Over<SeasonPass>(btnSeasonPass);
+        GoTo<SeasonPass>(btnSeasonPass);
     }
 
     public void CollectionClick() => GoTo<Collection>(btnCollection);

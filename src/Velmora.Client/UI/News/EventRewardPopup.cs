@@ -54,7 +54,7 @@ public sealed partial class EventRewardPopup : PopupWidget
     public override void Show(bool ignoreShowAnimation = false)
     {
         var hasGift = ClaimableGift is not null && Events.Any(reward => reward.ContentPresetType is ContentPresetType.ClaimGift);
-        ShowFirst(reward => reward.ContentPresetType is ContentPresetType.ClaimGift == hasGift);
+        ShowFirst(reward => (reward.ContentPresetType is ContentPresetType.ClaimGift) == hasGift);
     }
 
     public void ShowAsBraskChain() => ShowFirst(reward => reward.ContentPresetType is ContentPresetType.BraskChain);
@@ -80,7 +80,7 @@ public sealed partial class EventRewardPopup : PopupWidget
         for (var i = 0; i < tabToggles.Count; i++)
         {
             var index = i;
-            tabToggles[i].Changed.Where(on => on).Subscribe(_ => Open(Events[index])).AddTo(this);
+            tabToggles[i].Changed.Where(on => on).Subscribe(_ => Open(Events.ElementAtOrDefault(index))).AddTo(this);
         }
     }
 
@@ -109,9 +109,16 @@ public sealed partial class EventRewardPopup : PopupWidget
         ReadingDay.Remember(LastReadingDayKey);
     }
 
-    private void Open(EventReward reward)
+    /// <summary>On another network it may not go on any more.</summary>
+    private void Open(EventReward? reward)
     {
         _followed.Clear();
+        if (reward is null)
+        {
+            Close();
+            return;
+        }
+
         eventPeriodText.Text = $"{L10nManager.Localize("UI_EVENT_PERIOD")} : {Period.DayOf(reward.BeginDateTime)} - {Period.DayOf(reward.EndDateTime)}";
         descriptionText.Text = L10nManager.Localize(reward.DescriptionL10NKey);
         var isPatrol = reward.ContentPresetType is ContentPresetType.PatrolReward;
