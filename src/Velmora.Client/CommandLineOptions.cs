@@ -193,6 +193,9 @@ public sealed class CommandLineOptions
     [CommandLineOption("web-market-url", "web market url")]
     public string? WebMarketUrl { get; set => field = Note(value); }
 
+    [CommandLineOption("market-filters-url", "page with the players' own filters for the market")]
+    public string? MarketFiltersUrl { get; set => field = Note(value); }
+
     [CommandLineOption("play-to-earn-sender", "account that pays what is earned by playing")]
     public string? PlayToEarnSender { get; set => field = Note(value); }
 
@@ -223,9 +226,9 @@ public sealed class CommandLineOptions
     }
 
     /// <summary>A list without anything in it says nothing.</summary>
-    private string[] Keep(IEnumerable<string> values)
+    private string[] Keep(IEnumerable<string>? values)
     {
-        string[] kept = [.. values];
+        string[] kept = [.. values ?? throw new JsonException("Expected a start of an array")];
         Empty &= kept.Length == 0;
         return kept;
     }

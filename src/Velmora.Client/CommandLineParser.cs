@@ -8,12 +8,13 @@ public static class CommandLineParser
 {
     /// <summary>Nothing when it cannot be read. The log then names the options, but never what was given for them.</summary>
     /// <param name="arguments">Those of this program when they are not given.</param>
-    public static T? GetCommandLineOptions<T>(IReadOnlyList<string>? arguments = null)
+    /// <param name="into">What holds wherever the command line says nothing.</param>
+    public static T? GetCommandLineOptions<T>(IReadOnlyList<string>? arguments = null, T? into = null)
         where T : class, new()
     {
         arguments ??= Environment.GetCommandLineArgs();
         QmDebug.Log($"[CommandLineParser] GetCommandLineOptions<{typeof(T).Name}> invoked with {string.Join(' ', WithoutSecrets(arguments))}");
-        var (result, known, faults) = (new T(), OptionsOf<T>().ToArray(), new List<string>());
+        var (result, known, faults) = (into ?? new T(), OptionsOf<T>().ToArray(), new List<string>());
         for (var i = 0; i < arguments.Count; i++)
         {
             var (name, value) = arguments[i].Split('=', 2) is [var left, var right] ? (left, right) : (arguments[i], null);

@@ -57,8 +57,43 @@ public class ContestTests
         },
         residents: 3);
 
+    /// <summary>He practises on the sleeping beast, and when it wakes he joins the season.</summary>
+    [Fact]
+    public Task A_hero_fights_the_world_boss() => TestPlayer.PlayFromTitle((net, player) =>
+    {
+        BecomeKnown(net, player, clearedStage: 50);
+        player.Press<LobbyMenu>(lobby => lobby.btnWorldBoss.button);
+        Fight();
+        Assert.True(Widget.Find<WorldBossResultPopup>().practiceText.ActiveSelf);
+        GoOn();
+        Assert.Null(WorldBossStates.RaiderState.Value);
+
+        player.Wait(net.ProduceAsync(900));
+        player.Until(() => Widget.Find<WorldBoss>().seasonContainer.ActiveSelf);
+        Fight();
+        GoOn();
+        player.Until(() => WorldBossStates.RaiderState.Value is not null);
+        var raider = WorldBossStates.RaiderState.Value!;
+        Assert.Equal((1, 2), (raider.TotalChallengeCount, raider.RemainChallengeCount));
+        Assert.Equal($"{raider.HighScore:N0}", Widget.Find<WorldBoss>().season.myBestRecordText.Text);
+
+        void Fight()
+        {
+            player.Press<WorldBoss>(boss => boss.enterButton);
+            player.Press<RaidPreparation>(raid => raid.startButton);
+            player.Press<WorldBossBattle>(raid => raid.skipButton);
+            player.Until<WorldBossResultPopup>();
+        }
+
+        void GoOn()
+        {
+            player.Press<WorldBossResultPopup>(result => result.closeButton);
+            player.Until<WorldBoss>();
+        }
+    });
+
     /// <summary>A newcomer who has come so far within one night.</summary>
-    private static void BecomeKnown(LocalNetHost net, TestPlayer player, int clearedStage)
+    internal static void BecomeKnown(LocalNetHost net, TestPlayer player, int clearedStage)
     {
         player.Press<IntroScreen>(intro => intro.touchScreenButton);
         player.Press<IntroScreen>(intro => intro.startButton);
@@ -69,14 +104,7 @@ public class ContestTests
         player.Until<LobbyMenu>();
         var (key, address) = (player.Game.Agent.PrivateKey, States.Instance.CurrentAvatarState!.address);
         Run(new HeroSmith(net.Chain.GetNextWorldState()!).Build(30000, 60, (level, items) => new(0, "Wren", default, level, items)));
-        var worn = net.Chain.GetNextWorldState()!.GetAvatarState(address)!.inventory.Equipments.DistinctBy(item => item.ItemSubType).Select(item => item.ItemId).ToList();
-        Run([
-            .. Enumerable.Range(1, clearedStage).Select(stage => new HackAndSlash
-            {
-                AvatarAddress = address, WorldId = 1, StageId = stage, Equipments = worn, Costumes = [], Foods = [], RuneInfos = [],
-            }),
-        ]);
-        Assert.True(net.Chain.GetNextWorldState()!.GetAvatarState(address)!.worldInformation.IsStageCleared(clearedStage));
+        Run(new ClearStage { AvatarAddress = address, TargetStage = clearedStage });
         EngineHost.Current.Services.Web.SendAndWait(new($"{net.HttpBase}local/fund?agent={player.Game.Agent.Address}&amount=1000") { Method = "POST" });
         player.Wait(net.ProduceAsync(1));
         var preferences = EngineHost.Current.Services.Preferences;

@@ -13,13 +13,7 @@ public class LetterTests
     [Fact]
     public Task A_gift_comes_with_a_letter() => TestPlayer.PlayFromTitle((net, player) =>
     {
-        player.Press<IntroScreen>(intro => intro.touchScreenButton);
-        player.Press<IntroScreen>(intro => intro.startButton);
-        player.Press<Synopsis>(story => story.skipButton);
-        player.Press<Login>(heroes => heroes.slots[0].button);
-        player.Type<LoginDetail>(hero => hero.nickName, "Wren");
-        player.Press<LoginDetail>(hero => hero.submitButton);
-        player.Until<LobbyMenu>();
+        player.EnterLobby();
         var (hero, letters) = (States.Instance.CurrentAvatarState!.address, Widget.Find<MailPopup>());
         net.Node.Send(net.Keys[Role.Operator], new GrantItems([(hero, [Currencies.GetItemCurrency(Potion, false) * 3, Currencies.GetItemCurrency(Sword, false) * 1])]));
         player.Wait(net.ProduceAsync(1));

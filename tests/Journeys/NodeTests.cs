@@ -14,6 +14,7 @@ using Tagvex.Types;
 using Velmora.Action;
 using Velmora.GameData;
 using Velmora.LocalNet;
+using Velmora.StartUp;
 using Velmora.Module;
 using Velmora.Rpc;
 using Velmora.Tests;
@@ -199,6 +200,26 @@ public class NodeTests
             Assert.Equal(net.Chain.Genesis, BlockMarshaler.UnmarshalBlock(
                 (Dictionary)new Codec().Decode(await File.ReadAllBytesAsync(Path.Combine(options.Data, "genesis-block"), Stop))));
         }
+    }
+
+    /// <summary>Only the player gives up a world, and even then it stays on the disk.</summary>
+    [Fact]
+    public async Task A_damaged_world_waits_for_the_players_word()
+    {
+        using var folder = new TemporaryFolder();
+        await using (await LocalNetHost.StartAsync(new() { Data = folder["net"], BlockInterval = OnlyOnOrder, Warmup = 0 }))
+        {
+        }
+
+        File.Delete(Directory.GetFiles(folder["net"], "MANIFEST-*", SearchOption.AllDirectories)[0]);
+        using var network = new LocalNetwork(typeof(LocalNetHost).Assembly.Location, "--data", folder["net"], "--blocks", "demand", "--warmup", "0");
+        await network.Damage.WaitAsync(Stop);
+        Assert.Equal(["net"], folder.Names);
+        Assert.False(network.Address.IsCompleted);
+
+        network.StartAnew();
+        await network.Address.WaitAsync(Stop);
+        Assert.Equal(2, folder.Names.Count());
     }
 
     [Fact]

@@ -32,6 +32,17 @@ using Velmora.State;
 public class ServiceTests
 {
     [Fact]
+    public Task What_is_published_arrives_with_its_pictures() => TestPlayer.PlayFromTitle((net, player) =>
+    {
+        player.Until<UI.IntroScreen>();
+        var live = LiveAssetManager.instance;
+        player.Wait(live.InitializeEventAsync());
+        player.Until(() => live.BannerData.All(banner => banner is { BannerImage: not null, PopupImage: not null }) && live.EventRewardPopupData is not null);
+        Assert.All(live.EventRewardPopupData!.EventRewards!, reward => Assert.Equal(reward.Content is null, reward.Content?.Image is null));
+        Assert.True(live.HasUnreadEvent && live.HasUnreadNotice);
+    });
+
+    [Fact]
     public Task Nodes_tell_what_is_on_the_chain() => TestPlayer.Play((net, player) =>
     {
         QuillmoorAPIClient node = new("http://127.0.0.1/graphql"), data = new($"{net.HttpBase}dp/graphql");

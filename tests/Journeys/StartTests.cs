@@ -12,6 +12,7 @@ public class StartTests
 
     [Theory]
     [InlineData("CommandLineOptions is null.", Options, Fallback)]
+    [InlineData("CommandLineOptions is null.", Options + " {\"rpcServerHosts\": null}", Fallback + " {oops")]
     [InlineData("The list of trees did not arrive.", "GET /registry", "GET /registry", "GET /registry")]
     [InlineData("The tree did not answer in time.", "POST /portal/api/auth/login/google")]
     [InlineData("The connection to the tree is gone.", "node.AddClient", "node.AddClient", "node.AddClient", "node.AddClient")]
@@ -28,7 +29,7 @@ public class StartTests
         (net, _) => Break(net, broken));
 
     [Theory]
-    [InlineData(Options)]
+    [InlineData(Options + " {oops")]
     [InlineData("GET /registry", "GET /registry")]
     [InlineData("GET /live-assets/Csv/RemoteCsv.csv", "GET /live-assets/guest-key")]
     public Task A_hiccup_stops_nobody(params string[] broken) => TestPlayer.PlayFromTitle(
@@ -92,11 +93,25 @@ public class StartTests
         player.Until<Synopsis>();
     });
 
+    [Fact]
+    public Task A_player_who_has_lost_his_network_is_told_so() => TestPlayer.PlayFromTitle((net, player) =>
+    {
+        player.Host.ExpectError(string.Empty);
+        player.Press<IntroScreen>(intro => intro.touchScreenButton);
+        player.Press<IntroScreen>(intro => intro.startButton);
+        player.Until<Synopsis>();
+        net.Switches.Add(new("any", "dead-host", Name: "127.0.0.1"), new("any", "dead-host", Name: "localhost"), new("hub", "close"));
+        player.Press<IconAndButtonSystem>(message => message.uiBySystemType[0].confirmButton);
+        Assert.Equal(0, player.Host.Recorded.System.QuitCode);
+    });
+
+    /// <summary>A place that is followed by a text answers with that one.</summary>
     private static void Break(LocalNetHost net, IEnumerable<string> places)
     {
-        foreach (var place in places)
+        foreach (var place in places.Select(place => place.Split(" {")))
         {
-            net.Switches.Add(new Switch(place, "status", Value: place.StartsWith("node", StringComparison.Ordinal) ? 14 : 500));
+            var status = place[0].StartsWith("node", StringComparison.Ordinal) ? 14 : place.Length > 1 ? 200 : 500;
+            net.Switches.Add(new Switch(place[0], "status", Value: status, Name: place.Length > 1 ? "{" + place[1] : null));
         }
     }
 }

@@ -133,12 +133,25 @@ internal sealed class TestPlayer : IDisposable
         }
     }
 
+    /// <summary>From the title into the lobby, with a new hero.</summary>
+    public LobbyMenu EnterLobby(string hero = "Wren")
+    {
+        Press<IntroScreen>(intro => intro.touchScreenButton);
+        Press<IntroScreen>(intro => intro.startButton);
+        Press<Synopsis>(story => story.skipButton);
+        Press<Login>(heroes => heroes.slots[0].button);
+        Type<LoginDetail>(detail => detail.nickName, hero);
+        Press<LoginDetail>(detail => detail.submitButton);
+        return Until<LobbyMenu>();
+    }
+
     /// <summary>Presses a part of a window as soon as both are there and nobody has to wait for somebody far away.</summary>
     public void Press<T>(Func<T, Component> part)
         where T : Widget
     {
         var found = Wait(part);
         Until(() => !Widget.TryFind<DimmedLoadingScreen>(out var veil) || !veil.IsActive());
+        Until(() => found.Get<Control>() is not { Interactable: false });
         Host.Press(found);
     }
 

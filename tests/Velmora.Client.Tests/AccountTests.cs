@@ -87,6 +87,7 @@ public sealed class AccountTests : IDisposable
         }
 
         Pick(picture);
+        Host.Until(() => imported.Count > 0, realTime: true); // keys are opened on a worker
         Assert.Equal((mine.Address, true), (Keys.SignedInAddress, Assert.Single(imported)));
         Assert.Equal([mine.Address], Keys.GetList()!.Select(pair => pair.Key.Address));
 

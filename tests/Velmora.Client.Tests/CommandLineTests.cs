@@ -26,9 +26,11 @@ public class CommandLineTests
         Assert.True(CommandLineParser.GetCommandLineOptions<CommandLineOptions>(["velmora.dll", "--peer"])!.Empty);
     }
 
+    /// <summary>The command line changes single ones of them.</summary>
     [Fact]
     public void A_fetched_file_sets_everything_but_keys_and_folders()
     {
+        using var host = TestHost.Start();
         var options = JsonSerializer.Deserialize<CommandLineOptions>(
             """
             {
@@ -40,5 +42,7 @@ public class CommandLineTests
         Assert.Equal(["one"], options.RpcServerHosts);
         Assert.Equal((false, null, "ko"), (options.Empty, options.Port, options.Language));
         Assert.Equal((null, null, null), (options.PrivateKey, options.KeyStorePath, options.StoragePath));
+        CommandLineParser.GetCommandLineOptions(["velmora.dll", "--language", "ja"], options);
+        Assert.Equal(("ja", "one"), (options.Language, options.RpcServerHosts.Single()));
     }
 }

@@ -157,7 +157,7 @@ public class ContestTests
         return seen;
     }
 
-    private static TestGame Play(int level)
+    internal static TestGame Play(int level)
     {
         TestGame game = new();
         SendTests.Equip(game, clearedStage: 50);

@@ -30,7 +30,8 @@ public sealed class CostTests
         game.Host.Press(popup.buttonYes.SceneObject);
         game.Host.Advance(1);
         Assert.Equal((1, true, "50"), (paid, popup.IsActive(), popup.costText.Text));
-        Assert.Equal((true, false, true), (popup.buttonYes.SceneObject.ActiveSelf, popup.buttonNo.SceneObject.ActiveSelf, popup.attractArrowObject.ActiveSelf));
+        Assert.Equal((true, false), (popup.buttonYes.SceneObject.ActiveSelf, popup.buttonNo.SceneObject.ActiveSelf));
+        Assert.Equal("You have 0", popup.ownedText.Text);
 
         var notes = Widget.Find<OneLineSystem>();
         notes.Show();

@@ -92,6 +92,22 @@ public sealed class GuideTests
         Assert.Equal(-clearedStage, EngineHost.Current.Services.Preferences.GetInt("Tutorial_Check_Point_0"));
     }
 
+    [Fact]
+    public void Whoever_knows_his_way_sends_him_off()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(10);
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -1);
+        Lobby.Enter();
+        game.Host.Advance(1);
+        TutorialController.Instance.Run(10);
+        game.Host.Advance(1);
+        var guide = Widget.Find<Tutorial>();
+        game.Host.Press(guide.skipButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal((false, -10), (guide.IsActive(), EngineHost.Current.Services.Preferences.GetInt("Tutorial_Check_Point_0")));
+    }
+
     [Theory]
     [InlineData(0, 0, 1)]
     [InlineData(-1, 0, 0)]

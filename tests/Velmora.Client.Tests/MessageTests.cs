@@ -154,4 +154,20 @@ public sealed class MessageTests
         game.Host.Advance(4);
         Assert.False(loading.IsActive());
     }
+
+    [Fact]
+    public void Nobody_speaks_out_of_the_screen()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var lobby = Widget.Find<LobbyMenu>();
+        lobby.Show();
+        game.Host.Advance(1);
+        var bubble = lobby.btnCombination.speechBubble!;
+        bubble.Say("Good hammers and nobody to swing them: what a day to be a smith who has his hands full.");
+        game.Host.Advance(0.2);
+        var (corners, screen) = (bubble.contentSize.Corners, bubble.SceneObject.GetInParents<Canvas>()!.Rect.Corners);
+        Assert.InRange(corners[0].X, screen[0].X, screen[2].X);
+        Assert.InRange(bubble.contentSize.Size.Y, 50, 200);
+    }
 }

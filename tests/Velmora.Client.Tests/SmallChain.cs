@@ -27,6 +27,9 @@ internal sealed class SmallChain
         agent.Answer("GetStateBulkAsync", arguments => ((IEnumerable<Address>)arguments[2]!).ToDictionary(
             address => address, address => Read([arguments[0], arguments[1], address])));
         agent.Answer("GetBalanceAsync", arguments => At(arguments).GetBalance((Address)arguments[^2]!, (Currency)arguments[^1]!));
+        agent.Answer("GetClaimableRewardsByStateRootHashAsync", _ => List.Empty);
+        agent.Answer("GetDelegationInfoByStateRootHashAsync", _ => List.Empty);
+        agent.Answer("GetUnbondClaimableHeightByStateRootHashAsync", _ => (Integer)(-1));
         agent.Answer("GetAgentStateAsync", arguments => At(arguments).GetAgentState((Address)arguments[^1]!));
         agent.Answer("GetAvatarStatesAsync", arguments => ((IEnumerable<Address>)arguments[^1]!).ToDictionary(
             address => address, address => At(arguments).GetAvatarState(address)));

@@ -6,6 +6,7 @@ using Libzarn.Types.Blocks;
 using Libzarn.Types.Tx;
 using R3;
 using Velmora.Action;
+using Velmora.ApiClient;
 using Velmora.Art;
 using Velmora.Blockchain;
 using Velmora.Engine;
@@ -29,6 +30,7 @@ internal sealed class TestGame : IDisposable
     public TestGame()
     {
         Host = TestHost.Start();
+        Host.Recorded.Web.Answer(ServiceRoutes.LiveAssets, Publish);
         ArtCatalogue.Tell();
         Templates.Register(typeof(Game).Assembly);
         Scene.Place(new("Camera", new Camera2D()));
@@ -73,6 +75,12 @@ internal sealed class TestGame : IDisposable
         GameTables tables = new(GameDataFolder.Find());
         ArtCatalogue.Tell(tables.Items, tables.Get<RuneSheet>(), tables.Get<PetSheet>(), tables.Get<CustomEquipmentCraftIconSheet>());
     }
+
+    /// <summary>The files that are published beside the game.</summary>
+    private static WebAnswer Publish(WebRequest request) =>
+        Path.Combine(GameDataFolder.Find().Live, request.Url[ServiceRoutes.LiveAssets.Length..]) is var file && File.Exists(file)
+            ? new(WebResult.Success, 200, string.Empty, File.ReadAllBytes(file))
+            : new(WebResult.StatusError, 404, "There is no such file.", []);
 
     /// <summary>The player has a hero, and has chosen him. Both know their way.</summary>
     public AvatarState ChooseHero(int clearedStage = 0)

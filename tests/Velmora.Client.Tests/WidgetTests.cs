@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests;
 
 using Velmora.Engine;
+using Velmora.LiveAssets;
 using Velmora.Tests;
 using Velmora.UI;
 
@@ -62,12 +63,14 @@ public class WidgetTests
         using var game = new TestGame();
         game.Agent.Answer("get_PrivateKey", _ => GameWorld.Key(1));
         game.ChooseHero();
+        LiveAssetManager.instance.InitializeData(); // without an event its window stays closed
+        game.Host.Until(() => LiveAssetManager.instance.EventRewardPopupData is not null, realTime: true);
         var find = typeof(Widget).GetMethod(nameof(Widget.Find))!;
         foreach (var type in typeof(Widget).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsAbstract))
         {
             var window = (Widget)find.MakeGenericMethod(type).Invoke(null, null)!;
             window.Show(ignoreShowAnimation: true);
-            Assert.True(window.IsActive(), type.Name);
+            Assert.True((window is QelMain ? Widget.Find<QelCollection>() : window).IsActive(), type.Name); // that one leads straight on
             window.Close(ignoreCloseAnimation: true);
             Assert.False(window.Exists && window.IsActive(), type.Name);
         }

@@ -50,6 +50,20 @@ public class PictureTests
     }
 
     [Fact]
+    public void A_picture_that_nobody_has_seen_for_long_gives_its_room_back()
+    {
+        Pictures.Add("test/rare", 8, 8, canvas => canvas.Clear(SKColors.Orange));
+        using var host = TestHost.Start();
+        PictureCache pictures = new();
+        var seen = pictures.Get(Pictures.Find("test/rare")!, 1);
+        pictures.ReleaseUnused(TimeSpan.FromMinutes(1));
+        Assert.Same(seen, pictures.Get(Pictures.Find("test/rare")!, 1));
+        pictures.ReleaseUnused(TimeSpan.Zero);
+        Assert.Equal(0, pictures.Count);
+        Assert.NotNull(pictures.Get(Pictures.Find("test/rare")!, 1));
+    }
+
+    [Fact]
     public void A_picture_that_is_drawn_aside_is_seen_when_it_is_ready()
     {
         using ManualResetEventSlim gate = new();

@@ -82,7 +82,7 @@ internal static class EffectCatalogue
         Add(Others, "CombinationSparkVFX", name => Effects.Twinkle(name, Essence.Elements[1], 1.4f, loops: true));
         Add(Others, "HammerSmashVFX", name => Effects.Hit(name, Essence.Elements[1], .9f));
         Add(Others, "EmotionHeartVFX", name => Effects.Hearts(name, 8));
-        Add(Others, "MouseClickVFX", name => Effects.Hit(name, Essence.Sap, .22f));
+        Add(Others, "MouseClickVFX", name => Effects.Hit(name, Essence.Sap, .22f) with { Layer = "VFX" }); // over all windows
         Add(Others, "CPIncreaseVFX", name => Effects.Buff(name, Essence.Sap));
         Add(Others, "ElementalRecipeUnlockVFX", name => Effects.Reward(name, "fx/violet/crumb", 14));
         Add(Others, "RecipeUnlockVFX", name => Effects.Reward(name, "fx/sap/crumb", 14));

@@ -20,6 +20,9 @@ public sealed class QelUrl
     [CommandLineOption("qel-mileage-shop", "page of the mileage shop")]
     public string? QelMileageShop { get; set => field = Note(value); }
 
+    [CommandLineOption("qel-collection", "page of a market where they are sold")]
+    public string? QelCollection { get; set => field = Note(value); }
+
     [CommandLineOption("qel-open-api", "mileage of an account; its address follows")]
     public string? QelMileageAPI { get; set => field = Note(value); }
 

@@ -105,6 +105,10 @@ public sealed partial class RPCAgent
         {
             await Service.SetAddressesToSubscribe(Address.ToByteArray(), addresses).ConfigureAwait(false);
         }
+        catch (Exception e) when (MayHelpToRetry(e))
+        {
+            QmDebug.LogFormat("[RPCAgent][Subscribe] The node is gone; the next one will be told. {0}", e.Message);
+        }
         catch (Exception e)
         {
             QmDebug.LogErrorFormat("[RPCAgent][Subscribe] SetAddressesToSubscribe failed. {0}", e);

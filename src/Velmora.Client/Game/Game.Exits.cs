@@ -4,6 +4,7 @@ using R3;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game.Battle;
+using Velmora.Game.Effects;
 using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Model.Mail;
@@ -82,9 +83,14 @@ public sealed partial class Game
         Analyzer.Flush();
     }
 
-    /// <summary>The touch is seen, and the key of the system's back button asks whether the player wants to leave. Open windows come first.</summary>
+    /// <summary>A touch is seen where it was. The key for leaving first closes what is open, and asks then.</summary>
     protected override void OnFrame()
     {
+        if (Input.PointerWentUp && Camera2D.Main is { } camera)
+        {
+            VFXController.CreateAndChaseCam("MouseClickVFX", camera.ScreenToWorld(Input.PointerPosition) with { Z = 0 });
+        }
+
         if (Input.WentDown(Key.Escape) && !Widget.IsOpenAnyPopup())
         {
             Input.Use(Key.Escape);

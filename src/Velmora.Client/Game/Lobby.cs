@@ -2,6 +2,7 @@ namespace Velmora.Game;
 
 using R3;
 using Velmora.Engine;
+using Velmora.LiveAssets;
 using Velmora.Model.EnumType;
 using Velmora.State;
 using Velmora.UI;
@@ -9,6 +10,8 @@ using Velmora.UI;
 /// <summary>The clearing from which all ways lead, and to which they come back.</summary>
 public static class Lobby
 {
+    private const int StageOfNews = 51;
+
     private static readonly RunLocal<Subject<Unit>> Entering = new(() => new());
     private static readonly RunLocal<Subject<Unit>> Entered = new(() => new());
 
@@ -62,9 +65,35 @@ public static class Lobby
         if (menu.IsActive())
         {
             Widget.Find<Status>().Show();
+            Widget.Find<EventBanner>().Show();
             header.Show(AssetVisibleState.Main);
         }
 
+        EngineHost.Current.Services.Painter?.ReleaseUnused(TimeSpan.FromSeconds(10));
+        GC.Collect(); // pictures lie outside of what the collector sees, and would stay
         OnLobbyEnterEnd.OnNext(default);
+        if (menu.IsActive())
+        {
+            ShowNewsOfTheDay();
+        }
+    }
+
+    /// <summary>Whoever knows his way already hears once a day what is new.</summary>
+    private static void ShowNewsOfTheDay()
+    {
+        if (States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(StageOfNews) != true)
+        {
+            return;
+        }
+
+        if (EventReleaseNotePopup.HasUnread)
+        {
+            Widget.Find<EventReleaseNotePopup>().Show();
+        }
+
+        if (EventRewardPopup.HasUnread)
+        {
+            Widget.Find<EventRewardPopup>().Show();
+        }
     }
 }

@@ -13,7 +13,11 @@ public sealed partial class LiveAssetManager
     private const string AlreadyReadQmkKey = "AlreadyReadQmkList";
     private const string DateTimeFormat = "yyyy-MM-ddTHH:mm:ss";
 
-    private readonly Subject<string> _read = new();
+    /// <summary>Whoever looks at the board does not wait longer for a picture.</summary>
+    private const double LongestPainting = 10;
+
+    private readonly Subject<Unit> _changed = new();
+    private readonly List<Task> _painting = [];
     private Task? _board;
 
     /// <summary>What is on, in the order of display.</summary>
@@ -33,14 +37,14 @@ public sealed partial class LiveAssetManager
 
     public bool HasUnread => IsInitialized && (HasUnreadEvent || HasUnreadNotice);
 
-    /// <summary>Told whenever something has been read.</summary>
-    public Observable<bool> ObservableHasUnreadEvent => _read.Select(_ => HasUnreadEvent);
+    /// <summary>Told when the board has come, and whenever something has been read.</summary>
+    public Observable<bool> ObservableHasUnreadEvent => _changed.Select(_ => HasUnreadEvent);
 
     /// <inheritdoc cref="ObservableHasUnreadEvent"/>
-    public Observable<bool> ObservableHasUnreadNotice => _read.Select(_ => HasUnreadNotice);
+    public Observable<bool> ObservableHasUnreadNotice => _changed.Select(_ => HasUnreadNotice);
 
     /// <inheritdoc cref="ObservableHasUnreadEvent"/>
-    public Observable<bool> ObservableHasUnread => _read.Select(_ => HasUnread);
+    public Observable<bool> ObservableHasUnread => _changed.Select(_ => HasUnread);
 
     /// <summary>The partners' list is new every day.</summary>
     public bool HasUnreadQmk => Preferences.GetText(AlreadyReadQmkKey) != Today;
@@ -57,6 +61,13 @@ public sealed partial class LiveAssetManager
     /// <summary>Fetches the board once. As long as a part of it is missing, the next call tries again.</summary>
     public Task InitializeEventAsync() => _board is { } board && (IsInitialized || !board.IsCompleted) ? board : _board = FetchBoardAsync();
 
+    /// <summary>The same, and its pictures; those that do not come in time are left out.</summary>
+    public async Task PaintBoardAsync()
+    {
+        await InitializeEventAsync();
+        await Task.WhenAny(Task.WhenAll(_painting), Frames.Delay(LongestPainting));
+    }
+
     public bool IsAlreadyReadNotice(string key) => ReadKeys.Contains($"#{key}#", StringComparison.Ordinal);
 
     public void AddToCheckedList(string key)
@@ -64,7 +75,7 @@ public sealed partial class LiveAssetManager
         if (!IsAlreadyReadNotice(key))
         {
             Preferences.Set(AlreadyReadNoticeKey, $"{Preferences.GetText(AlreadyReadNoticeKey)}#{key}".TrimStart('#'));
-            _read.OnNext(key);
+            _changed.OnNext(default);
         }
     }
 
@@ -119,6 +130,7 @@ public sealed partial class LiveAssetManager
         if (IsInitialized)
         {
             ForgetOldKeys();
+            _changed.OnNext(default);
         }
     }
 
@@ -141,7 +153,9 @@ public sealed partial class LiveAssetManager
         ];
         foreach (var notice in shown)
         {
-            Load(notice).Forget($"The pictures of {notice.Description}");
+            var loading = Load(notice);
+            loading.Forget($"The pictures of {notice.Description}");
+            _painting.Add(loading);
         }
 
         return shown;

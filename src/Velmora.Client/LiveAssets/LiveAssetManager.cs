@@ -88,7 +88,7 @@ public sealed partial class LiveAssetManager : ComponentSingleton<LiveAssetManag
         }
     }
 
-    /// <summary>Whoever starts the client with options of his own gets those alone.</summary>
+    /// <summary>Options of the command line count alone when they name networks of their own. Otherwise they change single ones of those that are published.</summary>
     public void SetCommandLineOptions(string? response)
     {
         if (response is null)
@@ -99,7 +99,9 @@ public sealed partial class LiveAssetManager : ComponentSingleton<LiveAssetManag
         if (CommandLineParser.GetCommandLineOptions<CommandLineOptions>() is { Empty: false } given)
         {
             QmDebug.Log("Get options from commandline.");
-            CommandLineOptions = given;
+            CommandLineOptions = given.ZarnRegistryUrl is null && Read<CommandLineOptions>(response, CommandLineOptions.JsonOptions) is { } published
+                ? CommandLineParser.GetCommandLineOptions(into: published)
+                : given;
         }
         else
         {

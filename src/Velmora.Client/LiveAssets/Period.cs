@@ -11,6 +11,9 @@ internal static class Period
     public static bool HoldsNow(string begin, string end) =>
         TryRead(begin, out var from) && TryRead(end, out var to) && from < Clock.UtcNow && Clock.UtcNow < to;
 
+    /// <summary>Month and day, as short as they can be.</summary>
+    public static string DayOf(string text) => TryRead(text, out var date) ? date.ToString("M/d", CultureInfo.InvariantCulture) : string.Empty;
+
     private static bool TryRead(string text, out DateTimeOffset date) =>
         DateTimeOffset.TryParseExact(text, Form, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out date);
 }

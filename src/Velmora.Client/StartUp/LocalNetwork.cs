@@ -8,48 +8,37 @@ using System.Text.RegularExpressions;
 /// <summary>A network of the player's own. It is a program beside this one, and ends with it.</summary>
 public sealed partial class LocalNetwork : IDisposable
 {
+    /// <summary>How the program ends when it cannot read the world on this machine.</summary>
+    private const int Damaged = 3;
+
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
+    private readonly string[] _arguments;
     private readonly TaskCompletionSource<Uri> _address = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    private readonly TaskCompletionSource _damage = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly CancellationTokenSource _silence = new();
-    private readonly Process? _process;
+    private Process? _process;
     private string _lastWords = string.Empty;
 
     /// <summary>Starts the program and does not wait for it.</summary>
     public LocalNetwork(string program, params IEnumerable<string> options)
     {
+        _arguments = [program, "--parent-pipe", .. options];
         _silence.Token.Register(() => Fail($"The network on this machine has said nothing for {Patience.TotalSeconds} seconds."));
-        try
-        {
-            _process = Process.Start(new ProcessStartInfo("dotnet", [program, "--parent-pipe", .. options])
-            {
-                RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
-            })!;
-            _silence.CancelAfter(Patience);
-            _ = Task.Run(() => Read(_process.StandardError, Note));
-            _ = Task.Run(async () =>
-            {
-                try
-                {
-                    await Read(_process.StandardOutput, Greet);
-                }
-                finally
-                {
-                    Fail($"The network on this machine has ended. {_lastWords}");
-                }
-            });
-        }
-        catch (Exception e) when (e is System.ComponentModel.Win32Exception or IOException)
-        {
-            Fail($"The network on this machine did not start. {e.Message}");
-        }
+        Start(_arguments);
     }
+
+    /// <summary>Done when the world on this machine cannot be read. The address then waits for <see cref="StartAnew"/>.</summary>
+    public Task Damage => _damage.Task;
 
     /// <summary>Where its services are, as soon as they are.</summary>
     public Task<Uri> Address => _address.Task;
 
     /// <summary>How much of a new chain's beginning stands, from 0 to 1.</summary>
     public float Progress { get; private set; }
+
+    /// <summary>Begins a new world. The old one is kept beside it.</summary>
+    public void StartAnew() => Start([.. _arguments, "--reset"]);
 
     /// <summary>It ends when it sees this program's end, however that comes.</summary>
     public void Dispose()
@@ -61,6 +50,51 @@ public sealed partial class LocalNetwork : IDisposable
 
     [GeneratedRegex(@"^(\d+) of (\d+) first blocks$")]
     private static partial Regex FirstBlocks();
+
+    private void Start(IEnumerable<string> arguments)
+    {
+        try
+        {
+            _process = Process.Start(new ProcessStartInfo("dotnet", arguments)
+            {
+                RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
+            })!;
+            _silence.CancelAfter(Patience);
+            _ = Listen(_process);
+        }
+        catch (Exception e) when (e is System.ComponentModel.Win32Exception or IOException)
+        {
+            Fail($"The network on this machine did not start. {e.Message}");
+        }
+    }
+
+    private async Task Listen(Process process)
+    {
+        var isDamaged = false;
+        try
+        {
+            var words = Task.Run(() => Read(process.StandardError, Note));
+            await Task.Run(() => Read(process.StandardOutput, Greet));
+            await words;
+            await process.WaitForExitAsync();
+            isDamaged = process.ExitCode == Damaged && _damage.TrySetResult();
+        }
+        catch (InvalidOperationException)
+        {
+            // This program ends, too, and has let go of the other.
+        }
+        finally
+        {
+            if (isDamaged)
+            {
+                _silence.CancelAfter(Timeout.InfiniteTimeSpan); // the player thinks about it
+            }
+            else
+            {
+                Fail($"The network on this machine has ended. {_lastWords}");
+            }
+        }
+    }
 
     private async Task Read(StreamReader output, Action<string> hear)
     {

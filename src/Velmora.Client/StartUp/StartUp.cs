@@ -46,7 +46,7 @@ internal static class StartUp
     {
         if (network is not null)
         {
-            await network.Address;
+            await OpenWorldAsync(network);
         }
 
         var assets = LiveAssetManager.instance;
@@ -71,6 +71,22 @@ internal static class StartUp
         return options;
     }
 
+    /// <summary>A world that cannot be read any more is the player's to give up.</summary>
+    private static async Task OpenWorldAsync(LocalNetwork network)
+    {
+        if (await Task.WhenAny(network.Address, network.Damage) == network.Damage)
+        {
+            Widget.Find<TwoButtonSystem>().Show(
+                L10nManager.Localize("UI_WORLD_DAMAGED"),
+                L10nManager.Localize("UI_WORLD_BEGIN_ANEW"),
+                L10nManager.Localize("UI_QUIT"),
+                network.StartAnew,
+                Game.ApplicationQuit);
+        }
+
+        await network.Address;
+    }
+
     private static async Task<ZarnContext> FindNetworksAsync(CommandLineOptions options, SignIn signIn)
     {
         await L10nManager.AdditionalL10nTableDownload(ServiceRoutes.LiveAssets + "Csv/RemoteCsv.csv");
@@ -88,7 +104,8 @@ internal static class StartUp
         {
             if (signIn.HasStarted)
             {
-                Widget.Find<GrayLoadingScreen>().ShowProgress(L10nManager.Localize("UI_LOADING_FIRST_BLOCKS"), network?.Progress ?? 0);
+                var grown = network?.Progress ?? 0;
+                Widget.Find<GrayLoadingScreen>().ShowProgress(L10nManager.Localize(grown > 0 ? "UI_LOADING_FIRST_BLOCKS" : "UI_LOADING_GAME_START_1"), grown);
             }
 
             await Frames.Next();
@@ -97,15 +114,16 @@ internal static class StartUp
         return await work;
     }
 
-    /// <summary>Pictures take their time, and nobody should see an empty place.</summary>
+    /// <summary>Pictures take their time, and nobody should see an empty place. Those of the title come first.</summary>
     private static async Task DrawAheadAsync()
     {
         Func<Widget>[] next = KeyManager.Instance.GetListIds()?.Any() == true
-            ? [Widget.Find<LobbyMenu>]
-            : [Widget.Find<Synopsis>, Widget.Find<Login>, Widget.Find<LoginDetail>, Widget.Find<LobbyMenu>];
+            ? [Widget.Find<LobbyMenu>, Widget.Find<WorldMap>]
+            : [Widget.Find<Synopsis>, Widget.Find<Login>, Widget.Find<LoginDetail>, Widget.Find<LobbyMenu>, Widget.Find<WorldMap>];
         foreach (var find in next)
         {
             await Frames.Delay(1);
+            await Frames.Until(() => EngineHost.Current.Services.Painter is not { Pending: > 0 }, 10);
             Canvas.Prepare(find().SceneObject);
         }
     }
@@ -116,13 +134,20 @@ internal static class StartUp
         Widget.Find<IntroScreen>().Close();
         Widget.Find<GrayLoadingScreen>().Close();
         Game.instance.IsInitialized = true;
-        if (StoredSlot.Index is { } slot && States.Instance.AvatarStates.ContainsKey(slot))
+        if (StoredSlot.Index is not { } slot || !States.Instance.AvatarStates.ContainsKey(slot))
+        {
+            Widget.Find<Synopsis>().Show();
+            return;
+        }
+
+        try
         {
             await LoginScene.EnterGame(slot);
         }
-        else
+        catch (Exception e)
         {
-            Widget.Find<Synopsis>().Show();
+            QmDebug.LogException(e);
+            await LoginScene.EnterCharacterSelect(); // another one may be well
         }
     }
 }

@@ -46,6 +46,9 @@ public static class LoadingHelper
 
     public static ReactiveList<int> UnlockRecipes => Current.Value.UnlockRecipes;
 
+    /// <summary>The player's own that get another price or come back.</summary>
+    public static ReactiveList<Guid> Offers => Current.Value.Offers;
+
     private sealed class Marks
     {
         public ReactiveList<int> UnlockRuneSlot { get; } = new();
@@ -79,5 +82,7 @@ public static class LoadingHelper
         public ReactiveList<int> UnlockCombinationSlot { get; } = new();
 
         public ReactiveList<int> UnlockRecipes { get; } = new();
+
+        public ReactiveList<Guid> Offers { get; } = new();
     }
 }

@@ -39,7 +39,7 @@ public sealed record LocalChange(System.Action Make, System.Action TakeBack)
     /// <summary>One more is under way.</summary>
     public static LocalChange Busy(ReactiveValue<int> count) => new(() => count.Value++, () => count.Value--);
 
-    public static LocalChange Busy(ReactiveList<int> all, int one) => new(() => all.Add(one), () => all.Remove(one));
+    public static LocalChange Busy<T>(ReactiveList<T> all, T one) => new(() => all.Add(one), () => all.Remove(one));
 
     public static LocalChange BusyPet(int petId) => new(
         () => States.Instance.PetStates.LockPetTemporarily(petId), () => States.Instance.PetStates.UnlockPet(petId));

@@ -11,7 +11,7 @@ using Velmora.Lookup;
 public static class ReactiveShopState
 {
     /// <summary>How long offers of the older shop last.</summary>
-    private const long LegacyLifetime = 36000;
+    internal const long LegacyLifetime = 36000;
 
     private static readonly RunLocal<Shelves> Current = new(() => new());
 

@@ -54,6 +54,7 @@ public sealed class PictureCache
 
         var key = KeyOf(sprite.Name, recipe, need, shift);
         var entry = _images.GetOrAdd(key, _ => new(() => Load(key, recipe)));
+        entry.UsedAt = Stopwatch.GetTimestamp();
         if (Waits || entry.IsReady)
         {
             return entry.Image;
@@ -61,6 +62,15 @@ public sealed class PictureCache
 
         entry.Begin();
         return _images.FirstOrDefault(other => other.Key.Name == sprite.Name && other.Key.Shift == shift && other.Value.IsReady).Value?.Image;
+    }
+
+    /// <summary>Lets go of what has not been seen for so long. It is drawn or read again when it is needed.</summary>
+    public void ReleaseUnused(TimeSpan since)
+    {
+        foreach (var (key, entry) in _images.Where(known => known.Value.IsReady && Stopwatch.GetElapsedTime(known.Value.UsedAt) > since))
+        {
+            _images.TryRemove(new(key, entry));
+        }
     }
 
     public void Release(string name)
@@ -203,6 +213,8 @@ public sealed class PictureCache
     {
         private readonly Lazy<SKImage?> _image = new(load);
         private int _begun;
+
+        public long UsedAt { get; set; }
 
         public bool IsReady => _image.IsValueCreated;
 

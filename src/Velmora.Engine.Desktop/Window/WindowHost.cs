@@ -84,6 +84,10 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
 
     public bool ShowsFrames => true;
 
+    public int Pending => Pictures.Pending;
+
+    public void ReleaseUnused(TimeSpan since) => Pictures.ReleaseUnused(since);
+
     public PictureCache Pictures { get; } = new();
 
     internal SDL_Window* Handle => _window;

@@ -122,8 +122,16 @@ public interface IPainter
     /// <summary>Whether somebody sees every frame. Otherwise lists are put together only when a picture is asked for.</summary>
     bool ShowsFrames { get; }
 
+    /// <summary>How many pictures are still being drawn aside.</summary>
+    int Pending => 0;
+
     /// <summary>One finished frame: the lists of all cameras, the back one first, on black.</summary>
     void Paint(IReadOnlyList<DrawList> lists);
+
+    /// <summary>Gives back the room of pictures that have not been seen for so long.</summary>
+    void ReleaseUnused(TimeSpan since)
+    {
+    }
 
     /// <summary>Draws pictures aside that will soon be seen, so that they are there when they are.</summary>
     void Prepare(DrawList list)

@@ -35,11 +35,15 @@ internal sealed class Market : IWebService
                 [], order, offset, limit);
         });
         market.MapGet("/fav", (int limit, int offset, string order, string[] tickers) => Page(
-            [], [.. OffersOf<FavProduct>(net.Now()).Where(product => tickers.Length == 0 || tickers.Contains(product.Asset.Currency.Ticker)).Select(product => new AssetOffer(product))],
+            [], [.. OffersOf<FavProduct>(net.Now()).Where(product => tickers.Length == 0 || tickers.Any(asked => IsMeant(asked, product.Asset.Currency.Ticker))).Select(product => new AssetOffer(product))],
             order, offset, limit));
         market.MapGet("/{avatar}", (string avatar) => All(net.Now(), product => product.SellerAvatarAddress == new Address(avatar)));
         market.MapGet(string.Empty, (Guid[] productIds) => All(net.Now(), product => productIds.Contains(product.ProductId)));
     }
+
+    /// <summary>One currency, or all stones of a kind.</summary>
+    private static bool IsMeant(string asked, string ticker) =>
+        asked is "RUNE" or "SOULSTONE" ? ticker.StartsWith(asked, StringComparison.OrdinalIgnoreCase) : asked.Equals(ticker, StringComparison.OrdinalIgnoreCase);
 
     private static object All(IWorldState world, Func<Product, bool> isWanted) => Page(
         [.. OffersOf<ItemProduct>(world).Where(isWanted).Cast<ItemProduct>().Select(product => new ItemOffer(product, world))],

@@ -228,8 +228,8 @@ internal static class AdventureSamples
         Views.Behind("place/lobby", popup).Scenery("chapter_03_01", 0);
         PlacePages.Hero(new Box(popup.hero.Stand.SceneObject));
         popup.hero.Stand.SceneObject.Play("Win_02");
-        (popup.levelText.Text, popup.cpText.Text, popup.increaseCpText.Text) = ("Level 125", "48,610", "+400");
-        (string Name, string Value, string Gain)[] stats = [("Health", "8,520", "+100"), ("Strike", "1,218", "+12"), ("Guard", "590", "+6"), ("Fury", "23%", ""), ("Aim", "314", "+4"), ("Speed", "148", "+2")];
+        (popup.levelText.Text, popup.cpText.Text, popup.increaseCpText.Text, popup.continueText.Text) = ("Level 125", "48,610", "+400", "Touch to go on (3)");
+        (string Name, string Value, string Gain)[] stats = [("HP", "8,520", "+100"), ("ATK", "1,218", "+12"), ("DEF", "590", "+6"), ("CRI", "23%", ""), ("HIT", "314", "+4"), ("SPD", "148", "+2")];
         for (var i = 0; i < stats.Length; i++)
         {
             var line = popup.comparisonStatViews[i];

@@ -24,10 +24,13 @@ internal static class FightPages
 
     private static readonly double[] DuelMoments = [2.2, 4, 6, 8, 11, 16, 22];
 
+    private static readonly double[] RaidMoments = [0.6, 3, 5, 8, 12, 20, 30, 44];
+
     public static IEnumerable<Page> All =>
     [
         .. Moments.Select((moment, i) => new Page($"fight-live-{i + 1}", () => Draw(moment.Stage, moment.At))),
         .. DuelMoments.Select((at, i) => new Page($"duel-live-{i + 1}", () => DrawDuel(at))),
+        .. RaidMoments.Select((at, i) => new Page($"raid-live-{i + 1}", () => DrawRaid(210001 + (i % 2), at))),
     ];
 
     private static TestHost Begin()
@@ -56,6 +59,16 @@ internal static class FightPages
         var (player, enemy, tables) = (Digest(5), Digest(8), SampleTables.All);
         var log = new ArenaSimulator(new Random(3), hpModifier: 5).Simulate(player, enemy, tables.Arena, [], [], tables.Get<BuffLimitSheet>(), tables.Get<BuffLinkSheet>());
         Arena.instance.Enter(new(log, player, enemy, default, default));
+        host.Advance(at);
+        return host.Snapshot();
+    }
+
+    private static SKImage DrawRaid(int boss, double at)
+    {
+        using var host = Begin();
+        Challenger hero = new(Play(80, seed: 5), new(), new(BattleType.Raid), []);
+        var fight = new Fights(SampleTables.All, new Random(3), blockIndex: 0, shatterStrikeMaxDamage: 400000) { LogEvents = true }.Raid(hero, boss);
+        RaidStage.instance.Play(new(boss, fight.Log, new(hero.Avatar, hero.Runes, hero.RuneSlots), fight.DamageDealt));
         host.Advance(at);
         return host.Snapshot();
     }

@@ -1,9 +1,10 @@
 namespace Velmora.Tools.Gallery;
 
-using System.Globalization;
+using MarketService.Response;
 using Velmora.Engine;
+using Velmora.Model.Item;
+using Velmora.State;
 using Velmora.UI;
-using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class MarketSamples
 {
@@ -16,83 +17,52 @@ internal static class MarketSamples
     public static IEnumerable<Page> All =>
     [
         Views.Of<ShopSell>("town-sell"), Views.Of<ShopSell>("town-sell-narrow", width: 1024, height: 768),
-        Views.Of<ShopBuy>("town-buy", Browse), Views.Of<ShopBuy>("town-buy-basket", FillBasket), Views.Of<ShopBuy>("town-buy-narrow", Browse, width: 1024, height: 768),
+        Views.Of<ShopBuy>("town-buy"), Views.Of<ShopBuy>("town-buy-basket", FillBasket), Views.Of<ShopBuy>("town-buy-narrow", width: 1024, height: 768),
     ];
 
     [Sample]
     private static void Fill(ShopBuy shop)
     {
-        HeaderSamples.Over(shop, AssetVisibleState.Shop);
-        var view = shop.view;
-        view.itemTypeFilters[0].toggleDropdown.IsOn = true;
-        view.itemTypeFilters[0].dropdown.SetActive(true);
-        view.itemTypeFilters[0].items[0].IsOn = true;
-        view.sortButton.Text = "Combat power";
-        view.loading.SceneObject.SetActive(false);
-        Stock(view, Blades);
+        Open(shop);
+        shop.view.Show(_ => { });
+        ReactiveShopState.BuyItemProducts.Value = [.. Blades.Select(Offer)];
     }
 
     [Sample]
     private static void Fill(ShopSell shop)
     {
-        HeaderSamples.Over(shop, AssetVisibleState.Shop);
-        shop.view.itemSubTypeFilter.Options = ["Everything", "Weapons", "Armour"];
-        shop.view.sortFilter.Options = ["Combat power", "Price"];
+        Open(shop);
         shop.speechBubble.Say("What do you part with today?");
-        Stock(shop.view, Blades[2], Blades[6], Blades[9], Blades[12], Blades[15]);
+        shop.view.Show(_ => { });
+        ReactiveShopState.SellItemProducts.Value = [.. ((int[])[2, 6, 9, 12, 15]).Select(i => Offer(Blades[i]))];
         SampleBag.Fill(shop.inventory);
     }
 
-    public static void Browse(ShopBuy shop)
+    private static void Open(Widget shop)
     {
-        shop.view.cartView.SceneObject.SetActive(false);
-        shop.view.resetButton.SceneObject.SetActive(false);
+        SamplePlayer.Tell();
+        HeaderSamples.Over(shop, AssetVisibleState.Shop);
     }
 
     private static void FillBasket(ShopBuy shop)
     {
-        Browse(shop);
-        var cart = shop.view.cartView;
-        cart.SceneObject.SetActive(true);
-        cart.priceText.Text = "10,970";
-        var shelf = shop.view.SceneObject.GetAllInChildren<ShopItemView>().ToArray();
-        for (var i = 0; i < shelf.Length; i++)
-        {
-            shelf[i].baseItemView.Mark(i < 8 && i % 2 == 0 ? CellMarks.Chosen : CellMarks.None);
-        }
+        shop.view.showCartButton.Press();
+        shop.StartRoutine(Choose());
 
-        for (var i = 0; i < cart.cartItems.Count; i++)
+        IEnumerator<Wait?> Choose()
         {
-            var item = cart.cartItems[i];
-            Hide(item.expiredObject, item.levelLimitObject);
-            item.minus.Enabled = i < 4;
-            if (i < 4)
+            yield return null; // first the goods come
+            yield return null;
+            foreach (var good in shop.view.SceneObject.GetAllInChildren<ShopItemView>().Take(8).Where((_, i) => i % 2 == 0).ToArray())
             {
-                item.baseItemView.Put(Blades[i * 2].Id, level: Blades[i * 2].Level);
+                good.baseItemView.Press();
             }
         }
     }
 
-    /// <summary>As many things as the shelves hold.</summary>
-    public static void Stock(ShopView view, params ReadOnlySpan<(int Id, int Level, int Options, decimal Price)> goods)
+    private static ItemProductResponseModel Offer((int Id, int Level, int Options, decimal Price) blade) => new()
     {
-        var (grid, room) = (view.gridLayoutGroup, view.gridLayoutGroup.Rect.Size);
-        var (columns, rows) = ((int)((room.X + grid.Spacing.X) / (grid.CellSize.X + grid.Spacing.X)), (int)(room.Y / grid.CellSize.Y));
-        for (var i = 0; i < rows; i++)
-        {
-            view.shelf();
-        }
-
-        for (var i = 0; i < Math.Min(goods.Length, rows * columns); i++)
-        {
-            var (cell, good) = (view.cell(), goods[i]);
-            cell.baseItemView.Put(good.Id, level: good.Level, marks: i == 1 ? CellMarks.Chosen : CellMarks.None);
-            cell.priceText.Text = good.Price.ToString("N0", CultureInfo.InvariantCulture);
-            cell.optionTag.Value = good.Options;
-            Hide(cell.expiredObject, cell.loadingObject, cell.customCraftArea);
-            cell.levelLimitObject.SetActive(i == 3);
-        }
-
-        view.pageText.Text = "1";
-    }
+        ProductId = Guid.NewGuid(), ItemId = blade.Id, IconId = blade.Id, ItemType = ItemType.Equipment, ItemSubType = ItemSubType.Weapon, Level = blade.Level,
+        OptionCountFromCombination = blade.Options, Price = blade.Price, Quantity = 1,
+    };
 }

@@ -35,7 +35,7 @@ internal static class NewsSamples
     private static void Patrol(EventRewardPopup events)
     {
         events.tabToggles[1].IsOn = true;
-        Hide(events.eventImage.Transform.Parent!.Parent!.SceneObject, events.descriptionText.Transform.Parent!.SceneObject);
+        Hide(events.eventFrame, events.descriptionText.Transform.Parent!.SceneObject);
         events.patrolRewardModule.SceneObject.SetActive(true);
         SavingsSamples.Fill(events.patrolRewardModule);
         events.receiveButton.Text = "Take";
@@ -49,9 +49,9 @@ internal static class NewsSamples
         for (var i = 0; i < pictures.Length; i++)
         {
             var banner = news.originEventNoticeItem();
-            banner.Item.bannerImage.Sprite = Assets.Load<Sprite>(pictures[i]);
-            banner.selectObject.SetActive(i == 0);
-            banner.Item.newMark.Count = i == 2 ? 1 : 0;
+            banner.bannerImage.Sprite = Assets.Load<Sprite>(pictures[i]);
+            banner.selectObject!.SetActive(i == 0);
+            banner.newMark.Count = i == 2 ? 1 : 0;
         }
 
         news.eventView.eventImage.Sprite = Assets.Load<Sprite>(pictures[0]);

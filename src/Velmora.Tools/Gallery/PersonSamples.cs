@@ -45,18 +45,6 @@ internal static class PersonSamples
     }
 
     [Sample]
-    private static void Fill(PetSelectionPopup popup)
-    {
-        for (var i = 0; i < 4; i++)
-        {
-            var pet = popup.petInventory.descriptionViewTemplate();
-            pet.petIconImage.Show($"{Goods.Currencies}Soulstone_{1001 + i}", i + 1);
-            (pet.titleText.Text, pet.descriptionText.Text) = (L10nManager.Localize($"PET_NAME_{1001 + i}"), L10nManager.Localize($"PET_DESCRIPTION_{1001 + i}"));
-            Hide(pet.emptyObject, i == 1 ? pet.selectButtonObject : pet.inUseObject);
-        }
-    }
-
-    [Sample]
     private static void Fill(OutfitInfoListPopup popup) => popup.Show(ItemSubType.Weapon, ignoreShowAnimation: true);
 
     [Sample]
@@ -121,50 +109,21 @@ internal static class PersonSamples
     private static void Fill(QelMain screen) => HeaderSamples.Over(screen, AssetVisibleState.Mileage);
 
     [Sample]
-    private static void Fill(QelCollection screen)
-    {
-        HeaderSamples.Over(screen, AssetVisibleState.Mileage);
-        for (var i = 0; i < 4; i++)
-        {
-            var slot = screen.scroll.cellTemplate();
-            slot.petGraphic.Data = Assets.Load<PuppetData>(FigureNames.Pet(1001 + i))!;
-            slot.petGraphic.Tracks.Set(0, "Idle", true);
-            (slot.infoView.petNameText.Text, slot.infoView.gradeText.Text) = (L10nManager.Localize($"PET_NAME_{1001 + i}"), Grades[i]);
-            (slot.levelText.Text, slot.hasNotification.Count) = (i < 2 ? $"Lv. {8 - (i * 3)}" : "-", 0);
-            Hide(slot.emptyObject, slot.loadingObject, slot.summonableNotification);
-            slot.selectedObject.SetActive(i == 0);
-            slot.dimObject.SetActive(i > 1);
-            slot.levelUpNotification.SetActive(i == 0);
-        }
-
-        (screen.infoView.petNameText.Text, screen.infoView.gradeText.Text, screen.levelText.Text) = (L10nManager.Localize("PET_NAME_1001"), Grades[0], "Lv. 8");
-        screen.descriptionText.Text = "Every craft is done <#3f7a4a>9%</color> sooner, instead of 8%.";
-        screen.levelUpButton.Text = L10nManager.Localize("UI_LEVEL_UP");
-    }
-
-    [Sample]
     private static void Fill(QmkPopup popup)
     {
         string[] pictures = ["place/arena", "place/tower"];
         for (var i = 0; i < 4; i++)
         {
             var banner = popup.originEventNoticeItem();
-            banner.Item.bannerImage.Sprite = i < pictures.Length ? Assets.Load<Sprite>(pictures[i]) : popup.comingSoonBannerSprite;
-            banner.selectObject.SetActive(i == 0);
-            banner.Item.newMark.Count = 0;
-            banner.Item.Transform.SiblingIndex = i == 0 ? 0 : i + 1;
+            banner.bannerImage.Sprite = i < pictures.Length ? Assets.Load<Sprite>(pictures[i]) : popup.comingSoonBannerSprite;
+            banner.selectObject!.SetActive(i == 0);
+            banner.newMark.Count = 0;
+            banner.Transform.SiblingIndex = i == 0 ? 0 : i + 1;
         }
 
         popup.eventView.eventImage.Sprite = Assets.Load<Sprite>(pictures[0]);
         popup.eventView.urlButton.Text = "Have a look";
         Hide(popup.eventView.navigationButton);
-        foreach (var (server, name, isLinked) in ((QmkServerBlock, string, bool)[])[(popup.qmkServerBlocks[0], "UI_QMK_SERVER_CARD", true), (popup.qmkServerBlocks[1], "UI_QMK_SERVER_TOKEN", false)])
-        {
-            server.nameText.Text = L10nManager.Localize(name);
-            server.badgeText.Text = L10nManager.Localize(isLinked ? "UI_QMK_BADGE_LINKED" : "UI_QMK_BADGE_UNLINKED");
-            server.stateDot.Sprite = Assets.Load<Sprite>(isLinked ? "ui/stud/on" : "ui/stud/off");
-            server.actionButton.Text = L10nManager.Localize(isLinked ? "UI_QMK_PLAY_LINKED" : "UI_QMK_PLAY");
-            Hide(server.skeletonRoot);
-        }
+        popup.qmkServerBlock.Set("UI_QMK_SERVER_CARD", QmkConnectionState.Linked, () => { });
     }
 }

@@ -1,6 +1,8 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
+using Velmora.Model.Item;
+using Velmora.TableData;
 using Velmora.UI;
 
 internal static class QuestionSamples
@@ -17,14 +19,12 @@ internal static class QuestionSamples
     [Sample]
     private static void Fill(ItemCountableAndPricePopup offer)
     {
-        offer.titleText.Text = Goods.Name(600203);
-        offer.itemView.Put(600203, 12);
-        (offer.countInputField.Text, offer.priceInputField.Text, offer.unitPrice.Text) = ("12", "640", "53.33 each");
-        offer.unitPriceInvalidText.SetActive(false);
-        offer.notificationButton.SceneObject.SetActive(false);
-        offer.reregisterButton.SceneObject.SetActive(false);
-        offer.submitButton.Button.Text = "Offer";
-        offer.submitButton.Ask(new Cost("icon/sap", 5));
+        SamplePlayer.Tell();
+        UI.Model.ItemCountableAndPricePopup question = new() { IsSell = true };
+        question.TitleText.Value = Goods.Name(600203);
+        question.Item.Value = new(ItemFactory.CreateTradableMaterial(SampleTables.All.Get<MaterialItemSheet>()[600203]), 12, 1, 240);
+        question.Price.Value = 640;
+        offer.Pop(question);
     }
 
     [Sample]
@@ -70,16 +70,16 @@ internal static class QuestionSamples
         (payment.titleText.Text, payment.costText.Text, payment.costIcon.Sprite) = ("Price", "1,200", Assets.Load<Sprite>("icon/crystal"));
         payment.contentText.Text = "Open all recipes of this kind?";
         (payment.buttonYes.Text, payment.buttonNo.Text) = ("Open them", "Not now");
-        payment.attractArrowObject.SetActive(false);
+        payment.ownedText.Text = "You have 3,560";
     }
 
     private static void Lack(PaymentPopup payment)
     {
-        payment.titleText.Text = "Still missing";
+        payment.titleText.Text = "You need";
         payment.costText.Text = "340";
         payment.contentText.Text = "Grind what you do not wear, and you will have crystals again.";
         payment.buttonNo.SceneObject.SetActive(false);
         payment.buttonYes.Text = "Grind things";
-        payment.attractArrowObject.SetActive(true);
+        payment.ownedText.Text = "You have 12";
     }
 }

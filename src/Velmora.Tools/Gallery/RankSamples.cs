@@ -25,7 +25,7 @@ internal static class RankSamples
         Hide(ranks.preloadingObject, ranks.refreshButton);
         ranks.missingObject.SetActive(false);
         ranks.categoryDropdown.SetActive(false);
-        Cast.Juniper.Enter(ranks.champion, "Win");
+        Cast.Juniper.Enter(ranks.champion.Rect, "Win");
         ranks.championName.Text = Best[0].Name;
         (ranks.firstColumnText.Text, ranks.secondColumnText.Text) = ("Power", "Level");
         for (var i = 0; i < Best.Length; i++)

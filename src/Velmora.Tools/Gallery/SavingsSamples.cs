@@ -1,6 +1,10 @@
 namespace Velmora.Tools.Gallery;
 
+using Libzarn.Types.Assets;
 using Velmora.Engine;
+using Velmora.Model.Stake;
+using Velmora.State;
+using Velmora.TableData;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
 
@@ -9,57 +13,33 @@ internal static class SavingsSamples
 {
     private const string Lobby = "place/lobby";
 
-    private static readonly int[] Asked = [50, 500, 5_000, 50_000, 100_000, 500_000, 1_000_000, 5_000_000];
-
     public static IEnumerable<Page> All =>
     [
-        Views.Of<StakingPopup>("town-savings", behind: Lobby), Views.Of<StakingPopup>("town-savings-levels", savings => savings.levelBenefitsTabButton.IsOn = true, Lobby), Views.Of<StakingPopup>("town-savings-new", Newcomer, Lobby), Views.Of<StakingPopup>("town-savings-change", Change, Lobby),
+        Views.Of<StakingPopup>("town-savings", behind: Lobby), Views.Of<StakingPopup>("town-savings-levels", savings => savings.levelBenefitsTabButton.IsOn = true, Lobby), Views.Of<StakingPopup>("town-savings-new", Newcomer, Lobby), Views.Of<StakingPopup>("town-savings-change", savings => savings.qmzEditButton.Press(), Lobby),
         Views.Of<PatrolRewardPopup>("town-patrol", behind: Lobby), Views.Of<PatrolRewardPopup>("town-patrol-back", Back, Lobby),
     ];
 
     [Sample]
     private static void Fill(StakingPopup savings)
     {
-        savings.levelIconImage.Sprite = Assets.Load<Sprite>(savings.levelImages[4]);
-        (savings.levelText.Text, savings.stakedQmzValueText.Text, savings.depositText.Text) = ("Level 4", "50,000", "of 62,480");
-        (savings.remainingBlockText.Text, savings.rewardQmzText.Text, savings.sharePowerText.Text) = ("Ripe", "+128.5", "Your share: 0.42%");
-        foreach (var (line, words) in savings.buffBenefitsViews.Zip(["Arena rewards <#9bd67f>+200%", "Crystals when melting <#9bd67f>+150%", "Strength for stages <#9bd67f>-20%"]))
-        {
-            line.Text = words;
-        }
-
-        foreach (var (cell, reward) in savings.interestBenefitsViews.Zip((Reward[])[new("icon/hourglass", 3, 240), new("icon/food", 2, 12), new("icon/spark", 5, 60), new("icon/dust", 7, 8), new("icon/crystal", 4, 3200)]))
-        {
-            cell.Show(reward.Icon, reward.Grade, reward.Count);
-        }
-
-        Hide(savings.editingUIParent, savings.migrateButton.SceneObject, savings.stakingStartButton.SceneObject, savings.qmzLoadingIndicator);
+        SamplePlayer.Tell();
+        var tables = SampleTables.All;
+        StakeState stake = new(new Contract(tables.Get<StakePolicySheet>()), startedBlockIndex: 0);
+        States.Instance.SetStakeState(stake, Currency.Legacy("QMZ", 2, null) * 50_000, 4, tables.Get<StakeRegularFixedRewardSheet>(), tables.Get<StakeRegularRewardSheet>());
+        savings.Show();
+        (savings.rewardQmzText.Text, savings.sharePowerText.Text) = ("+128.5", "Your share: 0.42%");
         savings.unbondBlockText.Text = "2,000 come back in 5d 2h";
         savings.unbondButton.Interactable = false;
-        for (var i = 0; i < savings.levels.Count; i++)
-        {
-            var level = savings.levels[i];
-            level.IsOwn = i == 3;
-            (level.Name.Text, level.Required.Text) = ($"Level {i + 1}", $"from {Asked[i]:N0}");
-            level.Rewards.Show(new("icon/hourglass", 3, 60 * (i + 1)), new("icon/food", 2, 3 * (i + 1)), new("icon/crystal", 4, 800 * (i + 1)));
-        }
-    }
-
-    private static void Change(StakingPopup savings)
-    {
-        Hide(savings.defaultUIParent);
-        savings.editingUIParent.SetActive(true);
-        savings.stakingQmzInputField.Text = "60000";
+        Hide(savings.qmzLoadingIndicator);
     }
 
     private static void Newcomer(StakingPopup savings)
     {
-        savings.levelIconImage.Sprite = Assets.Load<Sprite>(savings.levelImages[0]);
-        (savings.levelText.Text, savings.stakedQmzValueText.Text, savings.depositText.Text, savings.rewardQmzText.Text, savings.sharePowerText.Text) = ("Asleep", "0", "of 480", "0", "Nothing planted yet");
-        savings.stakingStartButton.SceneObject.SetActive(true);
+        var states = States.Instance;
+        states.SetStakeState(null, Currency.Legacy("QMZ", 2, null) * 0, 0, states.StakeRegularFixedRewardSheet, states.StakeRegularRewardSheet);
+        (savings.rewardQmzText.Text, savings.sharePowerText.Text) = ("+0", "Nothing planted yet");
+        savings.levelBenefitsTabButton.IsOn = true;
         Hide(savings.unbondBlockText.Transform.Parent!.SceneObject);
-        savings.remainingBlockText.Text = "7d";
-        savings.qmzArchiveButton.Interactable = savings.archiveButton.Interactable = false;
     }
 
     [Sample]

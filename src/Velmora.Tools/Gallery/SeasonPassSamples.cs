@@ -1,5 +1,6 @@
 namespace Velmora.Tools.Gallery;
 
+using Velmora.ApiClient.SeasonPass;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.UI;
@@ -24,16 +25,16 @@ internal static class SeasonPassSamples
         HeaderSamples.Over(pass, AssetVisibleState.CurrencyOnly);
         (pass.seasonPassTypeName.Text, pass.seasonPassDescText.Text) = (L10nManager.Localize("UI_SEASONPASS_COURAGE"), L10nManager.Localize("UI_SEASONPASS_COURAGE_DESC"));
         (pass.levelText.Text, pass.expText.Text, pass.remainingText.Text, pass.prevSeasonClaimButtonRemainingText.Text) = ("5", "320 / 500", "12d 4h", "2d");
-        pass.expLineImage.SceneObject.GetInParents<Bar>()!.Value = 0.64f;
+        pass.expBar.Value = 0.64f;
         pass.levelNameText.Colour = pass.seasonPassUiInfoByType[0].LevelTextColor;
-        pass.categoryToggles[0].Badge!.Call();
+        ((SideTab)pass.categoryToggles[PassType.CouragePass]).Badge!.Call();
         pass.lineImage.Fill = (Level - 1) / 12f;
         for (var level = 1; level <= 13; level++)
         {
             Fill(pass.rewardCell(), level);
         }
 
-        pass.lastRewardCell.Transform.SiblingIndex = pass.scrollContents.Children.Count - 1;
+        pass.lastRewardCell.Transform.SiblingIndex = int.MaxValue;
         Fill(pass.lastRewardCell, 14);
         Hide([pass.premiumIcon.SceneObject, .. pass.objectsToEnableWhenNoSeason]);
     }

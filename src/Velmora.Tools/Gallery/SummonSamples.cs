@@ -49,6 +49,7 @@ internal static class SummonSamples
         popup.film.End();
         popup.animator.Play("Show", at: 1);
         popup.animator.Play("ShowButton");
+        popup.buttons.TakesHits = true;
         foreach (var cell in popup.summonItemViews.Concat(popup.manySummonItemViews).Append(popup.singleSummonItemView).Where(cell => cell.SceneObject.ActiveInTree))
         {
             cell.ShowWithAnimation();

@@ -11,11 +11,7 @@ internal static class TooltipSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<ShopBuy>("town-item-buy", shop =>
-        {
-            MarketSamples.Browse(shop);
-            Open("Equipment", Buying).panel.AnchoredPosition = new(16, -86);
-        }),
+        Views.Of<ShopBuy>("town-item-buy", shop => Open("Equipment", Buying).panel.AnchoredPosition = new(16, -86)),
         Views.Of<ShopSell>("town-item-sell", shop => Open("Equipment", Selling).panel.AnchoredPosition = new(392, -76)),
         Views.Of<ShopSell>("town-item-wear", shop => Open("Equipment", Wearing).panel.AnchoredPosition = new(392, -76)),
         Views.Of<ShopSell>("town-item-food", shop => Open("Consumable", Eating).panel.AnchoredPosition = new(392, -76)),

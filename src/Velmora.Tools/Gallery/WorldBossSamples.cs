@@ -53,7 +53,6 @@ internal static class WorldBossSamples
         (season.myTotalScoreText.Text, season.myBestRecordText.Text, season.lastUpdatedText.Text) = ("4,812,300", "1,482,300", "Block 8,214,770");
         season.grade.Sprite = Assets.Load<Sprite>("grade/A");
         season.emptyRecordContainer.SetActive(false);
-        new Box(season.crystalIcon.SceneObject).Image(At.Center(48, 48), "icon/crystal");
         for (var i = 0; i < Runes.Length; i++)
         {
             season.runeIcons[i].Sprite = Assets.Load<Sprite>(Rune(i));
@@ -95,7 +94,8 @@ internal static class WorldBossSamples
         foe.portrait.Sprite = Assets.Load<Sprite>("boss/210001/face");
         TellBuffs(foe.buffLayout, "ATK", "CRI");
         hero.characterView.Show(Cast.Face(Cast.Rowan), "124");
-        (hero.battleTimerView.Text, way.scoreText.Text, way.slider.Value, way.currentWaveSlider.Value, battle.comboText.Text) = ("38 / 150", "99,877", 0.4f, 0.6f, "Combo 4");
+        (hero.battleTimerView.Text, way.scoreText.Text, way.slider.Value, way.currentWaveSlider.Value) = ("38 / 150", "99,877", 0.4f, 0.6f);
+        (battle.comboText.countText.Text, battle.comboText.comboText.Text) = ("4", "hits");
         way.grade.Sprite = Assets.Load<Sprite>("grade/C");
         way.stars[0].Sprite = way.stars[1].Sprite = Assets.Load<Sprite>("icon/star");
     }
@@ -130,6 +130,7 @@ internal static class WorldBossSamples
     {
         detail.categoryToggles[panel].IsOn = true;
         detail.reward.categoryToggles[part].IsOn = true;
+        detail.reward.emptyContainer.SetActive(false);
         Component[] panels = [detail.information, detail.reward, detail.rune], parts = [detail.reward.season, detail.reward.battle, detail.reward.grade];
         for (var i = 0; i < 3; i++)
         {
@@ -148,7 +149,7 @@ internal static class WorldBossSamples
 
         var beast = detail.information;
         beast.bossImage.Sprite = Assets.Load<Sprite>("boss/210001");
-        (beast.bossName.Text, beast.wave.Text) = ("Reriz", "Wave 3");
+        (beast.bossName.Text, beast.wave.Text, detail.titleText.Text) = ("Reriz", "Wave 3", "Reriz");
         beast.content.Text = "He has tasted you now. Heal before he howls.";
         string[] values = ["104,344", "633", "139", "5", "2,209", "110"];
         for (var i = 0; i < values.Length; i++)
@@ -158,7 +159,8 @@ internal static class WorldBossSamples
 
         foreach (var icon in (string[])["icon/paw", "icon/fury", "icon/horn", "contest/courage"])
         {
-            new Box(beast.skill().SceneObject).Image(At.Fill(11), icon);
+            var skill = beast.skill();
+            (skill.Icon.Sprite, skill.Name.Text) = (Assets.Load<Sprite>(icon), "Ember Howl");
         }
 
         var season = detail.reward.season;
@@ -179,9 +181,10 @@ internal static class WorldBossSamples
         (detail.reward.grade.myBestRecordText.Text, detail.reward.grade.gauge.Value) = ("482,300", 0.72f);
         foreach (var (boss, name, all) in ((string, string, int)[])[("boss/210001/face", "Reriz", 3), ("boss/210002/face", "Sarvik", 0)])
         {
-            var (face, title, runes) = detail.rune.cell();
-            (face.Sprite, title.Text) = (Assets.Load<Sprite>(boss), name);
-            runes.Show([.. Enumerable.Range(0, all).Select(i => new Reward(Rune(i), 6, 240 - (i * 100)))]);
+            var row = detail.rune.cell();
+            (row.Boss.Sprite, row.Name.Text) = (Assets.Load<Sprite>(boss), name);
+            row.Nothing.SceneObject.SetActive(all == 0);
+            row.Runes.Show([.. Enumerable.Range(0, all).Select(i => new Reward(Rune(i), 6, 240 - (i * 100)))]);
         }
     }
 

@@ -87,7 +87,7 @@ public class ArenaActionTests
         _game.World = _game.World.SetLegacyState(Addresses.GetSheetAddress<ArenaSheet>(), (Tagvex.Types.Text)(
             "ChampionshipId,Round,ArenaType,StartBlockIndex,EndBlockIndex,RequiredMedalCount,EntranceFee,TicketPrice,"
             + "AdditionalTicketPrice,MaxPurchaseCount,MaxPurchaseCountWithInterval,MedalId\n"
-            + $"1,{_season.Round},Championship,{_season.StartBlockIndex},{_season.EndBlockIndex},40,2,10,4,80,16,{_season.MedalId}\n"
+            + $"1,{_season.Round},Championship,{_season.StartBlockIndex},{_season.EndBlockIndex},40,2,10,4,80,16,0\n"
             + $"1,1,Season,1,2,0,0,10,4,80,16,{_season.MedalId}"));
         _game.Height = _season.StartBlockIndex;
         _game.Give(Currencies.Crystal * 100000).Give(_season.MedalId, 39);

@@ -1,6 +1,5 @@
 namespace Velmora.Tests.Battle;
 
-using System.Runtime.CompilerServices;
 using Velmora.Arena;
 using Velmora.Battle;
 using Velmora.Model;
@@ -34,7 +33,15 @@ public class OutcomeTests
             ("ranking", Ranking),
         };
 
-        Compare("Outcomes.txt", outcomes.SelectMany(kind => Enumerable.Range(0, Seeds).Select(seed => $"{kind.Name} {seed}: {kind.Fight(seed)}")));
+        var file = Path.Combine(AppContext.BaseDirectory, "Battle", "Outcomes.txt");
+        var asEver = File.ReadAllLines(file);
+        var now = outcomes.SelectMany(kind => Enumerable.Range(0, Seeds).Select(seed => $"{kind.Name} {seed}: {kind.Fight(seed)}")).ToArray();
+        if (!now.SequenceEqual(asEver))
+        {
+            var differing = now.Except(asEver).ToArray();
+            File.WriteAllLines($"{file}.now", now);
+            Assert.Fail($"{differing.Length} of {now.Length} fights end otherwise, the first with\n{differing.FirstOrDefault()}\nAll are in {file}.now");
+        }
     }
 
     private static string Arena(int seed)
@@ -58,7 +65,11 @@ public class OutcomeTests
         AvatarState Avatar(int number)
         {
             var avatar = Tables.Challenger(number).Avatar;
-            avatar.inventory.Equipments.ToList().ForEach(equipment => equipment.Skills.RemoveAll(skill => skill is ShatterStrike || skill.SkillRow.Id == SmallTables.IceShieldSkill));
+            foreach (var equipment in avatar.inventory.Equipments)
+            {
+                equipment.Skills.RemoveAll(skill => skill is ShatterStrike || skill.SkillRow.Id == SmallTables.IceShieldSkill);
+            }
+
             return avatar;
         }
 
@@ -79,20 +90,4 @@ public class OutcomeTests
     private static string Show(Simulator fight) =>
         $"{fight.Log.result} {fight.Log.clearedWaveNumber}, turn {fight.TurnNumber}, {fight.Player.CurrentHP} against " +
         $"{fight.Player.Targets.Sum(target => target.CurrentHP)} left, next {fight.Random.Next()}";
-
-    private static void Compare(string name, IEnumerable<string> lines, [CallerFilePath] string path = "")
-    {
-        var file = Path.Combine(Path.GetDirectoryName(path)!, name);
-        var now = lines.ToArray();
-        var asEver = File.Exists(file) ? File.ReadAllLines(file) : [];
-        if (now.SequenceEqual(asEver))
-        {
-            return;
-        }
-
-        var written = Path.Combine(AppContext.BaseDirectory, name);
-        File.WriteAllLines(written, now);
-        var differing = now.Except(asEver).ToArray();
-        Assert.Fail($"{differing.Length} of {now.Length} fights end otherwise, the first one with\n{differing.FirstOrDefault()}\nAll are in {written}.");
-    }
 }

@@ -54,21 +54,14 @@ public class WorldInformationTests
     public void The_last_world_is_that_of_the_last_new_clear()
     {
         var worlds = new WorldInformation(0, Worlds);
-        worlds.ClearStage(1, 50, 10, Worlds, Unlocks);
-        worlds.ClearStage(2, 51, 20, Worlds, Unlocks);
-        Assert.Equal((2, 51), Last());
+        worlds.UnlockWorld(2, 1, Worlds);
+        worlds.ClearStage(2, 51, 10, Worlds, Unlocks);
+        worlds.ClearStage(1, 5, 20, Worlds, Unlocks);
+        worlds.ClearStage(2, 51, 30, Worlds, Unlocks);
 
-        worlds.UnlockWorld(10001, 21, Worlds);
-        worlds.ClearStage(10001, 10000001, 30, Worlds, Unlocks);
-        worlds.ClearStage(1, 50, 40, Worlds, Unlocks);
-        Assert.Equal((10001, 51), Last());
-
-        (int World, int Stage) Last()
-        {
-            Assert.True(worlds.TryGetUnlockedWorldByStageClearedBlockIndex(out var world));
-            Assert.True(worlds.TryGetLastClearedStageId(out var stageId));
-            return (world.Id, stageId);
-        }
+        Assert.True(worlds.TryGetUnlockedWorldByStageClearedBlockIndex(out var world));
+        Assert.True(worlds.TryGetLastClearedStageId(out var stageId));
+        Assert.Equal((1, 51), (world.Id, stageId));
     }
 
     [Fact]

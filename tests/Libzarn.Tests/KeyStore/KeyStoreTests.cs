@@ -106,4 +106,28 @@ public class KeyStoreTests
             Directory.Delete(folder, recursive: true);
         }
     }
+
+    /// <summary>What a program that was killed left behind; a younger file may be another program's that is just writing.</summary>
+    [Fact]
+    public void Files_that_were_never_finished_go_with_the_next_key()
+    {
+        var store = new Web3KeyStore(Directory.CreateTempSubdirectory("keys-").FullName);
+        try
+        {
+            foreach (var hours in new[] { 1, 25 })
+            {
+                var file = Path.Combine(store.Path, $".UTC--2024-01-31T09-05-07Z--{hours}.tmp");
+                File.WriteAllText(file, "{");
+                File.SetLastWriteTimeUtc(file, DateTime.UtcNow.AddHours(-hours));
+            }
+
+            store.Add(ProtectedPrivateKey.Protect(Sample.Key(7), "right"));
+
+            Assert.EndsWith("--1.tmp", Assert.Single(Directory.GetFiles(store.Path, ".UTC--*")), StringComparison.Ordinal);
+        }
+        finally
+        {
+            Directory.Delete(store.Path, recursive: true);
+        }
+    }
 }

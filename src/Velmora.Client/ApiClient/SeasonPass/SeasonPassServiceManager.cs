@@ -27,6 +27,11 @@ public sealed class SeasonPassServiceManager : IDisposable
         {
             Observable.Interval(TimeSpan.FromMinutes(1)).Subscribe(_ => RefreshRemainingTime()).AddTo(_news);
             Lobby.OnLobbyEnterEvent.Subscribe(_ => AvatarStateRefreshAsync().Forget("The season passes")).AddTo(_news);
+            States.Instance.AvatarSelected.Subscribe(_ =>
+            {
+                UserSeasonPassDatas.Clear();
+                AvatarStateRefreshAsync().Forget("The season passes of the chosen hero");
+            }).AddTo(_news);
             InitializeSeasonPassDatasAsync().Forget("The season passes");
         }
     }

@@ -111,7 +111,14 @@ internal static class MarketRenders
     }
 
     /// <summary>Nobody waits for the market's service.</summary>
-    private static void AskForOwnOffers() => ReactiveShopState.RequestSellProductsAsync().Forget("The player's offers");
+    private static void AskForOwnOffers()
+    {
+        ReactiveShopState.RequestSellProductsAsync().Forget("The player's offers");
+        if (Widget.TryFind<ShopSell>(out var shop) && shop.IsActive())
+        {
+            shop.UpdateInventory();
+        }
+    }
 
     private static (string Name, int Count) Describe(Product? product) => product switch
     {

@@ -26,11 +26,12 @@ public static class MarketSends
     public static Observable<ActionEvaluation<CancelProductRegistration>> CancelProductRegistration(
         this ActionManager manager, Address avatarAddress, List<IProductInfo> productInfo, bool chargeAp) => manager.Send(
             new CancelProductRegistration { AvatarAddress = avatarAddress, ProductInfos = productInfo, ChargeAp = chargeAp },
-            How(avatarAddress, chargeAp) with { Event = ("Vantor/CancelProductRegistration", []) });
+            How(avatarAddress, chargeAp, productInfo) with { Event = ("Vantor/CancelProductRegistration", []) });
 
     public static Observable<ActionEvaluation<ReRegisterProduct>> ReRegisterProduct(
         this ActionManager manager, Address avatarAddress, List<(IProductInfo, IRegisterInfo)> reRegisterInfos, bool chargeAp) => manager.Send(
-            new ReRegisterProduct { AvatarAddress = avatarAddress, ReRegisterInfos = reRegisterInfos, ChargeAp = chargeAp }, How(avatarAddress, chargeAp));
+            new ReRegisterProduct { AvatarAddress = avatarAddress, ReRegisterInfos = reRegisterInfos, ChargeAp = chargeAp },
+            How(avatarAddress, chargeAp, reRegisterInfos.Select(info => info.Item1)) with { Event = ("Vantor/ReRegisterProduct", []) });
 
     public static Observable<ActionEvaluation<BuyProduct>> BuyProduct(this ActionManager manager, Address avatarAddress, List<IProductInfo> productInfos) =>
         manager.Send(new BuyProduct { AvatarAddress = avatarAddress, ProductInfos = productInfos }, new()
@@ -43,8 +44,9 @@ public static class MarketSends
         manager.Send(new Buy { buyerAvatarAddress = ActionManager.Hero, purchaseInfos = purchaseInfos }, new() { OnFailure = OnFailure.Rethrow });
 
     /// <summary>Dealing takes strength; a stone gives it back first.</summary>
-    private static Sending How(Address avatar, bool chargeAp) => new()
+    private static Sending How(Address avatar, bool chargeAp, IEnumerable<IProductInfo>? offers = null) => new()
     {
-        Changes = [LocalChange.ApStones(avatar, 1).When(chargeAp)], Marks = [LocalChange.Charging(avatar)], OnFailure = OnFailure.Rethrow,
+        Changes = [LocalChange.ApStones(avatar, 1).When(chargeAp)], OnFailure = OnFailure.Rethrow,
+        Marks = [LocalChange.Charging(avatar), .. offers?.Select(offer => LocalChange.Busy(LoadingHelper.Offers, offer.ProductId)) ?? []],
     };
 }

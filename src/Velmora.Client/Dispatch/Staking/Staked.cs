@@ -18,7 +18,8 @@ using Velmora.UI;
 /// <summary>What an account has at stake, and the terms that hold for it.</summary>
 internal sealed record Staked(StakeState? State, FungibleAssetValue Amount, StakeRegularFixedRewardSheet FixedRewards, StakeRegularRewardSheet RegularRewards)
 {
-    public int Level(Address account) => State is null ? 0 : FixedRewards.FindLevelByStakedAmount(account, Amount);
+    /// <summary>0 for those who have less than the first level asks for by now.</summary>
+    public int Level(Address account) => State is null || Amount < Amount.Currency * FixedRewards.OrderedRows.Min(row => row.RequiredGold) ? 0 : FixedRewards.FindLevelByStakedAmount(account, Amount);
 
     /// <summary>Waits on its thread, which must not be the main one. Who has nothing at stake sees the terms for new ones.</summary>
     public static Staked Read(IAgent agent, HashDigest<SHA256> root, Address account, Currency gold, StakePolicySheet policy)

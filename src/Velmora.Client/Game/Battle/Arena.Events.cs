@@ -3,7 +3,6 @@ namespace Velmora.Game.Battle;
 using System.Collections;
 using Velmora.Engine;
 using Velmora.Game.Character;
-using Velmora.Model;
 using Velmora.Model.BattleStatus.Arena;
 using Velmora.Model.Skill;
 using ArenaFighter = Velmora.Game.Character.ArenaCharacter;
@@ -15,8 +14,7 @@ public sealed partial class Arena
 {
     private const double SkillDelay = 0.1;
 
-    /// <summary>Both, as the log had them last.</summary>
-    private readonly Dictionary<Guid, Fighter> _known = [];
+    private readonly LastSeen _log = new();
 
     /// <summary>Waits for the turn and acts.</summary>
     internal Co CoSkill(ArenaFighter fighter, ActionParams action)
@@ -39,7 +37,7 @@ public sealed partial class Arena
 
     IEnumerator IArena.CoSpawnCharacter(ArenaModel character)
     {
-        Know(character);
+        _log.Note(character);
         var fighter = character.IsEnemy ? Enemy! : Me!;
         fighter.Spawn(character);
         if (fighter == Me)
@@ -79,7 +77,7 @@ public sealed partial class Arena
             if (Of(affectedCharacter).TargetOf(blow) is { } target)
             {
                 target.Suffer(blow);
-                Know(blow.Target!);
+                _log.Note(blow.Target!);
                 yield return Wait.Seconds(SkillDelay);
             }
         }
@@ -87,7 +85,7 @@ public sealed partial class Arena
 
     IEnumerator IArena.CoRemoveBuffs(ArenaModel caster)
     {
-        Know(caster);
+        _log.Note(caster);
         Of(caster).UpdateStatus();
         yield break;
     }
@@ -95,7 +93,7 @@ public sealed partial class Arena
     IEnumerator IArena.CoDead(ArenaModel caster)
     {
         yield return AllIdle();
-        Know(caster);
+        _log.Note(caster);
         SettleAll();
         Of(caster).Dead();
     }
@@ -122,12 +120,12 @@ public sealed partial class Arena
         }
         else if (Read(tick.SkillInfos) is var blows && blows.Exists(blow => blow.Category == SkillCategory.Heal))
         {
-            Know(blows);
+            _log.Note(blows);
             fighter.Actions.Add(new(tick.SkillId, blows, [], fighter.CoHealWithoutAnimation));
         }
         else if (caster.Buffs.GetValueOrDefault(Combatant.FrostBite) is { } frostBite)
         {
-            Know(caster);
+            _log.Note(caster);
             fighter.Actions.Add(new(tick.SkillId, [Blow.FrostBitten(caster, frostBite, TurnNumber)], [], fighter.CoBuff));
         }
 
@@ -141,8 +139,8 @@ public sealed partial class Arena
     private Co Queue(ArenaModel caster, Infos infos, Infos? buffs, Func<ArenaFighter, Func<IReadOnlyList<Blow>, Co>> deed)
     {
         var (fighter, blows, given) = (Of(caster), Read(infos), Read(buffs ?? []));
-        Know(blows);
-        Know(given);
+        _log.Note(blows);
+        _log.Note(given);
         if (blows.Count > 0)
         {
             fighter.Actions.Add(new(0, blows, given, deed(fighter)));
@@ -150,21 +148,11 @@ public sealed partial class Arena
         }
     }
 
-    private void Know(Fighter fighter) => _known[fighter.Id] = fighter;
-
-    private void Know(IEnumerable<Blow> blows)
-    {
-        foreach (var target in blows.Select(blow => blow.Target).OfType<Fighter>())
-        {
-            Know(target);
-        }
-    }
-
     private void SettleAll()
     {
         foreach (var fighter in Fighters.Where(fighter => fighter.IsActive))
         {
-            fighter.Settle(_known[fighter.Model.Id]);
+            fighter.Settle(_log);
         }
     }
 

@@ -110,7 +110,7 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
         ActionCamera.instance.Idle();
         ActionCamera.instance.SetPosition(0, 0);
         (TurnNumber, _ring) = (1, Scene.Place(new("Ring", new PaintedPlace { Picture = "place/arena/duel" }), Transform));
-        _known.Clear();
+        _log.Clear();
         (Me, Enemy) = (new(this, isEnemy: false), new(this, isEnemy: true));
         foreach (var (fighter, digest) in new[] { (Me, fight.Player), (Enemy, fight.Enemy) })
         {

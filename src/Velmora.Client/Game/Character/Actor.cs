@@ -15,8 +15,7 @@ public abstract class Actor(Stage stage) : Combatant
     /// <summary>Before each action, so that an eye can follow.</summary>
     private const double ActionDelay = 0.3;
 
-    private HudContainer? _hud;
-    private HpBar? _bar;
+    private readonly LifeOverhead _life = new();
 
     /// <summary>Units a second, to the right; 0 for who stands.</summary>
     public float RunSpeed { get; set; }
@@ -71,8 +70,7 @@ public abstract class Actor(Stage stage) : Combatant
 
     public void DisableHUD()
     {
-        _hud?.SceneObject.Destroy();
-        (_hud, _bar) = (null, null);
+        _life.Remove();
         FallSilent();
     }
 
@@ -96,16 +94,10 @@ public abstract class Actor(Stage stage) : Combatant
 
     protected override void OnLifeChanged()
     {
-        if (!BattleRenderer.Instance.IsOnBattle.Value || !IsActive || !IsAlive && _bar is null)
+        if (BattleRenderer.Instance.IsOnBattle.Value && IsActive && (IsAlive || _life.IsThere))
         {
-            return;
+            _life.Show(Model, CurrentHp);
         }
-
-        _hud ??= Widget.Create<HudContainer>(activate: true);
-        _bar ??= MakeBar(_hud);
-        _bar.Set(CurrentHp, Model.AdditionalHP, Model.HP);
-        _bar.SetLevel(Model.Level);
-        _bar.SetBuffs(Model.Buffs);
     }
 
     /// <summary>Runs, or acts when somebody is near enough or something is to be done.</summary>
@@ -130,8 +122,7 @@ public abstract class Actor(Stage stage) : Combatant
     protected override void OnLateFrame()
     {
         base.OnLateFrame();
-        _hud?.UpdatePosition(Transform, HUDOffset);
-        _hud?.UpdateAlpha(stage.IsShowHud && IsAlive ? 1 : 0);
+        _life.Follow(Transform, HUDOffset, stage.IsShowHud && IsAlive);
     }
 
     protected override void OnDeactivated()
@@ -148,30 +139,10 @@ public abstract class Actor(Stage stage) : Combatant
         yield return Wait.Run(stage.CoSkill(this, action));
     }
 
-    /// <summary>Lands when the weapon does. A figure whose blow never comes does not hold up the fight.</summary>
     protected override Co Strike(CharacterAnimation.Type move, System.Action land)
     {
-        for (var attempt = 0; attempt < 3; attempt++)
-        {
-            AttackEndCalled = false;
-            RunSpeed = 0;
-            Play(move);
-            yield return Wait.EndOfFrame;
-            yield return Wait.Until(() => AttackEndCalled || IsIdle, 3, $"the blow of {SceneObject.Name}");
-            if (AttackEndCalled)
-            {
-                break;
-            }
-        }
-
+        RunSpeed = 0;
+        yield return Wait.Run(StrikeHome(move));
         land();
-    }
-
-    private static HpBar MakeBar(HudContainer hud)
-    {
-        var bar = Widget.Create<HpBar>(activate: true);
-        bar.Transform.SetParent(hud.Transform, keepWorldPlace: false);
-        bar.Rect.AnchoredPosition = default;
-        return bar;
     }
 }

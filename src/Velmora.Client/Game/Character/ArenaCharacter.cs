@@ -1,30 +1,23 @@
 namespace Velmora.Game.Character;
 
 using System.Numerics;
-using Velmora.Art;
 using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.Model;
-using Velmora.Model.Item;
 using Velmora.Model.Skill;
 using Velmora.UI;
 using ArenaModel = Velmora.Model.ArenaCharacter;
 
 /// <summary>One of the two in the ring. He comes to its middle and fights there; how he stands is told at the upper edge.</summary>
-public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Combatant
+public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Rival
 {
     private const float Speed = 2.1f, Start = 4.4f, Gap = 0.45f;
     private const double ActionDelay = 0.2;
 
-    private HeroLook _look = new();
-    private bool _isCovered;
     private bool _isReady;
     private System.Action? _landing;
 
-    /// <summary>There are only two.</summary>
-    public ArenaCharacter Opponent => isEnemy ? arena.Me! : arena.Enemy!;
-
-    public Pet? Pet { get; private set; }
+    public override Rival? Opponent => isEnemy ? arena.Me : arena.Enemy;
 
     /// <summary>A blow may still be on its way when its routine is over.</summary>
     public bool IsActing => Actions.HasAction || _landing is not null;
@@ -35,23 +28,16 @@ public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Combatant
 
     protected override float WoundHeight => 0.95f;
 
-    protected override float SpeechBreakTime => 4;
-
-    protected override bool DropsDoubleWithoutEffect => false;
-
     protected override Vector3 ShatterOffset => new(0, 0.8f, 0);
 
     protected override bool HasShatterElement => false;
 
-    /// <summary>Stands at the edge of the ring, in what he wears.</summary>
+    /// <summary>Stands at the edge of the ring.</summary>
     public void Init(ArenaPlayerDigest digest)
     {
         (IsFlipped, TimeScale) = (isEnemy, Speed);
         Transform.LocalPosition = new(isEnemy ? Start : -Start, Arena.Floor, 0);
-        _look = CharacterAppearance.LookOf([digest.HairIndex, digest.EarIndex, digest.LensIndex, digest.TailIndex], digest.Equipments, digest.Costumes);
-        _isCovered = digest.Costumes.Any(costume => costume.ItemSubType == ItemSubType.FullCostume);
-        Show(CharacterAppearance.Create(_look));
-        Pet = isEnemy ? null : Pet.Create(Game.instance.SavedPetId, Transform);
+        Dress(digest, hasPet: !isEnemy);
     }
 
     /// <summary>Runs to the middle; before he is there he does nothing else.</summary>
@@ -68,33 +54,7 @@ public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Combatant
         });
     }
 
-    /// <summary>As the log has him now that nobody acts.</summary>
-    public void Settle(Fighter known)
-    {
-        Model = known;
-        Settle();
-        UpdateStatus();
-    }
-
-    public void UpdateStatus()
-    {
-        OnLifeChanged();
-        UpdateBuffVfx();
-    }
-
     public void Dead() => StartRoutine(Dying());
-
-    public override Combatant? TargetOf(Blow blow)
-    {
-        if (blow.Target is not { } seen)
-        {
-            return null;
-        }
-
-        var target = seen.Id == Model.Id ? this : Opponent;
-        target.Model = seen;
-        return target;
-    }
 
     protected override Co Act(ActionParams action)
     {
@@ -118,12 +78,6 @@ public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Combatant
     protected override IEnumerable<Blow> LandingNow(IReadOnlyList<Blow> blows) =>
         blows.Where(blow => blow.Category != SkillCategory.NormalAttack || blow.Turn == arena.TurnNumber);
 
-    protected override bool NeedsEffect(Blow blow) => true;
-
-    protected override bool ShowsCasting(Blow blow) => true;
-
-    protected override IEnumerable<Blow> CastingsOf(IEnumerable<Blow> blows) => blows;
-
     protected override Combatant CuredBy(Blow blow) => TargetOf(blow)!;
 
     protected override void CountCombo(Blow blow)
@@ -133,21 +87,6 @@ public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Combatant
         {
             Widget.Find<ArenaBattle>().ShowComboText(blow.Effect > 0);
         }
-    }
-
-    /// <summary>Who wears a full costume is not to be known by his armour.</summary>
-    protected override void ShowCutscene()
-    {
-        if (!_isCovered)
-        {
-            AreaAttackCutscene.Show(_look);
-        }
-    }
-
-    protected override Co Cast(Blow blow)
-    {
-        ShowSpeech("PLAYER_SKILL", (int)blow.Element, (int)blow.Category);
-        return base.Cast(blow);
     }
 
     protected override void OnLifeChanged() => Widget.Find<ArenaBattle>().UpdateStatus(isEnemy, CurrentHp, Model.HP, Model.Buffs);
@@ -173,12 +112,6 @@ public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Combatant
         {
             Actions.Next();
         }
-    }
-
-    protected override void OnDeactivated()
-    {
-        base.OnDeactivated();
-        FallSilent();
     }
 
     /// <summary>It lands when the weapon does, whatever its routine does meanwhile.</summary>

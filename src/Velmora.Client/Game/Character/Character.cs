@@ -66,7 +66,7 @@ public abstract class Character : Component
     {
         var playing = Playing;
         Figure?.Destroy();
-        _shadow ??= Scene.Place(new("Shadow", new SpriteRenderer { Sprite = Assets.Load<Sprite>("fx/shadow"), SortingLayer = "InGameBackground", SortingOrder = 100 }), Transform);
+        _shadow ??= MakeShadow();
         Figure = Scene.Place(figure, Transform);
         _parts = figure.GetAllInChildren<Puppet>();
         _parts[0].Events.Subscribe(e => OnAnimatorEvent(e.Name)).AddTo(_parts[0]);
@@ -153,6 +153,9 @@ public abstract class Character : Component
 
     public float LengthOf(CharacterAnimation.Type type) => _parts.Count == 0 ? 0 : _parts[0].LengthOf(ClipOf(_parts[0], type)) / TimeScale;
 
+    /// <summary>Not of those who are hurt far above their feet.</summary>
+    protected virtual bool HasShadow => true;
+
     protected virtual void OnAnimatorEvent(string name)
     {
         switch (name)
@@ -181,6 +184,13 @@ public abstract class Character : Component
             type is CharacterAnimation.Type.CastingAttack or CharacterAnimation.Type.CriticalAttack or CharacterAnimation.Type.Touch ? "Attack" : name.Split('_')[0],
         ];
         return choices.FirstOrDefault(part.HasClip) ?? "Idle";
+    }
+
+    private SceneObject MakeShadow()
+    {
+        var made = Scene.Place(new("Shadow", new SpriteRenderer { Sprite = Assets.Load<Sprite>("fx/shadow"), SortingLayer = "InGameBackground", SortingOrder = 100 }), Transform);
+        made.SetActive(HasShadow);
+        return made;
     }
 
     private void SetTimeScale()

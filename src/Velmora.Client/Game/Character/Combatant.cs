@@ -382,6 +382,22 @@ public abstract class Combatant : Character
         }
     }
 
+    /// <summary>Until the weapon lands. A figure whose blow never comes does not hold up the fight.</summary>
+    protected Co StrikeHome(CharacterAnimation.Type move)
+    {
+        for (var attempt = 0; attempt < 3; attempt++)
+        {
+            AttackEndCalled = false;
+            Play(move);
+            yield return Wait.EndOfFrame;
+            yield return Wait.Until(() => AttackEndCalled || IsIdle, 3, $"the blow of {SceneObject.Name}");
+            if (AttackEndCalled)
+            {
+                break;
+            }
+        }
+    }
+
     /// <summary>Who is about to fall finishes first what he has begun.</summary>
     protected Co LetFallingEnd(ActionParams action)
     {
@@ -399,6 +415,23 @@ public abstract class Combatant : Character
     }
 
     protected void Land(Blow blow, bool hasElement) => TargetOf(blow)?.Take(blow, hasElement);
+
+    /// <summary>What a blow does, without any move.</summary>
+    protected void Release(Blow blow)
+    {
+        if (blow.Category == SkillCategory.Heal)
+        {
+            Cure([blow]);
+        }
+        else if (blow.Buff is null)
+        {
+            Land(blow, true);
+        }
+        else
+        {
+            TargetOf(blow)?.TakeBuff(blow);
+        }
+    }
 
     protected static bool IsCritical(IEnumerable<Blow> blows) => blows.Any(blow => blow.IsCritical);
 

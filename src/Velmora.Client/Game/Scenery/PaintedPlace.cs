@@ -2,10 +2,10 @@ namespace Velmora.Game.Scenery;
 
 using Velmora.Engine;
 
-/// <summary>One picture behind the fighters. It fills whatever the camera sees, and a little more, so that the camera can shake.</summary>
+/// <summary>One picture behind the fighters. It fills what the camera sees from its usual distance, and a little more, so that the camera can shake.</summary>
 public sealed class PaintedPlace : Component
 {
-    private const float More = 1.03f;
+    private const float Height = 6.4f, More = 1.03f;
 
     private readonly SpriteRenderer _renderer = new() { SortingLayer = "InGameBackground" };
 
@@ -21,8 +21,8 @@ public sealed class PaintedPlace : Component
     {
         if (Camera2D.Main is { } camera)
         {
-            var (height, size) = (2 * camera.OrthographicSize, _renderer.Sprite!.WorldSize);
-            var scale = Math.Max(height / size.Y, height * camera.Aspect / size.X) * More;
+            var size = _renderer.Sprite!.WorldSize;
+            var scale = Math.Max(Height / size.Y, Height * camera.Aspect / size.X) * More;
             _renderer.Transform.LocalScale = new(scale, scale, 1);
         }
     }

@@ -16,6 +16,9 @@ using static Velmora.ApiClient.Portal.SigninContext;
 /// </summary>
 public sealed partial class IntroScreen : ScreenWidget
 {
+    /// <summary>Until it is known, the button sleeps in its place, so that nothing moves under the player's finger.</summary>
+    private bool _mayBeGuest = true;
+
     private ZarnContext? _zarnContext;
 
     /// <summary>What the player has turned away from although nothing goes on without it.</summary>
@@ -119,11 +122,13 @@ public sealed partial class IntroScreen : ScreenWidget
         var isKey = answer.IsSuccess && LoginSystem.ParseKey(answer.Text) is not null;
         if (!isKey || HasKey || !Game.instance.CommandLineOptions.EnableGuestLogin)
         {
+            _mayBeGuest = false;
+            ShowKeys();
             QmDebug.Log($"[IntroScreen] Nobody can look around as a guest: {(isKey ? "there is a key, or it is not allowed" : "no key for guests")}.");
             return;
         }
 
-        guestButton.SceneObject.SetActive(true);
+        guestButton.Interactable = true;
         guestButton.SetAction(() =>
         {
             Analyzer.Track("Vantor/Intro/Guest/Click");
@@ -136,7 +141,7 @@ public sealed partial class IntroScreen : ScreenWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        guestButton.SceneObject.SetActive(false);
+        guestButton.Interactable = false;
         touchScreenButton.SetAction(() =>
         {
             LayOut(startButtonContainer);
@@ -201,7 +206,7 @@ public sealed partial class IntroScreen : ScreenWidget
     private void ShowKeys()
     {
         backupButton.SceneObject.SetActive(HasKey);
-        guestButton.SceneObject.SetActive(guestButton.SceneObject.ActiveSelf && !HasKey);
+        guestButton.SceneObject.SetActive(_mayBeGuest && !HasKey);
     }
 
     private void Begin()

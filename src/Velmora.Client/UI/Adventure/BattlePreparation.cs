@@ -89,13 +89,23 @@ public sealed partial class BattlePreparation : Widget
         Show(ignoreShowAnimation);
         closeButtonText.Text = closeButtonName;
         coverToBlockClick.SetActive(false);
-        hasBg.Ground = stageType == StageType.EventDungeon ? Tables.EventDungeonStageSheet[stageId].Background : Tables.StageSheet[stageId].Background;
+        SetPlace(stageType, stageId);
         UpdateInventory();
         Button.SetCost(Costs());
         randomBuffButton.SetData(stageType == StageType.EventDungeon ? null : stageId);
         sweepButtonText.Text = L10nManager.Localize(stageType == StageType.EventDungeon || IsWon ? "UI_SWEEP" : "UI_REPEAT");
         Button.Interactable = IsOpen;
         UpdateStartButton();
+    }
+
+    /// <summary>Has the place drawn while the player still chooses his stage.</summary>
+    public void DrawAhead(StageType stageType, int stageId)
+    {
+        if (!IsActive())
+        {
+            SetPlace(stageType, stageId);
+            Canvas.Prepare(SceneObject);
+        }
     }
 
     public void UpdateInventory() => information.UpdateInventory(BattleType.Adventure, ShowEnemies());
@@ -169,6 +179,9 @@ public sealed partial class BattlePreparation : Widget
         Find<StageInformation>().Close(ignoreCloseAnimation: true);
     }
 
+    private void SetPlace(StageType stageType, int stageId) =>
+        hasBg.Ground = stageType == StageType.EventDungeon ? Tables.EventDungeonStageSheet[stageId].Background : Tables.StageSheet[stageId].Background;
+
     /// <summary>How strong one should be here; nothing where nobody knows.</summary>
     private long? ShowEnemies()
     {
@@ -203,7 +216,7 @@ public sealed partial class BattlePreparation : Widget
         var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Adventure);
         var canBattle = ItemRequirements.CanBattle(equipments, costumes, information.GetEquippedConsumables().Select(food => food.Id));
         blockStartingTextObject.SetActive(!canBattle);
-        ButtonPlace.SetActive(canBattle && !coverToBlockClick.ActiveSelf);
+        ButtonPlace.SetActive(canBattle && (ButtonPlace.ActiveSelf || !coverToBlockClick.ActiveSelf));
         foreach (var spark in particles)
         {
             spark.SceneObject.SetActive(ButtonPlace.ActiveSelf && EnoughToPlay);
@@ -313,6 +326,7 @@ public sealed partial class BattlePreparation : Widget
 
         Co Enter()
         {
+            Canvas.Prepare(Find<BattleResultPopup>().SceneObject);
             yield return Wait.Run(BattleRenderer.Instance.LoadStageResources(log));
             cover.Close();
             Close(ignoreCloseAnimation: true);

@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 public sealed partial class BattleResultPopup
 {
-    private const float Foot = 18;
+    private const float Foot = 18, Aside = 212, Beside = 190;
 
     [Template("UI/Prefabs/UI_BattleResultPopup")]
     private static SceneObject Create() => Kit.Screen("UI_BattleResultPopup", null, page =>
@@ -15,7 +15,7 @@ public sealed partial class BattleResultPopup
 
         var rewards = page.Add("Rewards", At.Bottom(124, 700, 138));
         var stars = page.Stars(At.Top(372, 160, 48), size: 46);
-        var (exp, courage) = (Gain(page, -190, "icon/growth", "UI_EXPERIENCE"), Gain(page, 190, "icon/pass", "UI_COURAGE"));
+        var (exp, courage) = (Gain(page, -Beside, "icon/growth", "UI_EXPERIENCE"), Gain(page, Beside, "icon/pass", "UI_COURAGE"));
         var items = rewards.Rewards(At.Bottom(0, 700, 78), 72, 12);
 
         var grow = page.Add("Grow", At.Bottom(114, 460, 150));
@@ -44,8 +44,8 @@ public sealed partial class BattleResultPopup
             recipeItems = Recipes(page),
             startRewards = Stars(page),
             bottomText = count,
-            closeButton = page.TextButton(At.Bottom(Foot + 7, 150, 54, -212), "UI_MAIN", Dye.Heather),
-            stagePreparationButton = page.TextButton(At.Bottom(Foot + 7, 150, 54, 212), "UI_RESULT_PREPARE", Dye.Heather),
+            closeButton = page.TextButton(At.Bottom(Foot + 7, 150, 54, -Aside), "UI_MAIN", Dye.Heather),
+            stagePreparationButton = page.TextButton(At.Bottom(Foot + 7, 150, 54, Aside), "UI_RESULT_PREPARE", Dye.Heather),
             nextButton = next,
             repeatButton = again,
             shopButton = shop,

@@ -107,6 +107,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         ShowOutcome(isBoosted);
         ShowRewards(newRecipes ?? []);
         ShowSteps();
+        Find<Status>().Close(ignoreCloseAnimation: true);
         Show();
         _countdown?.Stop();
         _countdown = StartRoutine(CountDown());
@@ -176,6 +177,8 @@ public sealed partial class BattleResultPopup : PopupWidget
         }
     }
 
+    private static void Move(Transform part, float x) => ((RectTransform)part).AnchoredPosition = ((RectTransform)part).AnchoredPosition with { X = x };
+
     private void ShowOutcome(bool isBoosted)
     {
         var result = SharedModel;
@@ -193,11 +196,19 @@ public sealed partial class BattleResultPopup : PopupWidget
         if (States.CurrentAvatarState is { } avatar)
         {
             hero.Show(avatar);
-            hero.Play(isWon ? "Win" : "TurnOver_02");
+            if (isWon)
+            {
+                hero.Play("Win");
+            }
+            else
+            {
+                Art.HeroFigure.Play(stand, "TurnOver_02"); // and there he stays
+            }
         }
 
         SetActive(enableVictorys, isWon);
         SetActive(enableDefeats, !isWon);
+        Move(seasonPassCourageAmount.Transform.Parent!, isWon ? Beside : Beside + 140); // there a heading is wider than the stars
         var isPoor = !isWon || (result.ClearedWaveNumber == 1 && !isBoosted);
         cpUp.SetActive(isPoor);
         rewardArea.SetActive(!isPoor);
@@ -215,10 +226,10 @@ public sealed partial class BattleResultPopup : PopupWidget
 
     private void ShowRewards(IReadOnlyList<EquipmentItemRecipeSheet.Row> newRecipes)
     {
-        const int most = 8;
+        const int room = 8;
         expText.Text = string.Create(CultureInfo.InvariantCulture, $"+{SharedModel.Exp:N0}");
-        var kinds = SharedModel.Rewards.GroupBy(reward => (reward.ItemBase.Value?.Id, reward.ItemBase.Value is null ? reward.FungibleAssetValue.Value.Currency.Ticker : null)).Take(most).ToArray();
-        var cells = rewardItems.Take(kinds.Length);
+        var kinds = SharedModel.Rewards.GroupBy(reward => (reward.ItemBase.Value?.Id, reward.ItemBase.Value is null ? reward.FungibleAssetValue.Value.Currency.Ticker : null)).ToArray();
+        var cells = rewardItems.Take(kinds.Length, room);
         for (var i = 0; i < kinds.Length; i++)
         {
             var count = kinds[i].Sum(reward => reward.Count.Value);
@@ -262,6 +273,9 @@ public sealed partial class BattleResultPopup : PopupWidget
         Offer(stagePreparationButton, stagePreparationButton.SceneObject, prepare);
         Offer(
             closeButton, closeButton.SceneObject, isLesson || IsPastOpening || !result.IsClear || result.NextState == NextState.GoToMain || !(next || again || prepare));
+        var aside = next || again ? Aside : prepare ? Aside / 2 : 0; // the side buttons take the place of a main one that is not there
+        Move(closeButton.Transform, -aside);
+        Move(stagePreparationButton.Transform, aside);
         SubmitWidget = ButtonOf(result.NextState) is { Interactable: true } step ? step.Press : null;
 
         static void Offer(PushButton button, SceneObject place, bool isOffered)
@@ -372,22 +386,8 @@ public sealed partial class BattleResultPopup : PopupWidget
 
     private void Prepare() => Leave(() =>
     {
-        var (result, menu) = (SharedModel, Find<LobbyMenu>());
-        if (!IsOfEvent)
-        {
-            menu.HackAndSlash(result.StageID);
-        }
-        else if (RxProps.EventDungeonRow is { } dungeon)
-        {
-            menu.Close(ignoreCloseAnimation: true);
-            Find<WorldMap>().Show(States.CurrentAvatarState!.worldInformation, blockWorldUnlockPopup: true);
-            Find<WorldMap>().ShowEventDungeonStage(dungeon, showWorld: false);
-            Find<BattlePreparation>().Show(result.StageType, result.WorldID, result.StageID, worldStageId.Text, ignoreShowAnimation: true);
-        }
-        else
-        {
-            Say("UI_EVENT_NOT_IN_PROGRESS");
-        }
+        var menu = Find<LobbyMenu>();
+        (IsOfEvent ? (Action<int>)menu.EventDungeonBattle : menu.HackAndSlash)(SharedModel.StageID);
     });
 
     private static void Say(string key) => NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Information);

@@ -21,6 +21,7 @@ public sealed class BattleStart(SceneObject cover, SceneObject button, ReactiveV
             if (send() is { } answer)
             {
                 isSent = true;
+                button.SetActive(false);
                 answer.Subscribe(evaluation => Hold(evaluation.Exception is null), end => Hold(isOnBattle.Value && end.IsSuccess));
             }
         }
@@ -37,8 +38,13 @@ public sealed class BattleStart(SceneObject cover, SceneObject button, ReactiveV
     {
         isOnBattle.Value = on;
         cover.SetActive(on);
-        button.SetActive(!on);
-        if (!on && Widget.TryFind<LoadingScreen>(out var way) && way.IsActive())
+        if (on)
+        {
+            return;
+        }
+
+        button.SetActive(true);
+        if (Widget.TryFind<LoadingScreen>(out var way) && way.IsActive())
         {
             way.Close(); // there is nothing to wait for
         }

@@ -87,6 +87,25 @@ public sealed partial class StageInformation : Widget
         Open(nextStageId);
     }
 
+    /// <summary>Has a land drawn while the player still looks at the map.</summary>
+    public void DrawAhead(WorldSheet.Row worldRow, int stageId)
+    {
+        if (!IsActive())
+        {
+            if (worldRow is EventDungeonSheet.Row dungeon)
+            {
+                world.Set(dungeon);
+            }
+            else
+            {
+                world.Set(worldRow, StageType.HackAndSlash);
+            }
+
+            world.ShowByStageId(stageId, -1);
+            Canvas.Prepare(SceneObject);
+        }
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -137,6 +156,7 @@ public sealed partial class StageInformation : Widget
         {
             world.ShowByStageId(id, stageIdToNotify);
             UpdateStageInformation(id);
+            Find<BattlePreparation>().DrawAhead(_stageType, id);
         }));
     }
 

@@ -42,9 +42,10 @@ public sealed partial class SweepPopup
 
     private static Label Gain(Box paper, float x, string icon, string key)
     {
-        paper.Image(At.TopLeft(x, 22, 44, 44), icon);
-        paper.Text(At.TopLeft(x + 54, 20, 108, 18), Look.PaperQuiet.At(12.5f), key);
-        return paper.Label(At.TopLeft(x + 54, 38, 108, 28), Look.PaperValue.At(22));
+        var part = paper.Add("Gain", At.TopLeft(x, 20, 162, 46));
+        part.Image(At.TopLeft(0, 2, 44, 44), icon);
+        part.Text(At.TopLeft(54, 0, 108, 18), Look.PaperQuiet.At(12.5f), key);
+        return part.Label(At.TopLeft(54, 18, 108, 28), Look.PaperValue.At(22));
     }
 
     /// <summary>Whether the hero is strong enough for it.</summary>

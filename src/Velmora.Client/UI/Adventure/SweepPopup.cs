@@ -202,7 +202,8 @@ public sealed partial class SweepPopup : PopupWidget
         Tell(ticketSlider, _tickets, (int)ticketSlider.Slider.Maximum);
         totalPlayCountText.Text = $"{plays}";
         expText.Text = string.Create(CultureInfo.InvariantCulture, $"+{Exp():N0}");
-        starText.Text = $"+{Math.Min(plays * 2, _stage is { } fought ? StageBuffs.StarsNeeded(fought.Id) : 100)}";
+        starText.Transform.Parent!.SceneObject.SetActive(!_isSweep); // the broom gathers none
+        starText.Text = $"+{Math.Min(plays * 2, StageBuffs.StarsNeeded(_stage?.Id ?? 0))}";
         informationText.Text = plays > 0 ? string.Empty : L10nManager.Localize("UI_INFORMATION");
 
         var isStrong = needed is null || Power >= needed;

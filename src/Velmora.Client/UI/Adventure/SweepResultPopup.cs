@@ -144,7 +144,7 @@ public sealed partial class SweepResultPopup : PopupWidget
         background.Speed = 0;
         character.Play("Win");
         Array.ForEach([.. questionMarks], mark => mark.SetActive(false));
-        var (found, cells) = (_found ?? [], items.Take(_found?.Count ?? 0));
+        var (found, cells) = (_found ?? [], items.Take(_found?.Count ?? 0, questionMarks.Count));
         for (var i = 0; i < found.Count; i++)
         {
             cells[i].ShowItem(found[i].Item.Id, found[i].Count);

@@ -85,6 +85,7 @@ public sealed partial class WorldMap : Widget
         ApplyMode(Tables.WorldSheet.Values.Any(row => IsHardWorld(row.Id) && (worldInformation.IsWorldUnlocked(row.Id) || IsUnlockConditionMet(row.Id))) ? WorldMapMode.Hard : WorldMapMode.Normal);
         Find<Status>().Close(ignoreCloseAnimation: true);
         Show(ignoreShowAnimation: true);
+        StartRoutine(DrawAhead());
         UpdateAssets(isForceSetBattle: false);
         if (!blockWorldUnlockPopup)
         {
@@ -218,15 +219,12 @@ public sealed partial class WorldMap : Widget
         base.OnActivated();
         OwnWhileActive(WorldOpenFront.Changed.Subscribe(_ => SetWorldInformation(SharedViewModel.WorldInformation!)));
         OwnWhileActive(WorldOpenFront.Evaluated.Subscribe(_ => UpdateOpenStatusBubbles()));
-        OwnWhileActive(RxProps.EventScheduleRowForDungeon.Subscribe(row =>
-        {
-            eventDungeonTime.Transform.Parent!.SceneObject.SetActive(row is not null);
-            eventDungeon.Icon.Set("_Color", row is null ? new(0.5f, 0.5f, 0.55f) : Colour.White);
-        }));
-        OwnWhileActive(RxProps.EventDungeonRemainingTimeText.Subscribe(text => eventDungeonTime.Text = text));
+        OwnWhileActive(RxProps.EventScheduleRowForDungeon.Subscribe(row => eventDungeon.Icon.Set("_Color", row is null ? new(0.5f, 0.5f, 0.55f) : Colour.White)));
         OwnWhileActive(Game.instance.Agent.BlockIndexSubject.Prepend(Game.instance.Agent.BlockIndex).Subscribe(block =>
         {
-            var boss = Game.instance.AdventureBossData;
+            var (boss, dungeon) = (Game.instance.AdventureBossData, RxProps.EventScheduleRowForDungeon.Value);
+            eventDungeonTime.Transform.Parent!.SceneObject.SetActive(dungeon is not null);
+            eventDungeonTime.Text = (dungeon?.DungeonEndBlockIndex - block)?.BlockRangeToTimeSpanString(limitUnit: true) ?? string.Empty;
             worldMapInfiniteTowerButton.Tell(RxProps.InfiniteTowerScheduleRow.Value?.EndBlockIndex - block);
             worldMapAdventureBossButton.Tell(boss.CurrentState.Value == AdventureBossData.Phase.Progress ? boss.SeasonInfo.Value.EndBlockIndex - block : null);
         }));
@@ -237,6 +235,22 @@ public sealed partial class WorldMap : Widget
     private static bool IsGated(WorldButton land) => !WorldOpenFront.IsStageOpen(land.Id, land.StageBegin);
 
     private static void Say(string key) => NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Information);
+
+    /// <summary>The land to which most will go now, then that of the event.</summary>
+    private Co DrawAhead()
+    {
+        yield return null;
+        if (Tables.WorldSheet.TryGetByStageId(StageIdToNotify, out var row))
+        {
+            Find<StageInformation>().DrawAhead(row, StageIdToNotify);
+        }
+
+        yield return Wait.Seconds(2);
+        if (RxProps.EventDungeonRow is { } dungeon)
+        {
+            Find<StageInformation>().DrawAhead(dungeon, dungeon.StageBegin);
+        }
+    }
 
     /// <summary>The panel of another land hears nothing of the new choice.</summary>
     private void Begin(bool showWorld, bool callByShow)

@@ -81,7 +81,8 @@ public sealed class WorldMapWorld : Component
             throw new SheetRowValidateException($"{row.Id}: worldRow.StagesCount({row.StagesCount}) != stageRowsCount({stages.Length})");
         }
 
-        (_stages, _type, _number) = (stages, type, 0);
+        _page?.SceneObject.Destroy();
+        (_stages, _type, _number, _page) = (stages, type, 0, null);
         _land = type == StageType.HackAndSlash ? ((row.Id - 1) % Lands) + 1 : (row.Id % Lands) + 1;
         sky.Sprite = Assets.Load<Sprite>($"map/sky/{_land}");
     }
@@ -127,7 +128,7 @@ public sealed class WorldMapWorld : Component
 
             var (id, hasBoss) = _stages[first + i];
             var state = id <= _won ? WorldMapStage.State.Won : id <= _opened ? WorldMapStage.State.Next : WorldMapStage.State.Asleep;
-            stone.Show(state, StageInformation.GetStageIdString(_type, id, isTitle: true), hasBoss, i == _page.stages.Count - 1);
+            stone.Show(state, StageInformation.GetStageIdString(_type, id, isTitle: true), hasBoss, isLast: i == _page.stages.Count - 1 || first + i == _stages.Length - 1);
             stone.button.SetAction(() => OnClickStage.OnNext(id));
             if (id == _opened && States.Instance.CurrentAvatarState is { } hero)
             {

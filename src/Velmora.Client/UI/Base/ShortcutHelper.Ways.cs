@@ -23,8 +23,12 @@ public static partial class ShortcutHelper
         PlaceType.EventDungeonStage => Leaving(caller, () => ShortcutActionForEventStage(Required(stageId))),
         PlaceType.Summon => Leaving(caller, () => Widget.Find<Summon>().Show(Required(summonType))),
         PlaceType.Collection => Leaving(caller, () => Widget.Find<Collection>().Show()),
-        _ => throw new ArgumentOutOfRangeException(nameof(placeType), placeType, null),
+        _ => GetAcquisitionPlace(caller, placeType)?.OnClick ?? throw new ArgumentOutOfRangeException(nameof(placeType), placeType, null),
     };
+
+    /// <summary>Nothing for places that are found only with a stage or a thing in mind.</summary>
+    public static AcquisitionPlace? GetAcquisitionPlace(Widget caller, PlaceType type) =>
+        type is PlaceType.Stage or PlaceType.EventDungeonStage or PlaceType.Craft or PlaceType.Upgrade ? null : PlaceOf(caller, type);
 
     public static void ShortcutActionForStage(int worldId, int stageId, bool showByGuideQuest = false)
     {

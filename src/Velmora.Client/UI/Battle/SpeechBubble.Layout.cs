@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 public static class SpeechBubbles
 {
-    private const float Widest = 220;
+    internal const float Widest = 240;
 
     [Template("UI/Prefabs/UI_SpeechBubble")]
     private static SceneObject Create()
@@ -27,10 +27,9 @@ public static class SpeechBubbles
         loud.Enabled = false;
         var tip = body.Add("Tip", At.Bottom(-11, 20, 14), new Image { Sprite = Assets.Load<Sprite>("ui/tag/tip"), TakesHits = false }, new LayoutItem { Ignored = true });
         tip.Rect.Pivot = new(0.5f, 0.15f);
-        var look = Look.Paper.At(15) with { Wraps = false };
-        var whole = body.Label(At.Size(), look);
+        var whole = body.Label(At.Size(), Look.Paper.At(15));
         (whole.Shrinks, whole.Colour) = (false, Colour.Clear);
-        var typed = new Box(whole.SceneObject).Label(At.Fill(), look);
+        var typed = new Box(whole.SceneObject).Label(At.Fill(), Look.Paper.At(15));
         return root.With(new SpeechBubble
         {
             localizationKey = key,
@@ -38,6 +37,8 @@ public static class SpeechBubbles
             bubbleImages = [quiet, loud],
             contentSize = body.Rect,
             tempText = whole,
+            width = whole.SceneObject.Add(new LayoutItem()),
+            tip = tip.Rect,
             realText = typed,
         });
 

@@ -7,7 +7,7 @@ using Velmora.L10n;
 /// <summary>A few words over somebody's head. They are typed into a bubble that is already as large as the whole line.</summary>
 public class SpeechBubble : HudWidget
 {
-    private const float Breath = 1.4f;
+    private const float Breath = 1.4f, Gap = 12;
 
     private string? _defaultKey;
     private bool _isEnabled = true;
@@ -26,6 +26,12 @@ public class SpeechBubble : HudWidget
     public required Label tempText { get; init; }
 
     public required Label realText { get; init; }
+
+    /// <summary>Long lines wrap.</summary>
+    public required LayoutItem width { get; init; }
+
+    /// <summary>Stays at the mouth when the words have to make room.</summary>
+    public required RectTransform tip { get; init; }
 
     /// <summary>Seconds for a letter.</summary>
     public float speechSpeedInterval { get; init; } = 0.02f;
@@ -61,7 +67,8 @@ public class SpeechBubble : HudWidget
     /// <summary>The whole line at once, and for as long as nobody says otherwise.</summary>
     public void Say(string line)
     {
-        (tempText.Text, realText.Text) = (line, line);
+        Measure(line);
+        realText.Text = line;
         SceneObject.SetActive(line.Length > 0);
     }
 
@@ -107,11 +114,29 @@ public class SpeechBubble : HudWidget
         SpeechCount = L10nManager.LocalizedCount(localizationKey);
     }
 
+    /// <summary>Nobody speaks out of the screen.</summary>
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        var screen = SceneObject.GetInParents<Canvas>()!.Rect;
+        var (left, right, half) = (screen.Corners[0].X, screen.Corners[2].X, (contentSize.Size.X / 2) + Gap);
+        var unit = (right - left) / screen.Size.X;
+        var shift = Math.Max(0, ((left - Rect.Position.X) / unit) + half) + Math.Min(0, ((right - Rect.Position.X) / unit) - half);
+        contentSize.AnchoredPosition = contentSize.AnchoredPosition with { X = shift };
+        tip.AnchoredPosition = tip.AnchoredPosition with { X = Math.Clamp(-shift, (2 * Gap) - half, half - (2 * Gap)) };
+    }
+
     protected override void OnDeactivated()
     {
         realText.Text = string.Empty;
         Tween.KillAll(bubbleContainer);
         Tween.KillAll(contentSize);
+    }
+
+    private void Measure(string line)
+    {
+        tempText.Text = line;
+        width.Width = new(0, Math.Min(SpeechBubbles.Widest, MathF.Ceiling(tempText.PreferredSize().X)), 0);
     }
 
     private void Begin(string line, bool instant)
@@ -128,7 +153,8 @@ public class SpeechBubble : HudWidget
         var isLoud = line.StartsWith('!');
         line = isLoud ? line[1..] : line;
         var pause = isLoud ? speechBreakTime / 2 : speechBreakTime;
-        (tempText.Text, realText.Text) = (line, string.Empty);
+        Measure(line);
+        realText.Text = string.Empty;
         if (line.Length > 0)
         {
             bubbleImages[0].Enabled = !isLoud;

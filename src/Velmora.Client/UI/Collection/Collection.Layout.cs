@@ -1,14 +1,24 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Model.Item;
+using Velmora.Model.Stat;
 
 public sealed partial class Collection
 {
     private const int MostPlaces = 3;
 
-    private static readonly (string Type, string Icon)[] Types = [("Consumable", "icon/food"), ("Costume", "icon/masks"), ("Equipment", "icon/weapon"), ("Material", "icon/material")];
+    private const float Height = 86;
 
-    private static readonly (string Stat, string Icon)[] Stats = [("NONE", "icon/star"), ("HP", "icon/heart"), ("ATK", "icon/strike"), ("DEF", "icon/guard"), ("HIT", "icon/aim"), ("SPD", "icon/speed"), ("CRI", "icon/fury")];
+    private static readonly (ItemType Type, string Icon)[] Types =
+        [(ItemType.Equipment, "icon/weapon"), (ItemType.Material, "icon/material"), (ItemType.Costume, "icon/masks"), (ItemType.Consumable, "icon/food")];
+
+    private static readonly (StatType Stat, string Icon)[] Stats =
+    [
+        (StatType.NONE, "icon/star"), (StatType.HP, "icon/heart"), (StatType.ATK, "icon/strike"), (StatType.DEF, "icon/guard"), (StatType.HIT, "icon/aim"), (StatType.SPD, "icon/speed"),
+        (StatType.CRI, "icon/fury"),
+    ];
 
     private static readonly AnimatorDefinition Appears = new(new("Idle", 0), new("Show", 0.3f) { Trigger = "Show", Tracks = [new("Strip", TrackProperty.AnchoredX, new(0, 60), new(0.3f, 0, Ease.OutCubic))] });
 
@@ -20,20 +30,21 @@ public sealed partial class Collection
         title.Says("UI_MENU_COLLECTION");
         var effect = Effect(page.Panel(At.DownLeft(18, 232, 78, 18)));
         var album = page.Panel(At.DownRight(18, 562, 78, 18));
-        var types = album.Tabs(At.TopLeft(38, 24, 214, 60), [.. Types.Select(type => type.Icon)]).Named("UI_CONSUMABLE", "UI_COSTUME", "UI_EQUIPMENT", "UI_MATERIAL");
+        var types = album.Tabs(At.TopLeft(38, 24, 214, 60), [.. Types.Select(type => type.Icon)]).Named("UI_EQUIPMENT", "UI_MATERIAL", "UI_COSTUME", "UI_CONSUMABLE");
         var order = album.Row(At.TopRight(24, 26, 270, 44), 6, Align.MiddleRight);
         var (sort, direction, filter) = (order.DropDown(At.Size(158, 42)), order.RoundButton(At.Size(44, 44), "icon/down"), order.RoundButton(At.Size(44, 44), "icon/sieve"));
         var stats = album.Medals(At.Across(90, 42, 24, 24), 42, 36, [.. Stats.Select(stat => stat.Icon)]);
-        album.Scroll(At.Fill(22, 142, 22, 24), out var content, 7);
         var none = album.Nothing(At.Center(360, 150), "icon/album").Says("UI_COLLECTION_NONE");
         none.Transform.Parent!.SceneObject.SetActive(false);
         return new Collection
         {
             backButton = back,
-            itemTypeToggles = [.. Types.Select((type, i) => new ItemTypeToggle(type.Type, types[i], Mark(types[i])))],
-            statToggles = [.. Stats.Select((stat, i) => new StatToggle(stat.Stat, stats[i], stats[i].Badge))],
+            itemTypes = new([.. Types.Select((type, i) => (type.Type, (ToggleControl)types[i]))]),
+            itemTypeNotifications = Types.Zip(types).ToDictionary(pair => pair.First.Type, pair => Mark(pair.Second)),
+            stats = new([.. Stats.Select((stat, i) => (stat.Stat, (ToggleControl)stats[i]))]),
+            statNotifications = Stats.Zip(stats).ToDictionary(pair => pair.First.Stat, pair => pair.Second.Badge),
             collectionEffect = effect,
-            collectionScroll = content.With(new CollectionScroll { noneText = none, cell = () => Cell(content) }),
+            collectionScroll = album.List(At.Fill(22, 142, 22, 24), new CollectionScroll { noneObject = none.Transform.Parent!.SceneObject, Cell = Cell, CellSize = Height, Spacing = 7 }),
             sortDropdown = sort,
             sortButton = direction,
             sortIcon = direction.SceneObject.Find("Face")!.GetAllInChildren<Image>()[^1],
@@ -63,34 +74,37 @@ public sealed partial class Collection
             maxCount = most,
             content = list.SceneObject,
             empty = empty.Transform.Parent!.SceneObject,
-            statViews = [.. Stats.Skip(1).Select(stat => list.Stat(At.Size(186, 62), stat.Icon, stat.Stat))],
+            statViews = [.. Stats.Skip(1).Select(stat => list.Stat(At.Size(186, 62), stat.Icon, stat.Stat.GetAcronym()))],
         });
     }
 
-    private static CollectionCell Cell(Box content)
+    private static CollectionCell Cell() => ScrollLists.Cell(Height, root =>
     {
         CanvasGroup group = new();
         Animator animator = new() { Definition = Appears };
-        var root = content.Add("CollectionCell", At.Size(516, 86), group, animator);
+        root.With(group);
+        root.With(animator);
         var strip = root.Surface(At.Fill(), "ui/strip");
         var row = strip.Row(At.Fill(10, 0, 170, 1), 5, Align.MiddleLeft);
-        var button = strip.Button(At.BottomRight(10, 8, 152, 42));
+        var button = strip.TextButton(At.BottomRight(10, 8, 152, 42), "UI_ACTIVATE");
         var wait = strip.Add("Waiting", At.BottomRight(10, 8, 152, 42), new Image { Sprite = Assets.Load<Sprite>("ui/veil") });
         var (turns, word) = (wait.Spinner(At.Center(34, 34)), wait.Text(At.Fill(6), Look.Caption.At(14), "UI_ANOTHER_FIRST"));
         wait.SceneObject.SetActive(false);
         var full = strip.Add("Full", At.DownRight(10, 152, 8, 9));
         full.Image(At.Bottom(0, 40, 40), "icon/check");
-        return root.With(new CollectionCell
+        return new CollectionCell
         {
             animator = animator,
             canvasGroup = group,
             collectionItemViews = [.. Enumerable.Range(0, CollectionPieces.MostItems).Select(_ => row.CollectionItem(63))],
             activeButton = button,
+            progressText = strip.Label(At.BottomRight(10, 14, 152, 28), Look.Quiet.At(17).To(Align.MiddleCenter)),
+            completeObject = full.SceneObject,
             incomplete = strip.CollectionStat(At.TopRight(10, 8, 152, 26), Look.Heading.To(Align.MiddleCenter)),
             complete = full.CollectionStat(At.Across(0, 26), Look.Heal.At(19)),
             activeButtonLoading = new(wait.SceneObject, wait.With(new Button()), turns.SceneObject, word.SceneObject),
-        });
-    }
+        };
+    });
 
     /// <summary>Lies over what the rows give while one thing is looked at.</summary>
     private static CollectionMaterialInfo Info(Box page)
@@ -110,7 +124,6 @@ public sealed partial class Collection
             elementalImage = element,
             elementalText = paper.Label(At.TopRight(12, 99, 60, 18), Look.PaperQuiet.To(Align.MiddleCenter)),
             skillRequired = paper.Text(At.Across(160, 20, 18, 18), Look.PaperQuiet, "UI_SKILL_REQUIRED").SceneObject,
-            skillNotRequired = paper.Add("SkillFree", At.Across(160, 20)).SceneObject,
             description = paper.Label(At.Fill(18, 188, 18, 210), Look.Paper.At(16).To(Align.TopLeft)),
             acquisitionPlaceButtons = [.. Enumerable.Range(0, MostPlaces).Select(_ => places.Button(At.Size(226, 44), Dye.Heather, size: 16))],
         });

@@ -1,6 +1,7 @@
 namespace Velmora.UI.Model;
 
 using Velmora.Engine;
+using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.TableData;
 
@@ -29,6 +30,29 @@ public sealed class CollectionMaterial(CollectionSheet.RequiredMaterial row, int
 
     /// <summary>It was put in just now.</summary>
     public ReactiveValue<bool> Registered { get; } = new(false);
+
+    /// <summary>Looks for it among the things of its number that can be given away in this block.</summary>
+    public void SetCondition(IEnumerable<Inventory.Item> entries)
+    {
+        var held = entries.ToArray();
+        HasItem = held.Length > 0;
+        switch (ItemType)
+        {
+            case ItemType.Consumable or ItemType.Material:
+                CurrentAmount = held.Sum(entry => entry.count);
+                IsEnoughAmount = CurrentAmount >= Row.Count;
+                break;
+            case ItemType.Equipment:
+                int[] levels = [.. held.Select(entry => entry.item).OfType<Equipment>().Where(item => item.HasSkill() == Row.SkillContains && item.level <= Row.Level).Select(item => item.level)];
+                HasItem = levels.Length > 0;
+                CurrentAmount = levels.DefaultIfEmpty().Max();
+                IsEnoughAmount = levels.Contains(Row.Level);
+                break;
+            default:
+                IsEnoughAmount = HasItem;
+                break;
+        }
+    }
 
     public bool Enough => !Active && HasItem && IsEnoughAmount && !Registered.Value;
 }

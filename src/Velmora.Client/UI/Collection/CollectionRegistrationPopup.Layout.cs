@@ -4,28 +4,26 @@ using Velmora.Engine;
 
 public sealed partial class CollectionRegistrationPopup
 {
+    private const float Cell = 68;
+
     [Template("UI/Prefabs/UI_CollectionRegistrationPopup")]
     private static SceneObject Create() => Kit.Popup("UI_CollectionRegistrationPopup", 600, 500, box =>
     {
         var row = box.Row(At.Across(62, 80), 12);
-        CanvasGroup mood = new();
-        var gift = box.Add("Gift", At.Across(154, 34), mood);
+        var gift = box.Add("Gift", At.Across(154, 34));
         box.Surface(At.Across(194, 6, 34, 34), "ui/notch");
-        CanvasGroup hands = new();
-        box.Scroll(At.Fill(36, 208, 34, 106), out var content);
-        var grid = content.Grid(At.Size(530, 186), 68, 68, 8, Align.TopCenter);
-        grid.With(hands);
-        var title = box.Banner(width: 330);
-        var stat = gift.CollectionStat(At.Fill(), Look.Heal.At(22));
+        box.Text(At.Along(92, 22, 30, 30), Look.Quiet.At(15).To(Align.MiddleCenter), "UI_COLLECTION_DESCRIPTION");
         return new CollectionRegistrationPopup
         {
             closeButton = box.Close(),
-            collectionStat = gift.With(new CollectionStat { nameText = title, statTexts = stat.statTexts }),
-            collectionStatCanvasGroup = mood,
+            titleText = box.Banner(width: 330),
+            collectionStat = gift.CollectionStat(At.Fill(), Look.Heal.At(22)),
             collectionItemViews = [.. Enumerable.Range(0, CollectionPieces.MostItems).Select(_ => row.CollectionItem(78))],
             registrationButton = box.TextButton(At.Bottom(26, 250, 62), "UI_HAND_OVER"),
-            collectionInventory = grid.With(new CollectionInventory { cell = () => grid.Cell(At.Size(68, 68)), canvasGroup = hands }),
-            equipmentTooltip = box.Tooltip(),
+            collectionInventory = box.List(At.Fill(32, 204, 32, 122), new InventoryScroll
+            {
+                Cell = () => InventoryCell.Create(Cell), CellsPerLine = 7, CellSize = new(Cell, Cell), Spacing = 8, LineSpacing = 8, PaddingHead = 6, PaddingTail = 6,
+            }),
         };
     });
 }

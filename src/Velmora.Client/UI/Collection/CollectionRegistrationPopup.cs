@@ -1,21 +1,194 @@
 namespace Velmora.UI;
 
+using R3;
+using Velmora.Battle;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Collection;
+using Velmora.Model.Item;
+using Velmora.State;
+using Velmora.UI.Model;
 
 /// <summary>Things are handed over, one after another, and the row is full.</summary>
 public sealed partial class CollectionRegistrationPopup : PopupWidget
 {
+    private const double RegisterItemDelay = 0.05, RegisterAnimationDelay = 0.5;
+
+    /// <summary>What is asked for, in the order of the row, and what the player gives for it.</summary>
+    private readonly OrderedDictionary<CollectionMaterial, ICollectionMaterial?> _registered = [];
+
+    private CollectionMaterial? _focused;
+    private InventoryItem? _chosen;
+    private Action<List<ICollectionMaterial>>? _register;
+    private bool _isChoice;
+
     public required Button closeButton { get; init; }
 
-    public required CollectionStat collectionStat { get; init; }
+    public required Label titleText { get; init; }
 
-    public required CanvasGroup collectionStatCanvasGroup { get; init; }
+    public required CollectionStat collectionStat { get; init; }
 
     public required IReadOnlyList<CollectionItemView> collectionItemViews { get; init; }
 
     public required PushButton registrationButton { get; init; }
 
-    public required CollectionInventory collectionInventory { get; init; }
+    /// <summary>What the hero could give.</summary>
+    public required InventoryScroll collectionInventory { get; init; }
 
-    public required Tooltip equipmentTooltip { get; init; }
+    /// <summary>Of a heap nobody cares which piece goes.</summary>
+    public void ShowForFungibleMaterial(CollectionModel model, Action<List<ICollectionMaterial>> register, bool ignoreShowAnimation = false)
+    {
+        Begin(model, register, isChoice: false, ignoreShowAnimation);
+        foreach (var material in _registered.Keys.ToArray())
+        {
+            _registered[material] = new FungibleCollectionMaterial { ItemId = material.Row.ItemId, ItemCount = material.Row.Count };
+            material.Focused.Value = true;
+        }
+
+        collectionInventory.UpdateData(_registered.Keys.Select(material => new InventoryItem(TableSheets.Instance.ItemSheet[material.Row.ItemId].ToItem(), Held(material.Row.ItemId), limited: false, tradable: false)));
+        registrationButton.Text = L10nManager.Localize("UI_ACTIVATE");
+    }
+
+    /// <summary>The player says which one.</summary>
+    public void ShowForNonFungibleMaterial(CollectionModel model, Action<List<ICollectionMaterial>> register, bool ignoreShowAnimation = false)
+    {
+        Begin(model, register, isChoice: true, ignoreShowAnimation);
+        Focus(_registered.Keys.First());
+    }
+
+    public override void Close(bool ignoreCloseAnimation = false)
+    {
+        _register = null;
+        base.Close(ignoreCloseAnimation);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeButton.SetAction(() => Close());
+        registrationButton.SetAction(Submit);
+        collectionInventory.Context.OnClick.Where(_ => _isChoice).Subscribe(item =>
+        {
+            Choose(item);
+            ItemTooltip.Find(item.ItemBase!.ItemType).Show(item, string.Empty, interactable: false, onSubmit: null);
+        }).AddTo(this);
+    }
+
+    private static int Held(int itemId) => States.Instance.CurrentAvatarState?.inventory.GetUsableItemCount(itemId, Game.instance.Agent.BlockIndex) ?? 0;
+
+    private void Begin(CollectionModel model, Action<List<ICollectionMaterial>> register, bool isChoice, bool ignoreShowAnimation)
+    {
+        Show(ignoreShowAnimation);
+        (_register, _isChoice, _focused, _chosen) = (register, isChoice, null, null);
+        titleText.Text = L10nManager.LocalizeCollectionName(model.Row.Id);
+        collectionStat.Set(model);
+        registrationButton.Interactable = true;
+        _registered.Clear();
+        for (var i = 0; i < collectionItemViews.Count; i++)
+        {
+            collectionItemViews[i].SceneObject.SetActive(i < model.Materials.Count);
+            if (i < model.Materials.Count)
+            {
+                var asked = model.Materials[i];
+                CollectionMaterial material = new(asked.Row, asked.Grade, asked.ItemType);
+                _registered.Add(material, null);
+                collectionItemViews[i].Set(material, Focus);
+            }
+        }
+    }
+
+    /// <summary>Offers what fits this place, the weakest first.</summary>
+    private void Focus(CollectionMaterial material)
+    {
+        if (!_isChoice || _register is null)
+        {
+            return;
+        }
+
+        _focused?.Focused.Value = false;
+        _focused = material;
+        material.Focused.Value = true;
+        var given = _registered.Values.OfType<NonFungibleCollectionMaterial>().Select(other => other.NonFungibleId).ToHashSet();
+        var worn = States.Instance.CurrentItemSlotStates.Values.SelectMany(slots => slots.Equipments.Concat(slots.Costumes)).ToHashSet();
+        var block = Game.instance.Agent.BlockIndex;
+        InventoryItem[] offers =
+        [
+            .. States.Instance.CurrentAvatarState!.inventory.Items.Where(entry => !entry.Locked).Select(entry => entry.item).OfType<INonFungibleItem>()
+                .Where(item => item is Equipment or Costume && item.RequiredBlockIndex <= block && material.Row.Validate(item) && !given.Contains(item.NonFungibleId))
+                .OrderBy(item => CPHelper.GetCP(item, TableSheets.Instance.CostumeStatSheet))
+                .Select(item => new InventoryItem((ItemBase)item, 1, limited: false, tradable: item is ITradableItem) { Equipped = { Value = worn.Contains(item.NonFungibleId) } }),
+        ];
+        collectionInventory.UpdateData(offers, jumpToFirst: true);
+        Choose(offers.FirstOrDefault());
+        registrationButton.Text = L10nManager.Localize(_registered.Values.Count(value => value is null) == 1 ? "UI_ACTIVATE" : "UI_REGISTER");
+    }
+
+    private void Choose(InventoryItem? item)
+    {
+        _chosen?.Selected.Value = false;
+        _chosen = item;
+        item?.Selected.Value = true;
+        registrationButton.Interactable = item is not null;
+    }
+
+    /// <summary>Nobody gives away what he wears without being asked.</summary>
+    private void Submit()
+    {
+        if (!_isChoice)
+        {
+            Register();
+        }
+        else if (_chosen is { Equipped.Value: true } worn)
+        {
+            Find<TwoButtonSystem>().Show(
+                L10nManager.Localize("UI_COLLECTION_REGISTRATION_CAUTION_PHRASE"), L10nManager.Localize("UI_OK"), L10nManager.Localize("UI_CANCEL"), () => Give(worn));
+        }
+        else if (_chosen is { } item)
+        {
+            Give(item);
+        }
+    }
+
+    private void Give(InventoryItem item)
+    {
+        _registered[_focused!] = item.ItemBase switch
+        {
+            Equipment equipment => new NonFungibleCollectionMaterial { ItemId = equipment.Id, NonFungibleId = equipment.NonFungibleId, Level = equipment.level, SkillContains = equipment.HasSkill() },
+            Costume costume => new NonFungibleCollectionMaterial { ItemId = costume.Id, NonFungibleId = costume.NonFungibleId },
+            _ => throw new ArgumentOutOfRangeException(nameof(item)),
+        };
+        _focused!.Selected.Value = true;
+        if (_registered.FirstOrDefault(entry => entry.Value is null).Key is { } next)
+        {
+            Focus(next);
+        }
+        else
+        {
+            Register();
+        }
+    }
+
+    private void Register()
+    {
+        var register = _register;
+        _register = null;
+        registrationButton.Interactable = false;
+        register?.Invoke([.. _registered.Values.OfType<ICollectionMaterial>()]);
+        StartRoutine(Glue([.. _registered.Keys]));
+    }
+
+    private Co Glue(IReadOnlyList<CollectionMaterial> materials)
+    {
+        foreach (var material in materials)
+        {
+            material.Focused.Value = false;
+            material.Registered.Value = true;
+            yield return Wait.Seconds(RegisterItemDelay);
+        }
+
+        yield return Wait.Seconds(RegisterAnimationDelay);
+        Close();
+    }
 }

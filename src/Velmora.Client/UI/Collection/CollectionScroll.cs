@@ -1,10 +1,50 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.UI.Model;
 
-public sealed class CollectionScroll : Component
+/// <summary>The rows of the album; they come in one after another.</summary>
+public sealed class CollectionScroll : RectScroll<CollectionModel, CollectionScroll.ContextModel>
 {
-    public required Label noneText { get; init; }
+    private const double AnimationInterval = 0.05;
 
-    public required Func<CollectionCell> cell { get; init; }
+    private Routine? _appearance;
+
+    public required SceneObject noneObject { get; init; }
+
+    public void Show(IReadOnlyList<CollectionModel> rows)
+    {
+        UpdateData(rows, jumpToFirst: true);
+        noneObject.SetActive(rows.Count == 0);
+        _appearance?.Stop();
+        foreach (var cell in Cells.OfType<CollectionCell>())
+        {
+            cell.canvasGroup.Alpha = 1;
+        }
+
+        if (IsActive)
+        {
+            _appearance = StartRoutine(Appear());
+        }
+    }
+
+    private Co Appear()
+    {
+        var cells = Cells.OfType<CollectionCell>().Where(cell => cell.Index >= 0).OrderBy(cell => cell.Index).ToArray();
+        Array.ForEach(cells, cell => cell.canvasGroup.Alpha = 0);
+        foreach (var cell in cells)
+        {
+            cell.canvasGroup.Alpha = 1;
+            cell.animator.Play("Show");
+            yield return Wait.Seconds(AnimationInterval);
+        }
+    }
+
+    public sealed class ContextModel
+    {
+        public Subject<CollectionModel> OnClickActiveButton { get; } = new();
+
+        public Subject<CollectionMaterial> OnClickMaterial { get; } = new();
+    }
 }

@@ -8,10 +8,10 @@ public sealed partial class LevelUpCelebratePopup
     private static SceneObject Create() => Kit.Screen("UI_LevelUpCelebratePopup", null, page =>
     {
         page.Night();
-        var hero = page.Triumph(At.Top(30));
-        var power = page.PowerPlate(At.Top(384, 258, 64));
-        var gain = page.Label(At.Top(398, 140, 36, 214), Look.Heal.At(24).To(Align.MiddleLeft));
-        var grid = page.Board(At.Bottom(26, 640, 138)).Grid(At.Fill(26, 12, 10, 12), 198, 54, 4);
+        var hero = page.Triumph(At.Top(14));
+        var power = page.PowerPlate(At.Top(366, 258, 64));
+        var gain = page.Label(At.Top(380, 140, 36, 214), Look.Heal.At(24).To(Align.MiddleLeft));
+        var grid = page.Board(At.Bottom(46, 640, 138)).Grid(At.Fill(26, 12, 10, 12), 198, 54, 4);
         var stats = new[] { "heart", "strike", "guard", "fury", "aim", "speed" }.Select(icon =>
         {
             var line = grid.Add("Stat", At.Size(198, 54));
@@ -23,6 +23,10 @@ public sealed partial class LevelUpCelebratePopup
                 Gain = line.Label(At.Fill(116, 22, 18, 3), Look.Gain.At(16)),
             });
         });
-        return new LevelUpCelebratePopup { hero = hero, stand = hero.Stand.SceneObject.Add(new HeroStand()), cpText = power, increaseCpText = gain, comparisonStatViews = [.. stats] };
+        return new LevelUpCelebratePopup
+        {
+            hero = hero, stand = hero.Stand.SceneObject.Add(new HeroStand()), cpText = power, increaseCpText = gain, comparisonStatViews = [.. stats],
+            continueText = page.Label(At.Bottom(12, 420, 26), Look.Caption.At(16)),
+        };
     });
 }

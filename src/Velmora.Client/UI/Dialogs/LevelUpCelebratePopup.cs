@@ -29,6 +29,8 @@ public sealed partial class LevelUpCelebratePopup : PopupWidget
 
     public required Label increaseCpText { get; init; }
 
+    public required Label continueText { get; init; }
+
     public required IReadOnlyList<StatLine> comparisonStatViews { get; init; }
 
     public void Show(int beforeLevel, int afterLevel, bool ignoreShowAnimation = false)
@@ -65,7 +67,7 @@ public sealed partial class LevelUpCelebratePopup : PopupWidget
 
     private Co Leave()
     {
-        yield return Wait.Run(Reveal.PressWithin(Seconds, _ => { }));
+        yield return Wait.Run(Reveal.PressWithin(Seconds, left => continueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left)));
         Close();
     }
 }

@@ -22,8 +22,8 @@ public sealed partial class PaymentPopup : PopupWidget
 
     public required Label costText { get; init; }
 
-    /// <summary>Points at the way to more of it.</summary>
-    public required SceneObject attractArrowObject { get; init; }
+    /// <summary>The purse is out of sight here.</summary>
+    public required Label ownedText { get; init; }
 
     public required Label titleText { get; init; }
 
@@ -105,7 +105,7 @@ public sealed partial class PaymentPopup : PopupWidget
 
     public void ShowLackPaymentLegacy(CostType costType, string cost, string content, string attractMessage, System.Action onAttract)
     {
-        Lack(costType.Icon(), cost, content, new(attractMessage, onAttract));
+        Lack(costType, cost, content, new(attractMessage, onAttract));
         titleText.Text = L10nManager.Localize("UI_TOTAL_COST");
     }
 
@@ -135,13 +135,13 @@ public sealed partial class PaymentPopup : PopupWidget
             CostType.SilverDust => ("UI_LACK_SILVER_DUST", Way.Staking),
             _ => throw new ArgumentOutOfRangeException(nameof(costType), costType, null),
         };
-        Lack(costType.Icon(), $"{cost}", L10nManager.Localize(content), way);
+        Lack(costType, $"{cost}", L10nManager.Localize(content), way);
     }
 
-    public void ShowLackPaymentCrystal(BigInteger cost) => Lack(CostType.Crystal.Icon(), $"{cost}", L10nManager.Localize("UI_LACK_CRYSTAL"), Way.Grinding);
+    public void ShowLackPaymentCrystal(BigInteger cost) => Lack(CostType.Crystal, $"{cost}", L10nManager.Localize("UI_LACK_CRYSTAL"), Way.Grinding);
 
     /// <summary>QMZ comes from other players; nobody is led there by the hand.</summary>
-    public void ShowLackPaymentQMZ(string cost, bool isStaking = false) => Lack(CostType.QMZ.Icon(), cost, L10nManager.Localize("UI_LACK_QMZ_PC"));
+    public void ShowLackPaymentQMZ(string cost, bool isStaking = false) => Lack(CostType.QMZ, cost, L10nManager.Localize("UI_LACK_QMZ_PC"));
 
     public void ShowLackMonsterCollection(int stakeLevel)
     {
@@ -149,12 +149,12 @@ public sealed partial class PaymentPopup : PopupWidget
         titleText.Text = L10nManager.Localize("UI_REQUIRED_MONSTER_COLLECTION_LEVEL");
     }
 
-    public void ShowLackApPotion(BigInteger cost) => Lack(CostType.ApPotion.Icon(), $"{cost}", L10nManager.Localize("UI_LACK_AP_PORTION_PC"));
+    public void ShowLackApPotion(BigInteger cost) => Lack(CostType.ApPotion, $"{cost}", L10nManager.Localize("UI_LACK_AP_PORTION_PC"));
 
-    public void ShowLackCatalystPotion(BigInteger cost) => Lack(CostType.CatalystPotion.Icon(), $"{cost}", L10nManager.Localize("UI_LACK_CATALYST_POTION"), Way.Staking);
+    public void ShowLackCatalystPotion(BigInteger cost) => Lack(CostType.CatalystPotion, $"{cost}", L10nManager.Localize("UI_LACK_CATALYST_POTION"), Way.Staking);
 
     public void ShowLackHourglass(BigInteger cost) =>
-        Lack(CostType.Hourglass.Icon(), $"{cost}", L10nManager.Localize("UI_LACK_HOURGLASS_MONSTER_COLLECTION"), Way.Staking);
+        Lack(CostType.Hourglass, $"{cost}", L10nManager.Localize("UI_LACK_HOURGLASS_MONSTER_COLLECTION"), Way.Staking);
 
     protected override void OnCreated()
     {
@@ -170,8 +170,15 @@ public sealed partial class PaymentPopup : PopupWidget
     private void Ask(CostType costType, string cost, string message, bool isEnough, System.Action pay, System.Action lack)
     {
         Fill(costType.Icon(), cost, "UI_TOTAL_COST", message, L10nManager.Localize("UI_YES"), isEnough ? pay : lack);
+        ShowOwned(costType);
         buttonYes.Conditional().SetCondition(null);
         Present(isQuestion: true, leadsOn: true);
+    }
+
+    private void Lack(CostType costType, string cost, string content, Way? way = null)
+    {
+        Lack(costType.Icon(), cost, content, way);
+        ShowOwned(costType);
     }
 
     /// <summary>Without a way there is only something to know.</summary>
@@ -186,15 +193,18 @@ public sealed partial class PaymentPopup : PopupWidget
     private void Fill(string icon, string cost, string titleKey, string content, string yes, System.Action? then)
     {
         (costIcon.Sprite, costText.Text, titleText.Text, contentText.Text) = (Assets.Load<Sprite>(icon), cost, L10nManager.Localize(titleKey), content);
+        ownedText.Text = string.Empty;
         (buttonYes.Text, buttonNo.Text, _yes, _lockedKey) = (yes, L10nManager.Localize("UI_NO"), then, null);
     }
+
+    private void ShowOwned(CostType costType) =>
+        ownedText.Text = costType.Owned() is { } owned ? L10nManager.Localize("UI_CURRENT_ITEM_COUNT_FORMAT", $"{owned:N0}") : string.Empty;
 
     private void Present(bool isQuestion, bool leadsOn)
     {
         buttonYes.SceneObject.SetActive(leadsOn);
         buttonNo.SceneObject.SetActive(isQuestion);
         buttonClose.SceneObject.SetActive(!isQuestion);
-        attractArrowObject.SetActive(!isQuestion && leadsOn);
         if (!IsActive() || AnimationState.Value == AnimationStateType.Closing)
         {
             Show();

@@ -16,6 +16,7 @@ public sealed partial class QuitSystem : SystemWidget
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);
+        characterSelectEventSubject.Interactable = Game.instance.IsInitialized; // nobody has heroes before he has signed in
         AudioController.PlayPopup();
     }
 

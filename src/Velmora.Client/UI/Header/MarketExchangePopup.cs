@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Model.EnumType;
 
 /// <summary>The way to the market.</summary>
 public sealed partial class MarketExchangePopup : PopupWidget
@@ -17,8 +18,7 @@ public sealed partial class MarketExchangePopup : PopupWidget
         exchangeButton.SetAction(() =>
         {
             Close();
-            Find<ShopBuy>().Show();
-            Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Shop);
+            Find<LobbyMenu>().GoToMarket(TradeType.Buy);
         });
     }
 }

@@ -26,8 +26,12 @@ public sealed class RewardRow : Component
     }
 
     /// <summary>So many are seen, for whoever knows better what lies in them.</summary>
-    public IReadOnlyList<ItemCell> Take(int count)
+    /// <param name="count">How many.</param>
+    /// <param name="room">When there are more than that, all of them shrink.</param>
+    public IReadOnlyList<ItemCell> Take(int count, int room = int.MaxValue)
     {
+        var scale = Math.Min(1, room / (float)Math.Max(1, count));
+        Rect.LocalScale = new(scale, scale, 1);
         while (_cells.Count < count)
         {
             _cells.Add(Cell());

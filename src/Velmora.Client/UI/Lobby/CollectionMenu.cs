@@ -1,7 +1,12 @@
 namespace Velmora.UI;
 
-/// <summary>To the album.</summary>
+using R3;
+using Velmora.State;
+
+/// <summary>To the album. It calls when a row of it can be finished.</summary>
 public sealed class CollectionMenu : MainMenu
 {
-    protected override void ShowNews() => notification.Call(false);
+    protected override IEnumerable<Observable<Unit>> News => [ReactiveAvatarState.Inventory.AsUnitObservable()];
+
+    protected override void ShowNews() => notification.Call(IsUnlocked && Collection.HasNotification);
 }

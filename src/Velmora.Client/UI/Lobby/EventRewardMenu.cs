@@ -5,14 +5,14 @@ using Velmora.Engine;
 using Velmora.LiveAssets;
 using Velmora.State;
 
-/// <summary>Calls when there is something to take from the running events.</summary>
+/// <summary>Calls until the running events were read today, and when there is something to take.</summary>
 public sealed class EventRewardMenu : MainMenu
 {
     private static bool HasPatrol => LiveAssetManager.instance.EventRewardPopupData is { HasEvent: true, EventRewards: { } events }
         && events.Any(tab => tab.ContentPresetType is EventRewardPopupData.ContentPresetType.PatrolReward);
 
     protected override IEnumerable<Observable<Unit>> News =>
-        [PatrolReward.PatrolTime.AsUnitObservable(), PatrolReward.Claiming.AsUnitObservable(), LiveAssetManager.instance.OnChangedEventRewardPopupData.AsUnitObservable()];
+        [PatrolReward.PatrolTime.AsUnitObservable(), PatrolReward.Claiming.AsUnitObservable(), LiveAssetManager.instance.OnChangedEventRewardPopupData.AsUnitObservable(), ReadingDay.Changed];
 
-    protected override void ShowNews() => notification.Call(IsUnlocked && HasPatrol && PatrolReward.CanClaim);
+    protected override void ShowNews() => notification.Call(IsUnlocked && (EventRewardPopup.HasUnread || (HasPatrol && PatrolReward.CanClaim)));
 }

@@ -25,6 +25,7 @@ public sealed partial class LobbyMenu
         var character = Character(page);
         var stand = page.Add("Player", At.Top(197, 140, 28, 4));
         var (hero, pet) = (Touch(page, At.Bottom(108, 150, 292)), Touch(page, At.Bottom(124, 100, 100, -172)));
+        var merchant = Touch(page, At.Bottom(136, 160, 230, 280));
         var battle = Battle(page);
         Box board = new(battle.Transform.SceneObject);
         var dungeon = board.Add("EventDungeon", At.TopLeft(18, -19, 82, 30), new Image { Sprite = Assets.Load<Sprite>("ui/pill"), TakesHits = false });
@@ -58,6 +59,7 @@ public sealed partial class LobbyMenu
             character = character,
             playerButton = hero,
             petButton = pet,
+            merchantButton = merchant,
             player = stand.Rect,
             playerPosition = page.Add("PlayerPosition", At.Top(197, 140, 28, 4)).Rect,
             titleSocket = stand.Add("Title", At.Fill()).Rect,

@@ -85,7 +85,7 @@ public sealed partial class LobbyMenu
             return;
         }
 
-        Over<SeasonPass>(btnSeasonPass);
+        GoTo<SeasonPass>(btnSeasonPass);
     }
 
     public void CollectionClick() => GoTo<Collection>(btnCollection);
@@ -128,6 +128,18 @@ public sealed partial class LobbyMenu
             "Vantor/Click Guided Quest Combination Equipment",
             ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{States.Instance.AgentState?.address}"));
         CombinationClickInternal(() => Find<Craft>().ShowWithEquipmentRecipeId(recipeId));
+    }
+
+    public void MarketClick()
+    {
+        if (States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(LiveAssets.GameConfig.RequiredStage.Shop) is true)
+        {
+            Find<MarketExchangePopup>().Show();
+        }
+        else
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_LOCK_SHOP_NOTI"), NotificationCell.NotificationType.UnlockCondition);
+        }
     }
 
     public void GoToMarket(TradeType tradeType)
@@ -190,12 +202,13 @@ public sealed partial class LobbyMenu
         btnStaking.button.SetAction(StakingClick);
         btnPatrolReward.button.SetAction(PatrolRewardClick);
         btnEventReward.button.SetAction(EventRewardClick);
-        braskSeasonButton.SetAction(EventRewardClick);
+        braskSeasonButton.SetAction(() => Find<EventRewardPopup>().ShowAsBraskChain());
         btnSeasonPass.button.SetAction(SeasonPassClick);
         btnQmk.button.SetAction(QmkClick);
         guidedQuest.Chosen.Subscribe(GoTo).AddTo(this);
         playerButton.SetAction(character.Touch);
         petButton.SetAction(character.TouchPet);
+        merchantButton.SetAction(MarketClick);
     }
 
     private void GoToStage(ShortcutHelper.PlaceType type, int stageId, System.Action go)

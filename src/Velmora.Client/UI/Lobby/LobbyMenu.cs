@@ -56,6 +56,9 @@ public sealed partial class LobbyMenu : Widget
 
     public required Button petButton { get; init; }
 
+    /// <summary>He leads to the market.</summary>
+    public required Button merchantButton { get; init; }
+
     public required LobbyCharacter character { get; init; }
 
     /// <summary>What comes in with the hero, and where it comes to rest.</summary>

@@ -1,10 +1,32 @@
 namespace Velmora.UI;
 
+using MarketService.Response;
+using R3;
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Mail;
+using Velmora.State;
+using Velmora.UI.Model;
 
 /// <summary>What others sell, and the basket for it.</summary>
 public sealed class BuyView : ShopView
 {
+    public const int CartMaxCount = 20;
+
+    /// <summary>So many pages are fetched together.</summary>
+    private const int PagesAtOnce = 15;
+
+    /// <summary>In the basket, or the one that is looked at.</summary>
+    private readonly List<ShopItem> _selected = [];
+    private ItemTypeFilter _kind = null!;
+    private ItemSubTypeFilter _filter;
+    private ShopSortFilter _sort;
+    private bool _isAscending;
+    private string _search = string.Empty;
+    private int _loadingCount;
+    private Action<IReadOnlyList<ShopItem>>? _onBuyMultiple;
+
     public required CartView cartView { get; init; }
 
     public required IReadOnlyList<ItemTypeFilter> itemTypeFilters { get; init; }
@@ -31,4 +53,225 @@ public sealed class BuyView : ShopView
     public required Label inputPlaceholder { get; init; }
 
     public required Spinner loading { get; init; }
+
+    public bool IsFocused => inputField.IsFocused;
+
+    public bool IsCartEmpty => _selected.Count == 0;
+
+    protected override IEnumerable<ProductResponseModel> Offers => [.. ReactiveShopState.BuyItemProducts.Value, .. ReactiveShopState.BuyFungibleAssetProducts.Value];
+
+    protected override Observable<Unit> OffersChanged => ReactiveShopState.BuyItemProducts.AsUnitObservable().Merge(ReactiveShopState.BuyFungibleAssetProducts.AsUnitObservable());
+
+    protected override bool IsWaiting => _loadingCount > 0;
+
+    private bool IsMultiple => cartView.SceneObject.ActiveSelf;
+
+    /// <param name="onBuyMultiple">What the screen does with the whole basket.</param>
+    public void SetAction(Action<IReadOnlyList<ShopItem>> onBuyMultiple) => _onBuyMultiple = onBuyMultiple;
+
+    public void ClearSelectedItems()
+    {
+        _selected.ForEach(item => item.Selected.Value = false);
+        _selected.Clear();
+        cartView.UpdateCart([]);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        foreach (var kind in itemTypeFilters)
+        {
+            kind.toggleDropdown.Pressed.Subscribe(_ => Choose(kind, 0)).AddTo(this);
+            for (var i = 0; i < kind.items.Count; i++)
+            {
+                var part = i;
+                kind.items[i].Pressed.Subscribe(_ => Choose(kind, part)).AddTo(this);
+            }
+        }
+
+        sortButton.SetAction(() => Sort(_kind.sortFilters[(_kind.sortFilters.ToList().IndexOf(_sort) + 1) % _kind.sortFilters.Count]));
+        sortOrderButton.SetAction(() => Sort(_sort, !_isAscending));
+        searchButton.SetAction(() => Search(inputField.Text));
+        resetButton.SetAction(() => Search(string.Empty));
+        inputField.EditEnded.Subscribe(Search).AddTo(this);
+        levelLimitToggle.Changed.Subscribe(_ => Load()).AddTo(this);
+        showCartButton.SetAction(() => ShowCart(true));
+        cartView.Set(BuyCart, HideCart, Drop);
+        customFiltersButton.Button.SleepsWhile(MarketFilters.IsOpening);
+        customFiltersButton.Button.SetAction(() => MarketFilters.OpenAsync().Forget("The market's own filters"));
+    }
+
+    protected override void Reset()
+    {
+        levelLimitToggle.SetSilently(false);
+        inputField.Text = _search = string.Empty;
+        resetButton.SceneObject.SetActive(false);
+        ShowCart(false);
+        Choose(itemTypeFilters[0], 0);
+    }
+
+    /// <summary>In the order of the market.</summary>
+    protected override IEnumerable<ShopItem> GetSortedModels(IEnumerable<ShopItem> items) =>
+        items.Where(item => !levelLimitToggle.IsOn || (item.ItemBase is not null && !item.LevelLimited));
+
+    /// <summary>Whoever comes to the end of what is known asks for more.</summary>
+    protected override void Turn(int page)
+    {
+        base.Turn(page);
+        if (_loadingCount == 0 && PageSize * (page + 1) >= Offers.Count())
+        {
+            Load(reset: false);
+        }
+    }
+
+    protected override void OnClickItem(ShopItem item)
+    {
+        if (!IsMultiple)
+        {
+            ClearSelectedItems();
+            Select(item);
+            ClickItemAction?.Invoke(item);
+        }
+        else if (_selected.Contains(item))
+        {
+            Drop(item);
+        }
+        else if (item.Expired.Value)
+        {
+            Warn("UI_SALE_PERIOD_HAS_EXPIRED");
+        }
+        else if (_selected.Count == CartMaxCount)
+        {
+            Warn("NOTIFICATION_BUY_WISHLIST_FULL");
+        }
+        else
+        {
+            Select(item);
+            cartView.UpdateCart(_selected);
+        }
+    }
+
+    protected override void UpdateView()
+    {
+        customFiltersButton.SceneObject.SetActive(MarketFilters.AreAvailable);
+        if (IsMultiple)
+        {
+            _selected.FindAll(item => item.Expired.Value).ForEach(Drop);
+            cartView.UpdateCart(_selected);
+        }
+    }
+
+    private static void Warn(string key) => OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
+
+    private void Choose(ItemTypeFilter kind, int part)
+    {
+        foreach (var other in itemTypeFilters)
+        {
+            other.dropdown.SetActive(other == kind);
+        }
+
+        kind.toggleDropdown.SetSilently(true);
+        kind.items[part].SetSilently(true);
+        (_kind, _filter) = (kind, kind.subTypeFilters[part]);
+        Sort(kind.sortFilters[0]);
+    }
+
+    /// <summary>The cheapest piece comes first, and of everything else the most.</summary>
+    private void Sort(ShopSortFilter sort) => Sort(sort, sort == ShopSortFilter.UnitPrice);
+
+    private void Sort(ShopSortFilter sort, bool isAscending)
+    {
+        (_sort, _isAscending) = (sort, isAscending);
+        sortButton.Text = L10nManager.Localize($"UI_{sort}".ToUpperInvariant());
+        sortOrderIcon.Transform.LocalScale = new(1, isAscending ? -1 : 1, 1);
+        Load();
+    }
+
+    private void Search(string text)
+    {
+        if (text != _search)
+        {
+            inputField.Text = _search = text;
+            resetButton.SceneObject.SetActive(text.Length > 0);
+            Load();
+        }
+    }
+
+    private void Load(bool reset = true) => LoadAsync(reset).Forget("What the market offers");
+
+    private async Task LoadAsync(bool reset)
+    {
+        if (reset)
+        {
+            base.Turn(0);
+        }
+
+        GoodsSearch search = new(_filter, _search, levelLimitToggle.IsOn);
+        var (order, limit) = (_sort.ToMarketOrderType(_isAscending), PageSize * PagesAtOnce);
+        loading.SceneObject.SetActive(++_loadingCount > 0);
+        try
+        {
+            if (_filter is ItemSubTypeFilter.RuneStone or ItemSubTypeFilter.PetSoulStone)
+            {
+                await ReactiveShopState.RequestBuyFungibleAssetsAsync(search.GetTickers(), order, limit, reset);
+            }
+            else
+            {
+                var (ids, isCustom) = search.GetIds();
+                await ReactiveShopState.RequestBuyProductsAsync(_filter, order, limit, reset, ids, isCustom);
+            }
+        }
+        finally
+        {
+            loading.SceneObject.SetActive(--_loadingCount > 0);
+            Refresh();
+        }
+    }
+
+    private void Select(ShopItem item)
+    {
+        _selected.Add(item);
+        item.Selected.Value = true;
+    }
+
+    private void Drop(ShopItem item)
+    {
+        _selected.Remove(item);
+        item.Selected.Value = false;
+        cartView.UpdateCart(_selected);
+    }
+
+    private void ShowCart(bool isShown)
+    {
+        ClearSelectedItems();
+        cartView.SceneObject.SetActive(isShown);
+    }
+
+    private void HideCart()
+    {
+        if (IsCartEmpty)
+        {
+            ShowCart(false);
+        }
+        else
+        {
+            AskToLeave(() => ShowCart(false));
+        }
+    }
+
+    private void BuyCart()
+    {
+        if (_selected.Exists(item => item.Expired.Value))
+        {
+            Warn("UI_SALE_PERIOD_HAS_EXPIRED");
+        }
+        else
+        {
+            _onBuyMultiple?.Invoke([.. _selected]);
+        }
+    }
+
+    /// <summary>A full basket is not left without a question.</summary>
+    internal static void AskToLeave(System.Action leave) => Widget.Find<TwoButtonSystem>().Show(
+        L10nManager.Localize("UI_CLOSE_BUY_WISH_LIST"), L10nManager.Localize("UI_YES"), L10nManager.Localize("UI_NO"), leave);
 }

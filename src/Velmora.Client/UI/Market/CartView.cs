@@ -1,10 +1,17 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.State;
+using Velmora.UI.Model;
+using Velmora.ViewData;
 
 /// <summary>Up to twenty things that are bought together.</summary>
 public sealed class CartView : Component
 {
+    private Action<ShopItem>? _onRemove;
+    private decimal _total;
+
     public required IReadOnlyList<ShopCartItemView> cartItems { get; init; }
 
     public required PushButton hideCartButton { get; init; }
@@ -12,4 +19,38 @@ public sealed class CartView : Component
     public required PushButton buyButton { get; init; }
 
     public required Label priceText { get; init; }
+
+    private bool IsEnough => States.Instance.GoldBalanceState is { } gold && gold.Gold >= _total.ToQmz();
+
+    public void Set(System.Action onClickBuy, System.Action onClickHideCart, Action<ShopItem> onRemove)
+    {
+        _onRemove = onRemove;
+        hideCartButton.SetAction(onClickHideCart);
+        var buy = buyButton.Conditional();
+        buy.SetCondition(() => IsEnough);
+        buy.OnClickSubject.Subscribe(state =>
+        {
+            if (state == ConditionalButton.State.Normal)
+            {
+                onClickBuy();
+            }
+            else
+            {
+                Widget.Find<PaymentPopup>().ShowLackPaymentQMZ($"{_total.ToQmz()}");
+            }
+        }).AddTo(this);
+    }
+
+    public void UpdateCart(IReadOnlyList<ShopItem> selectedItems)
+    {
+        for (var i = 0; i < cartItems.Count; i++)
+        {
+            cartItems[i].Set(i < selectedItems.Count ? selectedItems[i] : null, _onRemove);
+        }
+
+        _total = selectedItems.Sum(item => Math.Truncate(item.Product.Price));
+        buyButton.Conditional().Interactable = selectedItems.Count > 0;
+        priceText.Text = _total.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
+        priceText.Colour = Palette.GetColor(selectedItems.Count == 0 || IsEnough ? ColorType.ButtonEnabled : ColorType.ButtonDisabled);
+    }
 }

@@ -1,13 +1,17 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using R3;
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Model.Mail;
 
 /// <summary>What the player wants to sell: how many, for how much.</summary>
 public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.ItemCountableAndPricePopup>
 {
-    public required CostButton reregisterButton { get; init; }
+    private const int HighestPrice = 100_000_000;
 
-    public Button? overrideCancelButton { get; init; }
+    public required CostButton reregisterButton { get; init; }
 
     public required TextField priceInputField { get; init; }
 
@@ -30,4 +34,130 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
     public required Label unitPrice { get; init; }
 
     public required SceneObject unitPriceInvalidText { get; init; }
+
+    public override void SetData(Model.ItemCountableAndPricePopup data)
+    {
+        base.SetData(data);
+        var (item, canCount) = (data.Item.Value!, data.IsSell && data.Item.Value!.MaxCount.Value > 1);
+        countInputField.Interactable = canCount;
+        foreach (var button in (Button[])[addCountButton, addMaximumCountButton, removeCountButton])
+        {
+            button.SceneObject.SetActive(canCount);
+        }
+
+        notificationButton.SceneObject.SetActive(!data.IsSell);
+        submitButton.SceneObject.SetActive(data.IsSell);
+        reregisterButton.SceneObject.SetActive(!data.IsSell);
+        (submitButton.Conditional().Text, reregisterButton.Conditional().Text) = (L10nManager.Localize("UI_SELL"), L10nManager.Localize("UI_REREGISTER"));
+        Follow(item.Count, _ => Refresh());
+        Follow(data.Price, _ => Refresh());
+        (canCount ? countInputField : priceInputField).Focus();
+    }
+
+    /// <summary>A question is asked once.</summary>
+    public override void Clear()
+    {
+        var asked = Data;
+        base.Clear();
+        asked?.Dispose();
+    }
+
+    protected override void OnDiscarded()
+    {
+        base.OnDiscarded();
+        Data?.Dispose();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        var cancel = CloseWidget;
+        CloseWidget = () =>
+        {
+            if (!countInputField.IsFocused && !priceInputField.IsFocused)
+            {
+                cancel?.Invoke();
+            }
+        };
+        SubmitWidget = () =>
+        {
+            if (Data is { IsSell: false })
+            {
+                reregisterButton.Button.Press();
+            }
+        };
+        foreach (var button in (ConditionalCostButton[])[submitButton.Conditional(), reregisterButton.Conditional()])
+        {
+            button.showCostAlert = false; // whoever asks knows another way to pay
+            button.SetCost(CostType.ActionPoint, ShopSell.APCost);
+            button.OnClickDisabledSubject.Subscribe(_ => Warn("UI_TOTAL_PRICE_WARNING", NotificationCell.NotificationType.Alert)).AddTo(this);
+        }
+
+        reregisterButton.Conditional().OnClickSubject.Subscribe(state => Data?.OnClickConditional.OnNext((state, Data))).AddTo(this);
+        countInputField.Changed.Subscribe(text => SetCount(text.Length == 0 ? 0 : Math.Max(1, (int)Read(text)))).AddTo(this);
+        priceInputField.Changed.Subscribe(text => SetPrice(Read(text))).AddTo(this);
+        addCountButton.SetAction(() => SetCount(Data!.Count + 1));
+        removeCountButton.SetAction(() => SetCount(Math.Max(1, Data!.Count - 1)));
+        addMaximumCountButton.SetAction(() => SetCount(int.MaxValue));
+        resetPriceButton.SetAction(() => SetPrice(0));
+        notificationButton.SetAction(() => Warn("NOTIFICATION_QUANTITY_CANNOT_CHANGED", NotificationCell.NotificationType.Information));
+        var step = 1;
+        foreach (var button in addPriceButton)
+        {
+            var more = step;
+            button.SetAction(() => SetPrice(Data!.Price.Value + more));
+            step *= 10;
+        }
+    }
+
+    /// <summary>Whatever is no number counts as none.</summary>
+    private static decimal Read(string text) =>
+        decimal.TryParse(text, NumberStyles.AllowDecimalPoint | NumberStyles.AllowThousands | NumberStyles.AllowLeadingWhite | NumberStyles.AllowTrailingWhite, CultureInfo.InvariantCulture, out var number)
+            ? Math.Min(number, int.MaxValue)
+            : 0;
+
+    /// <summary>What the player is writing stays as he writes it, as long as it says the same.</summary>
+    private static void Write(TextField field, decimal value)
+    {
+        if (Read(field.Text) != value)
+        {
+            field.Text = value.ToString(CultureInfo.InvariantCulture);
+        }
+    }
+
+    private static void Warn(string key, NotificationCell.NotificationType type) => OneLineSystem.Push(MailType.System, L10nManager.Localize(key), type);
+
+    private void SetCount(int count)
+    {
+        if (Data?.Item.Value is { } item)
+        {
+            item.Count.Value = Math.Min(count, item.MaxCount.Value);
+            Refresh();
+        }
+    }
+
+    private void SetPrice(decimal price)
+    {
+        if (price > HighestPrice)
+        {
+            Warn("UI_SELL_LIMIT_EXCEEDED", NotificationCell.NotificationType.Alert);
+        }
+
+        Data?.Price.Value = Math.Truncate(Math.Min(price, HighestPrice) * 100) / 100;
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        if (Data is not { } data)
+        {
+            return;
+        }
+
+        Write(countInputField, data.Count);
+        Write(priceInputField, data.Price.Value);
+        unitPrice.Text = string.Create(CultureInfo.InvariantCulture, $"/ {data.UnitPrice:#,0.##}");
+        submitButton.Conditional().Interactable = reregisterButton.Conditional().Interactable = data.IsPriceValid && data.IsUnitPriceValid;
+        unitPriceInvalidText.SetActive(!data.IsUnitPriceValid);
+    }
 }

@@ -1,11 +1,91 @@
 namespace Velmora.UI;
 
+using MarketService.Response;
+using R3;
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.State;
+using ShopItem = Velmora.UI.Model.ShopItem;
 
 /// <summary>What the character himself has put up for sale.</summary>
 public sealed class SellView : ShopView
 {
+    private ShopItem? _selected;
+
     public required DropDown itemSubTypeFilter { get; init; }
 
     public required DropDown sortFilter { get; init; }
+
+    protected override IEnumerable<ProductResponseModel> Offers => [.. ReactiveShopState.SellItemProducts.Value, .. ReactiveShopState.SellFungibleAssetProducts.Value];
+
+    protected override Observable<Unit> OffersChanged => Observable.Merge(
+        ReactiveShopState.SellItemProducts.AsUnitObservable(), ReactiveShopState.SellFungibleAssetProducts.AsUnitObservable(), LoadingHelper.Offers.CountChanged.AsUnitObservable());
+
+    public void ClearSelectedItem() => Select(null);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        itemSubTypeFilter.Options = [.. ItemSubTypeFilterExtension.Filters.Select(filter => filter.TypeToString(useSell: true))];
+        sortFilter.Options = [.. ShopSortFilterExtension.ShopSortFilters.Select(sort => L10nManager.Localize($"UI_{sort}".ToUpperInvariant()))];
+        itemSubTypeFilter.Changed.Merge(sortFilter.Changed).Subscribe(_ => Turn(0)).AddTo(this);
+    }
+
+    protected override void Reset()
+    {
+        itemSubTypeFilter.SetSilently(0);
+        sortFilter.SetSilently(0);
+        _selected = null;
+    }
+
+    protected override IEnumerable<ShopItem> GetSortedModels(IEnumerable<ShopItem> items) =>
+        Sort(items, ItemSubTypeFilterExtension.Filters[itemSubTypeFilter.Index], (ShopSortFilter)sortFilter.Index);
+
+    /// <summary>The most comes first; what is counted and not carried stands behind everything else.</summary>
+    internal static IEnumerable<ShopItem> Sort(IEnumerable<ShopItem> items, ItemSubTypeFilter filter, ShopSortFilter sort)
+    {
+        var all = items.Where(item => filter == ItemSubTypeFilter.All || (item.ItemBase is { } thing ? IsOf(thing, filter) : item.FungibleAssetValue.GetItemSubTypeFilter() == filter)).ToArray();
+        var things = all.Where(item => item.ItemBase is not null).OrderByDescending(item => KeyOf(item, sort));
+        return [.. sort == ShopSortFilter.Class ? things.ThenByDescending(item => item.ItemBase!.ItemType) : things, .. all.Where(item => item.ItemBase is null)];
+    }
+
+    /// <summary>A second press lets go of it.</summary>
+    protected override void OnClickItem(ShopItem item)
+    {
+        Select(item == _selected || item.Loading.Value ? null : item);
+        if (_selected is not null)
+        {
+            ClickItemAction?.Invoke(item);
+        }
+    }
+
+    private static bool IsOf(ItemBase item, ItemSubTypeFilter filter) => filter is not (ItemSubTypeFilter.RuneStone or ItemSubTypeFilter.PetSoulStone)
+        && item.ItemSubType == filter.ToItemSubType()
+        && (filter.ToItemStatType() is var stat && (stat == Velmora.Model.Stat.StatType.NONE || (item as Consumable)?.MainStat == stat));
+
+    private static decimal KeyOf(ShopItem item, ShopSortFilter sort)
+    {
+        var (product, equipment) = ((ItemProductResponseModel)item.Product, item.ItemBase as Equipment);
+        return sort switch
+        {
+            ShopSortFilter.CP => product.CombatPoint,
+            ShopSortFilter.Price => product.Price,
+            ShopSortFilter.Class => item.Grade,
+            ShopSortFilter.Crystal => product.Crystal,
+            ShopSortFilter.CrystalPerPrice => product.CrystalPerPrice,
+            ShopSortFilter.EquipmentLevel => equipment?.level ?? 0,
+            ShopSortFilter.OptionCount => equipment?.GetOptionCountFromCombination() ?? 0,
+            ShopSortFilter.UnitPrice => product.Price / product.Quantity,
+            _ => throw new ArgumentOutOfRangeException(nameof(sort), sort, null),
+        };
+    }
+
+    private void Select(ShopItem? item)
+    {
+        _selected?.Selected.Value = false;
+        _selected = item;
+        _selected?.Selected.Value = true;
+    }
 }

@@ -1,6 +1,15 @@
 namespace Velmora.UI;
 
+using R3;
+using Velmora.Device;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Market;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.Mail;
+using Velmora.State;
+using Velmora.UI.Model;
 
 /// <summary>Other players' goods.</summary>
 public sealed partial class ShopBuy : Widget
@@ -10,4 +19,106 @@ public sealed partial class ShopBuy : Widget
     public required Button closeButton { get; init; }
 
     public required BuyView view { get; init; }
+
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        base.Show(ignoreShowAnimation);
+        Find<HeaderMenuStatic>().Show(AssetVisibleState.Shop);
+        AudioController.instance.PlayMusic(MusicCode.Shop);
+        view.Show(ShowItemTooltip);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = Leave;
+        closeButton.SetAction(Leave);
+        view.SetAction(ShowBuyPopup);
+        sellButton.SetAction(() =>
+        {
+            Close(ignoreCloseAnimation: true);
+            Find<ShopSell>().Show();
+        });
+    }
+
+    protected override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        ReactiveShopState.ClearCache();
+    }
+
+    private void Leave()
+    {
+        if (view.IsFocused)
+        {
+            return;
+        }
+
+        if (view.IsCartEmpty)
+        {
+            Lobby.Enter();
+        }
+        else
+        {
+            BuyView.AskToLeave(() => Lobby.Enter());
+        }
+    }
+
+    private void ShowItemTooltip(ShopItem model)
+    {
+        if (model.ItemBase is { } item)
+        {
+            ItemTooltip.Find(item.ItemType).ShowForSale(item, model.Count, model.Product.Price, Buy, view.ClearSelectedItems, model.ExpiredBlockIndex);
+        }
+        else
+        {
+            Find<FungibleAssetTooltip>().ShowForSale(model.FungibleAssetValue, model.Product.Price, Buy, view.ClearSelectedItems);
+        }
+
+        void Buy() => ShowBuyPopup([model]);
+    }
+
+    private void ShowBuyPopup(IReadOnlyList<ShopItem> models)
+    {
+        if (models.Count == 0)
+        {
+            return;
+        }
+
+        var total = models.Sum(model => Math.Truncate(model.Product.Price)).ToQmz();
+        if (States.Instance.GoldBalanceState!.Gold < total)
+        {
+            Find<PaymentPopup>().ShowLackPaymentQMZ($"{total}");
+            return;
+        }
+
+        Find<TwoButtonSystem>().Show(
+            models is [var only] ? L10nManager.Localize("UI_BUY_FORMAT", only.Name, total) : L10nManager.Localize("UI_BUY_MULTIPLE_FORMAT", models.Count, total),
+            L10nManager.Localize("UI_BUY"), L10nManager.Localize("UI_CANCEL"), () => Buy(models));
+    }
+
+    private void Buy(IReadOnlyList<ShopItem> models)
+    {
+        ActionManager.Instance.BuyProduct(States.Instance.CurrentAvatarState!.address, [.. models.Select(model => model.Product.ToRequest())]).Subscribe(
+            evaluation =>
+            {
+                if (evaluation.Exception is not null)
+                {
+                    Say(L10nManager.Localize("ERROR_UNKNOWN"), NotificationCell.NotificationType.Alert);
+                }
+            },
+            _ => { });
+        (string, object?)[] player = [("AvatarAddress", $"{States.Instance.CurrentAvatarState.address}"), ("AgentAddress", $"{States.Instance.AgentState!.address}")];
+        Analyzer.Track("Vantor/Number of Purchased Items", [("Count", models.Count), .. player]);
+        foreach (var model in models)
+        {
+            Analyzer.Track("Vantor/BuyProduct", [("Price", model.Product.Price), .. player]);
+            Say(model.Count > 1 ? L10nManager.Localize("NOTIFICATION_MULTIPLE_BUY_START", model.Name, model.Count) : L10nManager.Localize("NOTIFICATION_BUY_START", model.Name));
+        }
+
+        view.ClearSelectedItems();
+        AudioController.instance.PlaySfx(SfxCode.BuyItem);
+    }
+
+    private static void Say(string text, NotificationCell.NotificationType type = NotificationCell.NotificationType.Information) => OneLineSystem.Push(MailType.Auction, text, type);
 }

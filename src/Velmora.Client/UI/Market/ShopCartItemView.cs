@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.UI.Model;
 
 /// <summary>A thing in the basket; a press puts it back.</summary>
 public sealed class ShopCartItemView : Component
@@ -12,4 +13,22 @@ public sealed class ShopCartItemView : Component
     public required SceneObject expiredObject { get; init; }
 
     public required Image minus { get; init; }
+
+    /// <summary>Without a thing it is an empty place.</summary>
+    public void Set(ShopItem? model, Action<ShopItem>? onClick)
+    {
+        minus.Enabled = model is not null;
+        levelLimitObject.SetActive(model?.LevelLimited is true);
+        expiredObject.SetActive(model?.Expired.Value is true);
+        if (model is null)
+        {
+            baseItemView.Clear();
+            baseItemView.SetAction(null);
+        }
+        else
+        {
+            baseItemView.Show(model);
+            baseItemView.SetAction(() => onClick?.Invoke(model));
+        }
+    }
 }

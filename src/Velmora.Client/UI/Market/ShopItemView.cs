@@ -1,10 +1,17 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using R3;
 using Velmora.Engine;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using ShopItem = Velmora.UI.Model.ShopItem;
 
 /// <summary>A thing on the shelf, with its price.</summary>
 public sealed class ShopItemView : Component
 {
+    private IDisposable? _watch;
+
     public required ItemCell baseItemView { get; init; }
 
     public required Label priceText { get; init; }
@@ -21,4 +28,40 @@ public sealed class ShopItemView : Component
 
     /// <summary>It was made after somebody's own design.</summary>
     public required SceneObject customCraftArea { get; init; }
+
+    public void Set(ShopItem model, Action<ShopItem> onClick)
+    {
+        baseItemView.Show(model);
+        baseItemView.SetAction(() => onClick(model));
+        priceText.Text = PriceOf(model.Product.Price, model.Product.Quantity);
+        optionTag.Value = (model.ItemBase as Equipment)?.GetOptionCountFromCombination() ?? 0;
+        levelLimitObject.SetActive(model.LevelLimited);
+        customCraftArea.SetActive(model.ItemBase is Equipment { ByCustomCraft: true });
+        _watch?.Dispose();
+        _watch = Disposable.Combine(
+            model.Selected.Subscribe(on => baseItemView.Mark(on ? CellMarks.Chosen : CellMarks.None)), model.Expired.Subscribe(expiredObject.SetActive), model.Loading.Subscribe(loadingObject.SetActive));
+    }
+
+    /// <summary>Of several, also what one of them costs.</summary>
+    internal static string PriceOf(decimal price, decimal quantity) => quantity > 1
+        ? string.Create(CultureInfo.InvariantCulture, $"{price:N0} ({Math.Round(price / quantity, 3):#,0.###})")
+        : price.ToString("N0", CultureInfo.InvariantCulture);
+
+    protected override void OnDiscarded() => _watch?.Dispose();
+}
+
+internal static class ShopCells
+{
+    /// <summary>Only piles are counted.</summary>
+    public static void Show(this ItemCell cell, ShopItem model)
+    {
+        if (model.ItemBase is { } item)
+        {
+            cell.Show(item, item is Material ? model.Count : 0);
+        }
+        else
+        {
+            cell.Show(model.FungibleAssetValue);
+        }
+    }
 }

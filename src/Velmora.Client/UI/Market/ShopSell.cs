@@ -1,10 +1,33 @@
 namespace Velmora.UI;
 
+using Libzarn.Types.Assets;
+using MarketService.Response;
+using R3;
+using Velmora.Action;
+using Velmora.Device;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Market;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.Model.Market;
+using Velmora.Renderers;
+using Velmora.State;
+using Velmora.UI.Model;
+using ShopItem = Velmora.UI.Model.ShopItem;
 
 /// <summary>The player's bag on one side, what he sells on the other, and the keeper between them.</summary>
 public sealed partial class ShopSell : Widget
 {
+    /// <summary>Whatever the keeper does for the player takes so much strength.</summary>
+    public const int APCost = 5;
+
+    /// <summary>So much goes over the counter at once.</summary>
+    private const int MostTogether = SellerAction.Capacity;
+
     public required Inventory inventory { get; init; }
 
     public required SellView view { get; init; }
@@ -18,4 +41,203 @@ public sealed partial class ShopSell : Widget
     public required PushButton buyButton { get; init; }
 
     public required Button closeButton { get; init; }
+
+    private static IReadOnlyList<ProductResponseModel> Offers => [.. ReactiveShopState.SellItemProducts.Value, .. ReactiveShopState.SellFungibleAssetProducts.Value];
+
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        base.Show(ignoreShowAnimation);
+        Find<HeaderMenuStatic>().Show(AssetVisibleState.Shop);
+        AudioController.instance.PlayMusic(MusicCode.Shop);
+        inventory.SetShop(ShowItemTooltip);
+        view.Show(ShowSellTooltip);
+        speechBubble.ShowText();
+        ReactiveShopState.RequestSellProductsAsync().Forget("The player's offers");
+    }
+
+    /// <summary>The player has more or less of what is counted and not carried.</summary>
+    public void UpdateInventory() => inventory.UpdateFungibleAssets();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = () => Lobby.Enter();
+        closeButton.SetAction(CloseWidget);
+        buyButton.SetAction(() =>
+        {
+            Close(ignoreCloseAnimation: true);
+            Find<ShopBuy>().Show();
+        });
+        reregistrationButton.SetAction(() => AskForAll("UI_SHOP_UPDATESELLALL_POPUP", "UI_SHOP_NONEUPDATESELLALL", RenewAll));
+        cancelRegistrationButton.SetAction(() => AskForAll("UI_SHOP_CANCELLATIONALL_POPUP", "UI_SHOP_NONCANCELLATIONALL", TakeAllBack));
+    }
+
+    protected override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        speechBubble.Hide();
+    }
+
+    /// <summary>Who is too tired may pay with a stone.</summary>
+    private static void Pay(Action<bool> send)
+    {
+        if (CostType.ActionPoint.IsEnough(APCost))
+        {
+            send(false);
+        }
+        else if (CostType.ApPotion.IsEnough(1))
+        {
+            Find<PaymentPopup>().ShowCheckPaymentApPotion(APCost, () => send(true));
+        }
+        else
+        {
+            Find<PaymentPopup>().ShowLackApPotion(1);
+        }
+    }
+
+    private static void AskForAll(string question, string nothing, Action<IReadOnlyList<ProductResponseModel>, bool> send)
+    {
+        if (Offers.Count == 0)
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize(nothing), NotificationCell.NotificationType.Alert);
+            return;
+        }
+
+        Find<CostTwoButtonPopup>().Show(
+            L10nManager.Localize(question), L10nManager.Localize("UI_YES"), L10nManager.Localize("UI_NO"), CostType.ActionPoint, APCost,
+            _ => Pay(chargeAp => send([.. Offers.Take(MostTogether)], chargeAp)));
+    }
+
+    private static void RenewAll(IReadOnlyList<ProductResponseModel> offers, bool chargeAp)
+    {
+        Renew([.. offers.Select(offer => offer.ToRenewal(offer.Price))], chargeAp);
+        Say(L10nManager.Localize("NOTIFICATION_REREGISTER_ALL_START"));
+    }
+
+    private static void TakeAllBack(IReadOnlyList<ProductResponseModel> offers, bool chargeAp)
+    {
+        TakeBack(offers, chargeAp);
+        Say(L10nManager.Localize("NOTIFICATION_CANCELREGISTER_ALL_START"));
+    }
+
+    private static void Renew(List<(IProductInfo, IRegisterInfo)> offers, bool chargeAp) =>
+        Follow(ActionManager.Instance.ReRegisterProduct(ActionManager.Hero, offers, chargeAp));
+
+    private static void TakeBack(IEnumerable<ProductResponseModel> offers, bool chargeAp) =>
+        Follow(ActionManager.Instance.CancelProductRegistration(ActionManager.Hero, [.. offers.Select(offer => offer.ToRequest())], chargeAp));
+
+    private static void Follow<T>(Observable<ActionEvaluation<T>> sent)
+        where T : ActionBase
+    {
+        AudioController.instance.PlaySfx(SfxCode.InputItem);
+        sent.Subscribe(
+            evaluation =>
+            {
+                if (evaluation.Exception is not null)
+                {
+                    OneLineSystem.Push(MailType.Auction, L10nManager.Localize("ERROR_UNKNOWN"), NotificationCell.NotificationType.Alert);
+                }
+            },
+            _ => { });
+    }
+
+    private static void Say(string text) => OneLineSystem.Push(MailType.Auction, text, NotificationCell.NotificationType.Information);
+
+    private static void Say(string one, string many, string name, int count) =>
+        Say(count > 1 ? L10nManager.Localize(many, name, count) : L10nManager.Localize(one, name));
+
+    private static void Ask(Model.ItemCountableAndPricePopup offer, Action<bool> send)
+    {
+        var popup = Find<ItemCountableAndPricePopup>();
+        offer.OnClickCancel.Subscribe(_ => popup.Close());
+        offer.OnClickConditional.Subscribe(_ => Pay(chargeAp =>
+        {
+            popup.Close();
+            send(chargeAp);
+        }));
+        popup.Pop(offer);
+    }
+
+    private void ShowItemTooltip(InventoryItem model)
+    {
+        if (model.ItemBase is { } item)
+        {
+            ItemTooltip.Find(item.ItemType).Show(
+                model, L10nManager.Localize("UI_SELL"), RestrictionHelper.CanRegisterItem(item), () => ShowSell(model), inventory.ClearSelectedItem);
+        }
+        else if (model.RuneState is null)
+        {
+            Find<FungibleAssetTooltip>().Show(model, () => ShowSell(model), inventory.ClearSelectedItem);
+        }
+    }
+
+    private void ShowSell(InventoryItem model)
+    {
+        var most = Math.Min(model.Count.Value, model.ItemBase is Consumable ? MostTogether : int.MaxValue);
+        Model.ItemCountableAndPricePopup offer = new() { IsSell = true };
+        offer.TitleText.Value = model.ItemBase?.GetLocalizedName() ?? model.FungibleAssetValue.GetLocalizedName();
+        offer.Item.Value = model.ItemBase is { } item ? new(item, 1, 1, most) : new(model.FungibleAssetValue, 1, 1, most);
+        Ask(offer, chargeAp =>
+        {
+            Follow(ActionManager.Instance.RegisterProduct(ActionManager.Hero, ToRegister(model, offer), chargeAp));
+            Say("NOTIFICATION_SELL_START", "NOTIFICATION_MULTIPLE_SELL_START", offer.TitleText.Value, offer.Count);
+        });
+    }
+
+    /// <summary>Piles and amounts are one offer. Food is sold piece by piece.</summary>
+    private static List<IRegisterInfo> ToRegister(InventoryItem model, Model.ItemCountableAndPricePopup offer)
+    {
+        var (hero, count, price) = (States.Instance.CurrentAvatarState!, offer.Count, offer.Price.Value);
+        return model.ItemBase switch
+        {
+            null => [new AssetInfo { AvatarAddress = hero.address, Price = price.ToQmz(), Type = ProductType.FungibleAssetValue, Asset = model.FungibleAssetValue.Currency * count }],
+            Consumable food =>
+            [
+                .. hero.inventory.Items.Where(entry => !entry.Locked && entry.item.Id == food.Id).Select(entry => (ITradableItem)entry.item)
+                    .Where(piece => piece.RequiredBlockIndex <= Game.instance.Agent.BlockIndex).Take(count).Select(piece => Thing(piece, 1, price / count)),
+            ],
+            var item => [Thing((ITradableItem)item, count, price)],
+        };
+
+        RegisterInfo Thing(ITradableItem item, int number, decimal each) => new()
+        {
+            AvatarAddress = hero.address, Price = each.ToQmz(), Type = ((ItemBase)item).ItemType.ToProductType(), TradableId = item.TradableId, ItemCount = number,
+        };
+    }
+
+    private void ShowSellTooltip(ShopItem model)
+    {
+        var stones = CostTypeExtensions.GetUsableItemCount((int)CostType.ApPotion);
+        if (model.ItemBase is { } item)
+        {
+            ItemTooltip.Find(item.ItemType).ShowOwn(item, model.Count, stones, Retrieve, Change, view.ClearSelectedItem, model.ExpiredBlockIndex);
+        }
+        else
+        {
+            Find<FungibleAssetTooltip>().ShowOwn(model.FungibleAssetValue, stones, Retrieve, Change, view.ClearSelectedItem);
+        }
+
+        void Retrieve() => ShowRetrievePopup(model);
+
+        void Change() => ShowReRegisterProductPopup(model);
+    }
+
+    private static void ShowReRegisterProductPopup(ShopItem model)
+    {
+        Model.ItemCountableAndPricePopup offer = new() { IsSell = false };
+        (offer.TitleText.Value, offer.Price.Value) = (model.Name, Math.Truncate(model.Product.Price));
+        offer.Item.Value = model.ItemBase is { } item ? new(item, model.Count, model.Count, model.Count) : new(model.FungibleAssetValue, model.Count, model.Count, model.Count);
+        Ask(offer, chargeAp =>
+        {
+            Renew([model.Product.ToRenewal(offer.Price.Value)], chargeAp);
+            Say("NOTIFICATION_SELL_START", "NOTIFICATION_MULTIPLE_SELL_START", model.Name, model.Count);
+        });
+    }
+
+    private static void ShowRetrievePopup(ShopItem model) => Pay(chargeAp => Find<TwoButtonSystem>().Show(
+        L10nManager.Localize("UI_SELL_CANCELLATION"), L10nManager.Localize("UI_YES"), L10nManager.Localize("UI_NO"), () =>
+        {
+            TakeBack([model.Product], chargeAp);
+            Say("NOTIFICATION_SELL_CANCEL_START", "NOTIFICATION_MULTIPLE_SELL_CANCEL_START", model.Name, model.Count);
+        }));
 }

@@ -1,16 +1,23 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Lookup;
+using static Velmora.Lookup.ItemSubTypeFilter;
+using static Velmora.Lookup.ShopSortFilter;
 
 internal static class ShopViewLayout
 {
     private const float Edge = 24, Foot = 64;
 
     /// <summary>The kinds of goods, each with the signs of what it is divided into.</summary>
-    private static readonly (string Sign, string[] Parts)[] Kinds =
+    private static readonly (string Sign, (string Sign, ItemSubTypeFilter Filter)[] Parts, ShopSortFilter[] Sorts)[] Kinds =
     [
-        ("icon/weapon", ["icon/weapon", "icon/armor", "icon/belt", "icon/necklace", "icon/ring"]), ("icon/food", ["icon/heart", "icon/strike", "icon/fury", "icon/guard", "icon/speed", "icon/aim"]),
-        ("icon/hair", ["icon/hair", "icon/quests"]), ("icon/material", ["icon/hourglass", "icon/food", "icon/dust", "icon/scroll"]), ("icon/spark", ["icon/spark"]), ("icon/paw", ["icon/paw"]),
+        ("icon/weapon", [("icon/weapon", Weapon), ("icon/armor", Armor), ("icon/belt", Belt), ("icon/necklace", Necklace), ("icon/ring", Ring)], [CP, Price, Class, Crystal, CrystalPerPrice, EquipmentLevel, OptionCount]),
+        ("icon/food", [("icon/heart", Food_HP), ("icon/strike", Food_ATK), ("icon/fury", Food_CRI), ("icon/guard", Food_DEF), ("icon/speed", Food_SPD), ("icon/aim", Food_HIT)], [CP, Price, Class]),
+        ("icon/hair", [("icon/hair", FullCostume), ("icon/quests", Title)], [CP, Price, Class]),
+        ("icon/material", [("icon/hourglass", Hourglass), ("icon/food", ApStone), ("icon/dust", Circle), ("icon/scroll", Scroll)], [UnitPrice, Price]),
+        ("icon/spark", [("icon/spark", RuneStone)], [UnitPrice, Price]),
+        ("icon/paw", [("icon/paw", PetSoulStone)], [UnitPrice, Price]),
     ];
 
     public static BuyView BuyView(this Box board, CartView cart, SignButton filters)
@@ -21,18 +28,19 @@ internal static class ShopViewLayout
         field.TextLabel.Margins = placeholder.Margins = new(0, 0, 62, 0);
         Box search = new(field.SceneObject);
         var (order, sort) = (board.RoundButton(At.TopRight(Edge, 90, 40, 40), null), board.Button(At.TopRight(Edge + 46, 90, 176, 42), Dye.Heather, size: 16));
-        var shelves = board.Shelves(136);
+        var shelves = board.Shelves(136, "UI_MARKET_EMPTY");
         return board.With(new BuyView
         {
             nextPageButton = shelves.Next,
             previousPageButton = shelves.Previous,
             pageText = shelves.Page,
+            emptyText = shelves.Empty,
             gridLayoutGroup = shelves.Grid,
             shelfContainer = shelves.Planks,
             shelf = shelves.Plank,
             cell = shelves.Cell,
             cartView = cart,
-            itemTypeFilters = [.. Kinds.Select((kind, i) => Filter(board, tabs[i], kind.Parts))],
+            itemTypeFilters = [.. Kinds.Select((kind, i) => Filter(board, tabs[i], kind.Parts, kind.Sorts))],
             sortButton = sort,
             sortOrderButton = order,
             sortOrderIcon = new Box(order.SceneObject.Find("Face")!).Image(At.Fill(9), "icon/down"),
@@ -49,12 +57,13 @@ internal static class ShopViewLayout
 
     public static SellView SellView(this Box board)
     {
-        var shelves = board.Shelves(84, 118);
+        var shelves = board.Shelves(84, "UI_MARKET_NOTHING_OFFERED", 118);
         return board.With(new SellView
         {
             nextPageButton = shelves.Next,
             previousPageButton = shelves.Previous,
             pageText = shelves.Page,
+            emptyText = shelves.Empty,
             gridLayoutGroup = shelves.Grid,
             shelfContainer = shelves.Planks,
             shelf = shelves.Plank,
@@ -111,13 +120,12 @@ internal static class ShopViewLayout
         return button;
     }
 
-    private static ItemTypeFilter Filter(Box board, Tab tab, string[] signs)
+    private static ItemTypeFilter Filter(Box board, Tab tab, (string Sign, ItemSubTypeFilter Filter)[] parts, ShopSortFilter[] sorts)
     {
-        var row = board.Add("Parts", At.TopLeft(Edge + 6, 90, signs.Length * 46, 40), new HorizontalGroup { Spacing = 6 }, new RadioGroup());
+        var row = board.Add("Parts", At.TopLeft(Edge + 6, 90, parts.Length * 46, 40), new HorizontalGroup { Spacing = 6 }, new RadioGroup());
         row.SceneObject.SetActive(false);
-        tab.OnObject = row.SceneObject;
         var group = row.SceneObject.Get<RadioGroup>()!;
-        return new(tab, row.SceneObject, [.. signs.Select(sign => Part(row, group, sign))]);
+        return new(tab, row.SceneObject, [.. parts.Select(part => Part(row, group, part.Sign))], [.. parts.Select(part => part.Filter)], sorts);
     }
 
     private static ToggleControl Part(Box row, RadioGroup group, string sign)
@@ -130,7 +138,7 @@ internal static class ShopViewLayout
     }
 
     /// <summary>Planks from here down to the foot of the board, and the pages below them.</summary>
-    private static Parts Shelves(this Box board, float top, float foot = Foot)
+    private static Parts Shelves(this Box board, float top, string empty, float foot = Foot)
     {
         const float gap = 8;
         var planks = board.Add("Shelves", At.Fill(Edge, top, Edge, foot), new VerticalGroup { ControlsWidth = true, ExpandsWidth = true });
@@ -145,6 +153,7 @@ internal static class ShopViewLayout
             pages.RoundButton(At.Right(0, 42, 42), "icon/next"),
             pages.RoundButton(At.Left(0, 42, 42), "icon/back"),
             pages.Label(At.Fill(44, 0, 44, 1), Look.Amount.At(20)),
+            board.Text(At.Fill(Edge, top, Edge, foot), Look.Body.At(20), empty),
             grid.SceneObject.Get<GridGroup>()!,
             planks.Rect,
             Plank,
@@ -158,5 +167,5 @@ internal static class ShopViewLayout
         }
     }
 
-    private sealed record Parts(Button Next, Button Previous, Label Page, GridGroup Grid, RectTransform Planks, Func<RectTransform> Plank, Func<ShopItemView> Cell);
+    private sealed record Parts(Button Next, Button Previous, Label Page, Label Empty, GridGroup Grid, RectTransform Planks, Func<RectTransform> Plank, Func<ShopItemView> Cell);
 }

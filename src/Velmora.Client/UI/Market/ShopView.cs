@@ -1,15 +1,29 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using MarketService.Response;
+using R3;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.State;
+using Velmora.UI.Model;
 
-/// <summary>Goods on shelves, page by page.</summary>
+/// <summary>Goods on shelves, page by page. They follow what is offered, and grow old with the blocks.</summary>
 public abstract class ShopView : Component
 {
+    private readonly Dictionary<Guid, ShopItem> _known = [];
+    private readonly List<ShopItemView> _cells = [];
+    private readonly List<RectTransform> _planks = [];
+    private bool _isStale;
+
     public required Button nextPageButton { get; init; }
 
     public required Button previousPageButton { get; init; }
 
     public required Label pageText { get; init; }
+
+    /// <summary>Says that there is nothing.</summary>
+    public required Label emptyText { get; init; }
 
     /// <summary>Its size settles how many cells a page has.</summary>
     public required GridGroup gridLayoutGroup { get; init; }
@@ -21,7 +35,113 @@ public abstract class ShopView : Component
 
     /// <summary>One more place on the planks.</summary>
     public required Func<ShopItemView> cell { get; init; }
-}
 
-/// <summary>A kind of goods and what it is divided into.</summary>
-public sealed record ItemTypeFilter(Tab toggleDropdown, SceneObject dropdown, IReadOnlyList<ToggleControl> items);
+    /// <summary>All that could be shown, in the order of the market.</summary>
+    protected abstract IEnumerable<ProductResponseModel> Offers { get; }
+
+    protected abstract Observable<Unit> OffersChanged { get; }
+
+    protected virtual bool IsWaiting => false;
+
+    protected Action<ShopItem>? ClickItemAction { get; private set; }
+
+    /// <summary>As many as the shelves hold.</summary>
+    protected int PageSize { get; private set; } = 1;
+
+    protected int Page { get; private set; }
+
+    private IReadOnlyList<ShopItem> Goods { get; set; } = [];
+
+    private int PageCount => Math.Max(1, (Goods.Count + PageSize - 1) / PageSize);
+
+    /// <param name="clickItem">What the screen does with a thing that was chosen.</param>
+    public void Show(Action<ShopItem> clickItem)
+    {
+        ClickItemAction = clickItem;
+        _known.Clear();
+        Measure();
+        Reset();
+        Turn(0);
+    }
+
+    protected override void OnCreated()
+    {
+        nextPageButton.SetAction(() => Turn(Page + 1));
+        previousPageButton.SetAction(() => Turn(Page - 1));
+    }
+
+    protected override void OnActivated()
+    {
+        OwnWhileActive(OffersChanged.Subscribe(_ => Refresh()));
+        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => Refresh()));
+    }
+
+    protected override void OnFrame()
+    {
+        if (_isStale)
+        {
+            _isStale = false;
+            Fill();
+        }
+    }
+
+    /// <summary>In the next frame, however many reasons there are.</summary>
+    protected void Refresh() => _isStale = true;
+
+    protected virtual void Turn(int page)
+    {
+        Page = page;
+        Refresh();
+    }
+
+    /// <summary>As if nobody had looked for anything yet.</summary>
+    protected abstract void Reset();
+
+    protected abstract IEnumerable<ShopItem> GetSortedModels(IEnumerable<ShopItem> items);
+
+    protected abstract void OnClickItem(ShopItem item);
+
+    /// <summary>What has changed is on the shelves now.</summary>
+    protected virtual void UpdateView()
+    {
+    }
+
+    private void Fill()
+    {
+        Measure();
+        Goods = [.. GetSortedModels(Offers.Select(Know))];
+        foreach (var item in _known.Values)
+        {
+            item.Expired.Value = item.ExpiredBlockIndex <= Game.instance.Agent.BlockIndex;
+            item.Loading.Value = LoadingHelper.Offers.Contains(item.Product.ProductId);
+        }
+
+        Page = Math.Clamp(Page, 0, PageCount - 1);
+        _cells.Fill(cell, Goods.Skip(Page * PageSize).Take(PageSize), (view, item) => view.Set(item, OnClickItem));
+        pageText.Text = (Page + 1).ToString(CultureInfo.InvariantCulture);
+        (previousPageButton.Interactable, nextPageButton.Interactable) = (Page > 0, Page < PageCount - 1);
+        previousPageButton.SceneObject.SetActive(PageCount > 1);
+        nextPageButton.SceneObject.SetActive(PageCount > 1);
+        emptyText.SceneObject.SetActive(Goods.Count == 0 && !IsWaiting);
+        UpdateView();
+    }
+
+    private ShopItem Know(ProductResponseModel product) =>
+        _known.TryGetValue(product.ProductId, out var item) ? item : _known[product.ProductId] = new(product);
+
+    private void Measure()
+    {
+        var (room, size, spacing) = (gridLayoutGroup.Rect.Size, gridLayoutGroup.CellSize, gridLayoutGroup.Spacing);
+        var (columns, rows) = (Math.Max(1, (int)((room.X + spacing.X) / (size.X + spacing.X))), Math.Max(1, (int)((room.Y + spacing.Y) / (size.Y + spacing.Y))));
+        PageSize = columns * rows;
+        while (_planks.Count < rows)
+        {
+            _planks.Add(shelf());
+        }
+
+        for (var i = 0; i < _planks.Count; i++)
+        {
+            _planks[i].SceneObject.SetActive(i < rows);
+        }
+    }
+}

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.LiveAssets;
 
 public sealed class EventBannerItem : Component
 {
@@ -9,4 +10,33 @@ public sealed class EventBannerItem : Component
     public required Badge newMark { get; init; }
 
     public required Button button { get; init; }
+
+    /// <summary>Lies round the chosen one. Where nothing is chosen there is none.</summary>
+    public SceneObject? selectObject { get; init; }
+
+    /// <summary>Nothing for something that is still to come.</summary>
+    public EventNoticeData? Data { get; private set; }
+
+    /// <summary>Without somebody who wants to know, a press opens the news there.</summary>
+    public void Set(EventNoticeData data, bool hasNotification = false, Action<EventBannerItem>? onClick = null)
+    {
+        Set(data.BannerImage, onClick ?? (_ => Widget.Find<EventReleaseNotePopup>().Show(data)));
+        Data = data;
+        newMark.Call(hasNotification);
+    }
+
+    public void Set(Sprite? picture, Action<EventBannerItem> onClick)
+    {
+        (Data, bannerImage.Sprite) = (null, picture);
+        newMark.Call(false);
+        button.SetAction(() => onClick(this));
+    }
+
+    public void Select()
+    {
+        selectObject?.SetActive(true);
+        newMark.Call(false);
+    }
+
+    public void DeSelect() => selectObject?.SetActive(false);
 }

@@ -15,19 +15,15 @@ public sealed partial class EventReleaseNotePopup
         tabs[1].Label.Says("UI_NOTICES");
         var (events, notices) = (Page(board, tabs[0]), Page(board, tabs[1]));
         notices.SceneObject.SetActive(false);
-        var banners = events.Scroll(At.DownLeft(0, List), out var bannerList, 12);
-        var sheets = notices.Scroll(At.DownLeft(0, List), out var sheetList, 8);
+        events.Scroll(At.DownLeft(0, List), out var bannerList, 12);
+        notices.Scroll(At.DownLeft(0, List), out var sheetList, 8);
         return new EventReleaseNotePopup
         {
-            objectsForEvent = events.SceneObject,
-            objectsForNotice = notices.SceneObject,
             eventTabButton = tabs[0],
             noticeTabButton = tabs[1],
-            eventScrollViewport = banners,
-            noticeScrollViewport = sheets,
-            eventView = View(events.Add("EventView", At.Fill(List + 24, -56, 4, 0))),
+            eventView = Picture(events.Add("EventView", At.Fill(List + 24, -56, 4, 0))),
             noticeView = Sheet(notices.Parchment(At.Fill(List + 22, -58, 0, 0))),
-            originEventNoticeItem = () => Banner(bannerList),
+            originEventNoticeItem = () => Choice(bannerList),
             originNoticeItem = () => Notice(sheetList),
             closeButton = board.Close(),
         };
@@ -40,7 +36,8 @@ public sealed partial class EventReleaseNotePopup
         return page;
     }
 
-    private static EventView View(Box root)
+    /// <summary>A picture and the way to what it shows; partners have the same.</summary>
+    internal static EventView Picture(Box root)
     {
         var picture = root.Framed(At.Fill());
         return root.With(new EventView
@@ -58,11 +55,18 @@ public sealed partial class EventReleaseNotePopup
         contents = paper.Label(At.Fill(30, 92, 30, 24), Look.Paper.At(17).To(Align.TopLeft)),
     });
 
-    private static EventChoice Banner(Box list)
+    internal static EventBannerItem Choice(Box list)
     {
         var root = list.Add("EventBannerItem", At.Size(null, 84), new Image { Colour = Colour.Clear });
         var chosen = root.Add("Select", At.Fill(0), new Image { Sprite = Assets.Load<Sprite>("ui/aim"), TakesHits = false });
-        return new(root.With(new EventBannerItem { bannerImage = root.Framed(At.Fill(4)), button = root.With(new Button()), newMark = root.Badge(At.TopRight(0, 0)) }), chosen.SceneObject);
+        chosen.SceneObject.SetActive(false);
+        return root.With(new EventBannerItem
+        {
+            bannerImage = root.Framed(At.Fill(4)),
+            button = root.With(new Button()),
+            newMark = root.Badge(At.TopRight(0, 0)),
+            selectObject = chosen.SceneObject,
+        });
     }
 
     private static NoticeItem Notice(Box list)

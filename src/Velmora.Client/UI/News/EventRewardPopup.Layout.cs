@@ -32,6 +32,7 @@ public sealed partial class EventRewardPopup
             titleText = board.Banner(width: 240),
             tabToggles = tabs,
             eventImage = picture,
+            eventFrame = frame.SceneObject,
             eventPeriodText = frame.Timer(At.BottomLeft(14, 14, 168, 30)),
             descriptionText = board.Parchment(At.Across(324, 102, Left, 30)).Label(At.Fill(24, 8, 24, 10), Look.Paper.At(17)),
             patrolRewardModule = patrol,

@@ -1,10 +1,28 @@
 namespace Velmora.UI;
 
+using R3;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Account;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.LiveAssets;
+using Velmora.Lookup;
+using Velmora.State;
+using Velmora.TableData;
+using static Velmora.LiveAssets.EventRewardPopupData;
 
 /// <summary>What is going on just now, each in its own tab.</summary>
 public sealed partial class EventRewardPopup : PopupWidget
 {
+    private const string LastReadingDayKey = "EVENT_REWARD_POPUP_LAST_READING_DAY";
+
+    /// <summary>What the open tab follows.</summary>
+    private readonly CompositeDisposable _followed = [];
+
+    /// <summary>Something goes on, and nobody has looked at it today.</summary>
+    public static bool HasUnread => Events.Count > 0 && !ReadingDay.IsToday(LastReadingDayKey);
+
     public required Button closeButton { get; init; }
 
     public required Label titleText { get; init; }
@@ -17,6 +35,8 @@ public sealed partial class EventRewardPopup : PopupWidget
 
     public required Cover eventImage { get; init; }
 
+    public required SceneObject eventFrame { get; init; }
+
     public required PatrolRewardModule patrolRewardModule { get; init; }
 
     /// <summary>Ways to the places where the event happens.</summary>
@@ -25,4 +45,176 @@ public sealed partial class EventRewardPopup : PopupWidget
     public required PushButton receiveButton { get; init; }
 
     public required Spinner receiveButtonIndicator { get; init; }
+
+    private static EventRewardPopupData? Data => LiveAssetManager.instance.EventRewardPopupData;
+
+    private static IReadOnlyList<EventReward> Events => Data is { HasEvent: true, EventRewards: { } events } ? events : [];
+
+    /// <summary>A gift goes first.</summary>
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        var hasGift = ClaimableGift is not null && Events.Any(reward => reward.ContentPresetType is ContentPresetType.ClaimGift);
+        ShowFirst(reward => (reward.ContentPresetType is ContentPresetType.ClaimGift) == hasGift);
+    }
+
+    public void ShowAsBraskChain() => ShowFirst(reward => reward.ContentPresetType is ContentPresetType.BraskChain);
+
+    public void ShowAsPatrolReward() => ShowFirst(reward => reward.ContentPresetType is ContentPresetType.PatrolReward);
+
+    public override void Close(bool ignoreCloseAnimation = false)
+    {
+        base.Close(ignoreCloseAnimation);
+        _followed.Clear();
+    }
+
+    public void TutorialActionClickClaimPatrolRewardButtonInEvent()
+    {
+        receiveButton.Press();
+        Close();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeButton.SetAction(() => Close());
+        for (var i = 0; i < tabToggles.Count; i++)
+        {
+            var index = i;
+            tabToggles[i].Changed.Where(on => on).Subscribe(_ => Open(Events.ElementAtOrDefault(index))).AddTo(this);
+        }
+    }
+
+    private static ClaimableGiftsSheet.Row? ClaimableGift => TableSheets.Instance.ClaimableGiftsSheet.OrderedList?.FirstOrDefault(gift =>
+        gift.Validate(Game.instance.Agent.BlockIndex) && !States.Instance.ClaimedGiftIds.Contains(gift.Id));
+
+    private void ShowFirst(Predicate<EventReward> wanted)
+    {
+        if (Events.Count == 0)
+        {
+            QmDebug.LogWarning("No event rewards.");
+            return;
+        }
+
+        base.Show();
+        titleText.Text = L10nManager.Localize(Data!.TitleL10NKey);
+        for (var i = 0; i < tabToggles.Count; i++)
+        {
+            tabToggles[i].SceneObject.SetActive(i < Events.Count);
+            tabToggles[i].Label.Text = i < Events.Count ? L10nManager.Localize(Events[i].ToggleL10NKey) : string.Empty;
+        }
+
+        var tab = tabToggles[Math.Max(0, Events.Take(tabToggles.Count).ToList().FindIndex(wanted))];
+        tab.SetSilently(true);
+        tab.RaiseChanged();
+        ReadingDay.Remember(LastReadingDayKey);
+    }
+
+    /// <summary>On another network it may not go on any more.</summary>
+    private void Open(EventReward? reward)
+    {
+        _followed.Clear();
+        if (reward is null)
+        {
+            Close();
+            return;
+        }
+
+        eventPeriodText.Text = $"{L10nManager.Localize("UI_EVENT_PERIOD")} : {Period.DayOf(reward.BeginDateTime)} - {Period.DayOf(reward.EndDateTime)}";
+        descriptionText.Text = L10nManager.Localize(reward.DescriptionL10NKey);
+        var isPatrol = reward.ContentPresetType is ContentPresetType.PatrolReward;
+        eventFrame.SetActive(!isPatrol);
+        descriptionText.Transform.Parent!.SceneObject.SetActive(!isPatrol);
+        patrolRewardModule.SceneObject.SetActive(isPatrol);
+        receiveButton.SceneObject.SetActive(isPatrol || reward.ContentPresetType is ContentPresetType.ClaimGift);
+        ShowPlaces([]);
+        eventImage.Sprite = reward.Content?.Image;
+        switch (reward.ContentPresetType)
+        {
+            case ContentPresetType.ClaimGift:
+                OfferGift();
+                break;
+            case ContentPresetType.PatrolReward:
+                OfferPatrol();
+                break;
+            case ContentPresetType.BraskChain:
+                ShowBrask();
+                break;
+            default:
+                ShowPlaces(reward.Content?.ShortcutTypes ?? []);
+                break;
+        }
+    }
+
+    private void ShowPlaces(IEnumerable<ShortcutHelper.PlaceType> types)
+    {
+        AcquisitionPlace[] places = [.. types.Select(type => ShortcutHelper.GetAcquisitionPlace(this, type)).OfType<AcquisitionPlace>()];
+        for (var i = 0; i < actionButtons.Count; i++)
+        {
+            var button = actionButtons[i];
+            button.SceneObject.SetActive(i < places.Length);
+            if (i < places.Length)
+            {
+                button.Text = places[i].GuideText;
+                button.Interactable = ShortcutHelper.CheckConditionOfShortcut(places[i].Type);
+                button.SetAction(places[i].OnClick);
+            }
+        }
+    }
+
+    private void OfferGift()
+    {
+        LoadingHelper.ClaimGifts.Subscribe(claiming => Offer(claiming, ClaimableGift is not null, "UI_GET_REWARD")).AddTo(_followed);
+        receiveButton.SetAction(() =>
+        {
+            if (ClaimableGift is { } gift)
+            {
+                ActionManager.Instance.ClaimGifts(States.Instance.CurrentAvatarState!.address, gift.Id);
+            }
+        });
+    }
+
+    private void OfferPatrol()
+    {
+        Observable.Merge(PatrolReward.PatrolTime.AsUnitObservable(), PatrolReward.Policy.AsUnitObservable(), PatrolReward.Claiming.AsUnitObservable()).Subscribe(_ =>
+        {
+            var left = Math.Max(0, (PatrolReward.Policy.Value?.Interval ?? 0) - PatrolReward.PatrolTime.Value);
+            Offer(PatrolReward.Claiming.Value, PatrolReward.CanClaim, left > 0 ? "UI_REMAINING_TIME" : "UI_GET_REWARD", left.BlockRangeToTimeSpanString());
+        }).AddTo(_followed);
+        receiveButton.SetAction(() =>
+        {
+            Analyzer.Track("Vantor/PatrolReward/Request Claim Reward");
+            PatrolReward.ClaimReward();
+        });
+    }
+
+    private void Offer(bool isUnderWay, bool canTake, string key, params object[] arguments)
+    {
+        receiveButtonIndicator.SceneObject.SetActive(isUnderWay);
+        receiveButton.Text = isUnderWay ? string.Empty : L10nManager.Localize(key, arguments);
+        receiveButton.Interactable = !isUnderWay && canTake;
+    }
+
+    /// <summary>It happens on the third network; whoever plays on another one has to leave first.</summary>
+    private void ShowBrask()
+    {
+        var isOpen = LiveAssetManager.instance.BraskSchedule?.IsOpened == true;
+        var content = isOpen ? Data!.EnabledBraskChainContent : Data!.DisabledBraskChainContent;
+        eventImage.Sprite = content?.Image;
+        if (isOpen && Game.instance.CurrentZarnId?.IsBrask == true)
+        {
+            ShowPlaces(content?.ShortcutTypes ?? []);
+        }
+        else if (isOpen)
+        {
+            actionButtons[0].SceneObject.SetActive(true);
+            actionButtons[0].Text = L10nManager.Localize("UI_PARTICIPATE");
+            actionButtons[0].Interactable = true;
+            actionButtons[0].SetAction(() =>
+            {
+                var question = Find<IconAndButtonSystem>();
+                question.ShowWithTwoButton("UI_CONFIRM", "UI_QUIT_FOR_BRASK_CHAIN_CONFIRM", type: IconAndButtonSystem.SystemType.Information);
+                question.SetConfirmCallbackToExit();
+            });
+        }
+    }
 }

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.LiveAssets;
 
 public sealed class NoticeItem : Component
 {
@@ -11,4 +12,28 @@ public sealed class NoticeItem : Component
     public required Label dateText { get; init; }
 
     public required Badge notificationObject { get; init; }
+
+    public NoticeData? Data { get; private set; }
+
+    public void Set(NoticeData data, bool hasNotification, Action<NoticeItem> onClick)
+    {
+        Data = data;
+        (headerText.Text, dateText.Text) = (data.Header, data.Date);
+        notificationObject.Call(hasNotification);
+        button.SetAction(() => onClick(this));
+    }
+
+    public void Select()
+    {
+        Choose(true);
+        notificationObject.Call(false);
+    }
+
+    public void DeSelect() => Choose(false);
+
+    private void Choose(bool isChosen)
+    {
+        button.IsChosen = isChosen;
+        dateText.Look = (isChosen ? Look.PaperQuiet : Look.Quiet).Letters;
+    }
 }

@@ -1,24 +1,118 @@
 namespace Velmora.UI;
 
+using Velmora.ApiClient;
+using Velmora.ApiClient.Partner;
 using Velmora.Engine;
+using Velmora.LiveAssets;
 
 /// <summary>Games of others that know the hero, too.</summary>
 public sealed partial class QmkPopup : PopupWidget
 {
-    public required EventView eventView { get; init; }
+    /// <summary>Empty places show that there will be more.</summary>
+    private const int FewestBanners = 4;
 
-    public required ScrollView eventScrollViewport { get; init; }
+    private readonly List<EventBannerItem> _banners = [];
+    private EventBannerItem? _banner;
+    private QmkLinkStatusResponse? _status;
+    private QmkConnectionState? _unanswered;
+
+    public required EventView eventView { get; init; }
 
     public required Button closeButton { get; init; }
 
-    public required Func<EventChoice> originEventNoticeItem { get; init; }
+    public required Func<EventBannerItem> originEventNoticeItem { get; init; }
 
     public required Sprite comingSoonBannerSprite { get; init; }
 
     public required Sprite comingSoonNoticeSprite { get; init; }
 
-    /// <summary>They stand on a rail below the chosen banner.</summary>
-    public required IReadOnlyList<QmkServerBlock> qmkServerBlocks { get; init; }
+    /// <summary>Stands below the chosen banner.</summary>
+    public required QmkServerBlock qmkServerBlock { get; init; }
 
-    public required SceneObject qmkNoticeObject { get; init; }
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        base.Show(ignoreShowAnimation);
+        var board = LiveAssetManager.instance;
+        FillAsync(board, board.HasUnreadQmk).Forget("The partners");
+        board.ReadQmk();
+        AskAsync().Forget("The partners' answer");
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeButton.SetAction(() => Close());
+    }
+
+    private async Task FillAsync(LiveAssetManager board, bool isNew)
+    {
+        await board.PaintBoardAsync();
+        var missing = Math.Max(0, FewestBanners - board.QmkData.Count);
+        _banners.Fill(originEventNoticeItem, [.. board.QmkData, .. Enumerable.Repeat<EventNoticeData?>(null, missing)], (item, notice) =>
+        {
+            if (notice is null)
+            {
+                item.Set(comingSoonBannerSprite, Choose);
+            }
+            else
+            {
+                item.Set(notice, isNew, Choose);
+            }
+        });
+        Choose(_banner ?? _banners[0]);
+    }
+
+    private void Choose(EventBannerItem item)
+    {
+        _banner?.DeSelect();
+        _banner = item;
+        item.Select();
+        if (item.Data is { } notice)
+        {
+            eventView.Set(notice, comingSoonNoticeSprite);
+        }
+        else
+        {
+            eventView.Set(comingSoonNoticeSprite);
+        }
+
+        ShowServer();
+    }
+
+    /// <summary>What was known stays known when the portal does not answer once.</summary>
+    private async Task AskAsync()
+    {
+        var partners = ApiClients.Instance.QmkServiceManager;
+        if (partners.IsInitialized)
+        {
+            Wait(QmkConnectionState.Querying);
+            _status = await partners.FetchLinkStatusAsync() is { } answer ? answer : _status;
+            Wait(QmkConnectionState.Failed);
+        }
+
+        void Wait(QmkConnectionState state)
+        {
+            _unanswered = _status is null ? state : null;
+            ShowServer();
+        }
+    }
+
+    private void ShowServer()
+    {
+        var server = GameConfig.IsKoreanBuild || _banner?.Data is not { } notice ? null : PartnerServer.Find(notice.Description) ?? PartnerServer.Find(notice.Url);
+        qmkServerBlock.SceneObject.SetActive(server is not null);
+        if (server is not null)
+        {
+            qmkServerBlock.Transform.SiblingIndex = int.MaxValue;
+            qmkServerBlock.Transform.SiblingIndex = _banner!.Transform.SiblingIndex + 1;
+            qmkServerBlock.Set(server.NameKey, _unanswered ?? StateOf(server.ConnectionIn(_status)), eventView.InvokeButtonAction);
+        }
+    }
+
+    private static QmkConnectionState StateOf(QmkConnection? connection) => connection switch
+    {
+        { Error: true } => QmkConnectionState.Failed,
+        { Linked: true } => QmkConnectionState.Linked,
+        _ => QmkConnectionState.Unlinked,
+    };
 }

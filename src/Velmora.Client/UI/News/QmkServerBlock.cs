@@ -1,13 +1,22 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
+
+public enum QmkConnectionState
+{
+    Unlinked,
+    Linked,
+    Querying,
+    Failed,
+}
 
 /// <summary>One server of a partner's game, and whether the hero is known there.</summary>
 public sealed class QmkServerBlock : Component
 {
-    public required Label nameText { get; init; }
+    private static readonly Colour Known = new(0.85f, 0.7f, 0.3f), Unknown = new(0.55f, 0.57f, 0.6f), Silent = new(0.85f, 0.35f, 0.18f);
 
-    public required SceneObject badgeRoot { get; init; }
+    public required Label nameText { get; init; }
 
     public required Label badgeText { get; init; }
 
@@ -17,4 +26,20 @@ public sealed class QmkServerBlock : Component
 
     /// <summary>Seen until the partner has answered.</summary>
     public required SceneObject skeletonRoot { get; init; }
+
+    public void Set(string nameKey, QmkConnectionState state, System.Action onPlay)
+    {
+        var (badge, play, colour) = state switch
+        {
+            QmkConnectionState.Linked => ("UI_QMK_BADGE_LINKED", "UI_QMK_PLAY_LINKED", Known),
+            QmkConnectionState.Querying => ("UI_QMK_BADGE_QUERYING", "UI_QMK_PLAY", Unknown),
+            QmkConnectionState.Failed => ("UI_QMK_LOAD_FAILED", "UI_QMK_PLAY", Silent),
+            _ => ("UI_QMK_BADGE_UNLINKED", "UI_QMK_PLAY_UNLINKED", Unknown),
+        };
+        (nameText.Text, badgeText.Text, actionButton.Text) = (L10nManager.Localize(nameKey), L10nManager.Localize(badge), L10nManager.Localize(play));
+        (stateDot.Sprite, stateDot.Colour) = (Assets.Load<Sprite>(state is QmkConnectionState.Linked ? "ui/stud/on" : "ui/stud/off"), colour);
+        skeletonRoot.SetActive(state is QmkConnectionState.Querying);
+        actionButton.SceneObject.SetActive(state is not QmkConnectionState.Querying);
+        actionButton.SetAction(onPlay);
+    }
 }

@@ -28,15 +28,18 @@ public static class CostTypeExtensions
         or CostType.ArenaTicket or CostType.WorldBossTicket or CostType.EventDungeonTicket or CostType.InfiniteTowerTicket);
 
     /// <summary>Whole units are compared, and what has no balance here is always enough.</summary>
-    public static bool IsEnough(this CostType type, BigInteger cost) => type switch
+    public static bool IsEnough(this CostType type, BigInteger cost) => !(type.Owned() < cost);
+
+    /// <summary>Nothing for what has no balance here.</summary>
+    internal static BigInteger? Owned(this CostType type) => type switch
     {
-        CostType.QMZ => States.Instance.GoldBalanceState is { } gold && gold.Gold.MajorUnit >= cost,
-        CostType.ActionPoint => ReactiveAvatarState.ActionPoint >= cost,
-        CostType.Crystal => States.Instance.CrystalBalance.MajorUnit >= cost,
-        CostType.Hourglass => GetUsableItemCount(HourglassId) >= cost,
-        CostType.ApPotion or CostType.CatalystPotion => GetUsableItemCount((int)type) >= cost,
-        >= CostType.GoldDust => States.Instance.CurrentAvatarState is { } avatar && avatar.inventory.GetMaterialCount((int)type) >= cost,
-        _ => true,
+        CostType.QMZ => States.Instance.GoldBalanceState?.Gold.MajorUnit ?? 0,
+        CostType.ActionPoint => ReactiveAvatarState.ActionPoint,
+        CostType.Crystal => States.Instance.CrystalBalance.MajorUnit,
+        CostType.Hourglass => GetUsableItemCount(HourglassId),
+        CostType.ApPotion or CostType.CatalystPotion => GetUsableItemCount((int)type),
+        >= CostType.GoldDust => States.Instance.CurrentAvatarState?.inventory.GetMaterialCount((int)type) ?? 0,
+        _ => null,
     };
 
     /// <summary>How many the hero can spend in this block.</summary>

@@ -1,7 +1,12 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.State;
+using Velmora.TableData;
 
+/// <summary>How far the patrol has come, and what a whole round brings.</summary>
 public sealed class PatrolRewardModule : Component
 {
     public required RewardRow rewardViews { get; init; }
@@ -26,6 +31,46 @@ public sealed class PatrolRewardModule : Component
         {
             patrolTimeGauge.Value = value;
             walker.AnchorMin = walker.AnchorMax = new(value, 1);
+        }
+    }
+
+    protected override void OnActivated()
+    {
+        OwnWhileActive(PatrolReward.Policy.Subscribe(policy =>
+        {
+            if (policy is not null)
+            {
+                SetPolicy(policy);
+            }
+        }));
+        OwnWhileActive(PatrolReward.PatrolTime.Subscribe(SetPatrolTime));
+    }
+
+    private void SetPolicy(PatrolRewardSheet.Row policy)
+    {
+        (gaugeUnitText1.Text, gaugeUnitText2.Text) = ((policy.Interval / 2).BlockRangeToTimeSpanString(), policy.Interval.BlockRangeToTimeSpanString());
+        PatrolRewardSheet.RewardModel[] rewards = [.. policy.Rewards.Where(reward => reward.Count > 0)];
+        foreach (var (cell, reward) in rewardViews.Take(rewards.Length).Zip(rewards))
+        {
+            if (reward.ItemId > 0)
+            {
+                cell.ShowItem(reward.ItemId, reward.Count);
+            }
+            else
+            {
+                cell.ShowCurrency(reward.Ticker, reward.Count);
+            }
+        }
+
+        SetPatrolTime(PatrolReward.PatrolTime.Value);
+    }
+
+    private void SetPatrolTime(long blocks)
+    {
+        if (PatrolReward.Policy.Value is { } policy)
+        {
+            patrolTimeText.Text = L10nManager.Localize("UI_PATROL_TIME_FORMAT", blocks.BlockToTimeSpan());
+            Way = Math.Clamp((float)blocks / policy.Interval, 0, 1);
         }
     }
 }

@@ -1,6 +1,9 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.State;
 
 /// <summary>The companion walks his round; what he finds waits at its end.</summary>
 public sealed partial class PatrolRewardPopup : PopupWidget
@@ -10,4 +13,48 @@ public sealed partial class PatrolRewardPopup : PopupWidget
     public required PatrolRewardModule patrolRewardModule { get; init; }
 
     public required PushButton receiveButton { get; init; }
+
+    /// <summary>Not while he empties his bags.</summary>
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        if (!PatrolReward.Claiming.Value)
+        {
+            Analyzer.Track("Vantor/PatrolReward/Show Popup", ("PatrolTime", PatrolReward.PatrolTime.Value));
+            base.Show(ignoreShowAnimation);
+        }
+    }
+
+    public void TutorialActionClickClaimPatrolRewardButton() => receiveButton.Press();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = () => Close(ignoreCloseAnimation: true);
+        closeButton.SetAction(() => Close());
+        receiveButton.SetAction(ClaimReward);
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(Observable.Merge(PatrolReward.Policy.AsUnitObservable(), PatrolReward.PatrolTime.AsUnitObservable(), PatrolReward.Claiming.AsUnitObservable())
+            .Subscribe(_ => SetReceiveButton()));
+    }
+
+    private void SetReceiveButton()
+    {
+        if (PatrolReward.Policy.Value is { } policy)
+        {
+            var left = policy.Interval - PatrolReward.PatrolTime.Value;
+            receiveButton.Interactable = PatrolReward.CanClaim;
+            receiveButton.Text = left < 1 ? L10nManager.Localize("UI_GET_REWARD") : L10nManager.Localize("UI_REMAINING_TIME", left.BlockRangeToTimeSpanString());
+        }
+    }
+
+    private void ClaimReward()
+    {
+        Analyzer.Track("Vantor/PatrolReward/Request Claim Reward");
+        PatrolReward.ClaimReward(Find<LobbyMenu>().PatrolRewardMenu.ClaimRewardAnimation);
+        Close();
+    }
 }

@@ -1,6 +1,19 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.TableData;
+using Velmora.ViewData;
+
+/// <summary>What is told of a companion: its level, what it can do for the craft at hand, and whether it is free.</summary>
+/// <param name="PetId">Who it is.</param>
+/// <param name="Level">1 where the hero does not have it yet.</param>
+/// <param name="SlotIndex">The place on the bench where it helps; the last of all when it does not.</param>
+/// <param name="IsBusy">It helps already.</param>
+/// <param name="IsOwned">The hero has it.</param>
+/// <param name="IsAppliable">The craft would be another one with it.</param>
+/// <param name="Description">What it does.</param>
+public sealed record PetDescriptionData(int PetId, int Level, int SlotIndex, bool IsBusy, bool IsOwned, bool IsAppliable, string Description);
 
 /// <summary>A companion as a line of a list: what it can do for the craft at hand.</summary>
 public sealed class PetDescriptionView : Component
@@ -21,9 +34,27 @@ public sealed class PetDescriptionView : Component
 
     public required Label levelText { get; init; }
 
-    public required SceneObject equippedObject { get; init; }
-
     public required Label descriptionText { get; init; }
 
     public required Image dimmedImage { get; init; }
+
+    /// <summary>Stands for no companion.</summary>
+    public void SetEmpty(System.Action onClick)
+    {
+        button.SetAction(onClick);
+        descriptionObject.SetActive(false);
+        emptyObject.SetActive(true);
+    }
+
+    public void Set(PetSheet.Row pet, PetDescriptionData data, bool hasSelectButton, System.Action onClick)
+    {
+        button.SetAction(onClick);
+        emptyObject.SetActive(false);
+        petIconImage.Show(SpriteHelper.GetFavIcon(pet.SoulStoneTicker), pet.Grade, marks: data.IsBusy ? CellMarks.Worn : CellMarks.None);
+        (titleText.Text, descriptionText.Text) = (L10nManager.LocalizePetName(pet.Id), data.Description);
+        levelText.Text = data.IsOwned ? $"Lv.{data.Level}" : string.Empty;
+        dimmedImage.Enabled = !data.IsOwned || !data.IsAppliable;
+        selectButtonObject.SetActive(hasSelectButton && data.IsAppliable && !data.IsBusy);
+        inUseObject.SetActive(data.IsBusy);
+    }
 }

@@ -1,17 +1,20 @@
 namespace Velmora.UI;
 
+using System.Numerics;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.State;
+using Velmora.ViewData;
 
 /// <summary>Who a companion is, and how many of its soul stones there are for its next step.</summary>
 public sealed class PetInfoView : Component
 {
+    private static readonly Colour Waits = Colour.White, Grows = 0xb9f08a, IsGrown = 0xffe27a;
+
     public required Label petNameText { get; init; }
 
     public required Label gradeText { get; init; }
-
-    public Label? subTypeText { get; init; }
-
-    public Image? spacerImage { get; init; }
 
     public Image? soulStoneImage { get; init; }
 
@@ -19,4 +22,29 @@ public sealed class PetInfoView : Component
     public Bar? soulStoneGaugeSlider { get; init; }
 
     public Label? soulStoneText { get; init; }
+
+    public void Set(int id)
+    {
+        var pet = TableSheets.Instance.PetSheet[id];
+        (petNameText.Text, gradeText.Text) = (L10nManager.LocalizePetName(id), L10nManager.Localize($"UI_ITEM_GRADE_{pet.Grade}"));
+        gradeText.Colour = LocalizationExtensions.GetItemGradeColor(pet.Grade);
+        soulStoneImage?.Sprite = SpriteHelper.GetFavIcon(pet.SoulStoneTicker);
+        if (soulStoneGaugeSlider is not { } gauge)
+        {
+            return;
+        }
+
+        var level = States.Instance.PetStates.TryGetPetState(id, out var state) ? state.Level : 0;
+        var held = States.Instance.CurrentAvatarBalances.TryGetValue(pet.SoulStoneTicker, out var stones) ? stones.MajorUnit : BigInteger.Zero;
+        if (TableSheets.Instance.PetCostSheet[id].TryGetCost(level + 1, out var cost))
+        {
+            soulStoneText!.Text = $"{held} / {cost.SoulStoneQuantity}";
+            (gauge.Value, gauge.Liquid.Colour) = ((float)held / Math.Max(1, cost.SoulStoneQuantity), level > 0 ? Grows : Waits);
+        }
+        else
+        {
+            soulStoneText!.Text = "MAX";
+            (gauge.Value, gauge.Liquid.Colour) = (1, IsGrown);
+        }
+    }
 }

@@ -1,16 +1,73 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Lookup;
+using Velmora.Model.State;
+using Velmora.State;
+using Velmora.TableData;
 
 /// <summary>All companions, those that can help now first.</summary>
 public sealed class PetInventory : Component
 {
-    public required RectTransform descriptionViewParent { get; init; }
-
-    /// <summary>Stands for no companion.</summary>
-    public PetDescriptionView? emptyDescriptionView { get; init; }
+    private readonly List<PetDescriptionView> _cells = [];
+    private readonly Subject<int?> _selected = new();
+    private CraftInfo? _craft;
 
     public required ScrollView scrollRect { get; init; }
 
     public required Func<PetDescriptionView> descriptionViewTemplate { get; init; }
+
+    /// <summary>Whether one of them is to be chosen, or none.</summary>
+    public bool hasSelectButton { get; init; }
+
+    public Observable<int?> OnSelectedSubject => _selected;
+
+    /// <summary>Without a craft it tells what each can do in general.</summary>
+    public void Show(CraftInfo? craftInfo = null)
+    {
+        _craft = craftInfo;
+        UpdateView();
+        scrollRect.Position = default;
+    }
+
+    /// <summary>It helps at the bench, or is on its way there.</summary>
+    public static bool IsBusy(PetState pet) => States.Instance.PetStates.IsLocked(pet.PetId) || Game.instance.Agent.BlockIndex < pet.UnlockedBlockIndex;
+
+    /// <summary>Those who can help at once come first, the best before the others.</summary>
+    public static IEnumerable<PetDescriptionData> GetViewData(CraftInfo? craft) => TableSheets.Instance.PetSheet.Values
+        .Where(pet => TableSheets.Instance.PetOptionSheet.ContainsKey(pet.Id)).Select(pet => GetViewData(pet, craft))
+        .OrderByDescending(data => data.IsAppliable).ThenByDescending(data => data.IsOwned).ThenBy(data => data.IsBusy)
+        .ThenBy(data => data.SlotIndex).ThenByDescending(data => data.Level).ThenBy(data => data.PetId);
+
+    protected override void OnActivated() => OwnWhileActive(States.Instance.PetStates.PetStatesSubject.Subscribe(_ => UpdateView()));
+
+    private static PetDescriptionData GetViewData(PetSheet.Row row, CraftInfo? craft)
+    {
+        var isOwned = States.Instance.PetStates.TryGetPetState(row.Id, out var pet);
+        var option = TableSheets.Instance.PetOptionSheet[row.Id].LevelOptionMap[isOwned ? pet!.Level : 1];
+        var (text, isApplied) = craft is { } work && isOwned
+            ? PetFrontHelper.GetDescriptionText(option, work, pet!)
+            : (PetFrontHelper.GetDefaultDescriptionText(option), craft is null);
+        var isBusy = isOwned && IsBusy(pet!);
+        var slots = isBusy ? States.Instance.GetUsedCombinationSlotState().Where(slot => slot.Value.PetId == row.Id).Select(slot => slot.Key) : [];
+        return new(row.Id, isOwned ? pet!.Level : 1, slots.FirstOrDefault(int.MaxValue), isBusy, isOwned, isApplied, text);
+    }
+
+    private void UpdateView()
+    {
+        PetDescriptionData?[] lines = [.. GetViewData(_craft), .. hasSelectButton ? [null] : Array.Empty<PetDescriptionData?>()];
+        _cells.Fill(descriptionViewTemplate, lines, (cell, data) =>
+        {
+            if (data is null)
+            {
+                cell.SetEmpty(() => _selected.OnNext(null));
+            }
+            else
+            {
+                cell.Set(TableSheets.Instance.PetSheet[data.PetId], data, hasSelectButton, () => _selected.OnNext(data.PetId));
+            }
+        });
+    }
 }

@@ -1,6 +1,10 @@
 namespace Velmora.UI;
 
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
 
 public sealed partial class PetLevelUpResultScreen : ScreenWidget
 {
@@ -16,5 +20,20 @@ public sealed partial class PetLevelUpResultScreen : ScreenWidget
 
     public required Button closeButton { get; init; }
 
-    public void Show(int petId, int previousLevel, int targetLevel) => Show();
+    public void Show(int petId, int previousLevel, int targetLevel)
+    {
+        Show();
+        AudioController.instance.PlaySfx(SfxCode.Success);
+        petInfoView.Set(petId);
+        petSkeletonGraphic.Show(petId);
+        var options = TableSheets.Instance.PetOptionSheet[petId].LevelOptionMap;
+        contentText.Text = PetFrontHelper.GetComparisonDescriptionText(options[previousLevel], options[targetLevel]);
+        (prevLevelText.Text, newLevelText.Text) = ($"Lv.{previousLevel}", $"{targetLevel}");
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeButton.SetAction(() => Close());
+    }
 }

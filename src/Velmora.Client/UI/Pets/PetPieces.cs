@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Art;
 using Velmora.Engine;
+using Velmora.Game;
 
 internal static class PetPieces
 {
@@ -17,6 +18,17 @@ internal static class PetPieces
         pet.Tracks.Set(0, "Idle", true);
         return pet;
     }
+
+    public static void Show(this Puppet puppet, int id)
+    {
+        if (Assets.Load<PuppetData>(FigureNames.Pet(id)) is { } data && data != puppet.Data)
+        {
+            puppet.Data = data;
+            puppet.Tracks.Set(0, "Idle", loop: true);
+        }
+    }
+
+    public static bool IsGrown(int id, int level) => !TableSheets.Instance.PetCostSheet[id].TryGetCost(level + 1, out _);
 
     /// <summary>A companion in the light, and below it what it is called and what it can do.</summary>
     public static (Puppet Pet, Box Words, Label Name, Label Content, Button Ok) Celebrate(this Box page, string key)

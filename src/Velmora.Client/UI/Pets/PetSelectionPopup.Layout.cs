@@ -5,9 +5,9 @@ using Velmora.Engine;
 public sealed partial class PetSelectionPopup
 {
     [Template("UI/Prefabs/UI_PetSelectionPopup")]
-    private static SceneObject Create() => Kit.Popup("UI_PetSelectionPopup", 470, 450, box =>
+    private static SceneObject Create() => Kit.Popup("UI_PetSelectionPopup", 470, 540, box =>
     {
-        var pets = box.PetInventory(At.Fill());
+        var pets = box.PetInventory(At.Fill(), hasSelectButton: true);
         pets.scrollRect.Rect.Fill(new(24, 44, 22, 28));
         box.Banner(width: 310).Says("UI_PET_SELECT_TITLE");
         return new PetSelectionPopup { petInventory = pets, closeButton = box.Close() };

@@ -1,20 +1,47 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.State;
 
 /// <summary>Who keeps the smith company.</summary>
 public sealed partial class PetSelectionPopup : PopupWidget
 {
+    private Action<int?>? _onSelected;
+
     public required PetInventory petInventory { get; init; }
 
     public required Button closeButton { get; init; }
 
     /// <summary>Who has no companion is not asked.</summary>
-    public void Show(CraftInfo craftInfo, Action<int?> onSelected, bool ignoreShowAnimation = false) => onSelected(null);
+    public void Show(CraftInfo craftInfo, Action<int?> onSelected, bool ignoreShowAnimation = false)
+    {
+        if (States.Instance.PetStates.GetPetStatesAll().TrueForAll(pet => pet is null))
+        {
+            onSelected(null);
+            return;
+        }
+
+        _onSelected = onSelected;
+        Show(ignoreShowAnimation);
+        petInventory.Show(craftInfo);
+    }
 
     protected override void OnCreated()
     {
         base.OnCreated();
         closeButton.SetAction(() => Close());
+        petInventory.OnSelectedSubject.Subscribe(Choose).AddTo(this);
+    }
+
+    /// <summary>Only who is here and free can be chosen, and only once.</summary>
+    private void Choose(int? petId)
+    {
+        if (_onSelected is { } told && (petId is not { } id || (States.Instance.PetStates.TryGetPetState(id, out var pet) && !PetInventory.IsBusy(pet))))
+        {
+            _onSelected = null;
+            told(petId);
+            Close();
+        }
     }
 }

@@ -1,6 +1,9 @@
 namespace Velmora.UI;
 
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Lookup;
 
 public sealed partial class PetSummonResultScreen : ScreenWidget
 {
@@ -14,5 +17,19 @@ public sealed partial class PetSummonResultScreen : ScreenWidget
 
     public required Button closeButton { get; init; }
 
-    public void Show(int petId) => Show();
+    public void Show(int petId)
+    {
+        Show();
+        AudioController.instance.PlaySfx(SfxCode.Success);
+        petInfoView.Set(petId);
+        petSkeletonGraphic.Show(petId);
+        contentText.Text = PetFrontHelper.GetDefaultDescriptionText(TableSheets.Instance.PetOptionSheet[petId].LevelOptionMap[1]);
+        animationSequencer.Play("Arrive");
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeButton.SetAction(() => Close());
+    }
 }

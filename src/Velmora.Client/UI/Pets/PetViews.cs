@@ -16,19 +16,14 @@ public static class PetViews
         info.Surface(At.Along(0, 74), "ui/dusk");
         var wait = info.Add("Loading", At.Fill());
         wait.Spinner(At.Center(48, 48));
-        var (grow, call) = (info.Image(At.TopRight(8, 8, 30, 30), "icon/plus"), info.Image(At.TopRight(8, 8, 32, 32), "icon/spark"));
-        var nobody = view.Image(At.Center(70, 70), "icon/paw");
-        nobody.Colour = new(0.62f, 0.5f, 0.85f, 0.4f);
+        var (grow, call) = (info.Image(At.TopRight(8, 8, 30, 30), "icon/plus"), info.Image(At.TopRight(8, 8, 32, 32), "icon/summon"));
         return root.With(new PetSlotView
         {
             button = root.With(new Button()),
             petGraphic = pet,
-            emptyObject = nobody.SceneObject,
-            petInfoObject = info.SceneObject,
             levelText = info.Label(At.TopLeft(12, 8, 80, 26), Look.Amount.At(17).To(Align.MiddleLeft)),
             infoView = info.With(new PetInfoView { petNameText = info.Label(At.Along(28, 28, 8, 8), Look.Title.At(19)), gradeText = info.Label(At.Along(10, 20, 8, 8), Look.Caption.At(13.5f)) }),
             levelUpNotification = grow.SceneObject,
-            hasNotification = root.Badge(At.TopRight(-5, -5)),
             dimObject = veil.SceneObject,
             summonableNotification = call.SceneObject,
             loadingObject = wait.SceneObject,
@@ -37,11 +32,11 @@ public static class PetViews
         });
     }
 
-    public static PetInventory PetInventory(this Box box, At at)
+    public static PetInventory PetInventory(this Box box, At at, bool hasSelectButton = false)
     {
         var board = box.Panel(at);
         var scroll = board.Scroll(At.Fill(24, 28, 22, 26), out var content, 7);
-        return board.With(new PetInventory { descriptionViewParent = content.Rect, scrollRect = scroll, descriptionViewTemplate = () => Description(content) });
+        return board.With(new PetInventory { scrollRect = scroll, descriptionViewTemplate = () => Description(content), hasSelectButton = hasSelectButton });
     }
 
     private static PetDescriptionView Description(Box content)
@@ -64,7 +59,6 @@ public static class PetViews
             titleText = words.Label(At.Fill(88, 8, 112, 52), Look.Heading),
             petIconImage = cell,
             levelText = words.Label(At.TopLeft(44, 6, 40, 18), Look.Amount.At(14)),
-            equippedObject = cell.Worn.SceneObject,
             descriptionText = words.Label(At.Fill(88, 36, 112, 8), Look.Quiet.At(14) with { Wraps = true }),
             dimmedImage = root.Add(new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false, Enabled = false }, At.Fill(), null, null),
         });

@@ -15,7 +15,7 @@ public sealed partial class QelCollection
         title.Says("UI_PETS_TITLE");
 
         var list = page.Panel(At.DownLeft(18, List, 78, 18));
-        var kinds = list.Medals(At.TopLeft(22, 22, 112, 50), 50, 10, "icon/star", "icon/paw");
+        list.Medals(At.TopLeft(22, 22, 112, 50), 50, 10, "icon/star", "icon/paw");
         list.Scroll(At.Fill(26, 86, 26, 24), out var content, 12);
 
         var sheet = page.Panel(At.BottomRight(18, 18, Sheet, 410));
@@ -38,8 +38,6 @@ public sealed partial class QelCollection
             levelUpButton = grow,
             levelText = level,
             levelUpNotification = call.SceneObject,
-            allButton = kinds[0],
-            petButton = kinds[1],
         };
     });
 }

@@ -1,10 +1,18 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Mail;
+using Velmora.State;
 
 /// <summary>All companions, and what the chosen one can do.</summary>
 public sealed partial class QelCollection : Widget
 {
+    private int _petId;
+
     public required Button backButton { get; init; }
 
     /// <summary>To the shop outside the game.</summary>
@@ -27,11 +35,74 @@ public sealed partial class QelCollection : Widget
 
     public required SceneObject levelUpNotification { get; init; }
 
-    public required ToggleControl allButton { get; init; }
+    private static TableSheets Tables => TableSheets.Instance;
 
-    public required ToggleControl petButton { get; init; }
+    private ConditionalButton LevelUp => levelUpButton.Conditional();
 
-    public void UpdateView()
+    public override void Show(bool ignoreShowAnimation = false)
     {
+        base.Show(ignoreShowAnimation);
+        UpdateView();
+        Find<HeaderMenuStatic>().Show(AssetVisibleState.Mileage);
+    }
+
+    /// <summary>The first one sits in the nest again.</summary>
+    public void UpdateView() => OnClickPetSlot(Tables.PetSheet.OrderedList![0].Id);
+
+    public void OnClickPetSlot(int petId)
+    {
+        _petId = petId;
+        scroll.UpdateData(Tables.PetSheet.OrderedList!, petId, OnClickPetSlot);
+        infoView.Set(petId);
+        petSkeletonGraphic.Show(petId);
+        var options = Tables.PetOptionSheet[petId].LevelOptionMap;
+        var isOwned = States.Instance.PetStates.TryGetPetState(petId, out var pet);
+        var isGrown = isOwned && PetPieces.IsGrown(petId, pet!.Level);
+        levelText.Text = isOwned ? $"Lv.{pet!.Level}" : "-";
+        descriptionText.Text = isOwned && !isGrown
+            ? PetFrontHelper.GetComparisonDescriptionText(options[pet!.Level], options[pet.Level + 1])
+            : PetFrontHelper.GetDefaultDescriptionText(options[isOwned ? pet!.Level : 1]);
+        levelUpNotification.SetActive(isOwned && PetFrontHelper.HasNotification(petId));
+        LevelUp.SetCondition(() => !isGrown);
+        LevelUp.Text = L10nManager.Localize(isGrown ? "UI_PET_GROWN" : isOwned ? "UI_LEVEL_UP" : "UI_SUMMON");
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = GoBack;
+        backButton.SetAction(GoBack);
+        qelButton.SetAction(() => Find<ConfirmConnectPopup>().ShowConnectQel(isMileageShop: true));
+        lockedButton.SetAction(() => Tell("UI_INFO_NEW_MERCHANDISE_ADDED_SOON"));
+        LevelUp.OnSubmitSubject.Subscribe(_ => Grow()).AddTo(this);
+        LevelUp.OnClickDisabledSubject.Subscribe(_ => Tell("UI_CAN_NOT_ENTER_PET_MENU")).AddTo(this);
+        LoadingHelper.PetEnhancement.Subscribe(pending =>
+        {
+            LevelUp.Interactable = pending == 0;
+            if (_petId > 0)
+            {
+                OnClickPetSlot(_petId);
+            }
+        }).AddTo(this);
+    }
+
+    private static void Tell(string key) => OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Information);
+
+    private void GoBack()
+    {
+        Close(ignoreCloseAnimation: true);
+        Lobby.Enter(showScreen: true);
+    }
+
+    private void Grow()
+    {
+        if (States.Instance.PetStates.TryGetPetState(_petId, out var pet))
+        {
+            Find<PetEnhancementPopup>().ShowForLevelUp(pet);
+        }
+        else
+        {
+            Find<PetEnhancementPopup>().ShowForSummon(Tables.PetSheet[_petId]);
+        }
     }
 }

@@ -1,6 +1,11 @@
 namespace Velmora.UI;
 
+using R3;
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Lookup;
+using Velmora.State.Subjects;
 
 /// <summary>The fork between the companions and the page outside the game.</summary>
 public sealed partial class QelMain : Widget
@@ -15,4 +20,43 @@ public sealed partial class QelMain : Widget
     public required SceneObject notification { get; init; }
 
     public required SceneObject connectedObject { get; init; }
+
+    /// <summary>Whoever comes here wants to see his companions.</summary>
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        AudioController.instance.PlayMusic(MusicCode.Qel);
+        Find<QelCollection>().Show(ignoreShowAnimation: true);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = GoBack;
+        backButton.SetAction(GoBack);
+        qelConnectButton.SetAction(() => Find<ConfirmConnectPopup>().ShowConnectQel(isMileageShop: false));
+        collectionButton.SetAction(() =>
+        {
+            Find<QelCollection>().Show(ignoreShowAnimation: true);
+            Close(ignoreCloseAnimation: true);
+        });
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        Call();
+        OwnWhileActive(AgentStateSubject.Gold.Subscribe(_ => Call()));
+    }
+
+    private void Call()
+    {
+        connectedObject.SetActive(StartUp.Qel.IsConnected);
+        notification.SetActive(TableSheets.Instance.PetSheet.Keys.Any(PetFrontHelper.HasNotification));
+    }
+
+    private void GoBack()
+    {
+        Close(ignoreCloseAnimation: true);
+        Lobby.Enter(showScreen: true);
+    }
 }

@@ -10,4 +10,12 @@ public sealed partial class QelSettingPopup : PopupWidget
     public required PushButton openSeaButton { get; init; }
 
     public required Button closeButton { get; init; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeButton.SetAction(() => Close());
+        qelButton.SetAction(() => Find<ConfirmConnectPopup>().ShowConnectQel(isMileageShop: false));
+        openSeaButton.SetAction(() => Find<ConfirmConnectPopup>().ShowConnectOpenSea());
+    }
 }

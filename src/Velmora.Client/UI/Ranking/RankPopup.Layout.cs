@@ -34,7 +34,7 @@ public sealed partial class RankPopup
             equipmentToggles = pieces.Tabs(At.Fill(), Pieces).Named("UI_WEAPON", "UI_ARMOR", "UI_BELT", "UI_NECKLACE", "UI_RING", "UI_AURA", "UI_GRIMOIRE"),
             categoryDropdown = pieces.SceneObject,
             rankObject = filled.SceneObject,
-            champion = stand.Rect,
+            champion = stand.With(new HeroStand()),
             championName = name.Label(At.Fill(16, 0, 16, 2), Look.Flag.At(18)),
             firstColumnText = head.Label(At.Right(FirstColumn, 160, 20), Look.Quiet.To(Align.MiddleRight)),
             secondColumnText = head.Label(At.Right(SecondColumn, 70, 20), Look.Quiet.To(Align.MiddleRight)),

@@ -1,10 +1,24 @@
 namespace Velmora.UI;
 
+using Libzarn.Crypto;
+using R3;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.EnumType;
+using Velmora.Model.State;
+using Velmora.State;
+using Velmora.UI.Model;
 
 /// <summary>Who is ahead in the whole game, and where one stands oneself.</summary>
 public sealed partial class RankPopup : PopupWidget
 {
+    private const int RankingBoardDisplayCount = 50;
+
+    private readonly List<RankCellPanel> _cells = [];
+    private RankCategory _category;
+
     public required Button closeButton { get; init; }
 
     /// <summary>Strength, stages, crafts, and pieces of equipment.</summary>
@@ -19,7 +33,7 @@ public sealed partial class RankPopup : PopupWidget
     public required SceneObject rankObject { get; init; }
 
     /// <summary>Whoever is first stands beside the list.</summary>
-    public required RectTransform champion { get; init; }
+    public required HeroStand champion { get; init; }
 
     public required Label championName { get; init; }
 
@@ -41,4 +55,103 @@ public sealed partial class RankPopup : PopupWidget
     public required Label missingText { get; init; }
 
     public required PushButton refreshButton { get; init; }
+
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        base.Show(ignoreShowAnimation);
+        UpdateCategory(RankCategory.Ability);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeButton.SetAction(() => Close());
+        refreshButton.SetAction(() => UpdateCategory(_category));
+        categoryDropdown.SetActive(false);
+        for (var i = 0; i < categoryToggles.Count; i++)
+        {
+            var category = (RankCategory)i;
+            categoryToggles[i].Pressed.Subscribe(_ => Choose(category)).AddTo(this);
+        }
+    }
+
+    /// <summary>Nobody keeps the lists of crafts and pieces yet.</summary>
+    private void Choose(RankCategory category)
+    {
+        if (Enum.IsDefined(category))
+        {
+            UpdateCategory(category);
+            return;
+        }
+
+        Find<OneButtonSystem>().Show(L10nManager.Localize("UI_MAINTENANCE"), L10nManager.Localize("UI_OK"), () => categoryToggles[(int)_category].SetSilently(true));
+    }
+
+    private void UpdateCategory(RankCategory category)
+    {
+        _category = category;
+        categoryToggles[(int)category].SetSilently(true);
+        UpdateCategoryAsync(category).Forget("The ranking");
+    }
+
+    private async Task UpdateCategoryAsync(RankCategory category)
+    {
+        var (hero, hasLevel) = (States.Instance.CurrentAvatarState!, category == RankCategory.Ability);
+        Await(L10nManager.Localize("UI_PRELOADING_MESSAGE"), isLoading: true);
+        RankingModel none = new(null, $"{hero.address}", hero.name, hero.level, States.Instance.GetPortraitId(BattleType.Adventure), 0);
+        myInfoCell.SetData(none, hasLevel, ShowPerson);
+        var best = await RankingModel.LoadAsync(category, RankingBoardDisplayCount);
+        var own = best is null ? none : await RankingModel.LoadOwnAsync(category, hero, none.PortraitId);
+        if (category != _category)
+        {
+            return; // another list was chosen meanwhile
+        }
+
+        if (best is not { Count: > 0 })
+        {
+            Await(L10nManager.Localize("UI_RANKING_CATEGORY_ERROR"), isLoading: false);
+            return;
+        }
+
+        (firstColumnText.Text, secondColumnText.Text) = (L10nManager.Localize(hasLevel ? "UI_CP" : "UI_STAGE"), hasLevel ? L10nManager.Localize("UI_LEVEL") : string.Empty);
+        missingObject.SetActive(false);
+        preloadingObject.SceneObject.SetActive(false);
+        refreshButton.SceneObject.SetActive(false);
+        rankObject.SetActive(true);
+        myInfoCell.SetData(own, hasLevel, ShowPerson);
+        _cells.Fill(cell, best, (view, model) => view.SetData(model, hasLevel, ShowPerson));
+        rankScroll.Content.AnchoredPosition = default;
+        championName.Text = best[0].Name;
+        champion.Clear();
+        if (await ReadAsync(best[0]) is { } first && category == _category)
+        {
+            champion.Show(first);
+        }
+    }
+
+    private static async Task<AvatarState?> ReadAsync(RankingModel model)
+    {
+        Address address = new(model.AvatarAddress);
+        return (await Game.instance.Agent.GetAvatarStatesAsync([address])).GetValueOrDefault(address);
+    }
+
+    private static void ShowPerson(RankingModel model) => ShowPersonAsync(model).Forget("Somebody from the ranking");
+
+    private static async Task ShowPersonAsync(RankingModel model)
+    {
+        if (await ReadAsync(model) is { } person)
+        {
+            await Find<FriendInfoPopup>().ShowAsync(person, BattleType.Adventure);
+        }
+    }
+
+    /// <summary>Instead of a list, the merchant says why there is none.</summary>
+    private void Await(string words, bool isLoading)
+    {
+        rankObject.SetActive(false);
+        missingObject.SetActive(true);
+        missingText.Text = words;
+        preloadingObject.SceneObject.SetActive(isLoading);
+        refreshButton.SceneObject.SetActive(!isLoading);
+    }
 }

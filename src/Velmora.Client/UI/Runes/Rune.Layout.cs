@@ -6,6 +6,8 @@ public sealed partial class Rune
 {
     private const int MostStats = 3;
 
+    private const float Cell = 69;
+
     /// <summary>The stone sinks a little, takes the light, and rises again.</summary>
     private static readonly AnimatorDefinition Floats = new(new("Idle", 0), new("LevelUp", 0.6f)
     {
@@ -25,9 +27,10 @@ public sealed partial class Rune
         var back = page.Header(string.Empty, out var title);
         title.Says("UI_RUNE_TITLE");
         var list = page.Panel(At.DownLeft(18, 270, 78, 18));
-        list.Scroll(At.Fill(24, 28, 22, 130), out var content);
-        var grid = content.Grid(At.Size(224, 450), 69, 69, 8);
-        var scroll = grid.With(new RuneStoneEnhancementInventoryScroll { cell = () => grid.Cell(At.Size(69, 69)) });
+        var scroll = list.List(At.Fill(18, 24, 18, 130), new RuneStoneEnhancementInventoryScroll
+        {
+            Cell = Stone, CellsPerLine = 3, CellSize = new(Cell, Cell), Spacing = 8, LineSpacing = 8, PaddingHead = 6, PaddingTail = 6,
+        });
 
         var middle = page.Add("Middle", At.Fill(288, 78, 340, 0));
         var floats = middle.With(new Animator { Definition = Floats });
@@ -35,18 +38,17 @@ public sealed partial class Rune
         var name = middle.Banner(width: 206, y: 2);
         var grade = middle.Label(At.Top(50, 240, 22), Look.Caption.At(16));
         var worth = middle.Add("Worth", At.Bottom(20, 214, 32), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
-        worth.Image(At.Left(6, 26, 26), "icon/spark");
+        worth.Image(At.Left(6, 26, 26), "icon/rune");
         worth.Text(At.Fill(38, 0, 60, 1), Look.Caption.At(14).To(Align.MiddleLeft), "UI_RUNE_LEVEL_BONUS_EACH");
 
         var board = page.Panel(At.DownRight(18, 322, 78, 18));
         var pay = board.Add("Pay", At.Along(22, 196, 24, 24));
         var up = pay.TextButton(At.Bottom(0, 274, 62), "UI_UPGRADE_EQUIPMENT");
         up.Label!.Size = 25;
-        var ready = new Box(up.SceneObject).Badge(At.TopRight(-6, -6));
-        ready.Call();
         var most = pay.Text(At.Bottom(8, 274, 50), Look.Title, "UI_MAX_LEVEL");
         var loading = new Box(up.SceneObject).Add("Loading", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil") });
         loading.Spinner(At.Left(14, 40, 40));
+        loading.Text(At.Fill(58, 0, 12, 1), Look.Caption, "UI_RUNE_LEVEL_UP_PROCESSING");
         var costs = pay.Row(At.Bottom(74, 274, 40), 6);
         return new Rune
         {
@@ -59,13 +61,13 @@ public sealed partial class Rune
             animator = floats,
             levelBonusCoef = worth.Label(At.Fill(0, 0, 14, 1), Look.Amount.At(16).To(Align.MiddleRight)),
             runeOptionView = Options(board, page),
-            requirement = ready.SceneObject,
-            costItems = [Cost(costs), Cost(costs), Cost(costs)],
+            stoneCost = Cost(costs, null),
+            crystalCost = Cost(costs, "icon/crystal"),
+            qmzCost = Cost(costs, "icon/coin"),
             tryCountSlider = pay.Steps(At.Across(18, 44)),
             levelUpButton = up,
             maxLevel = most.SceneObject,
-            loadingText = loading.Label(At.Fill(58, 0, 12, 1), Look.Caption),
-            loadingObjects = [loading.SceneObject],
+            loadingObject = loading.SceneObject,
         };
     });
 
@@ -98,45 +100,42 @@ public sealed partial class Rune
 
         view.Surface(At.Across(48, 6), "ui/notch");
         var power = view.Growth(At.Across(58, 30));
-        power.Name.Says("UI_CP");
         GrowthLine[] stats = [.. Enumerable.Range(0, MostStats).Select(i => view.Growth(At.Across(90 + (i * 30), 30)))];
         var paper = view.Parchment(At.Across(184, 110, -5, -5));
         var skill = paper.With(new RuneSkillLine
         {
+            Button = paper.With(new Button()),
             Title = paper.Label(At.Across(8, 24, 16, 16), Look.PaperTitle.At(17)),
             Power = paper.Growth(At.Across(33, 24, 16, 16), onPaper: true),
             Chance = paper.Growth(At.Across(56, 24, 16, 16), onPaper: true),
             Cooldown = paper.Growth(At.Across(79, 24, 16, 16), onPaper: true),
         });
-        skill.Chance.Name.Says("UI_CHANCE");
-        skill.Cooldown.Name.Says("UI_COOLDOWN");
         return view.With(new RuneOptionView
         {
             levelText = now,
             nextLevelText = next,
             levelArrow = arrow.SceneObject,
+            power = power,
             stats = stats,
-            statArrows = [.. stats.Select(stat => stat.Arrow.SceneObject)],
             skill = skill,
-            skillArrows = [skill.Power.Arrow.SceneObject, skill.Chance.Arrow.SceneObject, skill.Cooldown.Arrow.SceneObject],
-            skillObjects = [paper.SceneObject],
             tooltip = page.Tooltip(),
             adventure = Place("icon/battle"),
             arena = Place("icon/arena"),
             raid = Place("icon/boss"),
-            cpArrow = power.Arrow.SceneObject,
-            currentCp = power.Now,
-            nextCp = power.Next,
         });
     }
 
-    private static RuneCostItem Cost(Box row)
+    private static RuneStoneEnhancementInventoryCell Stone()
+    {
+        var view = new Box(SceneObject.Ui("RuneCell")).Cell(At.Size(Cell, Cell));
+        return view.SceneObject.Add(new RuneStoneEnhancementInventoryCell { view = view });
+    }
+
+    private static RuneCostItem Cost(Box row, string? picture)
     {
         var root = row.Add("Cost", At.Size(87, 38), new Image { Sprite = Assets.Load<Sprite>("ui/hollow/dull") });
         var shine = root.Image(At.Left(-16, 70, 70), "fx/firefly");
-        var icon = root.Image(At.Left(2, 33, 33), null);
-        var (count, locked) = (root.Label(At.Fill(35, 0, 8, 1), Look.Amount.At(16)), root.Image(At.Center(30, 30, 14), "ui/lock"));
-        locked.SceneObject.SetActive(false);
-        return root.With(new RuneCostItem { iconImage = icon, countText = count, effect = shine.SceneObject, lockObject = locked.SceneObject, button = root.With(new Button()) });
+        var icon = root.Image(At.Left(2, 33, 33), picture);
+        return root.With(new RuneCostItem { iconImage = icon, countText = root.Label(At.Fill(35, 0, 8, 1), Look.Amount.At(16)), effect = shine.SceneObject, button = root.With(new Button()) });
     }
 }

@@ -2,11 +2,30 @@ namespace Velmora.UI;
 
 using Libzarn.Action;
 using Libzarn.Types.Assets;
+using R3;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Growth;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.EnumType;
+using Velmora.Model.Mail;
+using Velmora.State;
+using Velmora.UI.Model;
 
 /// <summary>Rune stones are laid on the old slab, and the signs on them grow stronger.</summary>
 public sealed partial class Rune : Widget
 {
+    private const int MaxTryCountLimit = 30, FirstRune = 30001, Tutorial = 231000;
+
+    private int _runeId = FirstRune;
+    private int _levelBonus;
+    private RuneItem? _selected;
+
+    /// <summary>As it was when the stones were given to it.</summary>
+    private (RuneItem Rune, int TryCount)? _sent;
+
     public required Button closeButton { get; init; }
 
     public required RuneLevelBonus runeLevelBonus { get; init; }
@@ -21,13 +40,13 @@ public sealed partial class Rune : Widget
 
     public required RuneOptionView runeOptionView { get; init; }
 
-    /// <summary>The next level can be paid.</summary>
-    public required SceneObject requirement { get; init; }
-
     public required Image runeImage { get; init; }
 
-    /// <summary>Rune stones, crystals and coins.</summary>
-    public required IReadOnlyList<RuneCostItem> costItems { get; init; }
+    public required RuneCostItem stoneCost { get; init; }
+
+    public required RuneCostItem crystalCost { get; init; }
+
+    public required RuneCostItem qmzCost { get; init; }
 
     public required StepSlider tryCountSlider { get; init; }
 
@@ -35,17 +54,191 @@ public sealed partial class Rune : Widget
 
     public required SceneObject maxLevel { get; init; }
 
-    public required Label loadingText { get; init; }
-
-    public required IReadOnlyList<SceneObject> loadingObjects { get; init; }
+    public required SceneObject loadingObject { get; init; }
 
     public required Animator animator { get; init; }
 
+    private static string TutorialCheckKey => $"Tutorial_Check_Rune_{States.Instance.CurrentAvatarKey}";
+
+    private int TryCount => (int)tryCountSlider.slider.Value;
+
+    private ConditionalButton LevelUp => levelUpButton.Conditional();
+
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        base.Show(ignoreShowAnimation);
+        Find<HeaderMenuStatic>().Show(AssetVisibleState.RuneStone);
+        UpdateView();
+        if (_levelBonus > 0 && EngineHost.Current.Services.Preferences.GetInt(TutorialCheckKey) == 0)
+        {
+            TutorialController.Instance.Play(Tutorial);
+            EngineHost.Current.Services.Preferences.Set(TutorialCheckKey, 1);
+        }
+    }
+
     /// <summary>With this rune on the slab.</summary>
-    public void Show(int runeId, bool ignoreShowAnimation = false) => Show(ignoreShowAnimation);
+    public void Show(int runeId, bool ignoreShowAnimation = false)
+    {
+        _runeId = runeId;
+        Show(ignoreShowAnimation);
+    }
+
+    /// <summary>Lays it on the slab.</summary>
+    public void Choose(int runeId)
+    {
+        _runeId = runeId;
+        UpdateView();
+    }
 
     /// <summary>The chain has raised the rune; with its luck, the same steps are seen here.</summary>
     public void OnActionRender(IRandom random, FungibleAssetValue runeStone, (long Before, long After) cp)
     {
+        if (Find<RuneCombineResultScreen>() is var visitor && visitor.IsActive())
+        {
+            visitor.Leave();
+        }
+
+        if (_sent is { } sent)
+        {
+            _sent = null;
+            Find<RuneEnhancementResultScreen>().Show(sent.Rune, sent.TryCount, random, cp);
+        }
+
+        UpdateView();
+        animator.Play("LevelUp");
     }
+
+    public void TutorialActionClickCombinationRuneCombineButton()
+    {
+        Enhance();
+        EngineHost.Current.Services.Preferences.Set(TutorialCheckKey, 1);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = GoBack;
+        closeButton.SetAction(GoBack);
+        runeLevelBonus.infoButton.SetAction(() => Find<RuneLevelBonusEffectPopup>().Show(_levelBonus));
+        scroll.Context.OnClick.Subscribe(item => Choose(item.Row.Id)).AddTo(this);
+        LevelUp.OnSubmitSubject.Subscribe(_ => Enhance()).AddTo(this);
+        LevelUp.OnClickDisabledSubject.Subscribe(_ => TellWhatIsMissing()).AddTo(this);
+        tryCountSlider.plusButton.SetAction(() => tryCountSlider.slider.Value++);
+        tryCountSlider.minusButton.SetAction(() => tryCountSlider.slider.Value--);
+        tryCountSlider.slider.Changed.Subscribe(_ => ShowTryCount()).AddTo(this);
+        stoneCost.button.SetAction(() => Find<MaterialNavigationPopup>().ShowRuneStone(_runeId));
+        crystalCost.button.SetAction(() => Find<MaterialNavigationPopup>().ShowCurrency(CostType.Crystal));
+        qmzCost.button.SetAction(() => Find<MaterialNavigationPopup>().ShowCurrency(CostType.QMZ));
+
+        // Also when it has failed, or nothing was heard.
+        LoadingHelper.RuneEnhancement.Where(_ => IsActive()).Subscribe(_ => UpdateView()).AddTo(this);
+    }
+
+    private void GoBack()
+    {
+        Close(ignoreCloseAnimation: true);
+        Find<CombinationMain>().Show();
+    }
+
+    /// <summary>All runes as they are now, and the chosen one on the slab.</summary>
+    private void UpdateView()
+    {
+        var (tables, runes) = (TableSheets.Instance, States.Instance.AllRuneState ?? new());
+        RuneItem[] items = [.. tables.RuneListSheet.OrderedList!.Select(row => new RuneItem(row, runes.TryGetRuneState(row.Id, out var rune) ? rune.Level : 0))];
+        _levelBonus = RuneFrontHelper.CalculateRuneLevelBonus(runes);
+        runeLevelBonus.bonusText.Text = $"{_levelBonus}";
+        _selected = items.FirstOrDefault(item => item.Row.Id == _runeId) ?? items[0];
+        scroll.Context.SelectedId = _selected.Row.Id;
+        scroll.UpdateContents(items);
+        ShowSelected(_selected);
+    }
+
+    private void ShowSelected(RuneItem rune)
+    {
+        (runeImage.Sprite, runeNameText.Text, levelBonusCoef.Text) = (rune.Icon, L10nManager.LocalizeRuneName(rune.Row.Id), $"+{rune.Row.BonusCoef}");
+        (gradeText.Text, gradeText.Colour) = (L10nManager.Localize($"UI_ITEM_GRADE_{rune.Row.Grade}"), LocalizationExtensions.GetItemGradeColor(rune.Row.Grade));
+        if (IsActive())
+        {
+            Find<HeaderMenuStatic>().SetRuneStone(rune.Icon, rune.RuneStone.GetQuantityString(), rune.RuneStone.Currency.Ticker);
+        }
+
+        var (isGrown, isBusy) = (rune.NextCost is null, LoadingHelper.RuneEnhancement.Value);
+        maxLevel.SetActive(isGrown);
+        levelUpButton.SceneObject.SetActive(!isGrown);
+        LevelUp.Interactable = rune.HasNotification && !isBusy;
+        loadingObject.SetActive(isBusy);
+        var most = rune.GetMaxTryCount(MaxTryCountLimit, BoostScheduleFrontHelper.NextBlockIndex);
+        tryCountSlider.container.SetActive(!isGrown);
+        tryCountSlider.slider.Interactable = most > 0;
+        tryCountSlider.slider.SetRange(1, Math.Max(1, most));
+        tryCountSlider.slider.SetSilently(most);
+        ShowTryCount();
+    }
+
+    private void ShowTryCount()
+    {
+        if (_selected is { } rune)
+        {
+            runeOptionView.Show(rune.OptionRow, rune.Level, TryCount, (RuneUsePlace)rune.Row.UsePlace);
+            runeLevelBonus.reward.Show(RuneFrontHelper.CalculateRuneLevelBonusReward(_levelBonus), rune.NextCost is null ? null : (rune.Row.Id, rune.Level + TryCount));
+            var (qmz, crystal, stones) = rune.CostRow?.GetCostQuantity(rune.Level, TryCount) ?? default;
+            stoneCost.iconImage.Sprite = rune.Icon;
+            stoneCost.Show(stones, rune.EnoughRuneStone);
+            crystalCost.Show(crystal, rune.EnoughCrystal);
+            qmzCost.Show(qmz, rune.EnoughQmz);
+        }
+    }
+
+    private void Enhance()
+    {
+        if (_selected is { HasNotification: true } rune && !LoadingHelper.RuneEnhancement.Value && IsPriceSafe(rune))
+        {
+            _sent = (rune, TryCount);
+            animator.Play("LevelUp");
+            ActionManager.Instance.RuneEnhancement(rune.Row.Id, TryCount);
+            Find<RuneCombineResultScreen>().Show(rune.Icon, L10nManager.Localize("UI_RUNE_LEVEL_UP_PROCESSING"));
+        }
+    }
+
+    /// <summary>The price of the day may be another one when the action lands; then it would fail.</summary>
+    private bool IsPriceSafe(RuneItem rune)
+    {
+        int[] affordable = [.. Enumerable.Range(0, 3).Select(later => rune.GetMaxTryCount(MaxTryCountLimit, BoostScheduleFrontHelper.NextBlockIndex + later))];
+        if (affordable.Min() >= TryCount)
+        {
+            return true;
+        }
+
+        Alert(affordable[0] < TryCount ? "UI_BOOST_SCHEDULE_CHANGED" : "UI_BOOST_SCHEDULE_BOUNDARY");
+        var wished = TryCount;
+        UpdateView();
+        tryCountSlider.slider.Value = wished;
+        return false;
+    }
+
+    private void TellWhatIsMissing()
+    {
+        if (LoadingHelper.RuneEnhancement.Value)
+        {
+            Alert("UI_CAN_NOT_ENTER_RUNE_MENU");
+        }
+        else if (_selected is { NextCost: { } cost } rune)
+        {
+            var popup = Find<PaymentPopup>();
+            if (!rune.EnoughRuneStone)
+            {
+                popup.ShowLackRuneStone(rune.Row, cost.RuneStoneQuantity);
+            }
+            else if (!rune.EnoughQmz)
+            {
+                popup.ShowLackPaymentQMZ($"{cost.QmzQuantity}");
+            }
+            else
+            {
+                popup.ShowLackPaymentCrystal(cost.CrystalQuantity);
+            }
+        }
+    }
+
+    private static void Alert(string key) => NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
 }

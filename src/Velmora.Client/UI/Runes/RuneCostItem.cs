@@ -1,16 +1,26 @@
 namespace Velmora.UI;
 
+using System.Globalization;
 using Velmora.Engine;
+using Velmora.ViewData;
 
+/// <summary>So much of one thing is asked for. What costs nothing is not seen.</summary>
 public sealed class RuneCostItem : Component
 {
     public required Image iconImage { get; init; }
 
     public required Label countText { get; init; }
 
+    /// <summary>It shines while there is enough.</summary>
     public required SceneObject effect { get; init; }
 
-    public required SceneObject lockObject { get; init; }
-
     public required Button button { get; init; }
+
+    public void Show(long quantity, bool isEnough)
+    {
+        SceneObject.SetActive(quantity > 0);
+        countText.Text = quantity.ToString("N0", CultureInfo.InvariantCulture);
+        countText.Colour = isEnough ? Colour.White : Palette.GetColor(ColorType.TextDenial);
+        effect.SetActive(isEnough);
+    }
 }

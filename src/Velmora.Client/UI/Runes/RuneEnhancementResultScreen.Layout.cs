@@ -41,7 +41,6 @@ public sealed partial class RuneEnhancementResultScreen
         return new RuneEnhancementResultScreen
         {
             itemView = stone.Cell(At.Fill()),
-            optionTag = stone.Image(At.TopLeft(-8, -8, 42, 42), "icon/star"),
             runeNameText = name,
             currentLevelText = before,
             nextLevelText = after,
@@ -52,9 +51,10 @@ public sealed partial class RuneEnhancementResultScreen
             statTexts = [.. stats.Select(stat => stat.Value)],
             statAddTexts = [.. stats.Select(stat => stat.Add)],
             cpText = cp.Value,
+            cpAddText = cp.Add,
             animator = page.With(new Animator { Definition = Success }),
             closeButton = page.GoOn(),
-            speechBubble = new(levels.SceneObject, arrow.SceneObject, before, after, title.Label),
+            dialogText = title.Label,
             runeLevelBonusDiff = new(bonus.Add, bonus.Value),
         };
     });

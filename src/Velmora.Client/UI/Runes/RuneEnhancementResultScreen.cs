@@ -1,13 +1,24 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using Libzarn.Action;
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Helper;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.State;
+using Velmora.TableData;
+using Velmora.UI.Model;
 
 /// <summary>What a rune has become.</summary>
 public sealed partial class RuneEnhancementResultScreen : Widget
 {
-    public required ItemCell itemView { get; init; }
+    /// <summary>A celebration covers the header bar, too.</summary>
+    public override WidgetType WidgetType => WidgetType.Popup;
 
-    public required Image optionTag { get; init; }
+    public required ItemCell itemView { get; init; }
 
     public required Label runeNameText { get; init; }
 
@@ -29,15 +40,75 @@ public sealed partial class RuneEnhancementResultScreen : Widget
 
     public required Label cpText { get; init; }
 
+    public required Label cpAddText { get; init; }
+
     public required Animator animator { get; init; }
 
     public required Button closeButton { get; init; }
 
-    public required SpeechBubbleParts speechBubble { get; init; }
+    public required Label dialogText { get; init; }
 
     public required BonusParts runeLevelBonusDiff { get; init; }
 
-    public sealed record SpeechBubbleParts(SceneObject container, SceneObject arrow, Label beforeText, Label afterText, Label dialogText);
-
     public sealed record BonusParts(Label beforeText, Label afterText);
+
+    /// <summary>With the luck of the chain the same steps are made here.</summary>
+    /// <param name="rune">As it was.</param>
+    /// <param name="tryCount">How often it was tried.</param>
+    /// <param name="random">The luck.</param>
+    /// <param name="cp">The hero's power.</param>
+    public void Show(RuneItem rune, int tryCount, IRandom random, (long Before, long After) cp)
+    {
+        Show(ignoreShowAnimation: true);
+        RuneHelper.TryEnhancement(rune.Level, rune.CostRow!, random, tryCount, out var result);
+        var level = rune.Level + result.LevelUpCount;
+        AudioController.instance.PlaySfx(result.LevelUpCount > 0 ? SfxCode.Success : SfxCode.Failed);
+        itemView.Show(rune.RuneStone);
+        runeNameText.Text = L10nManager.LocalizeRuneName(rune.Row.Id);
+        (currentLevelText.Text, nextLevelText.Text) = ($"+{rune.Level}", $"+{level}");
+        dialogText.Text = L10nManager.Localize(result.LevelUpCount > 0 ? "UI_RUNE_UPGRADE_COMPLETE" : "UI_RUNE_UPGRADE_NOTHING");
+        if (rune.OptionRow?.LevelOptionMap.GetValueOrDefault(level) is { } option)
+        {
+            Fill(option, rune.OptionRow.LevelOptionMap.GetValueOrDefault(rune.Level));
+        }
+
+        var runes = States.Instance.AllRuneState ?? new();
+        runeLevelBonusDiff.beforeText.Text = RuneLevelBonusDiff.ToText(RuneFrontHelper.CalculateRuneLevelBonusReward(runes, (rune.Row.Id, rune.Level)));
+        runeLevelBonusDiff.afterText.Text = RuneLevelBonusDiff.ToText(RuneFrontHelper.CalculateRuneLevelBonusReward(RuneFrontHelper.CalculateRuneLevelBonus(runes)));
+        animator.Play("Success");
+        if (cp.Before != cp.After)
+        {
+            Find<CPScreen>().Show(cp.Before, cp.After);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = () => Close(ignoreCloseAnimation: true);
+        closeButton.SetAction(CloseWidget);
+    }
+
+    /// <summary>What was not there before is gained whole.</summary>
+    private void Fill(RuneOptionSheet.Row.RuneOptionInfo now, RuneOptionSheet.Row.RuneOptionInfo? before)
+    {
+        cpText.Text = string.Create(CultureInfo.InvariantCulture, $"{now.Cp:N0}");
+        cpAddText.Text = string.Create(CultureInfo.InvariantCulture, $"+{now.Cp - (before?.Cp ?? 0):N0}");
+        for (var i = 0; i < statObjects.Count; i++)
+        {
+            statObjects[i].SetActive(i < now.Stats.Count);
+            if (i < now.Stats.Count)
+            {
+                var stat = now.Stats[i].Stat;
+                statTexts[i].Text = $"{stat.StatType.GetAcronym()} {stat.StatType.ValueToString(stat.TotalValue)}";
+                statAddTexts[i].Text = stat.StatType.ValueToString(stat.TotalValue - (before?.Stats.ElementAtOrDefault(i).Stat?.TotalValue ?? 0), isSigned: true);
+            }
+        }
+
+        skillObject.SetActive(now.SkillId != 0);
+        if (TableSheets.Instance.SkillSheet.TryGetValue(now.SkillId, out var skill))
+        {
+            (skillNameText.Text, skillDescText.Text) = (skill.GetLocalizedName(), skill.Describe(now));
+        }
+    }
 }

@@ -1,7 +1,11 @@
 namespace Velmora.UI;
 
+using System.Globalization;
 using Velmora.Engine;
+using Velmora.Lookup;
+using Velmora.State;
 
+/// <summary>What the levels of all runes give together, and what they would give with some more.</summary>
 public sealed class RuneLevelBonusDiff : Component
 {
     public required SceneObject arrow { get; init; }
@@ -9,4 +13,17 @@ public sealed class RuneLevelBonusDiff : Component
     public required Label currentText { get; init; }
 
     public required Label nextText { get; init; }
+
+    /// <summary>1234 is "+1.234%".</summary>
+    public static string ToText(int reward) => string.Create(CultureInfo.InvariantCulture, $"+{reward / 1000m:0.###}%");
+
+    /// <param name="current">What is there now.</param>
+    /// <param name="next">One rune at another level; none when it cannot grow.</param>
+    public void Show(int current, (int RuneId, int Level)? next)
+    {
+        currentText.Text = ToText(current);
+        arrow.SetActive(next is not null);
+        nextText.SceneObject.SetActive(next is not null);
+        nextText.Text = next is { } edited ? ToText(RuneFrontHelper.CalculateRuneLevelBonusReward(States.Instance.AllRuneState ?? new(), edited)) : string.Empty;
+    }
 }

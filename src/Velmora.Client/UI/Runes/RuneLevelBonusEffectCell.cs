@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-public sealed class RuneLevelBonusEffectCell : Component
+public sealed class RuneLevelBonusEffectCell : ListCell<RuneLevelBonusTier, RuneLevelBonusEffectScroll.ContextModel>
 {
     public required Label bonusText { get; init; }
 
@@ -10,4 +10,11 @@ public sealed class RuneLevelBonusEffectCell : Component
 
     /// <summary>The hero stands here.</summary>
     public required SceneObject focusObject { get; init; }
+
+    public override void UpdateContent(RuneLevelBonusTier tier)
+    {
+        bonusText.Text = $"{tier.LevelBonusMin} ~ {tier.LevelBonusMax}";
+        rewardText.Text = $"{RuneLevelBonusDiff.ToText(tier.RewardMin)} ~ {(tier.RewardMax is { } most ? RuneLevelBonusDiff.ToText(most) : string.Empty)}";
+        focusObject.SetActive(tier == Context.CurrentModel);
+    }
 }

@@ -1,6 +1,8 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Lookup;
 
 /// <summary>How much the levels of all runes together are worth.</summary>
 public sealed partial class RuneLevelBonusEffectPopup : PopupWidget
@@ -8,4 +10,34 @@ public sealed partial class RuneLevelBonusEffectPopup : PopupWidget
     public required Button closeButton { get; init; }
 
     public required RuneLevelBonusEffectScroll scroll { get; init; }
+
+    public void Show(int runeLevelBonus)
+    {
+        Show();
+        var tiers = GetTiers().ToList();
+        var here = tiers.FindIndex(tier => tier.LevelBonusMin <= runeLevelBonus && !(runeLevelBonus > tier.LevelBonusMax));
+        scroll.Context.CurrentModel = here < 0 ? null : tiers[here];
+        scroll.UpdateData(tiers, jumpToFirst: true);
+        if (here >= 0)
+        {
+            scroll.JumpTo(here);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeButton.SetAction(() => Close());
+    }
+
+    private static IEnumerable<RuneLevelBonusTier> GetTiers()
+    {
+        var sheet = TableSheets.Instance.RuneLevelBonusSheet;
+        foreach (var row in sheet.OrderedList!)
+        {
+            int? end = sheet.TryGetValue(row.Id + 1, out var next) ? next.RuneLevel - 1 : null;
+            yield return new(
+                row.RuneLevel, end, RuneFrontHelper.CalculateRuneLevelBonusReward(row.RuneLevel), end is { } last ? RuneFrontHelper.CalculateRuneLevelBonusReward(last) : null);
+        }
+    }
 }

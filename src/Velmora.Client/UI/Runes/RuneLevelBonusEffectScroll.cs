@@ -1,8 +1,13 @@
 namespace Velmora.UI;
 
-using Velmora.Engine;
+/// <summary>One band of levels, and what it is worth. The last one has no end.</summary>
+public sealed record RuneLevelBonusTier(int LevelBonusMin, int? LevelBonusMax, int RewardMin, int? RewardMax);
 
-public sealed class RuneLevelBonusEffectScroll : Component
+public sealed class RuneLevelBonusEffectScroll : RectScroll<RuneLevelBonusTier, RuneLevelBonusEffectScroll.ContextModel>
 {
-    public required Func<RuneLevelBonusEffectCell> cell { get; init; }
+    public sealed class ContextModel
+    {
+        /// <summary>Where the hero stands.</summary>
+        public RuneLevelBonusTier? CurrentModel { get; set; }
+    }
 }

@@ -1,9 +1,16 @@
 namespace Velmora.UI;
 
-using Velmora.Engine;
+using R3;
+using Velmora.UI.Model;
 
-/// <summary>The runes, those that the hero has before the others.</summary>
-public sealed class RuneStoneEnhancementInventoryScroll : Component
+/// <summary>All runes; those that still sleep are dim.</summary>
+public sealed class RuneStoneEnhancementInventoryScroll : Engine.ScrollGrid<RuneItem, RuneStoneEnhancementInventoryScroll.ContextModel>
 {
-    public required Func<ItemCell> cell { get; init; }
+    public sealed class ContextModel
+    {
+        public Subject<RuneItem> OnClick { get; } = new();
+
+        /// <summary>The rune on the slab.</summary>
+        public int SelectedId { get; set; }
+    }
 }

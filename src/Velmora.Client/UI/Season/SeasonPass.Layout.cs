@@ -1,14 +1,17 @@
 namespace Velmora.UI;
 
+using Velmora.ApiClient.SeasonPass;
 using Velmora.Engine;
 
 public sealed partial class SeasonPass
 {
+    private const float Side = 12, Gap = 9;
+
     private static readonly SeasonPassUiInfoByType[] Looks =
     [
-        new(PassType.CouragePass, "place/ascent/courage", "icon/acorn", "icon/star", "icon/cup", "ui/medallion/wine", 0xffd98a),
-        new(PassType.AdventureBossPass, "place/ascent/boss", "icon/acorn", "icon/star", "icon/cup", "ui/medallion/ember", 0xffc08a),
-        new(PassType.WorldClearPass, "place/ascent/world", "icon/acorn", "icon/star", "icon/cup", "ui/medallion/water", 0xc9f4ff),
+        new(PassType.CouragePass, "UI_SEASONPASS_COURAGE", "place/ascent/courage", "icon/acorn", "icon/star", "icon/cup", "ui/medallion/wine", 0xffd98a),
+        new(PassType.AdventureBossPass, "UI_SEASONPASS_ADVENTUREBOSS", "place/ascent/boss", "icon/acorn", "icon/star", "icon/cup", "ui/medallion/ember", 0xffc08a),
+        new(PassType.WorldClearPass, "UI_SEASONPASS_WORLD_CLEAR", "place/ascent/world", "icon/acorn", "icon/star", "icon/cup", "ui/medallion/water", 0xc9f4ff, HasEnd: false),
     ];
 
     [Template("UI/Prefabs/UI_SeasonPass")]
@@ -19,7 +22,7 @@ public sealed partial class SeasonPass
         page.Fireflies();
         var back = page.Header(string.Empty, out var title);
         title.Says("UI_SEASON");
-        var tabs = page.SideTabs(At.TopLeft(0, 86, 188, 160), " ", " ", " ");
+        var tabs = page.SideTabs(At.TopLeft(0, 86, 188, 160), string.Empty, string.Empty, string.Empty);
         tabs[0].Label.Says("UI_SEASONPASS_COURAGE");
         tabs[1].Label.Says("UI_SEASONPASS_ADVENTUREBOSS");
         tabs[2].Label.Says("UI_SEASONPASS_WORLD_CLEAR");
@@ -38,13 +41,14 @@ public sealed partial class SeasonPass
         var nothing = page.Parchment(At.Bottom(90, 480, 120));
         nothing.Text(At.Fill(40, 10, 40, 12), Look.Paper.At(19), "UI_SEASONPASS_NONE");
         var help = page.Help(At.TopLeft(540, 188, 42, 42));
-        var (strip, group, bar) = Way(board);
-        var groove = strip.Surface(At.Across(SeasonPassRewardCell.Way - 7, 14, 52, 151), "ui/groove");
+        var strip = Way(board, out var view);
+        var groove = strip.Surface(At.Across(SeasonPassRewardCell.Way - 7, 14), "ui/groove");
         groove.With(new LayoutItem { Ignored = true });
         var line = groove.Add(new Image { Sprite = Dye.Amber.Of("liquid"), Mode = SpriteMode.Filled, TakesHits = false }, At.Fill(2), null, null);
         var repeated = SeasonPassRewardCell.Create(strip);
         return new SeasonPass
         {
+            backButton = back,
             receiveBtn = all,
             levelText = level.Label(At.Fill(6, 20, 6, 8), Look.Place.At(36)),
             expText = new Box(experience.SceneObject).Label(At.Fill(0, 0, 0, 1), Look.Caption.At(14)),
@@ -52,14 +56,12 @@ public sealed partial class SeasonPass
             rewardCell = () => SeasonPassRewardCell.Create(strip),
             lastRewardCell = repeated,
             lineImage = line,
-            rewardCellScrollbar = bar,
-            expLineImage = experience.Liquid,
+            rewardScroll = view,
+            expBar = experience,
             premiumIcon = words.Image(At.TopLeft(0, 8, 32, 32), "icon/star"),
             premiumPlusIcon = words.Image(At.TopLeft(0, 8, 32, 32), "icon/cup"),
             prevSeasonClaimButton = last,
             prevSeasonClaimButtonRemainingText = new Box(last.Face.SceneObject).Timer(At.Right(8, 84, 26)),
-            scrollContents = strip.Rect,
-            scrollHorizontalLayout = group,
             seasonPassUiInfoByType = Looks,
             iconNormalImage = signs.Image(At.Top(16, 58, 58), Looks[0].IconNormalSprite),
             iconPremiumImage = signs.Image(At.Top(146, 58, 58), Looks[0].IconPremiumSprite),
@@ -70,7 +72,7 @@ public sealed partial class SeasonPass
             seasonPassDescText = words.Label(At.Fill(2, 46, 0, 0), Look.Caption.At(15.5f).To(Align.TopLeft) with { Wraps = true }),
             levelNameText = level.Text(At.Across(14, 18, 8, 8), Look.Caption.At(13), "UI_SEASONPASS_LEVEL"),
             remainingTimeObject = [time.Transform.Parent!.SceneObject],
-            categoryToggles = tabs,
+            categoryToggles = new((PassType.CouragePass, tabs[0]), (PassType.AdventureBossPass, tabs[1]), (PassType.WorldClearPass, tabs[2])),
             courageIcon = help,
             objectsToDisableWhenNoSeason = [board.SceneObject, level.SceneObject, experience.SceneObject, help.SceneObject, all.SceneObject],
             objectsToEnableWhenNoSeason = [nothing.SceneObject],
@@ -78,15 +80,27 @@ public sealed partial class SeasonPass
     });
 
     /// <summary>A strip that is longer than the board, and the handle that moves it.</summary>
-    private static (Box Strip, HorizontalGroup Group, ScrollBar Bar) Way(Box board)
+    private static Box Way(Box board, out ScrollView scroll)
     {
         var groove = board.Add("ScrollBar", At.Along(16, 13, 108, 24), new Image { Sprite = Assets.Load<Sprite>("ui/groove") });
         var handle = groove.Add(new Image { Sprite = Assets.Load<Sprite>("ui/ferrule"), TakesHits = false }, At.Fill(), null, null);
         var bar = groove.With(new ScrollBar { Direction = Axis.Horizontal, Handle = handle.Rect, Target = handle });
         var view = board.Add("ScrollView", At.Fill(100, 10, 12, 36), new Image { Colour = Colour.Clear }, new ClipRect());
-        HorizontalGroup group = new() { Padding = new(10, 6, 16, 0), Spacing = 9, Alignment = Align.TopLeft };
+        HorizontalGroup group = new() { Padding = new(Side, 6, Side, 0), Spacing = Gap, Alignment = Align.TopLeft };
         var strip = view.Add("Strip", At.DownLeft(0, 100), group, new FitContent { FitsWidth = true });
-        view.With(new ScrollView { Content = strip.Rect, Horizontal = true, Vertical = false, HorizontalBar = bar });
-        return (strip, group, bar);
+        scroll = view.With(new ScrollView { Content = strip.Rect, Horizontal = true, Vertical = false, HorizontalBar = bar });
+        return strip;
+    }
+
+    /// <summary>How far the strip moves until this lantern is the first in view.</summary>
+    private static float PlaceOf(int cellIndex) => cellIndex * (SeasonPassRewardCell.Width + Gap);
+
+    /// <summary>From the middle of the first lantern to the middle of the last one; what repeats lies behind the end.</summary>
+    private void LayLine(bool repeats)
+    {
+        const float half = Side + (SeasonPassRewardCell.Width / 2);
+        var (line, right) = ((RectTransform)lineImage.Transform.Parent!, half + (repeats ? SeasonPassRewardCell.Width + Gap : 0));
+        line.SizeDelta = line.SizeDelta with { X = -half - right };
+        line.AnchoredPosition = line.AnchoredPosition with { X = (half - right) / 2 };
     }
 }

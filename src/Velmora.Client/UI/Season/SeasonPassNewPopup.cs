@@ -1,11 +1,38 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using Velmora.ApiClient;
+using Velmora.ApiClient.SeasonPass;
 using Velmora.Engine;
 
 /// <summary>A season has begun.</summary>
 public sealed partial class SeasonPassNewPopup : PopupWidget
 {
+    /// <summary>Nobody has looked at this season yet.</summary>
+    public static bool HasUnread => !EngineHost.Current.Services.Preferences.Has(LastReadingDayBySeasonId);
+
     public required Button closeButton { get; init; }
 
     public required PushButton seasonPassButton { get; init; }
+
+    private static string LastReadingDayBySeasonId => string.Create(
+        CultureInfo.InvariantCulture,
+        $"SEASON_PASS_NEW_POPUP_LAST_READING_DAY{ApiClients.Instance.SeasonPassServiceManager.CurrentSeasonPassData.GetValueOrDefault(PassType.CouragePass)?.Id}");
+
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        base.Show(ignoreShowAnimation);
+        ReadingDay.Remember(LastReadingDayBySeasonId);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeButton.SetAction(() => Close());
+        seasonPassButton.SetAction(() =>
+        {
+            Close();
+            Find<SeasonPass>().Show(PassType.CouragePass);
+        });
+    }
 }

@@ -4,12 +4,14 @@ using Velmora.Engine;
 
 public sealed partial class SeasonPassRewardCell
 {
-    private const int Premiums = 2;
-
-    private const float Width = 84, Height = 300, Size = 72, Stud = 38;
+    public const float Width = 84;
 
     /// <summary>Where the way runs, from the top of a cell.</summary>
     public const float Way = 104;
+
+    private const int Premiums = 2;
+
+    private const float Height = 300, Size = 72, Stud = 38;
 
     public static SeasonPassRewardCell Create(Box strip)
     {

@@ -1,10 +1,14 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using Velmora.ApiClient.SeasonPass;
 using Velmora.Engine;
 
 /// <summary>One level of a pass: what everybody gets above the way, what the pass adds below it.</summary>
 public sealed partial class SeasonPassRewardCell : Component
 {
+    private const float PopTime = 0.7f;
+
     public required IReadOnlyList<Label> levels { get; init; }
 
     /// <summary>Not reached yet.</summary>
@@ -23,5 +27,67 @@ public sealed partial class SeasonPassRewardCell : Component
 
     public required Button ReceiveBtn { get; init; }
 
-    public sealed record RewardCell(SceneObject Root, SceneObject Light, ItemCell ItemView);
+    /// <param name="reward">What this level gives.</param>
+    /// <param name="status">How far the hero has come; nothing is known about some.</param>
+    public void SetData(RewardSchema reward, UserSeasonPassSchema? status)
+    {
+        var isReached = status?.Level >= reward.Level;
+        var (hasNormal, hasPremium) = (status?.LastNormalClaim >= reward.Level, status?.LastPremiumClaim >= reward.Level);
+        foreach (var text in levels)
+        {
+            text.Text = reward.Level.ToString(CultureInfo.InvariantCulture);
+        }
+
+        levelNormal.SetActive(!isReached);
+        levelLast.SetActive(isReached && !hasNormal);
+        levelReceived.SetActive(hasNormal);
+        Light.SetActive(isReached && !hasNormal);
+        ReceiveBtn.SceneObject.SetActive(isReached && !(hasNormal && hasPremium));
+        normal.Show(GiftsOf(reward.Normal).FirstOrDefault(), isReached, hasNormal);
+        var gifts = GiftsOf(reward.Premium).ToArray();
+        for (var i = 0; i < premiums.Count; i++)
+        {
+            premiums[i].Show(gifts.ElementAtOrDefault(i), isReached, hasPremium);
+        }
+
+        if (gifts.Length > premiums.Count)
+        {
+            QmDebug.LogError($"[SeasonPassRewardCell] Level {reward.Level} has more premium rewards than there is room for.");
+        }
+    }
+
+    /// <summary>Its things are there at once, or come with <see cref="ShowTweening"/>.</summary>
+    public void SetTweeningStarting(bool isVisible)
+    {
+        foreach (var reward in premiums.Prepend(normal))
+        {
+            Tween.KillAll(reward.Root);
+            reward.Root.Transform.LocalScale = isVisible ? new(1, 1, 1) : new(0, 0, 1);
+        }
+    }
+
+    public void ShowTweening()
+    {
+        foreach (var reward in premiums.Prepend(normal))
+        {
+            reward.Root.Transform.Scale(1, PopTime).Ease(Ease.OutBack).On(reward.Root);
+        }
+    }
+
+    private static IEnumerable<Action<ItemCell>> GiftsOf(RewardDetailSchema track) =>
+    [
+        .. track.Item.Select(item => (Action<ItemCell>)(cell => cell.ShowItem(item.Id, item.Amount))),
+        .. track.Currency.Select(money => (Action<ItemCell>)(cell => cell.ShowCurrency(money.Ticker, money.Amount))),
+    ];
+
+    public sealed record RewardCell(SceneObject Root, SceneObject Light, ItemCell ItemView)
+    {
+        internal void Show(Action<ItemCell>? gift, bool isReached, bool isTaken)
+        {
+            Root.SetActive(gift is not null);
+            gift?.Invoke(ItemView);
+            ItemView.Mark(isTaken ? CellMarks.Taken : CellMarks.None);
+            Light.SetActive(isReached && !isTaken);
+        }
+    }
 }

@@ -1,10 +1,36 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using System.Numerics;
+using Libzarn.Types.Assets;
+using R3;
+using Tagvex.Types;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Staking;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.LiveAssets;
+using Velmora.Model.Mail;
+using Velmora.Model.State;
+using Velmora.State;
+using Velmora.State.Subjects;
+using Velmora.ViewData;
 
 /// <summary>What the player has laid by, and the tree that grows from it.</summary>
 public sealed partial class StakingPopup : PopupWidget
 {
+    private const int Least = 50, LeastEarned = 100, RewardsOfLevel = 4;
+
+    /// <summary>A week of blocks, for whoever has not begun yet.</summary>
+    private const long UsualInterval = 50400;
+
+    /// <summary>In percent at each level, unless something newer is published.</summary>
+    private static readonly int[] ArenaBonus = [0, 0, 100, 200, 200, 200, 200, 200, 200];
+
+    /// <summary>Until this block nothing more can be taken out; -1 when nothing is on its way.</summary>
+    private long _unbondHeight = -1;
+
     public required Image levelIconImage { get; init; }
 
     /// <summary>The tree at each level.</summary>
@@ -67,4 +93,252 @@ public sealed partial class StakingPopup : PopupWidget
     public required IReadOnlyList<StakingLevel> levels { get; init; }
 
     public IEnumerable<SceneObject> myLevelHighlightObjects => levels.Select(level => level.Highlight);
+
+    private static BigInteger Staked => States.Instance.StakedBalance.MajorUnit;
+
+    /// <summary>Saved or not.</summary>
+    private static BigInteger Owned => Staked + (States.Instance.GoldBalanceState?.Gold.MajorUnit ?? 0);
+
+    private static bool IsOutdated => States.Instance.StakeStateV2 is { } stake
+        && stake.Contract.StakeRegularRewardSheetTableName != TableSheets.Instance.StakePolicySheet.StakeRegularRewardSheetValue;
+
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        base.Show(ignoreShowAnimation);
+        Edit(false);
+        (States.Instance.StakeStateV2 is null ? levelBenefitsTabButton : currentBenefitsTabButton).IsOn = true;
+        if (IsOutdated)
+        {
+            Ask("UI_ITEM_INFORMATION", "MIGRATE_NOTICE", IconAndButtonSystem.SystemType.Information, Migrate);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeButton.SetAction(() => Close());
+        stakingStartButton.SetAction(BeginToEdit);
+        qmzEditButton.SetAction(BeginToEdit);
+        migrateButton.SetAction(Migrate);
+        editCancelButton.SetAction(() => Edit(false));
+        editSaveButton.SetAction(Save);
+        archiveButton.SetAction(() => ActionManager.Instance.ClaimStakeReward(ActionManager.Hero));
+        unbondButton.SetAction(() =>
+        {
+            unbondButton.Interactable = false;
+            ActionManager.Instance.ClaimUnbonded().Subscribe(_ => AskNode(), _ => AskNode());
+        });
+        qmzArchiveButton.SetAction(() => ActionManager.Instance.ClaimReward());
+        stakingQmzInputField.Changed.Subscribe(text =>
+            stakingQmzInputField.TextLabel.Colour = BigInteger.TryParse(text, out var amount) && amount > Owned ? Palette.GetColor(ColorType.TextDenial) : Look.PaperValue.Letters.Fill).AddTo(this);
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(StakingSubject.Level.Prepend(0).Subscribe(_ =>
+        {
+            SetView();
+            AskNode();
+        }));
+        OwnWhileActive(Observable.Merge(
+            Game.instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable(), AgentStateSubject.Gold.AsUnitObservable(),
+            LoadingHelper.ClaimStakeReward.AsUnitObservable()).Subscribe(_ => SetView()));
+        OwnWhileActive(LoadingHelper.ClaimReward.Skip(1).Subscribe(_ => AskNode()));
+    }
+
+    private static void Warn(string key, params object[] arguments) =>
+        OneLineSystem.Push(MailType.System, L10nManager.Localize(key, arguments), NotificationCell.NotificationType.UnlockCondition);
+
+    private static void Ask(string title, string content, IconAndButtonSystem.SystemType type, System.Action confirm)
+    {
+        var question = Find<IconAndButtonSystem>();
+        question.ShowWithTwoButton(title, content, type: type);
+        question.ConfirmCallback = confirm;
+    }
+
+    private void SetView()
+    {
+        var (states, tables, tip) = (States.Instance, TableSheets.Instance, Game.instance.Agent.BlockIndex);
+        var (level, stake) = (states.StakingLevel, states.StakeStateV2);
+        levelIconImage.Sprite = Assets.Load<Sprite>(levelImages[Math.Min(level, levelImages.Count - 1)]);
+        levelText.Text = L10nManager.Localize("UI_LEVEL_FORMAT", level);
+        (stakedQmzValueText.Text, depositText.Text) = (Number(Staked), L10nManager.Localize("UI_STAKING_OF_FORMAT", Number(Owned)));
+        stakingStartButton.SceneObject.SetActive(stake is null);
+        migrateButton.SceneObject.SetActive(IsOutdated);
+        qmzEditButton.SceneObject.SetActive(stake is not null);
+
+        var arena = LiveAssetManager.instance.StakingArenaBonusValues is { Count: > 0 } told ? told : ArenaBonus;
+        var crystal = tables.CrystalMonsterCollectionMultiplierSheet.TryGetValue(level, out var multiplier) ? multiplier.Multiplier : 0;
+        var strength = tables.StakeActionPointCoefficientSheet.TryGetValue(level, out var coefficient) ? 100 - coefficient.Coefficient : 0;
+        foreach (var (line, (key, bonus)) in buffBenefitsViews.Zip([
+            ("ARENA_REWARD_BONUS", $"+{arena.ElementAtOrDefault(level)}%"), ("GRINDING_CRYSTAL_BONUS", $"+{crystal}%"), ("STAGE_AP_BONUS", $"-{strength}%")]))
+        {
+            line.Text = $"{L10nManager.Localize(key)} <#9bd67f>{bonus}";
+        }
+
+        var left = stake is { } running ? Math.Max(0, running.ClaimableBlockIndex - tip) : UsualInterval;
+        var harvests = left == 0 ? ((tip - stake!.Value.ClaimableBlockIndex) / stake.Value.Contract.RewardInterval) + 1 : 1;
+        var rewards = StakeYield.Of(level, Staked, harvests);
+        for (var i = 0; i < interestBenefitsViews.Count; i++)
+        {
+            interestBenefitsViews[i].SceneObject.SetActive(i < rewards.Count);
+            if (i < rewards.Count)
+            {
+                rewards[i].ShowIn(interestBenefitsViews[i]);
+            }
+        }
+
+        remainingBlockText.Text = left.BlockRangeToTimeSpanString();
+        archiveButton.Interactable = left == 0 && !LoadingHelper.ClaimStakeReward.Value;
+        ShowLevels(level);
+    }
+
+    private void ShowLevels(int own)
+    {
+        var terms = States.Instance.StakeRegularRewardSheet;
+        for (var i = 0; i < levels.Count; i++)
+        {
+            var view = levels[i];
+            if (terms is null || !terms.TryGetValue(i + 1, out var row))
+            {
+                view.SceneObject.SetActive(false);
+                continue;
+            }
+
+            view.SceneObject.SetActive(true);
+            view.IsOwn = own == row.Level;
+            (view.Name.Text, view.Required.Text) = (L10nManager.Localize("UI_LEVEL_FORMAT", row.Level), L10nManager.Localize("UI_STAKING_FROM_FORMAT", Number(row.RequiredGold)));
+            StakeYield[] rewards = [.. StakeYield.Of(row.Level, row.RequiredGold).Take(RewardsOfLevel)];
+            foreach (var (cell, reward) in view.Rewards.Take(rewards.Length).Zip(rewards))
+            {
+                reward.ShowIn(cell);
+            }
+        }
+    }
+
+    private void Edit(bool isEdit)
+    {
+        editingUIParent.SetActive(isEdit);
+        defaultUIParent.SetActive(!isEdit);
+        if (isEdit)
+        {
+            stakingQmzInputField.Text = Staked.IsZero ? string.Empty : $"{Staked}";
+            stakingQmzInputField.Focus();
+        }
+    }
+
+    private void BeginToEdit()
+    {
+        if (Owned < Least)
+        {
+            Warn("UI_REQUIRE_STAKE_MINIMUM_QMZ_FORMAT", Least);
+            return;
+        }
+
+        Edit(true);
+        levelBenefitsTabButton.IsOn = true;
+    }
+
+    private void Save()
+    {
+        if (!BigInteger.TryParse(stakingQmzInputField.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out var amount) || (!amount.IsZero && amount < Least))
+        {
+            Warn("UI_REQUIRE_STAKE_MINIMUM_QMZ_FORMAT", Least);
+        }
+        else if (amount == Staked)
+        {
+            Warn("UI_REQUIRE_DIFF_VALUE_WITH_EXIST");
+        }
+        else if (amount > Owned)
+        {
+            Close();
+            Find<PaymentPopup>().ShowLackPaymentQMZ($"{amount}", isStaking: true);
+        }
+        else if (amount > Staked)
+        {
+            Ask("UI_ITEM_INFORMATION", "UI_INTRODUCE_STAKING", IconAndButtonSystem.SystemType.Information, () => Stake(amount));
+        }
+        else if (_unbondHeight > Game.instance.Agent.BlockIndex)
+        {
+            Warn("UI_STAKING_LOCK_BLOCK_TIP_FORMAT", _unbondHeight);
+        }
+        else
+        {
+            Ask("UI_CAUTION", "UI_WARNING_STAKING_REDUCE", IconAndButtonSystem.SystemType.Error, () => Stake(amount));
+        }
+    }
+
+    private void Stake(BigInteger amount)
+    {
+        ActionManager.Instance.Stake(amount, ActionManager.Hero);
+        Edit(false);
+    }
+
+    /// <summary>The old terms end with their last harvest.</summary>
+    private void Migrate()
+    {
+        if (States.Instance.StakeStateV2 is { } stake && Game.instance.Agent.BlockIndex >= stake.ClaimableBlockIndex)
+        {
+            Warn("UI_REQUIRE_CLAIM_STAKE_REWARD");
+        }
+        else
+        {
+            Stake(Staked);
+        }
+    }
+
+    private void AskNode() => AskNodeAsync().Forget("What the savings have earned");
+
+    /// <summary>What only the node knows: the share of the network's own earnings, and what is on its way back.</summary>
+    private async Task AskNodeAsync()
+    {
+        if (States.Instance.AgentState?.address is not { } account)
+        {
+            return;
+        }
+
+        var agent = Game.instance.Agent;
+        var root = agent.BlockTipStateRootHash;
+        qmzLoadingIndicator.SetActive(true);
+        qmzArchiveButton.Interactable = false;
+        unbondButton.Transform.Parent!.SceneObject.SetActive(false);
+        try
+        {
+            var rewards = await agent.GetClaimableRewardsByStateRootHashAsync(root, account);
+            var shares = await agent.GetDelegationInfoByStateRootHashAsync(root, account);
+            _unbondHeight = (long)(Integer)await agent.GetUnbondClaimableHeightByStateRootHashAsync(root, account);
+
+            var earned = rewards.Count > 0 ? rewards[0].ToFungibleAssetValue() : (FungibleAssetValue?)null;
+            rewardQmzText.Text = $"+{earned?.GetQuantityString() ?? "0"}";
+            qmzArchiveButton.Interactable = earned?.RawValue >= LeastEarned && !LoadingHelper.ClaimReward.Value;
+            sharePowerText.Text = L10nManager.Localize("UI_STAKING_SHARE_POWER_FORMAT", ShareOf(shares).ToString("F4", CultureInfo.InvariantCulture));
+            ShowUnbonding(_unbondHeight - agent.BlockIndex);
+        }
+        finally
+        {
+            qmzLoadingIndicator.SetActive(false);
+        }
+    }
+
+    private void ShowUnbonding(long left)
+    {
+        unbondButton.Transform.Parent!.SceneObject.SetActive(_unbondHeight >= 0);
+        unbondButton.Interactable = left <= 0;
+        unbondBlockText.Text = left > 0 ? L10nManager.Localize("UI_STAKING_UNBOND_BLOCK_TIP_FORMAT", $"{left} ({left.BlockRangeToTimeSpanString()})") : string.Empty;
+    }
+
+    /// <summary>In percent.</summary>
+    private static decimal ShareOf(List shares)
+    {
+        if (shares.Count < 3)
+        {
+            return 0;
+        }
+
+        var (own, all) = ((BigInteger)(Integer)shares[0] / BigInteger.Pow(10, 16), (BigInteger)(Integer)shares[1] / BigInteger.Pow(10, 18));
+        return all.IsZero ? 0 : (decimal)own / (decimal)all;
+    }
+
+    private static string Number(BigInteger value) => value.ToString("N0", CultureInfo.InvariantCulture);
 }

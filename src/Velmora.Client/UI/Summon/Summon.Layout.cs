@@ -8,7 +8,7 @@ public sealed partial class Summon
 
     private static readonly (SummonResult Kind, string Icon, string Key, Colour Light)[] Kinds =
     [
-        (SummonResult.Grimoire, "icon/grimoire", "UI_GRIMOIRE", 0x2a1658), (SummonResult.Aura, "icon/aura", "UI_AURA", 0x4a1f20), (SummonResult.Rune, "icon/spark", "UI_RUNE", 0x10344a),
+        (SummonResult.Grimoire, "icon/grimoire", "UI_GRIMOIRE", 0x2a1658), (SummonResult.Aura, "icon/aura", "UI_AURA", 0x4a1f20), (SummonResult.Rune, "icon/rune", "UI_RUNE", 0x10344a),
         (SummonResult.FullCostume, "icon/masks", "UI_COSTUME", 0x4a1638),
     ];
 

@@ -169,6 +169,7 @@ public sealed partial class Summon : Widget
     {
         base.Show(ignoreShowAnimation);
         Select(tab);
+        SetBySummonResult(); // the purse may be another one than last time
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Summon);
     }
 
@@ -231,7 +232,7 @@ public sealed partial class Summon : Widget
 
         var smith = Find<CombinationLoadingScreen>();
         smith.OnDisappear = null;
-        smith.Take(L10nManager.Localize("UI_COST_BLOCK", 1), flies: false);
+        smith.Take(L10nManager.Localize("UI_SUMMONING_IN_PROGRESS"), flies: false);
         StartRoutine(ShowWhatMayCome(smith, row));
     }
 

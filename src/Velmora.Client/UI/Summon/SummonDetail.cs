@@ -59,7 +59,7 @@ public sealed class SummonDetail
 
     public int Grade => EquipmentRow?.Grade ?? CostumeRow?.Grade ?? Tickers.GetTickerGrade(RuneTicker!);
 
-    public string Name => EquipmentRow?.GetLocalizedName(hasColor: true, useElementalIcon: false) ?? CostumeRow?.GetLocalizedName() ?? LocalizationExtensions.GetLocalizedFavName(RuneTicker!);
+    public string Name => ((ItemSheet.Row?)EquipmentRow ?? CostumeRow) is { } item ? L10nManager.LocalizeItemName(item.Id) : LocalizationExtensions.GetLocalizedFavName(RuneTicker!);
 
     public Sprite Icon => ((ItemSheet.Row?)EquipmentRow ?? CostumeRow) is { } item ? SpriteHelper.GetItemIcon(item.Id, item.ItemSubType, item.Grade) : SpriteHelper.GetFavIcon(RuneTicker!);
 

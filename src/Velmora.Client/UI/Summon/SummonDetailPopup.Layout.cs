@@ -26,6 +26,7 @@ public sealed partial class SummonDetailPopup
             closeButton = box.Close(),
             titleText = box.Banner(width: 360),
             combatPointText = sheet.Label(At.Across(38, 36, 78, 0), Look.Title.At(26).To(Align.MiddleLeft)),
+            gradeText = sheet.Label(At.TopRight(2, 10, 110, 26), Look.Heading.At(16).To(Align.MiddleRight)),
             mainStatText = sheet.Label(At.Across(8, 30, 78, 0), Look.Heading.At(20)),
             optionTexts = [.. Enumerable.Range(0, MostOptions).Select(_ => list.Label(At.Size(316, 30), Look.Body.At(17).To(Align.MiddleLeft)))],
             iconImages = [sheet.Image(At.TopLeft(0, 8, 66, 66), null), alone.Image(At.Center(190, 190, 0, 20), null), aura],

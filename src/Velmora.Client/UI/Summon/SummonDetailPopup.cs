@@ -14,6 +14,8 @@ public sealed partial class SummonDetailPopup : PopupWidget
 
     public required Label combatPointText { get; init; }
 
+    public required Label gradeText { get; init; }
+
     public required Label mainStatText { get; init; }
 
     /// <summary>What else it may bring.</summary>
@@ -42,6 +44,7 @@ public sealed partial class SummonDetailPopup : PopupWidget
     {
         var isAura = detail.EquipmentRow is { ItemSubType: ItemSubType.Aura };
         (titleText.Text, mainStatText.Text, combatPointText.Text) = (detail.Name, detail.MainStat, $"CP {detail.Power}");
+        (gradeText.Text, gradeText.Colour) = (L10nManager.Localize($"UI_ITEM_GRADE_{detail.Grade}"), LocalizationExtensions.GetItemGradeColor(detail.Grade));
         foreach (var icon in iconImages)
         {
             icon.Sprite = detail.Icon;

@@ -31,7 +31,8 @@ public sealed partial class SummonResultPopup
         var single = page.SummonItem(At.Center(168, 168, 0, 44), 168);
 
         page.Add("Banner", At.Top(74, 330, 50), new CanvasGroup()).Banner(width: 300, y: 0).Says("UI_SUMMON_RESULT");
-        var buttons = page.Add("Buttons", At.Along(16, SummonCostButtons.Height), new CanvasGroup());
+        CanvasGroup way = new();
+        var buttons = page.Add("Buttons", At.Along(16, SummonCostButtons.Height), way);
         var row = buttons.Row(At.Fill(), 18);
         var close = row.TextButton(At.Size(180, 62), "UI_CONTEST_CONTINUE", Dye.Heather);
         var (silver, golden) = (row.SummonCostButton(At.Size()), row.SummonCostButton(At.Size()));
@@ -43,6 +44,7 @@ public sealed partial class SummonResultPopup
             background = place,
             animator = animator,
             closeButton = close,
+            buttons = way,
             normalDrawButton = silver,
             goldenDrawButton = golden,
             film = film,

@@ -23,6 +23,9 @@ public sealed partial class SummonResultPopup : PopupWidget
 
     public required Button closeButton { get; init; }
 
+    /// <summary>They come last. Whoever presses there before only hurries.</summary>
+    public required CanvasGroup buttons { get; init; }
+
     public required Animator animator { get; init; }
 
     /// <summary>For what was paid with silver dust.</summary>
@@ -76,6 +79,7 @@ public sealed partial class SummonResultPopup : PopupWidget
         Show(ignoreShowAnimation);
         _done = done;
         animator.Play("Hide");
+        buttons.TakesHits = false;
         var cells = count switch { 1 => [singleSummonItemView], 10 => summonItemViews, _ => manySummonItemViews };
         singleSummonItemView.SceneObject.SetActive(count == 1);
         summonItemViewParentObject.SetActive(count == 10);
@@ -156,6 +160,7 @@ public sealed partial class SummonResultPopup : PopupWidget
         }
 
         animator.Play("ShowButton");
+        buttons.TakesHits = true;
         var done = _done;
         _done = null;
         done?.Invoke();

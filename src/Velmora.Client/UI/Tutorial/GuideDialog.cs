@@ -43,7 +43,8 @@ public sealed class GuideDialog : Component
             AudioController.instance.PlaySfx(emoji switch { DialogEmojiType.Reaction => "sfx_npc_congrat", DialogEmojiType.Question => "sfx_npc_question", _ => "sfx_npc_common" });
         }
 
-        (sheet.Figure.Sprite, sheet.Name.Text, sheet.More.Enabled) = (Assets.Load<Sprite>("folk/pup"), L10nManager.LocalizeCharacterName(Mossling), false);
+        (sheet.Figure.Sprite, sheet.Figure.Enabled) = (Assets.Load<Sprite>("folk/pup"), true);
+        (sheet.Name.Text, sheet.More.Enabled) = (L10nManager.LocalizeCharacterName(Mossling), false);
         canvasGroup.Alpha = 0;
         canvasGroup.Fade(1, FadeDuration);
         _typing?.Stop();

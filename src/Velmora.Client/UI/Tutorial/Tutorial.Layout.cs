@@ -13,13 +13,16 @@ public sealed partial class Tutorial
         var blocker = night.Add(new Image { Colour = Colour.Clear }, At.Fill(), null, null);
         var light = night.Spotlight();
         var next = page.Add("Next", At.Center(120, 120), new Image { Colour = Colour.Clear });
+        var dialog = Dialog(page);
+        var skip = new Box(dialog.SceneObject).TextButton(At.BottomRight(58, -23, 116, 42), "UI_SKIP", Dye.Heather);
+        skip.SceneObject.Add(new CanvasGroup { IgnoresParents = true });
         return new Tutorial
         {
             background = night.With(new GuideBackground { mask = light.Opening.Rect, background = blocker }),
             button = next.With(new Button()),
             arrow = Arrow(page),
-            guideDialog = Dialog(page),
-            skipButton = page.TextButton(At.BottomRight(18, 18, 120, 44), "UI_SKIP", Dye.Heather),
+            guideDialog = dialog,
+            skipButton = skip,
         };
     });
 

@@ -55,6 +55,7 @@ public sealed partial class Tutorial : Widget
         arrow.Stop();
         skipButton.SceneObject.SetActive(false);
         guideDialog.Play(hint.L10NKey);
+        guideDialog.sheet.Figure.Enabled = false; // the hero stands there
         Await(null, () => PlaySmallGuide(hint.NextId));
     }
 
@@ -127,12 +128,13 @@ public sealed partial class Tutorial : Widget
         var isMissing = step.Data.TargetType != TutorialTargetType.None;
         for (var waited = 0.0; IsCovered(target) || (isMissing && waited < Patience); waited += IsCovered(target) ? 0 : Clock.Delta)
         {
-            background.SceneObject.SetActive(!IsCovered(target));
+            background.SceneObject.SetActive(MainCanvas.instance.IsTutorialMaskUp = !IsCovered(target));
             yield return null;
             isMissing = isMissing && (target = find()) is null;
         }
 
         var rect = target?.rectTransform;
+        MainCanvas.instance.IsTutorialMaskUp = true;
         background.Play(rect);
         arrow.Play(rect, step.Data.GuideType);
         guideDialog.Play(step.Data.ScriptKey, step.Data.EmojiType, rect is not null && rect.Position.Y < Rect.Position.Y);

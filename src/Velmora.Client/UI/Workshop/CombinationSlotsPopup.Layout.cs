@@ -15,10 +15,14 @@ public sealed partial class CombinationSlotsPopup
         var grid = box.Grid(At.Top(38, (Columns * (Width + Gap)) - Gap, (2 * Height) + Gap), Width, Height, Gap);
         var button = box.PriceButton(At.Bottom(24, 292, 64), "icon/hourglass", out var price);
         button.Says("UI_WORKSHOP_FINISH_ALL");
+        CombinationSlot[] slots = [.. Enumerable.Range(0, Count).Select(_ => Slot(grid))];
+        var pets = box.PetInventory(At.Fill(136, 34, 136, 98));
+        pets.SceneObject.SetActive(false);
         return new CombinationSlotsPopup
         {
-            slots = [.. Enumerable.Range(0, Count).Select(_ => Slot(grid))],
-            petInventory = box.Add("PetInventory", At.DownRight(-210, 200)).Rect,
+            slots = slots,
+            petInventory = pets,
+            petCloseButton = new Box(pets.SceneObject).RoundButton(At.TopRight(-12, -12, 44, 44), "icon/cross"),
             rapidCombinationButton = button,
             openCostText = price,
             closeButton = box.Close(),

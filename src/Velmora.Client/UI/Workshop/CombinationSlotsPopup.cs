@@ -16,8 +16,10 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
 
     public required IReadOnlyList<CombinationSlot> slots { get; init; }
 
-    /// <summary>Where the list of pets comes in beside the board.</summary>
-    public required RectTransform petInventory { get; init; }
+    /// <summary>Who helps where, over the places.</summary>
+    public required PetInventory petInventory { get; init; }
+
+    public required Button petCloseButton { get; init; }
 
     /// <summary>Ends all work at once.</summary>
     public required PushButton rapidCombinationButton { get; init; }
@@ -29,6 +31,7 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);
+        petInventory.SceneObject.SetActive(false);
         UpdateSlots();
     }
 
@@ -102,6 +105,17 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
     {
         base.OnCreated();
         closeButton.SetAction(() => Close());
+        petCloseButton.SetAction(() => petInventory.SceneObject.SetActive(false));
+        petInventory.OnSelectedSubject.Subscribe(_ => ShortcutHelper.UnlessFighting(GoToPets)()).AddTo(this);
+        foreach (var slot in slots)
+        {
+            slot.petSelectButton.Button.SetAction(() =>
+            {
+                petInventory.SceneObject.SetActive(true);
+                petInventory.Show();
+            });
+        }
+
         States.Instance.AvatarSelected.Subscribe(_ => ClearSlots()).AddTo(this);
         _finishAll = rapidCombinationButton.Conditional();
         _finishAll.OnSubmitSubject.Subscribe(_ => Find<CombinationSlotAllPopup>().Show(GetWorkingSlotStateList())).AddTo(this);
@@ -111,6 +125,12 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
     {
         base.OnActivated();
         OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdateSlots()));
+    }
+
+    private void GoToPets()
+    {
+        Close(ignoreCloseAnimation: true);
+        Find<QelCollection>().Show(ignoreShowAnimation: true);
     }
 
     private void UpdateAllOpenCost()

@@ -1,6 +1,9 @@
 namespace Velmora.UI;
 
+using System.Globalization;
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Model;
 
 public sealed class RaidBossStatus : Component
 {
@@ -15,4 +18,22 @@ public sealed class RaidBossStatus : Component
     public required Image portrait { get; init; }
 
     public required BuffLayout buffLayout { get; init; }
+
+    /// <summary>A wave begins, and with it a life.</summary>
+    public void SetProfile(Enemy boss)
+    {
+        SceneObject.SetActive(true);
+        levelText.Text = boss.Level.ToString(CultureInfo.InvariantCulture);
+        nameText.Text = L10nManager.LocalizeCharacterName(boss.CharacterId);
+        portrait.Sprite = WorldBossLook.FaceOf(boss.CharacterId);
+        SetHp(boss.HP, boss.HP);
+        buffLayout.SetBuff(null);
+    }
+
+    public void SetHp(long current, long max)
+    {
+        current = Math.Max(0, current);
+        hpText.Text = $"{current:N0} / {max:N0}";
+        hpBar.FlowTo(max > 0 ? (float)current / max : 0);
+    }
 }

@@ -4,8 +4,22 @@ using Velmora.Engine;
 
 public sealed class RaidPlayerStatus : Component
 {
+    private int _turnLimit;
+
     public required LevelFace characterView { get; init; }
 
     /// <summary>The turn and the last one.</summary>
     public required Label battleTimerView { get; init; }
+
+    /// <summary>A new count begins.</summary>
+    public void UpdateTurnLimit(int turnLimit)
+    {
+        _turnLimit = turnLimit;
+        Count(0);
+    }
+
+    public void Count(int turn)
+    {
+        battleTimerView.Text = _turnLimit > 0 ? $"{Math.Min(turn, _turnLimit):N0} / {_turnLimit:N0}" : string.Empty;
+    }
 }

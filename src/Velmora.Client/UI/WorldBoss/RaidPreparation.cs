@@ -1,11 +1,38 @@
 namespace Velmora.UI;
 
+using System.Numerics;
+using Libzarn.Types.Assets;
+using R3;
+using Velmora.Action;
+using Velmora.Battle;
+using Velmora.Device;
+using Velmora.Dispatch;
+using Velmora.Dispatch.WorldBoss;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.Helper;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model;
+using Velmora.Model.EnumType;
+using Velmora.Model.State;
+using Velmora.Renderers;
+using Velmora.State;
+using Velmora.State.Subjects;
+using Velmora.TableData;
+using Velmora.ViewData;
 
 /// <summary>Before the world boss: what the hero wears, and what it takes to fight.</summary>
 public sealed partial class RaidPreparation : Widget
 {
-    /// <summary>For those who build the game: the fight is not shown.</summary>
+    private BattleStart? _start;
+    private int _bossId;
+
+    /// <summary>When the last raid was sent from here. Its record comes later.</summary>
+    private long _sentAt;
+
+    /// <summary>The fight is not shown, only what it was worth.</summary>
     public required ToggleControl toggle { get; init; }
 
     public required AvatarInformation information { get; init; }
@@ -26,12 +53,6 @@ public sealed partial class RaidPreparation : Widget
 
     public required Image ticketImage { get; init; }
 
-    public float animationTime { get; init; } = 1;
-
-    public bool moveToLeft { get; init; }
-
-    public float middleXGap { get; init; } = 1;
-
     public required SceneObject coverToBlockClick { get; init; }
 
     /// <summary>Stands where the button would be, and says why there is none.</summary>
@@ -42,4 +63,181 @@ public sealed partial class RaidPreparation : Widget
     public required SceneObject currencyContainer { get; init; }
 
     public bool IsSkipRender => toggle.IsOn;
+
+    public override bool CanHandleInputEvent => base.CanHandleInputEvent && !coverToBlockClick.ActiveSelf;
+
+    private static long Now => Game.instance.Agent.BlockIndex;
+
+    private static RaiderState? Raider => WorldBossStates.IsOnSeason ? WorldBossStates.RaiderState.Value : null;
+
+    private static int Tickets => WorldBossFrontHelper.GetRemainTicket(Raider, Now, States.Instance.GameConfigState?.DailyWorldBossInterval ?? 0);
+
+    /// <summary>To join the season; nothing between two of them.</summary>
+    public static BigInteger GetEntranceFee() => WorldBossFrontHelper.TryGetCurrentRow(Now, out var season)
+        ? CrystalCalculator.CalculateEntranceFee(States.Instance.CurrentAvatarState!.level, season.EntranceFee).MajorUnit
+        : 0;
+
+    public void Show(int bossId, bool ignoreShowAnimation = false)
+    {
+        _bossId = bossId;
+        closeButtonText.Text = L10nManager.LocalizeCharacterName(bossId);
+        WorldBoss.ShowHeader();
+        coverToBlockClick.SetActive(false);
+        UpdateInventory();
+        Show(ignoreShowAnimation);
+    }
+
+    /// <summary>What he wears has changed, or may have.</summary>
+    public void UpdateInventory()
+    {
+        information.UpdateInventory(BattleType.Raid);
+        UpdateStartButton();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _start = new(coverToBlockClick, startButton.SceneObject, BattleRenderer.Instance.IsOnBattle);
+        CloseWidget = GoBack;
+        closeButton.SetAction(GoBack);
+        information.Initialize(isAvatarInfo: false, UpdateStartButton);
+        startButton.SetAction(OnClickStartButton);
+        BattleRenderer.Instance.OnPrepareRaid += Enter;
+    }
+
+    protected override void OnDiscarded()
+    {
+        base.OnDiscarded();
+        BattleRenderer.Instance.OnPrepareRaid -= Enter;
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdateStartButton()));
+        OwnWhileActive(WorldBossStates.RaiderState.Subscribe(_ => UpdateStartButton()));
+        OwnWhileActive(AgentStateSubject.Crystal.Subscribe(_ => UpdateStartButton()));
+        OwnWhileActive(BattleRenderer.Instance.IsOnBattle.Where(on => !on).Subscribe(_ => Find<LoadingScreen>().Close())); // however the start has failed
+    }
+
+    private void GoBack()
+    {
+        Close(ignoreCloseAnimation: true);
+        Find<WorldBoss>().Show();
+    }
+
+    private void UpdateStartButton()
+    {
+        if (_bossId == 0 || coverToBlockClick.ActiveSelf)
+        {
+            return;
+        }
+
+        var (isAwake, fee) = (WorldBossFrontHelper.IsItInSeason(Now), GetEntranceFee());
+        currencyContainer.SetActive(isAwake);
+        crystalContainer.SetActive(Raider is null && fee > 0);
+        (crystalText.Text, ticketText.Text) = ($"{fee:N0}", "1");
+        crystalText.Colour = Palette.GetColor(States.Instance.CrystalBalance.MajorUnit >= fee ? ColorType.ButtonEnabled : ColorType.TextDenial);
+        ticketText.Colour = Palette.GetColor(Tickets > 0 ? ColorType.ButtonEnabled : ColorType.TextDenial);
+
+        var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Raid);
+        var interval = States.Instance.GameConfigState?.WorldBossRequiredInterval ?? 0;
+        var reason = !ItemRequirements.CanBattle(equipments, costumes, information.GetEquippedConsumables().Select(food => food.Id)) ? L10nManager.Localize("UI_EQUIP_FAILED")
+            : isAwake && Now - Math.Max(Raider?.UpdatedBlockIndex ?? long.MinValue / 2, _sentAt) < interval ? L10nManager.Localize("UI_BATTLE_INTERVAL", interval)
+            : string.Empty;
+        startButton.Text = L10nManager.Localize(isAwake ? "UI_WORLD_BOSS_FIGHT" : "UI_WORLD_BOSS_PRACTICE");
+        startButton.SceneObject.SetActive(reason.Length == 0);
+        blockStartingText.Text = reason;
+        blockStartingText.Transform.Parent!.SceneObject.SetActive(reason.Length > 0);
+    }
+
+    private void OnClickStartButton()
+    {
+        if (BattleRenderer.Instance.IsOnBattle.Value)
+        {
+            return;
+        }
+
+        if (!WorldBossFrontHelper.TryGetCurrentRow(Now, out var season))
+        {
+            Practice();
+        }
+        else if (Raider is not { } raider)
+        {
+            Join(GetEntranceFee());
+        }
+        else if (Tickets < 1)
+        {
+            var price = WorldBossHelper.CalculateTicketPrice(season, raider, States.Instance.GoldBalanceState!.Gold.Currency);
+            Find<TicketPurchasePopup>().Show(CostType.WorldBossTicket, price, raider.PurchaseCount, season.MaxPurchaseCount, () => Raid(payQmz: true));
+        }
+        else
+        {
+            Raid(payQmz: false, CostType.WorldBossTicket);
+        }
+    }
+
+    /// <summary>Some seasons are free.</summary>
+    private void Join(BigInteger fee)
+    {
+        if (fee == 0)
+        {
+            Raid(payQmz: false, CostType.WorldBossTicket);
+            return;
+        }
+
+        Find<PaymentPopup>().ShowCheckPaymentCrystal(
+            States.Instance.CrystalBalance.MajorUnit, fee, L10nManager.Localize("UI_BOSS_JOIN_THE_SEASON"), () => Raid(payQmz: false, CostType.Crystal, CostType.WorldBossTicket));
+    }
+
+    private void Raid(bool payQmz, params CostType[] flying) => StartRoutine(_start!.Run(Pay(flying), () =>
+    {
+        var gear = Loadout.Of(BattleType.Raid);
+        _sentAt = Now;
+        Find<LoadingScreen>().Show(LoadingScreen.LoadingType.WorldBoss);
+        return ActionManager.Instance.Raid(gear.Costumes, gear.Equipments, [.. information.GetEquippedConsumables().Select(food => food.ItemId)], gear.Runes, payQmz);
+    }));
+
+    private Co Pay(CostType[] flying)
+    {
+        foreach (var cost in flying)
+        {
+            yield return Wait.Run(Header.Fly(cost, cost == CostType.Crystal ? crystalImage : ticketImage));
+        }
+    }
+
+    /// <summary>The hero fights with the beast's shadow; no two times are the same, and nothing of it stays.</summary>
+    private void Practice()
+    {
+        var (states, tables) = (States.Instance, TableSheets.Instance);
+        var hero = Challenger.Again(
+            states.CurrentAvatarState!,
+            states.CurrentItemSlotStates[BattleType.Raid],
+            states.AllRuneState!,
+            states.CurrentRuneSlotStates[BattleType.Raid],
+            states.CollectionState!,
+            tables) with { Foods = [.. information.GetEquippedConsumables().Select(food => food.ItemId)] };
+        var fight = new Velmora.Battle.Fights(tables, new Libzarn.Action.Random(PresentationRandom.Range(0, int.MaxValue)), Now, states.GameConfigState!.ShatterStrikeMaxDamage) { LogEvents = true }.Raid(hero, _bossId);
+        Begin(new(_bossId, fight.Log, new(hero.Avatar, hero.Runes, hero.RuneSlots), fight.DamageDealt) { IsPractice = true });
+    }
+
+    private void Enter(RaidFight fight)
+    {
+        if (IsActive())
+        {
+            BattleRenderer.Instance.Take(fight);
+            Begin(fight);
+        }
+    }
+
+    private void Begin(RaidFight fight)
+    {
+        Find<LoadingScreen>().Close();
+        Close(ignoreCloseAnimation: true);
+        RaidStage.instance.Play(fight);
+        if (IsSkipRender)
+        {
+            RaidStage.instance.SkipBattle();
+        }
+    }
 }

@@ -74,6 +74,8 @@ public sealed partial class WorldBoss
         drops.Text(At.Across(8, 18, 16, 16), Look.Quiet.To(Align.MiddleCenter), "UI_WORLD_BOSS_DROPS");
         var runes = drops.Row(At.Fill(14, 24, 78, 4), 4);
         runes.With(new Image { Colour = Colour.Clear });
+        var crystal = drops.Add("Crystal", At.Right(20, 52, 54, -9), new Image { Colour = Colour.Clear });
+        crystal.Image(At.Center(48, 48), "icon/crystal");
         return season.With(new WorldBossSeason
         {
             bossHpSlider = life,
@@ -88,7 +90,7 @@ public sealed partial class WorldBoss
             lastUpdatedText = record.Label(At.Bottom(12, 180, 18), Look.Quiet.At(12.5f).To(Align.MiddleCenter)),
             runeIcon = runes.With(new Button()),
             runeIcons = [.. Enumerable.Range(0, 3).Select(_ => runes.Image(At.Size(46, 46), null))],
-            crystalIcon = drops.Add("Crystal", At.Right(20, 52, 54, -9), new Image { Colour = Colour.Clear }).With(new Button()),
+            crystalIcon = crystal.With(new Button()),
             information = page.Tooltip(),
         });
     }

@@ -1,10 +1,22 @@
 namespace Velmora.UI;
 
+using R3;
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.State;
+using Velmora.TableData;
 
 /// <summary>Where the great beast lies. All heroes together wear it down; each is told what he has done.</summary>
 public sealed partial class WorldBoss : Widget
 {
+    private static readonly Colour AsleepFigure = new(0.74f, 0.66f, 0.86f), AsleepPlace = new(0.5f, 0.46f, 0.72f);
+
+    /// <summary>That of the beast which is seen.</summary>
+    private WorldBossListSheet.Row? _row;
+
     public required WorldBossSeason season { get; init; }
 
     public required Button backButton { get; init; }
@@ -39,4 +51,132 @@ public sealed partial class WorldBoss : Widget
     public required Label timeBlock { get; init; }
 
     public required Badge notification { get; init; }
+
+    private static long Now => Game.instance.Agent.BlockIndex;
+
+    /// <summary>Tickets are of use only while the beast is awake.</summary>
+    internal static void ShowHeader() =>
+        Find<HeaderMenuStatic>().Show(WorldBossFrontHelper.IsItInSeason(Now) ? AssetVisibleState.WorldBoss : AssetVisibleState.CurrencyOnly);
+
+    /// <summary>What is known is there at once; what has changed meanwhile follows.</summary>
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        if (!UpdateView())
+        {
+            return;
+        }
+
+        Find<Status>().Close(ignoreCloseAnimation: true);
+        ShowHeader();
+        AudioController.instance.PlayMusic(MusicCode.WorldBossTitle);
+        base.Show(ignoreShowAnimation);
+        Refresh();
+    }
+
+    public void TutorialActionClickWorldBossSeasonRewardsButton() => Find<WorldBossDetail>().Show(WorldBossDetail.ToggleType.Reward);
+
+    public void TutorialActionClickWorldBossEnterPracticeButton() => Enter();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = GoBack;
+        backButton.SetAction(GoBack);
+        refreshButton.SetAction(Refresh);
+        enterButton.SetAction(Enter);
+        rewardButton.Button.SetAction(() => Find<WorldBossDetail>().Show(WorldBossDetail.ToggleType.Reward));
+        informationButton.Button.SetAction(() => Find<WorldBossDetail>().Show(WorldBossDetail.ToggleType.Information));
+        runeButton.Button.SetAction(() => Find<WorldBossDetail>().Show(WorldBossDetail.ToggleType.Rune));
+        WorldBossStates.HasGradeRewards.AsUnitObservable().Merge(WorldBossStates.RaiderState.AsUnitObservable()).Subscribe(_ => notification.Call(WorldBossLook.HasRewards)).AddTo(this);
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdateTime()));
+    }
+
+    private void GoBack()
+    {
+        Close(ignoreCloseAnimation: true);
+        Lobby.Enter(showScreen: true);
+    }
+
+    private void Enter()
+    {
+        Close(ignoreCloseAnimation: true);
+        Find<RaidPreparation>().Show(_row!.BossId);
+    }
+
+    private void Refresh() => RefreshAsync().Forget("The records of the world boss");
+
+    private async Task RefreshAsync()
+    {
+        refreshBlocker.SetActive(true);
+        try
+        {
+            await WorldBossStates.SetAsync(Game.instance.Agent.BlockTipStateRootHash, Now);
+        }
+        finally
+        {
+            refreshBlocker.SetActive(false);
+        }
+
+        if (IsActive())
+        {
+            UpdateView();
+        }
+    }
+
+    /// <summary>Between two seasons it is the next beast that sleeps here. When none is to come, there is no reason to stay.</summary>
+    private bool UpdateView()
+    {
+        var isAwake = WorldBossFrontHelper.TryGetCurrentRow(Now, out _row);
+        if (!isAwake && !WorldBossFrontHelper.TryGetNextRow(Now, out _row))
+        {
+            GoBack();
+            return false;
+        }
+
+        var boss = _row!.BossId;
+        seasonContainer.SetActive(isAwake);
+        offSeasonContainer.SetActive(!isAwake);
+        (background.Sprite, bossFigure.Sprite) = (WorldBossLook.PlaceOf(boss), WorldBossLook.FigureOf(boss, isAwake));
+        (background.Colour, bossFigure.Colour) = isAwake ? (Colour.White, Colour.White) : (AsleepPlace, AsleepFigure);
+        (titleText.Text, bossName.Text) = (L10nManager.Localize("UI_WORLD_BOSS"), L10nManager.LocalizeCharacterName(boss));
+        enterButton.Text = L10nManager.Localize(isAwake ? "UI_WORLD_BOSS_FIGHT" : "UI_WORLD_BOSS_PRACTICE");
+        if (isAwake)
+        {
+            var isKnown = WorldBossStates.IsOnSeason; // else what is known is of the season before
+            season.UpdateBossInformation(boss, isKnown ? WorldBossStates.WorldBossState.Value : null);
+            season.UpdateMyInformation(boss, isKnown ? WorldBossStates.RaiderState.Value : null, Now);
+        }
+
+        ShowTime(isAwake);
+        return true;
+    }
+
+    /// <summary>A season may begin or end while the player looks on.</summary>
+    private void UpdateTime()
+    {
+        var isAwake = WorldBossFrontHelper.IsItInSeason(Now);
+        if (isAwake != seasonContainer.ActiveSelf)
+        {
+            Find<WorldBossDetail>().Close();
+            ShowHeader();
+            Refresh();
+        }
+        else
+        {
+            ShowTime(isAwake);
+        }
+    }
+
+    private void ShowTime(bool isAwake)
+    {
+        var last = isAwake ? null : WorldBossFrontHelper.TryGetPreviousRow(Now, out var before) ? before : null;
+        var (start, end) = isAwake ? (_row!.StartedBlockIndex, _row.EndedBlockIndex) : (last?.EndedBlockIndex ?? 0, _row!.StartedBlockIndex);
+        timerSlider.Value = 1 - ((float)(Now - start) / (end - start));
+        timeBlock.Text = L10nManager.Localize(isAwake ? "UI_WORLD_BOSS_ENDS_IN" : "UI_ARENA_STARTS_IN", (end - Now).BlockRangeToTimeSpanString(limitUnit: true));
+    }
 }

@@ -11,10 +11,12 @@ public sealed partial class WorldBossBattle
     [Template("UI/Prefabs/UI_WorldBossBattle")]
     private static SceneObject Create() => Kit.Screen("UI_WorldBossBattle", null, page => new WorldBossBattle
     {
+        sceneButton = page.Add("Scene", At.Fill(), new Image { Colour = Colour.Clear }).With(new Button()),
         bossStatus = Boss(page),
         playerStatus = Player(page),
         progressBar = Progress(page),
-        comboText = page.Label(At.TopLeft(24, 136, 260, 52), Look.Title.At(38).To(Align.MiddleLeft)),
+        comboText = page.Combo(At.TopLeft(24, 136, 220, 60)),
+        skipButton = page.TextButton(At.BottomRight(18, 16, 190, 52), "UI_SKIP_BATTLE"),
     });
 
     private static RaidBossStatus Boss(Box page)

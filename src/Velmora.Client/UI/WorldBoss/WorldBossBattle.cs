@@ -1,6 +1,11 @@
 namespace Velmora.UI;
 
+using Velmora.Battle;
 using Velmora.Engine;
+using Velmora.Game.Battle;
+using Velmora.Lookup;
+using Velmora.Model;
+using Velmora.Model.Buff;
 
 /// <summary>Over the fight with the great beast: it, the hero, and how far he has come.</summary>
 public sealed partial class WorldBossBattle : Widget
@@ -9,7 +14,58 @@ public sealed partial class WorldBossBattle : Widget
 
     public required RaidPlayerStatus playerStatus { get; init; }
 
-    public required Label comboText { get; init; }
+    public required ComboText comboText { get; init; }
 
     public required RaidProgressBar progressBar { get; init; }
+
+    /// <summary>A press anywhere ends the scene that is playing.</summary>
+    public required Button sceneButton { get; init; }
+
+    public required PushButton skipButton { get; init; }
+
+    public void Show(RaidFight fight)
+    {
+        foreach (var other in (Widget[])[Find<HeaderMenuStatic>(), Find<Status>(), Find<EventBanner>()])
+        {
+            other.Close(ignoreCloseAnimation: true);
+        }
+
+        comboText.comboMax = AttackCountHelper.GetCountMax(fight.Player.Level);
+        comboText.Close();
+        bossStatus.SceneObject.SetActive(false);
+        playerStatus.characterView.Show(Portraits.GetPortraitId(fight.Player.Equipments, fight.Player.Costumes), fight.Player.Level);
+        playerStatus.UpdateTurnLimit(0);
+        progressBar.Clear(fight.BossId);
+        Show();
+    }
+
+    public void UpdateScore(long score) => progressBar.UpdateScore(score);
+
+    public void OnWaveCompleted() => progressBar.CompleteWave();
+
+    public void SetBossProfile(Enemy boss, int turnLimit)
+    {
+        bossStatus.SetProfile(boss);
+        playerStatus.UpdateTurnLimit(turnLimit);
+    }
+
+    public void UpdateStatus(long currentHp, long maxHp, IReadOnlyDictionary<int, Buff> buffs)
+    {
+        bossStatus.SetHp(currentHp, maxHp);
+        bossStatus.buffLayout.SetBuff(buffs);
+    }
+
+    /// <summary>Each wave has its own turns.</summary>
+    public void CountTurn(int turn) => playerStatus.Count(turn);
+
+    public void ShowComboText(bool attacked) => comboText.Show(attacked);
+
+    /// <summary>Nobody leaves a raid; he can only look away.</summary>
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = null;
+        sceneButton.SetAction(() => RaidStage.instance.SkipCutscene());
+        skipButton.SetAction(() => RaidStage.instance.SkipBattle());
+    }
 }

@@ -21,6 +21,7 @@ public sealed partial class WorldBossDetail
             categoryToggles = tabs,
             notification = badge,
             backButton = box.Close(),
+            titleText = box.Label(At.TopLeft(34, 34, 250, 44), Look.Heading.At(27).To(Align.MiddleLeft)),
             information = Information(Panel("Information"), box),
             reward = Reward(Panel("Reward")),
             rune = Runes(Panel("Rune")),
@@ -33,8 +34,8 @@ public sealed partial class WorldBossDetail
         var image = paper.Image(At.Top(10, 322, 277), null);
         var wave = paper.Add("Wave", At.Bottom(24, 150, 36), new Image { Sprite = Dye.Ember.Of("flag"), TakesHits = false });
         var stats = panel.Grid(At.TopRight(0, 140, 408, 132), 200, 42, 3);
-        var skills = panel.Row(At.BottomRight(0, 14, 408, 70), 12, Align.MiddleLeft);
-        panel.Text(At.TopRight(0, 300, 408, 24), Look.Quiet.At(15), "UI_WORLD_BOSS_SKILLS");
+        var skills = panel.Row(At.BottomRight(0, 0, 408, 102), 6, Align.MiddleLeft);
+        panel.Text(At.TopRight(0, 288, 408, 24), Look.Quiet.At(15), "UI_WORLD_BOSS_SKILLS");
         return panel.With(new WorldBossInformation
         {
             bossImage = image,
@@ -49,14 +50,22 @@ public sealed partial class WorldBossDetail
                 line.Image(At.Left(0, 36, 36), "icon/" + icon);
                 return line.Label(At.Fill(48, 0, 0, 0), Look.Value.At(21));
             })],
-            skill = () => skills.Add("Skill", At.Size(64, 64), new Image { Sprite = Dye.Plum.Of("medallion") }).With(new Button()),
+            skill = () =>
+            {
+                var skill = skills.Add("Skill", At.Size(97, 100));
+                var round = skill.Add("Round", At.Top(0, 62, 62), new Image { Sprite = Dye.Plum.Of("medallion") });
+                return skill.With(new WorldBossInformation.SkillSign
+                {
+                    Button = round.With(new Button()), Icon = round.Image(At.Fill(11), null), Name = skill.Label(At.Bottom(0, 97, 36), Look.Caption.At(13) with { Wraps = true }),
+                });
+            },
             tooltip = box.Tooltip(),
         });
     }
 
     private static WorldBossReward Reward(Box panel)
     {
-        var tabs = panel.SideTabs(At.TopLeft(-26, 20, 176, 160), " ", " ", " ");
+        var tabs = panel.SideTabs(At.TopLeft(-26, 20, 176, 160), string.Empty, string.Empty, string.Empty);
         foreach (var (tab, key) in tabs.Zip(["UI_WORLD_BOSS_FOR_SEASON", "UI_WORLD_BOSS_FOR_FIGHT", "UI_WORLD_BOSS_FOR_GRADE"]))
         {
             tab.Label.Says(key);
@@ -171,8 +180,13 @@ public sealed partial class WorldBossDetail
             {
                 var row = list.Add("Boss", At.Size(Width - 52, 128));
                 row.Surface(At.Fill(), "ui/strip");
-                var face = row.Portrait(At.Left(18, 96, 96));
-                return (face, row.Label(At.Left(134, 240, 40), Look.Heading.At(25)), row.Rewards(At.Right(24, 380, 88), 84, 14, Align.MiddleRight));
+                return row.With(new WorldBossRuneStoneInventory.BossRow
+                {
+                    Boss = row.Portrait(At.Left(18, 96, 96)),
+                    Name = row.Label(At.Left(134, 240, 40), Look.Heading.At(25)),
+                    Runes = row.Rewards(At.Right(24, 380, 88), 84, 14, Align.MiddleRight),
+                    Nothing = row.Text(At.Right(24, 240, 40), Look.Quiet.At(18).To(Align.MiddleRight), "UI_WORLD_BOSS_NO_RUNES"),
+                });
             },
         });
     }

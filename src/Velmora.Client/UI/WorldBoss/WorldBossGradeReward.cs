@@ -1,7 +1,17 @@
 namespace Velmora.UI;
 
+using Velmora.Dispatch;
+using Velmora.Dispatch.WorldBoss;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Helper;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.State;
+using Velmora.State;
+using Velmora.TableData;
 
+/// <summary>Each grade that a fight has ever reached pays once.</summary>
 public sealed class WorldBossGradeReward : Component
 {
     public required Label myBestRecordText { get; init; }
@@ -14,4 +24,56 @@ public sealed class WorldBossGradeReward : Component
     public required PushButton claimButton { get; init; }
 
     public required Spinner loadingIndicator { get; init; }
+
+    public void Set(RaiderState? raider, int bossId)
+    {
+        if (!TableSheets.Instance.WorldBossCharacterSheet.TryGetValue(bossId, out var boss))
+        {
+            return;
+        }
+
+        var (best, isClaiming) = (raider?.HighScore ?? 0, LoadingHelper.ReceivingGradeRewards.Value);
+        var rank = WorldBossHelper.CalculateRank(boss, best);
+        var paid = isClaiming ? rank : raider?.LatestRewardRank ?? 0;
+        var boost = BoostScheduleFrontHelper.FindActiveNow(BoostScheduleSheet.Targets.WorldBossRankReward, bossId);
+        foreach (var row in TableSheets.Instance.WorldBossRankRewardSheet.Values.Where(row => row.BossId == bossId && row.Rank > 0 && row.Rank <= items.Count))
+        {
+            items[row.Rank - 1].Set(
+                WorldBossFrontHelper.GetScoreInRank(row.Rank, boss),
+                WorldBossFrontHelper.ApplyRuneRewardBoost(boost, row.Rune, bossId, row.Rank),
+                WorldBossHelper.ApplyRewardBoost(boost, row.Crystal),
+                WorldBossHelper.ApplyRewardBoost(boost, row.Circle));
+        }
+
+        for (var i = 0; i < items.Count; i++)
+        {
+            items[i].received.SetActive(i < paid);
+            items[i].active.SetActive(i >= paid && i < rank);
+        }
+
+        gauge.Value = GaugeOf(boss, best, rank, items.Count);
+        myBestRecordText.Text = $"{best:N0}";
+        claimButton.Interactable = paid < rank;
+        claimButton.Text = isClaiming ? string.Empty : L10nManager.Localize("UI_CLAIM_REWARD");
+        loadingIndicator.SceneObject.SetActive(isClaiming);
+    }
+
+    /// <summary>Each grade stands in the middle of its part of the road.</summary>
+    internal static float GaugeOf(WorldBossCharacterSheet.Row boss, long score, int rank, int ranks)
+    {
+        if (rank >= ranks)
+        {
+            return 1;
+        }
+
+        var (from, to) = (WorldBossFrontHelper.GetScoreInRank(rank, boss), WorldBossFrontHelper.GetScoreInRank(rank + 1, boss));
+        var part = to > from ? Math.Clamp((float)(score - from) / (to - from), 0, 1) : 0;
+        return (rank == 0 ? part / 2 : rank - 0.5f + part) / ranks;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        claimButton.SetAction(() => ActionManager.Instance.ClaimRaidReward());
+    }
 }

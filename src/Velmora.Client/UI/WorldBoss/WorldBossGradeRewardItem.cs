@@ -12,7 +12,12 @@ public sealed class WorldBossGradeRewardItem : Component
 
     public required Label circleCountText { get; init; }
 
+    /// <summary>It was paid.</summary>
     public required SceneObject received { get; init; }
 
+    /// <summary>It waits to be taken.</summary>
     public required SceneObject active { get; init; }
+
+    public void Set(long score, int runeCount, int crystalCount, int circleCount) =>
+        (scoreText.Text, runeCountText.Text, crystalCountText.Text, circleCountText.Text) = ($"{score:N0}", $"{runeCount:N0}", $"{crystalCount:N0}", $"{circleCount:N0}");
 }

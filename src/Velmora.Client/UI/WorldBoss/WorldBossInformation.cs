@@ -1,10 +1,18 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.Skill;
+using Velmora.TableData;
 
 /// <summary>The beast gets up again several times, stronger each time.</summary>
 public sealed class WorldBossInformation : Component
 {
+    private readonly List<SkillSign> _skills = [];
+    private IReadOnlyList<WorldBossCharacterSheet.WaveStatData> _waves = [];
+    private int _bossId, _wave;
+
     public required Image bossImage { get; init; }
 
     public required Label bossName { get; init; }
@@ -20,7 +28,72 @@ public sealed class WorldBossInformation : Component
 
     public required Button rightButton { get; init; }
 
-    public required Func<Button> skill { get; init; }
+    public required Func<SkillSign> skill { get; init; }
 
     public required Tooltip tooltip { get; init; }
+
+    public void Show(int bossId)
+    {
+        (_bossId, _wave) = (bossId, 0);
+        _waves = TableSheets.Instance.WorldBossCharacterSheet.TryGetValue(bossId, out var row) ? row.WaveStats : [];
+        UpdateView();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        rightButton.SetAction(() => Turn(1));
+        leftButton.SetAction(() => Turn(-1));
+    }
+
+    protected override void OnStarted() => tooltip.SceneObject.SetActive(false);
+
+    /// <summary>After the last wave comes the first.</summary>
+    private void Turn(int by)
+    {
+        _wave = (_wave + by + _waves.Count) % _waves.Count;
+        UpdateView();
+    }
+
+    private void UpdateView()
+    {
+        if (_wave >= _waves.Count)
+        {
+            return;
+        }
+
+        var now = _waves[_wave];
+        (bossImage.Sprite, bossName.Text) = (WorldBossLook.FigureOf(_bossId), L10nManager.LocalizeCharacterName(_bossId));
+        wave.Text = L10nManager.Localize("UI_WORLD_BOSS_WAVE_FORMAT", _wave + 1);
+        content.Text = L10nManager.Localize($"UI_BOSS_{_bossId}_INFO_WAVE{_wave + 1}");
+        foreach (var (label, value) in stats.Zip([now.HP, now.ATK, now.DEF, now.CRI, now.HIT, now.SPD]))
+        {
+            label.Text = $"{value:N0}";
+        }
+
+        int[] all = [now.EnrageSkillId, .. TableSheets.Instance.WorldBossActionPatternSheet.TryGetValue(_bossId, out var pattern) ? pattern.Patterns.ElementAtOrDefault(_wave)?.SkillIds ?? [] : []];
+        _skills.Fill(skill, [.. all.Distinct()], (sign, id) =>
+        {
+            sign.Icon.Sprite = Assets.Load<Sprite>(id == now.EnrageSkillId ? "icon/fury" : IconOf(id));
+            sign.Name.Text = L10nManager.Localize($"SKILL_NAME_{id}");
+            sign.Button.SetAction(() => tooltip.PointAt(sign.Rect, L10nManager.Localize($"SKILL_NAME_{id}"), L10nManager.Localize($"SKILL_DESCRIPTION_{id}")));
+        });
+    }
+
+    private static string IconOf(int skillId) => TableSheets.Instance.SkillSheet.TryGetValue(skillId, out var row) ? row.SkillCategory switch
+    {
+        SkillCategory.DoubleAttack => "icon/strike",
+        SkillCategory.AreaAttack => "icon/horn",
+        _ => "icon/paw",
+    } : "icon/paw";
+
+    /// <summary>What the beast can do. A press tells more.</summary>
+    public sealed class SkillSign : Component
+    {
+        public required Button Button { get; init; }
+
+        public required Image Icon { get; init; }
+
+        public required Label Name { get; init; }
+    }
 }

@@ -1,9 +1,16 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Lookup;
+using Velmora.State;
 
+/// <summary>What there is to win. Between two seasons it is what the last one brings.</summary>
 public sealed class WorldBossReward : Component
 {
+    private TabStrip<Component>? _tabs;
+
     /// <summary>For the whole season, for each fight, for a grade.</summary>
     public required IReadOnlyList<SideTab> categoryToggles { get; init; }
 
@@ -14,4 +21,40 @@ public sealed class WorldBossReward : Component
     public required WorldBossGradeReward grade { get; init; }
 
     public required SceneObject emptyContainer { get; init; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _tabs = new((season, categoryToggles[0]), (battle, categoryToggles[1]), (grade, categoryToggles[2]));
+        _tabs.Chosen.Subscribe(_ => UpdateView()).AddTo(this);
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        Observable<Unit>[] news =
+            [WorldBossStates.RaiderState.AsUnitObservable(), WorldBossStates.HasGradeRewards.AsUnitObservable(), LoadingHelper.ReceivingGradeRewards.AsUnitObservable(), season.Claiming.AsUnitObservable()];
+        OwnWhileActive(news.Merge().Subscribe(_ => UpdateView()));
+    }
+
+    private void UpdateView()
+    {
+        var now = Game.instance.Agent.BlockIndex;
+        var isKnown = WorldBossFrontHelper.TryGetCurrentRow(now, out var row) || WorldBossFrontHelper.TryGetPreviousRow(now, out row);
+        emptyContainer.SetActive(!isKnown);
+        foreach (var part in (Component[])[season, battle, grade])
+        {
+            part.SceneObject.SetActive(isKnown && part == _tabs!.Kind);
+        }
+
+        if (isKnown)
+        {
+            var raider = WorldBossStates.RaiderState.Value;
+            season.Set(WorldBossStates.WorldBossState.Value, raider, row!.BossId);
+            battle.Set(row.BossId);
+            grade.Set(raider, row.BossId);
+            categoryToggles[0].Badge!.Call(WorldBossLook.CanClaimShare(raider));
+            categoryToggles[2].Badge!.Call(WorldBossStates.HasGradeRewards.Value);
+        }
+    }
 }

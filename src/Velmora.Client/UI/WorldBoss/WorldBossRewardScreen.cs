@@ -1,10 +1,18 @@
 namespace Velmora.UI;
 
+using System.Numerics;
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.L10n;
 
 /// <summary>Rewards that came with a new grade, or with the beast's end. They are seen for a moment.</summary>
 public sealed partial class WorldBossRewardScreen : ScreenWidget
 {
+    private const int ContinueTime = 3;
+
+    private Routine? _countdown;
+    private System.Action? _closed;
+
     public required Label titleText { get; init; }
 
     public required Label continueText { get; init; }
@@ -13,5 +21,51 @@ public sealed partial class WorldBossRewardScreen : ScreenWidget
 
     public required RewardRow runes { get; init; }
 
-    public void Show(IReadOnlyList<MailReward> gains) => Show();
+    /// <summary>Anywhere; who has seen enough need not wait.</summary>
+    public required Button touchArea { get; init; }
+
+    /// <summary>For a new grade.</summary>
+    public void Show(IReadOnlyList<MailReward> gains) => Show(gains, "UI_BOSS_BATTLE_GRADE_REWARDS", null);
+
+    public void Show(IReadOnlyList<MailReward> gains, string title, System.Action? closed)
+    {
+        var crystal = gains.Where(IsCrystal).Aggregate(BigInteger.Zero, (sum, gain) => sum + gain.Count);
+        titleText.Text = L10nManager.Localize(title);
+        crystalCountText.Text = $"{crystal:N0}";
+        crystalCountText.Transform.Parent!.SceneObject.SetActive(crystal > 0);
+        runes.Show([.. gains.Where(gain => !IsCrystal(gain))]);
+        _closed = closed;
+        Show();
+        AudioController.instance.PlaySfx("sfx_reward_item");
+        _countdown?.Stop();
+        _countdown = StartRoutine(CountDown());
+    }
+
+    public override void Close(bool ignoreCloseAnimation = false)
+    {
+        _countdown?.Stop();
+        var closed = _closed;
+        _closed = null;
+        base.Close(ignoreCloseAnimation);
+        closed?.Invoke();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        touchArea.SetAction(() => Close());
+    }
+
+    private static bool IsCrystal(MailReward gain) => gain.ItemBase is null && gain.FavFungibleAssetValue.Currency.Equals(Currencies.Crystal);
+
+    private Co CountDown()
+    {
+        for (var left = ContinueTime; left >= 0; left--)
+        {
+            continueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left);
+            yield return Wait.RealSeconds(1);
+        }
+
+        Close();
+    }
 }

@@ -1,7 +1,18 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using System.Numerics;
+using R3;
+using Velmora.Dispatch;
+using Velmora.Dispatch.WorldBoss;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.Mail;
+using Velmora.Model.State;
+using Velmora.State;
 
+/// <summary>When the season is over, everybody takes his share of one great prize.</summary>
 public sealed class WorldBossSeasonReward : Component
 {
     public required Label worldBossTotalDamageText { get; init; }
@@ -15,4 +26,59 @@ public sealed class WorldBossSeasonReward : Component
     public required PushButton claimButton { get; init; }
 
     public required Spinner loadingIndicator { get; init; }
+
+    /// <summary>The share has been asked for.</summary>
+    public ReactiveValue<bool> Claiming { get; } = new(false);
+
+    public void Set(WorldBossState? boss, RaiderState? raider, int bossId)
+    {
+        var prizes = TableSheets.Instance.WorldBossContributionRewardSheet.TryGetValue(bossId, out var row) ? row.Rewards : [];
+        var (mine, all) = (raider?.TotalScore ?? 0, boss?.TotalDamage ?? 0);
+        var share = all > 0 ? (decimal)mine / (decimal)all : 0;
+        worldBossTotalDamageText.Text = $"{all:N0}";
+        userTotalDamageText.Text = string.Create(CultureInfo.InvariantCulture, $"{mine:N0} ({share * 100:0.####}%)");
+        Show(rewardItem, 1);
+        Show(rewardItems, share);
+        loadingIndicator.SceneObject.SetActive(Claiming.Value);
+        claimButton.Dye = !Claiming.Value && WorldBossLook.CanClaimShare(raider) ? Dye.Amber : Dye.Asleep;
+
+        void Show(RewardRow cells, decimal part)
+        {
+            var won = prizes.ConvertAll(prize => (prize.Ticker, prize.ItemId, Amount: (BigInteger)(part * (decimal)prize.Count))).FindAll(prize => prize.Amount > 0);
+            foreach (var (cell, prize) in cells.Take(won.Count).Zip(won))
+            {
+                if (string.IsNullOrEmpty(prize.Ticker))
+                {
+                    cell.ShowItem(prize.ItemId, (long)prize.Amount);
+                }
+                else
+                {
+                    cell.ShowCurrency(prize.Ticker, (decimal)prize.Amount);
+                }
+            }
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        claimButton.SetAction(Claim);
+    }
+
+    private void Claim()
+    {
+        if (Claiming.Value)
+        {
+            return;
+        }
+
+        if (!WorldBossLook.CanClaimShare(WorldBossStates.RaiderState.Value))
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_BOSS_SEASON_REWARD_CANNOT_CLAIM_INFO"), NotificationCell.NotificationType.Information);
+            return;
+        }
+
+        Claiming.Value = true;
+        ActionManager.Instance.ClaimWorldBossReward().Subscribe(_ => Claiming.Value = false, _ => Claiming.Value = false);
+    }
 }

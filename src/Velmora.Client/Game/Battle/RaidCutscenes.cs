@@ -1,0 +1,110 @@
+namespace Velmora.Game.Battle;
+
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.Game.Character;
+using Velmora.Game.Scenery;
+using static Velmora.Game.Character.CharacterAnimation.Type;
+
+/// <summary>The great moments of a raid: the beast comes, uses its skills, leaves and falls. The camera goes near, and a press ends them early.</summary>
+public sealed class RaidCutscenes(RaidStage stage) : TimelinePlayer
+{
+    private const string End = "end";
+
+    /// <summary>What the camera looks at, and how much of the usual height it sees.</summary>
+    private static readonly Vector3 Beast = new(1.6f, -0.5f, 0.8f), Head = new(1.9f, -0.1f, 0.66f), Hero = new(-2.6f, -1.2f, 0.6f);
+
+    /// <summary>Skills for which the beast has a scene of its own.</summary>
+    private static readonly Dictionary<int, CharacterAnimation.Type> Skills = new() { [250003] = Skill_01, [250007] = Skill_01, [250004] = Skill_02, [250008] = Skill_02 };
+
+    private float? _end;
+
+    public static bool IsThereFor(int skillId) => Skills.ContainsKey(skillId);
+
+    public Co CoAppear() => CoPlay(stage.Boss!, Appear, Beast);
+
+    public Co CoRunAway() => CoPlay(stage.Boss!, Disappear, Beast);
+
+    public Co CoFallDown() => CoPlay(stage.Boss!, Die, Head, slow: 0.45f);
+
+    public Co CoPlayerDefeat() => CoPlay(stage.Player!, Die, Hero, slow: 0.5f);
+
+    public Co CoSkill(int skillId) => CoPlay(stage.Boss!, Skills[skillId], Beast);
+
+    /// <summary>What is left of the scene is not seen. False when none is playing.</summary>
+    public bool Skip()
+    {
+        if (!IsPlaying || _end is not { } end)
+        {
+            return false;
+        }
+
+        (Time, _end) = (end, null);
+        return true;
+    }
+
+    private Co CoPlay(RaidCharacter doer, CharacterAnimation.Type move, Vector3 look, float slow = 1)
+    {
+        yield return Wait.EndOfFrame;
+        yield return stage.AllIdle();
+        var length = Math.Max(0.8f, doer.LengthOf(move)) + 0.15f;
+        Timeline scene = new(
+            length,
+            new SignalTrack("move", (0, () => doer.Flash(move))),
+            new ShotTrack("camera", new TimelineClip(0, length, look) { EaseIn = 0.3f, EaseOut = 0.3f }),
+            new TimeScaleTrack("time", new TimelineClip(0.15f, length * 0.4f, slow)),
+            new MarkerTrack("markers", (End, length - 0.05f)));
+        _end = scene.TimeOf(End);
+        Play(scene);
+        yield return Wait.While(() => IsPlaying, 15, $"the scene {move}");
+    }
+
+    /// <summary>Leads the camera; the clip's data says to where, and its third number how near.</summary>
+    private sealed class ShotTrack(string name, params TimelineClip[] clips) : TimelineTrack(name, clips)
+    {
+        private float _size;
+
+        public override void Begin(TimelinePlayer player, SceneObject? bound) => _size = ActionCamera.instance.Cam.OrthographicSize;
+
+        public override void Mix(TimelinePlayer player, SceneObject? bound, float from, float to)
+        {
+            var shot = Clips.Aggregate(Vector3.UnitZ, (place, clip) => Vector3.Lerp(place, (Vector3)clip.Data!, clip.WeightAt(to)));
+            Look(shot, _size * shot.Z);
+        }
+
+        public override void Stopped(TimelinePlayer player, SceneObject? bound) => Look(default, _size);
+
+        /// <summary>Never past the edge of the painted place.</summary>
+        private void Look(Vector3 shot, float size)
+        {
+            var camera = ActionCamera.instance;
+            var free = _size - size;
+            camera.Cam.OrthographicSize = size;
+            camera.SetPosition(Math.Clamp(shot.X, -free * camera.Cam.Aspect, free * camera.Cam.Aspect), Math.Clamp(shot.Y, -free, free));
+        }
+    }
+
+    /// <summary>Slows the whole game down; the clip's data says to which share of its speed.</summary>
+    private sealed class TimeScaleTrack(string name, params TimelineClip[] clips) : TimelineTrack(name, clips)
+    {
+        private float _before;
+
+        public override void Begin(TimelinePlayer player, SceneObject? bound) => _before = Clock.Scale;
+
+        public override void Mix(TimelinePlayer player, SceneObject? bound, float from, float to)
+        {
+            if (Clips.All(clip => (float)clip.Data! < 1)) // else hard blows may hold the clock meanwhile
+            {
+                Clock.Scale = _before * (Clips.FirstOrDefault(clip => clip.WeightAt(to) > 0)?.Data as float? ?? 1);
+            }
+        }
+
+        public override void Stopped(TimelinePlayer player, SceneObject? bound)
+        {
+            if (Clips.All(clip => (float)clip.Data! < 1))
+            {
+                Clock.Scale = _before;
+            }
+        }
+    }
+}

@@ -1,0 +1,141 @@
+namespace Velmora.Game.Battle;
+
+using R3;
+using Velmora.Device;
+using Velmora.Dispatch;
+using Velmora.Engine;
+using Velmora.Game.Character;
+using Velmora.Game.Effects;
+using Velmora.Game.Scenery;
+using Velmora.Model.BattleStatus;
+using Velmora.UI;
+
+/// <summary>Shows raids on the world boss. Like the stages it only acts out a log; a practice leaves no trace.</summary>
+public sealed partial class RaidStage : ComponentSingleton<RaidStage>, IStage
+{
+    /// <summary>As one picture with the hero and the beast.</summary>
+    private const float HeroX = -3.1f, Floor = -2.9f, SizeOfHero = 1.16f, BreastX = 0.7f, BreastY = -1.7f, FeetX = 1.25f, FeetY = -1.8f, SizeOfBeast = 0.94f;
+
+    private readonly Replay _replay;
+    private RaidFight? _fight;
+    private Routine? _end;
+    private RaidCutscenes? _scenes;
+    private SceneObject? _place;
+    private long _score;
+
+    public RaidStage() => _replay = new(this);
+
+    public RaidPlayer? Player { get; private set; }
+
+    public RaidBoss? Boss { get; private set; }
+
+    public bool IsPlaying => _replay.IsPlaying;
+
+    public bool IsCutscenePlaying => _scenes is { IsPlaying: true };
+
+    public void Play(RaidFight fight)
+    {
+        if (!IsPlaying)
+        {
+            Leave();
+            _fight = fight;
+        }
+
+        _replay.Play(
+            [CoEnter(fight), .. fight.Log.Select(step => step.CoExecute(this)), CoEnd(fight)],
+            fight.IsPractice ? () => Task.CompletedTask : ActionRenderHandler.Instance.Battle.OverAsync);
+    }
+
+    /// <summary>What is left is not seen; the result is.</summary>
+    public void SkipBattle()
+    {
+        if (_fight is not { } fight)
+        {
+            QmDebug.LogWarning("Can't skip battle. No battle data found.");
+            return;
+        }
+
+        _fight = null;
+        _replay.Cut();
+        _end = StartRoutine(CoFinish(fight));
+    }
+
+    public void SkipCutscene() => _scenes?.Skip();
+
+    public void AddScore(long score)
+    {
+        _score += score;
+        Widget.Find<WorldBossBattle>().UpdateScore(_score);
+    }
+
+    public void Leave()
+    {
+        _replay.Cut();
+        _end?.Stop();
+        _fight = null;
+        if (_place is null)
+        {
+            return;
+        }
+
+        _place.Destroy();
+        (_place, _scenes, Player, Boss) = (null, null, null, null);
+        ObjectPool.instance.ReleaseAll();
+        BattleRenderer.Instance.IsOnBattle.Value = false;
+    }
+
+    internal Wait AllIdle() => Wait.While(() => Player is { IsActing: true } || Boss is { IsActing: true }, 30, "hero and beast");
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Lobby.OnLobbyEnterEvent.Subscribe(_ => Leave()).AddTo(this);
+    }
+
+    private Co CoEnter(RaidFight fight)
+    {
+        BattleRenderer.Instance.IsOnBattle.Value = true;
+        ActionCamera.instance.Idle();
+        ActionCamera.instance.SetPosition(0, 0);
+        _log.Clear();
+        (_score, _falls, _waveTurn, _turnLimit) = (0, 0, 1, DefaultTurnLimit);
+        _scenes = new(this);
+        _place = Scene.Place(new("Raid", _scenes, new PaintedPlace { Picture = $"place/boss/{fight.BossId}" }), Transform);
+        (Player, Boss) = (new(this), new(this));
+        Add(Boss, "Boss", BreastX, BreastY, 1);
+        Add(Player, fight.Player.NameWithHash, HeroX, Floor, SizeOfHero);
+        Boss.Init(fight.BossId, new(FeetX, FeetY, 0), SizeOfBeast);
+        Player.Init(fight.Player);
+        Widget.Find<WorldBossBattle>().Show(fight);
+        AudioController.instance.PlayMusic(WorldBossLook.MusicOf(fight.BossId));
+        Player.Pet?.Play("BattleStart");
+        yield return Wait.Run(_scenes.CoAppear());
+
+        void Add(RaidCharacter fighter, string name, float x, float y, float size)
+        {
+            SceneObject made = new(name, fighter);
+            (made.Transform.LocalPosition, made.Transform.LocalScale) = (new(x, y, 0), new(size, size, 1));
+            Scene.Place(made, _place!.Transform);
+        }
+    }
+
+    private Co CoEnd(RaidFight fight)
+    {
+        yield return AllIdle();
+        if (_waveTurn >= _turnLimit && Boss is { IsAlive: true } && Player is { IsAlive: true })
+        {
+            yield return Wait.Run(_scenes!.CoPlayerDefeat()); // his time is up
+        }
+
+        _fight = null;
+        yield return Wait.Run(CoFinish(fight));
+    }
+
+    private Co CoFinish(RaidFight fight)
+    {
+        yield return _replay.Conclude(); // now the hero is what the raid has made of him
+        Widget.Find<WorldBossBattle>().Close();
+        Player?.RemoveHud();
+        Widget.Find<WorldBossResultPopup>().Show(fight);
+    }
+}

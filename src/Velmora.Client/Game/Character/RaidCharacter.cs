@@ -1,0 +1,164 @@
+namespace Velmora.Game.Character;
+
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.Game.Battle;
+using Velmora.Model;
+using Velmora.Model.Skill;
+using Velmora.UI;
+
+/// <summary>One of the two in a raid: the hero or the great beast. Both stay where they are.</summary>
+public abstract class RaidCharacter : Rival
+{
+    protected const float Speed = 1.6f;
+
+    protected static WorldBossBattle Hud => Widget.Find<WorldBossBattle>();
+
+    public bool IsActing => Actions.HasAction;
+
+    public virtual void Spawn(CharacterBase model)
+    {
+        Model = model;
+        CurrentHp = model.HP;
+    }
+
+    protected override Co Act(ActionParams action) => action.Play();
+
+    protected override Co Strike(CharacterAnimation.Type move, System.Action land)
+    {
+        yield return Wait.Run(StrikeHome(move));
+        land();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        Actions.Next();
+    }
+}
+
+/// <summary>The hero before the great beast.</summary>
+public sealed class RaidPlayer(RaidStage stage) : RaidCharacter
+{
+    private readonly LifeOverhead _life = new();
+
+    public override Rival? Opponent => stage.Boss;
+
+    protected override bool IsOurs => true;
+
+    public void Init(ArenaPlayerDigest digest)
+    {
+        TimeScale = Speed;
+        Dress(digest, hasPet: true);
+    }
+
+    public void RemoveHud()
+    {
+        _life.Remove();
+        FallSilent();
+    }
+
+    protected override void CountCombo(Blow blow)
+    {
+        ShowSpeech("PLAYER_ATTACK");
+        if (blow.Category == SkillCategory.NormalAttack && blow.Target is Enemy)
+        {
+            Hud.ShowComboText(blow.Effect > 0);
+        }
+    }
+
+    protected override void OnLifeChanged() => _life.Show(Model, CurrentHp);
+
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        _life.Follow(Transform, HUDOffset, IsAlive && !stage.IsCutscenePlaying);
+    }
+
+    protected override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        _life.Remove();
+    }
+}
+
+/// <summary>The great beast. It is hurt at its breast, and what its skills do comes blow by blow while they are seen.</summary>
+public sealed class RaidBoss(RaidStage stage) : RaidCharacter
+{
+    private readonly Queue<Blow> _skill = [];
+    private Puppet? _beast;
+    private bool _isGift;
+
+    public override Rival? Opponent => stage.Player;
+
+    protected override bool IsOurs => false;
+
+    protected override float WoundHeight => 0.25f;
+
+    protected override bool HasShadow => false;
+
+    /// <param name="bossId">Names its figure.</param>
+    /// <param name="feet">From its breast.</param>
+    /// <param name="size">Of the figure.</param>
+    public void Init(int bossId, Vector3 feet, float size)
+    {
+        TimeScale = Speed;
+        _beast = new() { Data = Assets.Load<PuppetData>($"{bossId}") ?? throw new FailedToLoadResourceException<PuppetData>($"{bossId}") };
+        SceneObject figure = new($"{bossId}", _beast);
+        (figure.Transform.LocalPosition, figure.Transform.LocalScale) = (feet, new(size, size, 1));
+        Show(figure);
+    }
+
+    /// <summary>It shows how often it has fallen.</summary>
+    public void Wear(int wave) => _beast!.SetSkin(Art.Boss.Skin(wave));
+
+    /// <summary>Gets ready to do all this with one skill.</summary>
+    /// <param name="action">Its blows, and what they leave behind.</param>
+    /// <param name="isGift">All of it comes at the first moment.</param>
+    public void Prepare(ActionParams action, bool isGift)
+    {
+        _isGift = isGift;
+        foreach (var blow in action.Blows.Concat(action.Buffs))
+        {
+            _skill.Enqueue(blow);
+        }
+    }
+
+    public void ReleaseAll()
+    {
+        while (_skill.TryDequeue(out var blow))
+        {
+            Release(blow);
+        }
+    }
+
+    protected override void Take(Blow blow, bool hasElement)
+    {
+        if (blow.Effect > 0)
+        {
+            stage.AddScore(Math.Min(blow.Effect, CurrentHp));
+        }
+
+        base.Take(blow, hasElement);
+    }
+
+    protected override void OnLifeChanged() => Hud.UpdateStatus(CurrentHp, Model.HP, Model.Buffs);
+
+    protected override void OnAnimatorEvent(string name)
+    {
+        base.OnAnimatorEvent(name);
+        if (name != "AttackPoint")
+        {
+            return;
+        }
+
+        if (_isGift)
+        {
+            ReleaseAll();
+        }
+        else if (_skill.TryDequeue(out var blow))
+        {
+            Release(blow);
+        }
+    }
+}

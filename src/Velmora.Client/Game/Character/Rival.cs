@@ -1,0 +1,84 @@
+namespace Velmora.Game.Character;
+
+using Velmora.Art;
+using Velmora.Engine;
+using Velmora.Game.Battle;
+using Velmora.Model;
+using Velmora.Model.Item;
+using Velmora.UI;
+
+/// <summary>One of two who fight only with each other.</summary>
+public abstract class Rival : Combatant
+{
+    private HeroLook? _look;
+
+    public abstract Rival? Opponent { get; }
+
+    public Pet? Pet { get; private set; }
+
+    protected override float SpeechBreakTime => 4;
+
+    protected override bool DropsDoubleWithoutEffect => false;
+
+    public override Combatant? TargetOf(Blow blow)
+    {
+        if (blow.Target is not { } seen || Opponent is not { } opponent)
+        {
+            return null;
+        }
+
+        var target = seen.Id == Model.Id ? this : opponent;
+        target.Model = seen;
+        return target;
+    }
+
+    /// <summary>As the log has him now that nobody acts.</summary>
+    internal void Settle(LastSeen log)
+    {
+        Model = log.Of(Model);
+        Settle();
+        UpdateStatus();
+    }
+
+    public void UpdateStatus()
+    {
+        OnLifeChanged();
+        UpdateBuffVfx();
+    }
+
+    protected override bool NeedsEffect(Blow blow) => true;
+
+    protected override bool ShowsCasting(Blow blow) => true;
+
+    protected override IEnumerable<Blow> CastingsOf(IEnumerable<Blow> blows) => blows;
+
+    /// <summary>A hero in what he wears.</summary>
+    protected void Dress(ArenaPlayerDigest digest, bool hasPet)
+    {
+        var look = CharacterAppearance.LookOf([digest.HairIndex, digest.EarIndex, digest.LensIndex, digest.TailIndex], digest.Equipments, digest.Costumes);
+        Show(CharacterAppearance.Create(look));
+        _look = digest.Costumes.Any(costume => costume.ItemSubType == ItemSubType.FullCostume) ? null : look;
+        Pet = hasPet ? Pet.Create(Game.instance.SavedPetId, Transform) : null;
+    }
+
+    /// <summary>Who wears a full costume is not to be known by his armour.</summary>
+    protected override void ShowCutscene()
+    {
+        if (_look is { } look)
+        {
+            AreaAttackCutscene.Show(look);
+        }
+    }
+
+    protected override Co Cast(Blow blow)
+    {
+        ShowSpeech("PLAYER_SKILL", (int)blow.Element, (int)blow.Category);
+        return base.Cast(blow);
+    }
+
+    protected override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        FallSilent();
+    }
+}

@@ -1,0 +1,56 @@
+namespace Velmora.UI;
+
+using Velmora.ApiClient;
+using Velmora.ApiClient.Market;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.Mail;
+using Velmora.Multizarnary;
+using Velmora.State;
+
+/// <summary>The way to the page in the browser where players keep filters of their own for the market.</summary>
+internal static class MarketFilters
+{
+    private static readonly RunLocal<ReactiveValue<bool>> Open = new(() => new(false));
+
+    /// <summary>One hand-over at a time.</summary>
+    public static ReactiveValue<bool> IsOpening => Open.Value;
+
+    public static bool AreAvailable => Address is not null && ApiClients.Instance.MarketServiceClient.SupportsSignedMarketFiltersForChain(SelectedChain);
+
+    private static string? Address => Game.instance.CommandLineOptions.MarketFiltersUrl;
+
+    private static string? SelectedChain => Game.instance.CurrentZarnId switch
+    {
+        { } zarn when zarn == ZarnId.Sarvik => "sarvik",
+        { } zarn when zarn == ZarnId.Tolmar => "tolmar",
+        _ => null,
+    };
+
+    private static MarketFilterLoginClient.Identity? Player => (SelectedChain, States.Instance, Game.instance.Agent) is ({ } chain, { CurrentAvatarState: { } hero, AgentState: { } account }, var agent)
+        && agent.Address == account.address
+            ? new(chain, $"{account.address}", $"{hero.address}", $"{agent.PrivateKey.PublicKey}")
+            : null;
+
+    public static async Task OpenAsync()
+    {
+        IsOpening.Value = true;
+        try
+        {
+            var player = (AreAvailable ? Player : null) ?? throw new InvalidOperationException("Nobody can sign in there now.");
+            using MarketFilterLoginClient client = new(Address!);
+            var page = await client.LoginAsync(player, () => Player ?? throw new InvalidOperationException("The player has left."), Game.instance.Agent.PrivateKey.Sign);
+            EngineHost.Current.Services.System.OpenUrl(page);
+        }
+        catch (Exception e)
+        {
+            QmDebug.LogException(e);
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_MARKET_FILTER_LOGIN_UNAVAILABLE"), NotificationCell.NotificationType.Alert);
+        }
+        finally
+        {
+            IsOpening.Value = false;
+        }
+    }
+}

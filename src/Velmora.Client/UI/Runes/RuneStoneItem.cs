@@ -1,0 +1,30 @@
+namespace Velmora.UI;
+
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.TableData;
+using Velmora.ViewData;
+
+/// <summary>Stones of one rune in a cell. A press tells about them, and leads to the slab where the rune can be raised.</summary>
+public static class RuneStoneItem
+{
+    public static void ShowStones(this ItemCell cell, RuneSheet.Row rune, BigInteger count)
+    {
+        var icon = SpriteHelper.GetFavIcon(rune.Ticker);
+        cell.Show(icon, Lookup.Tickers.GetTickerGrade(rune.Ticker), (long)count, marks: count < 1 ? CellMarks.Dim : CellMarks.None);
+        cell.SetAction(() =>
+        {
+            var popup = Widget.Find<MaterialNavigationPopup>();
+            popup.SetInfo(false);
+            popup.Show(Lead, icon, L10nManager.LocalizeRuneName(rune.Id), $"{count:N0}", L10nManager.Localize("UI_RUNE_STONE_USE"), L10nManager.Localize("UI_RUNE"));
+        });
+
+        void Lead()
+        {
+            var slab = Widget.Find<Rune>();
+            slab.CloseWithOtherWidgets();
+            slab.Show(rune.Id, ignoreShowAnimation: true);
+        }
+    }
+}

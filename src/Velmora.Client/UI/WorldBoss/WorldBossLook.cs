@@ -1,0 +1,56 @@
+namespace Velmora.UI;
+
+using Velmora.Device;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Helper;
+using Velmora.Model.State;
+using Velmora.State;
+
+/// <summary>What belongs to each of the great beasts, and to each grade.</summary>
+internal static class WorldBossLook
+{
+    private const string Grades = "DCBAS";
+
+    public static Sprite? PlaceOf(int bossId) => Assets.Load<Sprite>($"place/boss/{bossId}");
+
+    public static Sprite? FigureOf(int bossId, bool isAwake = true) => Assets.Load<Sprite>(isAwake ? $"boss/{bossId}" : $"boss/{bossId}/asleep");
+
+    public static Sprite? FaceOf(int bossId) => Assets.Load<Sprite>($"boss/{bossId}/face");
+
+    public static string MusicOf(int bossId) => bossId % 2 == 1 ? MusicCode.WorldBossBattle01 : MusicCode.WorldBossBattle02;
+
+    /// <summary>How many waves so much damage is worth.</summary>
+    public static int RankOf(int bossId, long score) =>
+        TableSheets.Instance.WorldBossCharacterSheet.TryGetValue(bossId, out var boss) ? WorldBossHelper.CalculateRank(boss, score) : 0;
+
+    /// <summary>The letter; before the first wave is won there is none.</summary>
+    public static void ShowGrade(this Image letter, int rank)
+    {
+        letter.SceneObject.SetActive(rank > 0);
+        letter.Sprite = rank > 0 ? Assets.Load<Sprite>($"grade/{Grades[Math.Min(rank, Grades.Length) - 1]}") : letter.Sprite;
+    }
+
+    /// <summary>Equal things lie in one cell.</summary>
+    public static void Show(this RewardRow row, IReadOnlyList<MailReward> gains)
+    {
+        MailReward[] all = [.. MailRewardScreen.Order(gains)];
+        var cells = row.Take(all.Length);
+        for (var i = 0; i < all.Length; i++)
+        {
+            if (all[i].ItemBase is { } thing)
+            {
+                cells[i].Show(thing, (long)all[i].Count);
+            }
+            else
+            {
+                cells[i].Show(all[i].FavFungibleAssetValue.Currency * all[i].Count);
+            }
+        }
+    }
+
+    /// <summary>He has not yet had what his best fight, or the last season, brings him.</summary>
+    public static bool HasRewards => WorldBossStates.HasGradeRewards.Value || CanClaimShare(WorldBossStates.RaiderState.Value);
+
+    public static bool CanClaimShare(RaiderState? raider) => !WorldBossStates.IsOnSeason && raider is { HasClaimedReward: false, TotalScore: > 0 };
+}

@@ -1,0 +1,66 @@
+namespace Velmora.Journeys;
+
+using Libzarn.Types.Assets;
+using Velmora.Action;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Helper;
+using Velmora.Module;
+using Velmora.Network;
+using Velmora.State;
+using Velmora.UI;
+
+public class MagicTests
+{
+    private const int Snail = 1001, Stone = 40001;
+
+    /// <summary>By pressing what players press, on a whole network.</summary>
+    [Fact]
+    public Task Dust_stones_and_souls_are_turned_into_something() => TestPlayer.PlayFromTitle((net, player) =>
+    {
+        player.Press<IntroScreen>(intro => intro.touchScreenButton);
+        player.Press<IntroScreen>(intro => intro.startButton);
+        player.Press<Synopsis>(story => story.skipButton);
+        player.Press<Login>(heroes => heroes.slots[0].button);
+        player.Type<LoginDetail>(hero => hero.nickName, "Wren");
+        player.Press<LoginDetail>(hero => hero.submitButton);
+        player.Until<LobbyMenu>();
+        var (tables, hero) = (TableSheets.Instance, States.Instance.CurrentAvatarState!.address);
+        FungibleAssetValue[] assets = [RuneHelper.ToCurrency(tables.RuneSheet[Stone]) * 20, PetHelper.GetSoulstoneCurrency(tables.PetSheet[Snail].SoulStoneTicker) * 20, Currencies.Crystal * 10_000];
+        net.Node.Send(net.Keys[Role.Operator], new GrantItems(
+            [(hero, [Currencies.GetItemCurrency((int)CostType.GoldDust, false) * 500, .. assets.Select(asset => FungibleAssetValue.FromRawValue(Currencies.GetWrappedCurrency(asset.Currency), asset.RawValue))])]));
+        player.Until(() => net.Chain.GetNextWorldState()!.GetInventoryV2(hero).Items.Any(entry => entry.item.Id == (int)CostType.GoldDust));
+        EngineHost.Current.Services.Preferences.Set(DialogPopup.GetPlayerPrefsKey(hero, 1), 1);
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -1); // he knows his way
+        player.StartAgain();
+        player.Press<IntroScreen>(intro => intro.touchScreenButton);
+        player.Press<IntroScreen>(intro => intro.startButton);
+        player.Until<LobbyMenu>();
+
+        Widget.Find<LobbyMenu>().Close(ignoreCloseAnimation: true);
+        Widget.Find<CombinationMain>().Show();
+        player.Press<CombinationMain>(hub => hub.summonButton);
+        player.Press<Summon>(summon => (Component)summon.summonObjects[1].tabToggle);
+        player.Press<Summon>(summon => summon.costButtons[1].cost);
+        player.Press<SummonResultPopup>(results => results.film.skipButton);
+        player.Host.Advance(6);
+        player.Press<SummonResultPopup>(results => results.closeButton);
+        Assert.Equal(11, net.Chain.GetNextWorldState()!.GetInventoryV2(hero).Equipments.Count(item => item.ItemSubType == Model.Item.ItemSubType.Aura));
+
+        player.Press<Summon>(summon => summon.closeButton);
+        Widget.Find<CombinationMain>().Close();
+        Widget.Find<Rune>().Show(Stone);
+        player.Press<Rune>(runes => runes.levelUpButton);
+        player.Until<RuneEnhancementResultScreen>();
+        player.Until(() => !Widget.Find<RuneCombineResultScreen>().IsActive());
+        player.Press<RuneEnhancementResultScreen>(result => result.closeButton);
+        Assert.True(net.Chain.GetNextWorldState()!.GetRuneState(hero, out _).Runes[Stone].Level > 9);
+
+        Widget.Find<Rune>().Close();
+        Widget.Find<QelCollection>().Show();
+        player.Press<QelCollection>(pets => pets.levelUpButton);
+        player.Press<PetEnhancementPopup>(pet => pet.submitButton);
+        player.Press<PetSummonResultScreen>(pet => pet.closeButton);
+        Assert.Equal(1, States.Instance.PetStates.GetPetState(Snail)!.Level);
+    });
+}

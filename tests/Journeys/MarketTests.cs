@@ -1,0 +1,95 @@
+namespace Velmora.Journeys;
+
+using Libzarn.Crypto;
+using Velmora.Action;
+using Velmora.Engine;
+using Velmora.LocalNet;
+using Velmora.Model.Item;
+using Velmora.Model.Market;
+using Velmora.Module;
+using Velmora.State;
+using Velmora.UI;
+
+public class MarketTests
+{
+    /// <summary>One blade from its tooltip, two from the basket; and a blade of his own, offered, given another price and taken back.</summary>
+    [Fact]
+    public Task A_player_buys_and_sells() => TestPlayer.PlayFromTitle((net, player) =>
+    {
+        ContestTests.BecomeKnown(net, player, clearedStage: 17);
+        var hero = States.Instance.CurrentAvatarState!.address;
+        OfferBlades(net, player, 30, 10, 20);
+
+        player.Press<LobbyMenu>(lobby => lobby.merchantButton);
+        player.Press<MarketExchangePopup>(way => way.exchangeButton);
+        var shop = player.Until<ShopBuy>();
+        player.Until(() => Goods(shop.view).Length == 3);
+        Assert.Equal(["30", "20", "10"], Goods(shop.view).Select(good => good.priceText.Text).OrderByDescending(int.Parse));
+        player.Host.Press(Goods(shop.view).Single(good => good.priceText.Text == "20").baseItemView.SceneObject);
+        player.Press<EquipmentTooltip>(tooltip => tooltip.buy.button.Button);
+        player.Press<TwoButtonSystem>(question => question.confirmButton);
+        player.Until(() => Goods(shop.view).Length == 2);
+        player.Host.Advance(1); // the question has gone
+        player.Press<ShopBuy>(market => market.view.showCartButton);
+        foreach (var good in Goods(shop.view))
+        {
+            player.Host.Press(good.baseItemView.SceneObject);
+        }
+
+        Assert.Equal("40", shop.view.cartView.priceText.Text);
+        player.Press<ShopBuy>(market => market.view.cartView.buyButton);
+        player.Press<TwoButtonSystem>(question => question.confirmButton);
+        player.Until(() => Goods(shop.view).Length == 0 && shop.view.emptyText.IsActive);
+        player.Host.Advance(1);
+        player.Until(() => net.Chain.GetNextWorldState()!.GetAvatarState(hero)!.mailBox.OfType<Model.Mail.ProductBuyerMail>().Count() == 3);
+
+        player.Press<ShopBuy>(market => market.view.cartView.hideCartButton);
+        player.Press<ShopBuy>(market => market.sellButton);
+        var stall = player.Until<ShopSell>();
+        var offered = (Equipment)stall.inventory.GetModels(ItemType.Equipment)[0].ItemBase!;
+        player.Host.Press(stall.inventory.SceneObject.GetAllInChildren<InventoryCell>()[0].SceneObject);
+        player.Press<EquipmentTooltip>(tooltip => tooltip.submitButton);
+        player.Type<ItemCountableAndPricePopup>(offer => offer.priceInputField, "50");
+        player.Press<ItemCountableAndPricePopup>(offer => offer.submitButton.Button);
+        player.Until(() => Goods(stall.view) is [{ loadingObject.ActiveSelf: false }]);
+        Assert.DoesNotContain(States.Instance.CurrentAvatarState.inventory.Equipments, item => item.ItemId == offered.ItemId);
+
+        player.Host.Press(Goods(stall.view)[0].baseItemView.SceneObject);
+        player.Press<EquipmentTooltip>(tooltip => tooltip.sell.registerButton.Button);
+        player.Press<ItemCountableAndPricePopup>(offer => offer.addPriceButton[2]);
+        player.Press<ItemCountableAndPricePopup>(offer => offer.reregisterButton.Button);
+        player.Until(() => Goods(stall.view) is [{ priceText.Text: "150", loadingObject.ActiveSelf: false }]);
+
+        player.Host.Press(Goods(stall.view)[0].baseItemView.SceneObject);
+        player.Press<EquipmentTooltip>(tooltip => tooltip.sell.retrieveButton.Button);
+        player.Press<TwoButtonSystem>(question => question.confirmButton);
+        player.Until(() => Goods(stall.view).Length == 0);
+        player.Until(() => States.Instance.CurrentAvatarState.inventory.Equipments.Any(item => item.ItemId == offered.ItemId));
+    });
+
+    private static ShopItemView[] Goods(ShopView view) => [.. view.SceneObject.GetAllInChildren<ShopItemView>().Where(good => good.SceneObject.ActiveInTree)];
+
+    /// <summary>Somebody else has them.</summary>
+    private static void OfferBlades(LocalNetHost net, TestPlayer player, params int[] prices)
+    {
+        PrivateKey key = new();
+        var seller = Addresses.GetAvatarAddress(key.Address, 0);
+        net.Node.Send(
+            key,
+            new CreateAvatar { name = "Otter" },
+            new CreateOrReplaceAvatar(0, "Otter", default, 50, [.. prices.Select((_, level) => (10110000, level + 1))], []),
+            new ClearStage { AvatarAddress = seller, TargetStage = 17 });
+        player.Wait(net.ProduceAsync(1));
+        var (world, gold) = (net.Chain.GetNextWorldState()!, net.Chain.GetNextWorldState()!.GetGoldCurrency());
+        net.Node.Send(key, new RegisterProduct
+        {
+            AvatarAddress = seller,
+            RegisterInfos =
+            [
+                .. world.GetAvatarState(seller)!.inventory.Equipments.Zip(prices, (item, price) =>
+                    new RegisterInfo { AvatarAddress = seller, TradableId = item.ItemId, ItemCount = 1, Type = ProductType.NonFungible, Price = gold * price }),
+            ],
+        });
+        player.Wait(net.ProduceAsync(1));
+    }
+}

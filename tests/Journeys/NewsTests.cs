@@ -1,0 +1,53 @@
+namespace Velmora.Journeys;
+
+using System.Globalization;
+using Velmora.ApiClient;
+using Velmora.ApiClient.SeasonPass;
+using Velmora.LiveAssets;
+using Velmora.Model.Mail;
+using Velmora.State;
+using Velmora.UI;
+
+public class NewsTests
+{
+    [Fact]
+    public Task A_player_reads_a_notice() => TestPlayer.PlayFromTitle((_, player) =>
+    {
+        player.EnterLobby();
+        var board = LiveAssetManager.instance;
+        player.Until(() => board.IsInitialized);
+        Assert.True(board.HasUnreadNotice);
+        var news = Widget.Find<EventReleaseNotePopup>();
+        news.Show();
+        player.Press<EventReleaseNotePopup>(window => window.noticeTabButton.Cloth);
+        for (var i = 0; i < board.NoticeData.Count; i++)
+        {
+            player.Press<EventReleaseNotePopup>(window => window.SceneObject.GetAllInChildren<NoticeItem>()[i].button.Strip);
+            Assert.Equal(board.NoticeData[i].Contents, news.noticeView.contents.Text);
+        }
+
+        Assert.False(board.HasUnreadNotice);
+    });
+
+    [Fact]
+    public Task A_player_takes_what_his_pass_has_earned() => TestPlayer.PlayFromTitle((net, player) =>
+    {
+        player.EnterLobby();
+        var (hero, passes) = (States.Instance.CurrentAvatarState!.address, ApiClients.Instance.SeasonPassServiceManager);
+        player.Until(() => passes.UserSeasonPassDatas.Count == 3);
+        var season = passes.CurrentSeasonPassData[PassType.CouragePass];
+        player.Wait(passes.Client.PostTmpAddexpAsync(new(ZarnID._0x000000000001, $"{hero}", PassType.CouragePass, season.SeasonIndex, 500)));
+
+        player.Until<DialogPopup>().Close(ignoreCloseAnimation: true); // he has heard where he is
+        Widget.Find<SeasonPass>().Show();
+        player.Press<SeasonPass>(pass => pass.receiveBtn);
+        player.Until(() => passes.UserSeasonPassDatas[PassType.CouragePass].LastNormalClaim == 2);
+        player.Wait(net.ProduceAsync(1));
+        player.Until(() => States.Instance.CurrentAvatarState!.mailBox.OfType<ClaimItemsMail>().Any());
+        Assert.All(season.RewardList.Take(2).SelectMany(reward => reward.Normal.Item), item => Assert.True(
+            States.Instance.CurrentAvatarState!.inventory.HasItem(item.Id, item.Amount), item.Id.ToString(CultureInfo.InvariantCulture)));
+        player.Until(() => Widget.Find<SeasonPass>().SceneObject.GetAllInChildren<SeasonPassRewardCell>().Count(lantern => lantern.levelReceived.ActiveSelf) == 2);
+        player.Press<SeasonPass>(pass => pass.backButton);
+        player.Until<LobbyMenu>();
+    });
+}

@@ -1,0 +1,103 @@
+namespace Velmora.Client.Tests;
+
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Model.Item;
+using Velmora.Model.Stat;
+using Velmora.State;
+using Velmora.TableData;
+using Velmora.Tests;
+using Velmora.UI;
+using Velmora.UI.Model;
+
+public class CollectionTests
+{
+    /// <summary>Heaps go at a press; of equipment the player hands over one piece after another. Either makes the hero stronger for good.</summary>
+    [Theory]
+    [InlineData(ItemType.Material)]
+    [InlineData(ItemType.Equipment)]
+    public void A_row_is_finished(ItemType type)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 50);
+        var tables = TableSheets.Instance;
+        var row = tables.CollectionSheet.OrderedList!.First(row => tables.ItemSheet[row.Materials[0].ItemId].ItemType == type);
+        Assert.False(Collection.HasNotification);
+        Give(game, row, 0);
+        Assert.True(Collection.HasNotification);
+
+        var (album, popup) = (Widget.Find<Collection>(), Widget.Find<CollectionRegistrationPopup>());
+        album.Show(ignoreShowAnimation: true);
+        album.itemTypes.Choose(type);
+        game.Host.Advance(1);
+        var first = album.collectionScroll.Cells.OfType<CollectionCell>().Single(cell => cell.Index == 0);
+        game.Host.Press(first.activeButton.SceneObject);
+        game.Host.Advance(0.5);
+        for (var i = 0; i < (type == ItemType.Equipment ? row.Materials.Count : 1); i++)
+        {
+            game.Host.Press(popup.registrationButton.SceneObject);
+        }
+
+        game.Host.Advance(2);
+        Assert.Equal((false, true), (popup.IsActive(), first.activeButtonLoading.indicator.ActiveInTree));
+        Assert.Null(game.Run());
+        Assert.Equal([row.Id], States.Instance.CollectionState!.Ids);
+        Assert.True(Widget.Find<CollectionResultScreen>().IsActive());
+        Assert.Equal(("1", false), (album.collectionEffect.activeCount.Text, Collection.HasNotification));
+    }
+
+    /// <summary>A level too high does not count, one too low is a beginning.</summary>
+    [Theory]
+    [InlineData(5, true, 5, true, true)]
+    [InlineData(7, true, 0, false, false)]
+    [InlineData(3, true, 3, true, false)]
+    [InlineData(5, false, 0, false, false)]
+    public void Equipment_must_be_as_it_is_asked_for(int level, bool hasSkill, int amount, bool hasItem, bool isEnough)
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var item = (Equipment)ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet.OrderedList![0], Guid.NewGuid(), 0, level);
+        if (hasSkill)
+        {
+            item.Skills.Add(Model.Skill.SkillFactory.Get(TableSheets.Instance.SkillSheet.Values.First(row => row.SkillType == Model.Skill.SkillType.Attack), 1, 1, 0, StatType.NONE));
+        }
+
+        CollectionMaterial material = new(new() { ItemId = item.Id, Count = 1, Level = 5, SkillContains = true }, 1, ItemType.Equipment);
+        material.SetCondition([new(item)]);
+        Assert.Equal((amount, hasItem, isEnough, isEnough), (material.CurrentAmount, material.HasItem, material.IsEnoughAmount, material.Enough));
+    }
+
+    /// <summary>What can be finished is first whatever the player asks for; equal rows stand with the newer one above.</summary>
+    [Fact]
+    public void Rows_stand_in_the_order_that_the_player_asks_for()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        Give(game, TableSheets.Instance.CollectionSheet[2], 0);
+        var rows = CollectionModel.GenerateModels().Where(row => row.ItemType == ItemType.Material).ToArray();
+        foreach (var type in Enum.GetValues<Collection.SortType>())
+        {
+            var (down, up) = (rows.Order(new CollectionOrder(type, isDescending: true)).ToArray(), rows.Order(new CollectionOrder(type, isDescending: false)).ToArray());
+            Assert.Equal((2, 2), (down[0].Row.Id, up[0].Row.Id));
+        }
+
+        Assert.Equal(rows.Skip(2).Select(row => row.Row.Id), rows.Order(new CollectionOrder(Collection.SortType.Id, isDescending: false)).Skip(1).Select(row => row.Row.Id).Where(id => id > 2));
+        Assert.Equal(0, rows.Count(CollectionFilter.Search("(")));
+        Assert.Equal(rows.Length, rows.Count(CollectionFilter.Search(" ")));
+    }
+
+    private static void Give(TestGame game, CollectionSheet.Row row, int level)
+    {
+        var tables = TableSheets.Instance;
+        foreach (var material in row.Materials)
+        {
+            ItemBase item = tables.ItemSheet[material.ItemId] is MaterialItemSheet.Row heap
+                ? ItemFactory.CreateMaterial(heap)
+                : ItemFactory.CreateItemUsable(tables.ItemSheet[material.ItemId], Guid.NewGuid(), level, material.Level);
+            game.Chain.World = game.Chain.World.WithItem(1, item, item is Material ? material.Count : 1);
+        }
+
+        var read = States.Instance.AddOrReplaceAvatarStateAsync(GameWorld.Avatar(1), 0);
+        game.Host.Until(() => read.IsCompleted, realTime: true);
+    }
+}

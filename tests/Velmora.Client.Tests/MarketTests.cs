@@ -1,0 +1,102 @@
+namespace Velmora.Client.Tests;
+
+using Libzarn.Action.State;
+using Velmora.Action;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.Model.Market;
+using Velmora.State;
+using Velmora.Tests;
+using Velmora.UI;
+using Inventory = Velmora.UI.Inventory;
+
+public class MarketTests
+{
+    /// <summary>Each piece of food is an offer of its own, so the price has to be shared out evenly.</summary>
+    [Fact]
+    public void Food_is_sold_piece_by_piece()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 17);
+        var row = TableSheets.Instance.ConsumableItemSheet.Values.First();
+        for (var i = 0; i < 4; i++)
+        {
+            game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateItemUsable(row, Guid.NewGuid(), 0));
+        }
+
+        var offer = Open(game, Inventory.InventoryTabType.Consumable, shop => shop.consumableButton);
+        game.Host.Press(offer.addCountButton.SceneObject);
+        game.Host.Press(offer.addCountButton.SceneObject);
+        game.Host.Press(offer.addPriceButton[1].SceneObject);
+        Assert.Equal(("3", "10", true), (offer.countInputField.Text, offer.priceInputField.Text, offer.unitPriceInvalidText.ActiveSelf));
+        Assert.False(offer.submitButton.Button.Interactable);
+        game.Host.Press(offer.addPriceButton[0].SceneObject);
+        game.Host.Press(offer.addPriceButton[0].SceneObject);
+        game.Host.Press(offer.submitButton.Button.SceneObject);
+        game.Host.Settle();
+        var sent = (RegisterProduct)game.Agent.Calls("EnqueueAction")[^1][0]!;
+        Assert.Equal([4, 4, 4], sent.RegisterInfos.Select(info => (int)info.Price.MajorUnit));
+        Assert.Null(game.Run());
+        Assert.Single(States.Instance.CurrentAvatarState!.inventory.Items, entry => entry.item.Id == row.Id);
+    }
+
+    [Fact]
+    public void Stones_are_sold_by_the_handful()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 17);
+        var rune = States.Instance.RuneCurrencies.First(RestrictionHelper.CanRegisterCurrency);
+        game.Chain.World = game.Chain.World.Mint(GameWorld.Avatar(1), rune * 50);
+        States.Instance.SetCurrentAvatarBalance(rune * 50);
+        var offer = Open(game, Inventory.InventoryTabType.FungibleAsset, shop => shop.fungibleAssetButton);
+        game.Host.Press(offer.addMaximumCountButton.SceneObject);
+        game.Host.Press(offer.addPriceButton[0].SceneObject);
+        game.Host.Press(offer.submitButton.Button.SceneObject);
+        game.Host.Settle();
+        Assert.Null(game.Run());
+        Assert.Equal(0, game.Chain.World.GetBalance(GameWorld.Avatar(1), rune).MajorUnit);
+        Assert.Equal(0, States.Instance.CurrentAvatarBalances[rune.Ticker].MajorUnit);
+    }
+
+    /// <summary>The market knows numbers only. What has no name like that is not found, and neither is what is no pattern.</summary>
+    [Fact]
+    public void Goods_are_found_by_their_names()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var (sword, armor) = (First(ItemSubType.Weapon), First(ItemSubType.Armor));
+        var name = L10n.L10nManager.LocalizeItemName(sword.Id);
+        Assert.Empty(Find(string.Empty));
+        Assert.Contains(sword.Id, Find(name.ToUpperInvariant()));
+        Assert.DoesNotContain(armor.Id, Find("."));
+        Assert.Equal([-1], Find("["));
+        Assert.Equal([-1], Find("no such thing"));
+        Assert.All(Find(string.Empty, onlyWearable: true).Where(TableSheets.Instance.EquipmentItemSheet.ContainsKey), id => Assert.True(TableSheets.Instance.ItemRequirementSheet[id].Level <= 1));
+        Assert.Equal(["SOULSTONE"], new GoodsSearch(ItemSubTypeFilter.PetSoulStone, string.Empty, OnlyWearable: false).GetTickers());
+
+        static TableData.EquipmentItemSheet.Row First(ItemSubType kind) => TableSheets.Instance.EquipmentItemSheet.Values.First(row => row.ItemSubType == kind);
+
+        static IReadOnlyCollection<int> Find(string text, bool onlyWearable = false) => new GoodsSearch(ItemSubTypeFilter.Weapon, text, onlyWearable).GetIds().Ids;
+    }
+
+    /// <summary>The first thing of this kind that can be sold.</summary>
+    private static ItemCountableAndPricePopup Open(TestGame game, Inventory.InventoryTabType kind, Func<Inventory, MarkedTab> tab)
+    {
+        var read = States.Instance.AddOrReplaceAvatarStateAsync(GameWorld.Avatar(1), 0);
+        game.Host.Until(() => read.IsCompleted, realTime: true);
+        var shop = Widget.Find<ShopSell>();
+        shop.Show();
+        game.Host.Advance(1);
+        game.Host.Press(tab(shop.inventory).Tab.SceneObject);
+        game.Host.Advance(1);
+        var cells = shop.inventory.SceneObject.GetAllInChildren<InventoryCell>().Where(cell => cell.SceneObject.ActiveInTree).ToArray();
+        game.Host.Press(cells[0].SceneObject);
+        game.Host.Advance(1);
+        game.Host.Press(kind == Inventory.InventoryTabType.FungibleAsset
+            ? Widget.Find<FungibleAssetTooltip>().registerButton.SceneObject : Widget.Find<ConsumableTooltip>().submitButton.SceneObject);
+        game.Host.Advance(1);
+        return Widget.Find<ItemCountableAndPricePopup>();
+    }
+}

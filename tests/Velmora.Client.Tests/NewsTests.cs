@@ -1,0 +1,160 @@
+namespace Velmora.Client.Tests;
+
+using Velmora.ApiClient.Partner;
+using Velmora.Engine;
+using Velmora.LiveAssets;
+using Velmora.State;
+using Velmora.UI;
+
+public class NewsTests
+{
+    private const string Events = $"{ApiClient.ServiceRoutes.LiveAssets}Json/Event.json";
+
+    private static LiveAssetManager Board => LiveAssetManager.instance;
+
+    [Fact]
+    public void A_poster_opens_the_news_where_it_is_told()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 20);
+        var posters = Widget.Find<EventBanner>();
+        posters.Show();
+        game.Host.Until(() => posters.content.Children.Count == 3, realTime: true);
+        game.Host.Advance(1);
+        game.Host.Press(posters.SceneObject.GetInChildren<EventBannerItem>()!.bannerImage.SceneObject);
+        game.Host.Advance(1);
+        var news = Widget.Find<EventReleaseNotePopup>();
+        Assert.True(news.IsActive());
+        Assert.Same(Board.BannerData[0].PopupImage, news.eventView.eventImage.Sprite);
+        Assert.True(Board.IsAlreadyReadNotice(Board.BannerData[0].Description));
+        Assert.True(EventReleaseNotePopup.HasUnread); // only who opens the board itself has read it today
+
+        news.noticeTabButton.IsOn = true;
+        game.Host.Advance(1);
+        Assert.Equal(Board.NoticeData[0].Contents, news.noticeView.contents.Text);
+        Assert.True(Board.HasUnreadNotice);
+        foreach (var notice in news.SceneObject.GetAllInChildren<NoticeItem>())
+        {
+            game.Host.Press(notice.button.Strip.SceneObject);
+        }
+
+        Assert.False(Board.HasUnreadNotice);
+        Assert.False(news.noticeTabButton.Sign.SceneObject.ActiveSelf);
+        Assert.True(news.eventTabButton.Sign.SceneObject.ActiveSelf);
+
+        news.Close(ignoreCloseAnimation: true);
+        news.Show();
+        Assert.False(EventReleaseNotePopup.HasUnread);
+        EngineHost.Current.Services.Preferences.Set("LAST_READING_DAY", $"{Clock.LocalNow.AddDays(-1):yyyy-MM-ddTHH:mm:ss}");
+        Assert.True(EventReleaseNotePopup.HasUnread);
+    }
+
+    /// <summary>Whatever a banner says, only pages of the web are opened, and only they learn whose account it is.</summary>
+    [Theory]
+    [InlineData("https://velmora.example/{0}/events", true, false, "^https://velmora.example/0x[0-9a-fA-F]{40}/events$")]
+    [InlineData("https://velmora.example/event", false, true, "^https://velmora.example/event\\?app=quillmoor&agentAddress=0x[0-9a-fA-F]{40}&timestamp=[0-9]{13}&signature=[0-9a-f]+&pubkey=[0-9a-f]+$")]
+    [InlineData("file:///etc/passwd", false, true, null)]
+    public void A_banner_leads_to_its_page(string url, bool usesAddress, bool isSigned, string? opened)
+    {
+        using var game = new TestGame();
+        game.Agent.Answer("get_PrivateKey", _ => new Libzarn.Crypto.PrivateKey());
+        game.Host.Recorded.Web.Answer(Events, $$"""
+            {"Banners": [{"Description": "page", "BannerImageName": "Arena", "PopupImageName": "Arena", "Url": "{{url}}", "UseAgentAddress": {{(usesAddress ? "true" : "false")}}, "WithSign": {{(isSigned ? "true" : "false")}}}]}
+            """);
+        var news = Widget.Find<EventReleaseNotePopup>();
+        news.Show();
+        game.Host.Until(() => news.eventView.urlButton.SceneObject.ActiveInTree && news.eventView.eventImage.Sprite is not null, realTime: true);
+        game.Host.Press(news.eventView.urlButton.SceneObject);
+        if (opened is null)
+        {
+            Assert.Empty(game.Host.Recorded.System.Opened);
+        }
+        else
+        {
+            Assert.Matches(opened, Assert.Single(game.Host.Recorded.System.Opened));
+        }
+    }
+
+    [Fact]
+    public void A_gift_is_taken_once_and_the_patrol_when_it_is_back()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 20);
+        Board.InitializeData();
+        game.Host.Until(() => Board.EventRewardPopupData is not null, realTime: true);
+        Assert.True(EventRewardPopup.HasUnread);
+        var events = Widget.Find<EventRewardPopup>();
+        events.Show();
+        Assert.False(EventRewardPopup.HasUnread);
+        Assert.True(events.tabToggles[0].IsOn);
+        game.Host.Advance(1);
+        game.Host.Press(events.receiveButton.SceneObject);
+        Assert.True(events.receiveButtonIndicator.SceneObject.ActiveInTree);
+        Assert.Null(game.Run());
+        Assert.Equal([1], States.Instance.ClaimedGiftIds);
+        Assert.Equal((false, false), (events.receiveButtonIndicator.SceneObject.ActiveSelf, events.receiveButton.Interactable));
+
+        Widget.Find<ClaimGiftsResultScreen>().Close(ignoreCloseAnimation: true);
+        events.ShowAsPatrolReward();
+        game.Host.Advance(1);
+        game.Chain.BlockIndex = 100;
+        game.Blocks.OnNext(100);
+        game.Host.Settle();
+        Assert.False(events.receiveButton.Interactable);
+        Assert.Equal(0.25f, events.patrolRewardModule.Way);
+        game.Chain.BlockIndex = 400;
+        game.Blocks.OnNext(400);
+        game.Host.Settle();
+        game.Host.Press(events.receiveButton.SceneObject);
+        game.Host.Settle();
+        Assert.IsType<Action.ClaimPatrolReward>(game.Agent.Calls("EnqueueAction")[^1][0]);
+    }
+
+    /// <summary>What is known stays known when the portal is silent once.</summary>
+    [Fact]
+    public void A_partner_tells_whether_he_knows_the_hero()
+    {
+        using var game = new TestGame();
+        game.Agent.Answer("get_PrivateKey", _ => new Libzarn.Crypto.PrivateKey());
+        game.Host.Recorded.Web.Answer($"{ApiClient.ServiceRoutes.LiveAssets}Json/Qmk.json", """
+            {"Banners": [{"Description": "Elsewhere"}, {"Description": "Collect cards", "Url": "https://cards.example/play"}]}
+            """);
+        ApiClient.ApiClients.Instance.Initialize(new() { PortalHost = "http://partner" });
+        game.Host.ExpectError("link-status failed");
+        var partners = Widget.Find<QmkPopup>();
+        partners.Show();
+        game.Host.Advance(10); // nobody has painted them
+        var (server, banner) = (partners.qmkServerBlock, partners.SceneObject.GetAllInChildren<EventBannerItem>().First(item => item.Data?.Description == "Collect cards"));
+        Assert.False(server.SceneObject.ActiveSelf);
+        game.Host.Press(banner.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal((true, "No answer", banner.Transform.SiblingIndex + 1), (server.SceneObject.ActiveSelf, server.badgeText.Text, server.Transform.SiblingIndex));
+
+        game.Host.Recorded.Web.Answer("http://partner/api/qmk/link-status", """{"projects": [{"projectId": "rootbound", "connections": [{"key": "card", "linked": true}]}]}""");
+        partners.Show();
+        game.Host.Settle();
+        Assert.Equal("Linked", server.badgeText.Text);
+        game.Host.Recorded.Web.Answer("http://partner/api/qmk/link-status", _ => new(WebResult.StatusError, 500, "no", []));
+        partners.Show();
+        game.Host.Settle();
+        Assert.Equal("Linked", server.badgeText.Text);
+        game.Host.Press(server.actionButton.SceneObject);
+        Assert.Equal(["https://cards.example/play"], game.Host.Recorded.System.Opened);
+    }
+
+    [Theory]
+    [InlineData("Play LANTERNFALL on web2", "lanternfall", "linked")]
+    [InlineData("The Web3 league", "token", "linked broken")]
+    [InlineData("Collect them all", "card", "")]
+    [InlineData("Something else", null, "")]
+    public void A_banner_belongs_to_a_server_of_a_partner(string text, string? connection, string known)
+    {
+        var server = PartnerServer.Find(text);
+        Assert.Equal(connection, server?.Connection);
+        QmkConnection Known(string key) => new(key, Linked: true, null, null, null, null, Error: key == "token");
+        QmkLinkStatusResponse status = new(null, [new("lanternfall", [Known("lanternfall")]), new("rootbound", [Known("token")])]);
+        Assert.Equal(known.Contains("linked", StringComparison.Ordinal), server?.ConnectionIn(status)?.Linked == true);
+        Assert.Equal(known.Contains("broken", StringComparison.Ordinal), server?.ConnectionIn(status)?.Error == true);
+        Assert.Null(server?.ConnectionIn(null));
+    }
+}

@@ -1,0 +1,121 @@
+namespace Velmora.Client.Tests;
+
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Helper;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.State;
+using Velmora.Tests;
+using Velmora.UI;
+
+public class PetTests
+{
+    private const int Snail = 1001, Magpie = 1002;
+
+    [Fact]
+    public void A_companion_is_called_and_grows()
+    {
+        using var game = new TestGame();
+        Stock(game, 500);
+        var (den, popup) = (Widget.Find<QelCollection>(), Widget.Find<PetEnhancementPopup>());
+        den.Show(ignoreShowAnimation: true);
+        Assert.Equal("-", den.levelText.Text);
+        Submit();
+        Assert.False(den.levelUpButton.Interactable);
+        Assert.Null(game.Run());
+        Assert.True(Widget.Find<PetSummonResultScreen>().IsActive());
+        Assert.Equal(("Lv.1", true), (den.levelText.Text, den.levelUpButton.Interactable));
+        Widget.Find<PetSummonResultScreen>().Close(ignoreCloseAnimation: true);
+
+        Submit(levels: 3);
+        Assert.Null(game.Run());
+        Assert.True(Widget.Find<PetLevelUpResultScreen>().IsActive());
+        Assert.Equal("Lv.4", den.levelText.Text);
+
+        void Submit(int levels = 1)
+        {
+            game.Host.Advance(0.5);
+            game.Host.Press(den.levelUpButton.SceneObject);
+            game.Host.Advance(0.5);
+            popup.slider.slider.Value = levels;
+            game.Host.Press(popup.submitButton.SceneObject);
+            game.Host.Advance(0.5);
+        }
+    }
+
+    [Fact]
+    public void Without_soul_stones_nobody_comes()
+    {
+        using var game = new TestGame();
+        Stock(game, 1);
+        var popup = Widget.Find<PetEnhancementPopup>();
+        popup.ShowForSummon(TableSheets.Instance.PetSheet[Snail]);
+        game.Host.Advance(0.5);
+        game.Host.Press(popup.submitButton.SceneObject);
+        Assert.Equal((true, true), (popup.IsActive(), popup.soulStoneNotEnoughObject.ActiveSelf));
+        Assert.Empty(game.Agent.Calls("EnqueueAction"));
+    }
+
+    /// <summary>Who is at work cannot be chosen; nobody always can.</summary>
+    [Fact]
+    public void The_smith_is_helped_by_who_is_free()
+    {
+        using var game = new TestGame();
+        Stock(game, 1);
+        var popup = Widget.Find<PetSelectionPopup>();
+        List<int?> chosen = [];
+        var recipe = TableSheets.Instance.EquipmentItemRecipeSheet[1];
+        void Ask()
+        {
+            popup.Show(new(recipe.Id, recipe.SubRecipeIds[0], Currencies.Crystal * 100, 1000, 2000), chosen.Add);
+            game.Host.Advance(0.5);
+        }
+
+        Ask();
+        Assert.Equal([null], chosen);
+        States.Instance.PetStates.UpdatePetState(Snail, Young(Snail));
+        States.Instance.PetStates.UpdatePetState(Magpie, Young(Magpie));
+        States.Instance.PetStates.LockPetTemporarily(Snail);
+        Ask();
+        Assert.Equal([Magpie, Snail], PetInventory.GetViewData(null).Where(data => data.IsOwned).Select(data => data.PetId));
+        game.Host.Press(Line(Snail));
+        Assert.Single(chosen);
+        game.Host.Press(Line(Magpie));
+        Assert.Equal([null, Magpie], chosen);
+
+        SceneObject Line(int pet) => popup.SceneObject.GetAllInChildren<PetDescriptionView>().Single(line => line.titleText.Text == L10n.L10nManager.LocalizePetName(pet)).SceneObject;
+    }
+
+    /// <summary>From the bench, the list leads to the den.</summary>
+    [Fact]
+    public void The_bench_tells_who_helps()
+    {
+        using var game = new TestGame();
+        Stock(game, 1);
+        var bench = Widget.Find<CombinationSlotsPopup>();
+        bench.Show();
+        game.Host.Advance(0.5);
+        bench.slots[0].petSelectButton.Button.SceneObject.SetActive(true);
+        game.Host.Press(bench.slots[0].petSelectButton.Button.SceneObject);
+        game.Host.Advance(0.5);
+        game.Host.Press(bench.petInventory.SceneObject.GetAllInChildren<PetDescriptionView>().First().SceneObject);
+        Assert.Equal((false, true), (bench.IsActive(), Widget.Find<QelCollection>().IsActive()));
+    }
+
+    private static PetState Young(int id)
+    {
+        PetState pet = new(id);
+        pet.LevelUp();
+        return pet;
+    }
+
+    private static void Stock(TestGame game, int stones)
+    {
+        TestGame.TellItems();
+        game.ChooseHero(clearedStage: 50);
+        var money = PetHelper.GetSoulstoneCurrency(TableSheets.Instance.PetSheet[Snail].SoulStoneTicker);
+        game.Chain.World = game.Chain.World.Mint(GameWorld.Avatar(1), money * stones);
+        States.Instance.SetCurrentAvatarBalance(money * stones);
+    }
+}

@@ -1,0 +1,118 @@
+namespace Velmora.Client.Tests;
+
+using Libzarn.Crypto;
+using Velmora.Engine;
+using Velmora.Game.Battle;
+using Velmora.Game.Character;
+using Velmora.Model;
+using Velmora.Model.BattleStatus;
+using Velmora.Tests.Battle;
+using Velmora.UI;
+
+public sealed class RaidTests : IDisposable
+{
+    private readonly TestGame _game = new();
+
+    public RaidTests()
+    {
+        _game.Agent.Answer("get_PrivateKey", _ => new PrivateKey());
+        _game.ChooseHero();
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    /// <summary>The score that has been counted blow by blow is the one that the log has, and nobody was waited for in vain.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(9)]
+    [InlineData(19)]
+    public void What_is_shown_is_worth_what_the_log_says(int seed)
+    {
+        var fight = Fight(seed);
+        RaidStage.instance.Play(fight);
+        var hud = Widget.Find<WorldBossBattle>();
+        var result = Widget.Find<WorldBossResultPopup>();
+        _game.Host.Until(() => result.IsActive(), limit: 2000);
+        var falls = fight.Log.Count(step => step is Dead { Character: Enemy });
+        Assert.Equal(falls, hud.progressBar.stars.Count(star => star.Sprite == Assets.Load<Sprite>("icon/star")));
+        Assert.Equal($"{fight.DamageDealt:N0}", hud.progressBar.scoreText.Text);
+        Assert.Equal($"{fight.DamageDealt:N0}", result.scoreText.Text);
+        Assert.DoesNotContain(_game.Host.Notes, note => note.Contains("Timeout") || note.Contains("in vain"));
+    }
+
+    /// <summary>Four times it flees and comes back with new wounds; the fifth time it stays down.</summary>
+    [Fact]
+    public void It_falls_five_times()
+    {
+        var whole = Fight(1);
+        var (hero, wave) = (whole.Log.First(step => step is SpawnPlayer), (SpawnWave)whole.Log.First(step => step is SpawnWave));
+        BattleLog log = new() { hero };
+        for (var i = 0; i < 5; i++)
+        {
+            log.Add(wave);
+            log.Add(new Dead((CharacterBase)wave.Enemies[0].Clone()));
+        }
+
+        var stage = RaidStage.instance;
+        stage.Play(whole with { Log = log });
+        HashSet<CharacterAnimation.Type> seen = [];
+        _game.Host.Until(
+            () =>
+            {
+                seen.Add(stage.Boss!.Playing);
+                return Widget.Find<WorldBossResultPopup>().IsActive();
+            },
+            limit: 60);
+        Assert.Equal([CharacterAnimation.Type.Appear, CharacterAnimation.Type.Disappear, CharacterAnimation.Type.Idle, CharacterAnimation.Type.Die], seen.OrderBy(move => move == CharacterAnimation.Type.Die).ThenBy(move => move));
+        Assert.Equal(CharacterAnimation.Type.Die, stage.Boss!.Playing);
+        Assert.Equal(1, Widget.Find<WorldBossBattle>().progressBar.slider.Value);
+    }
+
+    /// <summary>Whoever looks away from a scene or from the fight still sees what it was worth, once.</summary>
+    [Fact]
+    public void Scenes_and_fights_can_be_skipped()
+    {
+        var fight = Fight(1);
+        var (stage, result, speed) = (RaidStage.instance, Widget.Find<WorldBossResultPopup>(), Clock.Scale);
+        stage.Play(fight);
+        _game.Host.Until(() => stage.IsCutscenePlaying, limit: 2);
+        _game.Host.Press(Widget.Find<WorldBossBattle>().sceneButton.SceneObject);
+        _game.Host.Advance(0.2);
+        Assert.False(stage.IsCutscenePlaying);
+        Assert.Equal((3.2f, speed), (Camera2D.Main!.OrthographicSize, Clock.Scale));
+
+        stage.SkipBattle();
+        _game.Host.Until(() => result.IsActive(), limit: 2);
+        Assert.Equal($"{fight.DamageDealt:N0}", result.scoreText.Text);
+        result.Close(ignoreCloseAnimation: true);
+        _game.Host.Advance(5);
+        Assert.False(result.IsActive());
+        stage.SkipBattle();
+        _game.Host.Advance(5);
+        Assert.False(result.IsActive());
+    }
+
+    /// <summary>On the way to the village nothing of the raid stays behind, and no result comes later.</summary>
+    [Fact]
+    public void The_village_ends_a_raid()
+    {
+        RaidStage.instance.Play(Fight(2));
+        _game.Host.Advance(6);
+        Game.Lobby.Enter();
+        _game.Host.Advance(5);
+        Assert.False(RaidStage.instance.IsPlaying);
+        Assert.Null(RaidStage.instance.Boss);
+        Assert.False(BattleRenderer.Instance.IsOnBattle.Value);
+        Assert.False(Widget.Find<WorldBossResultPopup>().IsActive());
+        Assert.False(Widget.Find<WorldBossBattle>().IsActive());
+    }
+
+    private static RaidFight Fight(int seed)
+    {
+        var raid = ShippedFights.Raid(seed);
+        return new(raid.BossId, raid.Log, ShippedFights.Duellist(seed), raid.DamageDealt);
+    }
+}

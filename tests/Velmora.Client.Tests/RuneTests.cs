@@ -1,0 +1,100 @@
+namespace Velmora.Client.Tests;
+
+using Velmora.Game;
+using Velmora.Helper;
+using Velmora.Lookup;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.State;
+using Velmora.TableData;
+using Velmora.Tests;
+using Velmora.UI;
+
+public class RuneTests
+{
+    private const int Rune = 40001;
+
+    /// <summary>Each level takes one stone at first, so that many levels can be had as there are stones.</summary>
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 1)]
+    [InlineData(7, 7)]
+    [InlineData(500, 30)]
+    public void As_many_levels_are_offered_as_can_be_paid(int stones, int most)
+    {
+        using var game = new TestGame();
+        Stock(game, stones);
+        var screen = Open(game);
+        Assert.Equal((most, stones > 0, stones > 0), ((int)screen.tryCountSlider.slider.Maximum, screen.tryCountSlider.slider.Interactable, screen.levelUpButton.Interactable));
+        game.Host.Press(screen.tryCountSlider.plusButton.SceneObject);
+        Assert.Equal(most, screen.tryCountSlider.slider.Value);
+    }
+
+    /// <summary>Past the tenth level luck decides; the player sees what it has decided.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void A_rune_is_raised(int seed)
+    {
+        using var game = new TestGame();
+        Stock(game, 40);
+        var screen = Open(game);
+        game.Host.Press(screen.levelUpButton.SceneObject);
+        game.Host.Settle();
+        Assert.True(screen.loadingObject.ActiveSelf);
+
+        Assert.Null(game.Run(seed: seed));
+        var level = game.Chain.World.GetRuneState(GameWorld.Avatar(1), out _).Runes[Rune].Level;
+        var result = Widget.Find<RuneEnhancementResultScreen>();
+        Assert.InRange(level, 11, 24);
+        Assert.Equal(("+0", $"+{level}", $"+{level}", false), (result.currentLevelText.Text, result.nextLevelText.Text, screen.runeOptionView.levelText.Text, screen.loadingObject.ActiveSelf));
+    }
+
+    /// <summary>Half the price ends before the action can land: it would fail.</summary>
+    [Fact]
+    public void Nothing_is_sent_shortly_before_the_price_changes()
+    {
+        using var game = new TestGame();
+        Stock(game, 40, crystals: 250);
+        TableSheets tables = new();
+        foreach (var property in typeof(TableSheets).GetProperties().Where(property => property.CanWrite))
+        {
+            property.SetValue(tables, property.GetValue(ShippedTables.All));
+        }
+
+        tables.BoostScheduleSheet = new();
+        tables.BoostScheduleSheet.Set($"id,target,target_id,op,value,start_block,end_block\n1,{BoostScheduleSheet.Targets.SummonRuneEnhancementCrystalCost},*,MUL,0.5,0,{game.Chain.BlockIndex + 3}");
+        game.Game.TableSheets = tables;
+        var screen = Open(game);
+        Assert.Equal(10, screen.tryCountSlider.slider.Value);
+        game.Host.Press(screen.levelUpButton.SceneObject);
+        Assert.Empty(game.Agent.Calls("EnqueueAction"));
+        screen.tryCountSlider.slider.Value = 5;
+        game.Host.Press(screen.levelUpButton.SceneObject);
+        Assert.Single(game.Agent.Calls("EnqueueAction"));
+    }
+
+    private static UI.Rune Open(TestGame game)
+    {
+        var screen = Widget.Find<UI.Rune>();
+        screen.Show(Rune, ignoreShowAnimation: true);
+        game.Host.Advance(0.5);
+        return screen;
+    }
+
+    private static void Stock(TestGame game, int stones, int crystals = 100_000)
+    {
+        TestGame.TellItems();
+        game.ChooseHero(clearedStage: 50);
+        var money = RuneHelper.ToCurrency(TableSheets.Instance.RuneSheet[Rune]);
+        game.Chain.World = game.Chain.World.Mint(game.Player, Currencies.Crystal * crystals);
+        if (stones > 0)
+        {
+            game.Chain.World = game.Chain.World.Mint(GameWorld.Avatar(1), money * stones);
+        }
+
+        States.Instance.SetCrystalBalance(Currencies.Crystal * crystals);
+        States.Instance.SetCurrentAvatarBalance(money * stones);
+    }
+}

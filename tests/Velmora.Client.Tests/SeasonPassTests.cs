@@ -1,0 +1,126 @@
+namespace Velmora.Client.Tests;
+
+using System.Text.Json.Nodes;
+using Velmora.ApiClient;
+using Velmora.ApiClient.SeasonPass;
+using Velmora.Engine;
+using Velmora.UI;
+
+public sealed class SeasonPassTests : IDisposable
+{
+    private const int Lanterns = 10;
+
+    private readonly TestGame _game = new();
+
+    public SeasonPassTests()
+    {
+        _game.ChooseHero(clearedStage: 20);
+        _game.Game.CurrentZarnId = new("0x000000000001");
+    }
+
+    /// <summary>The line ends at the last lantern; one that repeats lies behind it.</summary>
+    [Theory]
+    [InlineData(4, false, 3 / 9f, "4", 4)]
+    [InlineData(4, true, 3 / 8f, "4", 4)]
+    [InlineData(0, false, 0, "0", 0)]
+    [InlineData(12, false, 1, "10", 10)]
+    public void The_way_is_as_long_as_the_hero_has_come(int level, bool repeats, float line, string shown, int reached)
+    {
+        var pass = Open(level, taken: 1, repeats);
+        Assert.Equal((shown, line), (pass.levelText.Text, pass.lineImage.Fill));
+        var lanterns = Lit(pass).OrderBy(cell => int.Parse(cell.levels[0].Text)).ToArray();
+        Assert.Equal(Lanterns, lanterns.Length);
+        Assert.Equal(repeats, pass.lastRewardCell.SceneObject.ActiveSelf);
+        Assert.Equal(reached, lanterns.Count(cell => !cell.levelNormal.ActiveSelf));
+        Assert.Equal(Math.Max(0, reached - 1), lanterns.Count(cell => cell.ReceiveBtn.SceneObject.ActiveSelf));
+        Assert.All(lanterns, cell => Assert.Equal(1, cell.normal.Root.Transform.LocalScale.X, 3)); // the last one has popped up
+    }
+
+    /// <summary>Whether it is taken or gets stuck, the button tells what is still there.</summary>
+    [Theory]
+    [InlineData(200, false)]
+    [InlineData(500, true)]
+    public void What_was_earned_is_taken_once(int status, bool canTakeAgain)
+    {
+        var pass = Open(level: 3, taken: 0);
+        Widget.Find<SeasonPassNewPopup>().Close(ignoreCloseAnimation: true);
+        Assert.True(pass.receiveBtn.Interactable);
+        if (status >= 400)
+        {
+            _game.Host.ExpectError("ReceiveAll error");
+        }
+
+        _game.Host.Recorded.Web.Answer("http://pass/api/user/claim", _ =>
+        {
+            Tell(3, taken: status == 200 ? 3 : 0);
+            return status == 200 ? WebAnswer.Success("""{"reward_list": []}""") : new(WebResult.StatusError, status, "no", []);
+        });
+        _game.Host.Press(pass.receiveBtn.SceneObject);
+        _game.Host.Settle();
+        Assert.Equal(canTakeAgain, pass.receiveBtn.Interactable);
+    }
+
+    [Fact]
+    public void A_new_season_is_announced_once()
+    {
+        var pass = Open(level: 1, taken: 1);
+        Assert.True(Widget.Find<SeasonPassNewPopup>().IsActive());
+        Widget.Find<SeasonPassNewPopup>().Close(ignoreCloseAnimation: true);
+        pass.Show();
+        _game.Host.Advance(4);
+        Assert.False(Widget.Find<SeasonPassNewPopup>().IsActive());
+    }
+
+    [Fact]
+    public void The_way_leads_from_the_lobby_and_back()
+    {
+        var pass = Open(level: 1, taken: 0);
+        Widget.Find<SeasonPassNewPopup>().Close(ignoreCloseAnimation: true);
+        _game.Host.Advance(1);
+        _game.Host.Press(pass.backButton.SceneObject);
+        _game.Host.Advance(3);
+        var lobby = Widget.Find<LobbyMenu>();
+        Assert.Equal((true, false), (lobby.IsShown, pass.IsActive()));
+        _game.Host.Press(lobby.btnSeasonPass.button.SceneObject);
+        _game.Host.Advance(3);
+        Assert.Equal((false, true), (lobby.IsActive(), pass.IsActive()));
+        _game.Host.Press(pass.courageIcon.SceneObject);
+        _game.Host.Advance(1);
+        Assert.Equal("+0", Widget.Find<SeasonPassCouragePopup>().arena.Text);
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    private static IEnumerable<SeasonPassRewardCell> Lit(SeasonPass pass) => pass.SceneObject.GetAllInChildren<SeasonPassRewardCell>();
+
+    private SeasonPass Open(int level, int taken, bool repeats = false)
+    {
+        JsonArray Of(Func<int, JsonNode> make) => [.. Enumerable.Range(1, Lanterns).Select(make)];
+        JsonObject Gifts(int amount) => new() { ["item"] = new JsonArray(new JsonObject { ["id"] = 400000, ["amount"] = amount }), ["currency"] = new JsonArray() };
+        var web = _game.Host.Recorded.Web;
+        foreach (var type in Enum.GetNames<PassType>())
+        {
+            web.Answer($"http://pass/api/season-pass/current?zarn_id=0x000000000001&pass_type={type}", new JsonObject
+            {
+                ["id"] = 7, ["pass_type"] = type, ["season_index"] = 3, ["end_timestamp"] = "2099-01-01T00:00:00Z", ["repeat_last_reward"] = repeats,
+                ["reward_list"] = Of(i => new JsonObject { ["level"] = i, ["normal"] = Gifts(i), ["premium"] = Gifts(i * 2) }),
+            }.ToJsonString());
+        }
+
+        web.Answer("http://pass/api/season-pass/level", Of(i => new JsonObject { ["level"] = i, ["exp"] = i * 100 }).ToJsonString());
+        web.Answer("http://pass/api/season-pass/exp", "[]");
+        Tell(level, taken);
+        ApiClients.Instance.Initialize(new() { SeasonPassServiceHost = "http://pass" });
+        var pass = Widget.Find<SeasonPass>();
+        pass.Show();
+        _game.Host.Settle();
+        _game.Host.Advance(3);
+        return pass;
+    }
+
+    private void Tell(int level, int taken) => _game.Host.Recorded.Web.Answer("http://pass/api/user/status/all", new JsonArray(new JsonObject
+    {
+        ["zarn_id"] = "0x000000000001", ["season_pass"] = new JsonObject { ["id"] = 7, ["pass_type"] = "CouragePass", ["season_index"] = 3 },
+        ["level"] = level, ["exp"] = level * 100, ["is_premium"] = true, ["last_normal_claim"] = taken, ["last_premium_claim"] = taken,
+    }).ToJsonString());
+}

@@ -1,0 +1,155 @@
+namespace Velmora.Client.Tests;
+
+using Velmora.Action;
+using Velmora.Dispatch;
+using Velmora.Dispatch.WorldBoss;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.Lookup;
+using Velmora.State;
+using Velmora.UI;
+
+/// <summary>What a player sees and presses around the raids.</summary>
+public sealed class WorldBossTests : IDisposable
+{
+    private const int Wolf = 210001;
+
+    private readonly TestGame _game = ContestTests.Play(level: 300);
+
+    private static WorldBoss Boss => Widget.Find<WorldBoss>();
+
+    private static RaidPreparation Preparation => Widget.Find<RaidPreparation>();
+
+    private static WorldBossReward Reward => Widget.Find<WorldBossDetail>().reward;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_season_from_the_first_fight_to_the_last_reward()
+    {
+        Open(at: 1000);
+        Assert.Equal((true, "1", "100%"), (Boss.season.emptyRecordContainer.ActiveSelf, Boss.season.bossLevelText.Text, Boss.season.bossHpRatioText.Text));
+        Press(Boss.enterButton);
+        Press(Preparation.startButton);
+        _game.Host.Until(() => _game.Agent.Calls("EnqueueAction").Any(), realTime: true);
+        Assert.Null(_game.Run());
+        Assert.True(RaidStage.instance.IsPlaying);
+        var result = EndRaid();
+        Assert.True(result.seasonBestObject.ActiveSelf);
+        Press(result.closeButton);
+        _game.Host.Until(() => Boss.CanHandleInputEvent, realTime: true);
+        var raider = WorldBossStates.RaiderState.Value!;
+        Assert.Equal(($"{raider.HighScore:N0}", "99%"), (Boss.season.myBestRecordText.Text, Boss.season.bossHpRatioText.Text));
+        Assert.True(Boss.notification.SceneObject.ActiveSelf);
+
+        // The next fight has to wait a little.
+        Press(Boss.enterButton);
+        Assert.False(Preparation.startButton.IsActive);
+        Press(Preparation.closeButton);
+
+        var (grade, rank) = (Reward.grade, WorldBossLook.RankOf(Wolf, raider.HighScore));
+        Press(Boss.rewardButton.Button);
+        Press(Reward.categoryToggles[2]);
+        Assert.Equal((rank, 0), (grade.items.Count(item => item.active.ActiveSelf), grade.items.Count(item => item.received.ActiveSelf)));
+        Press(grade.claimButton);
+        Assert.Equal((rank, true, false), (grade.items.Count(item => item.received.ActiveSelf), grade.loadingIndicator.IsActive, grade.claimButton.Interactable));
+        Assert.Null(_game.Run());
+        var prize = Widget.Find<WorldBossRewardScreen>();
+        Assert.True(prize.IsActive());
+        _game.Host.Until(() => !prize.IsActive(), limit: 5);
+        Assert.Equal((rank, false), (grade.items.Count(item => item.received.ActiveSelf), grade.loadingIndicator.IsActive));
+
+        // His share comes once, when the season is over.
+        Press(Reward.categoryToggles[0]);
+        var sent = _game.Agent.Calls("EnqueueAction").Count;
+        Press(Reward.season.claimButton);
+        Assert.Equal(sent, _game.Agent.Calls("EnqueueAction").Count);
+        Open(at: 11700);
+        Assert.Equal((false, "Practice"), (Boss.seasonContainer.ActiveSelf, Boss.enterButton.Text));
+        Press(Boss.rewardButton.Button);
+        Press(Reward.season.claimButton);
+        Press(Reward.season.claimButton);
+        Assert.Equal(sent + 1, _game.Agent.Calls("EnqueueAction").Count);
+        Assert.Null(_game.Run());
+        Assert.True(WorldBossStates.RaiderState.Value!.HasClaimedReward);
+        Assert.True(Widget.Find<MailRewardScreen>().IsActive());
+        Assert.False(Reward.season.loadingIndicator.IsActive);
+    }
+
+    [Fact]
+    public void Practice_leaves_no_trace()
+    {
+        Open(at: 10);
+        var before = States.Instance.CurrentAvatarState!.inventory.Serialize();
+        Press(Boss.enterButton);
+        Press(Preparation.startButton);
+        Assert.True(RaidStage.instance.IsPlaying);
+        var result = EndRaid();
+        Assert.Equal((true, false), (result.practiceText.ActiveSelf, result.seasonBestObject.ActiveSelf));
+        Assert.Equal(before, States.Instance.CurrentAvatarState!.inventory.Serialize());
+        Assert.Empty(_game.Agent.Calls("EnqueueAction"));
+        Press(result.closeButton);
+        Assert.False(BattleRenderer.Instance.IsOnBattle.Value);
+    }
+
+    [Fact]
+    public void Who_has_no_ticket_left_may_buy_one()
+    {
+        Open(at: 1000);
+        for (var i = 0; i < 3; i++)
+        {
+            _game.Chain.BlockIndex += 100;
+            ActionManager.Instance.Raid([], [], [], [], payQmz: false);
+            Assert.Null(_game.Run());
+        }
+
+        Open(at: 1400);
+        Press(Boss.enterButton);
+        Press(Preparation.startButton);
+        Press(Widget.Find<TicketPurchasePopup>().confirmButton);
+        _game.Host.Advance(1);
+        Assert.True(Assert.IsType<Raid>(_game.Agent.Calls("EnqueueAction")[^1][0]).PayQmz);
+        Assert.Null(_game.Run());
+        Assert.True(RaidStage.instance.IsPlaying);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(0, 0.5f, 0.05f)]
+    [InlineData(1, 0, 0.1f)]
+    [InlineData(2, 0.5f, 0.4f)]
+    [InlineData(4, 0.999f, 0.9f)]
+    public void The_road_reaches_each_letter_with_its_score(int rank, float more, float way)
+    {
+        var boss = TableSheets.Instance.WorldBossCharacterSheet[Wolf];
+        var (from, to) = (WorldBossFrontHelper.GetScoreInRank(rank, boss), WorldBossFrontHelper.GetScoreInRank(rank + 1, boss));
+        Assert.Equal(way, WorldBossGradeReward.GaugeOf(boss, from + (long)((to - from) * more), rank, 5), 2);
+        Assert.Equal(1, WorldBossGradeReward.GaugeOf(boss, to, 5, 5));
+    }
+
+    private WorldBossResultPopup EndRaid()
+    {
+        _game.Host.Advance(1);
+        Press(Widget.Find<WorldBossBattle>().skipButton);
+        var result = Widget.Find<WorldBossResultPopup>();
+        _game.Host.Until(() => result.CanHandleInputEvent, realTime: true);
+        return result;
+    }
+
+    private void Open(long at)
+    {
+        _game.Chain.BlockIndex = at;
+        _game.Blocks.OnNext(at);
+        Widget.Find<WorldBossDetail>().Close(ignoreCloseAnimation: true);
+        Boss.Show();
+        _game.Host.Until(() => Boss.CanHandleInputEvent && !Boss.refreshBlocker.ActiveSelf, realTime: true);
+    }
+
+    private void Press(Component part)
+    {
+        _game.Host.Press(part.SceneObject);
+        _game.Host.Advance(1);
+        _game.Host.Settle();
+    }
+}
