@@ -34,7 +34,7 @@ public sealed partial class AdventureBossBattlePopup : PopupWidget
     {
         if (Game.instance.AdventureBossData.Boss is not { } boss)
         {
-            QmDebug.LogError("BossData is null");
+            QmDebug.LogWarning("The season of the adventure boss is over.");
             return;
         }
 

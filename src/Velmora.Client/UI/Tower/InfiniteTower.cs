@@ -102,7 +102,7 @@ public sealed partial class InfiniteTower : Widget
         }
         else
         {
-            QmDebug.LogError("[InfiniteTower] No active schedule found");
+            QmDebug.LogWarning("[InfiniteTower] No active schedule found");
         }
     }
 
