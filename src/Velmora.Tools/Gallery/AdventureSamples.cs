@@ -3,6 +3,7 @@ namespace Velmora.Tools.Gallery;
 using SkiaSharp;
 using Velmora.Art;
 using Velmora.Engine;
+using Velmora.TableData;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
 
@@ -159,59 +160,17 @@ internal static class AdventureSamples
     [Sample]
     private static void Fill(InfiniteTower tower)
     {
-        const int first = 18, next = 24;
-        for (var i = 0; i < tower.floorViews.Count; i++)
-        {
-            var (floor, number) = (tower.floorViews[i], first + i);
-            floor.floorOpenNumberText.Text = floor.floorLockNumberText.Text = $"{number}";
-            floor.openContainer.SetActive(number <= next);
-            floor.lockContainer.SetActive(number > next);
-            floor.doorClear.SetActive(number < next);
-            floor.doorNoClear.SetActive(number == next);
-            floor.rewardIconsContainer.SetActive(number is next or next + 1);
-            floor.floorBackgroundImage.Sprite = Assets.Load<Sprite>(number > next ? "tower/floor/asleep" : "tower/floor");
-            floor.itemRewardIcon.Show("icon/dust", 7, 20);
-            floor.fungibleAssetRewardIcon.Show("icon/crystal", 4, 150);
-        }
-
-        tower.towerContent.AnchoredPosition = new(0, -(next - first - 1) * 170 + 52);
-        var stand = new Box(tower.floorViews[next - first].SceneObject).Add("Hero", At.Bottom(2, 0, 0, -78));
-        stand.Rect.LocalScale = new(52, 52, 1);
-        PlacePages.Hero(stand);
-        (tower.remainingTimeText.Text, tower.timeSlider.Value, tower.challengeInfoTitle.Text) = ("4d 12h left", 0.62f, "Floor 24");
-        (tower.floorRewardTitle.Text, tower.clearTitle.Text, tower.clearInfoText.Text, tower.clearCountText.Text) = ("For winning", "Been there", "heroes made it", "1,204");
-        tower.rewardItemViews.Show(new Reward("icon/dust", 7, 20), new Reward("icon/crystal", 4, 150), new Reward("icon/scroll", 5, 2));
-        Rules(tower.battleConditionView, tower.buffConditionView);
+        SamplePlayer.Tell();
         HeaderSamples.Over(tower, AssetVisibleState.InfiniteTower);
+        tower.ShowTower(SampleTables.All.Get<InfiniteTowerScheduleSheet>()[1], 23);
+        (tower.remainingTimeText.Text, tower.timeSlider.Value, tower.clearCountText.Text) = ("4d 12h", 0.62f, "1,204");
     }
 
     [Sample]
     private static void Fill(InfiniteTowerPreparation screen)
     {
-        screen.closeButtonText.Text = "Floor 24";
-        screen.startButton.Ask(new Cost("icon/lantern", 1));
-        Rules(screen.battleConditionView, screen.buffConditionView);
-        Hide(screen.coverToBlockClick, screen.blockStartingTextObject, screen.information.titleSocket.SceneObject);
         HeaderSamples.Over(screen, AssetVisibleState.InfiniteTower);
-    }
-
-    private static void Rules(InfiniteTowerConditionView battle, InfiniteTowerConditionView buffs)
-    {
-        Tell(battle, "What it asks for", ("Power below 50,000", "", "Power"), ("Fire or wind only", "", "Element"));
-        Tell(buffs, "What may happen", ("Strike +20%", "Foes", "always"), ("Speed −10%", "Hero", "40%"));
-    }
-
-    private static void Tell(InfiniteTowerConditionView view, string title, params ReadOnlySpan<(string What, string Whom, string How)> rules)
-    {
-        view.titleText.Text = title;
-        for (var i = 0; i < view.conditionItems.Count; i++)
-        {
-            var item = view.conditionItems[i];
-            item.SceneObject.SetActive(i < rules.Length);
-            (item.conditionText.Text, item.targetText.Text, item.guaranteedText.Text) = i < rules.Length ? rules[i] : default;
-        }
-
-        Hide(view.noConditionsText);
+        screen.Show(SampleTables.All.Get<InfiniteTowerFloorSheet>()[24], 1, ignoreShowAnimation: true);
     }
 
     /// <summary>The screen from which a popup is opened.</summary>

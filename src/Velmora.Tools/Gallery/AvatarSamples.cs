@@ -37,7 +37,7 @@ internal static class AvatarSamples
 
     private static void Arm()
     {
-        SamplePlayer.Tell(level: 360);
+        SamplePlayer.Tell(level: 600);
         var (states, config) = (States.Instance, new GameConfigState());
         config.Set(SampleTables.All.Get<GameConfigSheet>());
         states.SetGameConfigState(config);

@@ -4,6 +4,8 @@ using SkiaSharp;
 using Velmora.Art;
 using Velmora.Engine;
 using Velmora.L10n;
+using Velmora.Model.Item;
+using Velmora.TableData;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
 
@@ -77,25 +79,13 @@ internal static class FightSamples
     private static void Fill(InfiniteTowerResultPopup result)
     {
         Views.Behind("place/heights", result);
-        result.floorText.Text = "Floor 24";
-        result.rewardItems.Show(new Reward("icon/dust", 7, 20), new Reward("icon/crystal", 4, 150), new Reward("icon/scroll", 5, 2));
-        Cheer(result.victoryImageContainer, "Win");
-        Hide(result.defeatImageContainer.SceneObject, result.preparationButton.Transform.Parent!.SceneObject);
+        SamplePlayer.Tell();
+        result.Show(isClear: true, 24, [new(ItemFactory.CreateMaterial(SampleTables.All.Get<MaterialItemSheet>()[600201]), 20), new(Currencies.Crystal * 150, 150)]);
     }
 
     private static void Lost(InfiniteTowerResultPopup result)
     {
-        result.defeatImageContainer.SceneObject.SetActive(true);
-        result.preparationButton.Transform.Parent!.SceneObject.SetActive(true);
-        result.backButton.Dye = Dye.Heather;
-        Cheer(result.defeatImageContainer, "TurnOver_02");
-        Hide(result.victoryImageContainer.SceneObject, result.rewardArea);
-    }
-
-    private static void Cheer(Triumph triumph, string clip)
-    {
-        PlacePages.Hero(new Box(triumph.Stand.SceneObject));
-        triumph.Stand.SceneObject.Play(clip);
+        result.Show(isClear: false, 24, []);
     }
 
     [Sample]

@@ -1,6 +1,15 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using R3;
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Helper;
+using Velmora.L10n;
+using Velmora.Model.AdventureBoss;
+using Velmora.Model.Mail;
+using Velmora.State;
 
 /// <summary>A tower that a boss has taken: what is offered for him, how far one has climbed, and the floors themselves.</summary>
 public sealed partial class AdventureBoss : Widget
@@ -53,4 +62,140 @@ public sealed partial class AdventureBoss : Widget
     public required Button participantBonusButton { get; init; }
 
     public required PushButton enterButton { get; init; }
+
+    private static AdventureBossData Data => Game.instance.AdventureBossData;
+
+    /// <summary>Of somebody who has not been there yet.</summary>
+    internal static Explorer Explorer => Data.Season.Value?.Explorer ?? new(default, string.Empty);
+
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        if (Data.CurrentState.Value != AdventureBossData.Phase.Progress)
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_ADVENTURE_BOSS_INVALID"), NotificationCell.NotificationType.Alert);
+            return;
+        }
+
+        base.Show(ignoreShowAnimation);
+        Find<HeaderMenuStatic>().Show(AssetVisibleState.AdventureBoss);
+        AudioController.instance.PlayMusic("bgm_adventure_boss_lobby");
+    }
+
+    public override void Close(bool ignoreCloseAnimation = false)
+    {
+        Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Main, nameof(Close));
+        base.Close(ignoreCloseAnimation);
+    }
+
+    /// <summary>The next five floors can be had once all open ones are won.</summary>
+    public void UnlockFloors()
+    {
+        if (Explorer is var explorer && explorer.Floor == explorer.MaxFloor)
+        {
+            Find<AdventureBoss_UnlockLockedFloorPopup>().Show(explorer.MaxFloor + 1);
+        }
+        else
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_CAN_NOT_UNLOCK_FLOOR"), NotificationCell.NotificationType.Information);
+        }
+    }
+
+    internal void ShowSeason(AdventureBossSeason season)
+    {
+        var (boss, explorer, board) = (season.Info.BossId, season.Explorer ?? new(default, string.Empty), season.Explorations);
+        bossImageParent.ShowBoss(boss);
+        bossName.Text = L10nManager.LocalizeCharacterName(boss);
+        for (var i = 0; i < floors.Count; i++)
+        {
+            floors[i].Show(i + 1, explorer);
+        }
+
+        towerRect.MoveAnchoredY(Math.Min(0, (((RectTransform)towerRect.Parent!).Size.Y / 2) - ((explorer.Floor + 0.5f) * FloorHeight)), 0.35f).Ease(Ease.OutCirc);
+        clearFloor.Text = explorer.Floor > 0 ? $"{explorer.Floor}F" : "-";
+        var share = board.TotalPoint > 0 ? explorer.Score * 100.0 / board.TotalPoint : 0;
+        score.Text = string.Create(CultureInfo.InvariantCulture, $"{explorer.Score:#,0} ({share:F2}%)");
+        participantsCount.Text = board.ExplorerCount.ToString("#,0", CultureInfo.InvariantCulture);
+        usedApPotion.Text = string.Create(CultureInfo.InvariantCulture, $"{board.UsedApPotion:#,0} ({explorer.UsedApPotion})");
+        ShowBounties(season);
+        baseItemViews.Show(season.AddRewards(new(null, [], [])));
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        backButton.SetAction(() => CloseWidget!());
+        addBountyButton.Conditional().OnClickSubject.Subscribe(_ => Find<AdventureBossEnterBountyPopup>().Show()).AddTo(this);
+        addBountyButton.Conditional().OnClickDisabledSubject.Subscribe(_ =>
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_ADVENTURE_BOSS_CAN_NOT_BOUNTY"), NotificationCell.NotificationType.Information)).AddTo(this);
+        viewAllButton.SetAction(() => Find<AdventureBossFullBountyStatusPopup>().Show());
+        enterButton.SetAction(() => Find<AdventureBossBattlePopup>().Show());
+        rewardInfoButton.SetAction(() => Find<AdventureBossRewardInfoPopup>().Show());
+        participantBonusButton.SetAction(() => Find<AdventureBossParticipantBonusPopup>().Show());
+        previousSeasonButton.SetAction(() => Find<PreviousSeasonReportPopup>().Show(Data.EndedSeasons.FirstOrDefault()));
+        foreach (var floor in floors)
+        {
+            floor.unlockButton.SetAction(UnlockFloors);
+        }
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(Data.Season.Subscribe(season =>
+        {
+            if (season is not null)
+            {
+                ShowSeason(season);
+            }
+        }));
+        OwnWhileActive(LoadingHelper.Wanted.Subscribe(_ => UpdateOffer()));
+        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Prepend(Game.instance.Agent.BlockIndex).Subscribe(ShowTime));
+    }
+
+    private void ShowBounties(AdventureBossSeason season)
+    {
+        totalBounty.Text = season.Bounties.totalBounty().Whole();
+        randomRewardText.Text = AdventureBossHelper.CalculateRaffleReward(season.Bounties).Whole();
+        var best = season.Bounties.Investors.OrderByDescending(investor => investor.Price).Take(investors.Count).ToArray();
+        for (var i = 0; i < investors.Count; i++)
+        {
+            investors[i].SceneObject.SetActive(i < best.Length);
+            if (i < best.Length)
+            {
+                investors[i].Show(best[i].Name, best[i].Count, best[i].Price.Whole());
+            }
+        }
+
+        myBounty.Show(States.Instance.CurrentAvatarState?.name ?? string.Empty, season.Investor?.Count ?? 0, season.Investor?.Price.Whole() ?? "-");
+        UpdateOffer();
+    }
+
+    private void UpdateOffer()
+    {
+        var count = Data.Season.Value?.Investor?.Count ?? 0;
+        var offer = addBountyButton.Conditional();
+        offer.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_ADD", count, Velmora.Model.AdventureBoss.Investor.MaxInvestmentCount);
+        offer.Interactable = count < Velmora.Model.AdventureBoss.Investor.MaxInvestmentCount && !LoadingHelper.Wanted.Value;
+    }
+
+    private void ShowTime(long now)
+    {
+        if (Data.Season.Value is not { Info: var info })
+        {
+            return;
+        }
+
+        var left = info.EndBlockIndex - now;
+        if (left < 0)
+        {
+            Close();
+            Find<AdventureBossRewardPopup>().Show();
+            return;
+        }
+
+        remainingBlockTime.Text = string.Create(CultureInfo.InvariantCulture, $"{left:#,0} ({left.BlockRangeToTimeSpanString()})");
+        remainingBlockTimeSlider.Value = (float)(now - info.StartBlockIndex) / Math.Max(1, info.EndBlockIndex - info.StartBlockIndex);
+        var interval = States.Instance.GameConfigState?.AdventureBossClaimInterval ?? 0;
+        rewardRemainTimeText.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_REWARDS_REMAIN_TIME", interval, ((long)interval).BlockRangeToTimeSpanString());
+    }
 }

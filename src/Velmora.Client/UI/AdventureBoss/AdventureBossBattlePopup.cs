@@ -1,6 +1,9 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.AdventureBoss;
 
 /// <summary>Two ways up: fight for new floors, or run through those that are won.</summary>
 public sealed partial class AdventureBossBattlePopup : PopupWidget
@@ -24,4 +27,45 @@ public sealed partial class AdventureBossBattlePopup : PopupWidget
     public required SceneObject breakThroughNoContent { get; init; }
 
     public required Button closeButton { get; init; }
+
+    private static Explorer Explorer => AdventureBoss.Explorer;
+
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        if (Game.instance.AdventureBossData.Boss is not { } boss)
+        {
+            QmDebug.LogWarning("The season of the adventure boss is over.");
+            return;
+        }
+
+        var (won, open) = (Explorer.Floor, Explorer.MaxFloor);
+        var (next, again) = (BossRewards.Floors(won + 1, open), BossRewards.Floors(1, won));
+        challengeLockObj.SetActive(next.Count == 0);
+        challengeContents.SetActive(next.Count > 0);
+        breakThroughContent.SetActive(again.Count > 0);
+        breakThroughNoContent.SetActive(again.Count == 0);
+        challenge.Show(next, boss.ExploreAp);
+        breakThrough.Show(again, boss.SweepAp);
+        firstClearItems.Show(next.SelectMany(BossRewards.FirstRewards));
+        base.Show(ignoreShowAnimation);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeButton.SetAction(() => Close());
+        challenge.Button.SetAction(() => Go(challenge, "UI_ADVENTURE_BOSS_CHALLENGE", AdventureBossPreparation.AdventureBossPreparationType.Challenge));
+        breakThrough.Button.SetAction(() => Go(breakThrough, "UI_ADVENTURE_BOSS_BREAKTHROUGH", AdventureBossPreparation.AdventureBossPreparationType.BreakThrough));
+        gotoUnlock.SetAction(() =>
+        {
+            Close();
+            Find<AdventureBoss>().UnlockFloors();
+        });
+    }
+
+    private void Go(TowerWay way, string name, AdventureBossPreparation.AdventureBossPreparationType type)
+    {
+        Find<AdventureBossPreparation>().Show(L10nManager.Localize(name), way.Cost, type);
+        Close();
+    }
 }

@@ -1,6 +1,17 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using R3;
+using Velmora.Device;
+using Velmora.Dispatch;
+using Velmora.Dispatch.AdventureBoss;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.AdventureBoss;
+using Velmora.Model.Mail;
+using Velmora.Model.State;
+using Velmora.State;
 
 /// <summary>A poster, and beside it what one offers for the one on it.</summary>
 public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
@@ -35,4 +46,84 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
     public required PushButton bountyViewAllButton { get; init; }
 
     public required Button closeButton { get; init; }
+
+    private static AdventureBossData Data => Game.instance.AdventureBossData;
+
+    private static GameConfigState Config => States.Instance.GameConfigState!;
+
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        if (Data.CurrentState.Value is not (AdventureBossData.Phase.Progress or AdventureBossData.Phase.Ready))
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_ADVENTURE_BOSS_INVALID"), NotificationCell.NotificationType.Alert);
+            return;
+        }
+
+        var (season, canOffer) = (Data.Season.Value, States.Instance.StakingLevel >= Config.AdventureBossWantedRequiredStakingLevel);
+        bossImgRoot.SceneObject.SetActive(season is not null);
+        bossName.Text = season is null ? string.Empty : L10nManager.LocalizeCharacterName(season.Info.BossId);
+        if (season is not null)
+        {
+            bossImgRoot.ShowBoss(season.Info.BossId);
+        }
+
+        bountyedPrice.Text = season?.Investor?.Price.Whole() ?? "-";
+        bountyCount.Text = $"{season?.Investor?.Count ?? 0}/{Investor.MaxInvestmentCount}";
+        totalBountyPrice.Text = season?.Bounties.totalBounty().Whole() ?? "0";
+        stakingWarningMassageText.Text = L10nManager.Localize("ADVENTURE_BOSS_BOUNTY_INPUT_STAKING_LEVEL_WARNING", Config.AdventureBossWantedRequiredStakingLevel);
+        stakingWarningMassageText.SceneObject.SetActive(!canOffer);
+        stakingWarningButton.SceneObject.SetActive(!canOffer);
+        bountyInputArea.SceneObject.SetActive(canOffer);
+        bountyInputArea.Text = string.Empty;
+        base.Show(ignoreShowAnimation);
+        Check(string.Empty);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeButton.SetAction(() => Close());
+        confirmButton.SetAction(Confirm);
+        bountyViewAllButton.SetAction(() => Find<AdventureBossFullBountyStatusPopup>().Show());
+        stakingWarningButton.SetAction(() =>
+        {
+            Close(true);
+            Find<StakingPopup>().Show();
+        });
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(bountyInputArea.Changed.Where(_ => States.Instance.GameConfigState is not null).Subscribe(Check));
+        OwnWhileActive(Data.CurrentState.Skip(1).Where(state => state is AdventureBossData.Phase.End or AdventureBossData.Phase.None).Subscribe(_ => Close()));
+    }
+
+    /// <summary>Nobody offers more than he has, or less than is asked for.</summary>
+    private void Check(string text)
+    {
+        var isNumber = long.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var amount);
+        if (isNumber && States.Instance.GoldBalanceState is { Gold.MajorUnit: var all } && amount > all)
+        {
+            bountyInputArea.Text = $"{all}";
+            return;
+        }
+
+        var isEnough = isNumber && amount >= Config.AdventureBossMinBounty;
+        inputWarning.SetActive(isNumber && !isEnough);
+        inputWarningText.Text = L10nManager.Localize("ADVENTURE_BOSS_BOUNTY_INPUT_WARNING", Config.AdventureBossMinBounty);
+        confirmButton.Interactable = isEnough && bountyInputArea.SceneObject.ActiveSelf;
+        additionalBountyPrice.Text = isNumber ? string.Create(CultureInfo.InvariantCulture, $"+ {amount:#,0}") : string.Empty;
+        expectedRewardItems.Show(Data.GetCurrentBountyRewards(isEnough ? amount : 0));
+    }
+
+    /// <summary>The first bounty begins a new season.</summary>
+    private void Confirm()
+    {
+        var isNew = Data.CurrentState.Value == AdventureBossData.Phase.Ready;
+        AudioController.instance.PlaySfx(SfxCode.Cash);
+        ActionManager.Instance.Wanted(
+            Data.SeasonInfo.Value.Season + (isNew ? 1 : 0), States.Instance.GoldBalanceState!.Gold.Currency * long.Parse(bountyInputArea.Text, CultureInfo.InvariantCulture));
+        Close();
+    }
 }

@@ -1,6 +1,9 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.AdventureBoss;
 
 /// <summary>One floor: won, waiting, shut, or shut with a price on it.</summary>
 public sealed class AdventureBossFloor : Component
@@ -33,4 +36,24 @@ public sealed class AdventureBossFloor : Component
     public required SceneObject unlockEffect { get; init; }
 
     public required SceneObject lockEffect { get; init; }
+
+    /// <param name="floor">Its number.</param>
+    /// <param name="explorer">How far the hero has come.</param>
+    public void Show(int floor, Explorer explorer)
+    {
+        var (isOpen, isWon, isNext) = (floor <= explorer.MaxFloor, floor <= explorer.Floor, floor == explorer.MaxFloor + 1);
+        var cost = isNext ? Game.instance.AdventureBossData.GetCurrentUnlockFloorCost(floor) : null;
+        floorText.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_NUMBER", floor);
+        floorOpen.SetActive(isOpen);
+        floorClear.SetActive(isWon);
+        floorNotClear.SetActive(!isWon);
+        floorLock.SetActive(!isOpen);
+        openNameImage.SetActive(cost is not null);
+        lockEffect.SetActive(cost is not null);
+        unlockEffect.SetActive(false);
+        if (cost is not null)
+        {
+            (openNameText.Text, goldUnlockCount.Text, goldenDustUnlockCount.Text) = ($"{floor}F ~ {floor + 4}F", $"{cost.QmzPrice}", $"{cost.GoldenDustPrice}");
+        }
+    }
 }

@@ -1,6 +1,8 @@
 namespace Velmora.UI;
 
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game.Battle;
 
 /// <summary>Somebody has put up a bounty, and the tower is open.</summary>
 public sealed partial class AdventureBossOpenInfoPopup : PopupWidget
@@ -10,9 +12,22 @@ public sealed partial class AdventureBossOpenInfoPopup : PopupWidget
 
     public required Button closeButton { get; init; }
 
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        base.Show(ignoreShowAnimation);
+        AudioController.instance.PlaySfx("sfx_adventure_boss_pop_up");
+        goToAdventureBossButton.SceneObject.SetActive(!BattleRenderer.Instance.IsOnBattle.Value && !Find<LoadingScreen>().IsActive());
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();
         closeButton.SetAction(() => Close());
+        goToAdventureBossButton.SetAction(ShortcutHelper.UnlessFighting(() =>
+        {
+            var tower = Find<AdventureBoss>();
+            tower.CloseWithOtherWidgets();
+            tower.Show();
+        }));
     }
 }

@@ -1,6 +1,11 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using static Velmora.TableData.AdventureBoss.AdventureBossSheet;
 
 /// <summary>How far a climb went, and what was found on the way.</summary>
 public sealed partial class AdventureBossResultPopup : PopupWidget
@@ -31,5 +36,56 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
     /// <summary>What is to be told.</summary>
     public AdventureBossClimb? Climb { get; set; }
 
-    public void Show(int score) => Show();
+    /// <summary>The points of this climb are counted onto those before.</summary>
+    public void Show(int score)
+    {
+        var (floors, before) = (Climb?.Floors ?? [], Climb?.Before.Score ?? 0);
+        var boss = Game.instance.AdventureBossData.Boss;
+        var each = floors.Any(floor => floor.Fight is not null) ? boss?.ExploreAp ?? 0 : boss?.SweepAp ?? 0;
+        var open = floors.Any(floor => floor.Fight is not null) ? (Climb?.Before.MaxFloor ?? 0) - (Climb?.Before.Floor ?? 0) : floors.Count;
+        subTitle.Text = L10nManager.Localize("ADVENTURE_BOSS_RESULT_SUB_TITLE", Climb?.LastClearedFloor ?? 0);
+        apPotionUsed.Text = L10nManager.Localize("ADVENTURE_BOSS_RESULT_AP_POTION_USED", each * floors.Count, each * open);
+        RewardAmountData[] first = [.. floors.SelectMany(floor => floor.FirstRewards)];
+        firstRewardGroup.SetActive(first.Length > 0);
+        firstRewardsItemView.Show(first);
+        secondRewardsItemView.Show(floors.SelectMany(floor => floor.Rewards));
+        foreach (var light in clearEffect)
+        {
+            light.SetActive(score > 0);
+        }
+
+        retryButton.SetActive(score + before > 0);
+        scoreText.Text = score.ToString("#,0", CultureInfo.InvariantCulture);
+        cumulativeScoreText.Text = before.ToString("#,0", CultureInfo.InvariantCulture);
+        Show();
+        AudioController.instance.PlayMusic("bgm_pvp_win");
+        Tween.To(() => (long)before, value => cumulativeScoreText.Text = value.ToString("#,0", CultureInfo.InvariantCulture), before + score, 0.3f).Delay(1.1f).Ease(Ease.InOutQuad).On(this);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = towerButton.Press;
+        towerButton.SetAction(() => GoToTower(again: false));
+        retryButton.GetInChildren<Button>(inactive: true)!.SetAction(() => GoToTower(again: true));
+    }
+
+    private void GoToTower(bool again)
+    {
+        var floors = Climb?.LastClearedFloor ?? 0;
+        Close(true);
+        Lobby.Enter();
+        ReturnAsync().Forget("The way back to the tower");
+
+        async Task ReturnAsync()
+        {
+            await Game.instance.AdventureBossData.RefreshAllByCurrentState();
+            Find<AdventureBoss>().Show();
+            if (again && Find<AdventureBoss>().IsActive() && Game.instance.AdventureBossData.Boss is { } boss)
+            {
+                Find<AdventureBossPreparation>().Show(
+                    L10nManager.Localize("UI_ADVENTURE_BOSS_BREAKTHROUGH"), floors * boss.SweepAp, AdventureBossPreparation.AdventureBossPreparationType.BreakThrough);
+            }
+        }
+    }
 }

@@ -1,7 +1,13 @@
 namespace Velmora.UI;
 
+using System.Globalization;
 using R3;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Helper;
+using Velmora.L10n;
+using Velmora.State;
+using Velmora.TableData.AdventureBoss;
 
 /// <summary>What a season has to give: for points, for floors, and for those who pay.</summary>
 public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
@@ -45,6 +51,20 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
 
     public required Button closeButton { get; init; }
 
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        if (Game.instance.AdventureBossData is not { Season.Value: { } season, Boss: { } boss })
+        {
+            return;
+        }
+
+        ShowScore(season);
+        ShowFloors(season);
+        ShowBounties(season, boss);
+        toggleScore.IsOn = true;
+        base.Show(ignoreShowAnimation);
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -58,5 +78,57 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
     {
         contents.SetActive(tab.IsOn);
         tab.Changed.Subscribe(contents.SetActive).AddTo(this);
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Prepend(Game.instance.Agent.BlockIndex).Subscribe(now =>
+        {
+            var left = (Game.instance.AdventureBossData.Season.Value?.Info.EndBlockIndex ?? now) - now;
+            remainingBlockTime.Text = string.Create(CultureInfo.InvariantCulture, $"{left:#,0} ({left.BlockRangeToTimeSpanString()})");
+            if (left < 0)
+            {
+                Close();
+            }
+        }));
+    }
+
+    private void ShowScore(AdventureBossSeason season)
+    {
+        var (score, total) = (season.Explorer?.Score ?? 0, season.Explorations.TotalPoint);
+        totalScore.Text = total.ToString("#,0", CultureInfo.InvariantCulture);
+        myScore.Text = string.Create(CultureInfo.InvariantCulture, $"{score:#,0} ({(total > 0 ? score * 100.0 / total : 0):F2}%)");
+        scoreSubDesc.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_REWARD_INFO_SCORE_SUB_DESC", AdventureBossHelper.CalculateRaffleReward(season.Bounties).Whole());
+        baseItemViews.Show(season.AddExploreRewards(new(null, [], [])));
+    }
+
+    private void ShowFloors(AdventureBossSeason season)
+    {
+        var floors = BossRewards.Floors(1, int.MaxValue).OrderByDescending(floor => floor.Floor).Where(floor => floor.FirstRewards().Any()).ToArray();
+        for (var i = 0; i < floorRewardCells.Count; i++)
+        {
+            floorRewardCells[i].SceneObject.SetActive(i < floors.Length);
+            if (i < floors.Length)
+            {
+                floorRewardCells[i].Show(floors[i], isReceived: season.Explorer?.Floor >= floors[i].Floor);
+            }
+        }
+    }
+
+    private void ShowBounties(AdventureBossSeason season, AdventureBossSheet.Row boss)
+    {
+        bossImgRoot.ShowBoss(boss.BossId);
+        currentSeasonBossName.Text = L10nManager.LocalizeCharacterName(boss.BossId);
+        currentSeasonBossRewardViews.Show(season.AddBountyRewards(new(null, [], [])));
+        var all = TableSheets.Instance.AdventureBossSheet.Values.ToArray();
+        for (var i = 0; i < bossRewardCells.Count; i++)
+        {
+            bossRewardCells[i].SceneObject.SetActive(i < all.Length);
+            if (i < all.Length)
+            {
+                bossRewardCells[i].Show(all[i]);
+            }
+        }
     }
 }

@@ -1,6 +1,14 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using Velmora.Device;
+using Velmora.Dispatch;
+using Velmora.Dispatch.AdventureBoss;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.LiveAssets;
+using Velmora.State;
+using static Velmora.Model.AdventureBoss.AdventureBossGameData;
 
 /// <summary>A season is over: what one gets for what one has offered, and for what one has climbed.</summary>
 public sealed partial class AdventureBossRewardPopup : PopupWidget
@@ -20,4 +28,39 @@ public sealed partial class AdventureBossRewardPopup : PopupWidget
     public required SceneObject noRewardItemsExplore { get; init; }
 
     public required PushButton receiveAllButton { get; init; }
+
+    /// <summary>Only when there is something to fetch.</summary>
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        var data = Game.instance.AdventureBossData;
+        if (GameConfig.IsKoreanBuild || data.GetClaimableSeasons().ToArray() is not [var newest, ..] seasons || data.GetClaimableRewards().IsEmpty())
+        {
+            return;
+        }
+
+        ClaimableReward nothing = new(null, [], []);
+        var bounty = seasons.Aggregate(nothing, (reward, season) => season.AddBountyRewards(reward));
+        var explored = seasons.Aggregate(new ClaimableReward(null, [], []), (reward, season) => season.AddExploreRewards(reward));
+        bountyCost.Text = newest.Investor?.Price.Whole() ?? "-";
+        var (score, total) = (newest.Explorer?.Score ?? 0, newest.Explorations.TotalPoint);
+        myScore.Text = score.ToString("#,0", CultureInfo.InvariantCulture);
+        myScoreRatioText.Text = string.Create(CultureInfo.InvariantCulture, $"{(total > 0 ? score * 100.0 / total : 0):F2}%");
+        noRewardItemsBounty.SetActive(bounty.IsEmpty());
+        noRewardItemsExplore.SetActive(explored.IsEmpty());
+        rewardItems.Show(bounty);
+        rewardItemsExplores.Show(explored);
+        base.Show(ignoreShowAnimation);
+        AudioController.instance.PlaySfx(SfxCode.Rewards);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        receiveAllButton.SleepsWhile(LoadingHelper.ClaimAdventureBossReward);
+        receiveAllButton.SetAction(() =>
+        {
+            ActionManager.Instance.ClaimAdventureBossReward();
+            Close();
+        });
+    }
 }

@@ -6,4 +6,16 @@ using Velmora.Engine;
 public sealed partial class AdventureBossStageBuff : Widget
 {
     public required Label textStageBuff { get; init; }
+
+    public void Show(string stageBuffTitle)
+    {
+        textStageBuff.Text = stageBuffTitle;
+        Show();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = null;
+    }
 }

@@ -1,6 +1,8 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.TableData.AdventureBoss;
 
 /// <summary>A boss, and what it leaves to those who have paid for it.</summary>
 public sealed class BossRewardCell : Component
@@ -11,4 +13,18 @@ public sealed class BossRewardCell : Component
     public required ItemCell confirmRewardItemView { get; init; }
 
     public required RewardRow randomRewardItemViews { get; init; }
+
+    public void Show(AdventureBossSheet.Row boss)
+    {
+        bossImgRoot.ShowBoss(boss.BossId);
+        if (TableSheets.Instance.AdventureBossWantedRewardSheet.TryGetValue(boss.Id, out var left))
+        {
+            confirmRewardItemView.Show(left.FixedReward);
+            var cells = randomRewardItemViews.Take(left.RandomRewards.Count);
+            for (var i = 0; i < left.RandomRewards.Count; i++)
+            {
+                cells[i].Show(left.RandomRewards[i]);
+            }
+        }
+    }
 }

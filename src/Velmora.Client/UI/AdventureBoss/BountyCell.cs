@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Model.AdventureBoss;
 
 public sealed class BountyCell : Component
 {
@@ -15,4 +16,13 @@ public sealed class BountyCell : Component
     public required SceneObject bonusObj { get; init; }
 
     public required Label bonusText { get; init; }
+
+    /// <summary>The first one gets a little more. 0 is no place.</summary>
+    public void Show(int place, Investor investor)
+    {
+        rankText.Place = place;
+        (nameText.Text, countText.Text, bonusText.Text) = (investor.Name, $"{investor.Count}/{Investor.MaxInvestmentCount}", "x1.2");
+        qmzText.Text = investor.Count > 0 ? investor.Price.Whole() : "-";
+        bonusObj.SetActive(place == 1);
+    }
 }

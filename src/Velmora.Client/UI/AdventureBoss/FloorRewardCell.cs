@@ -1,6 +1,8 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.TableData.AdventureBoss;
 
 /// <summary>What a floor gives to whoever wins it for the first time.</summary>
 public sealed class FloorRewardCell : Component
@@ -12,4 +14,11 @@ public sealed class FloorRewardCell : Component
     public required RewardRow rewardItemViews { get; init; }
 
     public required SceneObject receivedObj { get; init; }
+
+    public void Show(AdventureBossFloorSheet.Row floor, bool isReceived)
+    {
+        (floorText.Text, floorDescText.Text) = ($"{floor.Floor}F", L10nManager.Localize("UI_ADVENTUREBOSS_FLOOR_REWARD_DESC", floor.Floor));
+        rewardItemViews.Show(floor.FirstRewards());
+        receivedObj.SetActive(isReceived);
+    }
 }

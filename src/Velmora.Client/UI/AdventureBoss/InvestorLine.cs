@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Model.AdventureBoss;
 
 public sealed class InvestorLine : Component
 {
@@ -9,4 +10,6 @@ public sealed class InvestorLine : Component
     public required Label Count { get; init; }
 
     public required Label Price { get; init; }
+
+    public void Show(string name, int count, string price) => (Name.Text, Count.Text, Price.Text) = (name, $"{count}/{Investor.MaxInvestmentCount}", price);
 }

@@ -1,6 +1,10 @@
 namespace Velmora.UI;
 
+using System.Globalization;
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Model.Mail;
+using Velmora.State;
 
 /// <summary>A season that is over: who paid, who climbed, and what came of it.</summary>
 public sealed partial class PreviousSeasonReportPopup : PopupWidget
@@ -37,5 +41,34 @@ public sealed partial class PreviousSeasonReportPopup : PopupWidget
     {
         base.OnCreated();
         closeButton.SetAction(() => Close());
+    }
+
+    /// <summary>Nothing when there has been no season.</summary>
+    public void Show(AdventureBossSeason? season)
+    {
+        if (season is null)
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_ADVENTURE_BOSS_INVALID"), NotificationCell.NotificationType.Alert);
+            return;
+        }
+
+        var (bounties, board, explorer) = (season.Bounties, season.Explorations, season.Explorer);
+        (totalBounty.Text, myBounty.Text) = (bounties.totalBounty().Whole(), season.Investor?.Price.Whole() ?? "-");
+        var best = bounties.Investors.OrderByDescending(investor => investor.Price).ToArray();
+        for (var i = 0; i < operationalRankUserNames.Count; i++)
+        {
+            (operationalRankUserNames[i].Text, operationalRankBounties[i].Text) = i < best.Length ? (best[i].Name, best[i].Price.Whole()) : ("-", "-");
+        }
+
+        (randomWinner.Text, randomWinnerBounty.Text) = (board.RaffleWinnerName.Length > 0 ? board.RaffleWinnerName : "???", board.RaffleReward?.Whole() ?? "-");
+        totalScore.Text = board.TotalPoint.ToString("#,0", CultureInfo.InvariantCulture);
+        totalExplorer.Text = board.ExplorerCount.ToString("#,0", CultureInfo.InvariantCulture);
+        totalExplorerApUsage.Text = board.UsedApPotion.ToString("#,0", CultureInfo.InvariantCulture);
+        var share = board.TotalPoint > 0 ? (explorer?.Score ?? 0) * 100.0 / board.TotalPoint : 0;
+        myScore.Text = explorer is null ? "-" : string.Create(CultureInfo.InvariantCulture, $"{explorer.Score:#,0} ({share:F2}%)");
+        myApUsage.Text = explorer is null ? "-" : explorer.UsedApPotion.ToString("#,0", CultureInfo.InvariantCulture);
+        myBountyRewards.Show(season.AddBountyRewards(new(null, [], [])));
+        myExploreRewards.Show(season.AddExploreRewards(new(null, [], [])));
+        Show();
     }
 }

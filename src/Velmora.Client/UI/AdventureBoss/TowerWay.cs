@@ -1,6 +1,10 @@
 namespace Velmora.UI;
 
+using System.Globalization;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.TableData.AdventureBoss;
+using Velmora.ViewData;
 
 public sealed class TowerWay : Component
 {
@@ -17,4 +21,22 @@ public sealed class TowerWay : Component
 
     /// <summary>One light for each floor; those of this way are on.</summary>
     public required IReadOnlyList<Image> Floors { get; init; }
+
+    /// <summary>In potions.</summary>
+    public int Cost { get; private set; }
+
+    public void Show(IReadOnlyList<AdventureBossFloorSheet.Row> floors, int costOfFloor)
+    {
+        Cost = costOfFloor * floors.Count;
+        FloorText.Text = floors.Count > 0 ? $"{floors[0].Floor}F ~ {floors[^1].Floor}F" : string.Empty;
+        var points = TableSheets.Instance.AdventureBossFloorPointSheet;
+        MaxScore.Text = floors.Sum(floor => points.TryGetValue(floor.Id, out var row) ? row.MaxPoint : 0).ToString("#,0", CultureInfo.InvariantCulture);
+        ApCostText.Text = Cost.ToString(CultureInfo.InvariantCulture);
+        ApCostText.Colour = Palette.GetColor(CostType.ApPotion.IsEnough(Cost) ? ColorType.ButtonEnabled : ColorType.TextDenial);
+        RandomItems.Show(floors.SelectMany(BossRewards.MostRewards));
+        for (var i = 0; i < Floors.Count; i++)
+        {
+            Floors[i].Sprite = Assets.Load<Sprite>(floors.Any(floor => floor.Floor == i + 1) ? "ui/stud/on" : "ui/stud/off");
+        }
+    }
 }

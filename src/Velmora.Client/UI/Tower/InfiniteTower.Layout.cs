@@ -14,6 +14,8 @@ public sealed partial class InfiniteTower
         var shaft = page.Add("Tower", At.Fill(PanelWidth, -30, PanelWidth, -30), new ClipRect { Padding = new(-PanelWidth, 0, -PanelWidth, 0) });
         var content = shaft.Add("Content", At.Bottom(0, FloorWidth, FloorCount * FloorHeight));
         InfiniteTowerFloorView[] floors = [.. Enumerable.Range(0, FloorCount).Select(i => Floor(content, i))];
+        var hero = content.Add("Hero", At.Bottom(2, 0, 0, -78));
+        hero.Rect.LocalScale = new(52, 52, 1);
         page.Nightfall(66, 70);
         var close = page.Header(string.Empty, out var name);
         name.Says("UI_INFINITETOWER_TITLE");
@@ -40,6 +42,7 @@ public sealed partial class InfiniteTower
         {
             towerContent = content.Rect,
             floorViews = floors,
+            heroStand = hero.With(new HeroStand()),
             remainingTimeText = time,
             timeSlider = season,
             challengeInfoTitle = floor,

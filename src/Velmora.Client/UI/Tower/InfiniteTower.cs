@@ -1,16 +1,32 @@
 namespace Velmora.UI;
 
+using System.Globalization;
+using Libzarn.Crypto;
+using R3;
+using Tagvex.Types;
+using Velmora.Blockchain;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.InfiniteTower;
+using Velmora.State;
+using Velmora.TableData;
 
 /// <summary>A tower without end: one floor after the other, each with rules of its own.</summary>
 public sealed partial class InfiniteTower : Widget
 {
+    private const int FloorsBelow = 5;
+
+    private InfiniteTowerFloorSheet.Row? _floor;
+
     /// <summary>Holds the floors and is moved to climb.</summary>
     public required RectTransform towerContent { get; init; }
 
-    public float towerCenterAdjuster { get; init; } = 52;
-
     public Ease towerMoveEase { get; init; } = Ease.OutCirc;
+
+    /// <summary>He stands before the next door.</summary>
+    public required HeroStand heroStand { get; init; }
 
     /// <summary>The lowest one first.</summary>
     public required IReadOnlyList<InfiniteTowerFloorView> floorViews { get; init; }
@@ -38,4 +54,144 @@ public sealed partial class InfiniteTower : Widget
     public required InfiniteTowerConditionView buffConditionView { get; init; }
 
     public required Button closeButton { get; init; }
+
+    private static InfiniteTowerScheduleSheet.Row? Schedule => RxProps.InfiniteTowerScheduleRow.Value;
+
+    public override void Show(bool ignoreShowAnimation = false)
+    {
+        base.Show(ignoreShowAnimation);
+        Find<HeaderMenuStatic>().Show(AssetVisibleState.InfiniteTower);
+        UpdateView();
+    }
+
+    public override void Close(bool ignoreCloseAnimation = false)
+    {
+        Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Main, nameof(Close));
+        base.Close(ignoreCloseAnimation);
+    }
+
+    /// <summary>Straight to the floor that was just lost.</summary>
+    public void ShowPreparationForFloor(int floorId)
+    {
+        if (TableSheets.Instance.InfiniteTowerFloorSheet.TryGetValue(floorId, out var row))
+        {
+            _floor = row;
+            Enter();
+        }
+    }
+
+    /// <param name="schedule">This tower.</param>
+    /// <param name="cleared">How far the hero has come.</param>
+    internal void ShowTower(InfiniteTowerScheduleSheet.Row schedule, int cleared)
+    {
+        ShowFloors(schedule, cleared);
+        _floor = InfiniteTowerFloorHelper.FindFloorRow(schedule, cleared + 1);
+        enterButton.Interactable = _floor is not null;
+        if (_floor is { } floor)
+        {
+            ShowFloor(floor);
+        }
+    }
+
+    private void UpdateView()
+    {
+        if (Schedule is { } schedule)
+        {
+            ShowTower(schedule, InfiniteTowerFloorHelper.GetClearedFloorNumber(schedule, RxProps.InfiniteTowerInfo.Value));
+            LoadClearCountAsync(schedule).Forget("How many came over this floor");
+        }
+        else
+        {
+            QmDebug.LogWarning("[InfiniteTower] No active schedule found");
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        closeButton.SetAction(() => CloseWidget!());
+        enterButton.SetAction(Enter);
+        floorRewardTitle.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_REWARD");
+        clearTitle.Text = L10nManager.Localize("UI_INFINITETOWER_CLEAR_TITLE");
+        clearInfoText.Text = L10nManager.Localize("UI_INFINITETOWER_CLEAR_INFO");
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Prepend(Game.instance.Agent.BlockIndex).Subscribe(ShowTime));
+        OwnWhileActive(RxProps.InfiniteTowerInfo.Skip(1).OnMain().Subscribe(_ => UpdateView()));
+    }
+
+    private void ShowTime(long now)
+    {
+        if (Schedule is { } schedule)
+        {
+            remainingTimeText.Text = (schedule.EndBlockIndex - now).BlockRangeToTimeSpanString(limitUnit: true);
+            timeSlider.Value = (float)(now - schedule.StartBlockIndex) / Math.Max(1, schedule.EndBlockIndex - schedule.StartBlockIndex);
+        }
+    }
+
+    /// <summary>The next floor stands in the middle of the picture, with some of those below.</summary>
+    private void ShowFloors(InfiniteTowerScheduleSheet.Row schedule, int cleared)
+    {
+        var lowest = Math.Max(1, cleared + 1 - FloorsBelow);
+        for (var i = 0; i < floorViews.Count; i++)
+        {
+            var row = InfiniteTowerFloorHelper.FindFloorRow(schedule, lowest + i);
+            floorViews[i].SceneObject.SetActive(row is not null);
+            if (row is not null)
+            {
+                floorViews[i].Show(lowest + i, cleared, row);
+            }
+        }
+
+        heroStand.Rect.AnchoredPosition = new(-78, ((cleared + 1 - lowest) * FloorHeight) + 2);
+        if (States.Instance.CurrentAvatarState is { } hero)
+        {
+            heroStand.Show(hero);
+        }
+
+        var middle = ((RectTransform)towerContent.Parent!).Size.Y / 2;
+        var height = Math.Min(0, middle - ((cleared + 1 - lowest + 0.5f) * FloorHeight));
+        towerContent.MoveAnchoredY(height, 0.35f).Ease(towerMoveEase);
+    }
+
+    private void ShowFloor(InfiniteTowerFloorSheet.Row floor)
+    {
+        challengeInfoTitle.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_NUMBER", floor.Floor);
+        var (items, assets) = (floor.GetItemRewards(), floor.GetFungibleAssetRewards());
+        var cells = rewardItemViews.Take(items.Count + assets.Count);
+        for (var i = 0; i < items.Count; i++)
+        {
+            cells[i].ShowItem(items[i].ItemId, items[i].Count);
+        }
+
+        for (var i = 0; i < assets.Count; i++)
+        {
+            cells[items.Count + i].ShowCurrency(assets[i].Ticker, assets[i].Amount);
+        }
+
+        battleConditionView.ShowRules(floor);
+        buffConditionView.ShowChances(floor);
+    }
+
+    private async Task LoadClearCountAsync(InfiniteTowerScheduleSheet.Row schedule)
+    {
+        clearCountText.Text = "0";
+        var (agent, floor) = (Game.instance.Agent, _floor);
+        Address place = new(schedule.InfiniteTowerId.ToString("X40", CultureInfo.InvariantCulture));
+        if (await agent.GetStateAsync(agent.BlockTipStateRootHash, Addresses.InfiniteTowerBoard, place) is List list && floor is not null && _floor == floor)
+        {
+            clearCountText.Text = new InfiniteTowerBoardState(list).GetFloorClearCount(floor.Id).ToString("#,0", CultureInfo.InvariantCulture);
+        }
+    }
+
+    private void Enter()
+    {
+        if (_floor is not null && Schedule is { } schedule)
+        {
+            Find<InfiniteTowerPreparation>().Show(_floor, schedule.InfiniteTowerId);
+        }
+    }
 }

@@ -1,6 +1,8 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.TableData;
 
 /// <summary>What a floor asks for, or what may happen there.</summary>
 public sealed class InfiniteTowerConditionView : Component
@@ -10,6 +12,35 @@ public sealed class InfiniteTowerConditionView : Component
     public required IReadOnlyList<InfiniteTowerConditionItem> conditionItems { get; init; }
 
     public required SceneObject noConditionsText { get; init; }
+
+    public void ShowRules(InfiniteTowerFloorSheet.Row floor)
+    {
+        titleText.Text = L10nManager.Localize("UI_INFINITETOWER_BATTLE_CONDITION");
+        Fill(floor.GetBattleConditions(), (item, condition) => item.SetBattleCondition(condition));
+    }
+
+    /// <summary>What may happen, and how likely.</summary>
+    public void ShowChances(InfiniteTowerFloorSheet.Row floor)
+    {
+        var weights = floor.GetRandomConditionsWithWeights();
+        var all = weights.Sum(pair => pair.Weight);
+        titleText.Text = L10nManager.Localize("UI_INFINITETOWER_BUFF_CONDITION");
+        Fill(floor.PossibleConditions(), (item, condition) => item.SetBuffCondition(
+            condition, condition.Id == floor.GuaranteedConditionId ? null : weights.Find(pair => pair.ConditionId == condition.Id).Weight * 100f / all));
+    }
+
+    private void Fill<T>(IReadOnlyList<T> conditions, Action<InfiniteTowerConditionItem, T> show)
+    {
+        noConditionsText.SetActive(conditions.Count == 0);
+        for (var i = 0; i < conditionItems.Count; i++)
+        {
+            conditionItems[i].SceneObject.SetActive(i < conditions.Count);
+            if (i < conditions.Count)
+            {
+                show(conditionItems[i], conditions[i]);
+            }
+        }
+    }
 }
 
 internal static class InfiniteTowerConditions

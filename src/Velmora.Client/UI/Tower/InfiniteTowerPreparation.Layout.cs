@@ -15,17 +15,15 @@ public sealed partial class InfiniteTowerPreparation
         var information = page.AvatarInformation();
         var rules = page.Board(At.TopRight(Margin, 232, Width, 296)).Column(At.Fill(14, 12, 14, 10), 8);
         var (battle, buffs) = (rules.Conditions(At.Size(Width - 28, 0), 2), rules.Conditions(At.Size(Width - 28, 0), 2));
-        var start = page.StartButton(At.BottomRight(Margin, Margin, Width, 90), "UI_BATTLE_START", out var star);
+        var start = page.StartButton(At.BottomRight(Margin, Margin, Width, 90), "UI_BATTLE_START", out _);
         var block = page.Parchment(At.BottomRight(Margin, Margin, Width, 90));
         block.Text(At.Fill(16, 8, 16, 12), Look.Paper.At(16), "UI_INFINITETOWER_BLOCKED");
         return new InfiniteTowerPreparation
         {
             information = information,
             closeButton = close,
-            closeButtonText = name,
             floorInfoText = name,
             startButton = start,
-            buttonStarImageTransform = star,
             blockStartingTextObject = block.SceneObject,
             coverToBlockClick = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear }).SceneObject,
             battleConditionView = battle,

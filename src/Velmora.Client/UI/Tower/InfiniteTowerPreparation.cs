@@ -1,15 +1,31 @@
 namespace Velmora.UI;
 
+using R3;
+using Velmora.Device;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Tower;
 using Velmora.Engine;
+using Velmora.Game.Battle;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.BattleStatus;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.State;
+using Velmora.TableData;
+using Velmora.ViewData;
 
 /// <summary>Before a floor of the tower: its rules beside the hero, who may have to leave things behind.</summary>
 public sealed partial class InfiniteTowerPreparation : Widget
 {
+    private BattleStart? _start;
+    private InfiniteTowerFloorSheet.Row? _floorData;
+    private int _infiniteTowerId;
+
     public required AvatarInformation information { get; init; }
 
     public required Button closeButton { get; init; }
-
-    public required Label closeButtonText { get; init; }
 
     public required CostButton startButton { get; init; }
 
@@ -23,6 +39,131 @@ public sealed partial class InfiniteTowerPreparation : Widget
 
     public required Label floorInfoText { get; init; }
 
-    /// <summary>Where the ticket flies to.</summary>
-    public required RectTransform buttonStarImageTransform { get; init; }
+    public override bool CanHandleInputEvent => base.CanHandleInputEvent && !coverToBlockClick.ActiveSelf;
+
+    private ConditionalCostButton Button => startButton.Conditional();
+
+    private SceneObject ButtonPlace => startButton.Transform.Parent!.SceneObject;
+
+    /// <summary>What the floor forbids is taken off at once.</summary>
+    public void Show(InfiniteTowerFloorSheet.Row floor, int infiniteTowerId, bool ignoreShowAnimation = false)
+    {
+        Analyzer.Track("Vantor/Click InfiniteTower Preparation", ("InfiniteTowerId", infiniteTowerId), ("FloorId", floor.Id));
+        (_floorData, _infiniteTowerId) = (floor, infiniteTowerId);
+        Show(ignoreShowAnimation);
+        TowerRules.TakeOffWhatIsForbidden(floor);
+        coverToBlockClick.SetActive(false);
+        floorInfoText.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_NUMBER", floor.Floor);
+        battleConditionView.ShowRules(floor);
+        buffConditionView.ShowChances(floor);
+        Button.SetCost(CostType.InfiniteTowerTicket, 1);
+        information.SetFloorData(floor);
+        information.UpdateInventoryForInfiniteTower(BattleType.InfiniteTower, null, UpdateStartButton, UpdateStartButton);
+        information.SetRuneSlotsTemporaryLock(floor.ForbiddenRuneTypes);
+        information.SetInventoryDimConditions(
+        [
+            (ItemType.Equipment, item => item.ItemBase is { } thing && !floor.Allows(thing)),
+            (ItemType.Costume, item => item.ItemBase is { } thing && !floor.Allows(thing)),
+        ]);
+        UpdateStartButton();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _start = new(coverToBlockClick, ButtonPlace, BattleRenderer.Instance.IsOnBattle);
+        CloseWidget = () => Close(ignoreCloseAnimation: true);
+        closeButton.SetAction(() => CloseWidget());
+        information.Initialize(isAvatarInfo: false);
+        Button.OnSubmitSubject.Subscribe(_ => OnClickBattle()).AddTo(this);
+        BattleRenderer.Instance.OnPrepareStage += GoToPrepareStage;
+    }
+
+    protected override void OnDiscarded()
+    {
+        base.OnDiscarded();
+        BattleRenderer.Instance.OnPrepareStage -= GoToPrepareStage;
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(ReactiveAvatarState.Inventory.AsUnitObservable().Merge(RxProps.InfiniteTowerTicketProgress.AsUnitObservable()).Subscribe(_ => UpdateStartButton()));
+    }
+
+    private static void Alert(string key) => NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
+
+    private void UpdateStartButton()
+    {
+        if (_floorData is not { } floor || States.Instance.CurrentAvatarState is null)
+        {
+            return;
+        }
+
+        Button.UpdateObjects();
+        var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.InfiniteTower);
+        Guid[] wrongEquipments = [.. equipments.Where(item => !floor.Allows(item)).Select(item => item.ItemId)];
+        Guid[] wrongCostumes = [.. costumes.Where(item => !floor.Allows(item)).Select(item => item.ItemId)];
+        int[] wrongRunes = [.. Gear.For(BattleType.InfiniteTower).Runes.Where(rune => !floor.Allows(rune.RuneId)).Select(rune => rune.SlotIndex)];
+        var isRightPower = floor.Allows(States.Instance.TotalCP(BattleType.InfiniteTower));
+        information.SetEquipmentSlotsDim(wrongEquipments, wrongCostumes);
+        information.SetRuneSlotsDim(wrongRunes);
+        information.SetCpColor(isRightPower ? Colour.White : Palette.GetColor(ColorType.TextDenial));
+        var canBattle = isRightPower && wrongEquipments.Length + wrongCostumes.Length + wrongRunes.Length == 0
+            && ItemRequirements.CanBattle(equipments, costumes, information.GetEquippedConsumables().Select(food => food.Id));
+        blockStartingTextObject.SetActive(!canBattle);
+        ButtonPlace.SetActive(canBattle && !coverToBlockClick.ActiveSelf);
+    }
+
+    private void OnClickBattle()
+    {
+        if (BattleRenderer.Instance.IsOnBattle.Value || _floorData is not { } floor)
+        {
+            return;
+        }
+
+        if (RxProps.InfiniteTowerInfo.Value is not { } info)
+        {
+            Alert("UI_INFINITETOWER_INFO_NOT_LOADED");
+        }
+        else if (RxProps.InfiniteTowerTicketProgress.Value.currentTickets > 0)
+        {
+            Begin(buyTicket: false, useQmz: false);
+        }
+        else
+        {
+            Find<InfiniteTowerTicketPurchasePopup>().Show(
+                floor.QmzCost, floor.MaterialCostId, floor.MaterialCostCount, info.NumberOfTicketPurchases,
+                () => Begin(buyTicket: true, useQmz: true), () => Begin(buyTicket: true, useQmz: false));
+        }
+    }
+
+    private void Begin(bool buyTicket, bool useQmz) => StartRoutine(_start!.Run(
+        Header.Fly(!buyTicket ? CostType.InfiniteTowerTicket : useQmz ? CostType.QMZ : CostType.SapphireDust, startButton),
+        () =>
+        {
+            var (gear, food, stage) = (Gear.For(BattleType.InfiniteTower), information.GetEquippedConsumables(), Stage.instance);
+            (stage.StageType, stage.PlayCount, stage.foodCount, stage.IsExitReserved) = (StageType.InfiniteTower, 1, food.Count, false);
+            Find<WorldMap>().Close(ignoreCloseAnimation: true);
+            Find<InfiniteTower>().Close(ignoreCloseAnimation: true);
+            Find<LoadingScreen>().Show(LoadingScreen.LoadingType.InfiniteTower);
+            return ActionManager.Instance.InfiniteTowerBattle(
+                gear.Equipments, gear.Costumes, [.. food.Select(item => item.ItemId)], gear.Runes, _infiniteTowerId, _floorData!.Id, buyTicket, useQmz);
+        }));
+
+    private void GoToPrepareStage(BattleLog log)
+    {
+        if (IsActive() && Find<LoadingScreen>() is var cover && cover.IsActive())
+        {
+            BattleRenderer.Instance.Take(log);
+            StartRoutine(Enter());
+        }
+
+        Co Enter()
+        {
+            yield return Wait.Run(BattleRenderer.Instance.LoadStageResources(log));
+            cover.Close();
+            Close(ignoreCloseAnimation: true);
+        }
+    }
 }

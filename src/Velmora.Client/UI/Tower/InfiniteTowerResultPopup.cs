@@ -1,11 +1,18 @@
 namespace Velmora.UI;
 
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.State;
 using Velmora.UI.Model;
 
 /// <summary>How a floor of the tower ended.</summary>
 public sealed partial class InfiniteTowerResultPopup : PopupWidget
 {
+    private int _floorId;
+
     public required CanvasGroup canvasGroup { get; init; }
 
     public required Triumph victoryImageContainer { get; init; }
@@ -23,5 +30,56 @@ public sealed partial class InfiniteTowerResultPopup : PopupWidget
     /// <summary>The same floor once more, for those who lost.</summary>
     public required PushButton preparationButton { get; init; }
 
-    public void Show(bool isClear, int floorId, IReadOnlyList<CountableItem> rewards) => Show();
+    public void Show(bool isClear, int floorId, IReadOnlyList<CountableItem> rewards)
+    {
+        _floorId = floorId;
+        floorText.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_NUMBER", InfiniteTowerFloorHelper.GetFloorNumber(floorId));
+        victoryImageContainer.SceneObject.SetActive(isClear);
+        defeatImageContainer.SceneObject.SetActive(!isClear);
+        preparationButton.Transform.Parent!.SceneObject.SetActive(!isClear);
+        if (States.Instance.CurrentAvatarState is { } hero)
+        {
+            var place = (isClear ? victoryImageContainer : defeatImageContainer).Stand.SceneObject;
+            var stand = place.Get<HeroStand>() ?? place.Add(new HeroStand());
+            stand.Show(hero);
+            stand.Loop(isClear ? "Win" : "TurnOver_02");
+        }
+
+        rewardArea.SetActive(isClear && rewards.Count > 0);
+        var cells = rewardItems.Take(rewards.Count);
+        for (var i = 0; i < rewards.Count; i++)
+        {
+            if (rewards[i].ItemBase.Value is { } item)
+            {
+                cells[i].Show(item, rewards[i].Count.Value);
+            }
+            else
+            {
+                cells[i].Show(rewards[i].FungibleAssetValue.Value);
+            }
+        }
+
+        Show();
+        AudioController.instance.PlayMusic(isClear ? "bgm_win" : "bgm_lose");
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = SubmitWidget = backButton.Press;
+        backButton.SetAction(() => GoToTower(again: false));
+        preparationButton.SetAction(() => GoToTower(again: true));
+    }
+
+    private void GoToTower(bool again)
+    {
+        Close(true);
+        Lobby.Enter();
+        var tower = Find<InfiniteTower>();
+        tower.Show(ignoreShowAnimation: true);
+        if (again)
+        {
+            tower.ShowPreparationForFloor(_floorId);
+        }
+    }
 }

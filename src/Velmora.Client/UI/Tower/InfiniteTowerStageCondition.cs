@@ -9,5 +9,19 @@ public sealed partial class InfiniteTowerStageCondition : Widget
 
     public void SetConditions(IReadOnlyList<InfiniteTowerCondition> conditions)
     {
+        for (var i = 0; i < conditionItems.Count; i++)
+        {
+            conditionItems[i].SceneObject.SetActive(i < conditions.Count);
+            if (i < conditions.Count)
+            {
+                conditionItems[i].SetSelectedCondition(conditions[i]);
+            }
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = null;
     }
 }

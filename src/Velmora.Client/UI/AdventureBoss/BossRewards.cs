@@ -1,0 +1,88 @@
+namespace Velmora.UI;
+
+using Libzarn.Types.Assets;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Helper;
+using Velmora.Lookup;
+using Velmora.State;
+using Velmora.TableData.AdventureBoss;
+using Velmora.ViewData;
+using static Velmora.Model.AdventureBoss.AdventureBossGameData;
+using static Velmora.TableData.AdventureBoss.AdventureBossSheet;
+
+/// <summary>What the adventure boss leaves behind, in rows of cells.</summary>
+internal static class BossRewards
+{
+    private const string FirstClear = "ADVENTURE_BOSS_FIRST_CLEAR_REWARD", OnFloor = "ADVENTURE_BOSS_FLOOR_REWARD";
+
+    private static TableSheets Tables => TableSheets.Instance;
+
+    /// <summary>Money first.</summary>
+    public static void Show(this RewardRow row, ClaimableReward reward)
+    {
+        List<Action<ItemCell>> shown = [];
+        if (reward.QmzReward is { Sign: > 0 } money)
+        {
+            shown.Add(cell => cell.Show(money));
+        }
+
+        shown.AddRange(reward.ItemReward.Select(item => (Action<ItemCell>)(cell => cell.ShowItem(item.Key, item.Value))));
+        shown.AddRange(reward.FavReward.Select(asset => (Action<ItemCell>)(cell => cell.ShowCurrency(asset.Key, asset.Value))));
+        var cells = row.Take(shown.Count);
+        for (var i = 0; i < shown.Count; i++)
+        {
+            shown[i](cells[i]);
+        }
+    }
+
+    /// <summary>Equal things are one.</summary>
+    public static void Show(this RewardRow row, IEnumerable<RewardAmountData> rewards)
+    {
+        var sums = rewards.GroupBy(reward => (reward.ItemType, reward.ItemId)).Select(same => same.First() with { Amount = same.Sum(reward => reward.Amount) }).ToArray();
+        var cells = row.Take(sums.Length);
+        for (var i = 0; i < sums.Length; i++)
+        {
+            cells[i].Show(sums[i].ItemType, sums[i].ItemId, sums[i].Amount);
+        }
+    }
+
+    /// <summary>What kind of thing, without a number.</summary>
+    public static void Show(this ItemCell cell, RewardRatioData reward) => cell.Show(reward.ItemType, reward.ItemId, 0);
+
+    /// <summary>The floors of this season's boss, from one up to another.</summary>
+    public static IReadOnlyList<AdventureBossFloorSheet.Row> Floors(int from, int to) =>
+        [.. Tables.AdventureBossFloorSheet.Values.Where(row => row.AdventureBossId == Game.instance.AdventureBossData.Boss?.Id && row.Floor >= from && row.Floor <= to)];
+
+    public static IEnumerable<RewardAmountData> FirstRewards(this AdventureBossFloorSheet.Row floor) =>
+        Tables.AdventureBossFloorFirstRewardSheet.TryGetValue(floor.Id, out var first) ? first.Rewards.Select(reward => Boost(reward, FirstClear, floor.Floor)) : [];
+
+    public static IEnumerable<RewardAmountData> MostRewards(this AdventureBossFloorSheet.Row floor) =>
+        floor.Rewards.Select(reward => Boost(new(reward.ItemType, reward.ItemId, reward.Max), OnFloor, floor.Floor));
+
+    /// <summary>The boss of this season, or of another one.</summary>
+    public static void ShowBoss(this RectTransform place, int bossId)
+    {
+        var picture = place.SceneObject.GetInChildren<Image>() ?? new Box(place.SceneObject).Image(At.Fill(), null);
+        picture.Sprite = SpriteHelper.GetBigCharacterIcon(bossId);
+    }
+
+    public static string Whole(this FungibleAssetValue value) => value.MajorUnit.ToString("#,0", System.Globalization.CultureInfo.InvariantCulture);
+
+    private static void Show(this ItemCell cell, string kind, int id, long amount)
+    {
+        if (kind == "Material")
+        {
+            cell.ShowItem(id, amount);
+        }
+        else
+        {
+            cell.ShowCurrency(kind == "Crystal" ? 9999998 : id, amount);
+        }
+
+        cell.Count.Text = amount > 0 ? cell.Count.Text : string.Empty;
+    }
+
+    private static RewardAmountData Boost(RewardAmountData reward, string target, int floor) =>
+        AdventureBossHelper.ApplyRewardBoost(reward, BoostScheduleFrontHelper.FindActiveNow(target, floor));
+}

@@ -1,0 +1,46 @@
+namespace Velmora.UI;
+
+using Velmora.Game;
+using Velmora.Lookup;
+using Velmora.Model.EnumType;
+using Velmora.Model.InfiniteTower;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.State;
+using Velmora.TableData;
+
+/// <summary>What a floor forbids, and what of it the hero breaks.</summary>
+internal static class TowerRules
+{
+    public static bool Allows(this InfiniteTowerFloorSheet.Row floor, ItemBase item) =>
+        !floor.ForbiddenItemSubTypes.Contains(item.ItemSubType) && !(item.Grade < floor.MinItemGrade) && !(item.Grade > floor.MaxItemGrade)
+        && (item is not Equipment equipment || (!(equipment.level < floor.MinItemLevel) && !(equipment.level > floor.MaxItemLevel)
+            && (floor.RequiredElementalTypes.Count == 0 || floor.RequiredElementalTypes.Contains(item.ElementalType))));
+
+    public static bool Allows(this InfiniteTowerFloorSheet.Row floor, int runeId) =>
+        !TableSheets.Instance.RuneListSheet.TryGetValue(runeId, out var rune) || !floor.ForbiddenRuneTypes.Contains((RuneType)rune.RuneType);
+
+    public static bool Allows(this InfiniteTowerFloorSheet.Row floor, long power) => !(power < floor.RequiredCp) && !(power > floor.MaxCp);
+
+    /// <summary>The certain one first, then all that may be drawn.</summary>
+    public static IReadOnlyList<InfiniteTowerCondition> PossibleConditions(this InfiniteTowerFloorSheet.Row floor)
+    {
+        var sheet = TableSheets.Instance.InfiniteTowerConditionSheet;
+        var drawn = floor.MinRandomConditions > 0 ? floor.GetRandomConditionsWithWeights().Select(pair => pair.ConditionId) : [];
+        return [.. drawn.Where(id => id != floor.GuaranteedConditionId).Prepend(floor.GuaranteedConditionId)
+            .Distinct().Where(sheet.ContainsKey).Select(id => new InfiniteTowerCondition(sheet[id]))];
+    }
+
+    /// <summary>What may not go up stays below.</summary>
+    public static void TakeOffWhatIsForbidden(InfiniteTowerFloorSheet.Row floor)
+    {
+        var (things, runes) = (States.Instance.CurrentItemSlotStates[BattleType.InfiniteTower], States.Instance.CurrentRuneSlotStates[BattleType.InfiniteTower]);
+        var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.InfiniteTower);
+        things.Equipments.RemoveAll(id => equipments.Exists(item => item.ItemId == id && !floor.Allows(item)));
+        things.Costumes.RemoveAll(id => costumes.Exists(item => item.ItemId == id && !floor.Allows(item)));
+        foreach (var slot in runes.GetRuneSlot().Where(slot => slot.RuneId is { } id && !floor.Allows(id)))
+        {
+            slot.Unequip();
+        }
+    }
+}

@@ -1,0 +1,66 @@
+namespace Velmora.Client.Tests;
+
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.Model.Item;
+using Velmora.State;
+using Velmora.Tests;
+using Velmora.UI;
+
+public class TowerTests
+{
+    /// <summary>What the screen lets go up is what the chain lets in.</summary>
+    [Fact]
+    public void The_screen_and_the_chain_know_the_same_rules()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var tables = TableSheets.Instance;
+        Equipment[] things = [.. tables.EquipmentItemSheet.Values.Where(row => row.Id % 7 == 0).Select((row, i) =>
+        {
+            var item = (Equipment)ItemFactory.CreateItemUsable(row, Guid.NewGuid(), 0);
+            item.level = i % 12;
+            return item;
+        })];
+        foreach (var floor in tables.InfiniteTowerFloorSheet.Values)
+        {
+            Assert.All(things, item => Assert.Equal(Passes(() => floor.ValidateFloorRestrictions([item], [])) && Passes(() => floor.ValidateEquipmentElementalType((List<Equipment>)[item])), floor.Allows(item)));
+            Assert.All([0, 1000, 50_000, 1_000_000], power => Assert.Equal(Passes(() => floor.ValidateCpRequirements(power)), floor.Allows((long)power)));
+        }
+
+        static bool Passes(System.Action check)
+        {
+            try
+            {
+                check();
+                return true;
+            }
+            catch (Exception)
+            {
+                return false;
+            }
+        }
+    }
+
+    [Fact]
+    public void A_hero_climbs_the_first_floor()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 50);
+        var schedule = TableSheets.Instance.InfiniteTowerScheduleSheet.Values.First();
+        RxProps.InfiniteTowerScheduleRow.Value = schedule;
+        var read = RxProps.InfiniteTowerInfo.UpdateAsync(game.Agent.Object.BlockTipStateRootHash);
+        game.Host.Until(() => read.IsCompleted);
+        RxProps.InfiniteTowerTicketProgress.Value = new(3, schedule.MaxTickets, 0, schedule.ResetIntervalBlocks);
+        Widget.Find<InfiniteTower>().Show();
+        game.Host.Advance(1);
+        game.Host.Press(Widget.Find<InfiniteTower>().enterButton.SceneObject);
+        game.Host.Advance(1);
+        game.Host.Press(Widget.Find<InfiniteTowerPreparation>().startButton.Button.SceneObject);
+        game.Host.Until(() => Widget.Find<LoadingScreen>().IsActive());
+        Assert.Null(game.Run());
+        game.Host.Until(() => !Widget.Find<InfiniteTowerPreparation>().IsActive());
+        Assert.Equal(StageType.InfiniteTower, Stage.instance.StageType);
+        game.Host.Until(() => Widget.Find<InfiniteTowerResultPopup>().IsActive(), 200);
+    }
+}
