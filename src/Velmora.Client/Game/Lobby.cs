@@ -38,6 +38,17 @@ public static class Lobby
         EnterAsync().Forget("The way into the lobby");
     }
 
+    /// <summary>Ways from one far place to another lead through the village.</summary>
+    public static void Pass(System.Action then)
+    {
+        OnLobbyEnterEnd.Take(1).Subscribe(_ =>
+        {
+            Widget.Find<LobbyMenu>().Close(ignoreCloseAnimation: true);
+            then();
+        });
+        Enter(showScreen: true);
+    }
+
     /// <summary>The hero comes first, and what belongs to him after him.</summary>
     private static async Task EnterAsync()
     {

@@ -36,17 +36,20 @@ public abstract class Combatant : Character
     /// <summary>As the log saw this fighter last, which may be ahead of what is shown.</summary>
     public Fighter Model { get; set; } = null!;
 
+    /// <summary>Never more than there can be, also after something has lowered that.</summary>
     public long CurrentHp
     {
-        get;
+        get => Math.Min(field, MostHp);
         protected set
         {
-            field = Math.Clamp(value, 0, Math.Max(0, Model.HP));
+            field = Math.Clamp(value, 0, MostHp);
             OnLifeChanged();
         }
     }
 
     public bool IsAlive => CurrentHp > 0;
+
+    private long MostHp => Math.Max(0, Model?.HP ?? 0);
 
     public SizeType SizeType => Model switch
     {
@@ -261,7 +264,7 @@ public abstract class Combatant : Character
     /// <summary>Nobody acts: what is shown becomes what the log says. Fighters that act at the same time may have changed the order of blow and cure.</summary>
     public void Settle()
     {
-        if (CurrentHp != Math.Max(0, Model.CurrentHP))
+        if (CurrentHp != Math.Clamp(Model.CurrentHP, 0, MostHp))
         {
             CurrentHp = Model.CurrentHP;
         }

@@ -74,8 +74,7 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
     {
         var floors = Climb?.LastClearedFloor ?? 0;
         Close(true);
-        Lobby.Enter();
-        ReturnAsync().Forget("The way back to the tower");
+        Lobby.Pass(() => ReturnAsync().Forget("The way back to the tower"));
 
         async Task ReturnAsync()
         {

@@ -74,12 +74,14 @@ public sealed partial class InfiniteTowerResultPopup : PopupWidget
     private void GoToTower(bool again)
     {
         Close(true);
-        Lobby.Enter();
-        var tower = Find<InfiniteTower>();
-        tower.Show(ignoreShowAnimation: true);
-        if (again)
+        Lobby.Pass(() =>
         {
-            tower.ShowPreparationForFloor(_floorId);
-        }
+            var tower = Find<InfiniteTower>();
+            tower.Show(ignoreShowAnimation: true);
+            if (again)
+            {
+                tower.ShowPreparationForFloor(_floorId);
+            }
+        });
     }
 }
