@@ -1,5 +1,6 @@
 namespace Velmora.Client.Tests;
 
+using System.Text.RegularExpressions;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.UI;
@@ -18,6 +19,25 @@ public sealed class LanguageTests
         Assert.Equal(("네", "Onward"), (popup.Button.Text, popup.Other.Text));
         L10nManager.SetLanguage(LanguageType.Russian);
         Assert.Equal((LanguageType.English, "Yes"), (L10nManager.CurrentLanguage, popup.Button.Text));
+    }
+
+    [Theory]
+    [InlineData("ui")]
+    [InlineData("names")]
+    [InlineData("story")]
+    public void Everything_is_said_in_every_language(string file)
+    {
+        using var game = new TestGame();
+        Assert.True(TextTable.TryRead(File.ReadAllText(Platform.GetStreamingAssetsPath($"Localization/{file}.csv")), out var rows));
+        static IEnumerable<string> Marks(string text) => Regex.Matches(text, @"\{\d+|</?[a-z]+").Select(mark => mark.Value).Distinct().Order(StringComparer.Ordinal);
+
+        Assert.Empty(
+            from row in rows
+            from language in Enum.GetValues<LanguageType>()
+            where language != LanguageType.Russian // not offered
+            let text = row.Fields[row.Columns[(int)language]]
+            where text.Length == 0 || !Marks(text).SequenceEqual(Marks(row[LanguageType.English]))
+            select $"{row.Key} in {language}");
     }
 
     [Fact]

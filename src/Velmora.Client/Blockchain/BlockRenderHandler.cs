@@ -101,7 +101,8 @@ public sealed class BlockRenderHandler
 
     private async Task<bool> UpdateAvatarAsync()
     {
-        var address = _agent.States.CurrentAvatarState!.address;
+        var known = _agent.States.CurrentAvatarState!;
+        var address = known.address;
         var (index, root) = (_agent.BlockIndex, _agent.BlockTipStateRootHash);
         var avatars = Workers.Run(() => _agent.GetAvatarStatesAsync(root, [address])).Unwrap();
         var points = _agent.GetStateAsync(root, Addresses.ActionPoint, address);
@@ -109,9 +110,9 @@ public sealed class BlockRenderHandler
         var runes = Balances(address, _agent.States.RuneCurrencies);
         await Task.WhenAll(avatars, points, reward, runes);
         var avatar = avatars.Result.GetValueOrDefault(address) ?? throw new StateNullException($"Given address {address} is empty.");
-        if (IsOutdated(index) || _agent.States.CurrentAvatarState?.address != address)
+        if (IsOutdated(index) || !ReferenceEquals(_agent.States.CurrentAvatarState, known))
         {
-            return false;
+            return false; // somebody else's gift may have changed him meanwhile
         }
 
         await _agent.States.UpdateCurrentAvatarStateAsync(avatar);

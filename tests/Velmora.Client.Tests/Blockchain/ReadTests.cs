@@ -72,6 +72,35 @@ public class ReadTests
     }
 
     [Fact]
+    public void A_gift_that_comes_while_the_character_is_read_is_not_lost()
+    {
+        using var stage = new StagedAgent();
+        var state = AvatarIn(World)!;
+        stage.States.Answer("get_CurrentAvatarState", _ => state).Answer("get_RuneCurrencies", _ => Array.Empty<Libzarn.Types.Assets.Currency>());
+        var reads = 0;
+        stage.Node.Answer("GetAvatarStatesByStateRootHash", _ =>
+        {
+            if (++reads == 1)
+            {
+                state = AvatarIn(World)!;
+            }
+
+            return Map((Avatar, new List(Parts)));
+        }).Answer("GetStateByStateRootHash", _ => StatePayload.Compress(Null.Value));
+        new BlockRenderHandler(stage.Agent).Start();
+
+        stage.Host.Until(
+            () =>
+            {
+                stage.Agent.BlockRenderer.RenderBlock(null!, null!);
+                return reads == 2;
+            },
+            realTime: true);
+        stage.Host.Until(() => stage.States.Calls("UpdateDailyRewardReceivedIndex").Count > 0, realTime: true);
+        Assert.Single(stage.States.Calls("UpdateCurrentAvatarStateAsync"));
+    }
+
+    [Fact]
     public void Tables_come_in_parts_and_followed_states_are_asked_for_once()
     {
         using var stage = new StagedAgent();

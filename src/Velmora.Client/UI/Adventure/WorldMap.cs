@@ -207,11 +207,11 @@ public sealed partial class WorldMap : Widget
             }
         });
         worldMapInfiniteTowerButton.worldButton.Button.SetAction(() => Find<InfiniteTower>().Show());
-        worldMapAdventureBossButton.worldButton.Button.SetAction(() => Find<AdventureBoss>().Show());
+        worldMapAdventureBossButton.worldButton.Button.SetAction(EnterAdventureBoss);
+        worldMapAdventureBossButton.prevSeasonPopupBtn.SetAction(() => Find<PreviousSeasonReportPopup>().Show(Boss.EndedSeasons.FirstOrDefault()));
         SetAdventureBossButtonLoading(false);
         worldMapInfiniteTowerButton.loadingIndicator.Transform.Parent!.SceneObject.SetActive(false);
         worldMapInfiniteTowerButton.prevSeasonPopupBtn.SceneObject.SetActive(false);
-        worldMapAdventureBossButton.prevSeasonPopupBtn.SceneObject.SetActive(false);
     }
 
     protected override void OnActivated()
@@ -222,11 +222,13 @@ public sealed partial class WorldMap : Widget
         OwnWhileActive(RxProps.EventScheduleRowForDungeon.Subscribe(row => eventDungeon.Icon.Set("_Color", row is null ? new(0.5f, 0.5f, 0.55f) : Colour.White)));
         OwnWhileActive(Game.instance.Agent.BlockIndexSubject.Prepend(Game.instance.Agent.BlockIndex).Subscribe(block =>
         {
-            var (boss, dungeon) = (Game.instance.AdventureBossData, RxProps.EventScheduleRowForDungeon.Value);
+            var dungeon = RxProps.EventScheduleRowForDungeon.Value;
+            var isBossHere = Boss.CurrentState.Value == AdventureBossData.Phase.Progress;
             eventDungeonTime.Transform.Parent!.SceneObject.SetActive(dungeon is not null);
             eventDungeonTime.Text = (dungeon?.DungeonEndBlockIndex - block)?.BlockRangeToTimeSpanString(limitUnit: true) ?? string.Empty;
             worldMapInfiniteTowerButton.Tell(RxProps.InfiniteTowerScheduleRow.Value?.EndBlockIndex - block);
-            worldMapAdventureBossButton.Tell(boss.CurrentState.Value == AdventureBossData.Phase.Progress ? boss.SeasonInfo.Value.EndBlockIndex - block : null);
+            worldMapAdventureBossButton.Tell(isBossHere ? Boss.SeasonInfo.Value.EndBlockIndex - block : null);
+            worldMapAdventureBossButton.prevSeasonPopupBtn.SceneObject.SetActive(!isBossHere && Boss.EndedSeasons.Count > 0);
         }));
     }
 

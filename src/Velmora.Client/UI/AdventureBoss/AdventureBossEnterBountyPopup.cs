@@ -61,7 +61,7 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
 
         var (season, canOffer) = (Data.Season.Value, States.Instance.StakingLevel >= Config.AdventureBossWantedRequiredStakingLevel);
         bossImgRoot.SceneObject.SetActive(season is not null);
-        bossName.Text = season is null ? string.Empty : L10nManager.LocalizeCharacterName(season.Info.BossId);
+        bossName.Text = season is null ? L10nManager.Localize("UI_ADVENTURE_BOSS") : L10nManager.LocalizeCharacterName(season.Info.BossId);
         if (season is not null)
         {
             bossImgRoot.ShowBoss(season.Info.BossId);
