@@ -145,7 +145,15 @@ public sealed class EngineHost : IDisposable
     private static void LogUnobserved(object? sender, UnobservedTaskExceptionEventArgs e)
     {
         e.SetObserved();
-        Debug.Error($"Nobody waited for a task that failed: {e.Exception.InnerException?.Message}", e.Exception);
+        var message = $"Nobody waited for a task that failed: {e.Exception.InnerException?.Message}";
+        if (e.Exception.InnerException is IOException)
+        {
+            Debug.Warning(message); // one of several questions to a lost connection: who waited for the first has heard of it
+        }
+        else
+        {
+            Debug.Error(message, e.Exception);
+        }
     }
 }
 
