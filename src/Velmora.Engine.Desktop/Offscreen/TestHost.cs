@@ -100,6 +100,10 @@ public sealed class TestHost : IDisposable
         }
     }
 
+    /// <summary>What a player could press now.</summary>
+    public IReadOnlyList<Control> Pressable =>
+        [.. Scene.Roots.SelectMany(root => root.SceneObject.GetAllInChildren<Control>()).Where(control => control.Interactable && Reach.Of(control.SceneObject).Obstacle is null)];
+
     public static TestHost Start(Action<TestHostOptions>? configure = null)
     {
         var options = new TestHostOptions();
