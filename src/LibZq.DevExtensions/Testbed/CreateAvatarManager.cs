@@ -4,9 +4,8 @@ using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
+using Velmora.Action;
 using Velmora.Model.Item;
-using Velmora.Model.Skill;
-using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
@@ -100,30 +99,14 @@ public static class CreateAvatarManager
     {
         var recipe = world.GetSheet<EquipmentItemRecipeSheet>()[recipeId];
         var subRecipe = world.GetSheet<EquipmentItemSubRecipeSheetV2>()[recipe.SubRecipeIds[1]];
-        var (options, skills) = (world.GetSheet<EquipmentItemOptionSheet>(), world.GetSheet<SkillSheet>());
         var equipment = (Equipment)ItemFactory.CreateItemUsable(
             world.GetSheet<EquipmentItemSheet>()[recipe.ResultEquipmentId],
             random.GenerateRandomGuid(),
             0,
             madeWithVeduruveredRecipe: subRecipe.IsVeduruveredSubRecipe ?? false);
-        foreach (var option in subRecipe.Options.Select(option => options[option.Id]))
-        {
-            if (option.StatType is not StatType.NONE)
-            {
-                equipment.StatsMap.AddStatAdditionalValue(option.StatType, option.StatMax);
-            }
-            else
-            {
-                equipment.Skills.Add(SkillFactory.Get(
-                    skills[option.SkillId], option.SkillDamageMax, option.SkillChanceMax, option.StatDamageRatioMax, option.ReferencedStatType));
-            }
-
-            equipment.optionCountFromCombination++;
-        }
-
+        equipment.AddBestOptions(subRecipe, world.GetSheet<EquipmentItemOptionSheet>(), world.GetSheet<SkillSheet>());
         var costs = world.GetSheet<EnhancementCostSheetV3>();
-        var highest = costs.OrderedList!.Where(row => row.ItemSubType == equipment.ItemSubType && row.Grade == equipment.Grade).Max(row => row.Level);
-        equipment.SetLevel(random, Math.Min(FullLevel, highest), costs);
+        equipment.SetLevel(random, Math.Min(FullLevel, ItemEnhancement.GetEquipmentMaxLevel(equipment, costs)), costs);
         return equipment;
     }
 }
