@@ -74,7 +74,8 @@ public sealed class ActionRenderHandler : IRenderHandling
         var sent = Game.instance.ActionManager?.Settle(evaluation);
         if (evaluation.Exception is { } failure)
         {
-            QmDebug.LogException(failure.InnerException ?? failure);
+            Action<string> log = sent is null ? QmDebug.Log : QmDebug.LogError; // others may fail as they like
+            log($"{evaluation.Action.GetType().Name}: {(failure.InnerException ?? failure).Message}");
         }
 
         if (sent is not null)
