@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests;
 
 using Velmora.Action;
+using Velmora.Action.AdventureBoss;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Adventure;
 using Velmora.Game.Battle;
@@ -50,8 +51,10 @@ public class RenderTests
             send(ActionManager.Instance);
         }
 
+        // Tables and the adventure boss are everybody's.
         States.Instance.UpdateCurrentAvatarState(mine);
-        var actions = game.Agent.Calls("EnqueueAction").Select(call => (ActionBase)call[0]!).Where(action => action is not PatchTableSheet).ToArray();
+        var actions = game.Agent.Calls("EnqueueAction").Select(call => (ActionBase)call[0]!)
+            .Where(action => action is not (PatchTableSheet or Wanted or ClaimAdventureBossReward)).ToArray();
         var (reads, notes) = (game.Agent.Count, game.Host.Notes.Count);
         List<string> faults = [];
         foreach (var action in actions)
