@@ -103,7 +103,7 @@ public sealed partial class Agent : Component, IAgent
     {
         Handling.Stop();
         QueuedActions.Keep([.. _queuedActions.Select(queued => queued.Action)]);
-        Workers.Run(CloseAsync).Unwrap().Forget("The chain");
+        Workers.Run(Close).Forget("The chain");
     }
 
     private static IStore LoadStore(string path, string? storageType)
@@ -145,13 +145,9 @@ public sealed partial class Agent : Component, IAgent
         await this.ReadFirstStatesAsync(States, Handling).ConfigureAwait(false);
     }
 
-    private async Task CloseAsync()
+    private void Close()
     {
-        if (_node is not null)
-        {
-            await _node.DisposeAsync().ConfigureAwait(false);
-        }
-
+        _node?.DisposeAsync().AsTask().GetAwaiter().GetResult(); // no block is half made when the stores close
         _store?.Dispose();
         _stateStore?.Dispose();
     }
