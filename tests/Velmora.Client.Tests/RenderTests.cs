@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests;
 
 using Velmora.Action;
+using Velmora.Action.Garages;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Adventure;
 using Velmora.Game.Battle;
@@ -51,7 +52,13 @@ public class RenderTests
         }
 
         States.Instance.UpdateCurrentAvatarState(mine);
-        var actions = game.Agent.Calls("EnqueueAction").Select(call => (ActionBase)call[0]!).Where(action => action is not PatchTableSheet).ToArray();
+        var gift = GameWorld.Gold * 5;
+        ActionBase[] actions =
+        [
+            .. game.Agent.Calls("EnqueueAction").Select(call => (ActionBase)call[0]!).Where(action => action is not PatchTableSheet),
+            new GrantItems([(GameWorld.Avatar(2), [gift])]), new MintAssets([new(GameWorld.Player(2), gift, null)], null), new RequestPledge { AgentAddress = GameWorld.Player(2) },
+            new UnloadFromMyGarages(GameWorld.Avatar(2), [(GameWorld.Player(2), gift)], null, null), new RewardGold(), new PatchTableSheet { TableName = "StageSheet" },
+        ];
         var (reads, notes) = (game.Agent.Count, game.Host.Notes.Count);
         List<string> faults = [];
         foreach (var action in actions)

@@ -14,8 +14,23 @@ internal static class ConnectionWatch
         On(agent.OnRetryEnded, _ => Widget.Find<DimmedLoadingScreen>().Close());
         On(agent.OnPreloadEnded, _ => LeaveWaits());
         On(agent.OnDisconnected, Tell);
+        agent.StartRoutine(CoCheckBlockTip(agent));
 
         void On(Observable<RPCAgent> happened, Action<RPCAgent> show) => happened.OnMain().Subscribe(show).AddTo(agent);
+    }
+
+    /// <summary>A node may be there, and its chain not grow.</summary>
+    private static Co CoCheckBlockTip(RPCAgent agent)
+    {
+        while (true)
+        {
+            var index = agent.BlockIndex;
+            yield return Wait.RealSeconds(180);
+            if (agent.Connected && agent.BlockIndex == index)
+            {
+                Widget.Find<IconAndButtonSystem>().ShowByBlockDownloadFail(index);
+            }
+        }
     }
 
     /// <summary>There is nothing to play without it.</summary>
