@@ -5,6 +5,7 @@ using Libzarn.Action.State;
 using Velmora.Action;
 using Velmora.Dispatch;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.LocalNet;
 using Velmora.LocalNet.Services;
 using Velmora.Model.EnumType;
@@ -105,6 +106,12 @@ public class ContestTests
         var (key, address) = (player.Game.Agent.PrivateKey, States.Instance.CurrentAvatarState!.address);
         Run(new HeroSmith(net.Chain.GetNextWorldState()!).Build(30000, 60, (level, items) => new(0, "Wren", default, level, items)));
         Run(new ClearStage { AvatarAddress = address, TargetStage = clearedStage });
+        if (TableSheets.Instance.WorldSheet.OrderedList!.Where(land => land.Id is > 1 and < 10000 && land.StageBegin <= clearedStage).Select(land => land.Id).ToList() is { Count: > 0 } lands)
+        {
+            Run(new FaucetCurrency { AgentAddress = player.Game.Agent.Address, FaucetCrystal = 1_000_000 });
+            Run(new UnlockWorld { AvatarAddress = address, WorldIds = lands });
+        }
+
         EngineHost.Current.Services.Web.SendAndWait(new($"{net.HttpBase}local/fund?agent={player.Game.Agent.Address}&amount=1000") { Method = "POST" });
         player.Wait(net.ProduceAsync(1));
         var preferences = EngineHost.Current.Services.Preferences;

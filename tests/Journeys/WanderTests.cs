@@ -101,6 +101,7 @@ public class WanderTests
                     return choices[random.Next(choices.Length)];
                 }
 
+                player.Host.Press(Screen.Size / 2); // some go on wherever they are pressed
                 Wait(0.25);
             }
 
