@@ -19,14 +19,18 @@ internal static class ConnectionWatch
         void On(Observable<RPCAgent> happened, Action<RPCAgent> show) => happened.OnMain().Subscribe(show).AddTo(agent);
     }
 
-    /// <summary>A node may be there, and its chain not grow.</summary>
+    /// <summary>
+    /// The node is there, but its chain does not grow, and something of the player's waits for three minutes. A machine that has slept has seen only one of them.
+    /// </summary>
     private static Co CoCheckBlockTip(RPCAgent agent)
     {
+        var minutes = 0;
         while (true)
         {
             var index = agent.BlockIndex;
-            yield return Wait.RealSeconds(180);
-            if (agent.Connected && agent.BlockIndex == index)
+            yield return Wait.RealSeconds(60);
+            minutes = agent is { Connected: true, IsWaiting: true } && agent.BlockIndex == index ? minutes + 1 : 0;
+            if (minutes == 3)
             {
                 Widget.Find<IconAndButtonSystem>().ShowByBlockDownloadFail(index);
             }
