@@ -94,7 +94,12 @@ public class ContestTests
     });
 
     /// <summary>A newcomer who has come so far within one night.</summary>
-    internal static void BecomeKnown(LocalNetHost net, TestPlayer player, int clearedStage)
+    /// <param name="net">Where he lives.</param>
+    /// <param name="player">Who he is.</param>
+    /// <param name="clearedStage">The last stage that he has won.</param>
+    /// <param name="cp">How strong he is.</param>
+    /// <param name="more">What he has done besides.</param>
+    internal static void BecomeKnown(LocalNetHost net, TestPlayer player, int clearedStage, long cp = 30000, params IReadOnlyList<GameAction> more)
     {
         player.Press<IntroScreen>(intro => intro.touchScreenButton);
         player.Press<IntroScreen>(intro => intro.startButton);
@@ -104,7 +109,7 @@ public class ContestTests
         player.Press<LoginDetail>(hero => hero.submitButton);
         player.Until<LobbyMenu>();
         var (key, address) = (player.Game.Agent.PrivateKey, States.Instance.CurrentAvatarState!.address);
-        Run(new HeroSmith(net.Chain.GetNextWorldState()!).Build(30000, 60, (level, items) => new(0, "Wren", default, level, items)));
+        Run(new HeroSmith(net.Chain.GetNextWorldState()!).Build(cp, 60, (level, items) => new(0, "Wren", default, level, items)));
         Run(new ClearStage { AvatarAddress = address, TargetStage = clearedStage });
         if (TableSheets.Instance.WorldSheet.OrderedList!.Where(land => land.Id is > 1 and < 10000 && land.StageBegin <= clearedStage).Select(land => land.Id).ToList() is { Count: > 0 } lands)
         {
@@ -114,6 +119,7 @@ public class ContestTests
 
         EngineHost.Current.Services.Web.SendAndWait(new($"{net.HttpBase}local/fund?agent={player.Game.Agent.Address}&amount=1000") { Method = "POST" });
         player.Wait(net.ProduceAsync(1));
+        Run(more);
         var preferences = EngineHost.Current.Services.Preferences;
         preferences.Set(DialogPopup.GetPlayerPrefsKey(address, 1), 1);
         preferences.Set("Tutorial_Check_Point_0", -clearedStage);

@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests;
 
 using Velmora.Action;
+using Velmora.Action.AdventureBoss;
 using Velmora.Action.Garages;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Adventure;
@@ -51,11 +52,12 @@ public class RenderTests
             send(ActionManager.Instance);
         }
 
+        // Tables and the adventure boss are everybody's.
         States.Instance.UpdateCurrentAvatarState(mine);
         var gift = GameWorld.Gold * 5;
         ActionBase[] actions =
         [
-            .. game.Agent.Calls("EnqueueAction").Select(call => (ActionBase)call[0]!).Where(action => action is not PatchTableSheet),
+            .. game.Agent.Calls("EnqueueAction").Select(call => (ActionBase)call[0]!).Where(action => action is not (PatchTableSheet or Wanted or ClaimAdventureBossReward)),
             new GrantItems([(GameWorld.Avatar(2), [gift])]), new MintAssets([new(GameWorld.Player(2), gift, null)], null), new RequestPledge { AgentAddress = GameWorld.Player(2) },
             new UnloadFromMyGarages(GameWorld.Avatar(2), [(GameWorld.Player(2), gift)], null, null), new RewardGold(), new PatchTableSheet { TableName = "StageSheet" },
         ];

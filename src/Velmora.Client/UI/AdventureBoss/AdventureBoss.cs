@@ -152,6 +152,12 @@ public sealed partial class AdventureBoss : Widget
         OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Prepend(Game.instance.Agent.BlockIndex).Subscribe(ShowTime));
     }
 
+    private static async Task ShareAsync()
+    {
+        await Data.RefreshAllByCurrentState();
+        Find<AdventureBossRewardPopup>().Show();
+    }
+
     private void ShowBounties(AdventureBossSeason season)
     {
         totalBounty.Text = season.Bounties.totalBounty().Whole();
@@ -180,16 +186,12 @@ public sealed partial class AdventureBoss : Widget
 
     private void ShowTime(long now)
     {
-        if (Data.Season.Value is not { Info: var info })
-        {
-            return;
-        }
-
+        var info = Data.SeasonInfo.Value;
         var left = info.EndBlockIndex - now;
         if (left < 0)
         {
             Close();
-            Find<AdventureBossRewardPopup>().Show();
+            ShareAsync().Forget("The share in the season that is over");
             return;
         }
 
