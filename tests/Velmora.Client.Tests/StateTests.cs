@@ -106,7 +106,7 @@ public class StateTests
         game.Host.Settle();
         Assert.Equal((10, 10, 50, 100), Of(RxProps.InfiniteTowerTicketProgress.Value));
         Assert.Equal((5, 5, 250, 1000), Of(RxProps.ArenaTicketsProgress.Value));
-        Assert.StartsWith("750(", RxProps.ArenaTicketsProgress.Value.remainTimespanToReset);
+        Assert.Equal("1h 40m", RxProps.ArenaTicketsProgress.Value.remainTimespanToReset);
 
         game.Chain.BlockIndex = 2001;
         game.Blocks.OnNext(2001);
