@@ -9,6 +9,9 @@ public class WanderTests
 {
     private const int Presses = 3000;
 
+    /// <summary>Here he leaves a picture of each window that he sees for the first time.</summary>
+    private static readonly string? Album = Environment.GetEnvironmentVariable("VELMORA_ALBUM");
+
     /// <summary>No error, and no screen without a way on. What it prints shows whether anything grows, and what is slow.</summary>
     [Theory(Explicit = true)]
     [InlineData(1, 5)]
@@ -40,9 +43,12 @@ public class WanderTests
 
         private readonly Dictionary<string, int> _pressed = [];
         private readonly List<string> _trail = [];
+        private readonly HashSet<string> _pictures = [];
         private int _seen;
 
         public List<string> Faults { get; } = [];
+
+        private static IEnumerable<string> Open => Widget.FindWidgets().Where(window => window.IsActive()).Select(window => window.GetType().Name);
 
         /// <summary>False when there is nothing to press, however long he waits.</summary>
         public bool Press()
@@ -78,6 +84,7 @@ public class WanderTests
             }
 
             _seen = player.Host.Errors.Count;
+            TakePicture();
             if (player.Host.Recorded.System.QuitCode is not null)
             {
                 player.StartAgain();
@@ -85,6 +92,15 @@ public class WanderTests
             }
 
             return true;
+        }
+
+        private void TakePicture()
+        {
+            var name = string.Join('-', Open.Except(["HeaderMenuStatic", "Status", "EventBanner"]).TakeLast(2));
+            if (Album is not null && name.Length > 0 && _pictures.Add(name))
+            {
+                player.Host.SaveFrame(Path.Combine(Album, $"{name}.png"));
+            }
         }
 
         public void Tell(string text) => TestContext.Current.TestOutputHelper!.WriteLine(text);
@@ -124,7 +140,7 @@ public class WanderTests
             "\n    ",
             [
                 $"{_trail.Count}: {what}",
-                $"open: {string.Join(", ", Widget.FindWidgets().Where(window => window.IsActive()).Select(window => window.GetType().Name))}",
+                $"open: {string.Join(", ", Open)}",
                 .. _trail.TakeLast(30),
                 .. player.Host.Notes.Where(note => !note.Contains("Request ", StringComparison.Ordinal)).TakeLast(40),
             ]));

@@ -1,7 +1,6 @@
 namespace Velmora.Action;
 
 using Libzarn.Action.State;
-using Velmora.Action.Exceptions.Arena;
 using Velmora.Model.Arena;
 using Velmora.Model.State;
 using Velmora.Module;

@@ -1,13 +1,12 @@
 namespace Velmora.Game;
 
 using System.Reflection;
-using System.Security.Cryptography;
-using System.Text;
 using Libzarn.Crypto;
 using Tagvex.Types;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Multizarnary;
+using Velmora.Rpc;
 using Velmora.TableData;
 
 /// <summary>
@@ -68,7 +67,7 @@ public static class TableSheetSync
         await Workers.Run(() => Keep(zarnId, fetched.Where(IsSame).Select(place => places[place]).ToDictionary(name => name, name => texts[name])));
         return await MakeTableSheetsAsync(texts);
 
-        bool IsSame(Address place) => hashes.GetValueOrDefault(place) is not { } hash || hash.AsSpan().SequenceEqual(Hash(texts[places[place]]));
+        bool IsSame(Address place) => hashes.GetValueOrDefault(place) is not { } hash || hash.AsSpan().SequenceEqual(SheetDigest.Of(texts[places[place]]));
     }
 
     /// <summary>Those that an earlier visit to the network has left on the disk. They may be old.</summary>
@@ -149,7 +148,4 @@ public static class TableSheetSync
     private static string FolderOf(ZarnId zarnId) => zarnId.ToHexString().All(char.IsAsciiHexDigit)
         ? $"{zarnId}"
         : throw new ArgumentException("That is no folder of a network.", nameof(zarnId));
-
-    /// <summary>As nodes do it: ends of lines and what lies around the text do not count.</summary>
-    private static byte[] Hash(string text) => SHA256.HashData(Encoding.UTF8.GetBytes(text.Replace("\r\n", "\n", StringComparison.Ordinal).Trim()));
 }

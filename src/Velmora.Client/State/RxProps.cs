@@ -56,7 +56,7 @@ public static partial class RxProps
     }
 
     /// <summary>The arena is another service: nobody waits for it at the gate.</summary>
-    private static Task ReadBelongingsAsync(HashDigest<SHA256> stateRootHash)
+    internal static Task ReadBelongingsAsync(HashDigest<SHA256> stateRootHash)
     {
         Follow(Agent.BlockIndex); // the tables may be new
         EnterArenaAsync().Forget("The hero's way into the arena");
