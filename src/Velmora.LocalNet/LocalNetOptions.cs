@@ -23,7 +23,7 @@ public sealed record LocalNetOptions
     public int Warmup { get; init; } = 2600;
 
     /// <summary>What each new account is given, in whole units of the game's money.</summary>
-    public long Purse { get; init; } = 10000;
+    public long Purse { get; init; } = 1000;
 
     /// <summary>Heroes that the house plays; more than a handful would slow down each block.</summary>
     public int Residents { get; init; }

@@ -1,10 +1,13 @@
 namespace Velmora.Journeys;
 
+using System.Globalization;
 using GeneratedApiNamespace.ArenaServiceClient;
 using Libzarn.Action.State;
+using Libzarn.Types.Assets;
 using Velmora.Action;
 using Velmora.Dispatch;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.LocalNet;
 using Velmora.LocalNet.Services;
 using Velmora.Model.EnumType;
@@ -46,6 +49,17 @@ public class ContestTests
             WaitForOpponents();
             Assert.Equal(1, RxProps.ArenaInfo.Value!.RefreshTicketStatus!.TicketsPurchasedPerRound);
             Assert.Equal(gold - (gold.Currency * (int)price), net.Chain.GetNextWorldState()!.GetBalance(player.Game.Agent.Address, gold.Currency));
+
+            // Two more duels, at the sum of their prices.
+            gold = States.Instance.GoldBalanceState!.Gold;
+            var costs = RxProps.ArenaInfo.Value!.BattleTicketStatus!.NextQMZCosts;
+            var shop = Widget.Find<ArenaTicketPopup>();
+            shop.Show();
+            player.Until(() => shop.CanHandleInputEvent);
+            shop.ticketSlider.Slider.Value = 2f / costs.Count;
+            player.Press<ArenaTicketPopup>(tickets => tickets.startButton);
+            player.Until(() => RxProps.ArenaInfo.Value!.BattleTicketStatus!.RemainingTicketsPerRound == 6);
+            Assert.Equal(gold - FungibleAssetValue.Parse(gold.Currency, (costs[0] + costs[1]).ToString(CultureInfo.InvariantCulture)), net.Chain.GetNextWorldState()!.GetBalance(player.Game.Agent.Address, gold.Currency));
 
             void WaitForOpponents()
             {
@@ -93,7 +107,12 @@ public class ContestTests
     });
 
     /// <summary>A newcomer who has come so far within one night.</summary>
-    internal static void BecomeKnown(LocalNetHost net, TestPlayer player, int clearedStage)
+    /// <param name="net">Where he lives.</param>
+    /// <param name="player">Who he is.</param>
+    /// <param name="clearedStage">The last stage that he has won.</param>
+    /// <param name="cp">How strong he is.</param>
+    /// <param name="more">What he has done besides.</param>
+    internal static void BecomeKnown(LocalNetHost net, TestPlayer player, int clearedStage, long cp = 30000, params IReadOnlyList<GameAction> more)
     {
         player.Press<IntroScreen>(intro => intro.touchScreenButton);
         player.Press<IntroScreen>(intro => intro.startButton);
@@ -103,10 +122,17 @@ public class ContestTests
         player.Press<LoginDetail>(hero => hero.submitButton);
         player.Until<LobbyMenu>();
         var (key, address) = (player.Game.Agent.PrivateKey, States.Instance.CurrentAvatarState!.address);
-        Run(new HeroSmith(net.Chain.GetNextWorldState()!).Build(30000, 60, (level, items) => new(0, "Wren", default, level, items)));
+        Run(new HeroSmith(net.Chain.GetNextWorldState()!).Build(cp, 60, (level, items) => new(0, "Wren", default, level, items)));
         Run(new ClearStage { AvatarAddress = address, TargetStage = clearedStage });
+        if (TableSheets.Instance.WorldSheet.OrderedList!.Where(land => land.Id is > 1 and < 10000 && land.StageBegin <= clearedStage).Select(land => land.Id).ToList() is { Count: > 0 } lands)
+        {
+            Run(new FaucetCurrency { AgentAddress = player.Game.Agent.Address, FaucetCrystal = 1_000_000 });
+            Run(new UnlockWorld { AvatarAddress = address, WorldIds = lands });
+        }
+
         EngineHost.Current.Services.Web.SendAndWait(new($"{net.HttpBase}local/fund?agent={player.Game.Agent.Address}&amount=1000") { Method = "POST" });
         player.Wait(net.ProduceAsync(1));
+        Run(more);
         var preferences = EngineHost.Current.Services.Preferences;
         preferences.Set(DialogPopup.GetPlayerPrefsKey(address, 1), 1);
         preferences.Set("Tutorial_Check_Point_0", -clearedStage);

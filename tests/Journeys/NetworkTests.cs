@@ -51,7 +51,7 @@ public class NetworkTests
             Assert.Equal(before, avatar.Serialize());
             var states = client.States.Object;
             Assert.Equal(avatarAddress, states.AgentState!.avatarAddresses[0]);
-            Assert.Equal("10000", states.GoldBalanceState!.Gold.GetQuantityString());
+            Assert.Equal("1000", states.GoldBalanceState!.Gold.GetQuantityString());
             Assert.Equal([client.Patron(), true], client.States.Calls("SetPledgeStates").Single());
         }
     }

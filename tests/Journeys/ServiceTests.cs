@@ -108,7 +108,7 @@ public class ServiceTests
             var me = player.MakeHero(net, "Wren").address;
             var (arena, hero) = (new ArenaServiceManager($"{net.HttpBase}arena"), me.ToHex());
             var season = player.Wait(arena.GetSeasonByBlockAsync(net.Chain.Tip.Index))!;
-            Assert.Equal((1, 0, 20699, 900, 0), (season.Id, season.StartBlockIndex, season.EndBlockIndex, season.RoundInterval, season.Round!.StartBlockIndex));
+            Assert.Equal((1, 0, 12599, 900, 0), (season.Id, season.StartBlockIndex, season.EndBlockIndex, season.RoundInterval, season.Round!.StartBlockIndex));
             player.Host.ExpectError("Not found");
             Assert.Null(player.Wait(arena.GetArenaInfoAsync(hero)));
             player.Wait(arena.PostUsersAsync(hero, "Wren", 1, 500, 1));

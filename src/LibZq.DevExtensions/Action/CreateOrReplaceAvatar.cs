@@ -121,18 +121,13 @@ public partial class CreateOrReplaceAvatar : GameAction
             avatar.inventory.AddItem(ItemFactory.CreateCostume(costumes[id], random.GenerateRandomGuid()));
         }
 
-        var (slots, runes) = (new AllCombinationSlotState(), new AllRuneState());
-        for (var i = 0; i < AvatarState.DefaultCombinationSlotCount; i++)
-        {
-            slots.AddSlot(Addresses.GetCombinationSlotAddress(address, i), i);
-        }
-
+        var runes = new AllRuneState();
         foreach (var (id, level) in Runes)
         {
             runes.AddRuneState(id, level);
         }
 
-        return GiveBuff(world.SetAvatarState(address, avatar).SetCombinationSlotState(address, slots).SetRuneState(address, runes), address);
+        return GiveBuff(world.SetAvatarState(address, avatar).SetCombinationSlotState(address, AllCombinationSlotState.Create(address)).SetRuneState(address, runes), address);
     }
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)

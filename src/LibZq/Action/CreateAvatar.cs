@@ -87,7 +87,7 @@ public partial class CreateAvatar : GameAction, ICreateAvatarV2
         steps.Done("CreateAvatar CreateAvatarState");
         Log.Debug("{AddressesHex}CreateAvatar Total Executed Time: {Elapsed}", addressesHex, total.Passed);
         return world
-            .SetCombinationSlotState(avatarAddress, CreateCombinationSlots(avatarAddress))
+            .SetCombinationSlotState(avatarAddress, AllCombinationSlotState.Create(avatarAddress))
             .SetAgentState(context.Signer, agent)
             .SetAvatarState(avatarAddress, avatar)
             .SetActionPoint(avatarAddress, DailyReward.ActionPointMax)
@@ -120,17 +120,6 @@ public partial class CreateAvatar : GameAction, ICreateAvatarV2
         return agent.avatarAddresses.ContainsKey(index)
             ? throw new AvatarIndexAlreadyUsedException($"{addressesHex}Aborted as the signer already has an avatar at index #{index}.")
             : agent;
-    }
-
-    private static AllCombinationSlotState CreateCombinationSlots(Address avatarAddress)
-    {
-        var slots = new AllCombinationSlotState();
-        for (var i = 0; i < AvatarState.DefaultCombinationSlotCount; i++)
-        {
-            slots.AddSlot(Addresses.GetCombinationSlotAddress(avatarAddress, i), i);
-        }
-
-        return slots;
     }
 
     private static void AddItem(Inventory inventory, ItemSheet itemSheet, CreateAvatarItemSheet startingItems, IRandom random)

@@ -65,18 +65,6 @@ public abstract class JoinArenaAction : PlayerAction, IJoinArenaV1
             : throw new FailedLoadStateException($"[{Name}] Aborted as the avatar state of the signer was failed to load.");
     }
 
-    private protected (ArenaSheet.Row Row, ArenaSheet.RoundData Round) RequireRound(ArenaSheet sheet)
-    {
-        if (!sheet.TryGetValue(championshipId, out var row))
-        {
-            throw new SheetRowNotFoundException(nameof(ArenaSheet), $"championship Id : {championshipId}");
-        }
-
-        return row.TryGetRound(round, out var roundData)
-            ? (row, roundData)
-            : throw new RoundNotFoundException($"[{Name}] ChampionshipId({row.ChampionshipId}) - round({round})");
-    }
-
     private protected IWorld PayEntrance(IWorld world, IActionContext context, ArenaSheet.RoundData roundData, AvatarState avatar)
     {
         var fee = ArenaHelper.GetEntranceFee(roundData, context.BlockIndex, avatar.level);
@@ -93,39 +81,6 @@ public abstract class JoinArenaAction : PlayerAction, IJoinArenaV1
     }
 
     private protected virtual string MedalMessage(int medals, int required) => $"[{Name}] have({medals}) < Required Medal Count({required}) ";
-
-    /// <summary>The character begins the round, with its score and tickets, among those who can be fought.</summary>
-    private protected (IWorld World, ArenaScore Score, ArenaInformation Information, ArenaAvatarState Loadout) Enter(IWorld world, AvatarState avatar)
-    {
-        var (scoreAddress, informationAddress, participantsAddress, loadoutAddress) = (
-            ArenaScore.DeriveAddress(avatarAddress, championshipId, round),
-            ArenaInformation.DeriveAddress(avatarAddress, championshipId, round),
-            ArenaParticipants.DeriveAddress(championshipId, round),
-            ArenaAvatarState.DeriveAddress(avatarAddress));
-        if (world.TryGetArenaScore(scoreAddress, out _))
-        {
-            throw new ArenaScoreAlreadyContainsException($"[{Name}] id({championshipId}) / round({round})");
-        }
-
-        if (world.TryGetArenaInformation(informationAddress, out _))
-        {
-            throw new ArenaInformationAlreadyContainsException($"[{Name}] id({championshipId}) / round({round})");
-        }
-
-        var score = new ArenaScore(avatarAddress, championshipId, round);
-        var information = new ArenaInformation(avatarAddress, championshipId, round);
-        var participants = world.GetArenaParticipants(participantsAddress, championshipId, round);
-        participants.Add(avatarAddress);
-        var loadout = world.GetArenaAvatarState(loadoutAddress, avatar);
-        loadout.UpdateCostumes(costumes);
-        loadout.UpdateEquipment(equipments);
-        world = world
-            .SetLegacyState(scoreAddress, score.Serialize())
-            .SetLegacyState(informationAddress, information.Serialize())
-            .SetLegacyState(participantsAddress, participants.Serialize())
-            .SetLegacyState(loadoutAddress, loadout.Serialize());
-        return (world, score, information, loadout);
-    }
 }
 
 /// <summary>The current version, which also shows others how strong the character is.</summary>
@@ -169,10 +124,10 @@ public class JoinArena : JoinArenaAction, IJoinArenaV1
         var worn = avatar.CheckArenaLoadout(equipments, costumes, sheets, blockIndex, addressesHex, config);
         (world, var runeSlots) = world.KeepRunes(avatarAddress, BattleType.Arena, runeInfos, sheets.GetSheet<RuneListSheet>());
         world = world.KeepItems(avatarAddress, BattleType.Arena, worn.Equipments, worn.Costumes);
-        var (row, roundData) = RequireRound(sheets.GetSheet<ArenaSheet>());
+        var (row, roundData) = sheets.GetSheet<ArenaSheet>().RequireRound(championshipId, round, Name);
         world = PayEntrance(world, context, roundData, avatar);
         CheckMedals(row, roundData, avatar);
-        (world, var score, var information, var loadout) = Enter(world, avatar);
+        (world, var score, var information, var loadout) = world.EnterArena(avatar, championshipId, round, costumes, equipments, Name);
 
         var runes = world.GetRuneState(avatarAddress, out var migrated);
         world = migrated ? world.SetRuneState(avatarAddress, runes) : world;
@@ -217,10 +172,10 @@ public abstract class EarlierJoinArena : JoinArenaAction
             context.BlockIndex,
             addressesHex);
         world = KeepLoadout(world, avatar);
-        var (row, roundData) = RequireRound(world.GetSheet<ArenaSheet>());
+        var (row, roundData) = world.GetSheet<ArenaSheet>().RequireRound(championshipId, round, Name);
         world = PayEntrance(world, context, roundData, avatar);
         CheckMedals(row, roundData, avatar);
-        return Enter(world, avatar).World.SetAgentState(context.Signer, agent);
+        return world.EnterArena(avatar, championshipId, round, costumes, equipments, Name).World.SetAgentState(context.Signer, agent);
     }
 
     protected virtual void CheckVersion(IActionContext context)

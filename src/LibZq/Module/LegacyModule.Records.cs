@@ -99,7 +99,7 @@ public static partial class LegacyModule
             || !world.TryGetLegacyState(avatarAddress.Derive("world_ids"), out List? opened)
             || !opened.Any(id => id.ToInteger() == worldId))
         {
-            throw new InvalidWorldException();
+            throw new InvalidWorldException($"World {worldId} is not open to {avatarAddress}.");
         }
     }
 

@@ -28,8 +28,9 @@ public static partial class LegacyModule
     public static bool TryGetLegacyState<T>(this IWorldState world, Address address, [NotNullWhen(true)] out T? result)
         where T : IValue
     {
-        result = world.GetLegacyState(address) is T value ? value : default;
-        return result is not null;
+        var state = world.GetLegacyState(address);
+        result = state is T value ? value : default;
+        return state is T;
     }
 
     public static IWorld SetLegacyState(this IWorld world, Address address, IValue? value) => world.SetAccount(

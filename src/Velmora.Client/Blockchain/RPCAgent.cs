@@ -3,15 +3,11 @@ namespace Velmora.Blockchain;
 using System.Security.Cryptography;
 using Grpc.Core;
 using Grpc.Net.Client;
-using Libzarn.Action.State;
 using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.Types.Blocks;
 using R3;
-using Tagvex.Types;
 using Velmora.Engine;
-using Velmora.Exceptions;
-using Velmora.Model.State;
 using Velmora.Renderers;
 using Velmora.Rpc;
 
@@ -69,6 +65,9 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
     public Subject<RPCAgent> OnRetryStarted { get; } = new();
 
     public Subject<RPCAgent> OnRetryEnded { get; } = new();
+
+    /// <summary>Some of the last blocks were replaced by others.</summary>
+    public Subject<RPCAgent> OnBranchChanged { get; } = new();
 
     /// <summary>Before each attempt, with how many are left.</summary>
     public Subject<(RPCAgent Agent, int Remaining)> OnRetryAttempt { get; } = new();
@@ -175,7 +174,7 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
         if (joining.Result)
         {
             Connected = true;
-            var reading = Try(() => Workers.Run(ReadFirstStatesAsync).Unwrap());
+            var reading = Try(() => Workers.Run(() => this.ReadFirstStatesAsync(States, Handling)).Unwrap());
             yield return reading;
             if (reading.Result)
             {
@@ -195,29 +194,4 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
         await _hub!.JoinAsync(Address.ToHex()).ConfigureAwait(false);
         await Service.AddClient(Address.ToByteArray()).ConfigureAwait(false);
     }
-
-    /// <summary>Fills the client's states with what it cannot begin without.</summary>
-    private async Task ReadFirstStatesAsync()
-    {
-        var legacy = ReservedAddresses.LegacyAccount;
-        var gold = new GoldCurrencyState((Dictionary)await GetStateAsync(legacy, GoldCurrencyState.Address).ConfigureAwait(false)).Currency;
-        Handling.GoldCurrency = gold;
-        await States.SetAgentStateAsync(await GetAgentStateAsync(Address).ConfigureAwait(false) ?? new AgentState(Address)).ConfigureAwait(false);
-        States.SetGoldBalanceState(new(Address, await GetBalanceAsync(Address, gold).ConfigureAwait(false)));
-        States.SetCrystalBalance(await GetBalanceAsync(Address, Currencies.Crystal).ConfigureAwait(false));
-        States.SetGameConfigState(await GetStateAsync(legacy, GameConfigState.Address).ConfigureAwait(false) is Dictionary config
-            ? new(config)
-            : throw new FailedToInstantiateStateException<GameConfigState>());
-        if (await GetStateAsync(legacy, Address.GetPledgeAddress()).ConfigureAwait(false) is List pledge)
-        {
-            States.SetPledgeStates(pledge[0].ToAddress(), pledge[1].ToBoolean());
-        }
-        else
-        {
-            States.SetPledgeStates(null, false);
-        }
-    }
 }
-
-/// <summary>A state of the chain has not the form that the client knows.</summary>
-public class FailedToInstantiateStateException<T>() : Exception($"The chain holds no readable {typeof(T).Name}.");

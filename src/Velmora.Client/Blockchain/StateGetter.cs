@@ -172,7 +172,11 @@ public static class StateGetter
     public static bool TryGetRedeemCodeState(this IAgent agent, HashDigest<SHA256> hash, out RedeemCodeState? redeemCodeState) =>
         Try(() => agent.GetRedeemCodeState(hash), out redeemCodeState);
 
-    private static bool Try<T>(Func<T> get, out T? state)
+    /// <summary>Whoever has never put anything on for this kind of battle has no record.</summary>
+    public static bool TryGetItemSlotState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, BattleType battleType, [MaybeNullWhen(false)] out ItemSlotState itemSlotState) =>
+        Try(() => agent.GetItemSlotState(hash, avatarAddress, battleType), out itemSlotState);
+
+    private static bool Try<T>(Func<T> get, [MaybeNullWhen(false)] out T state)
     {
         try
         {

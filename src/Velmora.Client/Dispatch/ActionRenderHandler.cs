@@ -24,6 +24,7 @@ using Velmora.Lookup;
 using Velmora.Lookup.WorldOpen;
 using Velmora.Renderers;
 using Velmora.State;
+using Velmora.UI;
 
 /// <summary>Brings what the chain has evaluated to the screens, one action after another.</summary>
 public sealed class ActionRenderHandler : IRenderHandling
@@ -77,12 +78,18 @@ public sealed class ActionRenderHandler : IRenderHandling
         var sent = Game.instance.ActionManager?.Settle(evaluation);
         if (evaluation.Exception is { } failure)
         {
-            QmDebug.LogException(failure.InnerException ?? failure);
+            Action<string> log = sent is null ? QmDebug.Log : QmDebug.LogError; // others may fail as they like
+            log($"{evaluation.Action.GetType().Name}: {(failure.InnerException ?? failure).Message}");
         }
 
         if (sent is not null)
         {
-            Analyzer.Track("Vantor/ActionRender", ("ActionType", evaluation.Action.GetType().Name), ("Elapsed", (Clock.Real - sent.QueuedAt).TotalSeconds));
+            var type = evaluation.Action.GetActionTypeAttribute()!.TypeIdentifier.Inspect();
+            Analyzer.Track("Vantor/ActionRender", ("ActionType", type), ("Elapsed", (Clock.Real - sent.QueuedAt).TotalSeconds));
+            if (!type.Contains("transfer_", StringComparison.Ordinal))
+            {
+                Widget.Find<HeaderMenuStatic>().UpdatePortalRewardDaily();
+            }
         }
 
         var renders = Renders.Where(render => render.Concerns(evaluation)).ToArray();

@@ -21,6 +21,9 @@ public static class Lobby
     /// <summary>Everything stands there, or will not come any more.</summary>
     public static Subject<Unit> OnLobbyEnterEnd => Entered.Value;
 
+    /// <summary>Whoever knows his way already.</summary>
+    internal static bool HearsNews => States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(StageOfNews) == true;
+
     public static void Enter(bool showScreen = false)
     {
         foreach (var widget in Widget.FindWidgets().Where(widget => widget.CloseOnEnterLobby && widget.IsActive() && widget is not LobbyMenu))
@@ -89,10 +92,9 @@ public static class Lobby
         }
     }
 
-    /// <summary>Whoever knows his way already hears once a day what is new.</summary>
     private static void ShowNewsOfTheDay()
     {
-        if (States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(StageOfNews) != true)
+        if (!HearsNews)
         {
             return;
         }

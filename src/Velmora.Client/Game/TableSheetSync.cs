@@ -1,13 +1,12 @@
 namespace Velmora.Game;
 
 using System.Reflection;
-using System.Security.Cryptography;
-using System.Text;
 using Libzarn.Crypto;
 using Tagvex.Types;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Multizarnary;
+using Velmora.Rpc;
 using Velmora.TableData;
 
 /// <summary>
@@ -23,13 +22,26 @@ public static class TableSheetSync
         Directory.EnumerateFiles(Platform.GetStreamingAssetsPath("TableCSV"), "*.csv")
             .ToDictionary(file => Path.GetFileNameWithoutExtension(file), File.ReadAllText);
 
-    /// <summary>Only texts that differ from the node's come over the wire: from the bucket if there is one, and else from the node itself.</summary>
+    /// <summary>
+    /// Only texts that differ from the node's come over the wire: from the bucket if there is one, and else from the node itself. They are kept for the next time.
+    /// </summary>
     public static async Task<TableSheets> SyncTableSheetsAsync(IAgent agent, ZarnId zarnId, string? sheetBucketUrl)
     {
         var texts = new Dictionary<string, string>(await Workers.Run(GetTableCsvAssets));
         var places = texts.Keys.ToDictionary(Addresses.GetSheetAddress);
         var hashes = await agent.GetSheetsHash(places.Keys);
         var different = await Workers.Run(() => places.Keys.Where(place => !IsSame(place)).ToArray());
+        if (different is not [])
+        {
+            foreach (var (name, text) in await LoadSheets(zarnId, different.Select(place => places[place])))
+            {
+                texts[name] = text;
+            }
+
+            different = [.. different.Where(place => !IsSame(place))];
+        }
+
+        var fetched = different;
         if (different is not [] && !string.IsNullOrEmpty(sheetBucketUrl))
         {
             foreach (var (name, text) in await DownloadSheet(zarnId, sheetBucketUrl, different.Select(place => places[place])))
@@ -52,19 +64,24 @@ public static class TableSheetSync
             }
         }
 
+        await Workers.Run(() => Keep(zarnId, fetched.Where(IsSame).Select(place => places[place]).ToDictionary(name => name, name => texts[name])));
         return await MakeTableSheetsAsync(texts);
 
-        bool IsSame(Address place) => hashes.GetValueOrDefault(place) is not { } hash || hash.AsSpan().SequenceEqual(Hash(texts[places[place]]));
+        bool IsSame(Address place) => hashes.GetValueOrDefault(place) is not { } hash || hash.AsSpan().SequenceEqual(SheetDigest.Of(texts[places[place]]));
+    }
+
+    /// <summary>Those that an earlier visit to the network has left on the disk. They may be old.</summary>
+    public static Task<IReadOnlyDictionary<string, string>> LoadSheets(ZarnId zarnId, IEnumerable<string> sheetNames)
+    {
+        var files = sheetNames.ToDictionary(name => name, name => KeptFile(zarnId, name));
+        return Workers.Run(() => (IReadOnlyDictionary<string, string>)files.Where(file => File.Exists(file.Value))
+            .ToDictionary(file => file.Key, file => File.ReadAllText(file.Value)));
     }
 
     /// <summary>Those that can be had. A bucket keeps each network's tables in a folder of its own.</summary>
     public static async Task<IReadOnlyDictionary<string, string>> DownloadSheet(ZarnId zarnId, string sheetBucketUrl, IEnumerable<string> sheetNames)
     {
-        if (!zarnId.ToHexString().All(char.IsAsciiHexDigit))
-        {
-            throw new ArgumentException("That is no folder of a network.", nameof(zarnId));
-        }
-
+        var folder = $"{sheetBucketUrl}/{FolderOf(zarnId)}";
         var found = await Task.WhenAll(sheetNames.Select(async name => (Name: name, Text: await Download(name))));
         return found.Where(sheet => sheet.Text is not null).ToDictionary(sheet => sheet.Name, sheet => sheet.Text!);
 
@@ -72,7 +89,7 @@ public static class TableSheetSync
         {
             for (var i = 1; ; i++)
             {
-                var answer = await EngineHost.Current.Services.Web.Send(new($"{sheetBucketUrl}/{zarnId}/{name}.csv"));
+                var answer = await EngineHost.Current.Services.Web.Send(new($"{folder}/{name}.csv"));
                 if (answer.IsSuccess)
                 {
                     return answer.Text;
@@ -107,6 +124,28 @@ public static class TableSheetSync
         return made;
     }
 
-    /// <summary>As nodes do it: ends of lines and what lies around the text do not count.</summary>
-    private static byte[] Hash(string text) => SHA256.HashData(Encoding.UTF8.GetBytes(text.Replace("\r\n", "\n", StringComparison.Ordinal).Trim()));
+    /// <summary>A full disk keeps nobody from playing.</summary>
+    private static void Keep(ZarnId zarnId, IReadOnlyDictionary<string, string> sheets)
+    {
+        try
+        {
+            foreach (var (name, text) in sheets)
+            {
+                var file = KeptFile(zarnId, name);
+                Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+                File.WriteAllText(file, text);
+            }
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            QmDebug.LogWarning($"The tables of the network are not kept: {e.Message}");
+        }
+    }
+
+    private static string KeptFile(ZarnId zarnId, string name) =>
+        EngineHost.Current.Services.Paths.Persistent.Join(Path.Combine(FolderOf(zarnId), $"{name}.csv"));
+
+    private static string FolderOf(ZarnId zarnId) => zarnId.ToHexString().All(char.IsAsciiHexDigit)
+        ? $"{zarnId}"
+        : throw new ArgumentException("That is no folder of a network.", nameof(zarnId));
 }

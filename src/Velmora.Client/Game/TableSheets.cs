@@ -7,6 +7,8 @@ using Velmora.TableData.CustomEquipmentCraft;
 /// <summary>All tables of the network that the player is on.</summary>
 public sealed class TableSheets : ITables
 {
+    private long _boostScheduleSheetChangedAt;
+
     public static TableSheets Instance => Game.instance.TableSheets;
 
     /// <summary>Fights ask by class. Each table stands in the property of its name.</summary>
@@ -253,6 +255,15 @@ public sealed class TableSheets : ITables
     public RestrictionSheet RestrictionSheet { get; set; } = new();
 
     public BoostScheduleSheet BoostScheduleSheet { get; set; } = new();
+
+    /// <summary>Takes the schedule as it stood after a block, unless a later one is known: answers overtake each other.</summary>
+    public void ReplaceBoostScheduleSheet(BoostScheduleSheet sheet, long blockIndex)
+    {
+        if (blockIndex >= _boostScheduleSheetChangedAt)
+        {
+            (BoostScheduleSheet, _boostScheduleSheetChangedAt) = (sheet, blockIndex);
+        }
+    }
 
     public T Get<T>()
         where T : class, ISheet, new() => (T)GetType().GetProperty(typeof(T).Name)!.GetValue(this)!;

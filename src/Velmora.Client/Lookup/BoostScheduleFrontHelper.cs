@@ -40,8 +40,9 @@ public static class BoostScheduleFrontHelper
         var game = Game.instance;
         try
         {
-            game.TableSheets.BoostScheduleSheet = Read(
-                await game.Agent.GetStateAsync(game.Agent.BlockTipStateRootHash, ReservedAddresses.LegacyAccount, SheetAddress));
+            var blockBefore = game.Agent.BlockIndex - 1; // the tip's state is the one before its own actions
+            var value = await game.Agent.GetStateAsync(game.Agent.BlockTipStateRootHash, ReservedAddresses.LegacyAccount, SheetAddress);
+            game.TableSheets.ReplaceBoostScheduleSheet(Read(value), blockBefore);
             return true;
         }
         catch (Exception e)

@@ -100,6 +100,10 @@ public sealed class TestHost : IDisposable
         }
     }
 
+    /// <summary>What a player could press now.</summary>
+    public IReadOnlyList<Control> Pressable =>
+        [.. Scene.Roots.SelectMany(root => root.SceneObject.GetAllInChildren<Control>()).Where(control => control.Interactable && Reach.Of(control.SceneObject).Obstacle is null)];
+
     public static TestHost Start(Action<TestHostOptions>? configure = null)
     {
         var options = new TestHostOptions();
@@ -173,9 +177,11 @@ public sealed class TestHost : IDisposable
     public void Press(string path) => Press(Find(path));
 
     /// <summary>Presses in the middle, as a player would: what is hidden, cut off or covered cannot be pressed.</summary>
-    public void Press(SceneObject part)
+    public void Press(SceneObject part) => Press(PointOf(part));
+
+    /// <summary>Whatever lies there.</summary>
+    public void Press(Vector2 point)
     {
-        var point = PointOf(part);
         _player.Move(point);
         _player.Button(down: true);
         Step();

@@ -3,14 +3,13 @@ namespace Velmora.LocalNet.Node;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Renderers;
-using Velmora.Rpc;
 
-/// <summary>Which of a block's evaluations clients hear of, and in which form.</summary>
+/// <summary>Which of a block's evaluations clients hear of.</summary>
 internal static class Evaluations
 {
     private static readonly QMActionLoader Loader = new();
 
-    public static IEnumerable<byte[]> ToPush(BlockReport report)
+    public static IEnumerable<QMActionEvaluation> Of(BlockReport report)
     {
         for (var i = 0; i < report.Evaluations.Count; i++)
         {
@@ -23,7 +22,7 @@ internal static class Evaluations
             }
 
             // The policy's last word on a transaction is its refund: it tells the signer to look at his balance.
-            yield return QMActionEvaluationFormatter.Pack(new QMActionEvaluation(
+            yield return new(
                 context.IsPolicyAction ? null : (ActionBase)Loader.LoadAction(context.BlockIndex, evaluation.Action),
                 context.Signer,
                 context.BlockIndex,
@@ -32,7 +31,7 @@ internal static class Evaluations
                 context.PreviousState,
                 context.RandomSeed,
                 null,
-                context.TxId));
+                context.TxId);
         }
     }
 

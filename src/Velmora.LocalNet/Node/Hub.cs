@@ -134,9 +134,9 @@ internal sealed class Hub : IDisposable
         }
 
         Push(nameof(IActionEvaluationHubReceiver.OnRenderBlock), Array.Empty<byte>(), Codec.Encode(report.NewTip.MarshalBlock()));
-        foreach (var evaluation in Evaluations.ToPush(report))
+        foreach (var evaluation in Evaluations.Of(report))
         {
-            Push(nameof(IActionEvaluationHubReceiver.OnRender), evaluation);
+            Push(nameof(IActionEvaluationHubReceiver.OnRender), QMActionEvaluationFormatter.Pack(evaluation));
         }
     }
 

@@ -114,10 +114,8 @@ internal sealed class NodeService(NodeChain node) : IBlockChainService
     public Task<IReadOnlyDictionary<byte[], byte[]>> GetSheets(byte[] blockHashBytes, IReadOnlyList<byte[]> addressBytesList) =>
         Sheets(blockHashBytes, addressBytesList, Encoding.UTF8.GetBytes);
 
-    /// <summary>Line ends and outer white space do not count.</summary>
     public Task<IReadOnlyDictionary<byte[], byte[]>> GetSheetsHash(byte[] blockHashBytes, IReadOnlyList<byte[]> addressBytesList) =>
-        Sheets(blockHashBytes, addressBytesList, text => SHA256.HashData(
-            Encoding.UTF8.GetBytes(text.Replace("\r\n", "\n", StringComparison.Ordinal).Trim())));
+        Sheets(blockHashBytes, addressBytesList, SheetDigest.Of);
 
     public Task<bool> SetAddressesToSubscribe(byte[] toByteArray, IReadOnlyList<byte[]> addressesBytes) => Task.FromResult(true);
 

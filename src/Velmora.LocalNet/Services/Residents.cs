@@ -7,6 +7,7 @@ using Libzarn.Crypto;
 using Libzarn.Types.Tx;
 using Tagvex.Types;
 using Velmora.Action;
+using Velmora.Action.AdventureBoss;
 using Velmora.Action.Arena;
 using Velmora.Battle;
 using Velmora.Model.EnumType;
@@ -14,6 +15,7 @@ using Velmora.Model.Item;
 using Velmora.Model.Market;
 using Velmora.Model.State;
 using Velmora.Module;
+using Velmora.Module.Guild;
 using Velmora.Network;
 using Velmora.TableData;
 
@@ -37,6 +39,11 @@ internal sealed class Residents : IWebService
         private const int FirstStage = 10;
         private const int OffersEach = 3;
         private const int Potion = 500000;
+        private const int Savings = 50;
+        private const int Bounty = 100;
+
+        /// <summary>So long the adventure boss waits for a player who calls him.</summary>
+        private const int Courtesy = 100;
 
         /// <summary>What is refused is not tried for ever.</summary>
         private const int MostSteps = 10;
@@ -84,7 +91,7 @@ internal sealed class Residents : IWebService
                 }
             }
 
-            return false;
+            return _keys.Length > 0 && CallBoss(world, _keys[0]);
         }
 
         private static Address HeroOf(PrivateKey key) => Addresses.GetAvatarAddress(key.Address, 0);
@@ -149,6 +156,22 @@ internal sealed class Residents : IWebService
                     equipments = [.. hero.inventory.Equipments.DistinctBy(item => item.ItemSubType).Select(item => item.ItemId)],
                     chargeAp = actionPoints < 2 * Battle.CostAp,
                 });
+        }
+
+        /// <summary>The adventure boss comes for a bounty, and only those who have laid something by may put one up.</summary>
+        private bool CallBoss(IWorldState world, PrivateKey key)
+        {
+            var (latest, gold) = (world.GetLatestAdventureBossSeason(), world.GetGoldCurrency());
+            if (net.Chain.Tip.Index < latest.NextStartBlockIndex + Courtesy)
+            {
+                return false;
+            }
+
+            var isSaver = world.GetStaked(key.Address) >= gold * Savings;
+            var needed = isSaver ? Bounty : Savings;
+            return world.GetBalance(key.Address, gold) < gold * needed
+                ? Send(net.Keys[Role.Operator], new MintAssets([new(key.Address, gold * needed, null)], null))
+                : Send(key, isSaver ? new Wanted { Season = (int)latest.Season + 1, AvatarAddress = HeroOf(key), Bounty = gold * Bounty } : new Stake(Savings));
         }
 
         private bool Sell(IWorldState world, PrivateKey key, AvatarState hero, List<Guid> worn)

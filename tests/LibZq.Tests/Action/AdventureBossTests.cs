@@ -19,9 +19,9 @@ public class AdventureBossTests
 {
     private const int ApStone = 500000;
     private const int Other = 102;
-    private const long Active = 21600;
-    private const long Rest = 10800;
-    private const long ClaimTime = 151200;
+    private const long Active = 1800;
+    private const long Rest = 900;
+    private const long ClaimTime = 12600;
 
     private readonly Game _game = new Game(clearedStage: 3).AtLevel(600).Give(ApStone, 50);
 

@@ -25,6 +25,16 @@ public class LegacyModuleTests
         Assert.Same(first, world.GetSheet<GameConfigSheet>());
     }
 
+    /// <summary>Numbers and texts are structures, which are never null.</summary>
+    [Fact]
+    public void A_number_that_is_not_there_is_not_found()
+    {
+        var world = Empty.SetLegacyState(Addresses.Shop, (Integer)0);
+        Assert.True(world.TryGetLegacyState(Addresses.Shop, out Integer _));
+        Assert.False(world.TryGetLegacyState(Addresses.Shop, out Text _));
+        Assert.False(world.TryGetLegacyState(Addresses.Admin, out Integer _));
+    }
+
     [Fact]
     public void The_sheet_that_was_not_used_for_longest_is_forgotten()
     {

@@ -17,10 +17,10 @@ using Velmora.Network;
 using Velmora.TableData;
 using Velmora.Tests.Chains;
 
-/// <summary>The local network after two days, with a player who has plenty of everything and something going on everywhere.</summary>
+/// <summary>The local network after two weeks of play, with a player who has plenty of everything and something going on everywhere.</summary>
 internal static class Estate
 {
-    public const long Height = 20000;
+    public const long Height = 11000;
 
     public static readonly Address Owner = GameWorld.Player(1);
     public static readonly Address Avatar = GameWorld.Avatar(1);

@@ -12,13 +12,15 @@ using Libzarn.Types.Blocks;
 
 public class ChainGrowthTests
 {
-    [Fact]
-    public void Blocks_played_again_lead_to_the_same_states_and_a_reopened_chain_goes_on()
+    [Theory]
+    [InlineData("rocksdb+file")]
+    [InlineData("default+file")]
+    public void Blocks_played_again_lead_to_the_same_states_and_a_reopened_chain_goes_on(string scheme)
     {
         using var folder = new TemporaryFolder();
         HashDigest<SHA256> next;
         BlockHash tip;
-        using (var first = TestChain.OnDisk(folder.Path, new ValidatingActionRenderer()))
+        using (var first = TestChain.OnDisk(folder.Path, scheme, new ValidatingActionRenderer()))
         {
             using var second = new TestChain(renderers: new ValidatingActionRenderer());
             for (var i = 1; i <= 50; i++)
@@ -35,7 +37,7 @@ public class ChainGrowthTests
             (tip, next) = (first.Chain.Tip.Hash, first.Chain.GetNextStateRootHash()!.Value);
         }
 
-        using var reopened = TestChain.OnDisk(folder.Path);
+        using var reopened = TestChain.OnDisk(folder.Path, scheme);
         Assert.Equal(tip, reopened.Chain.Tip.Hash);
         Assert.Equal(next, reopened.Chain.GetNextStateRootHash());
         reopened.Act(Sample.Key2);
@@ -102,21 +104,23 @@ public class ChainGrowthTests
         }
     }
 
-    [Fact]
-    public Task A_killed_node_finds_its_chain_whole() => Parallel.ForAsync(0, 6, TestContext.Current.CancellationToken, async (seed, cancellation) =>
+    [Theory]
+    [InlineData("rocksdb+file")]
+    [InlineData("default+file")]
+    public Task A_killed_node_finds_its_chain_whole(string scheme) => Parallel.ForAsync(0, 6, TestContext.Current.CancellationToken, async (seed, cancellation) =>
     {
         using var folder = new TemporaryFolder();
         var random = new Random(seed);
         long height = 0;
         for (var i = 0; i < 5; i++)
         {
-            using (var node = new GrowingNode(folder.Path))
+            using (var node = new GrowingNode(folder.Path, scheme))
             {
                 await node.WaitForBlockAsync(cancellation);
                 await Task.Delay(random.Next(40), cancellation);
             }
 
-            using var chain = TestChain.OnDisk(folder.Path);
+            using var chain = TestChain.OnDisk(folder.Path, scheme);
             Assert.True(chain.Chain.Tip.Index > height);
             height = chain.Chain.Tip.Index;
             Assert.Equal(2 * height, chain.CountOf(Sample.Key2));

@@ -7,6 +7,7 @@ using System.Runtime.CompilerServices;
 internal sealed class GrowingNode : IDisposable
 {
     private const string FolderVariable = "LIBZARN_TESTS_GROW_IN";
+    private const string SchemeVariable = "LIBZARN_TESTS_STORE";
 
     /// <summary>Nobody waits that long. A node that was forgotten ends here.</summary>
     private const int MostBlocks = 20_000;
@@ -14,13 +15,18 @@ internal sealed class GrowingNode : IDisposable
     private readonly string _folder;
     private readonly Process _process;
 
-    public GrowingNode(string folder)
+    public GrowingNode(string folder, string scheme)
     {
         _folder = folder;
         File.Delete(SignIn(folder));
         _process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!)
         {
-            Environment = { [FolderVariable] = folder, ["DOTNET_EnableDiagnostics"] = "0" }, // whose pipes would outlive it
+            Environment =
+            {
+                [FolderVariable] = folder,
+                [SchemeVariable] = scheme,
+                ["DOTNET_EnableDiagnostics"] = "0", // whose pipes would outlive it
+            },
         })!;
     }
 
@@ -46,7 +52,7 @@ internal sealed class GrowingNode : IDisposable
     {
         if (Environment.GetEnvironmentVariable(FolderVariable) is { } folder)
         {
-            using var chain = TestChain.OnDisk(folder);
+            using var chain = TestChain.OnDisk(folder, Environment.GetEnvironmentVariable(SchemeVariable)!);
             for (var i = 0; i < MostBlocks; i++)
             {
                 chain.Act(Sample.Key2);

@@ -8,7 +8,6 @@ using Libzarn.Blockchain;
 using Libzarn.Blockchain.Policies;
 using Libzarn.Blockchain.Renderers;
 using Libzarn.Crypto;
-using Libzarn.RocksDBStore;
 using Libzarn.Store;
 using Libzarn.Store.Trie;
 using Libzarn.Types.Blocks;
@@ -57,10 +56,11 @@ internal sealed class TestChain : IDisposable
 
     public BlockChain Chain { get; }
 
-    public static TestChain OnDisk(string path, params IEnumerable<IRenderer> renderers) => new(
-        new RocksDBStore(Path.Combine(path, "chain")),
-        new TrieStateStore(new RocksDBKeyValueStore(Path.Combine(path, "states"))),
-        renderers: renderers);
+    public static TestChain OnDisk(string path, string scheme = "rocksdb+file", params IEnumerable<IRenderer> renderers)
+    {
+        var (store, states) = StoreLoaderAttribute.LoadStore(new Uri($"{scheme}://{path}/chain"))!.Value;
+        return new(store, states, renderers: renderers);
+    }
 
     public static BlockCommit CommitOf(Block block, VoteFlag secondVote = VoteFlag.PreCommit) => new(
         block.Index,

@@ -177,7 +177,7 @@ public abstract class StoreTests : IDisposable
 
     protected abstract IStore Open();
 
-    private void Reopen()
+    protected virtual void Reopen()
     {
         _store.Dispose();
         _store = Open();
@@ -189,6 +189,109 @@ public class MemoryStoreTests : StoreTests
     private MemoryStore? _store;
 
     protected override IStore Open() => _store ??= new MemoryStore();
+}
+
+public class PathlessStoreTests : StoreTests
+{
+    protected override IStore Open() => new DefaultStore(null);
+
+    protected override void Reopen()
+    {
+        // Nothing would be left.
+    }
+}
+
+public class DefaultStoreTests : StoreTests
+{
+    [Fact]
+    public void Keeps_each_record_in_a_file_of_its_own()
+    {
+        using var store = new DefaultStore(Folder);
+        var tx = Sample.Next(Sample.Genesis).Transactions[0];
+
+        store.PutTransaction(tx);
+
+        Assert.Equal(tx.Serialize(), File.ReadAllBytes(Path.Combine(Folder, "tx", $"{tx.Id}"[..2], $"{tx.Id}"[2..])));
+    }
+
+    [Fact]
+    public void Opens_from_a_uri()
+    {
+        using (Open())
+        {
+        }
+
+        var (store, states) = StoreLoaderAttribute.LoadStore(new Uri($"default+file://{Folder}?readonly=yes&block-cache=many&states-dir=st"))!.Value;
+        using (store)
+        using (states)
+        {
+            Assert.IsType<DefaultStore>(store);
+            Assert.True(Directory.Exists(Path.Combine(Folder, "st")));
+            store.PutBlock(Sample.Genesis);
+            Assert.NotNull(Record.Exception(() => store.SetCanonicalChainId(Guid.Empty)));
+        }
+    }
+
+    /// <summary>A stopped node leaves files without an end, under names that no record has.</summary>
+    [Fact]
+    public void Passes_over_what_was_never_finished()
+    {
+        using var store = new DefaultStore(Folder);
+        var block = Sample.Next(Sample.Genesis);
+        var (evidence, txId) = (block.Evidence[0], block.Transactions[0].Id);
+        store.PutBlock(block);
+        store.PutPendingEvidence(evidence);
+        store.PutBlockCommit(Sample.CommitOf(block, Sample.Key1));
+        store.PutTxIdBlockHashIndex(txId, block.Hash);
+        foreach (var folder in Directory.GetDirectories(Folder, "*", SearchOption.AllDirectories))
+        {
+            File.WriteAllBytes(Path.Combine(folder, $".{Guid.NewGuid():N}.tmp"), [1]);
+        }
+
+        Assert.Equal([block.Hash], store.IterateBlockHashes());
+        Assert.Equal([block.Hash], store.GetBlockCommitHashes());
+        Assert.Equal([block.Hash], store.IterateTxIdBlockHashIndex(txId));
+        Assert.Equal([evidence.Id], store.IteratePendingEvidenceIds());
+    }
+
+    /// <summary>Whatever part of the database's journal reached the disk, the heights before it are there, and the chain grows on.</summary>
+    [Fact]
+    public void A_cut_journal_costs_at_most_the_newest_heights()
+    {
+        var (whole, cut) = (Path.Combine(Folder, "whole"), Path.Combine(Folder, "cut"));
+        Array.ForEach([whole, cut], folder => Directory.CreateDirectory(folder));
+        using var chains = new ChainDocuments(Path.Combine(whole, "index.ldb"), readOnly: false, shared: false);
+        for (byte i = 0; i < 40; i++)
+        {
+            chains.Append(Guid.Empty, new BlockHash(Enumerable.Repeat(i, BlockHash.Size).ToArray()));
+        }
+
+        var journal = Read("index-log.ldb");
+        var newest = 0L;
+        for (var length = 0; length <= journal.Length; length += 5001)
+        {
+            File.WriteAllBytes(Path.Combine(cut, "index.ldb"), Read("index.ldb"));
+            File.WriteAllBytes(Path.Combine(cut, "index-log.ldb"), journal[..length]);
+            using var store = new DefaultStore(cut);
+            var height = store.CountIndex(Guid.Empty);
+            Assert.InRange(height, newest, 40);
+            Assert.Equal(Enumerable.Range(0, (int)height), store.IterateIndexes(Guid.Empty).Select(hash => (int)hash.ByteArray[0]));
+            Assert.Equal(height, store.AppendIndex(Guid.Empty, default));
+            newest = height;
+        }
+
+        Assert.InRange(newest, 38, 40);
+
+        byte[] Read(string name)
+        {
+            using var file = new FileStream(Path.Combine(whole, name), FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+            var bytes = new byte[file.Length];
+            file.ReadExactly(bytes);
+            return bytes;
+        }
+    }
+
+    protected override IStore Open() => new DefaultStore(Folder);
 }
 
 public class RocksDBStoreTests : StoreTests

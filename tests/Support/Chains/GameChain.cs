@@ -19,7 +19,7 @@ using Velmora.Network;
 using Velmora.Policy;
 using Velmora.Proposer;
 
-/// <summary>A chain in memory under the rules of the game's network: signed transactions, real blocks, one proposer.</summary>
+/// <summary>A chain, in memory unless told otherwise, under the rules of the game's network: signed transactions, real blocks, one proposer.</summary>
 public sealed class GameChain
 {
     /// <summary>One Zida pays for a hundred thousand moves.</summary>
@@ -32,11 +32,12 @@ public sealed class GameChain
     private readonly QMDevActionLoader _loader = new();
     private readonly Proposer _proposer;
 
-    public GameChain()
+    public GameChain(IStore? store = null, IStateStore? states = null)
     {
         _time.Pass(BlockPolicySource.BlockInterval);
         Chain = _time.Within(
-            () => LocalChain.Open(new MemoryStore(), new TrieStateStore(new MemoryKeyValueStore()), GameNetwork.Genesis, _reporter));
+            () => LocalChain.Open(
+                store ?? new MemoryStore(), states ?? new TrieStateStore(new MemoryKeyValueStore()), GameNetwork.Genesis, _reporter));
         _proposer = new(Chain, GameNetwork.Keys[Role.Node]);
     }
 

@@ -25,6 +25,9 @@ public class AllCombinationSlotState : IState, IEnumerable<CombinationSlotState>
 
     public Dictionary<int, CombinationSlotState> CombinationSlots { get; } = [];
 
+    /// <summary>What a character begins with.</summary>
+    public static AllCombinationSlotState Create(Address avatarAddress) => MigrationLegacySlotState(_ => null, avatarAddress);
+
     /// <summary>Before they had a record together, each slot had its own.</summary>
     public static AllCombinationSlotState MigrationLegacySlotState(IWorldState worldState, Address avatarAddress) =>
         MigrationLegacySlotState(index => worldState.GetCombinationSlotStateLegacy(avatarAddress, index), avatarAddress);

@@ -1,6 +1,7 @@
 namespace Velmora.Dispatch.AdventureBoss;
 
 using Libzarn.Types.Assets;
+using Velmora.Action;
 using Velmora.Action.AdventureBoss;
 using Velmora.Action.Exceptions.AdventureBoss;
 using Velmora.Battle.AdventureBoss;
@@ -25,31 +26,50 @@ internal static class AdventureBossRenders
     public static IEnumerable<Render> All =>
     [
         Render.Own<Wanted>(Open, Refuse),
+        Render.Any<Wanted>(IsOthers, HearOfBounty),
         Render.Own<ExploreAdventureBoss>(Explore, LeaveStage, only: IsExpectedBattle),
         Render.Own<SweepAdventureBoss>(Sweep, LeaveStage, only: IsExpectedBattle),
         Render.Own<UnlockFloor>(Unlock, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
-        Render.Own<ClaimAdventureBossReward>(Claim, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
+        Render.Own<ClaimAdventureBossReward>(Claim, Refuse, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
+        Render.Any<ClaimAdventureBossReward>(IsOthers, evaluation => Data.RefreshAllByCurrentState(evaluation.OutputState)),
     ];
 
     private static AdventureBossData Data => Game.instance.AdventureBossData;
+
+    private static bool IsFirstBounty => Data.Season.Value?.Bounties.Investors is [{ Count: 1 }];
+
+    /// <summary>Somebody else has done it, and it counts.</summary>
+    private static bool IsOthers<T>(ActionEvaluation<T> evaluation)
+        where T : ActionBase => evaluation.Exception is null && evaluation.Signer != States.Instance.AgentState?.address && States.Instance.CurrentAvatarState is not null;
 
     private static async Task Open(ActionEvaluation<Wanted> evaluation)
     {
         await ReloadAsync(evaluation);
         await Data.RefreshAllByCurrentState(evaluation.OutputState);
-        if (Data.Season.Value?.Bounties.Investors is [{ Count: 1 }])
+        if (IsFirstBounty)
         {
             Widget.Find<AdventureBossOpenInfoPopup>().Show();
         }
     }
 
-    private static async Task Refuse(ActionEvaluation<Wanted> evaluation)
+    /// <summary>Whoever knows his way hears at once that a season has begun; others see it on the map.</summary>
+    private static async Task HearOfBounty(ActionEvaluation<Wanted> evaluation)
+    {
+        await Data.RefreshAllByCurrentState(evaluation.OutputState);
+        if (IsFirstBounty && Lobby.HearsNews)
+        {
+            Widget.Find<AdventureBossOpenInfoPopup>().Show();
+        }
+    }
+
+    private static async Task Refuse<T>(ActionEvaluation<T> evaluation)
+        where T : ActionBase
     {
         await ReloadAsync(evaluation);
         var reason = evaluation.Exception!.InnerException ?? evaluation.Exception;
         OneLineSystem.Push(
             MailType.System,
-            reason is PreviousBountyException ? L10nManager.Localize("NOTIFICATION_ADVENTURE_BOSS_PREVIOUS_BOUNTY_EXCEPTION") : reason.Message,
+            reason is PreviousBountyException ? L10nManager.Localize("NOTIFICATION_ADVENTURE_BOSS_PREVIUS_BOUNTY_EXCEPTION") : reason.Message,
             NotificationCell.NotificationType.Alert);
     }
 
@@ -89,10 +109,13 @@ internal static class AdventureBossRenders
     private static async Task Claim(ActionEvaluation<ClaimAdventureBossReward> evaluation)
     {
         var known = Data.EndedSeasons;
+        var runes = RunesOf(known.SelectMany(season =>
+            (int?[])[season.Bounties.FixedRewardFavId, season.Bounties.RandomRewardFavId, season.Explorations.FixedRewardFavId]).OfType<int>());
+        var gains = await evaluation.ReadGainsAsync([ActionRenderHandler.Instance.GoldCurrency, .. runes]);
         await ReloadAsync(evaluation);
+        await UpdateBalancesAsync(evaluation, runes);
         await Data.RefreshAllByCurrentState(evaluation.OutputState);
-        await UpdateBalancesAsync(evaluation, RunesOf(Data.EndedSeasons.SelectMany(season =>
-            (int?[])[season.Bounties.FixedRewardFavId, season.Bounties.RandomRewardFavId, season.Explorations.FixedRewardFavId]).OfType<int>()));
+        Widget.Find<MailRewardScreen>().Show(gains, "NOTIFICATION_CLAIM_ADVENTURE_BOSS_REWARD_COMPLETE");
         if (known is [{ Explorations.RaffleWinner: null }, ..] && Data.EndedSeasons is [{ Explorations: { RaffleWinner: not null } drawn }, ..])
         {
             Widget.Find<AdventureBossQmzRandomRewardPopup>().Show(drawn);
@@ -101,7 +124,7 @@ internal static class AdventureBossRenders
 
     /// <summary>Who the boss was, and how far the hero had come before.</summary>
     private static Task<(int Boss, Explorer Explorer)> Standing<T>(ActionEvaluation<T> evaluation, long season)
-        where T : Action.ActionBase
+        where T : ActionBase
     {
         var hero = ActionManager.Hero;
         return evaluation.Read((agent, after) =>
@@ -112,11 +135,12 @@ internal static class AdventureBossRenders
 
     private static Task ShowAsync<T>(
         ActionEvaluation<T> evaluation, AdventureBossSimulator fight, PassedFloor[] floors, PassedFloor[] passed, Explorer before)
-        where T : Action.ActionBase
+        where T : ActionBase
     {
         fight.AddBreakthrough([.. passed.Select(floor => floor.Row.Id)], TableSheets.Instance.AdventureBossFloorWaveSheet);
         fight.Log.score = floors.Sum(floor => floor.Points);
         Widget.Find<AdventureBossResultPopup>().Climb = new(floors, before);
+        Widget.Find<Battle>().floorProgressBar.SetFloors(floors[0].Row.Floor, passed.Length == floors.Length ? before.Floor : before.MaxFloor);
         return evaluation.ShowAsync(BattleType.Adventure, fight.Log, StageType.AdventureBoss, playCount: 1, async () =>
         {
             await UpdateBalancesAsync(evaluation, [Currencies.Crystal, .. RunesOf(floors.SelectMany(floor => floor.FirstRewards.Concat(floor.Rewards))

@@ -33,7 +33,8 @@ internal static class TableRenders
                 States.Instance.SetGameConfigState(config);
                 break;
             case nameof(BoostScheduleSheet):
-                TableSheets.Instance.BoostScheduleSheet = await evaluation.Read((agent, after) => agent.GetBoostSchedule(after.OutputState));
+                TableSheets.Instance.ReplaceBoostScheduleSheet(
+                    await evaluation.Read((agent, after) => agent.GetBoostSchedule(after.OutputState)), evaluation.BlockIndex);
                 break;
             default:
                 WorldOpenFront.RequestRefreshAfter(evaluation.BlockIndex);

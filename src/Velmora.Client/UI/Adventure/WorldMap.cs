@@ -91,6 +91,8 @@ public sealed partial class WorldMap : Widget
         {
             ShowManyWorldUnlockPopup();
         }
+
+        Find<AdventureBossRewardPopup>().Show();
     }
 
     public void Show(int worldId, int stageId, bool showWorld, bool callByShow = false)

@@ -141,7 +141,7 @@ public sealed partial class AdventureBoss : Widget
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(Data.Season.Subscribe(season =>
+        OwnWhileActive(Data.Season.CombineLatest(LoadingHelper.UnlockFloor, (season, _) => season).Subscribe(season =>
         {
             if (season is not null)
             {
@@ -150,6 +150,12 @@ public sealed partial class AdventureBoss : Widget
         }));
         OwnWhileActive(LoadingHelper.Wanted.Subscribe(_ => UpdateOffer()));
         OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Prepend(Game.instance.Agent.BlockIndex).Subscribe(ShowTime));
+    }
+
+    private static async Task ShareAsync()
+    {
+        await Data.RefreshAllByCurrentState();
+        Find<AdventureBossRewardPopup>().Show();
     }
 
     private void ShowBounties(AdventureBossSeason season)
@@ -180,20 +186,16 @@ public sealed partial class AdventureBoss : Widget
 
     private void ShowTime(long now)
     {
-        if (Data.Season.Value is not { Info: var info })
-        {
-            return;
-        }
-
+        var info = Data.SeasonInfo.Value;
         var left = info.EndBlockIndex - now;
         if (left < 0)
         {
             Close();
-            Find<AdventureBossRewardPopup>().Show();
+            ShareAsync().Forget("The share in the season that is over");
             return;
         }
 
-        remainingBlockTime.Text = string.Create(CultureInfo.InvariantCulture, $"{left:#,0} ({left.BlockRangeToTimeSpanString()})");
+        remainingBlockTime.Text = left.BlockRangeToTimeSpanString();
         remainingBlockTimeSlider.Value = (float)(now - info.StartBlockIndex) / Math.Max(1, info.EndBlockIndex - info.StartBlockIndex);
         var interval = States.Instance.GameConfigState?.AdventureBossClaimInterval ?? 0;
         rewardRemainTimeText.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_REWARDS_REMAIN_TIME", interval, ((long)interval).BlockRangeToTimeSpanString());

@@ -33,7 +33,7 @@ public sealed partial class AdventureBossRewardPopup : PopupWidget
     public override void Show(bool ignoreShowAnimation = false)
     {
         var data = Game.instance.AdventureBossData;
-        if (GameConfig.IsKoreanBuild || data.GetClaimableSeasons().ToArray() is not [var newest, ..] seasons || data.GetClaimableRewards().IsEmpty())
+        if (GameConfig.IsKoreanBuild || LoadingHelper.ClaimAdventureBossReward.Value || data.GetClaimableSeasons().ToArray() is not [var newest, ..] seasons || data.GetClaimableRewards().IsEmpty())
         {
             return;
         }
@@ -53,14 +53,20 @@ public sealed partial class AdventureBossRewardPopup : PopupWidget
         AudioController.instance.PlaySfx(SfxCode.Rewards);
     }
 
+    /// <summary>Whoever goes on takes it along.</summary>
+    public override void Close(bool ignoreCloseAnimation = false)
+    {
+        if (IsActive() && AnimationState.Value != AnimationStateType.Closing)
+        {
+            ActionManager.Instance.ClaimAdventureBossReward();
+        }
+
+        base.Close(ignoreCloseAnimation);
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();
-        receiveAllButton.SleepsWhile(LoadingHelper.ClaimAdventureBossReward);
-        receiveAllButton.SetAction(() =>
-        {
-            ActionManager.Instance.ClaimAdventureBossReward();
-            Close();
-        });
+        receiveAllButton.SetAction(() => Close());
     }
 }

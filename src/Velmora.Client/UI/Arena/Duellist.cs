@@ -39,7 +39,7 @@ internal sealed partial record Duellist(string Name, int Level, int PortraitId, 
         return await Workers.Run(() =>
         {
             var avatar = agent.GetAvatarState(root, avatarAddress);
-            var worn = agent.GetItemSlotState(root, avatarAddress, BattleType.Arena);
+            var worn = agent.TryGetItemSlotState(root, avatarAddress, BattleType.Arena, out var slots) ? slots : new(BattleType.Arena);
             return this with { Look = LookOf(avatar, avatar.GetNonFungibleItems<Equipment>(worn.Equipments), avatar.GetNonFungibleItems<Costume>(worn.Costumes)) };
         });
     }

@@ -7,7 +7,7 @@ using Velmora.Engine;
 /// <summary>Light around a part of the screen, and a hand that taps on it.</summary>
 public sealed class GuideArrow : Component
 {
-    private const float Room = 10;
+    private const float Room = 10, HandHeight = 96;
 
     /// <summary>One of them is seen, after the form of the part.</summary>
     public required Image square { get; init; }
@@ -15,6 +15,9 @@ public sealed class GuideArrow : Component
     public required Image circle { get; init; }
 
     public required RectTransform hand { get; init; }
+
+    /// <summary>Turns the hand to the other side.</summary>
+    public required RectTransform side { get; init; }
 
     public void Play(RectTransform? target, GuideType type)
     {
@@ -37,6 +40,8 @@ public sealed class GuideArrow : Component
     {
         Rect.Position = (target.Corners[0] + target.Corners[2]) / 2;
         Rect.SizeDelta = target.Size + new Vector2(Room, Room);
+        var isHigh = target.Corners[1].Y + HandHeight > ((RectTransform)Transform.Parent!).Corners[1].Y;
+        side.LocalEulerAngles = new(0, 0, isHigh ? 180 : 0);
     }
 
     public void Stop()

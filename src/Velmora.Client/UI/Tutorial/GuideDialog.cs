@@ -17,6 +17,9 @@ public sealed class GuideDialog : Component
 
     public required RectTransform bottomContainer { get; init; }
 
+    /// <summary>Flat on the ground, below the feet of those who fight.</summary>
+    public required RectTransform groundContainer { get; init; }
+
     public required CanvasGroup canvasGroup { get; init; }
 
     public required StorySheet sheet { get; init; }
@@ -29,10 +32,28 @@ public sealed class GuideDialog : Component
     /// <param name="key">What he says.</param>
     /// <param name="emoji">How.</param>
     /// <param name="isTargetLow">He stands above what lies in the lower half of the screen.</param>
-    public void Play(string key, DialogEmojiType emoji = DialogEmojiType.None, bool isTargetLow = false)
+    public void Play(string key, DialogEmojiType emoji = DialogEmojiType.None, bool isTargetLow = false) =>
+        Play(key, emoji, isTargetLow ? topContainer : bottomContainer);
+
+    /// <summary>Only what he says. The hero stands where he would stand.</summary>
+    public void PlayInFight(string key)
+    {
+        Play(key, DialogEmojiType.None, groundContainer);
+        sheet.Figure.Enabled = false;
+    }
+
+    /// <summary>All of it at once.</summary>
+    public void Skip()
+    {
+        _typing?.Stop();
+        sheet.Words.VisibleCharacters = int.MaxValue;
+        sheet.More.Enabled = true;
+    }
+
+    private void Play(string key, DialogEmojiType emoji, RectTransform place)
     {
         SceneObject.SetActive(true);
-        Transform.SetParent(isTargetLow ? topContainer : bottomContainer, keepWorldPlace: false);
+        Transform.SetParent(place, keepWorldPlace: false);
         for (var i = 0; i < emojiList.Count; i++)
         {
             emojiList[i].SetActive(i + 1 == (int)emoji);
@@ -49,14 +70,6 @@ public sealed class GuideDialog : Component
         canvasGroup.Fade(1, FadeDuration);
         _typing?.Stop();
         _typing = StartRoutine(Speak(L10nManager.Localize(key)));
-    }
-
-    /// <summary>All of it at once.</summary>
-    public void Skip()
-    {
-        _typing?.Stop();
-        sheet.Words.VisibleCharacters = int.MaxValue;
-        sheet.More.Enabled = true;
     }
 
     private Co Speak(string text)

@@ -30,7 +30,8 @@ public sealed partial class Tutorial
     {
         var root = page.Add("GuideArrow", At.Center(120, 120));
         Image Light(string picture) => root.Add(new Image { Sprite = Assets.Load<Sprite>(picture), TakesHits = false }, At.Fill(), null, null);
-        return root.With(new GuideArrow { square = Light("ui/aim"), circle = Light("ui/aim/round"), hand = root.Image(At.Top(-84, 72, 72), "ui/pointer").Rect });
+        var (square, circle, side) = (Light("ui/aim"), Light("ui/aim/round"), root.Add("Side", At.Fill()));
+        return root.With(new GuideArrow { square = square, circle = circle, side = side.Rect, hand = side.Image(At.Top(-84, 72, 72), "ui/pointer").Rect });
     }
 
     private static GuideDialog Dialog(Box page)
@@ -43,6 +44,7 @@ public sealed partial class Tutorial
         {
             topContainer = top.Rect,
             bottomContainer = bottom.Rect,
+            groundContainer = page.Add("Ground", At.Bottom(4, 960, 76)).Rect,
             canvasGroup = place.With(new CanvasGroup { TakesHits = false }),
             sheet = sheet,
             emojiList = [.. ((string[])["icon/heart", "icon/star", "icon/help"]).Select(icon => figure.Image(At.TopRight(2, 6, 52, 52), icon).SceneObject)],

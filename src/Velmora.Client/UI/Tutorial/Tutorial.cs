@@ -54,8 +54,7 @@ public sealed partial class Tutorial : Widget
         background.SceneObject.SetActive(false);
         arrow.Stop();
         skipButton.SceneObject.SetActive(false);
-        guideDialog.Play(hint.L10NKey);
-        guideDialog.sheet.Figure.Enabled = false; // the hero stands there
+        guideDialog.PlayInFight(hint.L10NKey);
         Await(null, () => PlaySmallGuide(hint.NextId));
     }
 

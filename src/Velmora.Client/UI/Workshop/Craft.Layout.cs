@@ -7,7 +7,7 @@ public sealed partial class Craft
 {
     public override IReadOnlyList<TutorialTarget> tutorialTargets =>
     [
-        new(TutorialTargetType.EquipmentRecipeCellView, recipeScroll),
+        new(TutorialTargetType.EquipmentRecipeCellView, recipeScroll.Cells.FirstOrDefault() ?? (Component)recipeScroll),
         new(TutorialTargetType.CombineWithCostButton, equipmentSubRecipeView.button!),
         new(TutorialTargetType.BackButton, closeButton),
         new(TutorialTargetType.CombineEquipmentPremiumRecipeButton, equipmentSubRecipeView.normalRecipeTabGroup.recipeTabs[1]),

@@ -18,7 +18,7 @@ using Velmora.Tests.Delegation;
 
 public class StakeTests
 {
-    private const long Interval = 50400;
+    private const long Interval = 6300;
 
     private static readonly Address Signer = GameWorld.Player(1);
     private static readonly Address Avatar = GameWorld.Avatar(1);
@@ -54,7 +54,7 @@ public class StakeTests
     {
         var world = Staked.Run(new ClaimStakeReward(Avatar), Signer, 10 + passed);
 
-        Assert.Equal(CrystalOf(Born) + (Currencies.Crystal * 5000 * periods), CrystalOf(world));
+        Assert.Equal(CrystalOf(Born) + (Currencies.Crystal * 100 * periods), CrystalOf(world));
         Assert.Equal(Currencies.StakeRune * periods, world.GetBalance(Avatar, Currencies.StakeRune));
         Assert.Equal(Born.CountOf(Avatar, 400000) + (50 * periods), world.CountOf(Avatar, 400000));
         Assert.Equal("accepted", world.RefusalOf(new ClaimStakeReward(Avatar), Signer, 10 + ((periods + 1) * Interval)));
@@ -69,7 +69,7 @@ public class StakeTests
     {
         var world = Staked.Run(new Stake(600, Avatar), Signer, 10 + Interval);
 
-        Assert.Equal(CrystalOf(Born) + (Currencies.Crystal * 5000), CrystalOf(world));
+        Assert.Equal(CrystalOf(Born) + (Currencies.Crystal * 100), CrystalOf(world));
         Assert.Equal(
             "InvalidOperationException: For non-validators, AvatarAddress is required.",
             Staked.RefusalOf(new Stake(600), Signer, 10 + Interval));
@@ -89,7 +89,7 @@ public class StakeTests
             world =>
             {
                 Assert.Equal(Currencies.GuildGold * 500, world.GetBalance(StakeAddress, Currencies.GuildGold));
-                Assert.Equal(CrystalOf(Born) + (Currencies.Crystal * 5000), CrystalOf(world));
+                Assert.Equal(CrystalOf(Born) + (Currencies.Crystal * 100), CrystalOf(world));
                 Assert.Equal(GameWorld.Gold * 500, world.GetStaked(Signer));
             });
     }
@@ -123,7 +123,7 @@ public class StakeTests
         Assert.Equal("accepted", world.RefusalOf(new Stake2(600), Signer, 20));
         Assert.Equal("accepted", world.RefusalOf(new Stake2(500), Signer, 20));
         Assert.StartsWith(nameof(RequiredBlockIndexException), world.RefusalOf(new Stake2(400), Signer, 20), StringComparison.Ordinal);
-        Assert.StartsWith(nameof(StakeExistingClaimableException), world.RefusalOf(new Stake2(600), Signer, 10 + Interval), StringComparison.Ordinal);
+        Assert.StartsWith(nameof(StakeExistingClaimableException), world.RefusalOf(new Stake2(600), Signer, 10 + LegacyStakeState.RewardInterval), StringComparison.Ordinal);
         Assert.StartsWith(nameof(ActionObsoletedException), world.RefusalOf(new Stake2(600), Signer, 7983896), StringComparison.Ordinal);
         Assert.IsType<ClaimStakeReward>(ClaimStakeRewardFactory.CreateByBlockIndex(7983896, Avatar));
         Assert.Throws<ArgumentOutOfRangeException>(() => ClaimStakeRewardFactory.CreateByBlockIndex(7983895, Avatar));

@@ -1,0 +1,72 @@
+namespace Velmora.Action;
+
+using System.Collections.Immutable;
+using System.Numerics;
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using LibZq.Model.Order;
+using Tagvex.Types;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+using Velmora.Testbed;
+
+/// <summary>A seller that comes out of nothing, with things on sale in the older shop.</summary>
+[ActionType("create_testbed")]
+public class CreateTestbed : GameAction
+{
+    public Address weeklyArenaAddress;
+
+    /// <summary>What is sold; the resource of that name, unless somebody else says.</summary>
+    public TestbedSell? Data { get; init; }
+
+    /// <summary>For whoever ran the action: whom it made, and what that one sells.</summary>
+    public Result? result { get; private set; }
+
+    public List<Order> Orders { get; } = [];
+
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(("w", weeklyArenaAddress.Serialize()));
+
+    public override IWorld Execute(IActionContext context)
+    {
+        GasTracer.UseGas(1);
+        var (world, random, blockIndex) = (context.PreviousState, context.GetRandom(), context.BlockIndex);
+        var agentAddress = random.DrawPrivateKey().Address;
+        var data = Data ?? TestbedHelper.LoadData<TestbedSell>(nameof(TestbedSell));
+        var ids = data.Items.Select(item => (Item: item, OrderId: random.GenerateRandomGuid(), TradableId: random.GenerateRandomGuid())).ToList();
+
+        var ranking = world.GetRankingState();
+        var (agent, avatar) = world.CreateAvatarState(agentAddress, blockIndex, ranking, _ => data.Avatar.Name);
+        var offers = ids.Select(entry => entry with { TradableId = avatar.AddItem(world, entry.Item, entry.TradableId, random) }).ToList();
+        avatar.UpdateQuestRewards(world.GetSheet<MaterialItemSheet>());
+        var (gold, costumes) = (world.GetGoldCurrency(), world.GetSheet<CostumeStatSheet>());
+        var openAddress = OrderDigestListState.DeriveAddress(avatar.address);
+        var openOrders = new OrderDigestListState(openAddress);
+        Orders.Clear();
+        foreach (var (item, orderId, tradableId) in offers)
+        {
+            var order = OrderFactory.Create(
+                agentAddress, avatar.address, orderId, gold * item.Price, tradableId, blockIndex, item.ItemSubType, item.Count);
+            world = world.PlaceOrder(order, item.Count, avatar, openOrders, costumes, blockIndex);
+            Orders.Add(order);
+        }
+
+        result = new(
+            agentAddress, avatar.address, [.. offers.Select(offer => new ItemInfos(offer.OrderId, offer.TradableId, offer.Item.ItemSubType, offer.Item.Price, offer.Item.Count))]);
+        return world
+            .SetAgentState(agentAddress, agent)
+            .SetAvatarState(avatar.address, avatar)
+            .SetCombinationSlotState(avatar.address, AllCombinationSlotState.Create(avatar.address))
+            .SetLegacyState(Addresses.Ranking, ranking.Serialize())
+            .SetLegacyState(openAddress, openOrders.Serialize());
+    }
+
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
+        weeklyArenaAddress = plainValue["w"].ToAddress();
+
+    public sealed record Result(Address SellerAgentAddress, Address SellerAvatarAddress, List<ItemInfos> ItemInfos);
+
+    public sealed record ItemInfos(Guid OrderId, Guid TradableId, ItemSubType ItemSubType, BigInteger Price, int Count);
+}

@@ -1,0 +1,72 @@
+namespace Velmora.OwnNode;
+
+using System.Collections.Concurrent;
+using Libzarn.Types.Tx;
+using R3;
+using Velmora.Action;
+using Velmora.Blockchain;
+using Velmora.Engine;
+
+/// <summary>The player's actions on their way into a block. A transaction carries one: the rules refuse more.</summary>
+public sealed partial class Agent
+{
+    private const double TxProcessInterval = 3.0;
+    private const long GasLimit = 4;
+
+    private readonly ConcurrentQueue<(ActionBase Action, Func<TxId, Task<bool>>? OnTxIdReceived)> _queuedActions = new();
+    private readonly TransactionMap _transactions = new(20);
+    private readonly Subject<(Transaction Tx, List<ActionBase> Actions)> _onMakeTransaction = new();
+    private readonly Subject<ActionBase> _onActionDropped = new();
+
+    public Observable<(Transaction Tx, List<ActionBase> Actions)> OnMakeTransaction => _onMakeTransaction;
+
+    public Observable<ActionBase> OnActionDropped => _onActionDropped;
+
+    public void EnqueueAction(ActionBase actionBase, Func<TxId, Task<bool>>? onTxIdReceived = null) =>
+        _queuedActions.Enqueue((actionBase, onTxIdReceived));
+
+    public bool TryGetTxId(Guid actionId, out TxId txId) => _transactions.TryGetValue(actionId, out txId);
+
+    public Task<bool> IsTxStagedAsync(TxId txId) => Task.FromResult(Chain.GetStagedTransactionIds().Contains(txId));
+
+    private Co CoTxProcessor()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(TxProcessInterval);
+            while (_queuedActions.TryDequeue(out var queued))
+            {
+                var making = Workers.Run(() => SendAsync(queued.Action, queued.OnTxIdReceived)).Unwrap();
+                yield return making;
+                if (making.Exception is { } failure)
+                {
+                    QmDebug.LogException(failure.GetBaseException());
+                }
+
+                if (!making.IsCompletedSuccessfully || !making.Result)
+                {
+                    _onActionDropped.OnNext(queued.Action);
+                }
+            }
+        }
+    }
+
+    /// <summary>Whether it waits for a block now.</summary>
+    private async Task<bool> SendAsync(ActionBase action, Func<TxId, Task<bool>>? onTxIdReceived)
+    {
+        var tx = Transaction.Create(
+            Chain.GetNextTxNonce(Address), PrivateKey, Chain.Genesis.Hash, [action.PlainValue], Currencies.Zida * 0, GasLimit);
+        if (onTxIdReceived is not null && !await onTxIdReceived(tx.Id).ConfigureAwait(false))
+        {
+            return false;
+        }
+
+        _onMakeTransaction.OnNext((tx, [action]));
+        if (action is GameAction { Id: var id })
+        {
+            _transactions.TryAdd(id, tx.Id);
+        }
+
+        return _node!.Put(tx.Serialize());
+    }
+}

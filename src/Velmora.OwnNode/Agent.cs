@@ -1,0 +1,175 @@
+namespace Velmora.OwnNode;
+
+using System.Security.Cryptography;
+using Libzarn.Blockchain;
+using Libzarn.Common;
+using Libzarn.Crypto;
+using Libzarn.RocksDBStore;
+using Libzarn.Store;
+using Libzarn.Store.Trie;
+using Libzarn.Types.Blocks;
+using R3;
+using Velmora.Blockchain;
+using Velmora.Engine;
+using Velmora.Helper;
+using Velmora.LocalNet.Node;
+using Velmora.Network;
+using Velmora.Policy;
+using Velmora.Renderers;
+
+/// <summary>The agent of a client that is a network of its own: a whole chain with one validator, and nobody else to ask.</summary>
+public sealed partial class Agent : Component, IAgent
+{
+    /// <summary>The first answers need a block after the first one: its own state is the empty one.</summary>
+    private const int FirstBlocks = 1;
+
+    /// <summary>For so many blocks the player's own actions are remembered.</summary>
+    private const long ActionMemory = 1000;
+
+    private readonly Subject<BlockReport> _reports = new();
+    private IStore? _store;
+    private TrieStateStore? _stateStore;
+    private NodeChain? _node;
+
+    public required IAgentStates States { get; init; }
+
+    public required IRenderHandling Handling { get; init; }
+
+    /// <summary>The key of the validator that the first block names. Without it no block could follow.</summary>
+    public required PrivateKey ProposerKey { get; init; }
+
+    /// <summary>Nothing makes a block whenever an action waits.</summary>
+    public TimeSpan? BlockInterval { get; init; } = BlockPolicySource.BlockInterval;
+
+    public Subject<long> BlockIndexSubject { get; } = new();
+
+    public long BlockIndex { get; private set; }
+
+    public PrivateKey PrivateKey { get; private set; } = null!;
+
+    public Address Address => PrivateKey.Address;
+
+    public BlockRenderer BlockRenderer { get; } = new();
+
+    public ActionRenderer ActionRenderer { get; } = new();
+
+    public Subject<BlockHash> BlockTipHashSubject { get; } = new();
+
+    public BlockHash BlockTipHash { get; private set; }
+
+    public HashDigest<SHA256> BlockTipStateRootHash { get; private set; }
+
+    /// <summary>Whoever follows a state may keep it here. The reads do not look: the chain is as near.</summary>
+    public StateCache Cache { get; } = new();
+
+    private BlockChain Chain => _node?.Chain ?? throw new InvalidOperationException("The chain is not open yet.");
+
+    public Co Initialize(CommandLineOptions options, PrivateKey privateKey, Action<bool> callback)
+    {
+        PrivateKey = privateKey;
+        var opening = Workers.Run(() => OpenAsync(options)).Unwrap();
+        yield return opening;
+        if (opening.Exception is { } failure)
+        {
+            QmDebug.LogException(failure.GetBaseException());
+            callback(false);
+            yield break;
+        }
+
+        SetTip(Chain.Tip);
+        Own(_reports.OnMain().Subscribe(Render));
+        _node!.Reported += _reports.OnNext;
+        Handling.Start(ActionRenderer);
+        Handling.RefreshBoostScheduleAsync().Forget("Boost schedule");
+        if (!options.NoMiner)
+        {
+            _node.Start();
+        }
+
+        StartRoutine(CoTxProcessor());
+        callback(true);
+        QueuedActions.Take().ForEach(action => EnqueueAction(action));
+        if (options.AutoPlay)
+        {
+            StartRoutine(CoAutoPlayer());
+        }
+    }
+
+    public void SendException(Exception exc)
+    {
+    }
+
+    protected override void OnDiscarded()
+    {
+        Handling.Stop();
+        QueuedActions.Keep([.. _queuedActions.Select(queued => queued.Action)]);
+        Workers.Run(Close).Forget("The chain");
+    }
+
+    private static IStore LoadStore(string path, string? storageType)
+    {
+        if (storageType == "rocksdb")
+        {
+            try
+            {
+                return new RocksDBStore(path);
+            }
+            catch (TypeInitializationException e)
+            {
+                QmDebug.LogError($"RocksDB is not available. DefaultStore will be used. {e}");
+            }
+        }
+        else
+        {
+            QmDebug.Log(storageType is null
+                ? "Storage Type is not specified. DefaultStore will be used."
+                : $"Storage Type {storageType} is not supported. DefaultStore will be used.");
+        }
+
+        return new DefaultStore(path);
+    }
+
+    private async Task OpenAsync(CommandLineOptions options)
+    {
+        var path = options.StoragePath ?? Platform.GetPersistentDataPath("DefaultStorage");
+        var genesis = await BlockManager.ImportBlockAsync(options.GenesisBlockPath).ConfigureAwait(false);
+        QmDebug.Log($"Store Path: {path}, Genesis Block Hash: {genesis.Hash}");
+        _store = LoadStore(path, options.StorageType);
+        StoreUtils.ClearBackupStores(path);
+        _stateStore = new(new DefaultKeyValueStore(Path.Combine(path, "states")));
+        var reporter = new BlockReporter();
+        var chain = LocalChain.Open(_store, _stateStore, genesis, reporter);
+        _node = new(chain, reporter, new(new Dictionary<Role, PrivateKey> { [Role.Node] = ProposerKey }), BlockInterval);
+        _node.WarmUp(FirstBlocks);
+        (BlockIndex, BlockTipHash, BlockTipStateRootHash) = (chain.Tip.Index, chain.Tip.Hash, chain.Tip.StateRootHash);
+        await this.ReadFirstStatesAsync(States, Handling).ConfigureAwait(false);
+    }
+
+    private void Close()
+    {
+        _node?.DisposeAsync().AsTask().GetAwaiter().GetResult(); // no block is half made when the stores close
+        _store?.Dispose();
+        _stateStore?.Dispose();
+    }
+
+    /// <summary>The block first, and then what was done in it.</summary>
+    private void Render(BlockReport report)
+    {
+        SetTip(report.NewTip);
+        BlockRenderer.RenderBlock(report.OldTip, report.NewTip);
+        foreach (var evaluation in Evaluations.Of(report))
+        {
+            ActionRenderer.ActionRenderSubject.OnNext(evaluation.ToActionEvaluation());
+        }
+
+        Handling.OnBlockRendered(BlockIndex);
+        Handling.ForgetActionsBefore(BlockIndex - ActionMemory);
+    }
+
+    private void SetTip(Block tip)
+    {
+        (BlockIndex, BlockTipHash, BlockTipStateRootHash) = (tip.Index, tip.Hash, tip.StateRootHash);
+        BlockIndexSubject.OnNext(tip.Index);
+        BlockTipHashSubject.OnNext(tip.Hash);
+    }
+}

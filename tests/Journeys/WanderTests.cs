@@ -1,0 +1,148 @@
+namespace Velmora.Journeys;
+
+using System.Diagnostics;
+using Velmora.Engine;
+using Velmora.UI;
+
+/// <summary>Runs only when it is asked for: somebody who presses whatever he has pressed least so far, for a long time.</summary>
+public class WanderTests
+{
+    private const int Presses = 3000;
+
+    /// <summary>Here he leaves a picture of each window that he sees for the first time.</summary>
+    private static readonly string? Album = Environment.GetEnvironmentVariable("VELMORA_ALBUM");
+
+    /// <summary>No error, and no screen without a way on. What it prints shows whether anything grows, and what is slow.</summary>
+    [Theory(Explicit = true)]
+    [InlineData(1, 5)]
+    [InlineData(2, 60)]
+    [InlineData(3, 150)]
+    [InlineData(4, 210)]
+    [InlineData(5, 10)]
+    [InlineData(6, 400)]
+    public Task Whoever_presses_at_random_always_finds_a_way_on(int seed, int clearedStage) => TestPlayer.PlayFromTitle(
+        (net, player) =>
+        {
+            ContestTests.BecomeKnown(net, player, clearedStage);
+            var wanderer = new Wanderer(player, new(seed));
+            for (var i = 1; i <= Presses && wanderer.Press(); i++)
+            {
+                if (i % 100 == 0)
+                {
+                    wanderer.Tell($"{i}: {player.Host.Counts}, {GC.GetTotalMemory(forceFullCollection: true) >> 20} MB");
+                }
+            }
+
+            Assert.True(wanderer.Faults.Count == 0, string.Join("\n\n", wanderer.Faults));
+        },
+        residents: 3);
+
+    private sealed class Wanderer(TestPlayer player, Random random)
+    {
+        private const int Patience = 1200;
+
+        private readonly Dictionary<string, int> _pressed = [];
+        private readonly List<string> _trail = [];
+        private readonly HashSet<string> _pictures = [];
+        private int _seen;
+
+        public List<string> Faults { get; } = [];
+
+        private static IEnumerable<string> Open => Widget.FindWidgets().Where(window => window.IsActive()).Select(window => window.GetType().Name);
+
+        /// <summary>False when there is nothing to press, however long he waits.</summary>
+        public bool Press()
+        {
+            if (Next() is not { } part)
+            {
+                Fault("There is no way on.");
+                return false;
+            }
+
+            var (path, started) = (part.Path, Stopwatch.GetTimestamp());
+            _trail.Add(path);
+            _pressed[path] = _pressed.GetValueOrDefault(path) + 1;
+            try
+            {
+                player.Host.Press(part);
+                if (Stopwatch.GetElapsedTime(started) is { TotalMilliseconds: > 150 } time)
+                {
+                    Tell($"{time.TotalMilliseconds:N0} ms: {path}");
+                }
+
+                Wait(random.NextDouble() * (_pressed[path] > 5 ? 20 : 2)); // nothing is new here, so he sees what comes by itself
+            }
+            catch (Exception e) when (e is not OutOfMemoryException)
+            {
+                Fault($"{e}");
+            }
+
+            foreach (var error in player.Host.Errors.Skip(_seen))
+            {
+                Fault(error);
+                player.Host.ExpectError(error);
+            }
+
+            _seen = player.Host.Errors.Count;
+            TakePicture();
+            if (player.Host.Recorded.System.QuitCode is not null)
+            {
+                player.StartAgain();
+                _seen = 0;
+            }
+
+            return true;
+        }
+
+        private void TakePicture()
+        {
+            var name = string.Join('-', Open.Except(["HeaderMenuStatic", "Status", "EventBanner"]).TakeLast(2));
+            if (Album is not null && name.Length > 0 && _pictures.Add(name))
+            {
+                player.Host.SaveFrame(Path.Combine(Album, $"{name}.png"));
+            }
+        }
+
+        public void Tell(string text) => TestContext.Current.TestOutputHelper!.WriteLine(text);
+
+        private SceneObject? Next()
+        {
+            for (var waited = 0; waited < Patience; waited++)
+            {
+                var choices = player.Host.Pressable.Select(control => control.SceneObject).Where(part => !part.Path.Contains("Loading", StringComparison.Ordinal)).ToArray();
+                if (choices.Length > 0)
+                {
+                    var least = choices.Min(Presses);
+                    choices = [.. choices.Where(choice => Presses(choice) == least || random.Next(10) == 0)];
+                    return choices[random.Next(choices.Length)];
+                }
+
+                player.Host.Press(Screen.Size / 2); // some go on wherever they are pressed
+                Wait(0.25);
+            }
+
+            return null;
+        }
+
+        private int Presses(SceneObject part) => _pressed.GetValueOrDefault(part.Path);
+
+        /// <summary>The network needs some real time for all that happens in the game's.</summary>
+        private void Wait(double seconds)
+        {
+            for (; seconds > 0; seconds -= 0.25)
+            {
+                player.Host.Advance(0.25);
+                Thread.Sleep(2);
+            }
+        }
+
+        private void Fault(string what) => Faults.Add(string.Join(
+            "\n    ",
+            [
+                $"{_trail.Count}: {what}",
+                $"open: {string.Join(", ", Open)}",
+                .. _trail.TakeLast(30),
+                .. player.Host.Notes.Where(note => !note.Contains("Request ", StringComparison.Ordinal)).TakeLast(40),
+            ]));
+    }
+}
