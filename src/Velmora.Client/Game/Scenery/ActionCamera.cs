@@ -47,7 +47,11 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
 
     public void ChaseX(Transform target) => _target = target;
 
-    public void Idle() => (_target, _shake) = (null, 0);
+    public void Idle()
+    {
+        (_target, _shake) = (null, 0);
+        LetGo();
+    }
 
     public void SetPosition(float x, float y)
     {
@@ -72,9 +76,9 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
     protected override void OnFrame()
     {
         Fit();
-        if (IsHeld && Clock.Real >= _heldUntil)
+        if (Clock.Real >= _heldUntil)
         {
-            (Clock.Scale, _scale) = (_scale, 0);
+            LetGo();
         }
     }
 
@@ -83,6 +87,11 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
     protected override void OnDeactivated()
     {
         _fsm.Kill();
+        LetGo();
+    }
+
+    private void LetGo()
+    {
         if (IsHeld)
         {
             (Clock.Scale, _scale) = (_scale, 0);
