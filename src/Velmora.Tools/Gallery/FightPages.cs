@@ -27,7 +27,7 @@ internal static class FightPages
 
     private static readonly double[] RaidMoments = [0.6, 3, 5, 8, 12, 20, 30, 44];
 
-    private static readonly double[] PrologueMoments = [3, 6.5, 13, 18, 22, 27, 32, 37, 41, 46, 51, 55];
+    private static readonly double[] PrologueMoments = [3, 7.5, 11, 13, 18, 22, 25, 26, 28, 31, 34, 37, 38, 39, 40, 41];
 
     public static IEnumerable<Page> All =>
     [

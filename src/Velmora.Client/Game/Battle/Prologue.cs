@@ -24,13 +24,16 @@ public sealed class Prologue : ComponentSingleton<Prologue>
     private const int ArmorId = 10251001, WeaponId = 10151000, Fox = 202002, Pig = 203005, Knight = 205000;
 
     /// <summary>From the hero to where the beast lies, to where he sees it, and to where his sword reaches it.</summary>
-    private const float Far = 13, Near = 6, Close = 3.1f;
+    private const float Far = 13, Near = 6.6f, Close = 3.1f;
+
+    /// <summary>So far before the hero the camera looks: the beast is large.</summary>
+    private const float Lead = 3.1f;
 
     /// <summary>What the fire does to each of those who are left.</summary>
     private static readonly int[] Flames = [1617, 4851, 8085, 12936, 38808];
 
     /// <summary>Between the hero and the beast.</summary>
-    private static readonly Vector3[] SpawnPoints = [new(1.9f, 0, 0), new(3.5f, 0.4f, 0), new(3.1f, -0.3f, 0)];
+    private static readonly Vector3[] SpawnPoints = [new(1.8f, 0, 0), new(4, 0.4f, 0), new(3.1f, -0.25f, 0)];
 
     private readonly Replay _replay;
     private SceneObject? _place;
@@ -80,6 +83,7 @@ public sealed class Prologue : ComponentSingleton<Prologue>
         }
 
         ActionCamera.instance.Idle();
+        ActionCamera.instance.Lead = ActionCamera.DefaultLead;
         ActionCamera.instance.SetPosition(0, 0);
         Clock.Scale = LobbyMenu.TimeScale;
         ObjectPool.instance.ReleaseAll();
@@ -103,7 +107,8 @@ public sealed class Prologue : ComponentSingleton<Prologue>
         Add("Player", _player, new(0, Stage.Floor, 0));
         _player.Set(new HeroModel(1, tables.CharacterSheet, tables.CharacterLevelSheet, tables.EquipmentItemSetEffectSheet), updateCurrentHp: true);
         _player.EquipForPrologue(ArmorId, WeaponId);
-        ActionCamera.instance.SetPosition(ActionCamera.instance.Lead, 0);
+        ActionCamera.instance.Lead = Lead;
+        ActionCamera.instance.SetPosition(Lead, 0);
         ActionCamera.instance.ChaseX(_player.Transform);
         Widget.Find<Battle>().ShowForTutorial(isPrologue: true);
         _player.StartRun();

@@ -6,6 +6,8 @@ using Velmora.Engine;
 /// <summary>Goes along with whoever it is told to follow, and feels the hard blows.</summary>
 public sealed class ActionCamera : ComponentSingleton<ActionCamera>
 {
+    public const float DefaultLead = 2.6f;
+
     /// <summary>Between a wide screen and a very wide one the picture fills all of it; beyond, there are bars.</summary>
     private const float MinScreenRatio = 16f / 9, MaxScreenRatio = 22f / 9;
 
@@ -36,7 +38,7 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
     }
 
     /// <summary>How far before the one whom it follows it looks.</summary>
-    public float Lead { get; set; } = 2.6f;
+    public float Lead { get; set; } = DefaultLead;
 
     /// <summary>The one of the scene.</summary>
     public Camera2D Cam => Camera2D.Main ?? SceneObject.Add(new Camera2D());
