@@ -80,6 +80,7 @@ public sealed partial class RaidPreparation : Widget
     public void Show(int bossId, bool ignoreShowAnimation = false)
     {
         _bossId = bossId;
+        States.Instance.DressFor(BattleType.Raid);
         closeButtonText.Text = L10nManager.LocalizeCharacterName(bossId);
         WorldBoss.ShowHeader();
         coverToBlockClick.SetActive(false);
