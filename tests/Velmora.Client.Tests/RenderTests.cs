@@ -4,8 +4,12 @@ using Velmora.Action;
 using Velmora.Action.AdventureBoss;
 using Velmora.Action.Garages;
 using Velmora.Dispatch;
+using Velmora.Dispatch.Account;
 using Velmora.Dispatch.Adventure;
+using Velmora.Dispatch.WorldBoss;
+using Velmora.Engine;
 using Velmora.Game.Battle;
+using Velmora.L10n;
 using Velmora.Model.BattleStatus;
 using Velmora.Module;
 using Velmora.State;
@@ -38,6 +42,24 @@ public class RenderTests
         game.Evaluate();
         Assert.Contains(4, States.Instance.UnlockedWorldIds);
         Assert.Contains(game.Host.Notes, note => note.Contains("[Widget][LoadingScreen] Close", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void Whoever_gets_no_reward_is_told_so()
+    {
+        using var game = new TestGame();
+        game.Host.ExpectError(string.Empty);
+        SendTests.Equip(game);
+        var notes = Widget.Find<OneLineSystem>();
+        notes.Show();
+        ActionManager.Instance.ClaimPatrolReward();
+        game.Evaluate(new InvalidOperationException());
+        ActionManager.Instance.ClaimWorldBossReward();
+        game.Evaluate(new InvalidOperationException());
+        game.Host.Advance(1);
+        string[] told = [.. notes.SceneObject.GetAllInChildren<Label>(inactive: true).Select(label => label.PlainText)];
+        Assert.Contains(L10nManager.Localize("NOTIFICATION_PATROL_REWARD_CLAIMED_FAILE"), told);
+        Assert.Contains(L10nManager.Localize("NOTIFICATION_WORLDBOSS_REWARD_CLAIMED_FAILED"), told);
     }
 
     [Fact]

@@ -94,6 +94,14 @@ public static class ActionHandler
         await UpdateCurrentAvatarStateAsync(evaluation);
     }
 
+    /// <summary>What he wanted to have did not come: he reads so, and has what he had.</summary>
+    public static Func<ActionEvaluation<T>, Task> Refuse<T>(string key)
+        where T : ActionBase => async evaluation =>
+    {
+        await ReloadAsync(evaluation);
+        OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
+    };
+
     /// <summary>Everything that a fight can change.</summary>
     public static async Task CatchUpAsync<T>(ActionEvaluation<T> evaluation)
         where T : ActionBase

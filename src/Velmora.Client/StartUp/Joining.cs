@@ -46,6 +46,7 @@ internal static class Joining
         ShowVersionAsync(options).Forget("The version of the node");
         Reminders.Reserve();
         progress.ShowProgress(GameInitProgress.ProgressCompleted);
+        Analyzer.Track("Vantor/Intro/Start/SecondWidgetCompleted");
     }
 
     private static async Task ConnectAsync(CommandLineOptions options, PrivateKey key)

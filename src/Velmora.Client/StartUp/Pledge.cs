@@ -47,6 +47,7 @@ internal static class Pledge
 
         if (!states.PledgeApproved)
         {
+            Analyzer.Track("Vantor/Intro/Pledge/Requested");
             progress.ShowProgress(GameInitProgress.ApprovePledge);
         }
 
@@ -57,6 +58,7 @@ internal static class Pledge
             await WaitAsync(() => states.PledgeApproved);
         }
 
+        Analyzer.Track("Vantor/Intro/Pledge/Approve");
         progress.ShowProgress(GameInitProgress.EndPledge);
     }
 

@@ -21,7 +21,7 @@ internal static class GiftRenders
     [
         Render.Own<RedeemCode>(Redeem, RefuseCode),
         Render.Own<ClaimGifts>(Unwrap, RefuseGift),
-        Render.Own<ClaimPatrolReward>(ComeHome, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
+        Render.Own<ClaimPatrolReward>(ComeHome, Refuse<ClaimPatrolReward>("NOTIFICATION_PATROL_REWARD_CLAIMED_FAILE"), only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
     ];
 
     private static async Task Redeem(ActionEvaluation<RedeemCode> evaluation)

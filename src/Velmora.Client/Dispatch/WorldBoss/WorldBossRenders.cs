@@ -18,7 +18,8 @@ internal static class WorldBossRenders
     [
         Render.Own<Raid>(Fight, LeaveStage, only: IsExpectedBattle),
         Render.Own<ClaimRaidReward>(Promote, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
-        Render.Own<ClaimWorldBossReward>(Share, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
+        Render.Own<ClaimWorldBossReward>(
+            Share, Refuse<ClaimWorldBossReward>("NOTIFICATION_WORLDBOSS_REWARD_CLAIMED_FAILED"), only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
     ];
 
     /// <summary>In which the bosses pay.</summary>
