@@ -4,6 +4,7 @@ using Velmora.Art;
 using Velmora.Engine;
 using Velmora.Model;
 using Velmora.Model.Item;
+using Velmora.Model.State;
 
 /// <summary>How a hero looks in what he wears.</summary>
 internal static class CharacterAppearance
@@ -16,6 +17,13 @@ internal static class CharacterAppearance
     public static HeroLook LookOf(Model.Player hero) => LookOf([hero.hairIndex, hero.earIndex, hero.lensIndex, hero.tailIndex], hero.Equipments, hero.Costumes);
 
     public static HeroLook LookOf(ArenaPlayerDigest hero) => LookOf([hero.HairIndex, hero.EarIndex, hero.LensIndex, hero.TailIndex], hero.Equipments, hero.Costumes);
+
+    /// <summary>In the things that he wears now.</summary>
+    public static HeroLook LookOf(AvatarState hero) =>
+        LookOf(hero, hero.inventory.Equipments.Where(item => item.equipped), hero.inventory.Costumes.Where(item => item.equipped));
+
+    public static HeroLook LookOf(AvatarState hero, IEnumerable<Equipment> equipments, IEnumerable<Costume> costumes) =>
+        LookOf([hero.hair, hero.ear, hero.lens, hero.tail], equipments, costumes);
 
     /// <param name="born">Hair, ears, eyes and tail; a costume covers them.</param>
     /// <param name="equipments">An armour and a weapon are seen.</param>

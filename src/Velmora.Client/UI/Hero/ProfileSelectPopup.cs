@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
-using Velmora.Lookup;
+using Velmora.Game.Character;
 using Velmora.State;
 using Velmora.ViewData;
 
@@ -26,7 +26,7 @@ public sealed partial class ProfileSelectPopup : PopupWidget
 
     public override void Show(bool ignoreShowAnimation = false)
     {
-        avatarCharacterView.Sprite = SpriteHelper.GetProfileIcon(States.Instance.CurrentAvatarState!.GetArmorIdForPortrait());
+        avatarCharacterView.Sprite = SpriteHelper.GetFace(CharacterAppearance.LookOf(States.Instance.CurrentAvatarState!));
         foreach (var part in onQelUnlocked)
         {
             part.SetActive(false);
