@@ -11,6 +11,7 @@ using Velmora.Game.Character;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.State;
+using Velmora.StartUp;
 using Velmora.State;
 using Portraits = Velmora.Lookup.Portraits;
 
@@ -36,12 +37,14 @@ internal sealed partial record Duellist(string Name, int Level, int PortraitId, 
     {
         var agent = Game.instance.Agent;
         var root = agent.BlockTipStateRootHash;
-        return await Workers.Run(() =>
+        var (hero, equipments, costumes) = await Workers.Run(() =>
         {
             var avatar = agent.GetAvatarState(root, avatarAddress);
             var worn = agent.TryGetItemSlotState(root, avatarAddress, BattleType.Arena, out var slots) ? slots : new(BattleType.Arena);
-            return this with { Look = CharacterAppearance.LookOf(avatar, avatar.GetNonFungibleItems<Equipment>(worn.Equipments), avatar.GetNonFungibleItems<Costume>(worn.Costumes)) };
+            return (avatar, avatar.GetNonFungibleItems<Equipment>(worn.Equipments), avatar.GetNonFungibleItems<Costume>(worn.Costumes));
         });
+        await Qel.AskFor(avatarAddress);
+        return this with { Look = CharacterAppearance.LookOf(hero, equipments, costumes) };
     }
 
     [GeneratedRegex("<[^>]*>")]
