@@ -99,11 +99,11 @@ public sealed class AdventureBossTests : IDisposable
 
     /// <summary>The sign on the map leads to the tower, nowhere, or to the next poster.</summary>
     [Theory]
-    [InlineData(-1, AdventureBossData.Phase.Progress)]
-    [InlineData(0, AdventureBossData.Phase.End)]
-    [InlineData(899, AdventureBossData.Phase.End)]
-    [InlineData(900, AdventureBossData.Phase.Ready)]
-    public void A_season_ends_and_the_next_one_can_be_called(int blocksAfterEnd, AdventureBossData.Phase phase)
+    [InlineData(-10, AdventureBossData.Phase.Progress, "! 1m")]
+    [InlineData(0, AdventureBossData.Phase.End, "2h")]
+    [InlineData(899, AdventureBossData.Phase.End, "0m")]
+    [InlineData(900, AdventureBossData.Phase.Ready, "!")]
+    public void A_season_ends_and_the_next_one_can_be_called(int blocksAfterEnd, AdventureBossData.Phase phase, string sign)
     {
         Begin(null);
         _game.Chain.BlockIndex = Data.SeasonInfo.Value.EndBlockIndex + blocksAfterEnd;
@@ -113,6 +113,7 @@ public sealed class AdventureBossTests : IDisposable
         map.Show(States.Instance.CurrentAvatarState!.worldInformation);
         Widget.Find<AdventureBossRewardPopup>().Close(ignoreCloseAnimation: true);
         _game.Host.Advance(1);
+        Assert.Equal(sign, AdventureTests.Read(map.worldMapAdventureBossButton));
         Press(map.worldMapAdventureBossButton.worldButton.Button);
         _game.Host.Until(() => !Widget.Find<LoadingScreen>().IsActive(), realTime: true);
         Assert.Equal(

@@ -128,6 +128,39 @@ public class AdventureTests
         Assert.Equal(ways, string.Join(' ', buttons.Where(button => button.Button.SceneObject.ActiveInTree && button.Button.Interactable).Select(button => button.Name)));
     }
 
+    /// <summary>The tower opens for a season, and its sign on the map says for how long, or when it opens again.</summary>
+    [Theory]
+    [InlineData(899, "", "The tower is closed. The builders are thinking.")]
+    [InlineData(1100, "! 2h", null)]
+    [InlineData(2100, "4h", "Opens again in 4h")]
+    [InlineData(5000, "", "The tower is closed. The next season has no date yet.")]
+    public void The_tower_opens_for_a_season(int block, string sign, string? refusal)
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero(clearedStage: 24);
+        game.Game.TableSheets = ShippedTables.Copy();
+        game.Game.TableSheets.InfiniteTowerScheduleSheet = new();
+        game.Game.TableSheets.InfiniteTowerScheduleSheet.Set(
+            "id,infinite_tower_id,start_block_index,end_block_index,daily_free_tickets,max_tickets,reset_interval_blocks,floor_begin,floor_end\n1,1,900,2000,3,10,100,1,50\n2,1,3900,4500,3,10,100,1,50");
+        game.Chain.BlockIndex = block;
+        game.Blocks.OnNext(block);
+        game.Host.Settle();
+        var map = Widget.Find<WorldMap>();
+        map.Show(hero.worldInformation);
+        game.Host.Advance(1);
+        Assert.Equal(sign, Read(map.worldMapInfiniteTowerButton));
+
+        Widget.Find<OneLineSystem>().Show();
+        game.Host.Press(map.worldMapInfiniteTowerButton.worldButton.Button.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal(refusal is null, Widget.Find<InfiniteTower>().IsActive());
+        Assert.Equal(refusal is not null, game.Host.Texts().Any(text => text.StartsWith(refusal ?? "The tower is closed", StringComparison.Ordinal)));
+    }
+
+    /// <summary>The mark and the time on a sign.</summary>
+    internal static string Read(WorldMapSeason season) =>
+        string.Join(' ', new[] { season.worldButton.Badge.Label, season.remainingBlockIndexs }.Where(label => label.SceneObject.ActiveInTree).Select(label => label.Text));
+
     private static BattlePreparation GoToPreparation(TestGame game, int clearedStage)
     {
         var hero = game.ChooseHero(clearedStage);

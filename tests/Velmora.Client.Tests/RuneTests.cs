@@ -57,12 +57,7 @@ public class RuneTests
     {
         using var game = new TestGame();
         Stock(game, 40, crystals: 250);
-        TableSheets tables = new();
-        foreach (var property in typeof(TableSheets).GetProperties().Where(property => property.CanWrite))
-        {
-            property.SetValue(tables, property.GetValue(ShippedTables.All));
-        }
-
+        var tables = ShippedTables.Copy();
         tables.BoostScheduleSheet = new();
         tables.BoostScheduleSheet.Set($"id,target,target_id,op,value,start_block,end_block\n1,{BoostScheduleSheet.Targets.SummonRuneEnhancementCrystalCost},*,MUL,0.5,0,{game.Chain.BlockIndex + 3}");
         game.Game.TableSheets = tables;

@@ -15,6 +15,18 @@ internal static class ShippedTables
 
     public static TableSheets All => Read.Value;
 
+    /// <summary>For a test that sets another table in the place of one.</summary>
+    public static TableSheets Copy()
+    {
+        TableSheets tables = new();
+        foreach (var property in typeof(TableSheets).GetProperties().Where(property => property.CanWrite))
+        {
+            property.SetValue(tables, property.GetValue(All));
+        }
+
+        return tables;
+    }
+
     /// <summary>The player's first hero is chosen, on a network with these tables. He has the first sword and the first armour.</summary>
     public static TestGame WithHero(this TestGame game)
     {

@@ -18,6 +18,7 @@ using Velmora.Model.Skill;
 using Velmora.Model.Stat;
 using Velmora.State;
 using Velmora.TableData;
+using Velmora.UI.Model;
 
 public class TextTests
 {
@@ -109,6 +110,7 @@ public class TextTests
             (new ProductSellerMail(1, Guid.Empty, 1, Guid.Empty, stones), $"Sold: Crystal, for 13.8 {gold.Ticker}"),
             (new ProductSellerMail(1, Guid.Empty, 1, Guid.Empty, null), "Sold: ?, for ?"),
             (new ProductCancelMail(1, Guid.Empty, 1, Guid.Empty, null), "Back from the market: your goods"),
+            (new RaidRewardMail(1, Guid.Empty, 1, "Crystal", 500, 2), "World boss, season 2: Crystal × 500"),
             (new MaterialCraftMail(1, Guid.Empty, 1, 2, 600201), "Golden Dust is ready."),
             (new ClaimItemsMail(1, Guid.Empty, 1, [], [(600201, 1200)], null), $"{dust.ToItem().GetLocalizedName()}(1.2K) arrived"),
             (new ClaimItemsMail(1, Guid.Empty, 1, [], [], "patrol reward"), "The patrol has emptied its bags for you."),

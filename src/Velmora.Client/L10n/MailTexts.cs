@@ -9,6 +9,7 @@ using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.Market;
 using Velmora.State;
+using Velmora.UI.Model;
 
 /// <summary>What a letter says in one line.</summary>
 public static class MailTexts
@@ -34,6 +35,7 @@ public static class MailTexts
         MonsterCollectionMail => L10nManager.Localize("UI_MONSTER_COLLECTION_MAIL_FORMAT"),
         GrindingMail grinding => L10nManager.Localize("UI_GRINDING_CRYSTALMAIL_FORMAT", grinding.Asset, grinding.RewardMaterialCount),
         AdventureBossRaffleWinnerMail raffle => L10nManager.Localize("UI_ADVENTURE_BOSS_WINNER_MAIL_FORMAT", raffle.Season, raffle.Reward),
+        RaidRewardMail raid => L10nManager.Localize("UI_RAID_SEASON_REWARD_MAIL_FORMAT", raid.RaidId, raid.CurrencyName, raid.Amount),
         PatrolRewardMail => L10nManager.Localize("NOTIFICATION_PATROL_REWARD_CLAIMED"),
         WorldBossRewardMail => L10nManager.Localize("NOTIFICATION_WORLDBOSS_REWARD_CLAIMED"),
         UnloadFromMyGaragesRecipientMail parcel => TextOf(parcel.Memo, GetCellContentsForException(parcel)),

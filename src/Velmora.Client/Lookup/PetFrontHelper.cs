@@ -30,9 +30,16 @@ public static partial class PetFrontHelper
     public static string GetComparisonDescriptionText(PetOptionSheet.Row.PetOptionInfo current, PetOptionSheet.Row.PetOptionInfo target) =>
         L10nManager.Localize($"PET_DESCRIPTION_TWO_OPTION_{target.OptionType}", Amount(current), Amount(target));
 
-    /// <summary>An hourglass is worth more blocks than without a companion.</summary>
-    private static object Amount(PetOptionSheet.Row.PetOptionInfo option) =>
-        option.OptionType == PetOptionType.IncreaseBlockPerHourglass && States.Instance.GameConfigState is { HourglassPerBlock: var plain }
-            ? FormattableString.Invariant($"{plain + option.OptionValue:0.##} ({plain}+{option.OptionValue:0.##})")
-            : option.OptionValue;
+    /// <summary>Players count in time, not in blocks. What an hourglass is worth without a companion stands beside it, in seconds.</summary>
+    private static object Amount(PetOptionSheet.Row.PetOptionInfo option)
+    {
+        const decimal seconds = (decimal)BlockIndexExtensions.BlockInterval;
+        var (value, plain) = (option.OptionValue, States.Instance.GameConfigState?.HourglassPerBlock ?? 0);
+        return option.OptionType switch
+        {
+            PetOptionType.ReduceRequiredBlockByFixedValue => ((long)value).BlockRangeToTimeSpanString(),
+            PetOptionType.IncreaseBlockPerHourglass => FormattableString.Invariant($"{(plain + value) * seconds:0.#} ({plain * seconds:0.#}+{value * seconds:0.#})"),
+            _ => option.OptionValue,
+        };
+    }
 }

@@ -42,7 +42,15 @@ public static class Qel
         }
 
         Current.Value.IsConnected = await Ask($"{Places.QelMileageAPI}{agent}") is not null;
+        await Task.WhenAll(Enumerable.Range(0, 3).Select(i => AskFor(Addresses.GetAvatarAddress(agent, i))));
     }
+
+    /// <summary>Whose look is to be shown soon.</summary>
+    public static Task AskFor(Address avatar) => Avatars.TryGetValue($"{avatar}", out var id) ? GetParts(id) : Task.CompletedTask;
+
+    /// <summary>Of what the hero owns. Nothing as long as the partner has not told.</summary>
+    public static IReadOnlyDictionary<QelPartsType, int>? PartsOf(Address avatar) =>
+        Avatars.TryGetValue($"{avatar}", out var id) && GetParts(id) is { IsCompletedSuccessfully: true, Result: var parts } ? parts : null;
 
     /// <summary>Whether the hero owns one. It is worn until the player takes it off.</summary>
     public static bool IsVisible(Address avatar, out int id, out bool isVisible)

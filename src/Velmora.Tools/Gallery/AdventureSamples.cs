@@ -65,9 +65,11 @@ internal static class AdventureSamples
         Hide(map.hardEffectObject);
         map.normalModeButton.IsChosen = true;
         map.eventDungeonTime.Text = "3d";
+        map.eventDungeonTime.Transform.Parent!.SceneObject.SetActive(true);
+        map.worldMapAdventureBossButton.worldButton.Icon.Sprite = Assets.Load<Sprite>("UI/Icons/Character/206007");
         foreach (var season in (WorldMapSeason[])[map.worldMapAdventureBossButton, map.worldMapInfiniteTowerButton])
         {
-            season.remainingBlockIndexs.Text = "2d 6h";
+            season.Show(isOpen: true, 24_300);
             Hide(season.loadingIndicator.Transform.Parent!.SceneObject, season.prevSeasonPopupBtn.SceneObject);
         }
 

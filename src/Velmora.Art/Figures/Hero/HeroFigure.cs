@@ -9,6 +9,9 @@ internal sealed record HeroLook(int Armour = 10210000, int Weapon = 10110000, in
         : this(armour, 10110000, choice, choice, choice, choice)
     {
     }
+
+    /// <summary>It comes from the partner's collection.</summary>
+    public bool IsQel { get; init; }
 }
 
 /// <summary>A dressed hero as a stack of puppets, ready to be put anywhere.</summary>

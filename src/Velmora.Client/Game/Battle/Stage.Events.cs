@@ -65,7 +65,7 @@ public sealed partial class Stage
         enemy.IsFlipped = true;
         enemy.StartRun();
         battle.enemyPlayerStatus.Show(
-            character.CurrentHP, character.HP, character.Level, character.NameWithHash, SpriteHelper.GetProfileIcon(CharacterAppearance.LookOf(character).Armour));
+            character.CurrentHP, character.HP, character.Level, character.NameWithHash, SpriteHelper.GetFace(CharacterAppearance.LookOf(character)));
         yield return null;
     }
 

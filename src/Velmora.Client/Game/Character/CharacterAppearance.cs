@@ -1,9 +1,13 @@
 namespace Velmora.Game.Character;
 
+using Libzarn.Crypto;
 using Velmora.Art;
 using Velmora.Engine;
 using Velmora.Model;
 using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.StartUp;
+using Velmora.State;
 
 /// <summary>How a hero looks in what he wears.</summary>
 internal static class CharacterAppearance
@@ -13,9 +17,34 @@ internal static class CharacterAppearance
         (ItemSubType.HairCostume, 40200001), (ItemSubType.EarCostume, 40300001), (ItemSubType.EyeCostume, 40400001), (ItemSubType.TailCostume, 40500001),
     ];
 
-    public static HeroLook LookOf(Model.Player hero) => LookOf([hero.hairIndex, hero.earIndex, hero.lensIndex, hero.tailIndex], hero.Equipments, hero.Costumes);
+    /// <summary>In a fight that he has gone to himself.</summary>
+    public static HeroLook LookOf(Model.Player hero) =>
+        (hero is not Model.EnemyPlayer && States.Instance.CurrentAvatarState is { address: var own } ? QelOf(own, hero.Equipments) : null)
+        ?? LookOf([hero.hairIndex, hero.earIndex, hero.lensIndex, hero.tailIndex], hero.Equipments, hero.Costumes);
 
     public static HeroLook LookOf(ArenaPlayerDigest hero) => LookOf([hero.HairIndex, hero.EarIndex, hero.LensIndex, hero.TailIndex], hero.Equipments, hero.Costumes);
+
+    /// <summary>In the things that he wears now.</summary>
+    public static HeroLook LookOf(AvatarState hero) =>
+        LookOf(hero, hero.inventory.Equipments.Where(item => item.equipped), hero.inventory.Costumes.Where(item => item.equipped));
+
+    public static HeroLook LookOf(AvatarState hero, IEnumerable<Equipment> equipments, IEnumerable<Costume> costumes) =>
+        QelOf(hero.address, equipments) ?? LookOf([hero.hair, hero.ear, hero.lens, hero.tail], equipments, costumes);
+
+    /// <summary>The look from the partner's collection covers all but armour and weapon. Nothing when he has none.</summary>
+    /// <param name="hero">Whose it is.</param>
+    /// <param name="equipments">What he wears with it.</param>
+    /// <param name="isWorn">Whether he has to wear it.</param>
+    public static HeroLook? QelOf(Address hero, IEnumerable<Equipment> equipments, bool isWorn = true)
+    {
+        if (Qel.PartsOf(hero) is not { } parts || (isWorn && Qel.IsVisible(hero, out _, out var isVisible) && !isVisible))
+        {
+            return null;
+        }
+
+        int Choice(QelPartsType part) => (int)((uint)parts.GetValueOrDefault(part) % HeroDyes.Choices); // the partner may have more than we can draw
+        return LookOf([Choice(QelPartsType.hair), Choice(QelPartsType.ear_tail), Choice(QelPartsType.face), Choice(QelPartsType.ear_tail)], equipments, []) with { IsQel = true };
+    }
 
     /// <param name="born">Hair, ears, eyes and tail; a costume covers them.</param>
     /// <param name="equipments">An armour and a weapon are seen.</param>

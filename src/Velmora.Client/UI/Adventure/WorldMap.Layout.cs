@@ -110,10 +110,14 @@ public sealed partial class WorldMap
         var sign = page.SignButton(at, icon);
         sign.Label.Says(key);
         Box button = new(sign.Button.SceneObject);
+        var time = Time(sign);
+        var chip = time.Transform.Parent!.SceneObject;
+        chip.Get<Image>()!.TakesHits = true;
         return sign.SceneObject.Add(new WorldMapSeason
         {
             worldButton = sign,
-            remainingBlockIndexs = Time(sign),
+            remainingBlockIndexs = time,
+            timeButton = chip.Add(new Button { Target = chip.Get<Image>() }),
             loadingIndicator = button.Spinner(At.Fill(9)),
             prevSeasonPopupBtn = button.RoundButton(At.TopLeft(-16, -10, 40, 40), "icon/gift"),
         });

@@ -7,11 +7,59 @@ using Velmora.LiveAssets;
 using Velmora.Lookup;
 using Velmora.Model.Mail;
 using Velmora.State;
+using Velmora.ViewData;
 
-/// <summary>Where the adventure boss's sign leads depends on his season.</summary>
+/// <summary>What the signs of the adventure boss and the tower show, and where they lead, depends on the season.</summary>
 public sealed partial class WorldMap
 {
     private static AdventureBossData Boss => Game.instance.AdventureBossData;
+
+    private static long Now => Game.instance.Agent.BlockIndex;
+
+    private void ShowAdventureBoss()
+    {
+        var (phase, season) = (GameConfig.IsKoreanBuild ? AdventureBossData.Phase.None : Boss.CurrentState.Value, Boss.SeasonInfo.Value);
+        var isHere = phase == AdventureBossData.Phase.Progress;
+        worldMapAdventureBossButton.Show(isHere || phase == AdventureBossData.Phase.Ready, phase switch
+        {
+            AdventureBossData.Phase.Progress => season.EndBlockIndex - Now,
+            AdventureBossData.Phase.End => season.NextStartBlockIndex - Now,
+            _ => null,
+        });
+        worldMapAdventureBossButton.worldButton.Icon.Sprite = isHere ? SpriteHelper.GetCharacterIcon(season.BossId) : Assets.Load<Sprite>("icon/boss");
+        worldMapAdventureBossButton.prevSeasonPopupBtn.SceneObject.SetActive(!isHere && !GameConfig.IsKoreanBuild && Boss.EndedSeasons.Count > 0);
+    }
+
+    private void ShowTower(long now)
+    {
+        var open = RxProps.InfiniteTowerScheduleRow.Value;
+        worldMapInfiniteTowerButton.Show(open is not null, (open?.EndBlockIndex ?? NextTower(now)) - now);
+    }
+
+    /// <summary>The tower opens again then. Nobody tells of the very first time.</summary>
+    private static long? NextTower(long now) =>
+        HasTowerStood(now) ? Tables.InfiniteTowerScheduleSheet.Values.Where(row => row.StartBlockIndex > now).Min(row => (long?)row.StartBlockIndex) : null;
+
+    private static bool HasTowerStood(long now) => Tables.InfiniteTowerScheduleSheet.Values.Any(row => row.StartBlockIndex <= now);
+
+    private static void EnterTower()
+    {
+        if (RxProps.InfiniteTowerScheduleRow.Value is not null)
+        {
+            Find<InfiniteTower>().Show();
+        }
+        else if (NextTower(Now) is { } next)
+        {
+            TellStart("UI_INFINITETOWER_SEASON_ENDED", next);
+        }
+        else
+        {
+            Alert(L10nManager.Localize(HasTowerStood(Now) ? "UI_INFINITETOWER_SEASON_NOT_AVAILABLE" : "UI_INFINITETOWER_NOT_AVAILABLE"));
+        }
+    }
+
+    private static void TellStart(string key, long block) => Alert(L10nManager.Localize(
+        key, block - Now, (block - Now).BlockRangeToTimeSpanString(), block.BlockIndexToDateTimeString(Now, BlockIndexExtensions.BlockInterval, DateTime.Now, "yyyy/MM/dd HH:mm")));
 
     private static void EnterAdventureBoss()
     {
@@ -30,8 +78,7 @@ public sealed partial class WorldMap
                 Find<AdventureBossEnterBountyPopup>().Show();
                 break;
             case AdventureBossData.Phase.End:
-                var (next, now) = (Boss.SeasonInfo.Value.NextStartBlockIndex, Game.instance.Agent.BlockIndex);
-                Alert(L10nManager.Localize("UI_ADVENTUREBOSS_SEASON_ENDED", next - now, (next - now).BlockRangeToTimeSpanString(), next.BlockIndexToDateTimeString(now, BlockIndexExtensions.BlockInterval, DateTime.Now, "yyyy/MM/dd HH:mm")));
+                TellStart("UI_ADVENTUREBOSS_SEASON_ENDED", Boss.SeasonInfo.Value.NextStartBlockIndex);
                 break;
         }
     }

@@ -208,7 +208,7 @@ public sealed partial class WorldMap : Widget
                 Say("UI_EVENT_NOT_IN_PROGRESS");
             }
         });
-        worldMapInfiniteTowerButton.worldButton.Button.SetAction(() => Find<InfiniteTower>().Show());
+        worldMapInfiniteTowerButton.worldButton.Button.SetAction(EnterTower);
         worldMapAdventureBossButton.worldButton.Button.SetAction(EnterAdventureBoss);
         worldMapAdventureBossButton.prevSeasonPopupBtn.SetAction(() => Find<PreviousSeasonReportPopup>().Show(Boss.EndedSeasons.FirstOrDefault()));
         SetAdventureBossButtonLoading(false);
@@ -225,13 +225,12 @@ public sealed partial class WorldMap : Widget
         OwnWhileActive(Game.instance.Agent.BlockIndexSubject.Prepend(Game.instance.Agent.BlockIndex).Subscribe(block =>
         {
             var dungeon = RxProps.EventScheduleRowForDungeon.Value;
-            var isBossHere = Boss.CurrentState.Value == AdventureBossData.Phase.Progress;
             eventDungeonTime.Transform.Parent!.SceneObject.SetActive(dungeon is not null);
             eventDungeonTime.Text = (dungeon?.DungeonEndBlockIndex - block)?.BlockRangeToTimeSpanString(limitUnit: true) ?? string.Empty;
-            worldMapInfiniteTowerButton.Tell(RxProps.InfiniteTowerScheduleRow.Value?.EndBlockIndex - block);
-            worldMapAdventureBossButton.Tell(isBossHere ? Boss.SeasonInfo.Value.EndBlockIndex - block : null);
-            worldMapAdventureBossButton.prevSeasonPopupBtn.SceneObject.SetActive(!isBossHere && Boss.EndedSeasons.Count > 0);
+            ShowTower(block);
+            ShowAdventureBoss();
         }));
+        OwnWhileActive(Boss.CurrentState.Subscribe(_ => ShowAdventureBoss()));
     }
 
     private static bool IsHardWorld(int id) => id is >= FirstHardWorld and <= 10000;

@@ -2,10 +2,16 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 using Velmora.L10n;
+using Velmora.Model.Mail;
 
 /// <summary>A place that is open for a season: the boss, the tower.</summary>
 public sealed class WorldMapSeason : Component
 {
+    private static readonly Colour Asleep = new(0.5f, 0.5f, 0.55f);
+
+    private bool? _isOpen;
+    private long _left;
+
     public required SignButton worldButton { get; init; }
 
     public required Label remainingBlockIndexs { get; init; }
@@ -14,10 +20,29 @@ public sealed class WorldMapSeason : Component
 
     public required Button prevSeasonPopupBtn { get; init; }
 
-    /// <summary>How long it stays open; nothing when it is closed.</summary>
-    public void Tell(long? blocks)
+    /// <summary>The time on the sign; a press tells it exactly.</summary>
+    public required Button timeButton { get; init; }
+
+    /// <param name="isOpen">Whether something waits there.</param>
+    /// <param name="blocks">How long it stays as it is. Nothing when nobody knows.</param>
+    public void Show(bool isOpen, long? blocks)
     {
-        remainingBlockIndexs.Transform.Parent!.SceneObject.SetActive(blocks is not null);
-        remainingBlockIndexs.Text = blocks?.BlockRangeToTimeSpanString(limitUnit: true) ?? string.Empty;
+        if (_isOpen != isOpen)
+        {
+            _isOpen = isOpen;
+            worldButton.Badge.Call(isOpen);
+            worldButton.Icon.Set("_Color", isOpen ? Colour.White : Asleep);
+        }
+
+        _left = blocks ?? -1;
+        timeButton.SceneObject.SetActive(_left >= 0);
+        remainingBlockIndexs.Text = _left.BlockRangeToTimeSpanString(limitUnit: true);
     }
+
+    protected override void OnCreated() => timeButton.SetAction(() =>
+    {
+        var left = _left.BlockToTimeSpan();
+        var text = L10nManager.Localize("NOTIFICATION_ADVENTURE_BOSS_REMAINIG_TIME", (int)left.TotalHours, left.Minutes);
+        OneLineSystem.Push(MailType.System, text, NotificationCell.NotificationType.Notification);
+    });
 }

@@ -11,6 +11,7 @@ using Velmora.Game.Character;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.State;
+using Velmora.StartUp;
 using Velmora.State;
 using Portraits = Velmora.Lookup.Portraits;
 
@@ -21,7 +22,7 @@ internal sealed partial record Duellist(string Name, int Level, int PortraitId, 
     public static Duellist Own()
     {
         var (avatar, (equipments, costumes)) = (States.Instance.CurrentAvatarState!, States.Instance.GetEquippedItems(BattleType.Arena));
-        return new(avatar.NameWithHash, avatar.level, Portraits.GetPortraitId(equipments, costumes), LookOf(avatar, equipments, costumes));
+        return new(avatar.NameWithHash, avatar.level, Portraits.GetPortraitId(equipments, costumes), CharacterAppearance.LookOf(avatar, equipments, costumes));
     }
 
     /// <summary>All that the arena knows of him is his armour.</summary>
@@ -36,17 +37,16 @@ internal sealed partial record Duellist(string Name, int Level, int PortraitId, 
     {
         var agent = Game.instance.Agent;
         var root = agent.BlockTipStateRootHash;
-        return await Workers.Run(() =>
+        var (hero, equipments, costumes) = await Workers.Run(() =>
         {
             var avatar = agent.GetAvatarState(root, avatarAddress);
             var worn = agent.TryGetItemSlotState(root, avatarAddress, BattleType.Arena, out var slots) ? slots : new(BattleType.Arena);
-            return this with { Look = LookOf(avatar, avatar.GetNonFungibleItems<Equipment>(worn.Equipments), avatar.GetNonFungibleItems<Costume>(worn.Costumes)) };
+            return (avatar, avatar.GetNonFungibleItems<Equipment>(worn.Equipments), avatar.GetNonFungibleItems<Costume>(worn.Costumes));
         });
+        await Qel.AskFor(avatarAddress);
+        return this with { Look = CharacterAppearance.LookOf(hero, equipments, costumes) };
     }
 
     [GeneratedRegex("<[^>]*>")]
     private static partial Regex Marks { get; }
-
-    private static HeroLook LookOf(AvatarState avatar, IEnumerable<Equipment> equipments, IEnumerable<Costume> costumes) =>
-        CharacterAppearance.LookOf([avatar.hair, avatar.ear, avatar.lens, avatar.tail], equipments, costumes);
 }

@@ -40,9 +40,7 @@ public sealed partial class StageLoadingEffect : Widget
         _hero?.Destroy();
         if (States.Instance.CurrentAvatarState is { } avatar)
         {
-            var look = CharacterAppearance.LookOf(
-                [avatar.hair, avatar.ear, avatar.lens, avatar.tail], avatar.inventory.Equipments.Where(item => item.equipped), avatar.inventory.Costumes.Where(item => item.equipped));
-            _hero = Scene.Place(CharacterAppearance.Create(look), character);
+            _hero = Scene.Place(CharacterAppearance.Create(CharacterAppearance.LookOf(avatar)), character);
             Art.HeroFigure.Play(_hero, "Run", true);
         }
 

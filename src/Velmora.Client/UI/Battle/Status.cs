@@ -5,7 +5,6 @@ using R3;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Character;
-using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.State;
@@ -43,7 +42,7 @@ public sealed partial class Status : Widget
     {
         Show();
         SetFighting(true);
-        characterView.Sprite = SpriteHelper.GetProfileIcon(CharacterAppearance.LookOf(player.Model).Armour);
+        characterView.Sprite = SpriteHelper.GetFace(CharacterAppearance.LookOf(player.Model));
         nameText.Text = States.Instance.CurrentAvatarState?.NameWithHash ?? string.Empty;
         UpdateBattle(player);
     }
@@ -70,7 +69,7 @@ public sealed partial class Status : Widget
 
     public void UpdateForLobby(AvatarState avatarState, IReadOnlyList<Equipment> equipments, IReadOnlyList<Costume> costumes)
     {
-        characterView.Sprite = SpriteHelper.GetProfileIcon(Portraits.GetPortraitId(equipments, costumes));
+        characterView.Sprite = SpriteHelper.GetFace(CharacterAppearance.LookOf(avatarState, equipments, costumes));
         (nameText.Text, levelText.Text) = (avatarState.NameWithHash, avatarState.level.ToString(CultureInfo.InvariantCulture));
         SetFighting(false);
         battleTimerView.Transform.Parent!.SceneObject.SetActive(false);

@@ -31,6 +31,7 @@ public sealed partial class AvatarInfoPopup
             arenaButton = presets[1],
             raidButton = presets[2],
             closeButton = back,
+            qelSlotButton = board.RoundButton(At.TopRight(-10, -12, 46, 46), "icon/hero"),
             grindButton = new Box(hero.inventory.SceneObject).Button(At.Bottom(16, 190, 52), Dye.Heather, icon: "icon/hammer").Says("UI_MILL"),
         };
     });

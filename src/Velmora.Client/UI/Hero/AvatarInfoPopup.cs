@@ -26,6 +26,9 @@ public sealed partial class AvatarInfoPopup : PopupWidget
     /// <summary>Old equipment becomes crystals there.</summary>
     public required Button grindButton { get; init; }
 
+    /// <summary>A look from the partner's collection can be worn over the costumes.</summary>
+    public required Button qelSlotButton { get; init; }
+
     private TabStrip<BattleType> Presets => field ??= new((BattleType.Adventure, adventureButton.Tab), (BattleType.Arena, arenaButton.Tab), (BattleType.Raid, raidButton.Tab));
 
     public override void Initialize()
@@ -63,6 +66,7 @@ public sealed partial class AvatarInfoPopup : PopupWidget
         CloseWidget = () => Close();
         closeButton.SetAction(CloseWidget);
         grindButton.SetAction(GoToGrinding);
+        qelSlotButton.SetAction(() => Find<ProfileSelectPopup>().Show());
         Presets.Chosen.Subscribe(information.UpdateView).AddTo(this);
     }
 

@@ -15,10 +15,10 @@ public sealed class HeroStand : Component
     internal HeroLook? Look { get; private set; }
 
     /// <summary>In the things that he wears now.</summary>
-    public void Show(AvatarState hero) => Show(hero, hero.inventory.Equipments.Where(item => item.equipped), hero.inventory.Costumes.Where(item => item.equipped));
+    public void Show(AvatarState hero) => Show(CharacterAppearance.LookOf(hero));
 
     public void Show(AvatarState hero, IEnumerable<Equipment> equipments, IEnumerable<Costume> costumes) =>
-        Show(CharacterAppearance.LookOf([hero.hair, hero.ear, hero.lens, hero.tail], equipments, costumes));
+        Show(CharacterAppearance.LookOf(hero, equipments, costumes));
 
     /// <summary>Somebody whom nobody has made yet, by his hair, ears, eyes and tail.</summary>
     public void Show(int hair, int ear, int lens, int tail) => Show(CharacterAppearance.LookOf([hair, ear, lens, tail], [], []));

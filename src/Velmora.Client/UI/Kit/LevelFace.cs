@@ -12,18 +12,20 @@ public sealed class LevelFace : Component
 
     public required Image Face { get; init; }
 
+    /// <summary>Of another colour around a look from the partner's collection.</summary>
+    public required Image Ring { get; init; }
+
     public required Label Level { get; init; }
 
-    public void Show(string face, string level)
-    {
-        Face.Sprite = Assets.Load<Sprite>(face);
-        Level.Text = level;
-    }
+    public void Show(string face, string level) => Show(Assets.Load<Sprite>(face), level);
 
-    internal void Show(HeroLook look, int level) => (Face.Sprite, Level.Text) = (SpriteHelper.GetFace(look), level.ToString("N0", CultureInfo.InvariantCulture));
+    internal void Show(HeroLook look, int level) => Show(SpriteHelper.GetFace(look), level.ToString("N0", CultureInfo.InvariantCulture), look.IsQel);
 
     /// <summary>A hero of whom only his armour or costume is known.</summary>
-    public void Show(int portraitId, int level) => (Face.Sprite, Level.Text) = (SpriteHelper.GetProfileIcon(portraitId), level.ToString("N0", CultureInfo.InvariantCulture));
+    public void Show(int portraitId, int level) => Show(SpriteHelper.GetProfileIcon(portraitId), level.ToString("N0", CultureInfo.InvariantCulture));
+
+    private void Show(Sprite? face, string level, bool isQel = false) =>
+        (Face.Sprite, Level.Text, Ring.Sprite) = (face, level, (isQel ? Dye.Amber : Dye.Heather).Of("medallion"));
 }
 
 public static class LevelFaces
@@ -37,6 +39,7 @@ public static class LevelFaces
         return root.With(new LevelFace
         {
             Button = root.With(new Button { Target = ring }),
+            Ring = ring,
             Face = new Box(ring.SceneObject).Image(At.Fill(size * 0.03f), null),
             Level = shield.Label(At.Fill(1, 0, 1, size * 0.03f), Look.Badge.At(size * 0.21f)),
         });

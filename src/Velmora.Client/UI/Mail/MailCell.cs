@@ -5,6 +5,7 @@ using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Mail;
+using Velmora.UI.Model;
 using Velmora.ViewData;
 
 /// <summary>A letter: sealed while it is new, then a plain sheet that sinks into the wood.</summary>
@@ -53,6 +54,7 @@ public sealed partial class MailCell : ListCell<Mail, object>
         {
             { ItemBase: { } item } => item.GetIconSprite(),
             { FavFungibleAssetValue: var asset } => asset.GetIconSprite(),
+            null when mail is RaidRewardMail => Assets.Load<Sprite>("UI/Icons/Mail/icon_mail_worldBoss"),
             null => SpriteHelper.GetMailIcon(mail.MailType),
         };
         var age = Math.Max(BlocksPerMinute, Game.instance.Agent.BlockIndex - mail.blockIndex);

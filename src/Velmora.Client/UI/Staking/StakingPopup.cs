@@ -325,7 +325,7 @@ public sealed partial class StakingPopup : PopupWidget
     {
         unbondButton.Transform.Parent!.SceneObject.SetActive(_unbondHeight >= 0);
         unbondButton.Interactable = left <= 0;
-        unbondBlockText.Text = left > 0 ? L10nManager.Localize("UI_STAKING_UNBOND_BLOCK_TIP_FORMAT", $"{left} ({left.BlockRangeToTimeSpanString()})") : string.Empty;
+        unbondBlockText.Text = left > 0 ? L10nManager.Localize("UI_STAKING_UNBOND_BLOCK_TIP_FORMAT", left.BlockRangeToTimeSpanString()) : string.Empty;
     }
 
     /// <summary>In percent.</summary>

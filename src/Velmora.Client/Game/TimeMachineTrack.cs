@@ -1,0 +1,61 @@
+namespace Velmora.Game;
+
+using Velmora.Engine;
+
+public enum TimeMachineAction
+{
+    /// <summary>Names its start.</summary>
+    Marker,
+    JumpToTime,
+    JumpToMarker,
+
+    /// <summary>Once in a play. Whoever sets the speed of the player goes on.</summary>
+    Pause,
+}
+
+public sealed record TimeMachineClip(float Start, float Length, TimeMachineAction Action) : TimelineClip(Start, Length)
+{
+    /// <summary>The marker's name, or where to jump.</summary>
+    public string Marker { get; init; } = string.Empty;
+
+    public float Time { get; init; }
+
+    /// <summary>It does nothing while this is not so.</summary>
+    public Func<bool> Condition { get; init; } = () => true;
+}
+
+/// <summary>Lets a part of its timeline repeat, or the whole wait, for as long as something else takes.</summary>
+public sealed class TimeMachineTrack(string name, params TimeMachineClip[] clips) : TimelineTrack(name, clips)
+{
+    private HashSet<TimeMachineClip> _pauses = [];
+
+    public override void Begin(TimelinePlayer player, SceneObject? bound)
+    {
+        _pauses = [];
+        foreach (var lost in clips.Where(clip => clip.Action == TimeMachineAction.JumpToMarker && TimeOf(clip.Marker) is null))
+        {
+            QmDebug.LogError($"{Name} has no marker {lost.Marker}.");
+        }
+    }
+
+    public override void Mix(TimelinePlayer player, SceneObject? bound, float from, float to)
+    {
+        foreach (var clip in clips.Where(clip => clip.Start <= to && clip.End > from && clip.Condition())) // a slow frame may pass over a whole clip
+        {
+            switch (clip.Action)
+            {
+                case TimeMachineAction.JumpToTime:
+                    player.Time = clip.Time;
+                    break;
+                case TimeMachineAction.JumpToMarker:
+                    player.Time = TimeOf(clip.Marker) ?? player.Time;
+                    break;
+                case TimeMachineAction.Pause when _pauses.Add(clip):
+                    player.Speed = 0;
+                    break;
+            }
+        }
+    }
+
+    private float? TimeOf(string marker) => clips.FirstOrDefault(clip => clip.Action == TimeMachineAction.Marker && clip.Marker == marker)?.Start;
+}

@@ -1,0 +1,43 @@
+namespace Velmora.Client.Tests;
+
+using Velmora.ApiClient;
+using Velmora.Engine;
+using Velmora.StartUp;
+using Velmora.UI;
+
+public class QelTests
+{
+    [Fact]
+    public void A_look_of_the_collection_is_worn_until_it_is_taken_off()
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero();
+        var wardrobe = Widget.Find<AvatarInfoPopup>();
+        wardrobe.Show();
+        game.Host.Advance(1);
+        var born = wardrobe.information.stand.Look!;
+
+        ApiClients.Instance.SetQelUrl();
+        var places = ApiClients.Instance.QelURL;
+        game.Host.Recorded.Web.Answer(places.QelAvatars!, $$"""{"avatars": {"{{hero.address}}": 7} }""");
+        game.Host.Recorded.Web.Answer($"{places.QelMetadata}7.json", """{"traits":[1,1,2,3,1,22,1,1]}""");
+        game.Host.Recorded.Web.Answer($"{places.QelMileageAPI}{hero.agentAddress}", "{}");
+        var loading = Qel.LoadAsync(hero.agentAddress);
+        game.Host.Until(() => loading.IsCompletedSuccessfully, realTime: true);
+        wardrobe.information.UpdateView();
+        Assert.Equal(born with { IsQel = true, Hair = 4, Ears = 3, Eyes = 2, Tail = 3 }, wardrobe.information.stand.Look);
+
+        Choose(popup => popup.avatarButton);
+        Assert.Equal(born, wardrobe.information.stand.Look);
+        Choose(popup => popup.qelButton);
+        Assert.True(wardrobe.information.stand.Look!.IsQel);
+
+        void Choose(Func<ProfileSelectPopup, PushButton> look)
+        {
+            game.Host.Press(wardrobe.qelSlotButton.SceneObject);
+            game.Host.Advance(1);
+            game.Host.Press(look(Widget.Find<ProfileSelectPopup>()).SceneObject);
+            game.Host.Advance(1);
+        }
+    }
+}
