@@ -88,7 +88,10 @@ public sealed class DevelopmentTests
 
         panel.DummyBattle(1);
 
+        game.Blocks.OnNext(7);
+        game.Blocks.OnNext(8);
         game.Host.Until(() => Stage.instance.IsPlaying, realTime: true);
+        Assert.StartsWith("#8\n#7", panel.Blocks.Text, StringComparison.Ordinal);
         panel.SpeedUp();
         game.Host.Until(() => Widget.TryFind<BattleResultPopup>(out var result) && result.IsActive(), 300);
         Assert.Contains("> Speed Up to 2", panel.Logs.Text);

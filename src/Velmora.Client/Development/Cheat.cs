@@ -22,6 +22,8 @@ public sealed partial class Cheat : DeveloperWindow
     /// <summary>More could not be read, and would take long to set.</summary>
     private const int ShownLines = 60;
 
+    private const int RememberedLines = 10;
+
     private string _logString = string.Empty;
     private string _told = string.Empty;
     private BattleLog.Result _result = BattleLog.Result.Win;
@@ -123,6 +125,12 @@ public sealed partial class Cheat : DeveloperWindow
     {
         base.Show(ignoreShowAnimation);
         content.SetActive(true);
+        MakeButtons();
+        CompareAsync().Forget("The comparison of the tables");
+    }
+
+    internal void MakeButtons()
+    {
         Clear();
         var tables = TableSheets.Instance;
         for (var stage = 1; stage <= tables.StageWaveSheet.Count; stage++)
@@ -136,8 +144,6 @@ public sealed partial class Cheat : DeveloperWindow
             var skill = SkillFactory.GetV1(row, 50, 100);
             skillList.Button(At.Size(244, 44), Dye.Heather, $"{row.GetLocalizedName()}_{row.ElementalType}", size: 15).SetAction(() => SelectSkill(skill));
         }
-
-        CompareAsync().Forget("The comparison of the tables");
     }
 
     public override void Close(bool ignoreCloseAnimation = false)
@@ -254,7 +260,15 @@ public sealed partial class Cheat : DeveloperWindow
         {
             view.SetActive(false);
         }
+
+        // The node tells its clients of blocks, and of what they send themselves.
+        var agent = Game.instance.Agent;
+        agent.BlockIndexSubject.OnMain().Subscribe(index => Note(Blocks, $"#{index}")).AddTo(this);
+        agent.OnMakeTransaction.OnMain().Subscribe(made => Note(StagedTxs, $"{made.Tx.Id}: {string.Join(", ", made.Actions.Select(action => action.GetType().Name))}")).AddTo(this);
     }
+
+    /// <summary>The newest stands at the top, and the oldest go.</summary>
+    private static void Note(Label view, string line) => view.Text = string.Join('\n', view.Text.Split('\n').Prepend(line).Take(RememberedLines));
 
     private void ChooseStage(BattleLog.Result result)
     {

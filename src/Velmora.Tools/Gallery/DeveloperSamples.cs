@@ -11,6 +11,7 @@ internal static class DeveloperSamples
     [
         Views.Of<Cheat>("tool-panel", behind: Lobby),
         Views.Of<Cheat>("tool-panel-tables", panel => panel.SwitchView(), Lobby),
+        Views.Of<Cheat>("tool-panel-stages", Choose, Lobby),
         Views.Of<BattleSimulator>("tool-battles", behind: Lobby),
         Views.Of<CombinationSimulator>("tool-crafts", behind: Lobby),
         Views.Of<DevConsole>("tool-console", behind: Lobby),
@@ -21,6 +22,12 @@ internal static class DeveloperSamples
     /// <summary>Its board lies open.</summary>
     [Sample]
     private static void Fill(DeveloperWindow tool) => tool.content.SetActive(true);
+
+    private static void Choose(Cheat panel)
+    {
+        panel.MakeButtons();
+        panel.DummyBattleWin();
+    }
 
     private static void Look(SkeletonCharacterViewer viewer)
     {
