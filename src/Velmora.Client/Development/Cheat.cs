@@ -149,8 +149,7 @@ public sealed partial class Cheat : DeveloperWindow
     public override void Close(bool ignoreCloseAnimation = false)
     {
         base.Close(ignoreCloseAnimation);
-        stagePanel.SetActive(false);
-        skillPanel.SetActive(false);
+        Open(Views[_viewIndex]);
         Clear();
     }
 
@@ -174,20 +173,15 @@ public sealed partial class Cheat : DeveloperWindow
 
     public void SwitchView()
     {
-        Views[_viewIndex].SetActive(false);
         _viewIndex = (_viewIndex + 1) % Views.Count;
-        Views[_viewIndex].SetActive(true);
+        Open(Views[_viewIndex]);
     }
 
     public void DummyBattleWin() => ChooseStage(BattleLog.Result.Win);
 
     public void DummyBattleLose() => ChooseStage(BattleLog.Result.Lose);
 
-    public void DummySkill()
-    {
-        stagePanel.SetActive(false);
-        skillPanel.SetActive(true);
-    }
+    public void DummySkill() => Open(skillPanel);
 
     public void SelectSkill(Skill skill)
     {
@@ -204,12 +198,18 @@ public sealed partial class Cheat : DeveloperWindow
         }
 
         var hero = Trial.Hero();
-        if (_selectedSkill is { } skill && hero.inventory.Equipments.FirstOrDefault(item => item.equipped) is { } carrier)
+        if (_selectedSkill is { } skill)
         {
+            _selectedSkill = null;
+            if (hero.inventory.Equipments.FirstOrDefault(item => item.equipped) is not { } carrier)
+            {
+                Log("Need Equipment."); // skills come with what is worn
+                return;
+            }
+
             carrier.Skills.Add(skill);
         }
 
-        _selectedSkill = null;
         var log = Trial.Fight(hero, world.Id, stageId, new DebugRandom());
         log.result = _result;
         Close();
@@ -254,12 +254,7 @@ public sealed partial class Cheat : DeveloperWindow
         switchButton.SetAction(SwitchView);
         PatchButton.SetAction(Patch);
         TableSheetsDropdown.Changed.Subscribe(_ => RefreshTableSheets()).AddTo(this);
-        stagePanel.SetActive(false);
-        skillPanel.SetActive(false);
-        foreach (var view in Views.Skip(1))
-        {
-            view.SetActive(false);
-        }
+        Open(Views[0]);
 
         // The node tells its clients of blocks, and of what they send themselves.
         var agent = Game.instance.Agent;
@@ -273,8 +268,15 @@ public sealed partial class Cheat : DeveloperWindow
     private void ChooseStage(BattleLog.Result result)
     {
         _result = result;
-        skillPanel.SetActive(false);
-        stagePanel.SetActive(true);
+        Open(stagePanel);
+    }
+
+    private void Open(SceneObject page)
+    {
+        foreach (var other in (SceneObject[])[.. Views, stagePanel, skillPanel])
+        {
+            other.SetActive(other == page);
+        }
     }
 
     private void ShowLogs() => Logs.Text = _told.Length == 0 ? _logString : $"{_told}\n{_logString}";
