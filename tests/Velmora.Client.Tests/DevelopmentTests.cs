@@ -15,6 +15,8 @@ public sealed class DevelopmentTests
     [InlineData("panel", typeof(Cheat))]
     [InlineData("battles", typeof(BattleSimulator))]
     [InlineData("crafts", typeof(CombinationSimulator))]
+    [InlineData("characters", typeof(SkeletonCharacterViewer))]
+    [InlineData("arena", typeof(TestArenaSimulationUI))]
     public void Each_tool_opens_by_its_name_and_stays_out_of_the_way(string name, Type kind)
     {
         using var game = new TestGame();
