@@ -139,6 +139,10 @@ public sealed class CommandLineOptions
     [CommandLineOption("ingame-debug-console", "Turn on ingame debug console")]
     public bool IngameDebugConsole { get; set => field = Note(value); }
 
+    [CommandLineOption("developer-windows", "Tools for those who build the game: panel battles crafts characters arena")]
+    [JsonIgnore]
+    public IReadOnlyList<string> DeveloperWindows { get; set => field = Keep(value); } = [];
+
     [CommandLineOption("arena-service-host", "arena service host")]
     public string? ArenaServiceHost { get; set => field = Note(value); }
 

@@ -9,6 +9,7 @@ public sealed class BalanceTests
         1,1,1,2,,,,,,a beginner
         1,1,200,3,10110000,4,,,201000,nobody loses like that
         1,1,1,0,,,,,,
+        120,3,1,2,,,,,,nobody wins like that
         """;
 
     [Fact]
@@ -22,6 +23,7 @@ public sealed class BalanceTests
         Assert.Equal([3, 3, 3], Enumerable.Range(1, 3).Select(wave => played[1].Result!.ClearedWaves[wave]));
         Assert.True(played[0].Result!.TotalExp > 0 && played[1].Result!.TotalRewards.Count > 0);
         Assert.Equal((0, 0), (played[2].Result!.ClearedWaves.Count, played[2].Result!.TotalExp));
+        Assert.Equal((0, 0), (played[3].Result!.ClearedWaves.Count, played[3].Result!.TotalExp));
         Assert.Equal(before, world.Trie.Hash);
 
         var written = HackAndSlashCalculator.ConvertToCsv(played);

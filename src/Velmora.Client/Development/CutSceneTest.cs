@@ -1,3 +1,30 @@
 namespace Velmora.UI;
 
-public sealed partial class CutSceneTest : HudWidget;
+using Velmora.Engine;
+
+/// <summary>Plays one of two ways to come into the picture, and is gone.</summary>
+public sealed partial class CutSceneTest : HudWidget
+{
+    public const float DestroyDelay = 1.5f;
+
+    public enum AnimationType
+    {
+        Type4 = 0,
+        Type5 = 1,
+    }
+
+    /// <summary>Nothing when there is no such way.</summary>
+    public static CutSceneTest? Show(AnimationType type)
+    {
+        var (made, state) = (Create<CutSceneTest>(activate: true), $"{type}"[4..]);
+        if (made.Animator?.HasState(state) is not true)
+        {
+            made.SceneObject.Destroy();
+            return null;
+        }
+
+        made.Animator.Play(state);
+        made.SceneObject.Destroy(DestroyDelay);
+        return made;
+    }
+}

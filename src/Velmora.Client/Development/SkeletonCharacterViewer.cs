@@ -1,5 +1,174 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.Game.Character;
+using Velmora.Game.Scenery;
+using Type = Velmora.Game.Character.CharacterAnimation.Type;
 
-public sealed partial class SkeletonCharacterViewer : Component;
+/// <summary>Shows any figure on any ground, and lets it do all that figures can.</summary>
+public sealed partial class SkeletonCharacterViewer : DeveloperWindow
+{
+    private const float CameraSpeed = 5, Floor = -1.6f;
+
+    private SceneObject? _place;
+    private Stand? _figure;
+    private BattleBackground? _background;
+
+    public required TextField skeletonPrefabIDField { get; init; }
+
+    public required TextField backgroundPrefabIDField { get; init; }
+
+    /// <summary>Hidden while there is nothing to warn of.</summary>
+    public required Label resourceWarningText { get; init; }
+
+    public required Button loadSkeletonButton { get; init; }
+
+    public required Button loadBgButton { get; init; }
+
+    /// <summary>Seen while a figure is.</summary>
+    public required Box animationButtonParent { get; init; }
+
+    public required IReadOnlyList<(Type Type, Button Button)> animationButtons { get; init; }
+
+    public required IReadOnlyList<(CutSceneTest.AnimationType Type, Button Button)> cutSceneButtons { get; init; }
+
+    public static bool IsMonster(string id) => id is ['2' or '9', ..];
+
+    public static bool IsNPC(string id) => id.StartsWith('3') || id.StartsWith("dialog_", StringComparison.Ordinal);
+
+    public static bool IsFullCostume(string id) => id.StartsWith('4');
+
+    public static bool IsPlayer(string id) => id is ['1', _, _, _, _, ..];
+
+    public static bool IsPet(string id) => id.StartsWith('1') && id.Length < 5;
+
+    public override void OnClickActive()
+    {
+        base.OnClickActive();
+        if (content.ActiveSelf)
+        {
+            MakeRoom();
+            (_figure, _background) = (new(), new());
+            _place = Scene.Place(new("Viewer"));
+            Scene.Place(new("Background", _background), _place.Transform);
+            Scene.Place(new("Figure", _figure), _place.Transform).Transform.LocalPosition = new(0, Floor, 0);
+        }
+        else
+        {
+            Close();
+        }
+    }
+
+    public override void Close(bool ignoreCloseAnimation = false)
+    {
+        base.Close(ignoreCloseAnimation);
+        _place?.Destroy();
+        _place = null;
+    }
+
+    public void LoadSkeletonObject()
+    {
+        var id = skeletonPrefabIDField.Text;
+        _figure!.SceneObject.SetActive(false);
+        animationButtonParent.SceneObject.SetActive(false);
+        if (id.Length == 0)
+        {
+            Warn("Resource ID is empty.");
+        }
+        else if (!IsMonster(id) && !IsNPC(id))
+        {
+            Warn("Prefab name is invaild.");
+        }
+        else if (Assets.Load<PuppetData>(id) is not { } data)
+        {
+            Warn(new FailedToLoadResourceException<PuppetData>(id).Message);
+        }
+        else
+        {
+            Warn(null);
+            _figure.Show(new(id, new Puppet { Data = data }));
+            _figure.SceneObject.SetActive(true);
+            animationButtonParent.SceneObject.SetActive(true);
+        }
+    }
+
+    public void LoadBackground()
+    {
+        var name = backgroundPrefabIDField.Text;
+        if (_background!.Name == name)
+        {
+            return;
+        }
+
+        _background.Clear();
+        try
+        {
+            _background.Load(name, 0);
+            Warn(null);
+        }
+        catch (FailedToLoadResourceException<SceneObject> e)
+        {
+            _background.Clear();
+            Warn(e.Message);
+        }
+    }
+
+    public void Play(Type type)
+    {
+        var known = _figure!.Figure!.GetInChildren<Puppet>()!.HasClip($"{type}");
+        Warn(known ? null : $"Animation not found.\nType : {type}");
+        if (known)
+        {
+            _figure.Play(type);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Warn(null);
+        animationButtonParent.SceneObject.SetActive(false);
+        loadSkeletonButton.SetAction(LoadSkeletonObject);
+        loadBgButton.SetAction(LoadBackground);
+        foreach (var (type, button) in animationButtons)
+        {
+            button.SetAction(() => Play(type));
+        }
+
+        foreach (var (type, button) in cutSceneButtons)
+        {
+            button.SetAction(() => CutSceneTest.Show(type));
+        }
+    }
+
+    protected override void OnDiscarded() => _place?.Destroy();
+
+    /// <summary>Arrows move the camera, unless somebody writes; Space brings it back.</summary>
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (_place is null || TextField.Focused is not null)
+        {
+            return;
+        }
+
+        var (camera, step) = (ActionCamera.instance, CameraSpeed * Clock.RealDelta);
+        var place = camera.Cam.Transform.Position;
+        camera.SetPosition(place.X + (Axis(Key.Left, Key.Right) * step), place.Y + (Axis(Key.Down, Key.Up) * step));
+        if (Input.WentDown(Key.Space))
+        {
+            camera.SetPosition(0, 0);
+        }
+    }
+
+    private static int Axis(Key less, Key more) => (Input.IsHeld(more) ? 1 : 0) - (Input.IsHeld(less) ? 1 : 0);
+
+    private void Warn(string? text)
+    {
+        resourceWarningText.Text = text ?? string.Empty;
+        resourceWarningText.SceneObject.SetActive(text is not null);
+    }
+
+    private sealed class Stand : Character;
+}

@@ -60,6 +60,7 @@ internal static class StartUp
         var options = assets.CommandLineOptions ?? throw new InvalidOperationException("CommandLineOptions is null.");
         QmDebug.Log($"[Game] CommandLineOptions loaded\n{options}");
         Game.instance.CommandLineOptions = options;
+        DeveloperWindows.Open(options);
         Game.instance.PortalConnect = new(options.ZidaPledgePortalUrl);
         Analyzer.Initialize(null, null, options.RpcServerHost, !options.Development);
         Analyzer.Track("Vantor/Started");

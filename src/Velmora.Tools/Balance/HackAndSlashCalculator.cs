@@ -42,7 +42,10 @@ public static partial class HackAndSlashCalculator
             .Execute(world, new RandomImpl(master.Next()), blockIndex, agentAddr);
 
         var address = Addresses.GetAvatarAddress(agentAddr, avatarIndex);
-        world = world.SetActionPoint(address, DailyReward.ActionPointMax); // he is made without any
+        // He is made without strength, and before the first stage of the first world.
+        world = world.SetActionPoint(address, DailyReward.ActionPointMax)
+            .SetLegacyState(address.Derive("world_ids"), new List(play.WorldId.Serialize()))
+            .SetWorldInformation(address, new(blockIndex, sheets.GetSheet<WorldSheet>(), play.StageId - 1));
         var avatar = world.GetAvatarState(address)!;
         HackAndSlash action = new()
         {

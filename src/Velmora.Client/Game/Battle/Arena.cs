@@ -129,7 +129,7 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
 
     private Co CoEnd(ArenaFight fight)
     {
-        var answer = PollBattleResponse(fight.PlayerAvatar);
+        var answer = fight.IsTrial ? Task.FromResult<BattleResponse?>(null) : PollBattleResponse(fight.PlayerAvatar);
         yield return _replay.Conclude(); // now the hero is what the duel has made of him
         yield return AllIdle();
         yield return Wait.Seconds(0.75);
@@ -137,6 +137,11 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
         winner.Win(3);
         winner.ShowSpeech("PLAYER_WIN");
         winner.Pet?.Play("BattleEnd");
+        if (fight.IsTrial)
+        {
+            yield break;
+        }
+
         yield return Wait.Seconds(1.5);
         yield return answer;
         Widget.Find<ArenaBattle>().Close();

@@ -7,7 +7,11 @@ using Velmora.Model.BattleStatus.Arena;
 using Velmora.UI;
 
 /// <summary>A fight in the arena, as it is to be shown.</summary>
-public sealed record ArenaFight(ArenaLog Log, ArenaPlayerDigest Player, ArenaPlayerDigest Enemy, Address PlayerAvatar, Address EnemyAvatar);
+public sealed record ArenaFight(ArenaLog Log, ArenaPlayerDigest Player, ArenaPlayerDigest Enemy, Address PlayerAvatar, Address EnemyAvatar)
+{
+    /// <summary>It is only shown: the arena knows nothing of it, and nothing follows.</summary>
+    public bool IsTrial { get; init; }
+}
 
 /// <summary>A fight against the world boss, as it is to be shown, and what it was worth.</summary>
 public sealed record RaidFight(int BossId, BattleLog Log, ArenaPlayerDigest Player, long DamageDealt)

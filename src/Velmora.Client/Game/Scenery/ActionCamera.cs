@@ -19,6 +19,9 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
     private float _shake;
     private TimeSpan _heldUntil;
 
+    /// <summary>The picture has the same shape on every screen.</summary>
+    private bool _isFixed;
+
     /// <summary>Of the clock, while the picture stands still; else 0.</summary>
     private float _scale;
 
@@ -62,6 +65,9 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
     }
 
     public void Shake() => _shake = ShakeSeconds;
+
+    /// <summary>Between one shape for all screens and as much as each can show.</summary>
+    public void ChangeRatioState() => _isFixed = !_isFixed;
 
     /// <summary>A blow so hard that the picture stands still for a moment.</summary>
     public void Jolt()
@@ -137,7 +143,7 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
 
     private void Fit()
     {
-        var wanted = Math.Clamp(Screen.Aspect, MinScreenRatio, MaxScreenRatio) / Screen.Aspect;
+        var wanted = Math.Clamp(Screen.Aspect, MinScreenRatio, _isFixed ? MinScreenRatio : MaxScreenRatio) / Screen.Aspect;
         Cam.ViewportRect = wanted >= 1 ? new(0, (1 - (1 / wanted)) / 2, 1, 1 / wanted) : new((1 - wanted) / 2, 0, wanted, 1);
     }
 }

@@ -1,0 +1,35 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+/// <summary>A tool of those who build the game: a small sign at the upper edge opens and shuts its board. It stays, wherever one goes.</summary>
+public abstract class DeveloperWindow : Widget
+{
+    public required SceneObject content { get; init; }
+
+    public required Button activeButton { get; init; }
+
+    public override WidgetType WidgetType => WidgetType.Development;
+
+    public virtual void OnClickActive() => content.SetActive(!content.ActiveSelf);
+
+    /// <summary>Only the board; without its sign nobody could open it again.</summary>
+    public override void Close(bool ignoreCloseAnimation = false) => content.SetActive(false);
+
+    /// <summary>Closes everything that players see, and leaves the tools.</summary>
+    internal static void MakeRoom()
+    {
+        foreach (var widget in FindWidgets().Where(widget => widget is not DeveloperWindow && widget.IsActive()))
+        {
+            widget.Close(ignoreCloseAnimation: true);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = null;
+        content.SetActive(false);
+        activeButton.SetAction(OnClickActive);
+    }
+}

@@ -1,0 +1,64 @@
+namespace Velmora.UI;
+
+using System.Collections;
+using Velmora.Game.Battle;
+using Velmora.Model;
+using Velmora.Model.BattleStatus.Arena;
+using Velmora.Model.Buff;
+
+/// <summary>Shows duels of which no chain knows, and writes down what happens in them.</summary>
+internal static class TestArena
+{
+    /// <summary>A duel that is still shown makes room.</summary>
+    public static void Enter(ArenaFight fight)
+    {
+        if (fight.Log.Events.Count == 0)
+        {
+            return;
+        }
+
+        Arena.instance.Leave();
+        Log($"[CoEnter] avatar1: {NameOf(fight.Player)}, avatar2: {NameOf(fight.Enemy)}");
+        ArenaLog told = new() { Result = fight.Log.Result, Score = fight.Log.Score };
+        told.Events.AddRange(fight.Log.Select(step => new Told(step)));
+        Arena.instance.Enter(fight with { Log = told, IsTrial = true });
+    }
+
+    public static string StatStringFromArenaCharacter(ArenaCharacter fighter) =>
+        $"level: {fighter.Level}\r\nhp: {fighter.CurrentHP}\r\natk: {fighter.ATK}\r\ndef: {fighter.DEF}\r\nspd: {fighter.SPD}\r\nhit: {fighter.HIT}\r\ncri: {fighter.CRI}\r\ncdmg: {fighter.CDMG}";
+
+    private static string NameOf(ArenaPlayerDigest digest) => digest.NameWithHash.Split('<')[0];
+
+    private static void Log(string text) => QmDebug.Log($"[BattleSimulation] {text}");
+
+    private static string SideOf(ArenaCharacter fighter) => fighter.IsEnemy ? "enemy" : "me";
+
+    private static string Tell(Buff buff) => $"buff: {buff.GetType().Name}, id: {buff.BuffInfo.Id}, duration: {buff.RemainedDuration}/{buff.OriginalDuration}";
+
+    /// <summary>A step of a duel that also says what it does.</summary>
+    private sealed class Told(ArenaEventBase step) : ArenaEventBase(step.Character)
+    {
+        protected override IEnumerator Play(IArena arena)
+        {
+            Log($"[CoExecute] event: {step.GetType().Name}, turn: {Arena.instance.TurnNumber}, character: {Character.Id}");
+            foreach (var blow in step is ArenaSkill skill ? skill.SkillInfos : [])
+            {
+                var effect = blow.Effect > 0 ? $"dmg: {blow.Effect}, HP: {blow.Target.CurrentHP}" : "MISS";
+                Log($"[{blow.SkillCategory}] Caster: {SideOf(Character)}, Target: {SideOf(blow.Target)}, ElementalType: {blow.ElementalType}, {(blow.Buff is { } buff ? Tell(buff) : effect)}");
+            }
+
+            yield return step.CoExecute(arena);
+            if (step is ArenaRemoveBuffs)
+            {
+                Log($"[CoRemoveBuffs] Caster: {SideOf(Character)}, buffs: {string.Join('\n', Character.Buffs.Values.Select(Tell))}");
+            }
+            else if (step is ArenaTurnEnd)
+            {
+                foreach (var fighter in new[] { Arena.instance.Me!.Model, Arena.instance.Enemy!.Model }.OfType<ArenaCharacter>())
+                {
+                    Log($"[CoTurnEnd({Arena.instance.TurnNumber})] {SideOf(fighter)}, stat: {StatStringFromArenaCharacter(fighter)}, buffs: [{string.Join('\n', fighter.Buffs.Values.Select(Tell).DefaultIfEmpty("null"))}]");
+                }
+            }
+        }
+    }
+}

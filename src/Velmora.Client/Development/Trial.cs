@@ -1,0 +1,53 @@
+namespace Velmora.UI;
+
+using Libzarn.Action;
+using Velmora.Battle;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.Model.BattleStatus;
+using Velmora.Model.EnumType;
+using Velmora.Model.State;
+using Velmora.State;
+
+/// <summary>Fights of the chosen hero that count for nothing.</summary>
+internal static class Trial
+{
+    /// <summary>The hero in what he wears on adventures. Whatever happens to this one, the real one keeps what he has.</summary>
+    public static AvatarState Hero()
+    {
+        var hero = (AvatarState)(States.Instance.CurrentAvatarState ?? throw new InvalidOperationException("Nobody is chosen.")).Clone();
+        var worn = States.Instance.CurrentItemSlotStates[BattleType.Adventure];
+        hero.EquipItems(worn.Equipments.Concat(worn.Costumes));
+        return hero;
+    }
+
+    public static BattleLog Fight(AvatarState hero, int worldId, int stageId, IRandom random, List<Guid>? foods = null)
+    {
+        var (states, tables) = (States.Instance, TableSheets.Instance);
+        Velmora.Battle.Fights fights = new(tables, random, Game.instance.Agent.BlockIndex, states.GameConfigState!.ShatterStrikeMaxDamage) { LogEvents = true };
+        Challenger challenger = new(
+            hero, states.AllRuneState ?? new(), states.CurrentRuneSlotStates[BattleType.Adventure], states.CollectionState?.GetModifiers(tables.CollectionSheet) ?? [])
+        {
+            Foods = foods ?? [],
+        };
+        return fights.Stage(challenger, worldId, stageId).First().Log;
+    }
+
+    /// <summary>Whatever is open makes room for it.</summary>
+    public static void Show(BattleLog log)
+    {
+        DeveloperWindow.MakeRoom();
+        var (stage, renderer) = (Stage.instance, BattleRenderer.Instance);
+        (stage.StageType, stage.PlayCount, stage.foodCount, stage.IsExitReserved) = (StageType.HackAndSlash, 1, 0, false);
+        renderer.OnPrepareStage += Take;
+        renderer.PrepareStage(log);
+        renderer.OnPrepareStage -= Take;
+
+        void Take(BattleLog offered)
+        {
+            renderer.Take(offered);
+            stage.StartRoutine(renderer.LoadStageResources(offered));
+        }
+    }
+}

@@ -1,0 +1,259 @@
+namespace Velmora.Client.Tests;
+
+using Libzarn.Crypto;
+using Tagvex.Types;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.Game.Character;
+using Velmora.Tests;
+using Velmora.UI;
+
+public sealed class DevelopmentTests
+{
+    [Theory]
+    [InlineData("panel", typeof(Cheat))]
+    [InlineData("battles", typeof(BattleSimulator))]
+    [InlineData("crafts", typeof(CombinationSimulator))]
+    [InlineData("characters", typeof(SkeletonCharacterViewer))]
+    [InlineData("arena", typeof(TestArenaSimulationUI))]
+    public void Each_tool_opens_by_its_name_and_stays_out_of_the_way(string name, Type kind)
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        game.Agent.Answer("GetSheetsAsync", _ => Task.FromResult(new Dictionary<Address, IValue>()));
+        DeveloperWindows.Open(new());
+        Assert.DoesNotContain(Widget.FindWidgets(), widget => widget is DeveloperWindow);
+
+        DeveloperWindows.Open(new() { DeveloperWindows = [name, "nothing"] });
+
+        var tool = Assert.Single(Widget.FindWidgets().OfType<DeveloperWindow>());
+        Assert.IsType(kind, tool);
+        Assert.False(tool.content.ActiveSelf);
+        game.Host.Step(2);
+        game.Host.Press(tool.activeButton.SceneObject);
+        Assert.True(tool.content.ActiveSelf);
+        game.Host.Settle();
+        game.Host.Press(tool.activeButton.SceneObject);
+        Assert.False(tool.content.ActiveSelf);
+        Assert.Contains(game.Host.Notes, note => note.Contains("There is no developer window nothing"));
+    }
+
+    [Fact]
+    public void Trials_count_and_leave_the_hero_as_he_is()
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero();
+        var before = hero.Serialize();
+        var tool = Widget.Create<BattleSimulator>(activate: true);
+        (tool.stage.Text, tool.level.Text, tool.trials.Text) = ("1", "300", "5");
+        (tool.weapon[0].Text, tool.weapon[1].Text) = ("10110000", "3");
+
+        tool.OnClickSimulate();
+        Assert.Equal(("5", "100.00%"), (tool.clear.Text, tool.odds.Text));
+        (tool.stage.Text, tool.level.Text) = ("150", "");
+        tool.OnClickSimulate();
+        Assert.Equal(("0", "0.00%"), (tool.clear.Text, tool.odds.Text));
+        tool.trials.Text = "none";
+        tool.OnClickSimulate();
+
+        Assert.Equal("0.00%", tool.odds.Text);
+        Assert.Equal(before, hero.Serialize());
+    }
+
+    [Fact]
+    public void What_was_typed_is_there_the_next_time()
+    {
+        var preferences = new MemoryPreferences();
+        preferences.Set("battle_simulator_ringL_2", "7");
+        using var host = TestHost.Start(options => options.Preferences = preferences);
+        Templates.Register(typeof(Game).Assembly);
+        Game.Open(Scripted<Velmora.Blockchain.IAgent>.Make().Object);
+
+        var tool = Widget.Create<BattleSimulator>(activate: true);
+        Assert.Equal("7", tool.ringL[2].Text);
+        tool.food[1].Text = "201000";
+        tool.OnClickActive();
+
+        Assert.Equal("201000", preferences.GetText("battle_simulator_food_1"));
+    }
+
+    [Fact]
+    public void A_fight_ends_as_somebody_wants()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        game.Agent.Answer("GetSheetsAsync", _ => Task.FromResult(new Dictionary<Address, IValue>()));
+        var panel = Widget.Create<Cheat>(activate: true);
+        panel.Show();
+        panel.DummyBattleLose();
+
+        panel.DummyBattle(1);
+
+        game.Blocks.OnNext(7);
+        game.Blocks.OnNext(8);
+        game.Host.Until(() => Stage.instance.IsPlaying, realTime: true);
+        Assert.StartsWith("#8\n#7", panel.Blocks.Text, StringComparison.Ordinal);
+        panel.SpeedUp();
+        game.Host.Until(() => Widget.TryFind<BattleResultPopup>(out var result) && result.IsActive(), 300);
+        Assert.Contains("> Speed Up to 2", panel.Logs.Text);
+        Assert.Equal(Velmora.Model.BattleStatus.BattleLog.Result.Lose, Widget.Find<BattleResultPopup>().SharedModel.State);
+    }
+
+    [Fact]
+    public void Only_tables_that_differ_can_be_put_on_the_chain()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var tables = TableSheetSync.GetTableCsvAssets();
+        var stored = tables.ToDictionary(table => Velmora.Addresses.GetSheetAddress(table.Key), table => (IValue)(Text)table.Value);
+        stored[Velmora.Addresses.GetSheetAddress("PetSheet")] = (Text)(tables["PetSheet"] + "\n");
+        game.Agent.Answer("GetSheetsAsync", _ => Task.FromResult(stored));
+        var panel = Widget.Create<Cheat>(activate: true);
+
+        panel.Show();
+        game.Host.Until(() => panel.TableAssets.Count > 0, realTime: true);
+        Assert.Equal(["PetSheet"], panel.TableSheetsDropdown.Options);
+        panel.Patch();
+        var sent = Assert.IsType<Velmora.Action.PatchTableSheet>(game.Agent.Calls("EnqueueAction")[^1][0]);
+        Assert.Equal(("PetSheet", tables["PetSheet"]), (sent.TableName, sent.TableCsv));
+
+        stored[Velmora.Addresses.GetSheetAddress("PetSheet")] = (Text)tables["PetSheet"];
+        panel.Show();
+        game.Host.Until(() => panel.TableAssets.Count == 0, realTime: true);
+        Assert.False(panel.PatchButton.SceneObject.ActiveSelf);
+    }
+
+    [Fact]
+    public void Options_come_as_often_as_the_tables_promise()
+    {
+        Assert.Equal([0.3m, 0.5m, 0.2m], CombinationSimulator.ExpectedOf([5000, 4000]));
+        Assert.Equal([0, 0, 0, 0, 1], CombinationSimulator.ExpectedOf([10000, 10000, 10000, 10000]));
+
+        using var game = new TestGame();
+        game.ChooseHero();
+        var tool = Widget.Create<CombinationSimulator>(activate: true);
+        tool.OnClickCombinationSimulate();
+        game.Host.Until(() => game.Host.Notes.Any(note => note.Contains("F I N I S H (Combination)")), realTime: true);
+
+        var crafted = ShippedTables.All.EquipmentItemRecipeSheet.Values.Sum(recipe => recipe.SubRecipeIds.Count(id => ShippedTables.All.EquipmentItemSubRecipeSheetV2.ContainsKey(id)));
+        Assert.Equal(crafted, game.Host.Notes.Count(note => note.Contains("[CS] [")));
+    }
+
+    [Fact]
+    public void The_console_shows_the_log_and_does_what_is_typed()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        game.Game.CommandLineOptions = new() { IngameDebugConsole = true, PrivateKey = "5ec7e7", Language = "ja" };
+        DeveloperWindows.Open(game.Game.CommandLineOptions);
+        var console = Widget.Find<DevConsole>();
+        game.Host.Step(2);
+        game.Host.Press(console.activeButton.SceneObject);
+
+        game.Host.Type(console.inputField.SceneObject, "clo");
+        game.Host.Key(Key.Return);
+        game.Host.Step(2);
+        Assert.Contains("[language]    ja", console.logs.Text);
+        Assert.DoesNotContain("5ec7e7", console.logs.Text);
+        Assert.Empty(console.inputField.Text);
+
+        console.Run("adventureboss-info");
+        console.Run("what");
+        game.Host.Step(2);
+        Assert.Contains("[AdventureBoss] No BountyBoard Info", console.logs.Text);
+        Assert.Contains("patrol-avatar: Sync patrol reward avatar info", console.logs.Text);
+    }
+
+    [Theory]
+    [InlineData("", "Resource ID is empty.")]
+    [InlineData("10200", "Prefab name is invaild.")]
+    [InlineData("40100001", "Prefab name is invaild.")]
+    [InlineData("299999", "299999")]
+    [InlineData("dialog_nobody", "dialog_nobody")]
+    [InlineData("201000", "")]
+    public void Figures_are_found_by_their_kind_of_id(string id, string warning)
+    {
+        using var game = new TestGame();
+        var viewer = Widget.Create<SkeletonCharacterViewer>(activate: true);
+        viewer.OnClickActive();
+        viewer.skeletonPrefabIDField.Text = id;
+
+        viewer.LoadSkeletonObject();
+
+        Assert.Contains(warning, viewer.resourceWarningText.Text);
+        Assert.Equal(warning.Length == 0, viewer.animationButtonParent.SceneObject.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_figure_does_what_it_can_on_any_ground()
+    {
+        using var game = new TestGame();
+        var viewer = Widget.Create<SkeletonCharacterViewer>(activate: true);
+        viewer.OnClickActive();
+        viewer.skeletonPrefabIDField.Text = "201000";
+        viewer.LoadSkeletonObject();
+
+        viewer.Play(CharacterAnimation.Type.Attack);
+        Assert.Empty(viewer.resourceWarningText.Text);
+        viewer.Play(CharacterAnimation.Type.TurnOver_01);
+        Assert.Equal("Animation not found.\nType : TurnOver_01", viewer.resourceWarningText.Text);
+        foreach (var (ground, isKnown) in new[] { (ShippedTables.All.StageSheet[1].Background, true), ("nowhere", false), ("nowhere", false) })
+        {
+            viewer.backgroundPrefabIDField.Text = ground;
+            viewer.LoadBackground();
+            Assert.Equal(isKnown, viewer.resourceWarningText.Text.Length == 0);
+        }
+
+        viewer.OnClickActive();
+        Assert.Null(Scene.Find("Viewer"));
+    }
+
+    [Fact]
+    public void A_cut_in_is_gone_after_its_time()
+    {
+        using var game = new TestGame();
+        var shown = CutSceneTest.Show(CutSceneTest.AnimationType.Type5)!;
+        Assert.Null(CutSceneTest.Show((CutSceneTest.AnimationType)99999));
+
+        game.Host.Advance(1.4);
+        Assert.True(shown.Exists);
+        game.Host.Advance(0.2);
+        Assert.False(shown.Exists);
+    }
+
+    [Fact]
+    public void Fighters_out_of_files_meet_in_the_ring()
+    {
+        const string fighter = """
+            { "level": 60, "collectionIds": [], "runeItems": [{ "id": 10001, "level": 1, "slotIndex": null }], "costumeIds": [],
+              "equipmentItems": [{ "id": 10110000, "level": 2, "statOptions": [{ "statType": "ATK", "value": 500 }], "skillOptions": [] }] }
+            """;
+        using var game = new TestGame();
+        var tool = Widget.Create<TestArenaSimulationUI>(activate: true);
+        string[] files = [Velmora.Platform.GetStreamingAssetsPath("avatar.json"), Velmora.Platform.GetStreamingAssetsPath("avatar-enemy.json")];
+        try
+        {
+            File.WriteAllText(files[0], fighter);
+            File.WriteAllText(files[1], fighter.Replace("60", "2", StringComparison.Ordinal));
+            tool.LoadFileAndSerialize();
+            File.WriteAllText(files[1], "{}");
+            Assert.Throws<System.Text.Json.JsonException>(tool.LoadFileAndSerialize);
+        }
+        finally
+        {
+            Array.ForEach(files, File.Delete);
+        }
+
+        Assert.Contains("level: 60", tool.stats.Text);
+        for (var i = 0; i < 2; i++)
+        {
+            tool.Simulate();
+            game.Host.Until(() => Arena.instance.TurnNumber > 1, 60);
+        }
+
+        game.Host.Until(() => !Arena.instance.IsPlaying, 600);
+        Assert.Contains(game.Host.Notes, note => note.Contains("[CoTurnEnd(2)] me, stat: level: 60"));
+        Assert.Empty(game.Agent.Calls("EnqueueAction"));
+    }
+}
