@@ -3,6 +3,7 @@ namespace Velmora.Client.Tests;
 using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.UI;
 
@@ -28,6 +29,23 @@ public sealed class GuideTests
                 step.ActionType == TutorialActionType.None || target?.Control is not null || windows.Any(window => TutorialController.MethodOf(window, step.ActionType) is not null),
                 $"Nobody does {step.ActionType}.");
         });
+    }
+
+    [Fact]
+    public void Whoever_holds_a_sword_is_not_told_that_one_may_be_ready()
+    {
+        using var game = new TestGame();
+        var sword = game.ChooseHero(clearedStage: 1).inventory.Equipments.FirstOrDefault(item => item.ItemSubType == ItemSubType.Weapon);
+        if (sword is null)
+        {
+            sword = (Equipment)ItemFactory.CreateItem(ShippedTables.All.EquipmentItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Weapon), new Libzarn.Action.Random(1));
+            States.Instance.CurrentAvatarState!.inventory.AddItem(sword);
+        }
+
+        sword.equipped = true;
+        Assert.False(Widget.Find<Tutorial>().ShowHint(2, 0));
+        sword.equipped = false;
+        Assert.True(Widget.Find<Tutorial>().ShowHint(2, 0));
     }
 
     /// <summary>From the first talk in the village to the first fight, with nothing but presses where he points.</summary>

@@ -21,6 +21,8 @@ public sealed partial class Stage
 
     private Co CoStageEnd(BattleLog log)
     {
+        var guide = Widget.Find<Tutorial>();
+        var hasHint = log.IsClear && IsOfLand && guide.ShowHint(log.stageId, clearedWave: 3);
         yield return _replay.Conclude(); // now the hero is what the fight has made of him
         yield return AllIdle();
         yield return Wait.Seconds(0.6);
@@ -36,6 +38,10 @@ public sealed partial class Stage
             }
 
             yield return Wait.Run(CoGuidedQuest(log.stageId));
+            if (hasHint)
+            {
+                yield return Wait.Run(guide.CoRead());
+            }
         }
         else if (Monsters.Any())
         {
@@ -48,7 +54,7 @@ public sealed partial class Stage
         }
 
         battle.Close();
-        Widget.Find<Tutorial>().Close(true);
+        guide.Close(ignoreCloseAnimation: true);
         IReadOnlyList<EquipmentItemRecipeSheet.Row> recipes = [];
         if (log.newlyCleared && IsOfLand)
         {
