@@ -25,6 +25,7 @@ public sealed partial class Stage
         var hasHint = log.IsClear && IsOfLand && guide.ShowHint(log.stageId, clearedWave: 3);
         yield return _replay.Conclude(); // now the hero is what the fight has made of him
         yield return AllIdle();
+        SettleAll();
         yield return Wait.Seconds(0.6);
         var battle = Widget.Find<Battle>();
         Boss = null;
