@@ -23,7 +23,9 @@ public sealed class FightTests
     {
         using var game = new TestGame();
         game.ChooseHero();
-        Play(game, kind, LogOf(kind, seed));
+        var log = LogOf(kind, seed);
+        Play(game, kind, log);
+        Assert.Equal(log.OfType<SpawnPlayer>().First().Character.AttackCountMax, Widget.Find<UI.Battle>().comboText.comboMax);
         Assert.DoesNotContain(game.Host.Notes, note => note.Contains("Timeout") || note.Contains("in vain"));
     }
 
