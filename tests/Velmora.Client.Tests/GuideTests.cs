@@ -3,6 +3,8 @@ namespace Velmora.Client.Tests;
 using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.UI;
@@ -46,6 +48,20 @@ public sealed class GuideTests
         Assert.False(Widget.Find<Tutorial>().ShowHint(2, 0));
         sword.equipped = false;
         Assert.True(Widget.Find<Tutorial>().ShowHint(2, 0));
+    }
+
+    /// <summary>Two lines, of which he may read one, both or none.</summary>
+    [Fact]
+    public void On_the_road_he_is_reminded_of_the_smith_and_arrives_all_the_same()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 3);
+        var (road, guide) = (Widget.Find<StageLoadingEffect>(), Widget.Find<Tutorial>());
+        road.Show(StageType.HackAndSlash, "chapter_01_01", "Yggdrasil", 4, isNext: true, clearedStageId: 3);
+        game.Host.Until(guide.IsActive, limit: 60);
+        Assert.Equal((L10nManager.Localize("BATTLE_HINT_101"), false), (guide.guideDialog.sheet.Words.Text, road.LoadingEnd));
+        game.Host.Until(() => road.LoadingEnd, limit: 20);
+        Assert.False(guide.IsActive());
     }
 
     /// <summary>From the first talk in the village to the first fight, with nothing but presses where he points.</summary>
