@@ -4,6 +4,7 @@ using System.Collections;
 using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.Game.Character;
+using Velmora.L10n;
 using Velmora.Model.BattleStatus;
 using Velmora.Tests.Battle;
 using Velmora.UI;
@@ -22,8 +23,23 @@ public sealed class FightTests
     {
         using var game = new TestGame();
         game.ChooseHero();
-        Play(game, kind, LogOf(kind, seed));
+        var log = LogOf(kind, seed);
+        Play(game, kind, log);
+        Assert.Equal(log.OfType<SpawnPlayer>().First().Character.AttackCountMax, Widget.Find<UI.Battle>().comboText.comboMax);
         Assert.DoesNotContain(game.Host.Notes, note => note.Contains("Timeout") || note.Contains("in vain"));
+    }
+
+    /// <summary>He reads it, or lets it stand.</summary>
+    [Fact]
+    public void A_hint_after_the_last_wave_is_seen_and_keeps_nobody_from_his_result()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var log = Enumerable.Range(0, 20).Select(i => LogOf(StageType.HackAndSlash, 100 * i)).First(log => log.IsClear);
+        var (guide, seen) = (Widget.Find<Tutorial>(), 0);
+        Play(game, StageType.HackAndSlash, log, () => seen += guide.IsActive() && guide.guideDialog.sheet.Words.Text == L10nManager.Localize("BATTLE_HINT_1004") ? 1 : 0);
+        Assert.True(seen > 60, $"It was there for {seen} frames.");
+        Assert.Equal((false, true), (guide.IsActive(), Widget.Find<BattleResultPopup>().IsActive()));
     }
 
     [Fact]
@@ -120,7 +136,7 @@ public sealed class FightTests
         _ => ShippedFights.Stage(seed, logEvent: true).Log,
     };
 
-    private static void Play(TestGame game, StageType kind, BattleLog log)
+    private static void Play(TestGame game, StageType kind, BattleLog log, System.Action? look = null)
     {
         var stage = Stage.instance;
         stage.StageType = kind;
@@ -130,6 +146,7 @@ public sealed class FightTests
         game.Host.Until(
             () =>
             {
+                look?.Invoke();
                 foreach (var actor in stage.Actors)
                 {
                     lives[actor.Model.Id] = (actor.CurrentHp, Math.Max(0, actor.Model.CurrentHP));

@@ -3,6 +3,9 @@ namespace Velmora.Client.Tests;
 using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.L10n;
+using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.UI;
 
@@ -28,6 +31,37 @@ public sealed class GuideTests
                 step.ActionType == TutorialActionType.None || target?.Control is not null || windows.Any(window => TutorialController.MethodOf(window, step.ActionType) is not null),
                 $"Nobody does {step.ActionType}.");
         });
+    }
+
+    [Fact]
+    public void Whoever_holds_a_sword_is_not_told_that_one_may_be_ready()
+    {
+        using var game = new TestGame();
+        var sword = game.ChooseHero(clearedStage: 1).inventory.Equipments.FirstOrDefault(item => item.ItemSubType == ItemSubType.Weapon);
+        if (sword is null)
+        {
+            sword = (Equipment)ItemFactory.CreateItem(ShippedTables.All.EquipmentItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Weapon), new Libzarn.Action.Random(1));
+            States.Instance.CurrentAvatarState!.inventory.AddItem(sword);
+        }
+
+        sword.equipped = true;
+        Assert.False(Widget.Find<Tutorial>().ShowHint(2, 0));
+        sword.equipped = false;
+        Assert.True(Widget.Find<Tutorial>().ShowHint(2, 0));
+    }
+
+    /// <summary>Two lines, of which he may read one, both or none.</summary>
+    [Fact]
+    public void On_the_road_he_is_reminded_of_the_smith_and_arrives_all_the_same()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 3);
+        var (road, guide) = (Widget.Find<StageLoadingEffect>(), Widget.Find<Tutorial>());
+        road.Show(StageType.HackAndSlash, "chapter_01_01", "Yggdrasil", 4, isNext: true, clearedStageId: 3);
+        game.Host.Until(guide.IsActive, limit: 60);
+        Assert.Equal((L10nManager.Localize("BATTLE_HINT_101"), false), (guide.guideDialog.sheet.Words.Text, road.LoadingEnd));
+        game.Host.Until(() => road.LoadingEnd, limit: 20);
+        Assert.False(guide.IsActive());
     }
 
     /// <summary>From the first talk in the village to the first fight, with nothing but presses where he points.</summary>

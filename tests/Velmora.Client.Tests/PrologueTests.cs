@@ -25,10 +25,11 @@ public sealed class PrologueTests
     }
 
     [Fact]
-    public void Broken_off_in_its_slowest_moment_it_lets_time_go_on()
+    public void It_follows_the_story_and_lets_time_go_on_when_it_is_broken_off()
     {
         using var game = new TestGame().WithHero();
-        Prologue.instance.StartPrologue();
+        Widget.Find<Synopsis>().Show();
+        game.Host.Until(() => Prologue.instance.IsPlaying, limit: 60);
         Follow(game, () => Clock.Scale is > 0.3f and < 0.5f);
         Prologue.instance.StopRoutines();
         game.Host.Advance(1);

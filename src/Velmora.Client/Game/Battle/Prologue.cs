@@ -26,6 +26,9 @@ public sealed class Prologue : ComponentSingleton<Prologue>
     /// <summary>From the hero to where the beast lies, to where he sees it, and to where his sword reaches it.</summary>
     private const float Far = 13, Near = 6.6f, Close = 3.1f;
 
+    /// <summary>Where the hero begins to run, so that no fern stands before the fight.</summary>
+    private const float Start = 3.2f;
+
     /// <summary>So far before the hero the camera looks: the beast is large.</summary>
     private const float Lead = 3.1f;
 
@@ -104,11 +107,11 @@ public sealed class Prologue : ComponentSingleton<Prologue>
 
         var tables = TableSheets.Instance;
         _player = new(Stage.instance);
-        Add("Player", _player, new(0, Stage.Floor, 0));
+        Add("Player", _player, new(Start, Stage.Floor, 0));
         _player.Set(new HeroModel(1, tables.CharacterSheet, tables.CharacterLevelSheet, tables.EquipmentItemSetEffectSheet), updateCurrentHp: true);
         _player.EquipForPrologue(ArmorId, WeaponId);
         ActionCamera.instance.Lead = Lead;
-        ActionCamera.instance.SetPosition(Lead, 0);
+        ActionCamera.instance.SetPosition(Start + Lead, 0);
         ActionCamera.instance.ChaseX(_player.Transform);
         Widget.Find<Battle>().ShowForTutorial(isPrologue: true);
         _player.StartRun();

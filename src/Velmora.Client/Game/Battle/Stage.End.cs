@@ -21,6 +21,8 @@ public sealed partial class Stage
 
     private Co CoStageEnd(BattleLog log)
     {
+        var guide = Widget.Find<Tutorial>();
+        var hasHint = log.IsClear && IsOfLand && guide.ShowHint(log.stageId, clearedWave: 3);
         yield return _replay.Conclude(); // now the hero is what the fight has made of him
         yield return AllIdle();
         SettleAll();
@@ -37,6 +39,10 @@ public sealed partial class Stage
             }
 
             yield return Wait.Run(CoGuidedQuest(log.stageId));
+            if (hasHint)
+            {
+                yield return Wait.Run(guide.CoRead());
+            }
         }
         else if (Monsters.Any())
         {
@@ -49,7 +55,7 @@ public sealed partial class Stage
         }
 
         battle.Close();
-        Widget.Find<Tutorial>().Close(true);
+        guide.Close(ignoreCloseAnimation: true);
         IReadOnlyList<EquipmentItemRecipeSheet.Row> recipes = [];
         if (log.newlyCleared && IsOfLand)
         {

@@ -48,7 +48,9 @@ public sealed partial class Stage
         status.UpdatePlayer(SelectedPlayer);
         status.ShowBattleStatus();
         status.ShowBattleTimer(TurnLimit);
-        Widget.Find<Battle>().Show(StageType, stageId, IsExitReserved, isTutorial);
+        var battle = Widget.Find<Battle>();
+        battle.Show(StageType, stageId, IsExitReserved, isTutorial);
+        battle.comboText.comboMax = character.AttackCountMax;
         if (StageType == StageType.InfiniteTower)
         {
             Widget.Find<InfiniteTowerStageCondition>().Show();

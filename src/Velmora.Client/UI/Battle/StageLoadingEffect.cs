@@ -10,6 +10,9 @@ using Velmora.State;
 /// <summary>The hero runs on to the next stage while it is made ready.</summary>
 public sealed partial class StageLoadingEffect : Widget
 {
+    /// <summary>On the way from this stage on the hero thinks of the smith, who has nothing to do.</summary>
+    private const int WorkShopDialogId = 101, WorkShopStage = 3;
+
     private SceneObject? _hero;
     private Routine? _talk;
 
@@ -74,6 +77,19 @@ public sealed partial class StageLoadingEffect : Widget
             yield return Wait.While(popup.IsActive);
         }
 
+        if (clearedStage == WorkShopStage)
+        {
+            yield return Wait.Run(PlaySmallDialog());
+        }
+
         loadingModule.Show(message);
+    }
+
+    private static Co PlaySmallDialog()
+    {
+        var guide = Find<Tutorial>();
+        guide.PlaySmallGuide(WorkShopDialogId);
+        yield return Wait.Run(guide.CoRead());
+        guide.Close(ignoreCloseAnimation: true);
     }
 }

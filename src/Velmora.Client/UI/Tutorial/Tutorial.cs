@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using R3;
 using Velmora.Engine;
 using Velmora.Game.Battle;
+using Velmora.Model.Item;
 using Velmora.State;
 
 /// <summary>The guide: darkens the screen but for one part, points at it, and says why.</summary>
@@ -10,6 +11,12 @@ public sealed partial class Tutorial : Widget
 {
     /// <summary>So long a window may take to come; then the words stand alone, and any press goes on.</summary>
     private const double Patience = 5;
+
+    /// <summary>So long a hint may hold up what comes next.</summary>
+    private const float ReadingTime = 7;
+
+    /// <summary>The hint that a sword may lie in the workshop.</summary>
+    private const int SwordHint = 2001;
 
     private System.Action? _done;
     private RectTransform? _target;
@@ -32,12 +39,25 @@ public sealed partial class Tutorial : Widget
 
     public override void Initialize() => Own(Game.Event.OnWaveStart.Subscribe(_ => ShowHint(Stage.instance.stageId, Stage.instance.waveNumber - 1)));
 
-    /// <summary>Something to know on a stage that has not been won yet.</summary>
-    public void ShowHint(int stageId, int clearedWave)
+    /// <summary>Something to know on a stage that has not been won yet; false when there is nothing.</summary>
+    public bool ShowHint(int stageId, int clearedWave)
     {
-        if (BattleHint.Find(stageId, clearedWave) is { } hint && States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(stageId) == false)
+        if (BattleHint.Find(stageId, clearedWave) is not { } hint || States.Instance.CurrentAvatarState is not { } hero || hero.worldInformation.IsStageCleared(stageId)
+            || (hint.Id == SwordHint && hero.inventory.Equipments.Any(item => item is { equipped: true, ItemSubType: ItemSubType.Weapon })))
         {
-            PlaySmallGuide(hint.Id);
+            return false;
+        }
+
+        PlaySmallGuide(hint.Id);
+        return true;
+    }
+
+    /// <summary>Until the hint has been read, or has been there long enough for it.</summary>
+    public Co CoRead()
+    {
+        for (var left = ReadingTime; left > 0 && IsActive(); left -= Clock.Delta)
+        {
+            yield return null;
         }
     }
 
