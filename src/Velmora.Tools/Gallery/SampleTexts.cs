@@ -2,21 +2,24 @@ namespace Velmora.Tools.Gallery;
 
 using Velmora.L10n;
 
-/// <summary>The texts of the game, as long as a page wants them.</summary>
+/// <summary>The texts of the game, in the language and as long as a page wants them.</summary>
 internal static class SampleTexts
 {
     /// <summary>Half as long again, as other languages are.</summary>
     public static bool AreLong { get; set; }
 
+    public static LanguageType Language { get; set; }
+
     public static void Tell()
     {
-        var texts = L10nManager.Texts;
-        if (texts.Count > 0)
+        if (L10nManager.IsInitialized)
         {
+            L10nManager.SetLanguage(Language); // a game on the page has begun in that of the machine
             return;
         }
 
-        L10nManager.Initialize();
+        L10nManager.Initialize(Language);
+        var texts = L10nManager.Texts;
         foreach (var (key, text) in AreLong ? texts.ToArray() : [])
         {
             texts[key] = text + text[..(text.Length / 2)].Replace(' ', 'e');
