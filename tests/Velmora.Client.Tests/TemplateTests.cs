@@ -1,12 +1,15 @@
 namespace Velmora.Client.Tests;
 
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.Tools.Gallery;
 
 /// <summary>What holds for every screen, window and cell, also for those that are still to come.</summary>
 public sealed class TemplateTests
 {
     private const int Openings = 50;
+
+    public static TheoryData<LanguageType> Languages => [.. Enum.GetValues<LanguageType>().Where(language => language is not (LanguageType.English or LanguageType.Russian))];
 
     public static TheoryData<string> Names => [.. TemplateStage.Names];
 
@@ -23,6 +26,25 @@ public sealed class TemplateTests
             Assert.DoesNotContain(host.Notes, note => note.StartsWith("There is no ", StringComparison.Ordinal) || note.EndsWith(" to animate.", StringComparison.Ordinal));
             Close(host, made);
         }
+    }
+
+    /// <summary>Takes minutes; worth it when windows or translations have changed.</summary>
+    [Theory(Explicit = true)]
+    [MemberData(nameof(Languages))]
+    public void Every_language_fits_into_every_window(LanguageType language)
+    {
+        SampleTexts.Language = language;
+        List<string> faults = [];
+        foreach (var name in TemplateStage.Names.ToArray())
+        {
+            using var host = TestHost.Start(options => options.Size = (1024, 768));
+            TemplateStage.Open(name);
+            host.Advance(1);
+            faults.AddRange(ScreenCheck.Faults());
+            faults.AddRange(host.Notes.Where(note => note.StartsWith("No font has", StringComparison.Ordinal)));
+        }
+
+        Assert.Empty(faults.Distinct());
     }
 
     [Theory]

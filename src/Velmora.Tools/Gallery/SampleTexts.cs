@@ -3,12 +3,19 @@ namespace Velmora.Tools.Gallery;
 using Velmora.L10n;
 
 /// <summary>The texts of the game, in the language and as long as a page wants them.</summary>
-internal static class SampleTexts
+public static class SampleTexts
 {
+    private static readonly AsyncLocal<LanguageType> Wanted = new();
+
     /// <summary>Half as long again, as other languages are.</summary>
     public static bool AreLong { get; set; }
 
-    public static LanguageType Language { get; set; }
+    /// <summary>Each test may have its own.</summary>
+    public static LanguageType Language
+    {
+        get => Wanted.Value;
+        set => Wanted.Value = value;
+    }
 
     public static void Tell()
     {
