@@ -9,6 +9,9 @@ public sealed class TemplateTests
 {
     private const int Openings = 50;
 
+    /// <summary>Smaller letters are guessed, not read.</summary>
+    private const float Readable = 10;
+
     public static TheoryData<LanguageType> Languages => [.. Enum.GetValues<LanguageType>().Where(language => language is not (LanguageType.English or LanguageType.Russian))];
 
     public static TheoryData<string> Names => [.. TemplateStage.Names];
@@ -33,7 +36,7 @@ public sealed class TemplateTests
     [MemberData(nameof(Languages))]
     public void Every_language_fits_into_every_window(LanguageType language)
     {
-        SampleTexts.Language = language;
+        (SampleTexts.Language, SampleTexts.AreLong) = (language, true);
         List<string> faults = [];
         foreach (var name in TemplateStage.Names.ToArray())
         {
@@ -42,9 +45,11 @@ public sealed class TemplateTests
             host.Advance(1);
             faults.AddRange(ScreenCheck.Faults());
             faults.AddRange(host.Notes.Where(note => note.StartsWith("No font has", StringComparison.Ordinal)));
+            faults.AddRange(Scene.Roots.SelectMany(root => root.SceneObject.GetAllInChildren<Label>()).Where(label => label.Text.Length > 0 && label.Layout.Settings.Size < Readable)
+                .Select(label => $"{label.SceneObject.Path}: \"{label.PlainText}\" shrinks from {label.Size:0} to {label.Layout.Settings.Size:0.0}."));
         }
 
-        Assert.Empty(faults.Distinct());
+        Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
     }
 
     [Theory]
