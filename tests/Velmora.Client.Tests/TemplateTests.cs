@@ -1,12 +1,18 @@
 namespace Velmora.Client.Tests;
 
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.Tools.Gallery;
 
 /// <summary>What holds for every screen, window and cell, also for those that are still to come.</summary>
 public sealed class TemplateTests
 {
     private const int Openings = 50;
+
+    /// <summary>Smaller letters are guessed, not read.</summary>
+    private const float Readable = 10;
+
+    public static TheoryData<LanguageType> Languages => [.. Enum.GetValues<LanguageType>().Where(language => language is not (LanguageType.English or LanguageType.Russian))];
 
     public static TheoryData<string> Names => [.. TemplateStage.Names];
 
@@ -23,6 +29,27 @@ public sealed class TemplateTests
             Assert.DoesNotContain(host.Notes, note => note.StartsWith("There is no ", StringComparison.Ordinal) || note.EndsWith(" to animate.", StringComparison.Ordinal));
             Close(host, made);
         }
+    }
+
+    /// <summary>Takes minutes; worth it when windows or translations have changed.</summary>
+    [Theory(Explicit = true)]
+    [MemberData(nameof(Languages))]
+    public void Every_language_fits_into_every_window(LanguageType language)
+    {
+        (SampleTexts.Language, SampleTexts.AreLong) = (language, true);
+        List<string> faults = [];
+        foreach (var name in TemplateStage.Names.ToArray())
+        {
+            using var host = TestHost.Start(options => options.Size = (1024, 768));
+            TemplateStage.Open(name);
+            host.Advance(1);
+            faults.AddRange(ScreenCheck.Faults());
+            faults.AddRange(host.Notes.Where(note => note.StartsWith("No font has", StringComparison.Ordinal)));
+            faults.AddRange(Scene.Roots.SelectMany(root => root.SceneObject.GetAllInChildren<Label>()).Where(label => label.Text.Length > 0 && label.Layout.Settings.Size < Readable)
+                .Select(label => $"{label.SceneObject.Path}: \"{label.PlainText}\" shrinks from {label.Size:0} to {label.Layout.Settings.Size:0.0}."));
+        }
+
+        Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
     }
 
     [Theory]

@@ -3,6 +3,7 @@ namespace Velmora.Tools.Gallery;
 using System.CommandLine;
 using Velmora.Art;
 using Velmora.Engine.Synthesis;
+using Velmora.L10n;
 
 internal static class GalleryCommand
 {
@@ -10,13 +11,14 @@ internal static class GalleryCommand
     {
         var save = new Option<DirectoryInfo>("--save") { Description = "The folder for pages and sounds.", HelpName = "DIR", Required = true };
         var only = new Option<string[]>("--only") { Description = "Only pages and sounds whose names begin with one of these.", HelpName = "NAME", AllowMultipleArgumentsPerToken = true };
-        var longTexts = new Option<bool>("--long") { Description = "Texts half as long again, as other languages are." };
-        var command = new Command("gallery", "Saves a picture of everything that the game shows, and everything that it plays; needs no display.") { save, only, longTexts };
+        var longTexts = new Option<bool>("--long") { Description = "Every name as long as the longest of its kind." };
+        var language = new Option<LanguageType>("--language") { Description = "The language of the texts." };
+        var command = new Command("gallery", "Saves a picture of everything that the game shows, and everything that it plays; needs no display.") { save, only, longTexts, language };
         command.SetAction(parsed =>
         {
             var (folder, names) = (parsed.GetRequiredValue(save), parsed.GetValue(only) ?? []);
             folder.Create();
-            SampleTexts.AreLong = parsed.GetValue(longTexts);
+            (SampleTexts.AreLong, SampleTexts.Language) = (parsed.GetValue(longTexts), parsed.GetValue(language));
             foreach (var page in Pages.All.Where(page => IsWanted(page.Name)))
             {
                 var file = Path.Combine(folder.FullName, page.Name + ".png");

@@ -32,7 +32,7 @@ public partial class ItemFilterPopupBase
             itemTypeToggles = Row(lines, "UI_KIND", Width, [.. ((string[])["weapon", "armor", "belt", "necklace", "ring", "aura", "grimoire"]).Select(kind => Picture($"icon/{kind}", 7))]),
             upgradeLevelToggles = Row(lines, "UI_ENHANCED", Width, [.. ((string[])["+0", "+1", "+2", "+3", "+4", "+5", "+6…"]).Select(Words)]),
             optionCountToggles = Row(lines, "UI_OPTIONS", Width, [.. ((string[])["1", "2", "3"]).Select(Words)]),
-            withSkillToggles = Row(lines, "UI_SKILL", Width, place => Name(place, "UI_NONE"), Picture("icon/spark", 7)),
+            withSkillToggles = Row(lines, "UI_SKILL", GradeWidth, place => Name(place, "UI_NONE"), place => place.Image(At.Center(32, 30), "icon/spark")),
             _deselectAllButton = board.TextButton(At.BottomLeft(40, 26, 190, 56), "UI_DESELECT_ALL", Dye.Heather),
             _okButton = board.TextButton(At.BottomRight(40, 26, 240, 56), "UI_FILTER"),
         };

@@ -28,7 +28,7 @@ public sealed partial class SynthesisResultScreen
         return root.With(new SynthesisResultItemView
         {
             cell = root.Cell(At.Top(0, Cell, Cell)),
-            nameText = root.Label(At.Along(6, 24, 0, 0), Look.Caption.At(14.5f)),
+            nameText = root.Label(At.Along(-8, 40, 0, 0), Look.Caption.At(14.5f) with { Wraps = true }),
             successObject = rays.SceneObject,
         });
     }

@@ -31,7 +31,7 @@ public static class AvatarInformationLayout
         middle.Rect.AnchorMin = new(BagShare, 0);
         var stand = middle.Add("Stand", At.Bottom(112, 0, 0));
         stand.Rect.LocalScale = new(128, 128, 1);
-        var title = middle.Add("TitleSocket", At.Bottom(82, 140, 26));
+        var title = middle.Add("TitleSocket", At.Bottom(82, 204, 26));
         var inventory = page.Inventory(At.Fill(Margin, Top, 0, Margin));
         inventory.Rect.AnchorMax = new(BagShare, 1);
         var power = middle.PowerPlate(At.Bottom(Margin, 250, 62));

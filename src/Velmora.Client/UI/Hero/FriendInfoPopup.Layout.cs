@@ -34,7 +34,7 @@ public sealed partial class FriendInfoPopup
         return new FriendInfoPopup
         {
             nicknameText = box.Banner(width: 330),
-            titleSocket = view.Add("TitleSocket", At.Bottom(66, 150, 26)).Rect,
+            titleSocket = view.Add("TitleSocket", At.Bottom(66, 204, 26)).Rect,
             stand = stand.With(new HeroStand()),
             cpText = power,
             equipmentSlots = view.With(new EquipmentSlots { slots = [.. Worn.Select((kind, i) => Place(view, Around(i), ItemType.Equipment, kind))] }),

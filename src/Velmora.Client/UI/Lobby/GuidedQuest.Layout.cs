@@ -26,7 +26,7 @@ internal static class GuidedQuestLayout
             var glow = sheet.Add(new Image { Sprite = Assets.Load<Sprite>("ui/strip/chosen"), TakesHits = false, Enabled = false }, At.Fill(), null, null);
             return cell.With(new GuidedQuestCell
             {
-                contentText = sheet.Label(At.Fill(52, 2, 58, 3), Look.PaperTitle.At(16)),
+                contentText = sheet.Label(At.Fill(52, 2, 58, 3), Look.PaperTitle.At(16) with { Wraps = true }),
                 effectedBodyImage = glow,
                 bodyButton = sheet.With(new Button { Target = paper }),
                 iconImage = sheet.Image(At.Left(8, 38, 38), icon),
