@@ -19,10 +19,13 @@ internal static class CharacterAppearance
 
     /// <summary>In a fight that he has gone to himself.</summary>
     public static HeroLook LookOf(Model.Player hero) =>
-        (hero is not Model.EnemyPlayer && States.Instance.CurrentAvatarState is { address: var own } ? QelOf(own, hero.Equipments) : null)
+        (hero is Model.EnemyPlayer ? null : OwnQel(hero.Equipments))
         ?? LookOf([hero.hairIndex, hero.earIndex, hero.lensIndex, hero.tailIndex], hero.Equipments, hero.Costumes);
 
-    public static HeroLook LookOf(ArenaPlayerDigest hero) => LookOf([hero.HairIndex, hero.EarIndex, hero.LensIndex, hero.TailIndex], hero.Equipments, hero.Costumes);
+    /// <summary>The record of a duel or a raid names its heroes only.</summary>
+    public static HeroLook LookOf(ArenaPlayerDigest hero) =>
+        (hero.NameWithHash == States.Instance.CurrentAvatarState?.NameWithHash ? OwnQel(hero.Equipments) : null)
+        ?? LookOf([hero.HairIndex, hero.EarIndex, hero.LensIndex, hero.TailIndex], hero.Equipments, hero.Costumes);
 
     /// <summary>In the things that he wears now.</summary>
     public static HeroLook LookOf(AvatarState hero) =>
@@ -58,6 +61,9 @@ internal static class CharacterAppearance
             costumes.FirstOrDefault(costume => costume.ItemSubType == ItemSubType.FullCostume)?.Id ?? IconOf(ItemSubType.Armor) ?? look.Armour,
             IconOf(ItemSubType.Weapon) ?? look.Weapon, Choice(0), Choice(1), Choice(2), Choice(3));
     }
+
+    private static HeroLook? OwnQel(IEnumerable<Equipment> equipments) =>
+        States.Instance.CurrentAvatarState is { address: var own } ? QelOf(own, equipments) : null;
 
     /// <summary>A full costume is a figure of its own.</summary>
     public static SceneObject Create(HeroLook look) => look.Armour / 100000 == 401 && Assets.Load<PuppetData>($"{look.Armour}_SkeletonData") is { } whole
