@@ -1,7 +1,9 @@
 namespace Velmora.Journeys;
 
+using System.Globalization;
 using GeneratedApiNamespace.ArenaServiceClient;
 using Libzarn.Action.State;
+using Libzarn.Types.Assets;
 using Velmora.Action;
 using Velmora.Dispatch;
 using Velmora.Engine;
@@ -47,6 +49,17 @@ public class ContestTests
             WaitForOpponents();
             Assert.Equal(1, RxProps.ArenaInfo.Value!.RefreshTicketStatus!.TicketsPurchasedPerRound);
             Assert.Equal(gold - (gold.Currency * (int)price), net.Chain.GetNextWorldState()!.GetBalance(player.Game.Agent.Address, gold.Currency));
+
+            // Two more duels, at the sum of their prices.
+            gold = States.Instance.GoldBalanceState!.Gold;
+            var costs = RxProps.ArenaInfo.Value!.BattleTicketStatus!.NextQMZCosts;
+            var shop = Widget.Find<ArenaTicketPopup>();
+            shop.Show();
+            player.Until(() => shop.CanHandleInputEvent);
+            shop.ticketSlider.Slider.Value = 2f / costs.Count;
+            player.Press<ArenaTicketPopup>(tickets => tickets.startButton);
+            player.Until(() => RxProps.ArenaInfo.Value!.BattleTicketStatus!.RemainingTicketsPerRound == 6);
+            Assert.Equal(gold - FungibleAssetValue.Parse(gold.Currency, (costs[0] + costs[1]).ToString(CultureInfo.InvariantCulture)), net.Chain.GetNextWorldState()!.GetBalance(player.Game.Agent.Address, gold.Currency));
 
             void WaitForOpponents()
             {

@@ -16,11 +16,35 @@ public class LocalNetworkTests
         Assert.Equal(1, network.Progress, 0.5);
         Assert.Contains("Tolmar", await web.GetStringAsync("registry", TestContext.Current.CancellationToken), StringComparison.Ordinal);
 
-        network.Dispose();
-        for (var started = Stopwatch.GetTimestamp(); File.Exists(folder["net/running.json"]); await Task.Delay(100, TestContext.Current.CancellationToken))
+        await End(network, folder);
+    }
+
+    [Fact]
+    public async Task A_network_that_has_died_stands_again_at_the_same_place()
+    {
+        using TemporaryFolder folder = new();
+        LocalNetwork network = new(typeof(LocalNetHost).Assembly.Location, "--data", folder["net"], "--warmup", "0");
+        using HttpClient web = new() { BaseAddress = await network.Address };
+        using (var process = Process.GetProcessById(network.ProcessId))
         {
-            Assert.True(Stopwatch.GetElapsedTime(started) < TimeSpan.FromMinutes(1));
+            process.Kill();
+            await process.WaitForExitAsync(TestContext.Current.CancellationToken);
         }
+
+        for (var tries = 0; ; tries++)
+        {
+            try
+            {
+                Assert.Contains("Tolmar", await web.GetStringAsync("registry", TestContext.Current.CancellationToken), StringComparison.Ordinal);
+                break;
+            }
+            catch (HttpRequestException) when (tries < 300)
+            {
+                await Task.Delay(100, TestContext.Current.CancellationToken);
+            }
+        }
+
+        await End(network, folder);
     }
 
     [Fact]
@@ -28,5 +52,15 @@ public class LocalNetworkTests
     {
         using LocalNetwork network = new("/nowhere/velmora-localnet.dll");
         Assert.Contains("has ended", (await Assert.ThrowsAsync<IOException>(() => network.Address)).Message, StringComparison.Ordinal);
+    }
+
+    /// <summary>It ends a moment after the game, and leaves its folder then.</summary>
+    internal static async Task End(LocalNetwork network, TemporaryFolder folder)
+    {
+        network.Dispose();
+        for (var started = Stopwatch.GetTimestamp(); File.Exists(folder["net/running.json"]); await Task.Delay(100, TestContext.Current.CancellationToken))
+        {
+            Assert.True(Stopwatch.GetElapsedTime(started) < TimeSpan.FromMinutes(1));
+        }
     }
 }

@@ -29,7 +29,7 @@ public sealed class LanguageTests
     {
         using var game = new TestGame();
         Assert.True(TextTable.TryRead(File.ReadAllText(Platform.GetStreamingAssetsPath($"Localization/{file}.csv")), out var rows));
-        static IEnumerable<string> Marks(string text) => Regex.Matches(text, @"\{\d+|</?[a-z]+").Select(mark => mark.Value).Distinct().Order(StringComparer.Ordinal);
+        static IEnumerable<string> Marks(string text) => Regex.Matches(text, @"\{\d+|</?[a-z]+").Select(mark => mark.Value).Order(StringComparer.Ordinal);
 
         Assert.Empty(
             from row in rows

@@ -18,6 +18,7 @@ using Velmora.Model.Pet;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.Module;
+using Velmora.State;
 using Velmora.TableData;
 using Velmora.Tests;
 
@@ -38,6 +39,61 @@ public class LookupTests
         var names = ItemSubTypeFilterExtension.Filters.Select(filter => filter.TypeToString(useSell: true)).ToList();
         Assert.Equal(("ATK Food", names.Count), (names[7], names.Distinct().Count(name => !name.Contains('_'))));
         Assert.Equal((MarketOrderType.cp, MarketOrderType.unit_price_desc), (ShopSortFilter.CP.ToMarketOrderType(true), ShopSortFilter.UnitPrice.ToMarketOrderType(false)));
+    }
+
+    [Theory]
+    [InlineData(0, "()")]
+    [InlineData(2, "(ab)(ac)(bc)")]
+    [InlineData(4, "")]
+    public void Combinations_keep_the_order(int k, string all) => Assert.Equal(all, string.Concat("abc".DifferentCombinations(k).Select(some => $"({string.Concat(some)})")));
+
+    [Fact]
+    public void The_old_arena_counts_weeks()
+    {
+        using var game = new TestGame().WithHero();
+        var week = States.Instance.GameConfigState!.WeeklyArenaInterval;
+        Assert.True(ArenaHelperOld.TryGetThisWeekAddress(week - 1, out var first));
+        Assert.True(ArenaHelperOld.TryGetThisWeekAddress(week, out var second));
+        Assert.Equal((WeeklyArenaState.DeriveAddress(0), WeeklyArenaState.DeriveAddress(1)), (first, second));
+        Assert.Equal((first, second), (ArenaHelperOld.GetPrevWeekAddress(week), ArenaHelperOld.GetNextWeekAddress(0)));
+        Assert.False(ArenaHelperOld.TryGetThisWeekAddress(-week, out _));
+    }
+
+    /// <summary>A state that is asked for waits for the end of the one that runs.</summary>
+    [Fact]
+    public void One_state_follows_another()
+    {
+        using var game = new TestGame();
+        List<string> seen = [];
+        Fsm<DayOfWeek> days = new(game.Game);
+        days.RegisterStateRoutine(DayOfWeek.Monday, Work);
+        days.RegisterStateRoutine(DayOfWeek.Tuesday, () => Say("Tuesday"));
+        days.Run(DayOfWeek.Sunday);
+        days.next = DayOfWeek.Monday;
+        game.Host.Advance(0.5);
+        days.next = DayOfWeek.Tuesday;
+        game.Host.Advance(0.2);
+        Assert.Equal(["Monday"], seen);
+        game.Host.Advance(1);
+        Assert.Equal(["Monday", "evening", "Tuesday"], seen);
+        Assert.Equal((DayOfWeek.Tuesday, false), (days.current, days.shouldChange));
+        days.Kill();
+        days.next = DayOfWeek.Monday;
+        game.Host.Advance(1);
+        Assert.Equal((3, false), (seen.Count, days.isRunning));
+
+        IEnumerator<Wait?> Work()
+        {
+            seen.Add("Monday");
+            yield return Wait.Seconds(1);
+            seen.Add("evening");
+        }
+
+        IEnumerator<Wait?> Say(string what)
+        {
+            seen.Add(what);
+            yield break;
+        }
     }
 
     [Theory]

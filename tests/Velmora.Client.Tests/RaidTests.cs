@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests;
 
 using Libzarn.Crypto;
+using R3;
 using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.Game.Character;
@@ -93,6 +94,28 @@ public sealed class RaidTests : IDisposable
         stage.SkipBattle();
         _game.Host.Advance(5);
         Assert.False(result.IsActive());
+    }
+
+    /// <summary>Whenever he has seen enough, one result comes, and game and camera are as before.</summary>
+    [Theory]
+    [InlineData(0.05)]
+    [InlineData(1.4)]
+    [InlineData(7)]
+    [InlineData(23)]
+    [InlineData(61)]
+    [InlineData(500)]
+    public void A_raid_can_be_skipped_at_any_moment(double seconds)
+    {
+        var fight = Fight(3);
+        var (stage, result, speed, shown) = (RaidStage.instance, Widget.Find<WorldBossResultPopup>(), Clock.Scale, 0);
+        result.OnActivatedObservable.Subscribe(_ => shown++);
+        stage.Play(fight);
+        _game.Host.Advance(seconds);
+        stage.SkipBattle();
+        stage.SkipBattle();
+        _game.Host.Advance(20);
+        Assert.Equal((1, $"{fight.DamageDealt:N0}"), (shown, result.scoreText.Text));
+        Assert.Equal((speed, 3.2f), (Clock.Scale, Camera2D.Main!.OrthographicSize));
     }
 
     /// <summary>On the way to the village nothing of the raid stays behind, and no result comes later.</summary>

@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using Velmora.Action;
 using Velmora.Action.AdventureBoss;
+using Velmora.Action.Garages;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Adventure;
 using Velmora.Game.Battle;
@@ -53,8 +54,13 @@ public class RenderTests
 
         // Tables and the adventure boss are everybody's.
         States.Instance.UpdateCurrentAvatarState(mine);
-        var actions = game.Agent.Calls("EnqueueAction").Select(call => (ActionBase)call[0]!)
-            .Where(action => action is not (PatchTableSheet or Wanted or ClaimAdventureBossReward)).ToArray();
+        var gift = GameWorld.Gold * 5;
+        ActionBase[] actions =
+        [
+            .. game.Agent.Calls("EnqueueAction").Select(call => (ActionBase)call[0]!).Where(action => action is not (PatchTableSheet or Wanted or ClaimAdventureBossReward)),
+            new GrantItems([(GameWorld.Avatar(2), [gift])]), new MintAssets([new(GameWorld.Player(2), gift, null)], null), new RequestPledge { AgentAddress = GameWorld.Player(2) },
+            new UnloadFromMyGarages(GameWorld.Avatar(2), [(GameWorld.Player(2), gift)], null, null), new RewardGold(), new PatchTableSheet { TableName = "StageSheet" },
+        ];
         var (reads, notes) = (game.Agent.Count, game.Host.Notes.Count);
         List<string> faults = [];
         foreach (var action in actions)

@@ -10,6 +10,7 @@ using Velmora.Dispatch;
 using Velmora.Dispatch.Account;
 using Velmora.Dispatch.Adventure;
 using Velmora.Dispatch.AdventureBoss;
+using Velmora.Dispatch.Arena;
 using Velmora.Dispatch.Forge;
 using Velmora.Dispatch.Growth;
 using Velmora.Dispatch.Market;
@@ -93,6 +94,9 @@ public class SendTests
     {
         using var game = new TestGame();
         Equip(game);
+        var known = typeof(ActionManager).Assembly.GetTypes().SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public))
+            .Where(method => method.GetParameters() is [{ ParameterType: var first }, ..] && first == typeof(ActionManager)).Select(method => method.Name);
+        Assert.Equal(known.Distinct().Order(), Sends().Select(send => send.Name).Order());
         foreach (var (name, send) in Sends())
         {
             send(ActionManager.Instance);
@@ -143,7 +147,7 @@ public class SendTests
         Assert.Equal("ActionTimeoutException", heard);
     }
 
-    /// <summary>All that a player can send but what needs the arena's service.</summary>
+    /// <summary>All that a player can send.</summary>
     internal static IEnumerable<(string Name, Action<ActionManager> Send)> Sends()
     {
         var tables = TableSheets.Instance;
@@ -169,6 +173,10 @@ public class SendTests
             Of("EventDungeonBattleSweep", manager => manager.EventDungeonBattleSweep(event1.Id, 1, 1, [], [], [], [], 2)),
             Of("UnlockWorld", manager => manager.UnlockWorld([2], 5)),
             Of("InfiniteTowerBattle", manager => manager.InfiniteTowerBattle([], [], [], [], 1, 1, false, false)),
+            Of("BattleArena", manager => manager.BattleArena(GameWorld.Avatar(2), [], [], [], 1, new("token", 7))),
+            Of("RankingBattle", manager => manager.RankingBattle(GameWorld.Avatar(2), [], [])),
+            ("TransferAssetsForArenaBoardRefresh", manager => manager.TransferAssetsForArenaBoardRefresh(GameWorld.Player(1), GameWorld.Player(3), price)),
+            ("TransferAssetsForBattleTicketPurchase", manager => manager.TransferAssetsForBattleTicketPurchase(GameWorld.Player(1), GameWorld.Player(3), 2, price * 2)),
             Of("Raid", manager => manager.Raid([], [], [], [], false)),
             Of("ClaimRaidReward", manager => manager.ClaimRaidReward()),
             Of("ClaimWorldBossReward", manager => manager.ClaimWorldBossReward()),

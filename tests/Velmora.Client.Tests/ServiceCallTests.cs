@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests;
 
 using System.Net;
+using System.Reflection;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -8,8 +9,12 @@ using GeneratedApiNamespace.ArenaServiceClient;
 using Libzarn.Crypto;
 using Velmora.ApiClient.Arena;
 using Velmora.ApiClient.GraphQL;
+using Velmora.ApiClient.Guild;
 using Velmora.ApiClient.Market;
+using Velmora.ApiClient.SeasonPass;
 using Velmora.Engine;
+using Velmora.Model.Item;
+using Velmora.Model.Stat;
 using Velmora.Tests;
 
 /// <summary>What goes over the wire, to the letter, and what becomes of answers that nobody wants.</summary>
@@ -90,6 +95,81 @@ public class ServiceCallTests
         }
     }
 
+    /// <summary>Every call of every service, as it leaves: the method, the address, whether it says who asks, and what it brings.</summary>
+    [Fact]
+    public async Task Every_call_has_its_address()
+    {
+        using var game = new TestGame();
+        var web = game.Host.Recorded.Web;
+        web.Answer("http", "null");
+        var (arena, pass, guild, market) = (new ArenaServiceClient("http://s"), new SeasonPassServiceClient("http://s"), new GuildServiceClient("http://s"), new MarketServiceClient("http://s"));
+        const string zarn = "0x000000000001";
+        ClaimRequestSchema claim = new(ZarnID._0x000000000001, "0xa", "0xb", PassType.CouragePass, 3, false, true);
+        RegisterRequestSchema hero = new(null, "0xa", "0xb", PassType.WorldClearPass, 3);
+        Address address = new("0000000000000000000000000000000000000001");
+        (string Expected, Func<Task> Call)[] calls =
+        [
+            ("GET /info T", () => arena.GetInfoAsync("T")),
+            ("GET /available-opponents T", () => arena.GetAvailableopponentsAsync("T")),
+            ("POST /available-opponents/refresh T", () => arena.PostAvailableopponentsRefreshAsync("T")),
+            ("POST /battle/token?opponentAvatarAddress=ab T", () => arena.PostBattleTokenAsync("ab", "T")),
+            ("""POST /battle/7/request T {"txId":"x"}""", () => arena.PostBattleRequestAsync(7, new("x"), "T")),
+            ("GET /battle/7 T", () => arena.GetBattleAsync(7, "T")),
+            ("GET /clans/leaderboard T", () => arena.GetClansLeaderboardAsync("T")),
+            ("GET /leaderboard/count?seasonId=3&roundId=7", () => arena.GetLeaderboardCountAsync(3, 7)),
+            ("GET /seasons/by-block/9", () => arena.GetSeasonsByblockAsync(9)),
+            ("GET /seasons/classify-by-championship/9", () => arena.GetSeasonsClassifybychampionshipAsync(9)),
+            ("GET /tickets/battle T", () => arena.GetTicketsBattleAsync("T")),
+            ("GET /tickets/refresh T", () => arena.GetTicketsRefreshAsync("T")),
+            ("""POST /tickets/battle/purchase T {"ticketCount":2,"purchasePrice":1.50,"txId":"x"}""", () => arena.PostTicketsBattlePurchaseAsync(new(2, 1.50m, "x"), "T")),
+            ("""POST /tickets/refresh/purchase T {"ticketCount":1,"purchasePrice":3,"txId":"x"}""", () => arena.PostTicketsRefreshPurchaseAsync(new(1, 3, "x"), "T")),
+            ("GET /tickets/battle/purchase-logs/5 T", () => arena.GetTicketsBattlePurchaselogsAsync(5, "T")),
+            ("GET /tickets/refresh/purchase-logs/5 T", () => arena.GetTicketsRefreshPurchaselogsAsync(5, "T")),
+            ("""POST /users T {"nameWithHash":"Wren","portraitId":1,"cp":2,"level":3}""", () => arena.PostUsersAsync(new("Wren", 1, 2, 3), "T")),
+            ("GET /users/ab T", () => arena.GetUsersAsync("ab", "T")),
+            ("GET /users/classify-by-championship/medals/9 T", () => arena.GetUsersClassifybychampionshipMedalsAsync(9, "T")),
+
+            ("GET /ping", pass.GetPingAsync),
+            ($"GET /api/season-pass/current?zarn_id={zarn}&pass_type=WorldClearPass", () => pass.GetSeasonpassCurrentAsync(zarn, PassType.WorldClearPass)),
+            ("GET /api/season-pass/level?pass_type=CouragePass", () => pass.GetSeasonpassLevelAsync(PassType.CouragePass)),
+            ("GET /api/season-pass/exp?pass_type=AdventureBossPass&season_index=3", () => pass.GetSeasonpassExpAsync(PassType.AdventureBossPass, 3)),
+            ($"GET /api/user/status?zarn_id={zarn}&agent_addr=0xa&avatar_addr=0xb&pass_type=CouragePass&season_index=3", () => pass.GetUserStatusAsync(zarn, "0xa", "0xb", PassType.CouragePass, 3)),
+            ($"GET /api/user/status/all?zarn_id={zarn}&agent_addr=0xa&avatar_addr=0xb", () => pass.GetUserStatusAllAsync(zarn, "0xa", "0xb")),
+            ($$"""POST /api/user/claim {"zarn_id":"{{zarn}}","agent_addr":"0xa","avatar_addr":"0xb","pass_type":"CouragePass","season_index":3,"force":false,"prev":true}""", () => pass.PostUserClaimAsync(claim)),
+            ($$"""POST /api/user/claim-prev {"zarn_id":"{{zarn}}","agent_addr":"0xa","avatar_addr":"0xb","pass_type":"CouragePass","season_index":3,"force":false,"prev":true}""", () => pass.PostUserClaimprevAsync(claim)),
+            ("""POST /api/tmp/register {"zarn_id":null,"agent_addr":"0xa","avatar_addr":"0xb","pass_type":"WorldClearPass","season_index":3}""", () => pass.PostTmpRegisterAsync(hero)),
+            ("""POST /api/tmp/reset {"zarn_id":null,"agent_addr":"0xa","avatar_addr":"0xb","pass_type":"WorldClearPass","season_index":3}""", () => pass.PostTmpResetAsync(hero)),
+            ("""POST /api/tmp/add-exp {"zarn_id":null,"avatar_addr":"0xb","pass_type":"CouragePass","season_index":3,"exp":8}""", () => pass.PostTmpAddexpAsync(new(null, "0xb", PassType.CouragePass, 3, 8))),
+            ("""POST /api/tmp/change-pass-time {"pass_type":"CouragePass","season_index":3,"start_timestamp":"a","end_timestamp":"b"}""", () => pass.PostTmpChangepasstimeAsync(new(PassType.CouragePass, 3, "a", "b"))),
+            ("GET /api/block-status", pass.GetBlockstatusAsync),
+            ("GET /api/invalid-claim", pass.GetInvalidclaimAsync),
+            ($"GET /api/balance/{zarn}", () => pass.GetBalanceAsync(zarn)),
+
+            ("GET /api/avatar", guild.GetAvatarAsync),
+            ("GET /api/guild", guild.GetGuildAsync),
+            ("""PUT /api/avatar {"avatarAddress":"0000000000000000000000000000000000000001","agentAddress":"0000000000000000000000000000000000000001","guildName":"G"}""", () => guild.PutAvatarAsync(new(address, address, "G"))),
+
+            ("GET /Market/products/items/10?limit=5&offset=2&order=cp_desc&stat=ATK&isCustom=True&iconIds=3&iconIds=8", () => market.GetBuyProducts(ItemSubType.Ring, 2, 5, MarketOrderType.cp_desc, StatType.ATK, [3, 8], isCustom: true)),
+            ("GET /Market/products/items/14?limit=5&offset=0&order=unit_price&stat=NONE&isCustom=False&itemIds=3", () => market.GetBuyProducts(ItemSubType.NormalMaterial, 0, 5, MarketOrderType.unit_price, StatType.NONE, [3])),
+            ("GET /Market/products/fav?limit=5&offset=0&order=price&tickers=A%26B&tickers=C", () => market.GetBuyFungibleAssetProducts(["A&B", "C"], 0, 5, MarketOrderType.price)),
+            ($"GET /Market/products/{address}", () => market.GetProducts(address)),
+            ("GET /Market/products?productIds=00000000-0000-0000-0000-000000000000", () => market.GetProducts(Guid.Empty)),
+        ];
+        foreach (var (expected, call) in calls)
+        {
+            await call();
+            var sent = web.Requests[^1];
+            string?[] parts = [sent.Method, sent.Url["http://s".Length..], sent.Headers.GetValueOrDefault("Authorization"), Encoding.UTF8.GetString(sent.Body ?? [])];
+            Assert.Equal(expected, string.Join(' ', parts.Where(part => !string.IsNullOrEmpty(part))));
+            Assert.Equal(("application/json", "application/json"), (sent.Headers["accept"], sent.Headers["Content-Type"]));
+        }
+
+        Assert.Equal(
+            calls.Length - 1, // one call of the market stands there twice
+            new[] { typeof(ArenaServiceClient), typeof(SeasonPassServiceClient), typeof(GuildServiceClient), typeof(MarketServiceClient) }
+                .Sum(type => type.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly).Count(method => typeof(Task).IsAssignableFrom(method.ReturnType) && method.Name != nameof(MarketServiceClient.GetProductInfo))));
+    }
+
     [Fact]
     public async Task Requests_have_their_exact_form()
     {
@@ -97,14 +177,8 @@ public class ServiceCallTests
         var web = game.Host.Recorded.Web;
         web.Answer("http", "{}");
         ArenaServiceClient arena = new(Arena);
-        await arena.PostTicketsBattlePurchaseAsync(new(2, 1.50m, "abc"), "Bearer x");
-        Assert.Equal(("POST", $"{Arena}/tickets/battle/purchase", """{"ticketCount":2,"purchasePrice":1.50,"txId":"abc"}"""), Sent(web));
-        Assert.Equal(("Bearer x", "application/json", "application/json"), (web.Requests[^1].Headers["Authorization"], web.Requests[^1].Headers["accept"], web.Requests[^1].Headers["Content-Type"]));
         await arena.PostBattleTokenAsync("ab&x=/..", "Bearer x");
         Assert.Equal(("POST", $"{Arena}/battle/token?opponentAvatarAddress=ab%26x%3D%2F..", string.Empty), Sent(web));
-        await arena.GetLeaderboardCountAsync(3, 7);
-        Assert.Equal(("GET", $"{Arena}/leaderboard/count?seasonId=3&roundId=7", string.Empty), Sent(web));
-        Assert.DoesNotContain("Authorization", web.Requests[^1].Headers.Keys);
 
         await new QuillmoorAPIClient("http://node/graphql").QueryNodeAppProtocolVersionAsync();
         var query = JsonNode.Parse(Sent(web).Body)!;

@@ -7,7 +7,9 @@ using Velmora.Game;
 using Velmora.Model.EnumType;
 using Velmora.Model.InfiniteTower;
 using Velmora.Model.Item;
+using Velmora.Model.Mail;
 using Velmora.State;
+using Velmora.Tests;
 
 public class StateTests
 {
@@ -32,6 +34,24 @@ public class StateTests
 
         static int Stones() => States.Instance.CurrentAvatarState!.inventory.Items
             .Where(entry => entry.item.ItemSubType == ItemSubType.ApStone).Sum(entry => entry.count);
+    }
+
+    /// <summary>They lie with the others, and only before the hero to whom they were written.</summary>
+    [Fact]
+    public void Letters_of_the_client_are_forgotten_with_the_next_hero()
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero().address;
+        var (letters, written) = (LocalMailHelper.Instance, new ClaimItemsMail(1, Guid.NewGuid(), 1, [], [], "own"));
+        letters.Add(hero, written);
+        letters.Add(GameWorld.Avatar(2), new ClaimItemsMail(1, Guid.NewGuid(), 1, [], [], "another's"));
+        ReactiveAvatarState.UpdateMailBox(new() { new ClaimItemsMail(2, Guid.NewGuid(), 2, [], [], "chain") });
+        game.Host.Settle();
+        Assert.Equal(["chain", "own"], letters.MailBox!.OfType<ClaimItemsMail>().Select(mail => mail.Memo));
+        Event.OnUpdateAddresses.OnNext(default);
+        ReactiveAvatarState.UpdateMailBox(new());
+        game.Host.Settle();
+        Assert.Empty(letters.MailBox!);
     }
 
     /// <summary>A hero of whom only half could be read is not chosen: the next try reads him whole.</summary>
@@ -86,7 +106,7 @@ public class StateTests
         game.Host.Settle();
         Assert.Equal((10, 10, 50, 100), Of(RxProps.InfiniteTowerTicketProgress.Value));
         Assert.Equal((5, 5, 250, 1000), Of(RxProps.ArenaTicketsProgress.Value));
-        Assert.StartsWith("750(", RxProps.ArenaTicketsProgress.Value.remainTimespanToReset);
+        Assert.Equal("1h 40m", RxProps.ArenaTicketsProgress.Value.remainTimespanToReset);
 
         game.Chain.BlockIndex = 2001;
         game.Blocks.OnNext(2001);

@@ -8,6 +8,7 @@ using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Lookup;
 using Velmora.State;
+using Velmora.Tests;
 using Velmora.UI;
 
 /// <summary>What a player sees and presses around the raids.</summary>
@@ -75,6 +76,20 @@ public sealed class WorldBossTests : IDisposable
         Assert.True(WorldBossStates.RaiderState.Value!.HasClaimedReward);
         Assert.True(Widget.Find<MailRewardScreen>().IsActive());
         Assert.False(Reward.season.loadingIndicator.IsActive);
+    }
+
+    /// <summary>The screen and the chain agree on when there is something to win.</summary>
+    [Theory]
+    [InlineData(899, false)]
+    [InlineData(900, true)]
+    [InlineData(11699, true)]
+    [InlineData(11700, false)]
+    public void He_is_awake_from_the_first_to_the_last_block_of_a_season(long block, bool isAwake)
+    {
+        Open(block);
+        Assert.Equal(isAwake, Boss.seasonContainer.ActiveSelf);
+        Raid action = new() { AvatarAddress = GameWorld.Avatar(1) };
+        Assert.Equal(isAwake, Record.Exception(() => _game.Chain.World.Run(action, _game.Player, block)) is null);
     }
 
     [Fact]

@@ -46,6 +46,7 @@ internal static class EffectPictures
         });
         Add("fx/dust", 64, 64, 1, (c, _) => c.Dot(0, 0, 20, 17, Hue.Hex("f0c4a6").Fade(.75f), 6));
         Add("fx/firefly", 40, 40, 1, (c, _) => Props.Spark(c, 0, 0, 2.6f, Hue.Amber));
+        Add("fx/flake", 40, 40, 1, (c, _) => c.Dot(0, 0, 10, 10, Hue.Hex("eef3ff"), 3));
         Add("fx/coin", 44, 44, 1, (c, _) => Coin(c));
         Add("fx/gold", 60, 60, 1, (c, _) => GoldStar(c));
         Add("fx/heart", 60, 60, 1, (c, _) => Heart(c));

@@ -1,5 +1,7 @@
 namespace Velmora.Blockchain;
 
+using System.Security.Cryptography;
+using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Velmora.Model.State;
@@ -30,6 +32,9 @@ public interface IAgentStates
     void SetPledgeStates(Address? patronAddress, bool isApproved);
 
     Task UpdateCurrentAvatarStateAsync(AvatarState avatarState);
+
+    /// <summary>All that belongs to the chosen hero, as it was at a state of the chain.</summary>
+    Task ReadBelongingsAsync(HashDigest<SHA256> stateRootHash);
 
     void UpdateActionPoint(long actionPoint);
 

@@ -8,8 +8,8 @@ using Velmora.Engine;
 using Velmora.Exceptions;
 
 /// <summary>
-/// Follows the blocks. Balances and the selected character are read anew once after the start and after each gap in the
-/// connection; in between the handlers of evaluated actions keep them.
+/// Follows the blocks. Balances and the selected character are read anew once after the start, after each gap in the
+/// connection, and when the chain has taken back what was told; in between the handlers of evaluated actions keep them.
 /// </summary>
 public sealed class BlockRenderHandler
 {
@@ -21,6 +21,7 @@ public sealed class BlockRenderHandler
     private readonly Refresh _boostSchedule;
     private readonly Refresh _balances;
     private readonly Refresh _avatar;
+    private readonly Refresh _belongings;
     private long _lastOwnAction = -1;
 
     public BlockRenderHandler(RPCAgent agent)
@@ -29,6 +30,7 @@ public sealed class BlockRenderHandler
         _boostSchedule = new(() => agent.Handling.RefreshBoostScheduleAsync());
         _balances = new(UpdateBalancesAsync);
         _avatar = new(UpdateAvatarAsync);
+        _belongings = new(UpdateBelongingsAsync) { IsDue = false }; // whoever chooses a hero reads them
     }
 
     public void Start()
@@ -39,9 +41,9 @@ public sealed class BlockRenderHandler
         _subscriptions.Add(_agent.ActionRenderer.ActionRenderSubject
             .Where(evaluation => evaluation.Signer == _agent.Address)
             .Subscribe(evaluation => _lastOwnAction = evaluation.BlockIndex));
-        _subscriptions.Add(_agent.OnRetryEnded.OnMain().Subscribe(_ =>
+        _subscriptions.Add(_agent.OnRetryEnded.Merge(_agent.OnBranchChanged).OnMain().Subscribe(_ =>
         {
-            _balances.IsDue = _avatar.IsDue = _boostSchedule.IsDue = true;
+            _balances.IsDue = _avatar.IsDue = _belongings.IsDue = _boostSchedule.IsDue = true;
             _agent.Handling.RequestRefresh();
         }));
     }
@@ -66,6 +68,7 @@ public sealed class BlockRenderHandler
         if (_agent.States.CurrentAvatarState is not null)
         {
             await _avatar.RunIfDue();
+            await _belongings.RunIfDue();
         }
 
         _agent.Handling.ForgetActionsBefore(_agent.BlockIndex - ActionMemory);
@@ -120,6 +123,14 @@ public sealed class BlockRenderHandler
         _agent.States.UpdateDailyRewardReceivedIndex(reward.Result is Integer last ? last : avatar.dailyRewardReceivedIndex);
         Array.ForEach(runes.Result, _agent.States.SetCurrentAvatarBalance);
         return true;
+    }
+
+    /// <summary>What was read while an action came in may be older than what that has told; then the next block tells it.</summary>
+    private async Task<bool> UpdateBelongingsAsync()
+    {
+        var index = _agent.BlockIndex;
+        await _agent.States.ReadBelongingsAsync(_agent.BlockTipStateRootHash);
+        return !IsOutdated(index);
     }
 
     private Task<FungibleAssetValue[]> Balances(

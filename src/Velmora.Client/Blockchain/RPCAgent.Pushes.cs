@@ -23,7 +23,11 @@ public sealed partial class RPCAgent
 
     public void OnRender(byte[] evaluation) => TakeIn(
         () => QMActionEvaluationFormatter.Read(StatePayload.Inflate(evaluation)).ToActionEvaluation(),
-        ActionRenderer.ActionRenderSubject.OnNext,
+        evaluation =>
+        {
+            _underway.TryRemove(evaluation.TxId ?? default, out _);
+            ActionRenderer.ActionRenderSubject.OnNext(evaluation);
+        },
         failure => failure is InvalidDataException ? "Failed before deserialize (likely decompress)." : "Failed to deserialize ActionEvaluation.");
 
     public void OnUnrender(byte[] evaluation)
@@ -47,6 +51,7 @@ public sealed partial class RPCAgent
         tip =>
         {
             SetTip(tip.Index, tip.Hash);
+            OnBranchChanged.OnNext(this);
             QmDebug.LogFormat("[{0}] Render reorg: {1}, {2}", nameof(RPCAgent), tip.Index, tip.Hash);
         });
 

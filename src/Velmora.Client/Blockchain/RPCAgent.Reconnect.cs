@@ -76,6 +76,7 @@ public sealed partial class RPCAgent
                 await Connect(host, Join);
                 UpdateSubscribeAddresses();
                 OnRetryEnded.OnNext(this);
+                DropMissed().Forget("[RPCAgent] What was missed");
                 return;
             }
             catch (OperationCanceledException e) when (_ending.IsCancellationRequested)

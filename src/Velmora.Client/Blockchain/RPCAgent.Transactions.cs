@@ -16,6 +16,9 @@ public sealed partial class RPCAgent
     private const double TxProcessInterval = 1.0;
     private const int MaxStageAttempts = 4;
 
+    /// <summary>After a new connection, answers that are on their way come first.</summary>
+    private static readonly TimeSpan AnswerGrace = TimeSpan.FromSeconds(3);
+
     private static readonly TimeSpan[] StageRetryBackoffs = [TimeSpan.FromSeconds(2), TimeSpan.FromSeconds(5), TimeSpan.FromSeconds(10)];
     private static readonly FungibleAssetValue MaxGasPrice = FungibleAssetValue.Parse(Currencies.Zida, "0.00001");
 
@@ -24,9 +27,15 @@ public sealed partial class RPCAgent
     private readonly Subject<(Transaction Tx, List<ActionBase> Actions)> _onMakeTransaction = new();
     private readonly Subject<ActionBase> _onActionDropped = new();
 
+    /// <summary>Nobody has told yet what came of them.</summary>
+    private readonly ConcurrentDictionary<TxId, ActionBase> _underway = new();
+
     public Observable<(Transaction Tx, List<ActionBase> Actions)> OnMakeTransaction => _onMakeTransaction;
 
     public Observable<ActionBase> OnActionDropped => _onActionDropped;
+
+    /// <summary>Something that was sent has not been answered yet.</summary>
+    internal bool IsWaiting => !_underway.IsEmpty;
 
     public void EnqueueAction(ActionBase actionBase, Func<TxId, Task<bool>>? onTxIdReceived = null) =>
         _queuedActions.Enqueue((actionBase, onTxIdReceived));
@@ -74,8 +83,30 @@ public sealed partial class RPCAgent
         QmDebug.Log(
             $"[RPCAgent] MakeTransaction()... w/ nonce={nonce} PrivateKeyAddr={Address} GenesisBlockHash={_genesis?.Hash} TxId={tx.Id} "
             + $"Actions=[{action.GetType().Name}{(actionId == Guid.Empty ? string.Empty : $"({actionId})")}]");
+        _underway[tx.Id] = action;
         _onMakeTransaction.OnNext((tx, [action]));
         await Put(tx, actionId).ConfigureAwait(false);
+    }
+
+    /// <summary>What was done while nobody listened will not be told any more, and what the node has lost will never be done.</summary>
+    private async Task DropMissed()
+    {
+        var sent = _underway.Keys;
+        await Task.Delay(AnswerGrace, Time, _ending.Token);
+        try
+        {
+            foreach (var id in sent.Where(_underway.ContainsKey))
+            {
+                if (!await IsTxStagedAsync(id) && _underway.TryRemove(id, out var action))
+                {
+                    _onActionDropped.OnNext(action);
+                }
+            }
+        }
+        catch (Exception e) when (MayHelpToRetry(e))
+        {
+            QmDebug.Log($"[RPCAgent] The node is gone again; the next one will be asked. {e.Message}");
+        }
     }
 
     /// <summary>Tells whether the node took it; nothing is told when that will show only later, or nobody asks any more.</summary>

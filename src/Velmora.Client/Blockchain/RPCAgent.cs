@@ -66,6 +66,9 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
 
     public Subject<RPCAgent> OnRetryEnded { get; } = new();
 
+    /// <summary>Some of the last blocks were replaced by others.</summary>
+    public Subject<RPCAgent> OnBranchChanged { get; } = new();
+
     /// <summary>Before each attempt, with how many are left.</summary>
     public Subject<(RPCAgent Agent, int Remaining)> OnRetryAttempt { get; } = new();
 

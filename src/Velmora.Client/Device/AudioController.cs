@@ -101,7 +101,7 @@ public sealed class AudioController : ComponentSingleton<AudioController>
     {
         base.OnCreated();
         Settings.Instance.ApplyVolume();
-        Lobby.OnLobbyEnterEvent.Subscribe(_ => PlayMusic(MusicCode.Main)).AddTo(this);
+        Lobby.OnLobbyEnterEvent.Subscribe(_ => PlayMusic(EventManager.GetEventInfo().MainBGM)).AddTo(this);
         foreach (var sound in Assets.Label("SfxAudio").Select(Assets.Load<AudioClip>).OfType<AudioClip>())
         {
             Audio.Prepare(sound);

@@ -24,6 +24,7 @@ using Velmora.Lookup;
 using Velmora.Lookup.WorldOpen;
 using Velmora.Renderers;
 using Velmora.State;
+using Velmora.UI;
 
 /// <summary>Brings what the chain has evaluated to the screens, one action after another.</summary>
 public sealed class ActionRenderHandler : IRenderHandling
@@ -80,7 +81,12 @@ public sealed class ActionRenderHandler : IRenderHandling
 
         if (sent is not null)
         {
-            Analyzer.Track("Vantor/ActionRender", ("ActionType", evaluation.Action.GetType().Name), ("Elapsed", (Clock.Real - sent.QueuedAt).TotalSeconds));
+            var type = evaluation.Action.GetActionTypeAttribute()!.TypeIdentifier.Inspect();
+            Analyzer.Track("Vantor/ActionRender", ("ActionType", type), ("Elapsed", (Clock.Real - sent.QueuedAt).TotalSeconds));
+            if (!type.Contains("transfer_", StringComparison.Ordinal))
+            {
+                Widget.Find<HeaderMenuStatic>().UpdatePortalRewardDaily();
+            }
         }
 
         foreach (var render in Renders.Where(render => render.Concerns(evaluation)))

@@ -14,8 +14,27 @@ internal static class ConnectionWatch
         On(agent.OnRetryEnded, _ => Widget.Find<DimmedLoadingScreen>().Close());
         On(agent.OnPreloadEnded, _ => LeaveWaits());
         On(agent.OnDisconnected, Tell);
+        agent.StartRoutine(CoCheckBlockTip(agent));
 
         void On(Observable<RPCAgent> happened, Action<RPCAgent> show) => happened.OnMain().Subscribe(show).AddTo(agent);
+    }
+
+    /// <summary>
+    /// The node is there, but its chain does not grow, and something of the player's waits for three minutes. A machine that has slept has seen only one of them.
+    /// </summary>
+    private static Co CoCheckBlockTip(RPCAgent agent)
+    {
+        var minutes = 0;
+        while (true)
+        {
+            var index = agent.BlockIndex;
+            yield return Wait.RealSeconds(60);
+            minutes = agent is { Connected: true, IsWaiting: true } && agent.BlockIndex == index ? minutes + 1 : 0;
+            if (minutes == 3)
+            {
+                Widget.Find<IconAndButtonSystem>().ShowByBlockDownloadFail(index);
+            }
+        }
     }
 
     /// <summary>There is nothing to play without it.</summary>

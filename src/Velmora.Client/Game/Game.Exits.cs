@@ -8,6 +8,7 @@ using Velmora.Game.Effects;
 using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Model.Mail;
+using Velmora.State;
 using Velmora.UI;
 
 /// <summary>The ways out of whatever the player is in.</summary>
@@ -44,12 +45,18 @@ public sealed partial class Game
     public static void QuitWithMessage(string message, string? detail = null) => Widget.Find<OneButtonSystem>().Show(
         string.IsNullOrEmpty(detail) ? message : $"{message}\n{detail}", L10nManager.Localize("UI_QUIT"), ApplicationQuit);
 
-    /// <summary>To the heroes, unless one of them is fighting.</summary>
+    /// <summary>To the heroes, unless one of them is fighting, or waits for what he has won.</summary>
     public static void BackToNest()
     {
         if (BattleRenderer.Instance.IsOnBattle.Value)
         {
             NotificationSystem.Push(MailType.System, L10nManager.Localize("UI_BLOCK_EXIT"), NotificationCell.NotificationType.Information);
+            return;
+        }
+
+        if (LoadingHelper.ReceivingGradeRewards.Value)
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_CAN_NOT_CHANGE_CHARACTER"), NotificationCell.NotificationType.Alert);
             return;
         }
 

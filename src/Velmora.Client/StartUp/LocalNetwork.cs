@@ -19,6 +19,9 @@ public sealed partial class LocalNetwork : IDisposable
     private readonly CancellationTokenSource _silence = new();
     private Process? _process;
     private string _lastWords = string.Empty;
+    private string[] _ports = [];
+    private bool _hasGreeted;
+    private bool _isOver;
 
     /// <summary>Starts the program and does not wait for it.</summary>
     public LocalNetwork(string program, params IEnumerable<string> options)
@@ -37,12 +40,15 @@ public sealed partial class LocalNetwork : IDisposable
     /// <summary>How much of a new chain's beginning stands, from 0 to 1.</summary>
     public float Progress { get; private set; }
 
+    internal int ProcessId => _process!.Id;
+
     /// <summary>Begins a new world. The old one is kept beside it.</summary>
     public void StartAnew() => Start([.. _arguments, "--reset"]);
 
     /// <summary>It ends when it sees this program's end, however that comes.</summary>
     public void Dispose()
     {
+        _isOver = true;
         _process?.StandardInput.Close();
         _process?.Dispose();
         _silence.Dispose();
@@ -59,6 +65,7 @@ public sealed partial class LocalNetwork : IDisposable
             {
                 RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
             })!;
+            _hasGreeted = false;
             _silence.CancelAfter(Patience);
             _ = Listen(_process);
         }
@@ -89,6 +96,10 @@ public sealed partial class LocalNetwork : IDisposable
             {
                 _silence.CancelAfter(Timeout.InfiniteTimeSpan); // the player thinks about it
             }
+            else if (_hasGreeted && !_isOver)
+            {
+                Start([.. _arguments, .. _ports]); // at the same place, so that the game finds it again
+            }
             else
             {
                 Fail($"The network on this machine has ended. {_lastWords}");
@@ -118,7 +129,12 @@ public sealed partial class LocalNetwork : IDisposable
         }
 
         _silence.CancelAfter(Timeout.InfiniteTimeSpan);
-        _address.TrySetResult(new(JsonDocument.Parse(line).RootElement.GetProperty("http").GetString()!));
+        var greeting = JsonDocument.Parse(line).RootElement;
+        Uri http = new(greeting.GetProperty("http").GetString()!), grpc = new(greeting.GetProperty("grpc").GetString()!);
+        (_hasGreeted, _ports) = (true, ["--http", Text(http.Port), "--grpc", Text(grpc.Port)]);
+        _address.TrySetResult(http);
+
+        static string Text(int port) => port.ToString(CultureInfo.InvariantCulture);
     }
 
     private void Note(string line)

@@ -37,6 +37,9 @@ public static class LoadingHelper
     /// <summary>A bounty for the adventure boss.</summary>
     public static ReactiveValue<bool> Wanted => Current.Value.Wanted;
 
+    /// <summary>The next ones of the adventure boss.</summary>
+    public static ReactiveValue<bool> UnlockFloor => Current.Value.UnlockFloor;
+
     public static ReactiveValue<bool> ClaimAdventureBossReward => Current.Value.ClaimAdventureBossReward;
 
     /// <summary>For a new rank before the world boss.</summary>
@@ -74,6 +77,8 @@ public static class LoadingHelper
         public ReactiveValue<bool> ClaimReward { get; } = new(false);
 
         public ReactiveValue<bool> Wanted { get; } = new(false);
+
+        public ReactiveValue<bool> UnlockFloor { get; } = new(false);
 
         public ReactiveValue<bool> ClaimAdventureBossReward { get; } = new(false);
 

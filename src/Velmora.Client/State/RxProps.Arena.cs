@@ -27,6 +27,9 @@ public static partial class RxProps
     /// <summary>The service's number of the battle that was begun last.</summary>
     public static int LastBattleId { get => Current.Value.LastBattleId; set => Current.Value.LastBattleId = value; }
 
+    /// <summary>When the account has fought there last.</summary>
+    public static ReactiveValue<long> LastArenaBattleBlockIndex => Current.Value.LastArenaBattleBlockIndex;
+
     /// <summary>Who is paid for tickets.</summary>
     public static string? OperationAccountAddress => Current.Value.OperationAccount;
 
@@ -131,6 +134,8 @@ public static partial class RxProps
         public string? OperationAccount { get; set; }
 
         public int LastBattleId { get; set; }
+
+        public ReactiveValue<long> LastArenaBattleBlockIndex { get; } = new(0);
 
         public int? RoundId { get; set; }
     }

@@ -7,6 +7,7 @@ using Tagvex.Types;
 using Velmora.Engine;
 using Velmora.Extensions;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.TableData;
 using DungeonInfo = Velmora.Model.Event.EventDungeonInfo;
 
@@ -53,8 +54,8 @@ public static partial class RxProps
             EventDungeonInfo.UpdateAsync(Agent.BlockTipStateRootHash).Forget("The hero's way through the event dungeon");
         }
 
-        EventDungeonRemainingTimeText.Value = dungeon is null ? string.Empty : TimeText(dungeon.DungeonEndBlockIndex - blockIndex);
-        EventRecipeRemainingTimeText.Value = recipe is null ? string.Empty : TimeText(recipe.RecipeEndBlockIndex - blockIndex);
+        EventDungeonRemainingTimeText.Value = dungeon is null ? string.Empty : (dungeon.DungeonEndBlockIndex - blockIndex).BlockRangeToTimeSpanString();
+        EventRecipeRemainingTimeText.Value = recipe is null ? string.Empty : (recipe.RecipeEndBlockIndex - blockIndex).BlockRangeToTimeSpanString();
         CountDungeonTickets(blockIndex);
     }
 

@@ -56,7 +56,7 @@ public static partial class RxProps
     }
 
     /// <summary>The arena is another service: nobody waits for it at the gate.</summary>
-    private static Task ReadBelongingsAsync(HashDigest<SHA256> stateRootHash)
+    internal static Task ReadBelongingsAsync(HashDigest<SHA256> stateRootHash)
     {
         Follow(Agent.BlockIndex); // the tables may be new
         EnterArenaAsync().Forget("The hero's way into the arena");
@@ -83,12 +83,10 @@ public static partial class RxProps
         InfiniteTowerInfo.UpdateAsync(Agent.BlockTipStateRootHash).Forget("The hero's way up the tower");
     }
 
-    private static string TimeText(long blocks) => string.Create(CultureInfo.InvariantCulture, $"{blocks:#,0}({blocks.BlockRangeToTimeSpanString()})");
-
     /// <summary>Tickets, and how far the time is until the next ones.</summary>
     public record TicketProgress(int currentTickets = 0, int maxTickets = 0, int progressedBlockRange = 0, int totalBlockRange = 0)
     {
-        public string remainTimespanToReset { get; init; } = TimeText(totalBlockRange - progressedBlockRange);
+        public string remainTimespanToReset { get; init; } = ((long)totalBlockRange - progressedBlockRange).BlockRangeToTimeSpanString();
 
         public float NormalizedTicketCount => currentTickets / (float)maxTickets;
 

@@ -47,6 +47,17 @@ public sealed partial class States
 
     public void UpdateItemSlotState(ItemSlotState state) => CurrentItemSlotStates[state.BattleType] = Verify(state, CurrentAvatarState!);
 
+    /// <summary>Whoever has never dressed for such a fight goes as he goes on adventures.</summary>
+    public void DressFor(BattleType battleType)
+    {
+        var (worn, usual) = (CurrentItemSlotStates[battleType], CurrentItemSlotStates[BattleType.Adventure]);
+        if (worn.Equipments.Count + worn.Costumes.Count == 0)
+        {
+            worn.UpdateEquipment([.. usual.Equipments]);
+            worn.UpdateCostumes([.. usual.Costumes]);
+        }
+    }
+
     /// <summary>What an action takes away is worn no more.</summary>
     public void RemoveCurrentItemSlotStates(IEnumerable<Guid> itemIds)
     {

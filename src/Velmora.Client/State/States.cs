@@ -1,6 +1,8 @@
 namespace Velmora.State;
 
 using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Velmora.Blockchain;
@@ -120,4 +122,12 @@ public sealed partial class States : IAgentStates
 
     /// <summary>Waits for the end of a battle that is being shown.</summary>
     Task IAgentStates.UpdateCurrentAvatarStateAsync(AvatarState avatarState) => Game.instance.ActionRenderHandler.Battle.TellAsync(avatarState);
+
+    async Task IAgentStates.ReadBelongingsAsync(HashDigest<SHA256> stateRootHash)
+    {
+        if (CurrentAvatarState is { } avatar && await ReadRelatedStatesAsync(stateRootHash, avatar))
+        {
+            await RxProps.ReadBelongingsAsync(stateRootHash);
+        }
+    }
 }

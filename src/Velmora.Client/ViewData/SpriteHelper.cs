@@ -1,5 +1,6 @@
 namespace Velmora.ViewData;
 
+using Velmora.Art;
 using Velmora.Engine;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
@@ -23,6 +24,9 @@ public static class SpriteHelper
         (ItemSubType.Title, 7) => First($"{Items}{itemId}", $"{Items}49900049", $"{Items}100000"),
         _ => GetItemIcon(itemId),
     };
+
+    /// <summary>A hero's own face; a full costume has another.</summary>
+    internal static Sprite GetFace(HeroLook look) => look.Armour / 100000 == 401 ? GetProfileIcon(look.Armour) : Assets.Load<Sprite>(Portraits.Of(look))!;
 
     /// <summary>The face of a hero in that armour or costume.</summary>
     public static Sprite GetProfileIcon(int profileId) => First($"UI/Icons/Profile/{profileId}", "UI/Icons/Profile/10200000");

@@ -16,7 +16,7 @@ internal sealed class Partner : IWebService
     /// <summary>An address tells no key; the account's first transaction does.</summary>
     private static PublicKey? PublicKeyOf(LocalNetHost net, Address agent)
     {
-        for (var index = net.Chain.Tip.Index; index > 0; index--)
+        for (var index = net.Chain.GetNextTxNonce(agent) > 0 ? net.Chain.Tip.Index : 0; index > 0; index--)
         {
             if (net.Chain[index].Transactions.FirstOrDefault(tx => tx.Signer == agent) is { } tx)
             {

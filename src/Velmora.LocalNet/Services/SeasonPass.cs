@@ -49,11 +49,10 @@ internal sealed class SeasonPass : IWebService
 
         // For those who want to see a season end, or a level come, before its time.
         pass.MapPost("/tmp/register", (Request body) => ForHero(body, ShowHero));
-        pass.MapPost("/tmp/add-exp", (Request body) => ForNetwork(body.zarn_id, books =>
+        pass.MapPost("/tmp/add-exp", (Request body) => ForHero(body, (books, hero, asked) =>
         {
-            var hero = net.Now().GetAvatarState(new(body.avatar_addr))!;
-            books.Of(hero.address, body.pass_type, body.season_index).Exp += body.exp;
-            return ShowHero(books, hero, body);
+            books.Of(hero.address, asked.pass_type, asked.season_index).Exp += asked.exp;
+            return ShowHero(books, hero, asked);
         }));
         pass.MapPost("/tmp/reset", (Request body) => ForHero(body, (books, hero, asked) =>
         {
@@ -73,9 +72,21 @@ internal sealed class SeasonPass : IWebService
             ? Results.Ok(net.Memory.Use(answer))
             : Refuse("zarn_id");
 
-        IResult ForHero(Request asked, Func<PassBooks, AvatarState, Request, object> answer) => net.Now().TryGetAvatarState(new(asked.agent_addr!), new(asked.avatar_addr), out var hero)
+        IResult ForHero(Request asked, Func<PassBooks, AvatarState, Request, object> answer) => Find(asked) is { } hero
             ? ForNetwork(asked.zarn_id, books => answer(books, hero, asked))
             : Refuse("avatar_addr");
+
+        AvatarState? Find(Request asked)
+        {
+            try
+            {
+                return net.Now().GetAvatarState(new(asked.avatar_addr)) is { } hero && (asked.agent_addr is null || hero.agentAddress == new Address(asked.agent_addr)) ? hero : null;
+            }
+            catch (ArgumentException)
+            {
+                return null; // no address at all
+            }
+        }
     }
 
     private static int Now(PassType type) => PassCalendar.IndexAt(type, DateTimeOffset.UtcNow);

@@ -1,6 +1,7 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
 
@@ -122,6 +123,6 @@ internal static class AdventureBossSeasonSamples
     {
         Hide(screen.startButton);
         screen.blockStartingText.SceneObject.SetActive(true);
-        screen.blockStartingText.Text = "Catch your breath: one fight every 5 blocks.";
+        screen.blockStartingText.Text = L10nManager.Localize("UI_BATTLE_INTERVAL");
     }
 }

@@ -3,6 +3,7 @@ namespace Velmora.Tools.Gallery;
 using SkiaSharp;
 using Velmora.Art;
 using Velmora.Engine;
+using Velmora.Lookup;
 using Velmora.TableData;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
@@ -83,7 +84,7 @@ internal static class AdventureSamples
         for (var i = 0; i < page.stages.Count; i++)
         {
             var state = i < won ? WorldMapStage.State.Won : i == won ? WorldMapStage.State.Next : WorldMapStage.State.Asleep;
-            page.stages[i].Show(state, $"{101 + i}", isSleeper: i % 10 == 9, isLast: i == page.stages.Count - 1);
+            page.stages[i].Show(state, $"{101 + i}", i % 10 != 9 ? BossType.None : i == page.stages.Count - 1 ? BossType.LastBoss : BossType.MiddleBoss);
             page.stages[i].Choose(i == won, isCalling: false);
         }
 

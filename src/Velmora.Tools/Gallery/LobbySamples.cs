@@ -1,6 +1,7 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
 
@@ -10,6 +11,7 @@ internal static class LobbySamples
     [
         Views.Of<LobbyMenu>("shell-lobby-new", Newcomer), Views.Of<LobbyMenu>("shell-lobby-old"), Views.Of<LobbyMenu>("shell-lobby-narrow", width: 1024, height: 768),
         Views.Of<LobbyMenu>("shell-menu", lobby => lobby.SceneObject.GetInChildren<HeaderMenuStatic>()!.menuToggleDropdown.IsOn = true),
+        Views.Of<LobbyMenu>("shell-lobby-winter", lobby => lobby.SceneObject.GetAllInChildren<EventContainer>(inactive: true)[0].SceneObject.SetActive(true)),
     ];
 
     /// <summary>Somebody who has seen everything: all places are open, and several call.</summary>

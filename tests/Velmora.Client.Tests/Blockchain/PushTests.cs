@@ -60,8 +60,10 @@ public class PushTests
     }
 
     /// <summary>A block's state is the one before its own actions; what such an action has told is newer.</summary>
-    [Fact]
-    public void Balances_are_read_anew_after_a_gap_but_never_go_back()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Balances_are_read_anew_after_a_gap_but_never_go_back(bool isReorganised)
     {
         using var stage = new StagedAgent();
         var agent = stage.Agent;
@@ -82,7 +84,16 @@ public class PushTests
         Assert.Equal([100], Shown());
         Assert.Equal(2, stage.Handling.Calls("RefreshBoostScheduleAsync").Count);
 
-        agent.OnRetryEnded.OnNext(agent);
+        if (isReorganised)
+        {
+            agent.OnReorged([], StatePayload.Compress(Blocks[1].MarshalBlock()), []);
+            stage.Host.Settle();
+        }
+        else
+        {
+            agent.OnRetryEnded.OnNext(agent);
+        }
+
         reading = new();
         Render(3);
         agent.OnRender(Evaluation(agent.Address, 3));

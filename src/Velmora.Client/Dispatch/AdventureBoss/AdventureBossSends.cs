@@ -29,7 +29,8 @@ public static class AdventureBossSends
             new() { IsBattle = true, OnFailure = OnFailure.Nothing });
 
     public static Observable<ActionEvaluation<UnlockFloor>> UnlockFloor(this ActionManager manager, bool useQMZ, int seasonId) => manager.Send(
-        new UnlockFloor { AvatarAddress = ActionManager.Hero, Season = seasonId, UseQmz = useQMZ }, new() { OnFailure = OnFailure.Nothing });
+        new UnlockFloor { AvatarAddress = ActionManager.Hero, Season = seasonId, UseQmz = useQMZ },
+        new() { OnFailure = OnFailure.Nothing, Marks = [LocalChange.Busy(LoadingHelper.UnlockFloor, true, false)] });
 
     /// <summary>For all seasons that are over.</summary>
     public static Observable<ActionEvaluation<ClaimAdventureBossReward>> ClaimAdventureBossReward(this ActionManager manager) =>

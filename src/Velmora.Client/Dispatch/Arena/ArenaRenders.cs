@@ -26,6 +26,7 @@ internal static class ArenaRenders
 
     private static async Task Fight(ActionEvaluation<Battle> evaluation)
     {
+        RxProps.LastArenaBattleBlockIndex.Value = evaluation.BlockIndex;
         var config = States.Instance.GameConfigState!;
         var fight = await evaluation.Read((agent, after) => FightAgain(agent, after, config));
         await RxProps.ArenaInfo.UpdateAsync(evaluation.OutputState);

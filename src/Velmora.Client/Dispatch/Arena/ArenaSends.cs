@@ -11,6 +11,7 @@ using Velmora.ApiClient;
 using Velmora.ApiClient.Arena;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Lookup;
 using Velmora.Renderers;
 
 /// <summary>Fights against other players, and what they cost. The arena's service hears of each transaction before the chain does.</summary>
@@ -50,6 +51,14 @@ public static class ArenaSends
             return false;
         }
     }
+
+    /// <summary>In the arena of old, of which some networks still know.</summary>
+    public static Observable<ActionEvaluation<RankingBattle>> RankingBattle(this ActionManager manager, Address enemyAddress, List<Guid> costumeIds, List<Guid> equipmentIds) =>
+        ArenaHelperOld.TryGetThisWeekAddress(out var week)
+            ? manager.Send(
+                new RankingBattle { avatarAddress = ActionManager.Hero, enemyAddress = enemyAddress, weeklyArenaAddress = week, costumeIds = costumeIds, equipmentIds = equipmentIds },
+                new() { Event = ("Vantor/Ranking Battle", []), IsBattle = true, OnFailure = OnFailure.ToLobby })
+            : throw new InvalidOperationException("weeklyArenaAddress");
 
     /// <summary>Other opponents. Gives the number of the purchase, or -1.</summary>
     public static Task<int> TransferAssetsForArenaBoardRefresh(this ActionManager manager, Address sender, Address recipient, FungibleAssetValue amount)

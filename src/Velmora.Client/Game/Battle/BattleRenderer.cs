@@ -2,6 +2,7 @@ namespace Velmora.Game.Battle;
 
 using Velmora.Dispatch;
 using Velmora.Engine;
+using Velmora.Lookup;
 using Velmora.Model;
 using Velmora.Model.BattleStatus;
 
@@ -61,8 +62,9 @@ public sealed class BattleRenderer
     public Co LoadStageResources(BattleLog log)
     {
         ReleaseMonsterResources();
-        foreach (var name in log.OfType<SpawnWave>().SelectMany(wave => wave.Enemies).Select(enemy => FigureOf(enemy.RowData?.Id ?? enemy.CharacterId)).Distinct())
+        foreach (var id in log.GetMonsterIds())
         {
+            var name = $"{id}";
             yield return Assets.LoadAsync<PuppetData>(name);
             _loaded.Add(name);
         }
@@ -91,6 +93,4 @@ public sealed class BattleRenderer
             ActionRenderHandler.Instance.Battle.OverAsync().Forget("a battle that nobody shows");
         }
     }
-
-    private static string FigureOf(int characterId) => $"{characterId}";
 }

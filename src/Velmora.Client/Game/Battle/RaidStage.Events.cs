@@ -38,28 +38,6 @@ public sealed partial class RaidStage
         yield break;
     }
 
-    IEnumerator IStage.CoNormalAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, fighter => fighter.CoNormalAttack);
-
-    IEnumerator IStage.CoBlowAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, fighter => fighter.CoBlowAttack);
-
-    IEnumerator IStage.CoDoubleAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, fighter => fighter.CoDoubleAttack);
-
-    IEnumerator IStage.CoDoubleAttackWithCombo(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) =>
-        Queue(caster, skillId, skillInfos, buffInfos, fighter => fighter.CoDoubleAttackWithCombo);
-
-    IEnumerator IStage.CoAreaAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, fighter => fighter.CoAreaAttack);
-
-    IEnumerator IStage.CoBuffRemovalAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, fighter => fighter.CoBlowAttack);
-
-    IEnumerator IStage.CoFullBuffRemovalAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) =>
-        Queue(caster, skillId, skillInfos, buffInfos, fighter => fighter.CoBlowAttack);
-
-    IEnumerator IStage.CoShatterStrike(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, fighter => fighter.CoShatterStrike);
-
-    IEnumerator IStage.CoHeal(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, fighter => fighter.CoHeal);
-
-    IEnumerator IStage.CoBuff(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, fighter => fighter.CoBuff);
-
     IEnumerator IStage.CoTickDamage(CharacterBase affectedCharacter, int skillId, Infos skillInfos)
     {
         var fighter = Of(affectedCharacter);
@@ -186,7 +164,7 @@ public sealed partial class RaidStage
 
     private RaidCharacter Of(CharacterBase model) => model is Enemy ? Boss! : Player!;
 
-    private Co Queue(CharacterBase caster, int skillId, Infos infos, Infos? buffs, Func<RaidCharacter, Func<IReadOnlyList<Blow>, Co>> deed)
+    IEnumerator ISkillStage.Queue(CharacterBase caster, int skillId, Infos infos, Infos? buffs, Func<Combatant, Func<IReadOnlyList<Blow>, Co>> deed)
     {
         var (fighter, blows, given) = (Of(caster), Read(infos), Read(buffs ?? []));
         if (blows.Count == 0)

@@ -11,7 +11,7 @@ using Velmora.Model.BattleStatus;
 using Velmora.UI;
 
 /// <summary>Shows raids on the world boss. Like the stages it only acts out a log; a practice leaves no trace.</summary>
-public sealed partial class RaidStage : ComponentSingleton<RaidStage>, IStage
+public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillStage
 {
     /// <summary>As one picture with the hero and the beast.</summary>
     private const float HeroX = -3.1f, Floor = -2.9f, SizeOfHero = 1.16f, BreastX = 0.7f, BreastY = -1.7f, FeetX = 1.25f, FeetY = -1.8f, SizeOfBeast = 0.94f;

@@ -30,6 +30,11 @@ public sealed partial class Stage
         if (log.IsClear)
         {
             battle.stageProgressBar.Won = log.waveCount;
+            if (StageType == StageType.AdventureBoss && Widget.Find<AdventureBossResultPopup>().Climb is { LastClearedFloor: var won })
+            {
+                battle.floorProgressBar.SetCompleted(won);
+            }
+
             yield return Wait.Run(CoGuidedQuest(log.stageId));
         }
         else if (Monsters.Any())

@@ -69,28 +69,6 @@ public sealed partial class Stage
         yield return null;
     }
 
-    IEnumerator IStage.CoNormalAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, actor => actor.CoNormalAttack);
-
-    IEnumerator IStage.CoBlowAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, actor => actor.CoBlowAttack);
-
-    IEnumerator IStage.CoDoubleAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, actor => actor.CoDoubleAttack);
-
-    IEnumerator IStage.CoDoubleAttackWithCombo(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) =>
-        Queue(caster, skillId, skillInfos, buffInfos, actor => actor.CoDoubleAttackWithCombo);
-
-    IEnumerator IStage.CoAreaAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, actor => actor.CoAreaAttack);
-
-    IEnumerator IStage.CoBuffRemovalAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, actor => actor.CoBlowAttack);
-
-    IEnumerator IStage.CoFullBuffRemovalAttack(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) =>
-        Queue(caster, skillId, skillInfos, buffInfos, actor => actor.CoBlowAttack);
-
-    IEnumerator IStage.CoShatterStrike(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, actor => actor.CoShatterStrike);
-
-    IEnumerator IStage.CoHeal(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, actor => actor.CoHeal);
-
-    IEnumerator IStage.CoBuff(CharacterBase caster, int skillId, Infos skillInfos, Infos? buffInfos) => Queue(caster, skillId, skillInfos, buffInfos, actor => actor.CoBuff);
-
     IEnumerator IStage.CoTickDamage(CharacterBase affectedCharacter, int skillId, Infos skillInfos)
     {
         foreach (var blow in Read(skillInfos))
@@ -235,7 +213,7 @@ public sealed partial class Stage
 
     private static List<Blow> Read(Infos infos) => [.. infos.Select(Blow.Of)];
 
-    private Co Queue(CharacterBase caster, int skillId, Infos infos, Infos? buffs, Func<Actor, Func<IReadOnlyList<Blow>, Co>> deed)
+    IEnumerator ISkillStage.Queue(CharacterBase caster, int skillId, Infos infos, Infos? buffs, Func<Combatant, Func<IReadOnlyList<Blow>, Co>> deed)
     {
         if (GetActor(caster) is { } actor && Read(infos) is { Count: > 0 } blows)
         {

@@ -21,7 +21,7 @@ using Player = Velmora.Game.Character.Player;
 /// Shows the fights of lands, event dungeons, tower and adventure boss. The log has decided everything; here it is walked through, event by event, and
 /// only when it is over does the player's hero become what the fight has made of him.
 /// </summary>
-public sealed partial class Stage : ComponentSingleton<Stage>, IStage
+public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
 {
     public const float DefaultAnimationTimeScaleWeight = 1, AcceleratedAnimationTimeScaleWeight = 1.6f, StageSkipSpeed = 3;
 

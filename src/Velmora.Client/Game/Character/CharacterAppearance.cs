@@ -15,6 +15,8 @@ internal static class CharacterAppearance
 
     public static HeroLook LookOf(Model.Player hero) => LookOf([hero.hairIndex, hero.earIndex, hero.lensIndex, hero.tailIndex], hero.Equipments, hero.Costumes);
 
+    public static HeroLook LookOf(ArenaPlayerDigest hero) => LookOf([hero.HairIndex, hero.EarIndex, hero.LensIndex, hero.TailIndex], hero.Equipments, hero.Costumes);
+
     /// <param name="born">Hair, ears, eyes and tail; a costume covers them.</param>
     /// <param name="equipments">An armour and a weapon are seen.</param>
     /// <param name="costumes">A full one covers all but the weapon.</param>

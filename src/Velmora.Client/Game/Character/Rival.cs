@@ -55,7 +55,7 @@ public abstract class Rival : Combatant
     /// <summary>A hero in what he wears.</summary>
     protected void Dress(ArenaPlayerDigest digest, bool hasPet)
     {
-        var look = CharacterAppearance.LookOf([digest.HairIndex, digest.EarIndex, digest.LensIndex, digest.TailIndex], digest.Equipments, digest.Costumes);
+        var look = CharacterAppearance.LookOf(digest);
         Show(CharacterAppearance.Create(look));
         _look = digest.Costumes.Any(costume => costume.ItemSubType == ItemSubType.FullCostume) ? null : look;
         Pet = hasPet ? Pet.Create(Game.instance.SavedPetId, Transform) : null;

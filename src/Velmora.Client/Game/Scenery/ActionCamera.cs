@@ -11,6 +11,7 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
 
     private const float SmoothSpeed = 3, ShakeSeconds = 0.25f, ShakeWidth = 0.06f, ShakeHeight = 0.1f, HoldSeconds = 0.07f;
 
+    private readonly Fsm<State> _fsm;
     private Transform? _target;
     private Vector3 _place;
     private float _shake;
@@ -19,6 +20,21 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
     /// <summary>Of the clock, while the picture stands still; else 0.</summary>
     private float _scale;
 
+    public ActionCamera()
+    {
+        _fsm = new(this);
+        _fsm.RegisterStateRoutine(State.Idle, () => While(() => !IsFollowing && _shake <= 0, () => { }));
+        _fsm.RegisterStateRoutine(State.ChaseX, () => While(() => IsFollowing && _shake <= 0, Follow));
+        _fsm.RegisterStateRoutine(State.Shake, () => While(() => _shake > 0, Tremble));
+    }
+
+    private enum State
+    {
+        Idle,
+        ChaseX,
+        Shake,
+    }
+
     /// <summary>How far before the one whom it follows it looks.</summary>
     public float Lead { get; set; } = 2.6f;
 
@@ -26,6 +42,8 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
     public Camera2D Cam => Camera2D.Main ?? SceneObject.Add(new Camera2D());
 
     private bool IsHeld => _scale > 0;
+
+    private bool IsFollowing => _target is { SceneObject: { Exists: true, ActiveInTree: true } };
 
     public void ChaseX(Transform target) => _target = target;
 
@@ -54,33 +72,56 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
     protected override void OnFrame()
     {
         Fit();
-        if (IsHeld)
+        if (IsHeld && Clock.Real >= _heldUntil)
         {
-            if (Clock.Real < _heldUntil)
-            {
-                return;
-            }
-
             (Clock.Scale, _scale) = (_scale, 0);
         }
-
-        if (_target is { SceneObject: { Exists: true, ActiveInTree: true } })
-        {
-            _place.X += (_target.Position.X + Lead - _place.X) * Math.Clamp(SmoothSpeed * Clock.Delta, 0, 1);
-        }
-
-        _shake = Math.Max(0, _shake - Clock.RealDelta);
-        Cam.Transform.Position = _shake > 0
-            ? _place + new Vector3(PresentationRandom.Range(-ShakeWidth, ShakeWidth), PresentationRandom.Range(-ShakeHeight, ShakeHeight), 0)
-            : _place;
     }
+
+    protected override void OnActivated() => _fsm.Run(State.Idle);
 
     protected override void OnDeactivated()
     {
+        _fsm.Kill();
         if (IsHeld)
         {
             (Clock.Scale, _scale) = (_scale, 0);
         }
+    }
+
+    /// <summary>The blow comes before the way; while the picture stands still, nothing moves.</summary>
+    private Co While(Func<bool> holds, System.Action step)
+    {
+        while (holds())
+        {
+            if (!IsHeld)
+            {
+                step();
+            }
+
+            yield return null;
+        }
+
+        _fsm.next = _shake > 0 ? State.Shake : IsFollowing ? State.ChaseX : State.Idle;
+    }
+
+    private void Follow()
+    {
+        _place.X += (_target!.Position.X + Lead - _place.X) * Math.Clamp(SmoothSpeed * Clock.Delta, 0, 1);
+        Cam.Transform.Position = _place;
+    }
+
+    private void Tremble()
+    {
+        if (IsFollowing)
+        {
+            Follow();
+        }
+
+        _shake -= Clock.RealDelta;
+        Cam.Transform.Position = _shake <= 0
+            ? _place
+            : _place + new Vector3(PresentationRandom.Range(-ShakeWidth, ShakeWidth), PresentationRandom.Range(-ShakeHeight, ShakeHeight), 0);
     }
 
     private void Fit()

@@ -15,7 +15,6 @@ public sealed partial class IntroScreen
         touch.Text(At.Bottom(26, 400, 40), Look.Title.At(24), "UI_TOUCH_TO_START");
 
         var ways = page.Add("Ways", At.Fill());
-        var start = ways.Row(At.Bottom(10, 460, 68), 14);
         var others = ways.Row(At.BottomLeft(16, 12, 250, 84), 6, Align.MiddleLeft);
         var sign = ways.Add("Network", At.BottomRight(18, 18, 236, 44), new Image { Sprite = Assets.Load<Sprite>("ui/pill") });
         sign.Image(At.Left(-6, 46, 46), "icon/globe");
@@ -31,8 +30,8 @@ public sealed partial class IntroScreen
             touchScreenButtonGO = touch.SceneObject,
             touchScreenButton = touch.With(new Button()),
             startButtonContainer = ways.SceneObject,
-            startButton = start.MainButton(At.Size(216, 66)).Says("UI_START"),
-            guestButton = start.TextButton(At.Size(200, 56), "BTN_GUEST", Dye.Heather),
+            startButton = ways.MainButton(At.Bottom(11, 216, 66)).Says("UI_START"),
+            guestButton = ways.TextButton(At.Bottom(16, 176, 56, -212), "BTN_GUEST", Dye.Heather),
             keyImportButton = Way(others, "icon/key", "BTN_IMPORT_KEY"),
             backupButton = Way(others, "icon/chest", "BTN_BACKUP"),
             settingsButton = settings,

@@ -16,7 +16,7 @@ using static Velmora.ApiClient.Portal.SigninContext;
 /// </summary>
 public sealed partial class IntroScreen : ScreenWidget
 {
-    /// <summary>Until it is known, the button sleeps in its place, so that nothing moves under the player's finger.</summary>
+    /// <summary>Until it is known, the button sleeps in its place.</summary>
     private bool _mayBeGuest = true;
 
     private ZarnContext? _zarnContext;

@@ -1,6 +1,8 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Lookup;
+using Velmora.ViewData;
 
 /// <summary>One stone of the road.</summary>
 public sealed class WorldMapStage : Component
@@ -30,13 +32,15 @@ public sealed class WorldMapStage : Component
 
     /// <param name="state">How far the hero has come.</param>
     /// <param name="number">As players know it.</param>
-    /// <param name="isSleeper">A great enemy lies there.</param>
-    /// <param name="isLast">The greatest guard the way out.</param>
-    public void Show(State state, string number, bool isSleeper, bool isLast)
+    /// <param name="boss">A great enemy lies there; the greatest guard the way out.</param>
+    /// <param name="season">Of the event to whose dungeon the road belongs.</param>
+    public void Show(State state, string number, BossType boss, EventType season = EventType.Default)
     {
-        Stone.Rect.LocalScale = isSleeper && !isLast ? new(0.6f, 0.6f, 1) : new(1, 1, 1);
-        var isMarked = state == State.Next || isSleeper;
-        Stone.Sprite = Assets.Load<Sprite>("map/stone/" + (isSleeper ? "sleeper" : state.ToString().ToLowerInvariant()));
+        var icon = WorldMapDataHelper.GetStageIcon(boss, season);
+        Stone.Rect.LocalScale = new(icon.Scale, icon.Scale, 1);
+        selectedImage.Get<Image>()!.Colour = icon.SelectedColor;
+        var isMarked = state == State.Next || boss != BossType.None;
+        Stone.Sprite = Assets.Load<Sprite>("map/stone/" + (icon.Stone ?? state.ToString().ToLowerInvariant()));
         buttonText.Look = (state == State.Won ? Look.PaperValue : Look.OnSleep).Letters;
         buttonText.Text = FlagText.Text = number;
         buttonText.SceneObject.SetActive(!isMarked);

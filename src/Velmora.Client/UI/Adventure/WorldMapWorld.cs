@@ -4,8 +4,10 @@ using R3;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
+using Velmora.Lookup;
 using Velmora.State;
 using Velmora.TableData;
+using Velmora.ViewData;
 
 /// <summary>The road through a land, or through the dungeon of an event, page by page.</summary>
 public sealed class WorldMapWorld : Component
@@ -128,7 +130,12 @@ public sealed class WorldMapWorld : Component
 
             var (id, hasBoss) = _stages[first + i];
             var state = id <= _won ? WorldMapStage.State.Won : id <= _opened ? WorldMapStage.State.Next : WorldMapStage.State.Asleep;
-            stone.Show(state, StageInformation.GetStageIdString(_type, id, isTitle: true), hasBoss, isLast: i == _page.stages.Count - 1 || first + i == _stages.Length - 1);
+            var isLast = i == _page.stages.Count - 1 || first + i == _stages.Length - 1;
+            stone.Show(
+                state,
+                StageInformation.GetStageIdString(_type, id, isTitle: true),
+                hasBoss ? isLast ? BossType.LastBoss : BossType.MiddleBoss : BossType.None,
+                _type == StageType.EventDungeon ? EventManager.GetEventInfo().EventType : EventType.Default);
             stone.button.SetAction(() => OnClickStage.OnNext(id));
             if (id == _opened && States.Instance.CurrentAvatarState is { } hero)
             {

@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 public sealed partial class AdventureBoss
 {
-    private const int FloorCount = 20;
+    private const int FloorCount = 30;
 
     private const float FloorHeight = 170, FloorWidth = 425, PosterWidth = 304, RecordWidth = 284;
 

@@ -141,7 +141,7 @@ public sealed partial class AdventureBoss : Widget
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(Data.Season.Subscribe(season =>
+        OwnWhileActive(Data.Season.CombineLatest(LoadingHelper.UnlockFloor, (season, _) => season).Subscribe(season =>
         {
             if (season is not null)
             {
@@ -195,7 +195,7 @@ public sealed partial class AdventureBoss : Widget
             return;
         }
 
-        remainingBlockTime.Text = string.Create(CultureInfo.InvariantCulture, $"{left:#,0} ({left.BlockRangeToTimeSpanString()})");
+        remainingBlockTime.Text = left.BlockRangeToTimeSpanString();
         remainingBlockTimeSlider.Value = (float)(now - info.StartBlockIndex) / Math.Max(1, info.EndBlockIndex - info.StartBlockIndex);
         var interval = States.Instance.GameConfigState?.AdventureBossClaimInterval ?? 0;
         rewardRemainTimeText.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_REWARDS_REMAIN_TIME", interval, ((long)interval).BlockRangeToTimeSpanString());

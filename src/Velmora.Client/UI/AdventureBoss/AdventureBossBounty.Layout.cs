@@ -24,6 +24,7 @@ public sealed partial class AdventureBossEnterBountyPopup
         return new AdventureBossEnterBountyPopup
         {
             bossImgRoot = picture.Rect,
+            unknownBoss = poster.Text(At.Across(72, 220, 30, 30), Look.Paper.At(19).To(Align.MiddleCenter), "UI_ADVENTURE_BOSS_PLACE_BOUNTY_DESC"),
             bossName = box.Banner(dye: Dye.Ember, width: 250),
             totalBountyPrice = total.Label(At.Fill(70, 0, 0, 2), Look.PaperValue.At(34)),
             bountyedPrice = mine.Label(At.Fill(58, 0, 180, 2), Look.Title.At(32).To(Align.MiddleLeft)),

@@ -41,6 +41,9 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
 
     public required Label bossName { get; init; }
 
+    /// <summary>Stands on the poster while nobody knows who will come.</summary>
+    public required Label unknownBoss { get; init; }
+
     public required RewardRow expectedRewardItems { get; init; }
 
     public required PushButton bountyViewAllButton { get; init; }
@@ -61,6 +64,7 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
 
         var (season, canOffer) = (Data.Season.Value, States.Instance.StakingLevel >= Config.AdventureBossWantedRequiredStakingLevel);
         bossImgRoot.SceneObject.SetActive(season is not null);
+        unknownBoss.SceneObject.SetActive(season is null);
         bossName.Text = season is null ? L10nManager.Localize("UI_ADVENTURE_BOSS") : L10nManager.LocalizeCharacterName(season.Info.BossId);
         if (season is not null)
         {

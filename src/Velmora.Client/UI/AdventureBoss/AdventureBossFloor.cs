@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Model.AdventureBoss;
+using Velmora.State;
 
 /// <summary>One floor: won, waiting, shut, or shut with a price on it.</summary>
 public sealed class AdventureBossFloor : Component
@@ -48,7 +49,9 @@ public sealed class AdventureBossFloor : Component
         floorClear.SetActive(isWon);
         floorNotClear.SetActive(!isWon);
         floorLock.SetActive(!isOpen);
-        openNameImage.SetActive(cost is not null);
+        guard.Sprite = isOpen && !isWon ? BossRewards.GuardOf(floor) : null;
+        indicatorObj.SceneObject.SetActive(isNext && LoadingHelper.UnlockFloor.Value);
+        openNameImage.SetActive(cost is not null && !LoadingHelper.UnlockFloor.Value);
         lockEffect.SetActive(cost is not null);
         unlockEffect.SetActive(false);
         if (cost is not null)

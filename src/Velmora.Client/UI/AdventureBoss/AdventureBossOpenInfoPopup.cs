@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game.Battle;
+using Velmora.State;
 
 /// <summary>Somebody has put up a bounty, and the tower is open.</summary>
 public sealed partial class AdventureBossOpenInfoPopup : PopupWidget
@@ -27,6 +28,7 @@ public sealed partial class AdventureBossOpenInfoPopup : PopupWidget
         {
             var tower = Find<AdventureBoss>();
             tower.CloseWithOtherWidgets();
+            Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.worldInformation, blockWorldUnlockPopup: true);
             tower.Show();
         }));
     }

@@ -5,6 +5,7 @@ using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
+using Velmora.State;
 using static Velmora.TableData.AdventureBoss.AdventureBossSheet;
 
 /// <summary>How far a climb went, and what was found on the way.</summary>
@@ -78,6 +79,7 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
 
         async Task ReturnAsync()
         {
+            Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.worldInformation, blockWorldUnlockPopup: true);
             await Game.instance.AdventureBossData.RefreshAllByCurrentState();
             Find<AdventureBoss>().Show();
             if (again && Find<AdventureBoss>().IsActive() && Game.instance.AdventureBossData.Boss is { } boss)

@@ -86,7 +86,7 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
         OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Prepend(Game.instance.Agent.BlockIndex).Subscribe(now =>
         {
             var left = (Game.instance.AdventureBossData.Season.Value?.Info.EndBlockIndex ?? now) - now;
-            remainingBlockTime.Text = string.Create(CultureInfo.InvariantCulture, $"{left:#,0} ({left.BlockRangeToTimeSpanString()})");
+            remainingBlockTime.Text = left.BlockRangeToTimeSpanString();
             if (left < 0)
             {
                 Close();

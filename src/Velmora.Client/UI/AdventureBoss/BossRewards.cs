@@ -43,12 +43,12 @@ internal static class BossRewards
         var cells = row.Take(sums.Length);
         for (var i = 0; i < sums.Length; i++)
         {
-            cells[i].Show(sums[i].ItemType, sums[i].ItemId, sums[i].Amount);
+            cells[i].ShowPrize(sums[i].ItemType, sums[i].ItemId, sums[i].Amount);
         }
     }
 
     /// <summary>What kind of thing, without a number.</summary>
-    public static void Show(this ItemCell cell, RewardRatioData reward) => cell.Show(reward.ItemType, reward.ItemId, 0);
+    public static void Show(this ItemCell cell, RewardRatioData reward) => cell.ShowPrize(reward.ItemType, reward.ItemId, 0);
 
     /// <summary>The floors of this season's boss, from one up to another.</summary>
     public static IReadOnlyList<AdventureBossFloorSheet.Row> Floors(int from, int to) =>
@@ -60,6 +60,11 @@ internal static class BossRewards
     public static IEnumerable<RewardAmountData> MostRewards(this AdventureBossFloorSheet.Row floor) =>
         floor.Rewards.Select(reward => Boost(new(reward.ItemType, reward.ItemId, reward.Max), OnFloor, floor.Floor));
 
+    /// <summary>The strongest of those who wait there.</summary>
+    public static Sprite? GuardOf(int floor) => Floors(floor, floor) is [var row] && Tables.AdventureBossFloorWaveSheet.TryGetValue(row.Id, out var waves)
+        ? SpriteHelper.GetBigCharacterIcon(waves.Waves[^1].Monsters.Max(monster => monster.CharacterId))
+        : null;
+
     /// <summary>The boss of this season, or of another one.</summary>
     public static void ShowBoss(this RectTransform place, int bossId)
     {
@@ -69,7 +74,7 @@ internal static class BossRewards
 
     public static string Whole(this FungibleAssetValue value) => value.MajorUnit.ToString("#,0", System.Globalization.CultureInfo.InvariantCulture);
 
-    private static void Show(this ItemCell cell, string kind, int id, long amount)
+    private static void ShowPrize(this ItemCell cell, string kind, int id, long amount)
     {
         if (kind == "Material")
         {

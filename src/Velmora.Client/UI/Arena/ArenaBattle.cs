@@ -2,7 +2,6 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 using Velmora.Battle;
-using Velmora.Lookup;
 using Velmora.Model;
 using Velmora.Model.Buff;
 
@@ -23,8 +22,8 @@ public sealed partial class ArenaBattle : Widget
             other.Close(ignoreCloseAnimation: true);
         }
 
-        Set(myStatus, myDigest);
-        Set(enemyStatus, enemyDigest);
+        myStatus.Set(myDigest);
+        enemyStatus.Set(enemyDigest);
         comboText.comboMax = AttackCountHelper.GetCountMax(myDigest.Level);
         comboText.Close();
         Show(ignoreShowAnimation);
@@ -53,9 +52,6 @@ public sealed partial class ArenaBattle : Widget
         base.OnCreated();
         CloseWidget = null;
     }
-
-    private static void Set(ArenaStatus status, ArenaPlayerDigest digest) =>
-        status.Set(Portraits.GetPortraitId(digest.Equipments, digest.Costumes), digest.NameWithHash, digest.Level);
 
     private ArenaStatus Of(bool isEnemy) => isEnemy ? enemyStatus : myStatus;
 }

@@ -64,6 +64,8 @@ public sealed partial class ArenaBattlePreparation : Widget
 
     public override bool CanHandleInputEvent => base.CanHandleInputEvent && !coverToBlockClick.ActiveSelf;
 
+    private static int Interval => States.Instance.GameConfigState?.BattleArenaInterval ?? 0;
+
     private ConditionalCostButton Button => startButton.Conditional();
 
     public void Show(SeasonResponse seasonData, AvailableOpponentResponse info, bool ignoreShowAnimation = false)
@@ -77,6 +79,9 @@ public sealed partial class ArenaBattlePreparation : Widget
         UpdateInventory();
         Show(ignoreShowAnimation);
     }
+
+    /// <summary>Two duels lie a few blocks apart.</summary>
+    public static bool IsIntervalValid(long blockIndex) => blockIndex - RxProps.LastArenaBattleBlockIndex.Value >= Interval;
 
     /// <summary>What he wears has changed, or may have.</summary>
     public void UpdateInventory()
@@ -114,6 +119,7 @@ public sealed partial class ArenaBattlePreparation : Widget
     {
         base.OnActivated();
         OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Subscribe(_ => UpdateStartButton()));
+        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdateStartButton()));
         OwnWhileActive(BattleRenderer.Instance.IsOnBattle.Where(on => !on).Subscribe(_ => Find<ArenaBattleLoadingScreen>().Close())); // however the start has failed
         OwnWhileActive(RxProps.ArenaRoundChanged.Where(_ => !BattleRenderer.Instance.IsOnBattle.Value).Subscribe(_ => ArenaJoin.BeginRound()));
     }
@@ -162,11 +168,13 @@ public sealed partial class ArenaBattlePreparation : Widget
         }
 
         var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Arena);
-        var canBattle = ItemRequirements.CanBattle(equipments, costumes, []);
+        var reason = !ItemRequirements.CanBattle(equipments, costumes, []) ? L10nManager.Localize("UI_EQUIP_FAILED")
+            : !IsIntervalValid(Game.instance.Agent.BlockIndex) ? L10nManager.Localize("UI_BATTLE_INTERVAL", Interval)
+            : string.Empty;
         Button.UpdateObjects();
-        startButton.SceneObject.SetActive(canBattle);
-        particles.SceneObject.SetActive(canBattle && Button.IsSubmittable);
-        blockStartingText.Text = canBattle ? string.Empty : L10nManager.Localize("UI_EQUIP_FAILED");
+        startButton.SceneObject.SetActive(reason.Length == 0);
+        particles.SceneObject.SetActive(reason.Length == 0 && Button.IsSubmittable);
+        blockStartingText.Text = reason;
     }
 
     private void OnClickBattle()

@@ -144,6 +144,7 @@ public sealed partial class ArenaBoard : Widget
 
     private async Task LoadAsync()
     {
+        States.Instance.DressFor(BattleType.Arena);
         _boundedData = _loadingObj.ActiveSelf ? [] : await GetOpponentsAsync();
         _ = await RxProps.ArenaInfo.UpdateAsync(Game.instance.Agent.BlockTipStateRootHash) ?? throw new ArenaServiceException("UI_ARENA_INFO_GET_FAILED");
         _clanObj.SceneObject.SetActive((await Client.GetClansLeaderboardAsync(Token)).Value is { Leaderboard.Count: > 0 });
@@ -154,7 +155,7 @@ public sealed partial class ArenaBoard : Widget
     {
         var (info, avatar, (equipments, costumes)) = (RxProps.ArenaInfo.Value!, States.Instance.CurrentAvatarState!, States.Instance.GetEquippedItems(BattleType.Arena));
         stand.Show(avatar, equipments, costumes);
-        _characterView.Show(Portraits.GetPortraitId(equipments, costumes), avatar.level);
+        _characterView.Show(stand.Look!, avatar.level);
         (_myName.Text, _myCp.Text, _myRating.Text, _myScore.Text) = (avatar.NameWithHash, $"{info.User?.Cp:N0}", $"{info.Rank:N0}", $"{info.Score:N0}");
         _myScoreChangesInRound.Text = $"{info.CurrentRoundScoreChange:+#;-#;0}";
         _myWinLose.Text = $"{info.TotalWin - info.CurrentRoundWinChange:N0} / {info.TotalLose - info.CurrentRoundLoseChange:N0}";

@@ -40,6 +40,7 @@ public sealed class ArenaBoardPlayerCell : Component
     {
         _shown = opponent;
         _characterView.Show(opponent.PortraitId, opponent.Level);
+        ShowFaceAsync(opponent).Forget("The face of an opponent");
         _characterView.Button.SetAction(look);
         _choiceButton.SetAction(choose);
         apCount.Text = $"{ArenaBoard.NecessaryActionPoint}";
@@ -62,6 +63,14 @@ public sealed class ArenaBoardPlayerCell : Component
 
     protected override void OnActivated() => OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Prepend(ReactiveAvatarState.ActionPoint).Subscribe(points =>
         apCount.Colour = points < ArenaBoard.NecessaryActionPoint ? Palette.GetColor(ColorType.TextDenial) : Colour.White));
+
+    private async Task ShowFaceAsync(AvailableOpponentResponse opponent)
+    {
+        if (await Duellist.Of(opponent).ReadLookAsync(new(opponent.AvatarAddress)) is var known && _shown == opponent)
+        {
+            _characterView.Show(known.Look, opponent.Level);
+        }
+    }
 
     /// <summary>By the time it comes, the row may be another's.</summary>
     private async Task ShowClanAsync(AvailableOpponentResponse opponent, string url)

@@ -1,6 +1,8 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game.Character;
+using Velmora.Model;
 using Velmora.Model.Buff;
 
 /// <summary>How one of the two stands.</summary>
@@ -19,10 +21,10 @@ public sealed class ArenaStatus : Component
     public required Animator animator { get; init; }
 
     /// <summary>It comes when he does.</summary>
-    public void Set(int portraitId, string avatarName, int level)
+    public void Set(ArenaPlayerDigest hero)
     {
-        characterView.Show(portraitId, level);
-        infoText.Text = avatarName;
+        characterView.Show(CharacterAppearance.LookOf(hero), hero.Level);
+        infoText.Text = hero.NameWithHash;
         buffLayout.SetBuff(null);
         SceneObject.SetActive(false);
     }

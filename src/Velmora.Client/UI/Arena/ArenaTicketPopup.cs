@@ -59,6 +59,12 @@ public sealed partial class ArenaTicketPopup : PopupWidget
         ticketSlider.Slider.Changed.Subscribe(share => Choose((int)Math.Round(share * Most))).AddTo(this);
     }
 
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(IsBuyingTicket.Subscribe(_ => Choose(Math.Min(_count, Most))));
+    }
+
     private static decimal PriceOf(int count) => Tickets.NextQMZCosts.Take(count).Sum();
 
     private static async Task BuyAsync(int count, decimal price)
@@ -106,6 +112,6 @@ public sealed partial class ArenaTicketPopup : PopupWidget
         ticketSlider.Show(count, Most);
         (ticketCountText.Text, ticketPriceText.Text) = ($"{count}", PriceOf(count).ToString("#,0.##", CultureInfo.InvariantCulture));
         ticketTotalText.Text = $"{tickets.TicketsPurchasedPerSeason} <color=#2f7d3a>+ {count}</color> / {tickets.TicketsPurchasedPerSeason + tickets.RemainingPurchasableTicketsPerSeason}";
-        startButton.Interactable = count > 0;
+        startButton.Interactable = count > 0 && !IsBuyingTicket.Value; // the next ones may cost more
     }
 }

@@ -14,7 +14,7 @@ public sealed class CharacterProfile : Component
     internal void Show(Duellist duellist)
     {
         stand.Show(duellist.Look);
-        characterView.Show(duellist.PortraitId, duellist.Level);
+        characterView.Show(duellist.Look, duellist.Level);
         characterInfo.Text = duellist.Name;
     }
 }

@@ -1,6 +1,8 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.Game;
 
 /// <summary>The sheet on which all windows lie, each in the layer of its kind.</summary>
 public sealed class MainCanvas : ComponentSingleton<MainCanvas>
@@ -94,6 +96,7 @@ public sealed class MainCanvas : ComponentSingleton<MainCanvas>
     protected override void OnCreated()
     {
         base.OnCreated();
+        Lobby.OnLobbyEnterEvent.Subscribe(_ => EventManager.UpdateEventContainer(Transform)).AddTo(this);
         var canvas = Scene.Place(SceneObject.Ui("Canvas", new Canvas(), _group), Transform);
         foreach (var type in Enum.GetValues<WidgetType>())
         {

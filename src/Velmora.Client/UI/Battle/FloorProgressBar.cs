@@ -1,11 +1,12 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
 
-/// <summary>Floors of a climb; those behind the hero are ticked.</summary>
+/// <summary>Floors of a climb; those behind the hero are ticked. Of a long way each mark stands for several.</summary>
 public sealed class FloorProgressBar : Component
 {
-    private int _first = 1;
+    private int _first = 1, _last = 1;
 
     public required IReadOnlyList<Image> floors { get; init; }
 
@@ -13,28 +14,32 @@ public sealed class FloorProgressBar : Component
 
     public required Label floorText { get; init; }
 
-    /// <summary>A climb shows the next floors, up to the last that is open.</summary>
+    private int Marks => Math.Min(floors.Count, _last - _first + 1);
+
+    /// <summary>A climb begins, and can lead as far as the last floor that is open.</summary>
     public void SetFloors(int first, int last)
     {
-        _first = first;
-        floorText.Text = $"{first}~{last}F";
+        (_first, _last) = (first, Math.Max(first, last));
         for (var i = 0; i < floors.Count; i++)
         {
-            floors[i].SceneObject.SetActive(first + i <= last);
+            floors[i].SceneObject.SetActive(i < Marks);
             floorsCompleted[i].SceneObject.SetActive(false);
         }
+
+        Tell(first);
     }
 
     public void SetCompleted(int floor)
     {
-        for (var i = 0; i < floors.Count; i++)
+        var behind = (floor - _first + 1) * Marks / (_last - _first + 1);
+        foreach (var tick in floorsCompleted.Take(behind).Where(tick => !tick.SceneObject.ActiveSelf))
         {
-            var isBehind = _first + i <= floor;
-            if (isBehind && !floorsCompleted[i].SceneObject.ActiveSelf)
-            {
-                floorsCompleted[i].SceneObject.SetActive(true);
-                floorsCompleted[i].Transform.Punch(0.3f, 0.4f, 2);
-            }
+            tick.SceneObject.SetActive(true);
+            tick.Transform.Punch(0.3f, 0.4f, 2);
         }
+
+        Tell(Math.Min(floor + 1, _last));
     }
+
+    private void Tell(int floor) => floorText.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_NUMBER", floor);
 }

@@ -60,6 +60,22 @@ public sealed partial class IconAndButtonSystem : SystemWidget
         }
     }
 
+    /// <summary>The chain does not grow any more. The next block closes the message.</summary>
+    public void ShowByBlockDownloadFail(long index)
+    {
+        Show(
+            L10nManager.Localize("UI_ERROR"), L10nManager.Localize("UI_ERROR_FORMAT", L10nManager.Localize("BLOCK_DOWNLOAD")), L10nManager.Localize("UI_OK"),
+            localize: false, SystemType.BlockChainError);
+        CancelCallback = () => EngineHost.Current.Services.System.Quit(21);
+        StartRoutine(CoWait());
+
+        Co CoWait()
+        {
+            yield return Wait.While(() => Game.instance.Agent.BlockIndex == index);
+            Close();
+        }
+    }
+
     public void SetConfirmCallbackToExit(bool forceExit = false)
     {
         ConfirmCallback = Game.ApplicationQuit;

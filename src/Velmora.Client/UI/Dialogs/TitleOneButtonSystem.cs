@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Game.Battle;
 
 /// <summary>The same above everything else; it may be waved away.</summary>
 public sealed partial class TitleOneButtonSystem : Alert
@@ -13,6 +14,11 @@ public sealed partial class TitleOneButtonSystem : Alert
     public override void Show(string title, string content, string labelOK = "UI_OK", bool localize = true)
     {
         Analyzer.Track("Vantor/SystemPopupImpression");
+        if (BattleRenderer.Instance.IsOnBattle.Value)
+        {
+            Analyzer.Track("Vantor/Stage Exit Crash", ("StageId", Stage.instance.stageId));
+        }
+
         base.Show(title, content, labelOK, localize);
     }
 

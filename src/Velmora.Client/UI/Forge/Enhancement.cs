@@ -278,6 +278,6 @@ public sealed partial class Enhancement : Widget
         NotificationSystem.Push(MailType.Workshop, L10nManager.Localize("NOTIFICATION_ITEM_ENHANCEMENT_START"), NotificationCell.NotificationType.Information);
         ActionManager.Instance.ItemEnhancement(equipment, materials, slot, hammers);
         _selection.Clear();
-        Find<CombinationLoadingScreen>().Take(equipment, L10nManager.Localize("UI_COST_BLOCK", preview.Blocks));
+        Find<CombinationLoadingScreen>().Take(equipment, L10nManager.Localize("UI_COST_BLOCK", preview.Blocks.BlockRangeToTimeSpanString()));
     }
 }

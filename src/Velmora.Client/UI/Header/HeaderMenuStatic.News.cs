@@ -97,7 +97,7 @@ public sealed partial class HeaderMenuStatic
         Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ =>
         {
             Notify(ToggleType.CombinationSlots, CanFinishWork());
-            UpdateMailNotification(HasNewMail(States.Instance.CurrentAvatarState?.mailBox));
+            UpdateMailNotification(HasNewMail(LocalMailHelper.Instance.MailBox));
         }).AddTo(this);
         LiveAssetManager.instance.ObservableHasUnread.Prepend(LiveAssetManager.instance.HasUnread).Subscribe(unread => Notify(ToggleType.Notice, unread)).AddTo(this);
         Notify(ToggleType.PortalReward, Preferences.GetInt(PortalRewardKey) != 0);
@@ -108,7 +108,7 @@ public sealed partial class HeaderMenuStatic
     {
         OwnWhileActive(ReactiveAvatarState.ObservableQuestList.Subscribe(quests => Notify(ToggleType.Quest, HasReceivableQuest(quests))));
         OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(bag => UpdateInventoryNotification(HasBetterEquipment(bag))));
-        OwnWhileActive(ReactiveAvatarState.MailBox.Subscribe(mailBox => UpdateMailNotification(HasNewMail(mailBox))));
+        OwnWhileActive(LocalMailHelper.Instance.ObservableMailBox.Subscribe(mailBox => UpdateMailNotification(HasNewMail(mailBox))));
     }
 
     /// <summary>The knob of the menu calls for what waits inside.</summary>

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using System.Globalization;
+using Velmora.Art;
 using Velmora.Engine;
 using Velmora.ViewData;
 
@@ -19,7 +20,9 @@ public sealed class LevelFace : Component
         Level.Text = level;
     }
 
-    /// <summary>A hero, as he is known by his armour or costume.</summary>
+    internal void Show(HeroLook look, int level) => (Face.Sprite, Level.Text) = (SpriteHelper.GetFace(look), level.ToString("N0", CultureInfo.InvariantCulture));
+
+    /// <summary>A hero of whom only his armour or costume is known.</summary>
     public void Show(int portraitId, int level) => (Face.Sprite, Level.Text) = (SpriteHelper.GetProfileIcon(portraitId), level.ToString("N0", CultureInfo.InvariantCulture));
 }
 

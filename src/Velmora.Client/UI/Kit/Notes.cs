@@ -1,6 +1,8 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.ViewData;
 
 /// <summary>What names and explains.</summary>
 public static class Notes
@@ -51,6 +53,10 @@ public static class Notes
 
     /// <summary>For places in the evening; what is added later lies over them.</summary>
     public static void Fireflies(this Box place) => place.Add("Fireflies", At.Fill(), new Fireflies { TakesHits = false });
+
+    /// <summary>Only in the cold season.</summary>
+    public static void Snowfall(this Box place) => place.Add(
+        "Snowfall", At.Fill(), new Snowfall { TakesHits = false }, new EventContainer { Types = [EventType.Christmas, EventType.EventWinter] }).SceneObject.SetActive(false);
 
     /// <summary>The way back and the name of the screen. What the player has stands right of it, in the header bar that all screens share.</summary>
     public static Button Header(this Box screen, string title, out Label name)

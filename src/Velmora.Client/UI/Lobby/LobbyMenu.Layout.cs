@@ -70,6 +70,7 @@ public sealed partial class LobbyMenu
     private static LobbyCharacter Character(Box page)
     {
         page.Fireflies();
+        page.Snowfall();
         var stand = page.Add("Hero", At.Center(0, 0, 3.6f, -206));
         var pet = page.Add("Pet", At.Center(0, 0, -172, -188));
         (stand.Rect.LocalScale, pet.Rect.LocalScale) = (new(118, 118, 1), new(80, 80, 1));

@@ -99,9 +99,9 @@ public sealed partial class LobbyMenu : Widget
             header.SetActiveAvatarInfo(true);
         }
 
-        if (AudioController.instance.CurrentPlayingMusicName != MusicCode.Main)
+        if (EventManager.GetEventInfo().MainBGM is var music && AudioController.instance.CurrentPlayingMusicName != music)
         {
-            AudioController.instance.PlayMusic(MusicCode.Main);
+            AudioController.instance.PlayMusic(music);
         }
     }
 

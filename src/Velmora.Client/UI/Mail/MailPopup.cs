@@ -116,7 +116,7 @@ public sealed partial class MailPopup : PopupWidget
         tabs.Chosen.Subscribe(_ => UpdateMailList()).AddTo(this);
         closeButton.SetAction(() => Close());
         receiveAllButton.SetAction(() => ReceiveAll().Forget("All letters"));
-        ReactiveAvatarState.MailBox.Where(box => box is not null).Subscribe(box =>
+        LocalMailHelper.Instance.ObservableMailBox.Where(box => box is not null).Subscribe(box =>
         {
             MailBox = box;
             UpdateMailList();

@@ -261,7 +261,7 @@ public sealed partial class StakingPopup : PopupWidget
         }
         else if (_unbondHeight > Game.instance.Agent.BlockIndex)
         {
-            Warn("UI_STAKING_LOCK_BLOCK_TIP_FORMAT", _unbondHeight);
+            Warn("UI_STAKING_LOCK_BLOCK_TIP_FORMAT", (_unbondHeight - Game.instance.Agent.BlockIndex).BlockRangeToTimeSpanString());
         }
         else
         {

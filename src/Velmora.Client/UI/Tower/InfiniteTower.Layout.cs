@@ -13,6 +13,7 @@ public sealed partial class InfiniteTower
     {
         var shaft = page.Add("Tower", At.Fill(PanelWidth, -30, PanelWidth, -30), new ClipRect { Padding = new(-PanelWidth, 0, -PanelWidth, 0) });
         var content = shaft.Add("Content", At.Bottom(0, FloorWidth, FloorCount * FloorHeight));
+        content.Image(At.Bottom(-FloorHeight, FloorWidth, FloorHeight), "tower/floor").KeepsAspect = false; // on which it all rests
         InfiniteTowerFloorView[] floors = [.. Enumerable.Range(0, FloorCount).Select(i => Floor(content, i))];
         var hero = content.Add("Hero", At.Bottom(2, 0, 0, -78));
         hero.Rect.LocalScale = new(52, 52, 1);
@@ -34,8 +35,8 @@ public sealed partial class InfiniteTower
         var clear = prize.Heading(At.Across(210, 24, 24, 24));
         var paper = prize.Parchment(At.Across(250, 96, 24, 24));
         paper.Image(At.Left(18, 64, 64), "icon/cup");
-        var count = paper.Label(At.Fill(98, 14, 12, 40), Look.PaperValue.At(30));
-        var info = paper.Label(At.Fill(98, 50, 12, 18), Look.PaperQuiet.At(14));
+        var count = paper.Label(At.Fill(98, 8, 12, 50), Look.PaperValue.At(28));
+        var info = paper.Label(At.Fill(98, 46, 8, 8), Look.PaperQuiet.At(14) with { Wraps = true });
         var enter = prize.MainButton(At.Bottom(24, PanelWidth - 44, 74), size: 28);
         enter.Says("UI_INFINITETOWER_ENTER");
         return new InfiniteTower

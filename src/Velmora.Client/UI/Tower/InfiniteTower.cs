@@ -153,7 +153,7 @@ public sealed partial class InfiniteTower : Widget
         }
 
         var middle = ((RectTransform)towerContent.Parent!).Size.Y / 2;
-        var height = Math.Min(0, middle - ((cleared + 1 - lowest + 0.5f) * FloorHeight));
+        var height = Math.Min(FloorHeight / 2, middle - ((cleared + 1 - lowest + 0.5f) * FloorHeight));
         towerContent.MoveAnchoredY(height, 0.35f).Ease(towerMoveEase);
     }
 

@@ -51,6 +51,7 @@ public sealed partial class InfiniteTowerPreparation : Widget
         Analyzer.Track("Vantor/Click InfiniteTower Preparation", ("InfiniteTowerId", infiniteTowerId), ("FloorId", floor.Id));
         (_floorData, _infiniteTowerId) = (floor, infiniteTowerId);
         Show(ignoreShowAnimation);
+        States.Instance.DressFor(BattleType.InfiniteTower);
         TowerRules.TakeOffWhatIsForbidden(floor);
         coverToBlockClick.SetActive(false);
         floorInfoText.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_NUMBER", floor.Floor);

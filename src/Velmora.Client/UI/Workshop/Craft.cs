@@ -324,6 +324,6 @@ public sealed partial class Craft : Widget
         var smith = Find<CombinationLoadingScreen>();
         canvasGroup.Interactable = false;
         smith.OnDisappear = () => canvasGroup.Interactable = true;
-        smith.Take(made, L10nManager.Localize("UI_COST_BLOCK", blocks));
+        smith.Take(made, L10nManager.Localize("UI_COST_BLOCK", blocks.BlockRangeToTimeSpanString()));
     }
 }

@@ -17,7 +17,7 @@ using Velmora.UI.Model;
 public sealed partial class SuperCraftPopup : PopupWidget
 {
     /// <summary>In blocks, whatever is made.</summary>
-    private const int SuperCraftTime = 20;
+    private const long SuperCraftTime = 20;
 
     private ConditionalCostButton _craft = null!;
     private EquipmentItemRecipeSheet.Row _recipeRow = null!;
@@ -120,6 +120,6 @@ public sealed partial class SuperCraftPopup : PopupWidget
         Find<CombinationSlotsPopup>().OnSendCombinationAction(slot, made);
         var smith = Find<CombinationLoadingScreen>();
         smith.OnDisappear = () => Close();
-        smith.Take(made, L10nManager.Localize("UI_COST_BLOCK", SuperCraftTime));
+        smith.Take(made, L10nManager.Localize("UI_COST_BLOCK", SuperCraftTime.BlockRangeToTimeSpanString()));
     }
 }

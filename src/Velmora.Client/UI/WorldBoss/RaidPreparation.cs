@@ -80,6 +80,7 @@ public sealed partial class RaidPreparation : Widget
     public void Show(int bossId, bool ignoreShowAnimation = false)
     {
         _bossId = bossId;
+        States.Instance.DressFor(BattleType.Raid);
         closeButtonText.Text = L10nManager.LocalizeCharacterName(bossId);
         WorldBoss.ShowHeader();
         coverToBlockClick.SetActive(false);
@@ -143,7 +144,7 @@ public sealed partial class RaidPreparation : Widget
         var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Raid);
         var interval = States.Instance.GameConfigState?.WorldBossRequiredInterval ?? 0;
         var reason = !ItemRequirements.CanBattle(equipments, costumes, information.GetEquippedConsumables().Select(food => food.Id)) ? L10nManager.Localize("UI_EQUIP_FAILED")
-            : isAwake && Now - Math.Max(Raider?.UpdatedBlockIndex ?? long.MinValue / 2, _sentAt) < interval ? L10nManager.Localize("UI_BATTLE_INTERVAL", interval)
+            : isAwake && Now - Math.Max(Raider?.UpdatedBlockIndex ?? long.MinValue / 2, _sentAt) < interval ? L10nManager.Localize("UI_BATTLE_INTERVAL")
             : string.Empty;
         startButton.Text = L10nManager.Localize(isAwake ? "UI_WORLD_BOSS_FIGHT" : "UI_WORLD_BOSS_PRACTICE");
         startButton.SceneObject.SetActive(reason.Length == 0);

@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Battle;
 using Velmora.Engine;
+using Velmora.Game.Character;
 using Velmora.Game.Battle;
 using Velmora.Lookup;
 using Velmora.Model;
@@ -33,7 +34,7 @@ public sealed partial class WorldBossBattle : Widget
         comboText.comboMax = AttackCountHelper.GetCountMax(fight.Player.Level);
         comboText.Close();
         bossStatus.SceneObject.SetActive(false);
-        playerStatus.characterView.Show(Portraits.GetPortraitId(fight.Player.Equipments, fight.Player.Costumes), fight.Player.Level);
+        playerStatus.characterView.Show(CharacterAppearance.LookOf(fight.Player), fight.Player.Level);
         playerStatus.UpdateTurnLimit(0);
         progressBar.Clear(fight.BossId);
         Show();

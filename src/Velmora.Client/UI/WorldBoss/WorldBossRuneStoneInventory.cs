@@ -1,10 +1,12 @@
 namespace Velmora.UI;
 
+using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.State;
+using Velmora.TableData;
 
 /// <summary>The stones that the hero has of each beast.</summary>
 public sealed class WorldBossRuneStoneInventory : Component
@@ -17,13 +19,16 @@ public sealed class WorldBossRuneStoneInventory : Component
 
     public void Show() => _rows.Fill(cell, [.. TableSheets.Instance.WorldBossListSheet.Values.Select(season => season.BossId).Distinct()], (row, boss) =>
     {
-        MailReward[] stones = [.. WorldBossFrontHelper.GetRunes(boss)
-            .Where(rune => States.Instance.CurrentAvatarBalances.TryGetValue(rune.Ticker, out var held) && held.MajorUnit > 0)
-            .Select(rune => new MailReward(States.Instance.CurrentAvatarBalances[rune.Ticker], States.Instance.CurrentAvatarBalances[rune.Ticker].MajorUnit))];
+        var runes = WorldBossFrontHelper.GetRunes(boss).Where(rune => CountOf(rune) > 0).ToArray();
         (row.Boss.Sprite, row.Name.Text) = (WorldBossLook.FaceOf(boss), L10nManager.LocalizeCharacterName(boss));
-        row.Runes.Show(stones);
-        row.Nothing.SceneObject.SetActive(stones.Length == 0);
+        row.Nothing.SceneObject.SetActive(runes.Length == 0);
+        foreach (var (stone, rune) in row.Runes.Take(runes.Length).Zip(runes))
+        {
+            stone.ShowStones(rune, CountOf(rune));
+        }
     });
+
+    private static BigInteger CountOf(RuneSheet.Row rune) => States.Instance.CurrentAvatarBalances.TryGetValue(rune.Ticker, out var held) ? held.MajorUnit : 0;
 
     public sealed class BossRow : Component
     {

@@ -51,6 +51,10 @@ public sealed class WorldBossSeasonReward : Component
                 {
                     cell.ShowItem(prize.ItemId, (long)prize.Amount);
                 }
+                else if (TableSheets.Instance.RuneSheet.Values.FirstOrDefault(rune => rune.Ticker == prize.Ticker) is { } rune)
+                {
+                    cell.ShowStones(rune, prize.Amount);
+                }
                 else
                 {
                     cell.ShowCurrency(prize.Ticker, (decimal)prize.Amount);

@@ -1,0 +1,37 @@
+namespace Velmora.Game;
+
+using System.Globalization;
+using Velmora.Engine;
+using Velmora.LiveAssets;
+using Velmora.State;
+using Velmora.ViewData;
+
+/// <summary>Knows for which season the game is dressed up now.</summary>
+public static class EventManager
+{
+    /// <summary>An open dungeon counts more than the day, and the day more than the height of the chain.</summary>
+    public static EventInfo GetEventInfo()
+    {
+        var (dungeon, block, year) = (RxProps.EventDungeonRow?.Id ?? 0, Game.instance.Agent.BlockIndex, Clock.UtcNow.Year.ToString("D4", CultureInfo.InvariantCulture));
+        return EventData.EventDungeonIdBasedEvents.FirstOrDefault(info => info.TargetDungeonIds.Contains(dungeon))
+            ?? EventData.TimeBasedEvents.FirstOrDefault(info => Period.HoldsNow($"{year}-{info.BeginDateTime}", $"{year}-{info.EndDateTime}"))
+            ?? EventData.BlockIndexBasedEvents.FirstOrDefault(info => info.BeginBlockIndex <= block && block <= info.EndBlockIndex)
+            ?? EventData.DefaultSettings;
+    }
+
+    /// <summary>What belongs to other seasons goes out of sight.</summary>
+    public static void UpdateEventContainer(Transform parent)
+    {
+        var now = GetEventInfo().EventType;
+        foreach (var container in parent.SceneObject.GetAllInChildren<EventContainer>(inactive: true))
+        {
+            container.SceneObject.SetActive(container.Types.Contains(now));
+        }
+    }
+}
+
+/// <summary>Is there only in its seasons.</summary>
+public sealed class EventContainer : Component
+{
+    public required IReadOnlyList<EventType> Types { get; init; }
+}

@@ -1,0 +1,36 @@
+namespace Velmora.Lookup;
+
+using Velmora.Engine;
+using Velmora.ViewData;
+
+public enum BossType
+{
+    None,
+    MiddleBoss,
+    LastBoss,
+}
+
+/// <summary>How the stones of a road differ from each other.</summary>
+public static class WorldMapDataHelper
+{
+    private static readonly StageIcon Default = new(null, 1, Colour.White);
+
+    private static readonly Dictionary<BossType, StageIcon> OfBosses = new()
+    {
+        [BossType.MiddleBoss] = new("sleeper", 0.6f, Colour.White), [BossType.LastBoss] = new("sleeper", 1, Colour.White),
+    };
+
+    private static readonly Dictionary<EventType, StageIcon> OfEvents = new()
+    {
+        [EventType.Christmas] = new(null, 1, 0xb9dcff), [EventType.EventWinter] = new(null, 1, 0xb9dcff), [EventType.EventSummer] = new(null, 1, 0x8df0d2),
+    };
+
+    /// <summary>A great enemy counts more than the season.</summary>
+    public static StageIcon GetStageIcon(BossType bossType, EventType eventType) =>
+        OfBosses.GetValueOrDefault(bossType) ?? OfEvents.GetValueOrDefault(eventType) ?? Default;
+
+    /// <param name="Stone">Nothing for the one that says how far the hero has come.</param>
+    /// <param name="Scale">Of its size.</param>
+    /// <param name="SelectedColor">Of the light around the chosen one.</param>
+    public sealed record StageIcon(string? Stone, float Scale, Colour SelectedColor);
+}

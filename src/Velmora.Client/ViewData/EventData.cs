@@ -1,0 +1,43 @@
+namespace Velmora.ViewData;
+
+using Velmora.Device;
+
+public enum EventType
+{
+    Default = 0,
+    Christmas = 1,
+    Valentine = 2,
+    EventSummer = 3,
+    EventWinter = 4,
+    EventSpring = 5,
+    EventAnniversary = 6,
+    PartnerCollaboration = 7,
+}
+
+/// <summary>How the game dresses up.</summary>
+public record EventInfo(EventType EventType, string MainBGM);
+
+/// <summary>Every year between these days, without both ends: "MM-ddTHH:mm:ss". New year ends it.</summary>
+public sealed record TimeBasedEventInfo(EventType EventType, string MainBGM, string BeginDateTime, string EndDateTime) : EventInfo(EventType, MainBGM);
+
+public sealed record BlockIndexBasedEventInfo(EventType EventType, string MainBGM, long BeginBlockIndex, long EndBlockIndex) : EventInfo(EventType, MainBGM);
+
+public sealed record EventDungeonIdBasedEventInfo(EventType EventType, string MainBGM, params IReadOnlyList<int> TargetDungeonIds) : EventInfo(EventType, MainBGM);
+
+public static class EventData
+{
+    public static readonly EventInfo DefaultSettings = new(EventType.Default, MusicCode.Main);
+
+    public static readonly IReadOnlyList<EventDungeonIdBasedEventInfo> EventDungeonIdBasedEvents =
+        [new(EventType.EventWinter, MusicCode.Christmas, 10020001), new(EventType.EventSummer, MusicCode.Event22SummerTitle, 10030001)];
+
+    public static readonly IReadOnlyList<TimeBasedEventInfo> TimeBasedEvents =
+    [
+        new(EventType.Christmas, MusicCode.Christmas, "12-18T00:00:00", "12-31T23:59:59"),
+        new(EventType.Christmas, MusicCode.Christmas, "01-01T00:00:00", "01-03T00:00:00"),
+        new(EventType.EventSummer, MusicCode.Event22SummerTitle, "07-15T00:00:00", "08-15T00:00:00"),
+    ];
+
+    /// <summary>None so far.</summary>
+    public static readonly IReadOnlyList<BlockIndexBasedEventInfo> BlockIndexBasedEvents = [];
+}

@@ -1,0 +1,100 @@
+namespace Velmora.Journeys;
+
+using System.Diagnostics;
+using System.Text.Json;
+using Libzarn.Action.State;
+using R3;
+using Velmora.Action;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Adventure;
+using Velmora.Dispatch.Workshop;
+using Velmora.Engine;
+using Velmora.LocalNet;
+using Velmora.Module;
+using Velmora.StartUp;
+using Velmora.State;
+using Velmora.Tests;
+using Velmora.UI;
+
+/// <summary>Bad weather between the player and his network. He goes on, and has what the chain says.</summary>
+public class TroubleTests
+{
+    private const int Iron = 303101;
+
+    /// <summary>A sword is being made while nobody listens. Once the connection stands again, it is there, and was paid for once.</summary>
+    [Fact]
+    public Task What_happened_while_the_connection_was_cut_is_seen_afterwards() => TestPlayer.PlayFromTitle((net, player) =>
+    {
+        player.EnterLobby();
+        var hero = States.Instance.CurrentAvatarState!.address;
+        Assert.Null(player.Outcome(ActionManager.Instance.HackAndSlash([], [], [], [], 1, 1)).Exception);
+        player.Until(() => States.Instance.CurrentAvatarState!.worldInformation.IsStageCleared(1));
+        var (iron, nonce) = (Held(), net.Chain.GetNextTxNonce(player.Game.Agent.Address));
+
+        player.Host.ExpectError(string.Empty);
+        net.Switches.Add(new LocalNet.Switch("hub", "close"));
+        player.Until<DimmedLoadingScreen>();
+        RecipeInfo sword = new(1, 11, 0, new Dictionary<int, int> { [Iron] = 7, [306011] = 1, [306012] = 1, [306013] = 1 }, new Dictionary<int, int>());
+        ActionManager.Instance.CombinationEquipment(sword, 0, false, false, null);
+        Assert.Equal(iron - 7, Held());
+        player.Until(() => !Widget.Find<DimmedLoadingScreen>().IsActive());
+        player.Wait(net.ProduceAsync(1));
+        player.Until(() => States.Instance.AllCombinationSlotState!.GetSlot(0).Result is not null);
+        player.Until(() => Held() == iron - 7);
+        player.Host.Advance(10);
+        Assert.Equal(iron - 7, Held());
+        Assert.Equal(nonce + 1, net.Chain.GetNextTxNonce(player.Game.Agent.Address));
+        Assert.Equal(Amounts(), (net.Chain.GetNextWorldState()!.GetBalance(player.Game.Agent.Address, net.Chain.GetNextWorldState()!.GetGoldCurrency()).GetQuantityString(), Chain()));
+
+        int Chain() => net.Chain.GetNextWorldState()!.GetAvatarState(hero)!.inventory.Items.Where(entry => entry.item.Id == Iron).Sum(entry => entry.count);
+    });
+
+    /// <summary>The machine has slept for hours.</summary>
+    [Fact]
+    public Task After_a_long_sleep_the_game_goes_on() => TestPlayer.PlayFromTitle((net, player) =>
+    {
+        player.EnterLobby();
+        EngineHost.Current.Frame(TimeSpan.FromHours(9));
+        player.Host.Advance(3);
+        Assert.False(Widget.TryFind<IconAndButtonSystem>(out var message) && message.IsActive());
+        Assert.Null(player.Outcome(ActionManager.Instance.HackAndSlash([], [], [], [], 1, 1)).Exception);
+        player.Until(() => States.Instance.CurrentAvatarState!.worldInformation.IsStageCleared(1));
+    });
+
+    /// <summary>The program beside the game dies and is started anew; what it had not taken yet is given back.</summary>
+    [Fact]
+    public async Task A_node_that_stands_again_is_played_on()
+    {
+        using TemporaryFolder folder = new();
+        LocalNetwork network = new(typeof(LocalNetHost).Assembly.Location, "--data", folder["net"], "--warmup", "0", "--blocks", "demand");
+        using HttpClient web = new() { BaseAddress = await network.Address };
+        Play();
+        await LocalNetworkTests.End(network, folder);
+
+        void Play()
+        {
+            var grpc = new Uri(JsonDocument.Parse(File.ReadAllText(folder["net/running.json"])).RootElement.GetProperty("grpc").GetString()!);
+            using TestClient client = new(grpc, folder["net/genesis-block"], hosts: ["127.0.0.1", "localhost"]);
+            Assert.True(client.Join());
+            client.Wait(web.PostAsync($"local/pledge?agent={client.Agent.Address}", null));
+            client.Until(() => client.Rendered.OfType<RequestPledge>().Any());
+            client.Act(new ApprovePledge { PatronAddress = client.Patron() });
+
+            var isBack = false;
+            client.Agent.OnRetryEnded.Subscribe(_ => isBack = true);
+            using (var program = Process.GetProcessById(network.ProcessId))
+            {
+                program.Kill();
+            }
+
+            client.Until(() => isBack);
+            client.Act(new CreateAvatar { name = "Wren" });
+            Assert.Single(client.Rendered.OfType<CreateAvatar>());
+            Assert.Empty(client.Failures);
+        }
+    }
+
+    private static int Held() => States.Instance.CurrentAvatarState!.inventory.Items.Where(entry => entry.item.Id == Iron).Sum(entry => entry.count);
+
+    private static (string Gold, int Iron) Amounts() => (States.Instance.GoldBalanceState!.Gold.GetQuantityString(), Held());
+}

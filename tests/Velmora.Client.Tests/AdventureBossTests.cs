@@ -1,0 +1,201 @@
+namespace Velmora.Client.Tests;
+
+using Libzarn.Action.State;
+using Velmora.Action;
+using Velmora.Action.AdventureBoss;
+using Velmora.Dispatch;
+using Velmora.Dispatch.AdventureBoss;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.Model.AdventureBoss;
+using Velmora.Model.Item;
+using Velmora.Model.Stake;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.State;
+using Velmora.Tests;
+using Velmora.UI;
+
+/// <summary>What a player sees and presses around the boss in the tower.</summary>
+public sealed class AdventureBossTests : IDisposable
+{
+    private readonly TestGame _game = ContestTests.Play(level: 600);
+
+    public AdventureBossTests() =>
+        _game.Chain.World = _game.Chain.World.Mint(StakeState.DeriveAddress(_game.Player), Currencies.GuildGold * 50).WithAvatar(2).WithGold(2, 1000)
+            .Mint(StakeState.DeriveAddress(GameWorld.Player(2)), Currencies.GuildGold * 50);
+
+    private static AdventureBossData Data => Game.instance.AdventureBossData;
+
+    private static AdventureBossBattlePopup Ways => Widget.Find<AdventureBossBattlePopup>();
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData("", false, false)]
+    [InlineData("9", false, true)]
+    [InlineData("10", true, false)]
+    [InlineData("5000", true, false)]
+    [InlineData("ten", false, false)]
+    public void A_bounty_is_at_least_the_least_and_at_most_the_purse(string typed, bool isAccepted, bool isWarned)
+    {
+        States.Instance.SetStakeState(null, GameWorld.Gold * 50, 1, null, null);
+        var poster = Widget.Find<AdventureBossEnterBountyPopup>();
+        Wait(Data.RefreshAllByCurrentState());
+        poster.Show();
+        _game.Host.Advance(1);
+        _game.Host.Type(poster.bountyInputArea.SceneObject, typed);
+        Assert.Equal((isAccepted, isWarned), (poster.confirmButton.Interactable, poster.inputWarning.ActiveSelf));
+        if (isAccepted)
+        {
+            Press(poster.confirmButton);
+            Assert.Equal(Math.Min(int.Parse(typed), 1000), (int)Sent<Wanted>().Bounty.MajorUnit);
+        }
+    }
+
+    /// <summary>From nothing to the roof: what can be climbed, what can be run through, and what must be opened first.</summary>
+    [Theory]
+    [InlineData(0, 5, "1F ~ 5F", 5, "", 0)]
+    [InlineData(3, 5, "4F ~ 5F", 2, "1F ~ 3F", 3)]
+    [InlineData(5, 5, "", 0, "1F ~ 5F", 5)]
+    [InlineData(5, 10, "6F ~ 10F", 5, "1F ~ 5F", 5)]
+    [InlineData(30, 30, "", 0, "1F ~ 30F", 30)]
+    public void Two_ways_lead_up(int won, int open, string next, int nextCost, string again, int againCost)
+    {
+        Begin(new(GameWorld.Avatar(1), "Wren") { Floor = won, MaxFloor = open });
+        Ways.Show();
+        Assert.Equal((next, nextCost, again, againCost), (Ways.challenge.FloorText.Text, Ways.challenge.Cost, Ways.breakThrough.FloorText.Text, Ways.breakThrough.Cost));
+        Assert.Equal((next.Length == 0, again.Length == 0), (Ways.challengeLockObj.ActiveSelf, Ways.breakThroughNoContent.ActiveSelf));
+    }
+
+    /// <summary>The next floors cost what the table says, in the money that was chosen, once; nobody opens what he has not reached.</summary>
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 5)]
+    public void Closed_floors_are_paid_for_once(bool useQmz, int price)
+    {
+        _game.Chain.World = _game.Chain.World.WithItem(1, ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet[UnlockFloor.GoldenDustId]), 5);
+        Begin(new(GameWorld.Avatar(1), "Wren") { Floor = 4, MaxFloor = 5 });
+        Widget.Find<AdventureBoss>().Show();
+        Widget.Find<AdventureBoss>().UnlockFloors();
+        var door = Widget.Find<AdventureBoss_UnlockLockedFloorPopup>();
+        Assert.False(door.IsActive());
+
+        Begin(new(GameWorld.Avatar(1), "Wren") { Floor = 5, MaxFloor = 5 });
+        Widget.Find<AdventureBoss>().UnlockFloors();
+        _game.Host.Advance(1);
+        var before = Purse();
+        Press(useQmz ? door.goldUnlockButton : door.goldenDustUnlockButton);
+        Assert.Equal(useQmz, Sent<UnlockFloor>().UseQmz);
+        Assert.Null(_game.Run());
+        Assert.IsType<InvalidOperationException>(_game.Run());
+        Assert.Equal((before - price, 10), (Purse(), Data.Season.Value!.Explorer!.MaxFloor));
+
+        int Purse() => useQmz
+            ? (int)_game.Chain.World.GetBalance(_game.Player, GameWorld.Gold).MajorUnit
+            : _game.Chain.World.GetInventoryV2(GameWorld.Avatar(1)).Items.Where(entry => entry.item.Id == UnlockFloor.GoldenDustId).Sum(entry => entry.count);
+    }
+
+    /// <summary>The sign on the map leads to the tower, nowhere, or to the next poster.</summary>
+    [Theory]
+    [InlineData(-1, AdventureBossData.Phase.Progress)]
+    [InlineData(0, AdventureBossData.Phase.End)]
+    [InlineData(899, AdventureBossData.Phase.End)]
+    [InlineData(900, AdventureBossData.Phase.Ready)]
+    public void A_season_ends_and_the_next_one_can_be_called(int blocksAfterEnd, AdventureBossData.Phase phase)
+    {
+        Begin(null);
+        _game.Chain.BlockIndex = Data.SeasonInfo.Value.EndBlockIndex + blocksAfterEnd;
+        Wait(Data.RefreshAllByCurrentState());
+        Assert.Equal(phase, Data.CurrentState.Value);
+        var map = Widget.Find<WorldMap>();
+        map.Show(States.Instance.CurrentAvatarState!.worldInformation);
+        Widget.Find<AdventureBossRewardPopup>().Close(ignoreCloseAnimation: true);
+        _game.Host.Advance(1);
+        Press(map.worldMapAdventureBossButton.worldButton.Button);
+        _game.Host.Until(() => !Widget.Find<LoadingScreen>().IsActive(), realTime: true);
+        Assert.Equal(
+            (phase == AdventureBossData.Phase.Progress, phase == AdventureBossData.Phase.Ready),
+            (Widget.Find<AdventureBoss>().IsActive(), Widget.Find<AdventureBossEnterBountyPopup>().IsActive()));
+    }
+
+    /// <summary>However he leaves it, his share is claimed, and only once.</summary>
+    [Theory]
+    [InlineData("button")]
+    [InlineData("key")]
+    [InlineData("village")]
+    public void A_share_is_fetched_once(string way)
+    {
+        Begin(null);
+        _game.Chain.BlockIndex = Data.SeasonInfo.Value.EndBlockIndex + 1;
+        Wait(Data.RefreshAllByCurrentState());
+        var share = Widget.Find<AdventureBossRewardPopup>();
+        share.Show();
+        _game.Host.Advance(1);
+        switch (way)
+        {
+            case "button":
+                Press(share.receiveAllButton);
+                break;
+            case "key":
+                _game.Host.Key(Key.Escape);
+                break;
+            default:
+                Lobby.Enter();
+                break;
+        }
+
+        share.Show();
+        _game.Host.Advance(2);
+        Assert.False(share.IsActive());
+        Assert.Single(_game.Agent.Calls("EnqueueAction").Select(call => call[0]).OfType<ClaimAdventureBossReward>());
+        Assert.Null(_game.Run());
+        Assert.True(Widget.Find<MailRewardScreen>().IsActive());
+        share.Show();
+        Assert.False(share.IsActive());
+    }
+
+    /// <summary>He need not have called the boss himself.</summary>
+    [Fact]
+    public void A_bounty_of_somebody_else_opens_the_tower_for_all()
+    {
+        Wait(Data.RefreshAllByCurrentState());
+        Assert.Equal(AdventureBossData.Phase.Ready, Data.CurrentState.Value);
+        var others = new Wanted { Season = 1, AvatarAddress = GameWorld.Avatar(2), Bounty = GameWorld.Gold * 30 };
+        _game.Chain.World = _game.Chain.World.Run(others, GameWorld.Player(2), _game.Chain.BlockIndex);
+        _game.Evaluate(action: others, signer: GameWorld.Player(2));
+        Assert.Equal((AdventureBossData.Phase.Progress, 30), (Data.CurrentState.Value, (int)Data.Season.Value!.Bounties.totalBounty().MajorUnit));
+        Assert.False(Widget.Find<AdventureBossOpenInfoPopup>().IsActive()); // he is too young to care
+    }
+
+    /// <summary>His own bounty has begun a season, in which he has come so far.</summary>
+    private void Begin(Explorer? explorer)
+    {
+        if (_game.Chain.World.GetLatestAdventureBossSeason().Season == 0)
+        {
+            ActionManager.Instance.Wanted(1, GameWorld.Gold * 60);
+            Assert.Null(_game.Run());
+            Widget.Find<AdventureBossOpenInfoPopup>().Close(ignoreCloseAnimation: true);
+        }
+
+        if (explorer is not null)
+        {
+            _game.Chain.World = _game.Chain.World.SetExplorer(1, explorer);
+        }
+
+        Wait(Data.RefreshAllByCurrentState());
+    }
+
+    private T Sent<T>()
+        where T : ActionBase => Assert.IsType<T>(_game.Agent.Calls("EnqueueAction")[^1][0]);
+
+    private void Press(Component part)
+    {
+        _game.Host.Press(part.SceneObject);
+        _game.Host.Advance(1);
+        _game.Host.Settle();
+    }
+
+    private void Wait(Task task) => _game.Host.Until(() => task.IsCompleted, realTime: true);
+}

@@ -1,0 +1,160 @@
+namespace Velmora.Client.Tests;
+
+using GeneratedApiNamespace.ArenaServiceClient;
+using Libzarn.Crypto;
+using Velmora.ApiClient;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Lookup;
+using Velmora.Model.InfiniteTower;
+using Velmora.Model.Item;
+using Velmora.Module;
+using Velmora.State;
+using Velmora.Tests;
+using Velmora.UI;
+using Velmora.ViewData;
+
+/// <summary>Every contest lets in whoever has a ticket, and sells so many at their price.</summary>
+public sealed class TicketTests : IDisposable
+{
+    private const int Dust = 800201;
+
+    private readonly TestGame _game = ContestTests.Play(level: 60);
+    private int _sold;
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData(CostType.WorldBossTicket, 5, 0, 20, 1)]
+    [InlineData(CostType.WorldBossTicket, 5, 19, 20, 1)]
+    [InlineData(CostType.WorldBossTicket, 5, 20, 20, 0)]
+    [InlineData(CostType.EventDungeonTicket, 1000, 3, 5, 1)]
+    [InlineData(CostType.EventDungeonTicket, 1001, 3, 5, 0)]
+    public void One_more_ticket(CostType ticket, int price, int bought, int most, int sold)
+    {
+        var popup = Widget.Find<TicketPurchasePopup>();
+        popup.Show(ticket, GameWorld.Gold * price, bought, most, () => _sold++);
+        _game.Host.Advance(1);
+        Press(popup.confirmButton);
+        Assert.Equal((sold, false, $"{bought}/{most}"), (_sold, popup.IsActive(), popup.purchaseCountText.Text));
+        Assert.Equal(sold == 0 && bought < most, Widget.TryFind<PaymentPopup>(out var lack) && lack.IsActive());
+    }
+
+    /// <summary>The limit that is nearer decides, and is told.</summary>
+    [Theory]
+    [InlineData(4, 5, 1, 3, "4/5", 1)]
+    [InlineData(2, 5, 2, 3, "2/3", 1)]
+    [InlineData(2, 5, 3, 3, "3/3", 0)]
+    [InlineData(5, 5, 1, 3, "5/5", 0)]
+    public void The_arena_has_two_limits(int season, int mostOfSeason, int refill, int mostOfRefill, string told, int sold)
+    {
+        var popup = Widget.Find<ArenaTicketPurchasePopup>();
+        popup.Show(CostType.ArenaTicket, CostType.QMZ, GameWorld.Gold * 10, GameWorld.Gold * 5, () => _sold++, season, mostOfSeason, refill, mostOfRefill);
+        _game.Host.Advance(1);
+        Press(popup.confirmButton);
+        Assert.Equal((told, sold), (popup.purchaseCountText.Text, _sold));
+    }
+
+    /// <summary>Floor 1 sells for dust, floor 11 also for coins; whoever lacks one pays with the other or not at all.</summary>
+    [Theory]
+    [InlineData(null, 2, 2, false, 0, 1)]
+    [InlineData(null, 3, 2, false, 0, 0)]
+    [InlineData(3, 2, 2, true, 1, 0)]
+    [InlineData(1001, 2, 2, true, 0, 0)]
+    [InlineData(3, 2, 1, true, 1, 0)]
+    public void The_tower_takes_coins_or_dust(int? coins, int dust, int held, bool withCoins, int soldForCoins, int soldForDust)
+    {
+        var bag = States.Instance.CurrentAvatarState!.inventory;
+        bag.RemoveMaterial(Dust, 0, bag.GetMaterialCount(Dust));
+        bag.AddItem(ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet[Dust]), held);
+        var (popup, forDust) = (Widget.Find<InfiniteTowerTicketPurchasePopup>(), 0);
+        popup.Show(coins, Dust, dust, 0, () => _sold++, () => forDust++);
+        _game.Host.Advance(1);
+        Press(withCoins ? popup.qmzPurchaseButton : popup.materialPurchaseButton);
+        Assert.Equal((soldForCoins, soldForDust), (_sold, forDust));
+    }
+
+    /// <summary>Never more than the arena still sells, never more than there are prices for, and the price is the sum of them.</summary>
+    [Theory]
+    [InlineData(0, "0", 0, false)]
+    [InlineData(2, "2.6", 2, true)]
+    [InlineData(8, "4.2", 3, true)]
+    public void Tickets_for_a_round_of_the_arena(int left, string price, int most, bool canBuy)
+    {
+        AskArena($$"""{"battleTicketStatus":{"remainingPurchasableTicketsPerRound":{{left}},"nextQMZCosts":[1.2,1.4,1.6]} }""");
+        var read = RxProps.ArenaInfo.UpdateAsync(_game.Agent.Object.BlockTipStateRootHash);
+        _game.Host.Until(() => read.IsCompleted);
+        var popup = Widget.Find<ArenaTicketPopup>();
+        popup.Show();
+        popup.ticketSlider.Slider.Value = 1;
+        _game.Host.Advance(1);
+        Assert.Equal(($"{most}", price, canBuy), (popup.ticketCountText.Text, popup.ticketPriceText.Text, popup.startButton.Interactable));
+
+        // What is being paid for comes first.
+        ArenaTicketPopup.IsBuyingTicket.Value = true;
+        _game.Host.Advance(1);
+        Assert.False(popup.startButton.Interactable);
+    }
+
+    /// <summary>Rest is for all; seasons ask for medals while they run, the championship at any time. He has 3 of them.</summary>
+    [Theory]
+    [InlineData(ArenaType.OFF_SEASON, true, 9, true, true)]
+    [InlineData(ArenaType.OFF_SEASON, false, 9, true, false)]
+    [InlineData(ArenaType.SEASON, true, 3, true, true)]
+    [InlineData(ArenaType.SEASON, true, 4, false, false)]
+    [InlineData(ArenaType.SEASON, false, 4, true, false)]
+    [InlineData(ArenaType.CHAMPIONSHIP, true, 3, true, true)]
+    [InlineData(ArenaType.CHAMPIONSHIP, true, 4, false, false)]
+    [InlineData(ArenaType.CHAMPIONSHIP, false, 3, true, false)]
+    [InlineData(ArenaType.CHAMPIONSHIP, false, 4, false, false)]
+    public void The_gate_of_the_arena(ArenaType type, bool isOpen, int medals, bool hasButton, bool canEnter)
+    {
+        AskArena("""{"totalMedalCountForThisChampionship":3}""");
+        RoundResponse[] rounds = [new(1, 0, 1000)];
+        SeasonResponse chosen = new() { Id = 1, ArenaType = type, StartBlockIndex = isOpen ? 0 : 500, EndBlockIndex = 1000, RoundInterval = 900, RequiredMedalCount = medals, Rounds = rounds };
+        SeasonResponse now = new() { Id = 2, ArenaType = ArenaType.OFF_SEASON, StartBlockIndex = 0, EndBlockIndex = 499, RoundInterval = 900, Rounds = rounds };
+        RxProps.ArenaSeasonResponses.Value = isOpen ? [chosen] : [now, chosen];
+        var gate = Widget.Find<ArenaJoin>();
+        var shown = gate.ShowAsync();
+        _game.Host.Until(() => shown.IsCompleted, realTime: true);
+        gate._scroll.SelectCell(RxProps.ArenaSeasonResponses.Value.Count - 1);
+        _game.Host.Advance(1);
+        Assert.Equal((hasButton, !hasButton, canEnter), (gate._joinButton.SceneObject.ActiveInTree, gate._bottomButtonText.SceneObject.ActiveSelf, hasButton && gate._joinButton.Interactable));
+    }
+
+    /// <summary>The first fight was at block 100. From then on each day brings its tickets, no more than fit; another tower begins anew.</summary>
+    [Theory]
+    [InlineData(999, 2)]
+    [InlineData(1000, 5)]
+    [InlineData(2800, 10)]
+    [InlineData(12599, 10)]
+    [InlineData(12600, 3)]
+    public void The_tower_refills_day_by_day(long block, int tickets)
+    {
+        var schedule = TableSheets.Instance.InfiniteTowerScheduleSheet.OrderedList![0];
+        InfiniteTowerInfo info = new(GameWorld.Avatar(1), schedule.InfiniteTowerId, schedule.DailyFreeTickets - 1);
+        info.TryRefillDailyTickets(schedule.DailyFreeTickets, schedule.MaxTickets, 100, schedule.ResetIntervalBlocks);
+        _game.Chain.World = _game.Chain.World.SetInfiniteTowerInfo(GameWorld.Avatar(1), info);
+        var read = RxProps.InfiniteTowerInfo.UpdateAsync(_game.Agent.Object.BlockTipStateRootHash);
+        _game.Host.Until(() => read.IsCompleted);
+        _game.Chain.BlockIndex = block;
+        _game.Blocks.OnNext(block);
+        _game.Host.Settle();
+        _game.Blocks.OnNext(block);
+        Assert.Equal(tickets, RxProps.InfiniteTowerTicketProgress.Value.currentTickets);
+    }
+
+    private void AskArena(string answer)
+    {
+        _game.Agent.Answer("get_PrivateKey", _ => new PrivateKey());
+        ApiClients.Instance.Initialize(new() { ArenaServiceHost = "http://arena" });
+        _game.Host.Recorded.Web.Answer("http://arena", answer);
+    }
+
+    private void Press(Component part)
+    {
+        _game.Host.Press(part.SceneObject);
+        _game.Host.Advance(1);
+        _game.Host.Settle();
+    }
+}
