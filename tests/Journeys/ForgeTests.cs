@@ -3,6 +3,7 @@ namespace Velmora.Journeys;
 using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.Module;
 using Velmora.Network;
@@ -31,6 +32,7 @@ public class ForgeTests
         player.Until(() => Things().Count < left);
         Assert.Contains(Things(), item => item.Id == Blade && $"+{item.level}" == grown);
         fire.Close(ignoreCloseAnimation: true);
+        Widget.Find<CombinationLoadingScreen>().Close(ignoreCloseAnimation: true);
 
         Give(net, player, (Blade, 12));
         var mill = Widget.Find<Grind>();
@@ -40,15 +42,18 @@ public class ForgeTests
         var (promised, crystal) = (mill.grindModule.grindRewards[0].rewardTweener.Text, States.Instance.CrystalBalance);
         player.Press<Grind>(_ => mill.grindModule.grindButton.Button);
         player.Until(() => States.Instance.CrystalBalance != crystal);
-        Assert.Equal(promised, $"{(States.Instance.CrystalBalance - crystal).MajorUnit}");
+        Assert.Equal(promised, (States.Instance.CrystalBalance - crystal).ToCurrencyNotation());
         mill.Close(ignoreCloseAnimation: true);
 
         Give(net, player, (Aura, 10));
+        player.Host.Advance(3);
+        Widget.Find<MailRewardScreen>().Close(ignoreCloseAnimation: true); // what the mill has brought
         var auras = Things().Count(item => item.ItemSubType == ItemSubType.Aura);
         var spring = Widget.Find<Synthesis>();
         spring.Show();
         player.Press<Synthesis>(_ => spring.synthesisScroll.SceneObject.GetInChildren<SynthesisCell>()!.selectButton);
         player.Press<SynthesisRegistrationPopup>(choice => choice.registrationButton);
+        player.Host.Advance(1);
         player.Press<Synthesis>(_ => spring.synthesisModule.synthesisButton.Button);
         player.Until<SynthesisResultScreen>();
         Assert.InRange(Things().Count(item => item.ItemSubType == ItemSubType.Aura), 1, auras - 1);
@@ -63,6 +68,9 @@ public class ForgeTests
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_CustomCraft_V2_0", 1);
         Give(net, player, [.. ((ItemSubType[])[ItemSubType.Scroll, ItemSubType.Circle]).Select(kind => (TableSheets.Instance.MaterialItemSheet.Values.First(row => row.ItemSubType == kind).Id, 100))]);
         Widget.Find<LobbyMenu>().Close(ignoreCloseAnimation: true);
+        player.Host.Advance(3); // the news of the day
+        Widget.Find<EventRewardPopup>().Close(ignoreCloseAnimation: true);
+        Widget.Find<EventReleaseNotePopup>().Close(ignoreCloseAnimation: true);
         Widget.Find<CombinationMain>().Show();
         player.Press<CombinationMain>(hub => hub.customCraftButton);
         var look = player.Until<CustomCraft>().SceneObject.GetAllInChildren<CustomOutfitView>()[1];

@@ -41,8 +41,13 @@ public static class Qel
             Current.Value.Avatars = JsonSerializer.Deserialize<Owners>(owners, CommandLineOptions.JsonOptions)?.Avatars ?? [];
         }
 
-        Current.Value.IsConnected = await Ask($"{Places.QelMileageAPI}{agent}") is not null;
+        Current.Value.IsConnected = await GetMileageAsync(agent) is not null;
     }
+
+    /// <summary>What the player has saved up with the partner; nothing when the partner does not know him.</summary>
+    public static async Task<long?> GetMileageAsync(Address agent) => await Ask($"{Places.QelMileageAPI}{agent}") is { } text
+        ? (long)(JsonSerializer.Deserialize<Savings>(text, CommandLineOptions.JsonOptions)?.Mileage ?? 0)
+        : null;
 
     /// <summary>Whether the hero owns one. It is worn until the player takes it off.</summary>
     public static bool IsVisible(Address avatar, out int id, out bool isVisible)
@@ -78,6 +83,8 @@ public static class Qel
     }
 
     private sealed record Owners(Dictionary<string, int>? Avatars);
+
+    private sealed record Savings(decimal? Mileage);
 
     private sealed record Metadata(IReadOnlyList<int>? Traits);
 
