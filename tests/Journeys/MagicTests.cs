@@ -62,6 +62,7 @@ public class MagicTests
 
         Widget.Find<Rune>().Close();
         Widget.Find<QelCollection>().Show();
+        player.Until(() => Widget.Find<HeaderMenuStatic>().mileage is { SceneObject.ActiveInTree: true, Label.Text: "0" });
         player.Press<QelCollection>(pets => pets.levelUpButton);
         player.Press<PetEnhancementPopup>(pet => pet.submitButton);
         player.Press<PetSummonResultScreen>(pet => pet.closeButton);
