@@ -27,23 +27,22 @@ public sealed class FightTests
     }
 
     [Fact]
-    public void Many_fights_leave_no_more_behind_than_a_few()
+    public void Thirty_fights_leave_no_more_behind_than_three()
     {
         using var game = new TestGame();
         game.ChooseHero();
-        List<int> left = [];
-        for (var i = 0; i < 12; i++)
+        List<(Counts Counts, long Megabytes)> left = [];
+        for (var i = 0; i < 30; i++)
         {
             Play(game, StageType.HackAndSlash, LogOf(StageType.HackAndSlash, 4));
             Widget.Find<BattleResultPopup>().Close(ignoreCloseAnimation: true);
             Stage.instance.Leave();
             game.Host.Advance(5);
-            left.Add(Scene.Roots.Sum(root => Count(root)));
+            left.Add((game.Host.Counts, GC.GetTotalMemory(forceFullCollection: true) >> 20));
         }
 
-        Assert.Equal(left[3], left[^1]);
-
-        static int Count(Transform transform) => 1 + transform.Children.Sum(Count);
+        Assert.Equal(left[3].Counts, left[^1].Counts);
+        Assert.InRange(left[^1].Megabytes, 0, left[3].Megabytes + 8);
     }
 
     [Fact]

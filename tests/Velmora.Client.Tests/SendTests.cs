@@ -255,7 +255,7 @@ public class SendTests
         .Select(entry => $"{entry.item.Id}x{entry.count}").Order(StringComparer.Ordinal));
 
     /// <summary>All that says that something is under way.</summary>
-    private static string Marks() => string.Join(' ', typeof(LoadingHelper).GetProperties(BindingFlags.Static | BindingFlags.Public)
+    internal static string Marks() => string.Join(' ', typeof(LoadingHelper).GetProperties(BindingFlags.Static | BindingFlags.Public)
         .Select(property => (property.Name, Value: property.GetValue(null)!))
         .Select(mark => $"{mark.Name}={(mark.Value is IEnumerable list ? string.Join(',', list.Cast<object>()) : mark.Value.GetType().GetProperty("Value")!.GetValue(mark.Value))}")
         .Append($"charging={GameConfigStateSubject.ActionPointState.Count}")

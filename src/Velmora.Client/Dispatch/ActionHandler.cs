@@ -94,6 +94,21 @@ public static class ActionHandler
         await UpdateCurrentAvatarStateAsync(evaluation);
     }
 
+    /// <summary>Everything that a fight can change.</summary>
+    public static async Task CatchUpAsync<T>(ActionEvaluation<T> evaluation)
+        where T : ActionBase
+    {
+        if (States.Instance.CurrentAvatarState is null)
+        {
+            return;
+        }
+
+        await ReloadAsync(evaluation);
+        await UpdateActionPointAsync(evaluation);
+        await RxProps.EventDungeonInfo.UpdateAsync(evaluation.OutputState);
+        await RxProps.InfiniteTowerInfo.UpdateAsync(evaluation.OutputState);
+    }
+
     /// <summary>The hero as the chain has him now.</summary>
     public static async Task ReloadAsync()
     {

@@ -53,6 +53,8 @@ public sealed class ActionManager : IDisposable
         var answer = _agent.ActionRenderer.EveryRender<T>()
             .TimeOut(Patience)
             .Where(evaluation => evaluation.Signer == _agent.Address && PendingActions.IsSame(action, evaluation.Action))
+            .Merge(_agent.OnActionDropped.OnMain().Where(dropped => ReferenceEquals(dropped, action))
+                .SelectMany(_ => Observable.Throw<ActionEvaluation<T>>(new TimeoutException("The action never reached the chain."))))
             .Take(1);
         answer.Subscribe(_ => { }, result =>
         {

@@ -39,6 +39,9 @@ public sealed class ActionRenderHandler : IRenderHandling
         .. AvatarRenders.All, .. PledgeRenders.All, .. GiftRenders.All, .. TableRenders.All,
     ];
 
+    /// <summary>Nobody waits for it any more, but it has happened.</summary>
+    private static readonly Render CatchUp = new(_ => true, ActionHandler.CatchUpAsync);
+
     private IDisposable? _subscription;
     private Task _last = Task.CompletedTask;
 
@@ -89,7 +92,8 @@ public sealed class ActionRenderHandler : IRenderHandling
             }
         }
 
-        foreach (var render in Renders.Where(render => render.Concerns(evaluation)))
+        var renders = Renders.Where(render => render.Concerns(evaluation)).ToArray();
+        foreach (var render in renders.Length == 0 && sent is not null ? [CatchUp] : renders)
         {
             try
             {

@@ -11,6 +11,8 @@ internal static class FramesCommand
 {
     private static readonly TimeSpan Frame = TimeSpan.FromSeconds(1 / 30.0);
 
+    private const int FramesOfSecond = 30;
+
     private static readonly (string Name, Action Build)[] Scenes = [("A battle", () => FigureBattle.Build()), ("A busy screen", BusyScreen.Build)];
 
     public static Command Create()
@@ -44,17 +46,24 @@ internal static class FramesCommand
         }
 
         painter.Time.Reset();
-        var (frames, all) = (0, Stopwatch.StartNew());
-        for (; all.Elapsed < length; frames++)
+        var (frames, all, worst) = (0, Stopwatch.StartNew(), TimeSpan.Zero);
+        for (; all.Elapsed < length; frames += FramesOfSecond)
         {
-            engine.Frame(Frame);
+            var before = Environment.CpuUsage.TotalTime; // others may be at work on this machine
+            for (var i = 0; i < FramesOfSecond; i++)
+            {
+                engine.Frame(Frame);
+            }
+
+            var took = Environment.CpuUsage.TotalTime - before;
+            worst = took > worst ? took : worst;
         }
 
         // The graphics card may still be at work; its picture can only be taken when it has done.
         window.Snapshot().Dispose();
         var (whole, drawing) = (all.Elapsed.TotalMilliseconds / frames, painter.Time.Elapsed.TotalMilliseconds / frames);
         Console.WriteLine(FormattableString.Invariant(
-            $"{name} {(window.UsesOpenGl ? "with" : "without")} OpenGL: {1000 / whole:F0} frames a second; {whole:F1} ms each, {whole - drawing:F1} of them for everything but drawing"));
+            $"{name} {(window.UsesOpenGl ? "with" : "without")} OpenGL: {1000 / whole:F0} frames a second; {whole:F1} ms each, {whole - drawing:F1} of them for everything but drawing; {worst.TotalMilliseconds / FramesOfSecond:F1} ms of the processor in the worst second"));
     }
 
     private sealed class Watched(WindowHost window) : IPainter

@@ -68,7 +68,7 @@ public static class ShippedFights
 
     private static List<StatModifier> Collections => [new(StatType.ATK, StatModifier.OperationType.Percentage, 5)];
 
-    private static AllRuneState Runes
+    public static AllRuneState Runes
     {
         get
         {
@@ -83,20 +83,20 @@ public static class ShippedFights
     }
 
     /// <summary>Open slots, each with a rune of its kind.</summary>
-    private static RuneSlotState Slots(BattleType battleType)
+    public static RuneSlotState Slots(BattleType battleType, int first = 0)
     {
         var slots = new RuneSlotState(battleType);
         var runes = Tables.Get<RuneListSheet>().Values.ToLookup(row => (RuneType)row.RuneType, row => row.Id);
         foreach (var (slot, i) in slots.GetRuneSlot().Where(slot => !slot.IsLock).Select((slot, i) => (slot, i)))
         {
-            slot.Equip(runes[slot.RuneType].ElementAt(i));
+            slot.Equip(runes[slot.RuneType].ElementAt((first + i) % runes[slot.RuneType].Count()));
         }
 
         return slots;
     }
 
     /// <summary>A character for this stage, in equipment of about this stage, with three skills of the table.</summary>
-    private static AvatarState Avatar(int stage, int seed)
+    public static AvatarState Avatar(int stage, int seed)
     {
         var inventory = new Inventory();
         var types = Tables.Get<EquipmentItemRecipeSheet>().Values

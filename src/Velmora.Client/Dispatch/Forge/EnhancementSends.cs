@@ -2,6 +2,7 @@ namespace Velmora.Dispatch.Forge;
 
 using R3;
 using Velmora.Action;
+using Velmora.Dispatch.Workshop;
 using Velmora.Model.Item;
 using Velmora.Renderers;
 using Velmora.State;
@@ -20,6 +21,6 @@ public static class EnhancementSends
             {
                 Event = ("Vantor/Item Enhancement", []),
                 Changes = materialEquipments.Prepend(baseEquipment).Select(item => LocalChange.Item(ActionManager.Hero, item.NonFungibleId)),
-                Marks = [LocalChange.Busy(LoadingHelper.CrystalPayments)], OnFailure = OnFailure.ToLobby,
+                Marks = [LocalChange.Busy(LoadingHelper.CrystalPayments), Work.Waits(slotIndex)], OnFailure = OnFailure.ToLobby,
             });
 }

@@ -23,7 +23,7 @@ public static class CraftSends
             {
                 Event = ("Vantor/Create CombinationEquipment", [("RecipeId", recipe.RecipeId), ("PetId", petId ?? 0)]),
                 Changes = useHammerPoint ? [LocalChange.HammerPoints(recipe.RecipeId)] : MaterialsOf(recipe),
-                Marks = [LocalChange.BusyPet(petId ?? 0).When(petId is not null), LocalChange.Busy(LoadingHelper.CrystalPayments).When(payByCrystal)],
+                Marks = [LocalChange.BusyPet(petId ?? 0).When(petId is not null), LocalChange.Busy(LoadingHelper.CrystalPayments).When(payByCrystal), Work.Waits(slotIndex)],
             });
 
     /// <summary>Cooks one meal in a slot of the workshop.</summary>
@@ -33,7 +33,7 @@ public static class CraftSends
             new()
             {
                 Event = ("Vantor/Create CombinationConsumable", [("RecipeId", recipe.RecipeId)]),
-                Changes = MaterialsOf(recipe), OnFailure = OnFailure.Rethrow,
+                Changes = MaterialsOf(recipe), Marks = [Work.Waits(slotIndex)], OnFailure = OnFailure.Rethrow,
             });
 
     public static Observable<ActionEvaluation<RapidCombination>> RapidCombination(this ActionManager manager, CombinationSlotState state, int slotIndex) =>
@@ -51,6 +51,7 @@ public static class CraftSends
             {
                 Event = ("Vantor/Rapid Combination", [("HourglassCount", count)]),
                 Changes = [LocalChange.Items(ActionManager.Hero, hourglass.ItemId, count)],
+                Marks = [Work.Waits(slotIndexList)],
             });
     }
 

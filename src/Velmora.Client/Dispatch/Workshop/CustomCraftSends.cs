@@ -26,7 +26,7 @@ public static class CustomCraftSends
                             ($"MaterialId_{i + 1:00}", material.Key), ($"MaterialCount_{i + 1:00}", material.Value),
                         }),
                     ]),
-                Changes = CraftSends.MaterialsOf(recipe), OnFailure = OnFailure.Rethrow,
+                Changes = CraftSends.MaterialsOf(recipe), Marks = [Work.Waits(slotIndex)], OnFailure = OnFailure.Rethrow,
             });
 
     /// <summary>Turns materials into another at once.</summary>
@@ -46,5 +46,5 @@ public static class CustomCraftSends
     public static Observable<ActionEvaluation<CustomEquipmentCraft>> CustomEquipmentCraft(this ActionManager manager, int slotIndex, int recipeId, int iconId) =>
         manager.Send(
             new CustomEquipmentCraft { AvatarAddress = ActionManager.Hero, CraftList = [new(recipeId, slotIndex, iconId)] },
-            new() { Marks = [LocalChange.Busy(LoadingHelper.CustomEquipmentCraft, true, false)] });
+            new() { Marks = [LocalChange.Busy(LoadingHelper.CustomEquipmentCraft, true, false), Work.Waits(slotIndex)] });
 }

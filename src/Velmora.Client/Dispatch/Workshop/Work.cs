@@ -16,6 +16,15 @@ using Velmora.UI;
 /// <summary>Work in a slot of the workshop, from its beginning until the player hears that it is done.</summary>
 internal static class Work
 {
+    /// <summary>What was sent to these slots waits there. When nothing is heard of it, they are free again.</summary>
+    public static LocalChange Waits(params IReadOnlyList<int> slots) => new(() => { }, () =>
+    {
+        if (Widget.TryFind<CombinationSlotsPopup>(out var bench))
+        {
+            bench.GiveBack(slots);
+        }
+    });
+
     /// <summary>The slot as the action has left it, and all else that it has changed.</summary>
     public static async Task<CombinationSlotState> ReadSlotAsync<T>(this ActionEvaluation<T> evaluation, int slotIndex)
         where T : ActionBase

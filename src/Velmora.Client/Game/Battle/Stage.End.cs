@@ -23,6 +23,7 @@ public sealed partial class Stage
     {
         yield return _replay.Conclude(); // now the hero is what the fight has made of him
         yield return AllIdle();
+        SettleAll();
         yield return Wait.Seconds(0.6);
         var battle = Widget.Find<Battle>();
         Boss = null;

@@ -117,9 +117,9 @@ public sealed partial class SweepPopup : PopupWidget
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ => SetMode(_isSweep)));
-        OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Subscribe(_ => SetMode(_isSweep)));
-        OwnWhileActive(RxProps.EventDungeonTicketProgress.Subscribe(_ => SetMode(_isSweep)));
+        OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ => SetMode(_isSweep, keepChoice: true)));
+        OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Subscribe(_ => SetMode(_isSweep, keepChoice: true)));
+        OwnWhileActive(RxProps.EventDungeonTicketProgress.Subscribe(_ => SetMode(_isSweep, keepChoice: true)));
     }
 
     private static void Offer(CountSlider slider, int most, int chosen)
@@ -147,8 +147,8 @@ public sealed partial class SweepPopup : PopupWidget
         Show(ignoreShowAnimation);
     }
 
-    /// <summary>All action points at first, and no potion.</summary>
-    private void SetMode(bool isSweep)
+    /// <summary>All action points at first, and no potion. What he has may change while he chooses; his choice stays, as far as it can.</summary>
+    private void SetMode(bool isSweep, bool keepChoice = false)
     {
         _isSweep = isSweep;
         if (_stage is null && _eventStage is null)
@@ -166,9 +166,10 @@ public sealed partial class SweepPopup : PopupWidget
         {
             var cost = Math.Max(1, stage.GetCostOfPlay());
             var most = (int)(ReactiveAvatarState.ActionPoint / cost);
-            (_ap, _potions) = (most * cost, 0);
-            Offer(apSlider, most, most);
-            Offer(apStoneSlider, MostPotionsFor(stage, cost), 0);
+            var mostPotions = MostPotionsFor(stage, cost);
+            (_ap, _potions) = keepChoice ? (Math.Min(_ap, most * cost), Math.Min(_potions, mostPotions)) : (most * cost, 0);
+            Offer(apSlider, most, _ap / cost);
+            Offer(apStoneSlider, mostPotions, _potions);
         }
         else
         {

@@ -80,6 +80,15 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
         UpdateSlots();
     }
 
+    /// <summary>Whatever still waits there has not come.</summary>
+    public void GiveBack(IEnumerable<int> slotIndexes)
+    {
+        foreach (var index in slotIndexes.Where(index => slots[index].UIState is CombinationSlot.SlotUIState.Appraise or CombinationSlot.SlotUIState.WaitingReceive))
+        {
+            ClearSlot(index);
+        }
+    }
+
     /// <summary>What was sent there has failed.</summary>
     public void ClearSlot(int slotIndex)
     {

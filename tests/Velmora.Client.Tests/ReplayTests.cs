@@ -1,0 +1,226 @@
+namespace Velmora.Client.Tests;
+
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using Velmora.Action;
+using Velmora.Engine;
+using Velmora.Extensions;
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.Model;
+using Velmora.Model.BattleStatus;
+using Velmora.Model.EnumType;
+using Velmora.Model.Event;
+using Velmora.Model.InfiniteTower;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.State;
+using Velmora.TableData;
+using Velmora.Tests;
+using Velmora.Tests.Battle;
+using Velmora.UI;
+
+/// <summary>The chain fights, and the player sees the same fight. Hero, things, skills, runes and luck come from a seed.</summary>
+public sealed class ReplayTests : IDisposable
+{
+    private readonly TestGame _game = new();
+    private readonly List<string> _faults = [];
+    private BattleLog? _log;
+
+    private static TableSheets Tables => TableSheets.Instance;
+
+    private static AvatarState Hero => States.Instance.CurrentAvatarState!;
+
+    private static Address DungeonPlace => EventDungeonInfo.DeriveAddress(Hero.address, RxProps.EventDungeonRow!.Id);
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData(StageType.HackAndSlash, 25)]
+    [InlineData(StageType.EventDungeon, 25)]
+    [InlineData(StageType.InfiniteTower, 25)]
+    [InlineData(StageType.HackAndSlash, 300, Explicit = true)]
+    [InlineData(StageType.EventDungeon, 300, Explicit = true)]
+    [InlineData(StageType.InfiniteTower, 300, Explicit = true)]
+    public void What_a_player_sees_is_what_the_chain_has_decided(StageType kind, int fights)
+    {
+        TestGame.TellItems();
+        _game.ChooseHero(clearedStage: 100);
+        _game.Blocks.OnNext(_game.Chain.BlockIndex);
+        _game.Host.Settle();
+        EngineHost.Current.Services.Log.Written += line => _faults.AddRange(line.Level >= LogLevel.Warning ? [line.Message] : []);
+        BattleRenderer.Instance.OnStageStart += log => _log = log;
+        _game.Chain.World = _game.Chain.World.SetLegacyState(Hero.address.Derive("world_ids"), new[] { 1, 2, 3 }.Select(id => id.Serialize()).Serialize());
+        var (born, won) = (_game.Chain.World, 0);
+        for (var seed = 1; seed <= fights; seed++)
+        {
+            _game.Chain.World = born;
+            var stage = Prepare(kind, seed);
+            var (before, poor, wasWon) = (Hero, _game.Chain.World, HasWon(kind, stage));
+            Begin(kind, stage);
+            if (_game.Run(seed: seed) is { } refusal)
+            {
+                Assert.Fail($"{kind} {stage}, seed {seed}: {refusal}");
+            }
+
+            Check("life", string.Empty, Watch());
+            var after = _game.Chain.World.GetAvatarState(Hero.address)!;
+            Check("victory", HasWon(kind, stage), wasWon || _log!.IsClear);
+            won += _log!.IsClear ? 1 : 0;
+            Check("things", Gained(before, after) + Earned(kind, stage, poor), Shown(kind));
+            if (kind != StageType.InfiniteTower)
+            {
+                var result = Widget.Find<BattleResultPopup>();
+                Check("experience", $"+{after.exp - before.exp:N0}", result.expText.Text);
+                Check("stars", _log.clearedWaveNumber, result.stars.Value);
+            }
+
+            Check("hero", (after.level, after.exp), (Hero.level, Hero.exp));
+            Widget.Find<BattleResultPopup>().Close(ignoreCloseAnimation: true);
+            Widget.Find<InfiniteTowerResultPopup>().Close(ignoreCloseAnimation: true);
+            Stage.instance.Leave();
+            _game.Host.Advance(1);
+
+            void Check<T>(string what, T expected, T shown)
+            {
+                if (!Equals(expected, shown))
+                {
+                    _faults.Add($"{kind} {stage}, seed {seed}: {what} {expected} shown as {shown}");
+                }
+            }
+        }
+
+        Assert.Equal(string.Empty, string.Join('\n', _faults));
+        Assert.InRange(won, fights / 5, fights * 9 / 10);
+    }
+
+    /// <summary>Gives the hero things, skills and runes for about this stage.</summary>
+    internal static IWorld Equip(IWorld world, Address address, int stage, int seed, BattleType battle)
+    {
+        var (hero, model) = (world.GetAvatarState(address)!, ShippedFights.Avatar(stage, seed));
+        var items = model.inventory.Equipments.ToList();
+        hero.inventory = model.inventory;
+        hero.level = Math.Max(model.level, items.Max(item => Tables.ItemRequirementSheet.TryGetValue(item.Id, out var row) ? row.Level : 1));
+        hero.exp = Tables.CharacterLevelSheet[hero.level].Exp;
+        ItemSlotState worn = new(battle);
+        worn.UpdateEquipment(items.ConvertAll(item => item.ItemId));
+        return world.SetAvatarState(address, hero).SetRuneState(address, ShippedFights.Runes)
+            .SetLegacyState(ItemSlotState.DeriveAddress(address, battle), worn.Serialize())
+            .SetLegacyState(RuneSlotState.DeriveAddress(address, battle), ShippedFights.Slots(battle, seed).Serialize());
+    }
+
+    /// <summary>Somebody for about this stage; he may be too weak for it.</summary>
+    private int Prepare(StageType kind, int seed)
+    {
+        var (strength, address) = (14 + (seed * 7 % 90), Hero.address);
+        _game.Chain.World = Equip(_game.Chain.World, address, strength, seed, kind == StageType.InfiniteTower ? BattleType.InfiniteTower : BattleType.Adventure);
+        var stage = kind switch
+        {
+            StageType.EventDungeon => RxProps.EventDungeonRow!.StageBegin + (strength / 25),
+            StageType.InfiniteTower => 1 + (strength / 15),
+            _ => Math.Min(100, strength - 12 + (seed % 20)),
+        };
+        if (kind == StageType.EventDungeon)
+        {
+            _game.Chain.World = _game.Chain.World.SetLegacyState(DungeonPlace, new EventDungeonInfo(1, 5, 0, stage - 1).Serialize());
+        }
+        else if (kind == StageType.HackAndSlash && seed % 2 == 0)
+        {
+            _game.Chain.World = _game.Chain.World.SetWorldInformation(address, new WorldInformation(0, Tables.WorldSheet, stage - 1));
+        }
+        else if (kind == StageType.InfiniteTower)
+        {
+            InfiniteTowerInfo way = new(address, 1, 3);
+            way.ClearFloor(stage - 1);
+            _game.Chain.World = _game.Chain.World.SetInfiniteTowerInfo(address, way);
+        }
+
+        var root = _game.Agent.Object.BlockTipStateRootHash;
+        Wait(States.Instance.AddOrReplaceAvatarStateAsync(address, 0));
+        Wait(States.Instance.SelectAvatarAsync(0, root, forceNewSelection: true));
+        Wait(RxProps.EventDungeonInfo.UpdateAsync(root));
+        Wait(RxProps.InfiniteTowerInfo.UpdateAsync(root));
+        _game.Blocks.OnNext(_game.Chain.BlockIndex);
+        return stage;
+    }
+
+    private void Begin(StageType kind, int stage)
+    {
+        var sent = _game.Agent.Calls("EnqueueAction").Count;
+        CostButton start;
+        if (kind == StageType.InfiniteTower)
+        {
+            Widget.Find<InfiniteTower>().ShowPreparationForFloor(stage);
+            start = Widget.Find<InfiniteTowerPreparation>().startButton;
+        }
+        else
+        {
+            var world = kind == StageType.EventDungeon ? RxProps.EventDungeonRow!.Id : Tables.WorldSheet.Values.First(row => row.StageEnd >= stage).Id;
+            Widget.Find<BattlePreparation>().Show(kind, world, stage, "There");
+            start = Widget.Find<BattlePreparation>().startButton;
+        }
+
+        _game.Host.Advance(1);
+        _game.Host.Press(start.Button.SceneObject);
+        _game.Host.Until(() => _game.Agent.Calls("EnqueueAction").Count > sent);
+    }
+
+    /// <summary>To the end, and everybody's life is at last what the log says.</summary>
+    private string Watch()
+    {
+        Dictionary<Guid, (long Shown, long Real)> lives = [];
+        _game.Host.Until(
+            () =>
+            {
+                foreach (var actor in Stage.instance.Actors)
+                {
+                    lives[actor.Model.Id] = (actor.CurrentHp, Math.Max(0, actor.Model.CurrentHP));
+                }
+
+                return Widget.Find<BattleResultPopup>().IsActive() || Widget.Find<InfiniteTowerResultPopup>().IsActive();
+            },
+            limit: 1000);
+        return string.Join(' ', lives.Values.Where(life => life.Real != life.Shown).Select(life => $"{life.Shown} instead of {life.Real}"));
+    }
+
+    private bool HasWon(StageType kind, int stage) => kind switch
+    {
+        StageType.EventDungeon => new EventDungeonInfo(_game.Chain.World.GetLegacyState(DungeonPlace)!).IsCleared(stage),
+        StageType.InfiniteTower => _game.Chain.World.GetInfiniteTowerInfo(Hero.address, 1).IsCleared(stage),
+        _ => _game.Chain.World.GetAvatarState(Hero.address)!.worldInformation.IsStageCleared(stage),
+    };
+
+    /// <summary>What the fight itself has brought, without the prizes of tasks.</summary>
+    private static int Gained(AvatarState before, AvatarState after)
+    {
+        var done = before.questList.Where(quest => quest.Complete).Select(quest => quest.Id).ToHashSet();
+        return Count(after) - Count(before) - after.questList.Where(quest => quest.Complete && !done.Contains(quest.Id)).Sum(quest => quest.Reward.ItemMap.Sum(prize => prize.Item2));
+
+        static int Count(AvatarState hero) => hero.inventory.Items.Sum(entry => entry.count);
+    }
+
+    /// <summary>All money of which the place knows.</summary>
+    private int Earned(StageType kind, int stage, IWorldState before) => (kind switch
+    {
+        StageType.EventDungeon => [],
+        StageType.InfiniteTower => Tables.InfiniteTowerFloorSheet[stage].GetFungibleAssetRewards().Select(prize => prize.Ticker),
+        _ => Tables.StageSheet[stage].FavRewards.Select(prize => prize.Ticker),
+    }).Distinct().Select(Currencies.GetCurrencyByTicker).Sum(currency =>
+    {
+        var purse = Currencies.PickAddress(currency, _game.Player, Hero.address);
+        return (int)(_game.Chain.World.GetBalance(purse, currency) - before.GetBalance(purse, currency)).MajorUnit;
+    });
+
+    private static int Shown(StageType kind)
+    {
+        var row = kind == StageType.InfiniteTower ? Widget.Find<InfiniteTowerResultPopup>().rewardItems : Widget.Find<BattleResultPopup>().rewardItems;
+        return row.SceneObject.ActiveInTree ? row.Cells.Where(cell => cell.SceneObject.ActiveSelf).Sum(cell => int.Parse(cell.Count.Text)) : 0;
+    }
+
+    private void Wait(Task task)
+    {
+        _game.Host.Until(() => task.IsCompleted, realTime: true);
+        task.GetAwaiter().GetResult();
+    }
+}
