@@ -28,7 +28,7 @@ public class MagicTests
         var (tables, hero) = (TableSheets.Instance, States.Instance.CurrentAvatarState!.address);
         FungibleAssetValue[] assets = [RuneHelper.ToCurrency(tables.RuneSheet[Stone]) * 20, PetHelper.GetSoulstoneCurrency(tables.PetSheet[Snail].SoulStoneTicker) * 20, Currencies.Crystal * 10_000];
         net.Node.Send(net.Keys[Role.Operator], new GrantItems(
-            [(hero, [Currencies.GetItemCurrency((int)CostType.GoldDust, false) * 500, .. assets.Select(asset => FungibleAssetValue.FromRawValue(Currencies.GetWrappedCurrency(asset.Currency), asset.RawValue))])]));
+            [(hero, [Currencies.GetItemCurrency((int)CostType.GoldDust, false) * 20_000, .. assets.Select(asset => FungibleAssetValue.FromRawValue(Currencies.GetWrappedCurrency(asset.Currency), asset.RawValue))])]));
         player.Until(() => net.Chain.GetNextWorldState()!.GetInventoryV2(hero).Items.Any(entry => entry.item.Id == (int)CostType.GoldDust));
         EngineHost.Current.Services.Preferences.Set(DialogPopup.GetPlayerPrefsKey(hero, 1), 1);
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -1); // he knows his way
@@ -41,11 +41,15 @@ public class MagicTests
         Widget.Find<CombinationMain>().Show();
         player.Press<CombinationMain>(hub => hub.summonButton);
         player.Press<Summon>(summon => (Component)summon.summonObjects[1].tabToggle);
-        player.Press<Summon>(summon => summon.costButtons[1].cost);
-        player.Press<SummonResultPopup>(results => results.film.skipButton);
-        player.Host.Advance(6);
-        player.Press<SummonResultPopup>(results => results.closeButton);
-        Assert.Equal(11, net.Chain.GetNextWorldState()!.GetInventoryV2(hero).Equipments.Count(item => item.ItemSubType == Model.Item.ItemSubType.Aura));
+        foreach (var (count, auras) in ((int, int)[])[(1, 11), (2, 11 + 110), (0, 11 + 110 + 1)])
+        {
+            player.Press<Summon>(summon => (Component)summon.countToggles[count]);
+            player.Press<Summon>(summon => summon.costButtons[1].cost);
+            player.Press<SummonResultPopup>(results => results.film.skipButton);
+            player.Host.Advance(6);
+            player.Press<SummonResultPopup>(results => results.closeButton);
+            Assert.Equal(auras, net.Chain.GetNextWorldState()!.GetInventoryV2(hero).Equipments.Count(item => item.ItemSubType == Model.Item.ItemSubType.Aura));
+        }
 
         player.Press<Summon>(summon => summon.closeButton);
         Widget.Find<CombinationMain>().Close();
@@ -58,6 +62,7 @@ public class MagicTests
 
         Widget.Find<Rune>().Close();
         Widget.Find<QelCollection>().Show();
+        player.Until(() => Widget.Find<HeaderMenuStatic>().mileage is { SceneObject.ActiveInTree: true, Label.Text: "0" });
         player.Press<QelCollection>(pets => pets.levelUpButton);
         player.Press<PetEnhancementPopup>(pet => pet.submitButton);
         player.Press<PetSummonResultScreen>(pet => pet.closeButton);

@@ -1,5 +1,6 @@
 namespace Velmora.Client.Tests;
 
+using Libzarn.Action.State;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Helper;
@@ -29,9 +30,13 @@ public class PetTests
         Widget.Find<PetSummonResultScreen>().Close(ignoreCloseAnimation: true);
 
         Submit(levels: 3);
+        var (promised, before) = (popup.soulStoneCostText.Text, Stones());
         Assert.Null(game.Run());
+        Assert.Equal(promised, $"{before - Stones()}");
         Assert.True(Widget.Find<PetLevelUpResultScreen>().IsActive());
         Assert.Equal("Lv.4", den.levelText.Text);
+
+        System.Numerics.BigInteger Stones() => game.Chain.World.GetBalance(GameWorld.Avatar(1), PetHelper.GetSoulstoneCurrency(TableSheets.Instance.PetSheet[Snail].SoulStoneTicker)).MajorUnit;
 
         void Submit(int levels = 1)
         {

@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using Libzarn.Types.Assets;
 using Velmora.Game;
+using Velmora.Game.Battle;
 using Velmora.Helper;
 using Velmora.Lookup;
 using Velmora.Model.Item;
@@ -77,6 +78,32 @@ public class SummonTests
         game.Host.Press(button.SceneObject);
         game.Host.Advance(61, real: true);
         Assert.True(button.Interactable);
+    }
+
+    /// <summary>Nobody is disturbed in a fight, and nothing that waits for the end is lost with an impatient press.</summary>
+    [Fact]
+    public void What_was_drawn_waits_until_the_player_is_home()
+    {
+        using var game = new TestGame();
+        Stock(game);
+        var (summon, popup) = (Widget.Find<Summon>(), Widget.Find<SummonResultPopup>());
+        summon.Show();
+        game.Host.Advance(1);
+        game.Host.Press(summon.costButtons[1].cost.SceneObject);
+        game.Host.Settle();
+        BattleRenderer.Instance.IsOnBattle.Value = true;
+        Assert.Null(game.Run());
+        Assert.False(popup.IsActive());
+        Lobby.Enter();
+        game.Host.Advance(3);
+        Assert.True(popup.IsActive());
+
+        var heard = 0;
+        popup.Show(TableSheets.Instance.EquipmentSummonSheet.OrderedList![0], 1, [(ItemBase)Things().OfType<Equipment>().First()], () => heard++);
+        game.Host.Advance(0.3);
+        popup.Close();
+        game.Host.Advance(8);
+        Assert.Equal(1, heard);
     }
 
     /// <summary>What the button in the result says is what is sent, wherever the player has been meanwhile.</summary>

@@ -2,8 +2,11 @@ namespace Velmora.Client.Tests;
 
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
+using Velmora.Model.State;
+using Velmora.Module;
 using Velmora.State;
 using Velmora.TableData;
 using Velmora.Tests;
@@ -12,7 +15,7 @@ using static Velmora.UI.CombinationSlot.SlotUIState;
 
 public class WorkshopTests
 {
-    private const int Recipe = 1;
+    private const int Recipe = 1, Snail = 1001;
 
     [Fact]
     public void A_blade_goes_over_the_bench_and_hourglasses_bring_it_sooner()
@@ -44,6 +47,51 @@ public class WorkshopTests
         Assert.Null(game.Run());
         Assert.Equal((Empty, "0"), (bench.slots[0].UIState, bench.openCostText.Text));
         Assert.Single(States.Instance.CurrentAvatarState!.inventory.Equipments, item => item.Id == TableSheets.Instance.EquipmentItemRecipeSheet[Recipe].ResultEquipmentId);
+    }
+
+    /// <summary>Whatever luck brings, and whoever helps.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Work_takes_as_long_as_the_smith_has_said(int snailLevel)
+    {
+        for (var seed = 1; seed <= 6; seed++)
+        {
+            using var game = new TestGame();
+            Stock(game);
+            PetState snail = new(Snail);
+            for (var i = 0; i < snailLevel; i++)
+            {
+                snail.LevelUp();
+            }
+
+            if (snailLevel > 0)
+            {
+                game.Chain.World = game.Chain.World.SetLegacyState(PetState.DeriveAddress(GameWorld.Avatar(1), Snail), snail.Serialize());
+                States.Instance.PetStates.UpdatePetState(Snail, snail);
+            }
+
+            var craft = Widget.Find<Craft>();
+            craft.ShowWithEquipmentRecipeId(Recipe);
+            game.Host.Advance(1);
+            game.Host.Press(craft.equipmentSubRecipeView.button!.Button.SceneObject);
+            game.Host.Advance(1);
+            if (snailLevel > 0)
+            {
+                game.Host.Press(Widget.Find<PetSelectionPopup>().SceneObject.GetAllInChildren<PetDescriptionView>()[0].SceneObject);
+            }
+
+            game.Host.Advance(3);
+            var (row, begun) = (TableSheets.Instance.EquipmentItemRecipeSheet[Recipe], game.Chain.BlockIndex);
+            var way = TableSheets.Instance.EquipmentItemSubRecipeSheetV2[row.SubRecipeIds[0]];
+            var less = snailLevel == 0 ? 0 : (long)TableSheets.Instance.PetOptionSheet[Snail].LevelOptionMap[snailLevel].OptionValue;
+            var least = Math.Max(0, row.RequiredBlockIndex + way.RequiredBlockIndex - less);
+            Assert.Contains($"Give me {least.BlockRangeToTimeSpanString()} for this.", game.Host.Texts());
+            Assert.Null(game.Run(seed: seed));
+            var took = States.Instance.GetUsedCombinationSlotState()[0].WorkCompleteBlockIndex - begun;
+            Assert.InRange(took, least, least + way.Options.Sum(option => option.RequiredBlockIndex));
+        }
     }
 
     [Fact]

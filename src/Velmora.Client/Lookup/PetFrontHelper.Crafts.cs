@@ -31,6 +31,10 @@ public static partial class PetFrontHelper
         return (text ?? GetDefaultDescriptionText(option), text is not null);
     }
 
+    /// <summary>How long a piece of work takes with his help, or with nobody's.</summary>
+    public static long ReduceBlocks(long blocks, int? petId) =>
+        petId is { } id && States.Instance.PetStates.TryGetPetState(id, out var pet) ? PetHelper.CalculateReducedBlockOnCraft(blocks, 0, pet, Tables.PetOptionSheet) : blocks;
+
     private static string? Blocks(PetOptionSheet.Row.PetOptionInfo option, CraftInfo craft, PetState pet)
     {
         long Reduced(long blocks) => PetHelper.CalculateReducedBlockOnCraft(blocks, 0, pet, Tables.PetOptionSheet);

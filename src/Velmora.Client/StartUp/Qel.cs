@@ -41,7 +41,7 @@ public static class Qel
             Current.Value.Avatars = JsonSerializer.Deserialize<Owners>(owners, CommandLineOptions.JsonOptions)?.Avatars ?? [];
         }
 
-        Current.Value.IsConnected = await Ask($"{Places.QelMileageAPI}{agent}") is not null;
+        Current.Value.IsConnected = await GetMileageAsync(agent) is not null;
         await Task.WhenAll(Enumerable.Range(0, 3).Select(i => AskFor(Addresses.GetAvatarAddress(agent, i))));
     }
 
@@ -51,6 +51,11 @@ public static class Qel
     /// <summary>Of what the hero owns. Nothing as long as the partner has not told.</summary>
     public static IReadOnlyDictionary<QelPartsType, int>? PartsOf(Address avatar) =>
         Avatars.TryGetValue($"{avatar}", out var id) && GetParts(id) is { IsCompletedSuccessfully: true, Result: var parts } ? parts : null;
+
+    /// <summary>What the player has saved up with the partner; nothing when the partner does not know him.</summary>
+    public static async Task<long?> GetMileageAsync(Address agent) => await Ask($"{Places.QelMileageAPI}{agent}") is { } text
+        ? (long)(JsonSerializer.Deserialize<Savings>(text, CommandLineOptions.JsonOptions)?.Mileage ?? 0)
+        : null;
 
     /// <summary>Whether the hero owns one. It is worn until the player takes it off.</summary>
     public static bool IsVisible(Address avatar, out int id, out bool isVisible)
@@ -86,6 +91,8 @@ public static class Qel
     }
 
     private sealed record Owners(Dictionary<string, int>? Avatars);
+
+    private sealed record Savings(decimal? Mileage);
 
     private sealed record Metadata(IReadOnlyList<int>? Traits);
 

@@ -139,6 +139,7 @@ public sealed partial class HeaderMenuStatic
             materialAssets[i].SetAction(() => OpenCurrency(Material()!.Value));
         }
 
+        mileage.SceneObject.Add(new MileageCounter(mileage));
         Follow(eventDungeonTickets, RxProps.EventDungeonTicketProgress);
         Follow(infiniteTowerTickets, RxProps.InfiniteTowerTicketProgress);
         Follow(arenaTickets, RxProps.ArenaTicketsProgress.Select(progress => (RxProps.TicketProgress)progress));

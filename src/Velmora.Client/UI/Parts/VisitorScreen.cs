@@ -21,6 +21,7 @@ public abstract class VisitorScreen : ScreenWidget
     /// <summary>Nobody is there yet where the picture behind already shows him.</summary>
     public Puppet? npc { get; init; }
 
+    /// <summary>Once, however he goes.</summary>
     public System.Action? OnDisappear { get; set; }
 
     protected abstract Visit Visit { get; }
@@ -31,6 +32,14 @@ public abstract class VisitorScreen : ScreenWidget
     {
         button.Interactable = true;
         _visit = StartRoutine(Stay(quote));
+    }
+
+    public override void Close(bool ignoreCloseAnimation = false)
+    {
+        base.Close(ignoreCloseAnimation);
+        var gone = OnDisappear;
+        OnDisappear = null;
+        gone?.Invoke();
     }
 
     protected override void OnCreated()
@@ -77,7 +86,6 @@ public abstract class VisitorScreen : ScreenWidget
         var last = npc?.Tracks.Set(0, Visit.Go, loop: false);
         HandOver();
         yield return Wait.Until(() => last is null or { IsComplete: true }, 5, "somebody to leave");
-        OnDisappear?.Invoke();
         _closeAction?.Invoke();
         Close();
     }

@@ -91,28 +91,28 @@ public sealed partial class Summon : Widget
             Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Summon);
         }
 
-        if (Find<CombinationLoadingScreen>() is var smith && smith.IsActive())
-        {
-            smith.Leave();
-        }
-
         var (action, tables, results) = (evaluation.Action, TableSheets.Instance, Find<SummonResultPopup>());
         SummonReplay replay = new(action.SummonCount, new Libzarn.Action.Random(evaluation.RandomSeed), evaluation.BlockIndex, boosts);
-        switch (action)
-        {
-            case AuraSummon:
-                var equipment = tables.EquipmentSummonSheet[action.GroupId];
-                results.Show(equipment, action.SummonCount, replay.SimulateEquipment(equipment));
-                break;
-            case RuneSummon:
-                var rune = tables.RuneSummonSheet[action.GroupId];
-                results.Show(rune, action.SummonCount, replay.SimulateRune(rune));
-                break;
-            default:
-                var costume = tables.CostumeSummonSheet[action.GroupId];
-                results.Show(costume, action.SummonCount, replay.SimulateCostume(costume));
-                break;
-        }
+        Find<CombinationLoadingScreen>().Present(
+            () =>
+            {
+                switch (action)
+                {
+                    case AuraSummon:
+                        var equipment = tables.EquipmentSummonSheet[action.GroupId];
+                        results.Show(equipment, action.SummonCount, replay.SimulateEquipment(equipment));
+                        break;
+                    case RuneSummon:
+                        var rune = tables.RuneSummonSheet[action.GroupId];
+                        results.Show(rune, action.SummonCount, replay.SimulateRune(rune));
+                        break;
+                    default:
+                        var costume = tables.CostumeSummonSheet[action.GroupId];
+                        results.Show(costume, action.SummonCount, replay.SimulateCostume(costume));
+                        break;
+                }
+            },
+            first: false);
     }
 
     /// <summary>The first draw is a gift.</summary>

@@ -11,6 +11,15 @@ internal static class SummonPlaces
 
     public static string PictureOf(SummonResult kind) => $"place/summon/{kind.ToString().ToLowerInvariant()}";
 
+    /// <summary>A speck of each chamber, behind the way that leads there: while the player is on his way it is painted small, and so the well is never dark.</summary>
+    public static void PaintAhead(this Box page, At at)
+    {
+        foreach (var kind in FromTheTop)
+        {
+            page.Image(at, PictureOf(kind));
+        }
+    }
+
     /// <summary>All chambers over one another. Whoever moves the place up or down looks into another one; at 0 it is the one with the runes.</summary>
     public static RectTransform SummonPlace(this Box page)
     {

@@ -64,6 +64,15 @@ public sealed partial class SummonResultPopup : PopupWidget
             summonRow, summonCount, results, stones => Tickers.GetTickerGrade(stones.Currency.Ticker),
             (view, stones) => view.SetData(stones, hideWithAlpha: true, showDetail: summonCount == 1), completeCallback, ignoreShowAnimation);
 
+    /// <summary>Whoever has seen enough goes; what waits for the end comes all the same.</summary>
+    public override void Close(bool ignoreCloseAnimation = false)
+    {
+        _show?.Stop();
+        film.End();
+        base.Close(ignoreCloseAnimation);
+        Finish();
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -154,15 +163,20 @@ public sealed partial class SummonResultPopup : PopupWidget
         }
 
         yield return null;
-        if (_music.Length > 0)
-        {
-            AudioController.instance.PlayMusic(_music);
-        }
-
         animator.Play("ShowButton");
         buttons.TakesHits = true;
-        var done = _done;
-        _done = null;
+        Finish();
+    }
+
+    private void Finish()
+    {
+        var (music, done) = (_music, _done);
+        (_music, _done) = (string.Empty, null);
+        if (music.Length > 0)
+        {
+            AudioController.instance.PlayMusic(music);
+        }
+
         done?.Invoke();
     }
 

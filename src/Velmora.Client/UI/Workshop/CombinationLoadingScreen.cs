@@ -1,6 +1,9 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Game.Battle;
 using Velmora.Model.Item;
 
 /// <summary>The smith takes the work and says what he thinks of it.</summary>
@@ -31,6 +34,30 @@ public sealed partial class CombinationLoadingScreen : VisitorScreen
         _flies = flies;
         Show();
         AnimateNPC(quote);
+    }
+
+    /// <summary>He is done and goes. Whoever fights meanwhile sees at home what has come of it.</summary>
+    /// <param name="show">Shows it.</param>
+    /// <param name="first">Whether he is gone before.</param>
+    public void Present(System.Action show, bool first = true)
+    {
+        if (BattleRenderer.Instance.IsOnBattle.Value)
+        {
+            Lobby.OnLobbyEnterEnd.Take(1).Subscribe(_ => show()).AddTo(this);
+        }
+        else if (first && IsActive())
+        {
+            OnDisappear += show;
+        }
+        else
+        {
+            show();
+        }
+
+        if (IsActive())
+        {
+            Leave();
+        }
     }
 
     protected override void Say(string quote)

@@ -21,6 +21,7 @@ public sealed partial class CombinationMain
     {
         var back = page.Header(string.Empty, out var title);
         title.Says("UI_MENU_WORKSHOP");
+        page.PaintAhead(At.Center(2, 2, -208, 136));
         var summon = Place(page, -208, 136, "icon/summon", "UI_WORKSHOP_SUMMON");
         var temper = Place(page, -336, 8, "icon/temper", "UI_WORKSHOP_ENHANCE");
         var merge = Place(page, -332, -162, "icon/merge", "UI_WORKSHOP_SYNTHESIS");

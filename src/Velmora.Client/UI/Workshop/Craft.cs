@@ -255,7 +255,8 @@ public sealed partial class Craft : Widget
         }
 
         var row = Tables.EquipmentItemRecipeSheet[recipe.RecipeId];
-        var blocks = row.RequiredBlockIndex + (recipe.SubRecipeId is { } id ? Tables.EquipmentItemSubRecipeSheetV2[id].RequiredBlockIndex : 0);
+        var blocks = PetFrontHelper.ReduceBlocks(
+            row.RequiredBlockIndex + (recipe.SubRecipeId is { } id ? Tables.EquipmentItemSubRecipeSheetV2[id].RequiredBlockIndex : 0), petId);
         var made = ItemFactory.CreateItemUsable(row.GetResultEquipmentItemRow(), Guid.Empty, 0);
         void Send(bool payByCrystal) => Begin(slot, blocks, made, () =>
             ActionManager.Instance.CombinationEquipment(recipe, slot, payByCrystal, useHammerPoint: false, petId));
