@@ -51,7 +51,7 @@ public class ContestTests
             Assert.Equal(gold - (gold.Currency * (int)price), net.Chain.GetNextWorldState()!.GetBalance(player.Game.Agent.Address, gold.Currency));
 
             // Two more duels, at the sum of their prices.
-            gold = States.Instance.GoldBalanceState!.Gold;
+            gold = net.Chain.GetNextWorldState()!.GetBalance(player.Game.Agent.Address, gold.Currency);
             var costs = RxProps.ArenaInfo.Value!.BattleTicketStatus!.NextQMZCosts;
             var shop = Widget.Find<ArenaTicketPopup>();
             shop.Show();

@@ -23,18 +23,21 @@ using Velmora.UI;
 internal sealed class TestPlayer : IDisposable
 {
     private readonly TemporaryFolder _folder = new();
-    private readonly MemoryPreferences _preferences = new();
+    private readonly FilePreferences _preferences;
     private readonly LocalNetHost _net;
 
     private TestPlayer(LocalNetHost net)
     {
-        _net = net;
+        (_net, _preferences) = (net, new(_folder["preferences.json"]));
         Open();
     }
 
     public TestHost Host { get; private set; }
 
     public Game Game { get; private set; }
+
+    /// <summary>All that the game leaves on the disk.</summary>
+    public string Folder => _folder.Path;
 
     /// <summary>Where the player's keys lie.</summary>
     public string KeyStore => _folder["persistent/keystore"];

@@ -13,6 +13,7 @@ using Velmora.Model;
 using Velmora.Model.EnumType;
 using Velmora.Model.State;
 using Velmora.TableData;
+using Velmora.UI;
 using Arena = Velmora.Game.Battle.Arena;
 using Fights = Velmora.Battle.Fights;
 using LiveStage = Velmora.Game.Battle.Stage;
@@ -26,10 +27,13 @@ internal static class FightPages
 
     private static readonly double[] RaidMoments = [0.6, 3, 5, 8, 12, 20, 30, 44];
 
+    private static readonly double[] PrologueMoments = [3, 7.5, 11, 13, 18, 22, 25, 26, 28, 31, 34, 37, 38, 39, 40, 41];
+
     public static IEnumerable<Page> All =>
     [
         .. Moments.Select((moment, i) => new Page($"fight-live-{i + 1}", () => Draw(moment.Stage, moment.At))),
         .. DuelMoments.Select((at, i) => new Page($"duel-live-{i + 1}", () => DrawDuel(at))),
+        .. PrologueMoments.Select((at, i) => new Page($"prologue-live-{i + 1}", () => DrawPrologue(at))),
         .. RaidMoments.Select((at, i) => new Page($"raid-live-{i + 1}", () => DrawRaid(210001 + (i % 2), at))),
     ];
 
@@ -60,6 +64,27 @@ internal static class FightPages
         var log = new ArenaSimulator(new Random(3), hpModifier: 5).Simulate(player, enemy, tables.Arena, [], [], tables.Get<BuffLimitSheet>(), tables.Get<BuffLinkSheet>());
         Arena.instance.Enter(new(log, player, enemy, default, default));
         host.Advance(at);
+        return host.Snapshot();
+    }
+
+    /// <summary>So long after it began, without the time for what is said.</summary>
+    private static SKImage DrawPrologue(double at)
+    {
+        using var host = Begin();
+        Prologue.instance.StartPrologue();
+        while (at > 0)
+        {
+            host.Advance(0.1);
+            if (Widget.TryFind<PrologueDialogPopup>(out var talk) && talk.IsActive())
+            {
+                talk.Skip();
+            }
+            else
+            {
+                at -= 0.1;
+            }
+        }
+
         return host.Snapshot();
     }
 

@@ -21,7 +21,7 @@ public sealed class BreakthroughCharacter : Character
             SceneObject root = new($"{id}", made);
             root.Transform.Position = place;
             Scene.Place(root, stage);
-            made.Show(new($"{id}", new Puppet { Data = Assets.Load<PuppetData>($"{id}") ?? Assets.Load<PuppetData>($"{StageMonster.DefaultCharacter}")! }));
+            made.Show(StageMonster.FigureOf(id));
             standing.Add(made);
             place.X += Gap;
         }

@@ -4,11 +4,15 @@ using System.Numerics;
 using R3;
 using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game.Effects;
+using Velmora.Model.Elemental;
 using static CharacterAnimation;
 
 /// <summary>Somebody in the scene: a figure that plays its clips, makes its noises and tells when a blow lands.</summary>
 public abstract class Character : Component
 {
+    private const double CastSeconds = 0.6;
+
     private readonly Tints _tints = new();
     private IReadOnlyList<Puppet> _parts = [];
     private SceneObject? _shadow;
@@ -145,6 +149,36 @@ public abstract class Character : Component
         {
             part.Parameter("_FillPhase", 0, 0.6f, 0.1f).Loops(2, LoopType.YoYo);
         }
+    }
+
+    /// <summary>Until the weapon lands. A figure whose blow never comes does not hold up the fight.</summary>
+    public Co StrikeHome(CharacterAnimation.Type move)
+    {
+        for (var attempt = 0; attempt < 3; attempt++)
+        {
+            AttackEndCalled = false;
+            Play(move);
+            yield return Wait.EndOfFrame;
+            yield return Wait.Until(() => AttackEndCalled || IsIdle, 3, $"the blow of {SceneObject.Name}");
+            if (AttackEndCalled)
+            {
+                break;
+            }
+        }
+    }
+
+    /// <summary>Gathers the strength of an element.</summary>
+    public Co CoCast(ElementalType element)
+    {
+        AudioController.instance.PlaySfx(AudioController.GetElementalCastingSFX(element));
+        SkillController.GetCasting(Transform.Position, element)?.Play();
+        return Gather();
+    }
+
+    public Co Gather()
+    {
+        Play(CharacterAnimation.Type.Casting);
+        yield return Wait.Seconds(CastSeconds);
     }
 
     public void Paint(Tint tint, double seconds = double.PositiveInfinity) => _tints.Add(tint, seconds);

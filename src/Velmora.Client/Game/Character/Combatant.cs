@@ -20,8 +20,6 @@ using static CharacterAnimation.Type;
 /// </summary>
 public abstract class Combatant : Character
 {
-    private const double CastSeconds = 0.6;
-
     /// <summary>The group of the buff that ice leaves on whoever touches it.</summary>
     public const int FrostBite = 709000;
 
@@ -345,12 +343,7 @@ public abstract class Combatant : Character
     {
     }
 
-    protected virtual Co Cast(Blow blow)
-    {
-        AudioController.instance.PlaySfx(AudioController.GetElementalCastingSFX(blow.Element));
-        SkillController.GetCasting(Transform.Position, blow.Element)?.Play();
-        return Gather();
-    }
+    protected virtual Co Cast(Blow blow) => CoCast(blow.Element);
 
     /// <summary>Shows the harm: number, flash, life.</summary>
     protected virtual void Take(Blow blow, bool hasElement)
@@ -382,22 +375,6 @@ public abstract class Combatant : Character
         if (blow.Category == SkillCategory.NormalAttack)
         {
             VFXController.Create(blow.IsCritical ? "BattleAttackCritical01VFX" : "BattleAttack01VFX", Transform.Position + new Vector3(IsOurs ? 0.2f : -0.2f, 0.7f, 0));
-        }
-    }
-
-    /// <summary>Until the weapon lands. A figure whose blow never comes does not hold up the fight.</summary>
-    protected Co StrikeHome(CharacterAnimation.Type move)
-    {
-        for (var attempt = 0; attempt < 3; attempt++)
-        {
-            AttackEndCalled = false;
-            Play(move);
-            yield return Wait.EndOfFrame;
-            yield return Wait.Until(() => AttackEndCalled || IsIdle, 3, $"the blow of {SceneObject.Name}");
-            if (AttackEndCalled)
-            {
-                break;
-            }
         }
     }
 
@@ -463,12 +440,6 @@ public abstract class Combatant : Character
         made.speechBreakTime = SpeechBreakTime;
         made.Init();
         return made;
-    }
-
-    private Co Gather()
-    {
-        Play(Casting);
-        yield return Wait.Seconds(CastSeconds);
     }
 
     private void Cure(IEnumerable<Blow> blows)

@@ -69,6 +69,9 @@ public class Player(Stage stage) : Actor(stage)
         OnLifeChanged();
     }
 
+    /// <summary>Somebody who has no bag yet, in what others will earn.</summary>
+    public void EquipForPrologue(int armorId, int weaponId) => Show(CharacterAppearance.Create(new(armorId, weaponId)));
+
     protected override void OnLifeChanged()
     {
         base.OnLifeChanged();

@@ -22,6 +22,10 @@ public sealed class StageMonster(Stage stage) : Actor(stage)
 
     private bool IsBoss => Stage.Boss is null || Stage.Boss.Id == Model.Id;
 
+    /// <summary>Whoever has no figure yet looks like a common one.</summary>
+    public static SceneObject FigureOf(int characterId) =>
+        new($"{characterId}", new Puppet { Data = Assets.Load<PuppetData>($"{characterId}") ?? Assets.Load<PuppetData>($"{DefaultCharacter}")! });
+
     public override void Set(CharacterBase model, bool updateCurrentHp)
     {
         if (model is not Enemy)
@@ -33,8 +37,7 @@ public sealed class StageMonster(Stage stage) : Actor(stage)
         base.Set(model, updateCurrentHp);
         if (isNew)
         {
-            var data = Assets.Load<PuppetData>($"{CharacterId}") ?? Assets.Load<PuppetData>($"{DefaultCharacter}")!;
-            Show(new($"{CharacterId}", new Puppet { Data = data }));
+            Show(FigureOf(CharacterId));
             StartRun();
             _ = ShowSpeech("ENEMY", CharacterId) || ShowSpeech("ENEMY_INIT", Model.spawnIndex);
         }

@@ -6,6 +6,8 @@ using Velmora.Engine;
 /// <summary>Goes along with whoever it is told to follow, and feels the hard blows.</summary>
 public sealed class ActionCamera : ComponentSingleton<ActionCamera>
 {
+    public const float DefaultLead = 2.6f;
+
     /// <summary>Between a wide screen and a very wide one the picture fills all of it; beyond, there are bars.</summary>
     private const float MinScreenRatio = 16f / 9, MaxScreenRatio = 22f / 9;
 
@@ -36,7 +38,7 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
     }
 
     /// <summary>How far before the one whom it follows it looks.</summary>
-    public float Lead { get; set; } = 2.6f;
+    public float Lead { get; set; } = DefaultLead;
 
     /// <summary>The one of the scene.</summary>
     public Camera2D Cam => Camera2D.Main ?? SceneObject.Add(new Camera2D());
@@ -47,7 +49,11 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
 
     public void ChaseX(Transform target) => _target = target;
 
-    public void Idle() => (_target, _shake) = (null, 0);
+    public void Idle()
+    {
+        (_target, _shake) = (null, 0);
+        LetGo();
+    }
 
     public void SetPosition(float x, float y)
     {
@@ -72,9 +78,9 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
     protected override void OnFrame()
     {
         Fit();
-        if (IsHeld && Clock.Real >= _heldUntil)
+        if (Clock.Real >= _heldUntil)
         {
-            (Clock.Scale, _scale) = (_scale, 0);
+            LetGo();
         }
     }
 
@@ -83,6 +89,11 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
     protected override void OnDeactivated()
     {
         _fsm.Kill();
+        LetGo();
+    }
+
+    private void LetGo()
+    {
         if (IsHeld)
         {
             (Clock.Scale, _scale) = (_scale, 0);

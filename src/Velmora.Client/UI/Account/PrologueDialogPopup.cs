@@ -12,9 +12,11 @@ public sealed partial class PrologueDialogPopup : PopupWidget
     /// <summary>The wolf; everybody else is the heron.</summary>
     private const string Fenrir = "11";
 
-    private int _callCount = 1;
+    private int _callCount;
     private int _dialogIndex;
     private Routine? _typing;
+
+    public required Button anywhere { get; init; }
 
     public required Label nameText { get; init; }
 
@@ -60,12 +62,17 @@ public sealed partial class PrologueDialogPopup : PopupWidget
     {
         base.Close(ignoreCloseAnimation);
         _callCount++;
+        if (L10nManager.LocalizedCount(Key) == 0)
+        {
+            _callCount = 0; // all has been said; whoever comes next hears it from the beginning
+        }
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
         (CloseWidget, SubmitWidget) = (null, Skip);
+        anywhere.SetAction(Skip);
     }
 
     private Co CoType()

@@ -2,9 +2,10 @@ namespace Velmora.UI;
 
 using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game.Battle;
 using Velmora.StartUp;
 
-/// <summary>How it all began, told in pictures. Whoever has heard it comes to his heroes.</summary>
+/// <summary>How it all began, told in pictures. Whoever has heard all of it sees the first fight, and then comes to his heroes.</summary>
 public sealed partial class Synopsis : Widget
 {
     private const float Letter = 0.035f;
@@ -67,11 +68,14 @@ public sealed partial class Synopsis : Widget
             yield return Wait.Run(Grow(scene.scriptsEndTerm, _ => { }));
             if (skipAll)
             {
-                break;
+                End();
+                yield break;
             }
         }
 
-        End();
+        yield return Wait.Run(Find<Blind>().FadeIn(2));
+        Prologue.instance.StartPrologue();
+        Close(ignoreCloseAnimation: true);
     }
 
     /// <summary>From 0 to 1 in so many seconds, or at once for those who are in a hurry.</summary>
@@ -86,7 +90,8 @@ public sealed partial class Synopsis : Widget
         show(1);
     }
 
-    private void End()
+    /// <summary>On to the heroes.</summary>
+    internal void End()
     {
         Analyzer.Track("Vantor/Synopsis End");
         LoginScene.EnterCharacterSelect().Forget("The way to the heroes");

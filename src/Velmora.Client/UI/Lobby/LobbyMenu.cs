@@ -14,7 +14,7 @@ using Velmora.State;
 /// <summary>Where every road begins: the hero stands in the clearing, and around him lie the ways to all places.</summary>
 public sealed partial class LobbyMenu : Widget
 {
-    private const float TimeScale = 1.25f;
+    internal const float TimeScale = 1.25f;
 
     private SceneObject? _cachedCharacterTitle;
     private Routine? _speeches;

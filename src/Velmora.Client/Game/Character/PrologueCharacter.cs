@@ -1,0 +1,103 @@
+namespace Velmora.Game.Character;
+
+using System.Numerics;
+using Velmora.Device;
+using Velmora.Engine;
+using Velmora.Game.Battle;
+using Velmora.Game.Effects;
+using Velmora.Game.Scenery;
+using Velmora.Model.Buff;
+using Velmora.Model.Elemental;
+using Velmora.Model.Skill;
+using Velmora.UI;
+using static CharacterAnimation.Type;
+
+/// <summary>One of those whom a newcomer meets before he has a name. It has no life to lose: what it does, and how much that hurts, is told beforehand.</summary>
+public sealed class PrologueCharacter(int characterId, Player target) : Character
+{
+    /// <summary>The beast that calls the others.</summary>
+    public const int Fenrir = 205007;
+
+    private static readonly int[] Blows = [1374, 2748, 4122, 8244, 16488];
+
+    public bool IsFenrir => characterId == Fenrir;
+
+    public Co CoNormalAttack(int damage, bool critical)
+    {
+        yield return Wait.Run(StrikeHome(critical ? CriticalAttack : Attack));
+        Prologue.PopupDmg(damage, target, critical);
+    }
+
+    /// <summary>Five waves, each later than the one before, and only the last is great.</summary>
+    public Co CoBlowAttack(ElementalType element)
+    {
+        yield return Wait.Run(CoCast(element));
+        var place = Transform.Position;
+        yield return Wait.Run(StrikeHome(CastingAttack));
+        SkillController.GetBlowCasting(place, SkillCategory.BlowAttack, element)?.Play();
+        yield return Wait.Seconds(0.2);
+        EffectOn(target, element, SkillCategory.BlowAttack, SkillTargetType.Enemies)?.Play();
+        for (var i = 0; i < Blows.Length; i++)
+        {
+            Prologue.PopupDmg(Blows[i], target, i == Blows.Length - 1, element);
+            yield return Wait.Seconds(i / 10.0);
+        }
+    }
+
+    /// <summary>Two cuts; the second one is drawn far back, however much it hurts.</summary>
+    public Co CoDoubleAttack(params (int Damage, bool Critical)[] cuts)
+    {
+        var effect = EffectOn(target, ElementalType.Fire, SkillCategory.DoubleAttack, SkillTargetType.Enemy);
+        for (var i = 0; i < cuts.Length; i++)
+        {
+            yield return Wait.Run(StrikeHome(i == 0 ? Attack : CriticalAttack));
+            effect?.Show("first", i == 0);
+            effect?.Show("second", i == 1);
+            effect?.Play();
+            Prologue.PopupDmg(cuts[i].Damage, target, cuts[i].Critical, ElementalType.Fire);
+            yield return Wait.Until(() => target.IsIdle, 2, "the hero to stand again");
+        }
+    }
+
+    public Co CoBuff(StatBuff buff)
+    {
+        BuffController.GetCasting(Transform.Position, buff)?.Play();
+        yield return Wait.Run(CoCast(ElementalType.Normal));
+        Play(CastingAttack);
+        AudioController.instance.PlaySfx(SfxCode.FenrirGrowlCastingAttack);
+        if (BuffController.Get(target.Transform.Position, buff) is { } effect)
+        {
+            effect.Play();
+            effect.Chase(() => target.Exists ? target.Transform.Position : null);
+            yield return Wait.Seconds(0.6);
+            effect.LazyStop();
+        }
+    }
+
+    /// <summary>Nobody withstands this. The last blow falls slowly, and whoever has called for it lets time go on.</summary>
+    public Co CoFinisher(int first, int last)
+    {
+        var camera = ActionCamera.instance;
+        AudioController.instance.PlaySfx(SfxCode.FenrirGrowlSkill);
+        Play(Casting);
+        yield return Wait.Seconds(2);
+        camera.Shake();
+        yield return Wait.Run(StrikeHome(Skill_01));
+        var effect = VFXController.Create("FenrirSkillVFX", target.Transform.Position);
+        Prologue.PopupDmg(first, target, critical: true);
+        yield return Wait.Seconds(0.3);
+        Clock.Scale = 0.4f;
+        effect?.StopLoop();
+        effect?.Show("finisher", true);
+        Prologue.PopupDmg(last, target, critical: true);
+        target.Flash(Die);
+        yield return Wait.Seconds(0.5);
+        effect?.LazyStop();
+    }
+
+    /// <summary>Not yet playing.</summary>
+    internal static VFX? EffectOn(Player hero, ElementalType element, SkillCategory category, SkillTargetType aim) =>
+        SkillController.Get(hero, new(null, 0, false, category, 0, element, aim, null, false, null));
+
+    protected override void OnCreated() => Show(StageMonster.FigureOf(characterId));
+}

@@ -1,0 +1,72 @@
+namespace Velmora.Client.Tests;
+
+using System.Globalization;
+using Velmora.Engine;
+using Velmora.Game.Battle;
+using Velmora.UI;
+
+public sealed class PrologueTests
+{
+    private static readonly int[] Written =
+    [
+        1524, 12733, 4518, 7126, 14352, 5772, 1374, 2748, 4122, 8244, 16488, 6502, 4508, 18701, 6910, 1617, 1617, 4851, 4851, 8085, 8085, 12936, 12936, 38808, 38808,
+        64000, 10897, 76054, 48913, 89976, 580214, 999999,
+    ];
+
+    /// <summary>Blow for blow as it is written, also for whoever sees it again; and time goes on as before.</summary>
+    [Fact]
+    public void The_first_fight_is_the_same_each_time()
+    {
+        using var game = new TestGame().WithHero();
+        Assert.Equal(Written, Watch(game));
+        Assert.Equal(1.25f, Clock.Scale);
+        Assert.Equal(Written, Watch(game));
+        Assert.DoesNotContain(game.Host.Notes, note => note.Contains("in vain"));
+    }
+
+    [Fact]
+    public void Broken_off_in_its_slowest_moment_it_lets_time_go_on()
+    {
+        using var game = new TestGame().WithHero();
+        Prologue.instance.StartPrologue();
+        Follow(game, () => Clock.Scale is > 0.3f and < 0.5f);
+        Prologue.instance.StopRoutines();
+        game.Host.Advance(1);
+        Assert.Equal((1.25f, false), (Clock.Scale, Prologue.instance.IsPlaying));
+    }
+
+    private static List<int> Watch(TestGame game)
+    {
+        HashSet<Component> seen = [];
+        List<int> numbers = [];
+        Prologue.instance.StartPrologue();
+        Follow(game, () =>
+        {
+            foreach (var (piece, labels) in MainCanvas.instance.SceneObject.GetAllInChildren<HudWidget>().Select(piece => (piece, LabelsOf(piece))))
+            {
+                if (labels is not null && seen.Add(piece))
+                {
+                    numbers.Add(int.Parse(labels.Single(label => label.SceneObject.ActiveSelf).Text, CultureInfo.InvariantCulture));
+                }
+            }
+
+            return !Prologue.instance.IsPlaying;
+        });
+        return numbers;
+    }
+
+    private static IReadOnlyList<Label>? LabelsOf(HudWidget piece) => (piece as DamageText)?.labels ?? (piece as CriticalText)?.labels;
+
+    /// <summary>Whoever is spoken to listens, and presses on.</summary>
+    private static void Follow(TestGame game, Func<bool> isOver) => game.Host.Until(
+        () =>
+        {
+            if (Widget.TryFind<PrologueDialogPopup>(out var talk) && talk.IsActive())
+            {
+                talk.Skip();
+            }
+
+            return isOver();
+        },
+        limit: 200);
+}

@@ -1,0 +1,126 @@
+namespace Velmora.Client.Tests;
+
+using Libzarn.Crypto;
+using Tagvex.Types;
+using Velmora.Blockchain;
+using Velmora.Tests;
+using Velmora.Tools.States;
+
+public sealed class StateTreeTests
+{
+    private static readonly IValue Stored = Dictionary.Empty
+        .Add("aa", (Integer)7).Add("name", "Rowan").Add((byte[])[0xca, 0xfe], new List((Integer)1, (Integer)2, (Integer)3)).Add("none", Null.Value).Add("beef", true);
+
+    [Fact]
+    public void A_tree_is_the_value_that_it_was_made_of() => Assert.Equal(Stored, new StateTreeViewItemModel(Stored).Serialize());
+
+    [Fact]
+    public void Keys_that_the_rules_know_are_named()
+    {
+        var root = new StateTreeViewItemModel(Stored);
+
+        Assert.Equal("{5}", root.ValueContent);
+        Assert.Equal("(Text)AvatarAddressKey", root.Children.Single(child => child.IndexOrKeyContent == "aa").AliasContent);
+        Assert.Equal("(Binary)", root.Children.Single(child => child.IndexOrKeyContent == "0xcafe").AliasContent);
+    }
+
+    [Theory]
+    [InlineData(ValueKind.Null, "whatever", "null")]
+    [InlineData(ValueKind.Boolean, " TRUE ", "true")]
+    [InlineData(ValueKind.Integer, " -123456789012345678901234567890 ", "-123456789012345678901234567890")]
+    [InlineData(ValueKind.Binary, "0xCAfe", "0xcafe")]
+    [InlineData(ValueKind.Binary, "", "0x")]
+    [InlineData(ValueKind.Text, " as it is ", " as it is ")]
+    public void Texts_become_values(ValueKind kind, string typed, string shown) =>
+        Assert.Equal(shown, StateTreeViewItemModel.ParseToString(StateTreeViewItemModel.ParseToValue(typed, kind)));
+
+    [Fact]
+    public void What_is_no_number_yet_is_shown_and_not_stored()
+    {
+        var number = new StateTreeViewItemModel((Integer)12);
+
+        number.SetValueContent("12x");
+
+        Assert.Equal(("12x", (Integer)12), (number.ValueContent, number.Value));
+        Assert.Throws<FormatException>(number.Serialize);
+    }
+
+    [Fact]
+    public void A_kind_that_comes_back_brings_its_children()
+    {
+        var list = new StateTreeViewItemModel(new List((Integer)1, (Integer)2));
+
+        list.SetValueKindContent(ValueKind.Text);
+        Assert.Empty(list.Children);
+        list.SetValueKindContent(ValueKind.List);
+
+        Assert.Equal(new List((Integer)1, (Integer)2), list.Serialize());
+    }
+
+    [Fact]
+    public void Lists_are_put_in_order_by_their_indexes_and_close_their_gaps()
+    {
+        var list = new StateTreeViewItemModel(new List((Integer)1, (Integer)2, (Integer)3));
+
+        list.Children[0].SetIndexOrKeyContent("5");
+        Assert.Equal(new List((Integer)2, (Integer)3, (Integer)1), list.Serialize());
+        list.RemoveChild(list.Children[0]);
+        Assert.Equal((new List((Integer)2, (Integer)3), 1), (list.Value, list.Children[1].Index));
+        list.AddChild((Integer)4);
+
+        Assert.Equal(new List((Integer)2, (Integer)3, (Integer)4), list.Serialize());
+    }
+
+    [Fact]
+    public void A_new_entry_is_called_after_their_number()
+    {
+        var root = new StateTreeViewItemModel(Dictionary.Empty);
+
+        root.AddChild((Integer)1);
+        root.AddChild((Integer)2);
+        root.Children[1].SetIndexOrKeyContent("name");
+
+        Assert.Equal(Dictionary.Empty.Add("0", 1).Add("name", 2), root.Serialize());
+    }
+
+    [Fact]
+    public void A_new_value_keeps_the_objects_that_still_have_a_place()
+    {
+        var root = new StateTreeViewItemModel(new List((Integer)1, (Integer)2, (Integer)3));
+        var first = root.Children[0];
+
+        root.SetValue(new List((Integer)9, (Integer)8), reuseChildren: true);
+        Assert.Same(first, root.Children[0]);
+        Assert.Equal(new List((Integer)9, (Integer)8), root.Serialize());
+        root.SetValue(Dictionary.Empty.Add("a", 1), reuseChildren: true);
+
+        Assert.Equal(Dictionary.Empty.Add("a", 1), root.Serialize());
+    }
+
+    [Fact]
+    public void Numbers_run_from_the_root_down_and_lead_on_to_the_next_ones()
+    {
+        var root = new StateTreeViewItemModel(new List(new List((Integer)1), new List((Integer)2)));
+        Assert.Equal(5, root.SetTreeViewItemIdRecursive(1));
+        root.RemoveChild(root.Children[0]);
+
+        Assert.Equal(3, root.SetTreeViewItemIdRecursive(1));
+        Assert.Equal((3, -1), (root.FindIdRecursive(5), root.FindIdRecursive(2)));
+    }
+
+    [Fact]
+    public async Task Places_are_found_by_address_or_by_name()
+    {
+        var (account, place) = (GameWorld.Player(1), GameWorld.Player(2));
+        var agent = Scripted<IAgent>.Make();
+        agent.Answer("GetStateAsync", arguments => Task.FromResult<IValue>(new Text($"{arguments[0]}{arguments[1]}")));
+        StateProxy proxy = new(agent.Object);
+        proxy.RegisterAlias("hero", account);
+        proxy.RegisterAlias("hero", place);
+        proxy.RegisterAlias(account.ToHex(), place);
+
+        Assert.Equal((account, place, new Text($"{account}{place}")), await proxy.GetStateAsync(account.ToHex(), "hero"));
+        Assert.Equal((null, null, null), await proxy.GetStateAsync("nobody", "hero"));
+        Assert.Single(agent.Calls("GetStateAsync"));
+    }
+}
