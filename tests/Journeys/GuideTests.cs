@@ -1,9 +1,15 @@
 namespace Velmora.Journeys;
 
+using Velmora.Dispatch;
+using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.LocalNet;
+using Velmora.Model.EnumType;
 using Velmora.Module;
 using Velmora.State;
 using Velmora.UI;
+using Velmora.UI.Model;
 
 public class GuideTests
 {
@@ -17,17 +23,36 @@ public class GuideTests
         Assert.Contains(net.Chain.GetNextWorldState()!.GetAllCombinationSlotState(hero), slot => slot.Result is not null);
     });
 
-    /// <summary>Runs only when it is asked for: it sees ten fights to their end.</summary>
+    /// <summary>Runs only when it is asked for: it sees some twenty fights to their end. Whoever loses makes what he has the materials for, wears it, and goes back.</summary>
     [Fact(Explicit = true)]
-    public Task Whoever_takes_what_is_offered_next_wakes_ten_clearings() => TestPlayer.PlayFromTitle((_, player) =>
+    public Task Whoever_takes_what_is_offered_next_wakes_fifteen_clearings() => TestPlayer.PlayFromTitle((net, player) =>
     {
         player.FollowGuide();
-        for (var refused = 0; !HasWon(10);)
+        List<(int Stage, int Stars)> fights = [];
+        var seen = false;
+        for (var refused = 0; !HasWon(15);)
         {
-            player.Until(() => Offered is not null || HasWon(10));
+            player.Until(() => Offered is not null || HasWon(15));
             if (Offered is not { } part)
             {
                 break;
+            }
+
+            var isOver = Widget.TryFind<BattleResultPopup>(out var result) && result.IsActive();
+            if (isOver && !seen)
+            {
+                fights.Add((result!.SharedModel.StageID, result.SharedModel.ClearedWaveNumber));
+                TestContext.Current.TestOutputHelper!.WriteLine($"stage {fights[^1].Stage}: {fights[^1].Stars} stars, level {States.Instance.CurrentAvatarState!.level}, {Gear.Worn.Equipments.Count} pieces");
+                Assert.True(fights.Count < 60, "He goes round in circles.");
+                player.Wait(net.ProduceAsync(13)); // a fight takes some forty seconds
+                Wear();
+            }
+
+            seen = isOver;
+            if (!isOver && fights is [.., { Stars: < 3 }] && Widget.Find<LobbyMenu>() is { CanHandleInputEvent: true } lobby && lobby.IsActive() && !Widget.Find<BattlePreparation>().IsActive())
+            {
+                Arm(net, player);
+                fights.Add((fights[^1].Stage, 3)); // once for each defeat
             }
 
             try
@@ -44,6 +69,39 @@ public class GuideTests
         }
     });
 
+    private static void Arm(LocalNetHost net, TestPlayer player)
+    {
+        var tables = TableSheets.Instance;
+        var pieces = from recipe in tables.EquipmentItemRecipeSheet.Values
+                     where HasWon(recipe.UnlockStage) && RecipeModel.IsUnlocked(recipe)
+                     orderby recipe.UnlockStage descending
+                     let way = tables.EquipmentItemSubRecipeSheetV2[recipe.SubRecipeIds[0]]
+                     select (recipe, way, needed: way.Materials.Select(material => (material.Id, material.Count)).Append((recipe.MaterialId, recipe.MaterialCount)).ToDictionary());
+        foreach (var (recipe, way, needed) in pieces.Where(piece => SubRecipeView.GetReplacedMaterials(piece.needed).Count == 0).DistinctBy(piece => piece.recipe.ItemSubType).ToArray())
+        {
+            var bench = Widget.Find<CombinationSlotsPopup>();
+            if (SubRecipeView.GetReplacedMaterials(needed).Count == 0 && bench.TryGetEmptyCombinationSlot(out var slot))
+            {
+                Assert.Null(player.Outcome(ActionManager.Instance.CombinationEquipment(
+                    new(recipe.Id, way.Id, 0, needed, new Dictionary<int, int>()), slot, payByCrystal: false, useHammerPoint: false, null)).Exception);
+                player.Until(() => !bench.TryGetEmptyCombinationSlot(out var next) || next != slot);
+                TestContext.Current.TestOutputHelper!.WriteLine($"makes {recipe.ItemSubType} {recipe.Id}");
+            }
+        }
+
+        player.Wait(net.ProduceAsync(200));
+        player.Host.Advance(2, real: true);
+        Wear();
+    }
+
+    /// <summary>The best that he has.</summary>
+    private static void Wear()
+    {
+        var bag = Widget.Find<BattlePreparation>().information;
+        bag.UpdateInventory(BattleType.Adventure, null);
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure].UpdateEquipment([.. bag.GetBestEquipments()]);
+    }
+
     private static bool HasWon(int stage) => States.Instance.CurrentAvatarState!.worldInformation.IsStageCleared(stage);
 
     /// <summary>What a player would press now, if anything.</summary>
@@ -54,6 +112,10 @@ public class GuideTests
         Part<BattleResultPopup>(result => result.nextButton.SceneObject),
         Part<BattleResultPopup>(result => result.closeButton.SceneObject),
         Part<SummonResultPopup>(gifts => gifts.closeButton.SceneObject),
+        Part<EventRewardPopup>(news => news.closeButton.SceneObject),
+        Part<CraftResultPopup>(piece => piece.closeButton.SceneObject),
+        Part<ClaimGiftsResultScreen>(gift => gift.closeButton.SceneObject),
+        Part<PatrolRewardPopup>(patrol => patrol.closeButton.SceneObject),
         Part<BattlePreparation>(last => last.startButton.SceneObject),
         Part<Summon>(summon => summon.closeButton.SceneObject),
         Part<CombinationMain>(workshop => workshop.closeButton.SceneObject),
