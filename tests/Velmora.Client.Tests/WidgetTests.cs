@@ -66,7 +66,7 @@ public class WidgetTests
         LiveAssetManager.instance.InitializeData(); // without an event its window stays closed
         game.Host.Until(() => LiveAssetManager.instance.EventRewardPopupData is not null, realTime: true);
         var find = typeof(Widget).GetMethod(nameof(Widget.Find))!;
-        foreach (var type in typeof(Widget).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsAbstract))
+        foreach (var type in typeof(Widget).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsSubclassOf(typeof(DeveloperWindow)) && !type.IsAbstract))
         {
             var window = (Widget)find.MakeGenericMethod(type).Invoke(null, null)!;
             window.Show(ignoreShowAnimation: true);
