@@ -35,11 +35,26 @@ public sealed class FightTests
     {
         using var game = new TestGame();
         game.ChooseHero();
-        var log = Enumerable.Range(0, 20).Select(i => LogOf(StageType.HackAndSlash, 100 * i)).First(log => log.IsClear);
         var (guide, seen) = (Widget.Find<Tutorial>(), 0);
-        Play(game, StageType.HackAndSlash, log, () => seen += guide.IsActive() && guide.guideDialog.sheet.Words.Text == L10nManager.Localize("BATTLE_HINT_1004") ? 1 : 0);
+        Play(game, StageType.HackAndSlash, WonFirstStage(), () => seen += guide.IsActive() && guide.guideDialog.sheet.Words.Text == L10nManager.Localize("BATTLE_HINT_1004") ? 1 : 0);
         Assert.True(seen > 60, $"It was there for {seen} frames.");
         Assert.Equal((false, true), (guide.IsActive(), Widget.Find<BattleResultPopup>().IsActive()));
+    }
+
+    [Fact]
+    public void A_won_stage_is_struck_from_the_tasks_and_praised_without_a_press()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 3);
+        var (task, praise) = (Widget.Find<UI.Battle>().guidedQuest._worldQuestCell, Widget.Find<CelebratesPopup>());
+        var (isMarked, isPraised) = (false, false);
+        Play(game, StageType.HackAndSlash, WonFirstStage(), () =>
+        {
+            isMarked |= task.SceneObject.ActiveInTree && task.effectedBodyImage.Enabled;
+            isPraised |= praise.IsActive();
+        });
+        Assert.Equal((true, true, false, true), (isMarked, isPraised, praise.IsActive(), Widget.Find<BattleResultPopup>().IsActive()));
+        Assert.DoesNotContain(game.Host.Notes, note => note.Contains("in vain"));
     }
 
     [Fact]
@@ -128,6 +143,8 @@ public sealed class FightTests
         Assert.False(queue.HasAction);
         Assert.Contains(host.Notes, note => note.Contains("ActionTimer Timeout. Fighter"));
     }
+
+    private static BattleLog WonFirstStage() => Enumerable.Range(0, 20).Select(i => LogOf(StageType.HackAndSlash, 100 * i)).First(log => log.IsClear);
 
     private static BattleLog LogOf(StageType kind, int seed) => kind switch
     {

@@ -15,7 +15,7 @@ public sealed partial class Battle
         return new Battle
         {
             stageText = stage,
-            guidedQuest = page.GuidedQuest(18, 126),
+            guidedQuest = page.GuidedQuest(18, 150),
             bossStatus = Boss(page),
             enemyPlayerStatus = Boss(page),
             accelToggle = speed,
@@ -25,7 +25,7 @@ public sealed partial class Battle
             helpButton = page.RoundButton(At.TopRight(144, 18, 46, 46), "icon/talk"),
             stageProgressBar = waves,
             floorProgressBar = floors,
-            comboText = page.Combo(At.TopLeft(24, 168, 220, 60)),
+            comboText = page.Combo(At.TopLeft(290, 150, 220, 60)),
             lineEffect = line.SceneObject,
         };
     });

@@ -11,9 +11,10 @@ using Velmora.State;
 public sealed partial class Battle : Widget
 {
     private const string BattleAccelToggleValueKey = "Battle_Animation_Is_On";
-    private const int RequiredStageForExitButton = 10, RequiredStageForAccelButton = 3, FirstFastStage = 4;
+    private const int RequiredStageForExitButton = 10, RequiredStageForAccelButton = 3, FirstFastStage = 4, FightHelp = 2;
 
     private StageType _stageType;
+    private bool _pointsAtSpeed;
 
     public required Label stageText { get; init; }
 
@@ -55,26 +56,41 @@ public sealed partial class Battle : Widget
     {
         _stageType = stageType;
         var isAdventureBoss = stageType == StageType.AdventureBoss;
+        var isOfStages = stageType is StageType.HackAndSlash or StageType.Veduruvered or StageType.EventDungeon;
         var canSpeed = HasCleared(RequiredStageForAccelButton);
         accelToggle.SceneObject.SetActive(canSpeed && !isAdventureBoss);
         accelToggleLockButton.SceneObject.SetActive(!canSpeed && !isAdventureBoss);
         exitToggle.SceneObject.SetActive(HasCleared(RequiredStageForExitButton) && !isAdventureBoss);
         exitToggle.SetSilently(isExitReserved);
+        _pointsAtSpeed = canSpeed && stageType == StageType.HackAndSlash && stageId == FirstFastStage && !HasCleared(FirstFastStage);
+        if (_pointsAtSpeed)
+        {
+            Preferences.Set(BattleAccelToggleValueKey, 1); // the first fight after the hourglass was found shows what it does
+        }
+
         if (!isAdventureBoss)
         {
-            // The first fight after the hourglass was found shows what it does.
-            SetAccelToggle(canSpeed && (Preferences.GetInt(BattleAccelToggleValueKey) != 0 || (stageId == FirstFastStage && !HasCleared(FirstFastStage))));
+            SetAccelToggle(canSpeed && Preferences.GetInt(BattleAccelToggleValueKey) != 0);
         }
 
         lineEffect.SetActive(false);
         bossStatus.Close();
         enemyPlayerStatus.Close();
         comboText.Close();
-        guidedQuest.SceneObject.SetActive(false);
+        guidedQuest.Hide();
         stageText.Text = $"{L10nManager.Localize("UI_STAGE")}{StageInformation.GetStageIdString(stageType, stageId, isTitle: true)}";
-        ShowTrack(isAdventureBoss, stageType is StageType.HackAndSlash or StageType.Veduruvered or StageType.EventDungeon);
+        ShowTrack(isAdventureBoss, isOfStages);
         helpButton.SceneObject.SetActive(!isTutorial);
         Show();
+        if (isOfStages && !isTutorial)
+        {
+            guidedQuest.Show(States.Instance.CurrentAvatarState, () => MarkTask(stageId));
+        }
+
+        if (_pointsAtSpeed)
+        {
+            Find<Tutorial>().PlayOnlyGuideArrow(GuideType.Circle, accelToggleRectTransform);
+        }
     }
 
     /// <summary>Nothing but the fight.</summary>
@@ -95,7 +111,29 @@ public sealed partial class Battle : Widget
     }
 
     /// <summary>Strikes the stage from the list of tasks, and says whether it stood there.</summary>
-    public void ClearStage(int stageId, Action<bool> onComplete) => onComplete(false);
+    public void ClearStage(int stageId, Action<bool> onComplete)
+    {
+        if (_stageType == StageType.EventDungeon)
+        {
+            guidedQuest.ClearEventDungeonStage(stageId, GoOn);
+        }
+        else
+        {
+            guidedQuest.ClearWorldQuest(stageId, GoOn);
+        }
+
+        void GoOn(bool isCleared)
+        {
+            if (isCleared)
+            {
+                guidedQuest.UpdateList(States.Instance.CurrentAvatarState, () => onComplete(true));
+            }
+            else
+            {
+                onComplete(false);
+            }
+        }
+    }
 
     public void ShowComboText(bool attacked) => comboText.Show(attacked);
 
@@ -108,6 +146,13 @@ public sealed partial class Battle : Widget
     public override void Close(bool ignoreCloseAnimation = false)
     {
         Stage.instance.SetSpeed(Stage.DefaultAnimationTimeScaleWeight);
+        guidedQuest.Hide();
+        if (_pointsAtSpeed)
+        {
+            _pointsAtSpeed = false;
+            Find<Tutorial>().Stop();
+        }
+
         base.Close(ignoreCloseAnimation);
     }
 
@@ -121,6 +166,7 @@ public sealed partial class Battle : Widget
             SetAccelToggle(isOn);
         }).AddTo(this);
         accelToggleLockButton.SetAction(() => Tell("UI_ACCEL_UNLOCK_CONDITION"));
+        helpButton.SetAction(() => HelpTooltip.HelpMe(FightHelp));
         exitToggle.Changed.Subscribe(isOn =>
         {
             Stage.instance.IsExitReserved = isOn;
@@ -134,6 +180,18 @@ public sealed partial class Battle : Widget
     private static void Tell(string key) => OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Information);
 
     private static bool HasCleared(int stageId) => States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(stageId) == true;
+
+    private void MarkTask(int stageId)
+    {
+        if (_stageType == StageType.EventDungeon)
+        {
+            guidedQuest.SetEventDungeonStageToInProgress(stageId);
+        }
+        else
+        {
+            guidedQuest.SetWorldQuestToInProgress(stageId);
+        }
+    }
 
     private void ShowTrack(bool hasFloors, bool hasWaves)
     {

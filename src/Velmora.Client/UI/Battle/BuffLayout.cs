@@ -11,6 +11,7 @@ public sealed class BuffLayout : Component
 {
     private IReadOnlyDictionary<int, Buff> _buffs = new Dictionary<int, Buff>();
     private HashSet<Buff> _added = [];
+    private Buff[] _shown = [];
 
     public required IReadOnlyList<BuffIcon> pool { get; init; }
 
@@ -25,20 +26,30 @@ public sealed class BuffLayout : Component
 
         _added = [.. buffs.Where(buff => !_buffs.TryGetValue(buff.Key, out var known) || known.RemainedDuration < buff.Value.RemainedDuration).Select(buff => buff.Value)];
         _buffs = buffs.ToDictionary();
-        Buff[] shown = [.. buffs.Values.Where(buff => buff.RemainedDuration > 0).OrderBy(buff => buff.BuffInfo.Id).Take(pool.Count)];
+        _shown = [.. buffs.Values.Where(buff => buff.RemainedDuration > 0).OrderBy(buff => buff.BuffInfo.Id).Take(pool.Count)];
         for (var i = 0; i < pool.Count; i++)
         {
             var icon = pool[i].image;
-            icon.SceneObject.SetActive(i < shown.Length);
-            if (i < shown.Length)
+            icon.SceneObject.SetActive(i < _shown.Length);
+            if (i < _shown.Length)
             {
-                icon.Sprite = SpriteHelper.GetBuffIcon(IconOf(shown[i]));
-                pool[i].remainedDurationText.Text = shown[i].RemainedDuration.ToString(CultureInfo.InvariantCulture);
-                if (_added.Contains(shown[i]))
+                icon.Sprite = SpriteHelper.GetBuffIcon(IconOf(_shown[i]));
+                pool[i].remainedDurationText.Text = _shown[i].RemainedDuration.ToString(CultureInfo.InvariantCulture);
+                if (_added.Contains(_shown[i]))
                 {
                     icon.Transform.Punch(0.4f, 0.4f, 2);
                 }
             }
+        }
+    }
+
+    /// <summary>From now on the rounds can be pressed.</summary>
+    public void SetAction(Action<RectTransform, Buff> action)
+    {
+        foreach (var (image, i) in pool.Select((icon, i) => (icon.image, i)))
+        {
+            image.TakesHits = true;
+            new Box(image.SceneObject).With(new Button()).SetAction(() => action(image.Rect, _shown[i]));
         }
     }
 

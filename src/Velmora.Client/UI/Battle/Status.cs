@@ -5,6 +5,7 @@ using R3;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Character;
+using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.State;
@@ -85,6 +86,11 @@ public sealed partial class Status : Widget
         base.OnCreated();
         CloseWidget = null;
         Event.OnPlayerTurnEnd.Subscribe(Count).AddTo(this);
+        buffLayout.SetAction((icon, buff) =>
+        {
+            Transform.SiblingIndex = int.MaxValue; // in a fight the tasks stand where it opens
+            buffTooltip.PointAt(icon, buff.GetLocalizedName(), $"{buff.GetLocalizedDescription()}\n{L10nManager.Localize("UI_REMAININGTURN", buff.RemainedDuration)}");
+        });
     }
 
     /// <summary>In the village nobody loses life: there the large bar tells how far the next level is.</summary>
@@ -92,6 +98,7 @@ public sealed partial class Status : Widget
     {
         (board.Enabled, hpText.Text) = (isFighting, string.Empty);
         expBar.SceneObject.SetActive(isFighting);
+        buffTooltip.SceneObject.SetActive(false);
     }
 
     private void Count(int turn) => battleTimerView.Text = $"{Math.Min(turn, _turnLimit)}/{_turnLimit}";

@@ -117,6 +117,7 @@ public sealed class GuidedQuest : Component
         Co CoClear()
         {
             yield return Wait.Run(cell.HideAsClear(celebrates));
+            _work = null; // the list may be asked for what comes next
             onComplete(true);
         }
     }

@@ -19,7 +19,7 @@ public sealed class GuideArrow : Component
     /// <summary>Turns the hand to the other side.</summary>
     public required RectTransform side { get; init; }
 
-    public void Play(RectTransform? target, GuideType type)
+    public void Play(RectTransform? target, GuideType type, bool hasHand = true)
     {
         Stop();
         if (target is null || type is GuideType.None or GuideType.Stop)
@@ -31,7 +31,12 @@ public sealed class GuideArrow : Component
         var isRound = type != GuideType.Square && MathF.Abs(MathF.Log2(target.Size.X / target.Size.Y)) < 0.5f;
         (square.Enabled, circle.Enabled) = (!isRound, isRound);
         Follow(target);
-        hand.MoveAnchoredY(hand.AnchoredPosition.Y + 12, 0.4f).Loops(-1, LoopType.YoYo);
+        hand.SceneObject.SetActive(hasHand);
+        if (hasHand)
+        {
+            hand.MoveAnchoredY(hand.AnchoredPosition.Y + 12, 0.4f).Loops(-1, LoopType.YoYo);
+        }
+
         AudioController.instance.PlaySfx(SfxCode.GuideArrow);
     }
 

@@ -86,7 +86,7 @@ public sealed partial class Tutorial : Widget
         guideDialog.SceneObject.SetActive(false);
         skipButton.SceneObject.SetActive(false);
         button.SceneObject.SetActive(false);
-        arrow.Play(_target = target, guideType);
+        arrow.Play(_target = target, guideType, hasHand: false);
     }
 
     /// <summary>What the guide wants is done, or left.</summary>

@@ -1,0 +1,44 @@
+namespace Velmora.Client.Tests;
+
+using Velmora.Game;
+using Velmora.Game.Battle;
+using Velmora.L10n;
+using Velmora.Model.Buff;
+using Velmora.UI;
+
+/// <summary>What lies over a fight explains itself.</summary>
+public sealed class FightHudTests
+{
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(4, false)]
+    public void Light_lies_on_the_speed_until_its_first_fight_is_won(int clearedStage, bool isLit)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage);
+        var (battle, guide) = (Widget.Find<UI.Battle>(), Widget.Find<Tutorial>());
+        battle.Show(StageType.HackAndSlash, 4, isExitReserved: false, isTutorial: false);
+        game.Host.Advance(1);
+        Assert.Equal((isLit, isLit), (guide.IsActive() && guide.arrow.circle.Enabled, battle.accelToggle.IsOn));
+
+        game.Host.Press(battle.helpButton.SceneObject);
+        Assert.True(HelpTooltip.Instance.IsActive());
+        battle.Close(ignoreCloseAnimation: true);
+        Assert.False(guide.IsActive());
+    }
+
+    [Fact]
+    public void A_sign_tells_what_it_does_and_for_how_long()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var status = Widget.Find<Status>();
+        status.Show();
+        var buff = BuffFactory.GetStatBuff(TableSheets.Instance.StatBuffSheet.Values.First());
+        status.buffLayout.SetBuff(new Dictionary<int, Buff> { [1] = buff });
+        game.Host.Advance(1);
+        game.Host.Press(status.buffLayout.pool[0].image.SceneObject);
+        Assert.Equal((true, buff.GetLocalizedName()), (status.buffTooltip.IsActive, status.buffTooltip.Title.Text));
+        Assert.EndsWith(L10nManager.Localize("UI_REMAININGTURN", buff.RemainedDuration), status.buffTooltip.Body.Text);
+    }
+}
