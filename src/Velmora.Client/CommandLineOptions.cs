@@ -191,6 +191,9 @@ public sealed class CommandLineOptions
     [CommandLineOption("sheet-bucket-url", "table sheets bucket url")]
     public string? SheetBucketUrl { get; set => field = Note(value); }
 
+    [CommandLineOption("sheet-view-url", "page that shows a table to players; the name of the table follows")]
+    public string? SheetViewUrl { get; set => field = Note(value); }
+
     [CommandLineOption("state-restore-url", "state restore url")]
     public string? StateRestoreUrl { get; set => field = Note(value); }
 

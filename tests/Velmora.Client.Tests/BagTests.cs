@@ -64,6 +64,21 @@ public class BagTests
         InventoryItem[] Shown() => [.. bag.scroll.ItemsSource.SelectMany(line => line)];
     }
 
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(10, true)]
+    public void A_cell_tells_how_a_piece_was_made_and_forgets_it_with_the_next(int level, bool shines)
+    {
+        using var game = new TestGame().WithHero();
+        var piece = States.Instance.CurrentAvatarState!.inventory.Equipments.First();
+        (piece.level, piece.optionCountFromCombination, piece.ByCustomCraft) = (level, 3, true);
+        var cell = new Box(Scene.Place(SceneObject.Ui("Place"), MainCanvas.instance.GetLayerRootTransform(WidgetType.Widget))).Cell(At.Center(80, 80));
+        cell.Show(piece);
+        Assert.Equal((3, shines, true), (cell.Options.Value, cell.Shine.SceneObject.ActiveSelf, cell.OwnDesign.ActiveSelf));
+        cell.Show(ShippedTables.All.MaterialItemSheet[400000].ToItem());
+        Assert.Equal((0, false, false), (cell.Options.Value, cell.Shine.SceneObject.ActiveSelf, cell.OwnDesign.ActiveSelf));
+    }
+
     [Fact]
     public void Ten_thousand_things_have_no_more_cells_than_are_seen()
     {

@@ -55,9 +55,31 @@ public class MarketTests
         game.Host.Press(offer.addPriceButton[0].SceneObject);
         game.Host.Press(offer.submitButton.Button.SceneObject);
         game.Host.Settle();
+        Assert.Equal(0, InBag());
+        States.Instance.SetCurrentAvatarBalance(rune * 60); // another action has brought some
+        Assert.Equal(10, States.Instance.CurrentAvatarBalances[rune.Ticker].MajorUnit);
+        game.Host.ExpectError(string.Empty);
+        game.Evaluate(new InvalidOperationException("no", new InvalidOperationException()));
+        Assert.Equal(60, InBag());
         Assert.Null(game.Run());
         Assert.Equal(0, game.Chain.World.GetBalance(GameWorld.Avatar(1), rune).MajorUnit);
         Assert.Equal(0, States.Instance.CurrentAvatarBalances[rune.Ticker].MajorUnit);
+
+        int InBag() => Widget.Find<ShopSell>().inventory.GetModels(Inventory.InventoryTabType.FungibleAsset)
+            .Single(item => item.FungibleAssetValue.Currency == rune).Count.Value;
+    }
+
+    [Fact]
+    public void What_the_market_refuses_is_dim_before_its_keeper_only()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var thing = ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet.ApStone);
+        Assert.Equal(
+            [CellMarks.Dim, CellMarks.None, CellMarks.None],
+            [Marks(isForSale: true, tradable: false), Marks(isForSale: true, tradable: true), Marks(isForSale: false, tradable: false)]);
+
+        CellMarks Marks(bool isForSale, bool tradable) => new UI.Model.InventoryItem(thing, 1, limited: false, tradable) { IsForSale = isForSale }.Marks;
     }
 
     /// <summary>The market knows numbers only. What has no name like that is not found, and neither is what is no pattern.</summary>

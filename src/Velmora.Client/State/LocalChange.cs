@@ -3,6 +3,7 @@ namespace Velmora.State;
 using System.Security.Cryptography;
 using Libzarn.Common;
 using Libzarn.Crypto;
+using Libzarn.Types.Assets;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.State.Modifiers;
@@ -16,6 +17,15 @@ public sealed record LocalChange(System.Action Make, System.Action TakeBack)
 
     /// <summary>Things that are offered to others.</summary>
     public static LocalChange TradableItems(Address avatar, Guid tradableId, int count) => Of(avatar, new TradableItemRemover(tradableId, count));
+
+    /// <summary>Runes and soul stones that are offered to others.</summary>
+    public static LocalChange Balance(Address avatar, FungibleAssetValue amount) => new(
+        () =>
+        {
+            States.Instance.Spend(avatar, amount);
+            ReactiveAvatarState.UpdateInventory(States.Instance.CurrentAvatarState?.inventory); // the bag shows both
+        },
+        () => States.Instance.TakeBackSpent(avatar, amount));
 
     /// <summary>A thing that is one of its kind.</summary>
     public static LocalChange Item(Address avatar, Guid itemId) => Of(avatar, new NonFungibleItemRemover(itemId));

@@ -174,7 +174,7 @@ public sealed partial class States
                     return; // another hero was chosen meanwhile
                 }
 
-                CurrentAvatarBalances.TryAdd(currency.Ticker, balance); // a render may have been faster
+                CurrentAvatarBalances.TryAdd(currency.Ticker, WithoutSpent(balance)); // a render may have been faster
             }
         }
     }

@@ -1,6 +1,7 @@
 namespace Velmora.State;
 
 using System.Collections.Concurrent;
+using System.Collections.Immutable;
 using System.Security.Cryptography;
 using Libzarn.Common;
 using Libzarn.Crypto;
@@ -20,6 +21,9 @@ using Velmora.TableData;
 /// </summary>
 public sealed partial class States : IAgentStates
 {
+    /// <summary>What is on its way to somebody else, and by which hero.</summary>
+    private ImmutableList<(Address Avatar, FungibleAssetValue Amount)> _spent = [];
+
     public static States Instance => Game.instance.States;
 
     public AgentState? AgentState { get; private set; }
@@ -114,7 +118,20 @@ public sealed partial class States : IAgentStates
 
     public void SetPledgeStates(Address? patronAddress, bool isApproved) => (PatronAddress, PledgeApproved) = (patronAddress, isApproved);
 
-    public void SetCurrentAvatarBalance(FungibleAssetValue balance) => CurrentAvatarBalances[balance.Currency.Ticker] = balance;
+    public void SetCurrentAvatarBalance(FungibleAssetValue balance) => CurrentAvatarBalances[balance.Currency.Ticker] = WithoutSpent(balance);
+
+    /// <summary>From now on the hero has so much less, whatever the chain still says.</summary>
+    public void Spend(Address avatar, FungibleAssetValue amount)
+    {
+        _spent = _spent.Add((avatar, amount));
+        ChangeAvatarBalance(avatar, -amount);
+    }
+
+    public void TakeBackSpent(Address avatar, FungibleAssetValue amount)
+    {
+        _spent = _spent.Remove((avatar, amount));
+        ChangeAvatarBalance(avatar, amount);
+    }
 
     public void UpdateActionPoint(long actionPoint) => ReactiveAvatarState.UpdateActionPoint(actionPoint);
 
@@ -128,6 +145,18 @@ public sealed partial class States : IAgentStates
         if (CurrentAvatarState is { } avatar && await ReadRelatedStatesAsync(stateRootHash, avatar))
         {
             await RxProps.ReadBelongingsAsync(stateRootHash);
+        }
+    }
+
+    private FungibleAssetValue WithoutSpent(FungibleAssetValue balance) => _spent
+        .Where(spent => spent.Avatar == CurrentAvatarState?.address && spent.Amount.Currency == balance.Currency)
+        .Aggregate(balance, (left, spent) => left - spent.Amount);
+
+    private void ChangeAvatarBalance(Address avatar, FungibleAssetValue change)
+    {
+        if (CurrentAvatarState?.address == avatar && CurrentAvatarBalances.TryGetValue(change.Currency.Ticker, out var balance))
+        {
+            CurrentAvatarBalances[change.Currency.Ticker] = balance + change;
         }
     }
 }

@@ -19,6 +19,7 @@ public static class MarketSends
                 Changes =
                 [
                     .. registerInfos.OfType<RegisterInfo>().Select(info => LocalChange.TradableItems(avatarAddress, info.TradableId, info.ItemCount)),
+                    .. registerInfos.OfType<AssetInfo>().Select(info => LocalChange.Balance(avatarAddress, info.Asset)),
                     LocalChange.ApStones(avatarAddress, 1).When(chargeAp),
                 ],
             });

@@ -202,14 +202,14 @@ public sealed partial class Inventory : Component
             return;
         }
 
-        list.Add(new(item, count, limited: item is not Material && !item.IsUsableItem(), tradable: RestrictionHelper.CanRegisterItem(item)));
+        list.Add(new(item, count, limited: item is not Material && !item.IsUsableItem(), tradable: RestrictionHelper.CanRegisterItem(item)) { IsForSale = _isForSale });
     }
 
     private void FillFungibleAssets()
     {
         var list = _items[InventoryTabType.FungibleAsset];
         list.Clear();
-        list.AddRange(States.Instance.CurrentAvatarBalances.Values.OrderBy(value => value.Currency.Ticker, StringComparer.Ordinal).Select(value => new InventoryItem(value)));
+        list.AddRange(States.Instance.CurrentAvatarBalances.Values.OrderBy(value => value.Currency.Ticker, StringComparer.Ordinal).Select(value => new InventoryItem(value) { IsForSale = _isForSale }));
     }
 
     private void Refresh(bool jumpToFirst = false) => scroll.UpdateData(_isForSale ? GetModelsForSale(Tabs.Kind) : GetModels(Tabs.Kind), jumpToFirst);

@@ -37,6 +37,9 @@ public sealed class InventoryItem
 
     public ReactiveValue<int> Count { get; } = new(0);
 
+    /// <summary>It lies before the keeper of the market, who does not take everything.</summary>
+    public bool IsForSale { get; init; }
+
     /// <summary>The hero is too young for it.</summary>
     public ReactiveValue<bool> LevelLimited { get; } = new(false);
 
@@ -71,7 +74,8 @@ public sealed class InventoryItem
 
     public CellMarks Marks => Mark(CellMarks.Worn, Equipped) | Mark(CellMarks.Locked, LevelLimited) | Mark(CellMarks.New, HasNotification) | Mark(CellMarks.Chosen, Selected)
         | Mark(CellMarks.Focused, Focused) | Mark(CellMarks.Dim, DimObjectEnabled) | Mark(CellMarks.Dim, Disabled)
-        | Mark(CellMarks.Taken, SelectCountEnabled) | Mark(CellMarks.Taken, CollectionSelected);
+        | Mark(CellMarks.Taken, SelectCountEnabled) | Mark(CellMarks.Taken, CollectionSelected)
+        | (IsForSale && !Tradable.Value ? CellMarks.Dim : CellMarks.None);
 
     private static CellMarks Mark(CellMarks mark, ReactiveValue<bool> when) => when.Value ? mark : CellMarks.None;
 }

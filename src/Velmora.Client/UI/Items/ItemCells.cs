@@ -15,8 +15,18 @@ using Velmora.ViewData;
 /// <summary>How each kind of thing lies in its cell. Whoever shows one more uses these.</summary>
 public static class ItemCells
 {
-    public static void Show(this ItemCell cell, ItemBase item, long count = 0, CellMarks marks = CellMarks.None) =>
-        cell.Show(item.GetIconSprite(), item.Grade, count, (item as Equipment)?.level ?? 0, marks);
+    /// <summary>From this level on a piece shines.</summary>
+    private const int ShiningLevel = 10;
+
+    public static void Show(this ItemCell cell, ItemBase item, long count = 0, CellMarks marks = CellMarks.None)
+    {
+        var piece = item as Equipment;
+        cell.Show(item.GetIconSprite(), item.Grade, count, piece?.level ?? 0, marks);
+        if (piece is not null)
+        {
+            cell.ShowMake(piece.GetOptionCountFromCombination(), piece.Skills.Count + piece.BuffSkills.Count, piece.level >= ShiningLevel, piece.ByCustomCraft);
+        }
+    }
 
     public static void Show(this ItemCell cell, ItemSheet.Row row, long count = 0, int level = 0, CellMarks marks = CellMarks.None) =>
         cell.Show(SpriteHelper.GetItemIcon(row.Id, row.ItemSubType, row.Grade), row.Grade, count, level, marks);
@@ -35,6 +45,10 @@ public static class ItemCells
             tables.RuneListSheet.TryGetValue(rune.RuneId, out var listed) ? listed.Grade : 1,
             level: rune.Level,
             marks: marks);
+        if (tables.RuneOptionSheet.TryGetOptionInfo(rune.RuneId, rune.Level, out var option) && option.SkillId != 0)
+        {
+            cell.ShowMake(1, 1);
+        }
     }
 
     /// <summary>Of what lies in piles, one is not counted, unless it is food.</summary>

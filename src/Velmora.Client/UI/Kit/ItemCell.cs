@@ -49,6 +49,14 @@ public sealed class ItemCell : Button
 
     public required SceneObject Taken { get; init; }
 
+    /// <summary>Shines behind a piece that was improved very often.</summary>
+    public required Image Shine { get; init; }
+
+    public required Pips Options { get; init; }
+
+    /// <summary>It was made after somebody's own design.</summary>
+    public required SceneObject OwnDesign { get; init; }
+
     public void Show(string icon, int grade, long count = 0, int level = 0, CellMarks marks = CellMarks.None) =>
         Show(Assets.Load<Sprite>(icon), grade, count, level, marks);
 
@@ -63,6 +71,7 @@ public sealed class ItemCell : Button
         (Icon.Sprite, Icon.Enabled) = (icon, true);
         Count.Text = count > 0 ? Short(count) : string.Empty;
         Level.Text = level > 0 ? $"+{level}" : string.Empty;
+        ShowMake(0, 0);
         Mark(marks);
     }
 
@@ -72,7 +81,25 @@ public sealed class ItemCell : Button
         Tray.Sprite = Assets.Load<Sprite>("ui/tray/empty");
         Icon.Enabled = false;
         Count.Text = Level.Text = string.Empty;
+        ShowMake(0, 0);
         Mark(CellMarks.None);
+    }
+
+    /// <summary>What is special about a single piece.</summary>
+    /// <param name="options">How many it has.</param>
+    /// <param name="skills">How many of them are skills; they come last.</param>
+    /// <param name="shines">Behind it there is light.</param>
+    /// <param name="isOwnDesign">Nobody else has one like it.</param>
+    public void ShowMake(int options, int skills, bool shines = false, bool isOwnDesign = false)
+    {
+        Options.Value = options;
+        for (var i = 0; i < Math.Min(options, Options.Signs.Count); i++)
+        {
+            Options.Signs[i].Sprite = Assets.Load<Sprite>(i < options - skills ? "icon/star" : "icon/spark");
+        }
+
+        Shine.SceneObject.SetActive(shines);
+        OwnDesign.SetActive(isOwnDesign);
     }
 
     public void Mark(CellMarks marks)

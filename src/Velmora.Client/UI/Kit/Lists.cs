@@ -13,13 +13,17 @@ public static class Lists
             new Image { Sprite = picture is null ? null : Assets.Load<Sprite>(picture), TakesHits = false }, At.Fill(), null, null);
         var halo = Layer("ui/tray/halo");
         var tray = root.Add(new Image(), At.Fill(), null, null);
+        var shine = root.Image(At.Fill(size * 0.07f), "ui/rays/won");
         var icon = root.Image(At.Fill(size * 0.115f), null);
         var (locked, worn, recent) = (Layer("ui/tray/locked"), Layer("ui/tray/worn"), Layer("ui/tray/new"));
+        var options = root.Pips(At.BottomLeft(size * 0.1f, size * 0.14f, size * 0.64f, size * 0.17f), 4, size * 0.17f);
+        var design = root.Image(At.TopLeft(size * 0.06f, size * 0.34f, size * 0.28f, size * 0.28f), "icon/hammer");
         var taken = root.Add("Taken", At.Fill(1), new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false });
         taken.Image(At.Center(size * 0.5f, size * 0.5f), "icon/check");
         var cell = root.With(new ItemCell
         {
             Halo = halo, Tray = tray, Icon = icon, Lock = locked, Worn = worn, New = recent, Taken = taken.SceneObject, Target = tray,
+            Shine = shine, Options = options, OwnDesign = design.SceneObject,
             Count = root.Label(At.Fill(4, 4, size * 0.07f, size * 0.06f), Look.Count.At(size * 0.21f)),
             Level = root.Label(At.Fill(4, size * 0.02f, size * 0.05f, 4), Look.Level.At(size * 0.22f)),
         });

@@ -23,11 +23,9 @@ internal static class ShopItemViewLayout
         {
             baseItemView = cell,
             priceText = price.Label(At.Fill(25, 0, 7, 1), Look.PaperValue.At(15.5f).To(Align.MiddleCenter)),
-            optionTag = on.Pips(At.BottomLeft(8, 11, 50, 13), 4, 13),
             levelLimitObject = on.Image(At.TopLeft(-5, -6, 30, 30), "ui/lock").SceneObject,
             expiredObject = Veiled(on, "icon/clock"),
             loadingObject = Loading(on),
-            customCraftArea = on.Image(At.TopLeft(4, 4, 22, 22), "icon/hammer").SceneObject,
         });
     }
 

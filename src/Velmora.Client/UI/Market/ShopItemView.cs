@@ -3,7 +3,6 @@ namespace Velmora.UI;
 using System.Globalization;
 using R3;
 using Velmora.Engine;
-using Velmora.Lookup;
 using Velmora.Model.Item;
 using ShopItem = Velmora.UI.Model.ShopItem;
 
@@ -16,9 +15,6 @@ public sealed class ShopItemView : Component
 
     public required Label priceText { get; init; }
 
-    /// <summary>How many options it has.</summary>
-    public required Pips optionTag { get; init; }
-
     /// <summary>The character is still too young for it.</summary>
     public required SceneObject levelLimitObject { get; init; }
 
@@ -26,17 +22,12 @@ public sealed class ShopItemView : Component
 
     public required SceneObject loadingObject { get; init; }
 
-    /// <summary>It was made after somebody's own design.</summary>
-    public required SceneObject customCraftArea { get; init; }
-
     public void Set(ShopItem model, Action<ShopItem> onClick)
     {
         baseItemView.Show(model);
         baseItemView.SetAction(() => onClick(model));
         priceText.Text = PriceOf(model.Product.Price, model.Product.Quantity);
-        optionTag.Value = (model.ItemBase as Equipment)?.GetOptionCountFromCombination() ?? 0;
         levelLimitObject.SetActive(model.LevelLimited);
-        customCraftArea.SetActive(model.ItemBase is Equipment { ByCustomCraft: true });
         _watch?.Dispose();
         _watch = Disposable.Combine(
             model.Selected.Subscribe(on => baseItemView.Mark(on ? CellMarks.Chosen : CellMarks.None)), model.Expired.Subscribe(expiredObject.SetActive), model.Loading.Subscribe(loadingObject.SetActive));

@@ -150,10 +150,10 @@ public sealed partial class StakingPopup : PopupWidget
     private static void Warn(string key, params object[] arguments) =>
         OneLineSystem.Push(MailType.System, L10nManager.Localize(key, arguments), NotificationCell.NotificationType.UnlockCondition);
 
-    private static void Ask(string title, string content, IconAndButtonSystem.SystemType type, System.Action confirm)
+    private static void Ask(string title, string content, IconAndButtonSystem.SystemType type, System.Action confirm, params object[] arguments)
     {
         var question = Find<IconAndButtonSystem>();
-        question.ShowWithTwoButton(title, content, type: type);
+        question.ShowWithTwoButton(title, content, type: type, contentArgs: arguments);
         question.ConfirmCallback = confirm;
     }
 
@@ -278,13 +278,20 @@ public sealed partial class StakingPopup : PopupWidget
     /// <summary>The old terms end with their last harvest.</summary>
     private void Migrate()
     {
-        if (States.Instance.StakeStateV2 is { } stake && Game.instance.Agent.BlockIndex >= stake.ClaimableBlockIndex)
+        if (States.Instance.StakeStateV2 is not { } stake)
+        {
+            QmDebug.LogWarning("[StakingPopup] invoked OnClickMigrateButton(), but not has StakeState.");
+        }
+        else if (Game.instance.Agent.BlockIndex >= stake.ClaimableBlockIndex)
         {
             Warn("UI_REQUIRE_CLAIM_STAKE_REWARD");
         }
         else
         {
-            Stake(Staked);
+            var page = Game.instance.CommandLineOptions.SheetViewUrl;
+            Ask(
+                "UI_ITEM_INFORMATION", "UI_INTRODUCE_MIGRATION", IconAndButtonSystem.SystemType.Information, () => Stake(Staked),
+                page + stake.Contract.StakeRegularRewardSheetTableName, page + TableSheets.Instance.StakePolicySheet.StakeRegularRewardSheetValue);
         }
     }
 
