@@ -58,6 +58,22 @@ public sealed class FightTests
     }
 
     [Fact]
+    public void The_road_grows_with_each_monster_that_falls_and_a_new_level_calls_for_its_gift()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var (road, ways) = (Widget.Find<UI.Battle>().stageProgressBar, new List<float>());
+        Play(game, StageType.HackAndSlash, LogOf(StageType.HackAndSlash, 4), () => ways.Add(road.Won + road.Fallen));
+        Assert.Equal(ways.Order(), ways);
+        Assert.Contains(ways, way => way % 1 is > 0.05f and < 0.95f);
+
+        var preferences = EngineHost.Current.Services.Preferences;
+        Assert.Equal(0, preferences.GetInt("PORTAL_REWARD_NOTIFICATION"));
+        Stage.instance.SelectedPlayer!.GetExp(ShippedTables.All.CharacterLevelSheet[301].Exp);
+        Assert.Equal(1, preferences.GetInt("PORTAL_REWARD_NOTIFICATION"));
+    }
+
+    [Fact]
     public void Thirty_fights_leave_no_more_behind_than_three()
     {
         using var game = new TestGame();

@@ -86,10 +86,13 @@ public sealed class KitTests : IDisposable
         Assert.Equal([false, false, true], waves.Marks.Select(mark => mark.Sign.Enabled));
         waves.Won = 2;
         _host.Advance(0.1);
-        Assert.InRange(waves.Road.Liquid.Fill, 0.1f, 0.9f);
+        Assert.InRange(waves.Road.Liquid.Fill, 0.05f, 0.6f);
         _host.Advance(1);
         Assert.Equal([true, true, true], waves.Marks.Select(mark => mark.Sign.Enabled));
-        Assert.True(waves.Road.Liquid.Fill > 0.95f);
+        Assert.InRange(waves.Road.Liquid.Fill, 0.64f, 0.69f);
+        waves.Fallen = 0.5f;
+        _host.Advance(1);
+        Assert.InRange(waves.Road.Liquid.Fill, 0.8f, 0.86f);
         waves.Won = 9;
         Assert.Equal(3, waves.Won);
     }

@@ -6,6 +6,7 @@ using Velmora.Dispatch.WorldBoss;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
+using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.State;
 using Velmora.Tests;
@@ -120,6 +121,8 @@ public sealed class WorldBossTests : IDisposable
         }
 
         Open(at: 1400);
+        var tickets = Widget.Find<HeaderMenuStatic>().worldBossTickets;
+        Assert.Equal(("0 / 3", 0, 400L.BlockRangeToTimeSpanString()), (tickets.Label.Text, tickets.Gauge!.Value, tickets.Left!.Text)); // the season began at 900
         Press(Boss.enterButton);
         Press(Preparation.startButton);
         Press(Widget.Find<TicketPurchasePopup>().confirmButton);
@@ -127,6 +130,14 @@ public sealed class WorldBossTests : IDisposable
         Assert.True(Assert.IsType<Raid>(_game.Agent.Calls("EnqueueAction")[^1][0]).PayQmz);
         Assert.Null(_game.Run());
         Assert.True(RaidStage.instance.IsPlaying);
+    }
+
+    [Fact]
+    public void The_screen_explains_itself()
+    {
+        Open(at: 1000);
+        Press(Assert.Single(Boss.SceneObject.GetAllInChildren<HelpButton>()));
+        Assert.Equal((true, "World boss"), (HelpTooltip.Instance.IsActive(), HelpTooltip.Instance.titleText.Text));
     }
 
     [Theory]

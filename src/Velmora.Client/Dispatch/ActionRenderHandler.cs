@@ -74,7 +74,7 @@ public sealed class ActionRenderHandler : IRenderHandling
 
     private async Task ShowAfter(Task before, ActionEvaluation<ActionBase> evaluation)
     {
-        await before;
+        await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext); // each fails for itself
         var sent = Game.instance.ActionManager?.Settle(evaluation);
         if (evaluation.Exception is { } failure)
         {

@@ -4,6 +4,7 @@ using System.Diagnostics.CodeAnalysis;
 using Velmora.Game;
 using Velmora.Helper;
 using Velmora.Model.State;
+using Velmora.State;
 using Velmora.TableData;
 
 public enum WorldBossStatus
@@ -42,6 +43,13 @@ public static class WorldBossFrontHelper
         && !WorldBossHelper.CanRefillTicket(blockIndex, raider.RefillBlockIndex, season.StartedBlockIndex, refillInterval)
             ? raider.RemainChallengeCount
             : AllTickets;
+
+    /// <summary>All come back together, each time the interval is over.</summary>
+    public static RxProps.TicketProgress GetTicketProgress(RaiderState? raider, long blockIndex, int refillInterval)
+    {
+        var passed = refillInterval > 0 && TryGetCurrentRow(blockIndex, out var season) ? (int)((blockIndex - season.StartedBlockIndex) % refillInterval) : 0;
+        return new(GetRemainTicket(raider, blockIndex, refillInterval), AllTickets, passed, refillInterval);
+    }
 
     public static IReadOnlyList<RuneSheet.Row> GetRunes(int bossId)
     {

@@ -31,6 +31,9 @@ public sealed partial class Stage
     /// <summary>Floors that were swept past.</summary>
     private int _floors;
 
+    /// <summary>The monsters of this wave as they came.</summary>
+    private IReadOnlyList<Enemy> _wave = [];
+
     private string AdventureBossBackground => $"{AdventureBossBackgrounds}{(_floors % 3) + 1}";
 
     private int TurnLimit => StageType switch
@@ -115,6 +118,7 @@ public sealed partial class Stage
         yield return Wait.Seconds(SpawnWaveDelay);
         var (battle, player) = (Widget.Find<Battle>(), SelectedPlayer!);
         battle.stageProgressBar.Won = waveNumber - 1;
+        _wave = enemies;
         battle.bossStatus.Close();
         battle.enemyPlayerStatus.Close();
         player.StartRun();
@@ -157,6 +161,10 @@ public sealed partial class Stage
         var falling = GetActor(character);
         SettleAll();
         falling?.Dead();
+        if (_wave.FirstOrDefault(enemy => enemy.Id == character.Id) is { } fallen)
+        {
+            Widget.Find<Battle>().stageProgressBar.Fallen += fallen.HP / (float)_wave.Sum(enemy => enemy.HP);
+        }
     }
 
     IEnumerator IStage.CoCustomEvent(CharacterBase character, EventBase eventBase)

@@ -64,6 +64,10 @@ public class Player(Stage stage) : Actor(stage)
             Analyzer.Track("Vantor/User Level Up", ("code", before), ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{States.Instance.AgentState?.address}"));
             AudioController.instance.PlaySfx("sfx_levelup");
             Widget.Find<LevelUpCelebratePopup>().Show(before, Model.Level);
+            for (var level = before + 1; level <= Model.Level; level++)
+            {
+                Widget.Find<HeaderMenuStatic>().UpdatePortalRewardByLevel(level);
+            }
         }
 
         OnLifeChanged();

@@ -25,7 +25,7 @@ public sealed partial class Enhancement
     private static SceneObject Create() => Kit.Screen("UI_Enhancement", "place/crucible", page =>
     {
         page.With(new RoomyPage());
-        var back = page.Header(string.Empty, out var title);
+        var back = page.Header(helpTopic: 4, out var title);
         title.Says("UI_WORKSHOP_ENHANCE");
 
         var steps = page.Middle(At.Center(320, 54, 0, -42), "Level");

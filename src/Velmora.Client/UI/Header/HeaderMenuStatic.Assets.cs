@@ -143,8 +143,8 @@ public sealed partial class HeaderMenuStatic
         Follow(eventDungeonTickets, RxProps.EventDungeonTicketProgress);
         Follow(infiniteTowerTickets, RxProps.InfiniteTowerTicketProgress);
         Follow(arenaTickets, RxProps.ArenaTicketsProgress.Select(progress => (RxProps.TicketProgress)progress));
-        Game.instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable().Merge(WorldBossStates.RaiderState.AsUnitObservable()).Subscribe(_ => worldBossTickets.Amount =
-            WorldBossFrontHelper.GetRemainTicket(WorldBossStates.RaiderState.Value, Game.instance.Agent.BlockIndex, states.GameConfigState?.DailyWorldBossInterval ?? 0)).AddTo(worldBossTickets);
+        Follow(worldBossTickets, Game.instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable().Merge(WorldBossStates.RaiderState.AsUnitObservable()).Select(_ =>
+            WorldBossFrontHelper.GetTicketProgress(WorldBossStates.RaiderState.Value, Game.instance.Agent.BlockIndex, states.GameConfigState?.DailyWorldBossInterval ?? 0)));
         arenaTickets.SetAction(() => Find<ArenaTicketPopup>().Show());
         arenaTickets.WaitsWhile(ArenaTicketPopup.IsBuyingTicket);
         crystal.WaitsWhile(LoadingHelper.CrystalPayments.Select(count => count > 0));

@@ -4,8 +4,8 @@ using System;
 using System.Globalization;
 using Velmora.Engine;
 
-/// <summary>So much of something is asked for.</summary>
-public readonly record struct Cost(string Icon, long Amount, bool IsEnough = true);
+/// <summary>So much of something is asked for. What does not block is only told in red while there is too little.</summary>
+public readonly record struct Cost(string Icon, long Amount, bool IsEnough = true, bool Blocks = true);
 
 /// <summary>A button that says what it takes: amber while the player can pay, heather with red numbers while he cannot.</summary>
 public sealed class CostButton : Component
@@ -29,7 +29,7 @@ public sealed class CostButton : Component
         Make(costs.Length);
         for (var i = 0; i < costs.Length; i++)
         {
-            isEnough &= costs[i].IsEnough;
+            isEnough &= costs[i].IsEnough || !costs[i].Blocks;
             Fill(i, costs[i].Icon, costs[i].Amount.ToString("N0", CultureInfo.InvariantCulture), costs[i].IsEnough);
         }
 

@@ -16,14 +16,14 @@ public static class Fights
     public static WaveTrack Waves(this Box box, At at, int count = 3)
     {
         var board = box.Add("Waves", at, 302, 46, new Image { Sprite = Assets.Load<Sprite>("ui/board"), TakesHits = false });
-        var road = board.Bar(At.Center(board.Rect.Size.X - 92, 10));
+        var road = board.Bar(At.Center(board.Rect.Size.X - 72, 10, -10));
         Box line = new(road.SceneObject);
         var marks = new WaveTrack.Mark[count];
         for (var i = 0; i < count; i++)
         {
             var size = i == count - 1 ? 50 : 34;
             var medal = line.Add("Mark", At.Center(size, size), new Image { TakesHits = false });
-            medal.Rect.AnchorMin = medal.Rect.AnchorMax = new(count == 1 ? 1 : i / (count - 1f), 0.5f);
+            medal.Rect.AnchorMin = medal.Rect.AnchorMax = new((i + 1f) / count, 0.5f);
             marks[i] = new(medal.SceneObject.Get<Image>()!, medal.Image(At.Fill(size * 0.2f), null));
         }
 

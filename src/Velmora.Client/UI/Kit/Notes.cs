@@ -66,4 +66,14 @@ public static class Notes
     }
 
     public static Button Header(this Box screen, string title) => screen.Header(title, out _);
+
+    /// <summary>The same for a screen that a topic of the help explains.</summary>
+    public static Button Header(this Box screen, int helpTopic, out Label name)
+    {
+        var back = screen.Header(string.Empty, out name);
+        name.Margins = new(50, 0, 0, 0);
+        var help = screen.RoundButton(At.TopLeft(76, 15, 42, 42), "icon/talk");
+        new Box(help.SceneObject).With(new HelpButton(help, helpTopic));
+        return back;
+    }
 }

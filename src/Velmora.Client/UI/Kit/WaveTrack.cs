@@ -4,7 +4,7 @@ using System;
 using System.Collections.Generic;
 using Velmora.Engine;
 
-/// <summary>How many waves of a fight are won.</summary>
+/// <summary>How many waves of a fight are won, and how much of the next.</summary>
 public sealed class WaveTrack : Component
 {
     public required Bar Road { get; init; }
@@ -18,11 +18,23 @@ public sealed class WaveTrack : Component
         {
             var more = value > field;
             field = Math.Clamp(value, 0, Marks.Count);
+            Fallen = 0;
             Show();
             if (more && IsActive)
             {
                 Marks[field - 1].Medal.Transform.Punch(0.3f, 0.4f, 2).Play();
             }
+        }
+    }
+
+    /// <summary>So much of the wave that is fought, from 0 to 1.</summary>
+    public float Fallen
+    {
+        get;
+        set
+        {
+            field = Math.Clamp(value, 0, 1);
+            Road.FlowTo((Won + field) / Marks.Count);
         }
     }
 
@@ -37,8 +49,6 @@ public sealed class WaveTrack : Component
             Marks[i].Sign.Sprite = isWon || isBoss ? Assets.Load<Sprite>(isWon ? "icon/check" : "icon/boss") : null;
             Marks[i].Sign.Enabled = Marks[i].Sign.Sprite is not null;
         }
-
-        Road.FlowTo(Marks.Count > 1 ? Won / (Marks.Count - 1f) : Won);
     }
 
     public readonly record struct Mark(Image Medal, Image Sign);

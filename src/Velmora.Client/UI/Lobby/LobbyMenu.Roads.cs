@@ -74,7 +74,7 @@ public sealed partial class LobbyMenu
 
     public void EventRewardClick() => Over<EventRewardPopup>(btnEventReward);
 
-    public void TutorialActionClickEventRewardMenu() => EventRewardClick();
+    public void TutorialActionClickEventRewardMenu() => Find<EventRewardPopup>().ShowAsPatrolReward();
 
     public void SeasonPassClick()
     {

@@ -26,7 +26,7 @@ public sealed class ConditionalCostButton(CostButton button) : ConditionalButton
 
     public override void UpdateObjects()
     {
-        button.Ask([.. _costs.Select(cost => new Cost(cost.Type.Icon(), cost.Cost, cost.Type.IsEnough(cost.Cost)))]);
+        button.Ask([.. _costs.Select(cost => new Cost(cost.Type.Icon(), cost.Cost, cost.Type.IsEnough(cost.Cost), cost.Type.Blocks()))]);
         base.UpdateObjects();
     }
 

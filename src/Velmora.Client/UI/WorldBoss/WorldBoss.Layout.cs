@@ -20,7 +20,7 @@ public sealed partial class WorldBoss
         page.Add("Background", At.Fill(), ground);
         var figure = page.Image(At.Center(680, 585, 0, 34), null);
         page.Add("Dusk", At.Along(0, 210), new Image { Sprite = Assets.Load<Sprite>("ui/dusk"), TakesHits = false });
-        var back = page.Header(string.Empty, out var title);
+        var back = page.Header(helpTopic: 7, out var title);
 
         var (season, rest) = (page.Add("Season", At.Fill()), page.Add("OffSeason", At.Fill()));
         rest.Text(At.Bottom(108, 520, 30), Look.Caption.At(19), "UI_WORLD_BOSS_ASLEEP");
