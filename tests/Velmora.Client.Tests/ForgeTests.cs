@@ -4,6 +4,8 @@ using Libzarn.Action.State;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Model.Item;
+using Velmora.Model.Skill;
+using Velmora.Model.Stat;
 using Velmora.Module;
 using Velmora.State;
 using Velmora.Tests;
@@ -81,6 +83,35 @@ public class ForgeTests
         var (least, most) = preview.Grow(preview.Info.MainStat.baseValue, row => (row.BaseStatGrowthMin, row.BaseStatGrowthMax));
         Assert.Equal((preview.TargetLevel, preview.TargetExp), (grown.level, grown.Exp));
         Assert.InRange(grown.StatsMap.GetBaseStat(grown.UniqueStatType), least, most);
+    }
+
+    [Fact]
+    public void A_skill_tells_what_it_does_and_what_it_has_gained()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 50);
+        var (before, after) = (Blade(100, 10), Blade(120, 12));
+        game.Chain.World = game.Chain.World.WithItem(1, before);
+        Reread(game);
+        var fire = Widget.Find<Enhancement>();
+        fire.Show(ItemSubType.Weapon, before.ItemId);
+        game.Host.Advance(1);
+        game.Host.Press(fire.skillViews[0].SceneObject);
+        Assert.True(fire.statTooltip.SceneObject.ActiveSelf);
+        Assert.StartsWith("One heavy blow.", fire.statTooltip.Body.Text);
+
+        var result = Widget.Find<EnhancementResultScreen>();
+        result.Show(before, after);
+        Assert.Matches(@"^120 .*\+20<.* / 12% .*\+2%<", result._itemSkillOptionViews[0]._rightText.Text);
+
+        static Equipment Blade(long power, int chance)
+        {
+            var tables = TableSheets.Instance;
+            var blade = (Equipment)ItemFactory.CreateItemUsable(tables.EquipmentItemSheet[10110000], Guid.NewGuid(), 0);
+            var blow = tables.SkillSheet.Values.First(row => row is { SkillType: SkillType.Attack, SkillCategory: SkillCategory.BlowAttack });
+            blade.Skills.Add(SkillFactory.Get(blow, power, chance, 0, StatType.NONE));
+            return blade;
+        }
     }
 
     [Fact]

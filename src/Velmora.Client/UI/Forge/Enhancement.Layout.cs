@@ -153,7 +153,7 @@ public sealed partial class Enhancement
 
     private static EnhancementSkillOptionView Skill(Box lines)
     {
-        var line = lines.Add("Skill", At.Size(252, 52));
+        var line = lines.Add("Skill", At.Size(252, 52), new Image { Colour = Colour.Clear });
         line.Surface(At.Across(2, 3), "ui/rule");
         return line.With(new EnhancementSkillOptionView
         {
@@ -161,6 +161,7 @@ public sealed partial class Enhancement
             titleText = line.Label(At.Across(8, 20, 44, 60), Look.PaperTitle.At(15.5f)),
             contentText = line.Label(At.Across(28, 20, 44), Look.PaperQuiet),
             cooldownText = line.Label(At.TopRight(0, 8, 58, 20), Look.PaperQuiet.To(Align.MiddleRight)),
+            descriptionButton = line.With(new Button()),
         });
     }
 }

@@ -240,7 +240,8 @@ public sealed partial class Enhancement : Widget
         view.SetDescriptionButton(() => statTooltip.PointAt(view.Rect, type.GetAcronym(), Range(type.ValueToString(grown.Least), type.ValueToString(grown.Most))));
     }
 
-    private static void Set(
+    /// <summary>How far luck may take it, and on a press what it does.</summary>
+    private void Set(
         EnhancementSkillOptionView view, (SkillSheet.Row Row, long Power, int Chance, int Ratio, StatType Stat) skill, EnhancementPreview preview)
     {
         var chance = preview.Grow(skill.Chance, row => (row.ExtraSkillChanceGrowthMin, row.ExtraSkillChanceGrowthMax));
@@ -248,6 +249,8 @@ public sealed partial class Enhancement : Widget
         var ratio = preview.Grow(skill.Ratio, row => (row.ExtraSkillDamageGrowthMin, row.ExtraSkillDamageGrowthMax));
         string Effect(long power, long ratio) => SkillExtensions.EffectToString(skill.Row.Id, skill.Row.SkillType, power, (int)ratio, skill.Stat);
         view.Set(skill.Row, Range($"{chance.Least}", $"{chance.Most}") + "%", Range(Effect(power.Least, ratio.Least), Effect(power.Most, ratio.Most)));
+        view.descriptionButton.SetAction(() => statTooltip.PointAt(
+            view.Rect, skill.Row, ((int)chance.Least, (int)chance.Most), power, ((int)ratio.Least, (int)ratio.Most), skill.Stat));
     }
 
     private static string Range(string from, string to) => from == to ? from : $"{from} ~ {to}";

@@ -8,6 +8,7 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
+using Velmora.Model.Skill;
 
 /// <summary>The same piece, brighter: what it was, what it is, and by how much it grew.</summary>
 public sealed partial class EnhancementResultScreen : ScreenWidget
@@ -53,7 +54,14 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
         _itemMainStatView.UpdateAsTotalAndPlusStat(after.MainStat.type, after.MainStat.totalValue, after.MainStat.totalValue - before.MainStat.totalValue);
         Theatre.Set(_itemStatOptionViews, EquipmentStatOptionHelper.GetStatOptions(equipment, after), (view, stat) =>
             view.UpdateAsTotalAndPlusStat(stat.Type, stat.Value, stat.Value - before.StatOptions.Find(old => old.type == stat.Type).value, stat.Count));
-        Theatre.SetSkills(_itemSkillOptionViews, after);
+        Theatre.Set(_itemSkillOptionViews, after.SkillOptions, (view, skill) =>
+        {
+            var (row, old) = (skill.skillRow, before.SkillOptions.Find(old => old.skillRow.Id == skill.skillRow.Id));
+            string Effect(SkillType type, long power, int ratio) => SkillExtensions.EffectToString(row.Id, type, power, ratio, skill.refStatType);
+            var (now, then) = (Effect(row.SkillType, skill.power, skill.statPowerRatio), Effect(row.SkillType, old.power, old.statPowerRatio));
+            var plus = now == then ? string.Empty : Effect(SkillType.Attack, skill.power - old.power, skill.statPowerRatio - old.statPowerRatio); // what a buff gives by itself is no gain
+            view.UpdateAsTotalAndPlusSkill(row.GetLocalizedName(), now, plus, skill.chance, skill.chance - old.chance);
+        });
         Show(ignoreShowAnimation: true);
         AudioController.instance.PlaySfx(SfxCode.BgmSuccess);
         StartRoutine(Theatre.Uncover(this, [_itemMainStatView, .. _itemStatOptionViews, .. _itemSkillOptionViews], _resultItem.cpText, [before.CP, after.CP]));

@@ -15,6 +15,8 @@ public sealed class EnhancementSkillOptionView : Component
 
     public required Image buffIconImage { get; init; }
 
+    public required Button descriptionButton { get; init; }
+
     public void Set(SkillSheet.Row skill, string chance, string value)
     {
         titleText.Text = skill.GetLocalizedName();

@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using System.Numerics;
 using Libzarn.Types.Assets;
 using R3;
 using Velmora.Action;
@@ -199,16 +200,31 @@ public sealed class GrindModule : Component
         AudioController.instance.PlaySfx(SfxCode.Heal);
         canvasGroup.Interactable = false;
         _turning = wheel.Rotate(-360, 2).Ease(Ease.Linear).Loops(-1, LoopType.Restart);
-        ActionManager.Instance.Grinding([.. _chosen], chargeAp, (long)_crystal.MajorUnit).Subscribe(
+        var crystal = _crystal.MajorUnit;
+        ActionManager.Instance.Grinding([.. _chosen], chargeAp, (long)crystal).Subscribe(
             evaluation =>
             {
                 if (evaluation.Exception is not null)
                 {
                     OneLineSystem.Push(MailType.Grinding, L10nManager.Localize("ERROR_UNKNOWN"), NotificationCell.NotificationType.Alert);
                 }
+                else if (IsActive)
+                {
+                    Pour(crystal);
+                }
             },
             _ => Rest());
         Clear();
+    }
+
+    /// <summary>Crystals fly from the stone to their counter, one after another; the more there are, the more are seen.</summary>
+    private void Pour(BigInteger crystal)
+    {
+        var icon = Widget.Find<HeaderMenuStatic>().CounterOf(CostType.Crystal).Icon;
+        for (var i = crystal > 100_000 ? 15 : crystal > 1000 ? 10 : 5; i > 0; i--)
+        {
+            ItemMoveAnimation.Show(icon.Sprite!, wheel.Position, icon.Transform.Position, seconds: 0.6f + (0.06f * i), middleXGap: PresentationRandom.Range(-2f, 2f));
+        }
     }
 
     private void Rest()

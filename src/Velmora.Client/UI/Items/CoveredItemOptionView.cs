@@ -30,6 +30,13 @@ public sealed class CoveredItemOptionView : Component
     public void UpdateAsTotalAndPlusStat(StatType type, long total, long plus, int count = 1) => Cover(
         type.GetAcronym(), type.ValueToString(total) + (plus > 0 ? $" <size=70%><color=#3f8a3a>{type.ValueToString(plus, isSigned: true)}</color></size>" : string.Empty), count);
 
+    /// <summary>What it does now, and by how much that grew; a gain that is empty is none.</summary>
+    public void UpdateAsTotalAndPlusSkill(string skillName, string powerString, string plusPower, int totalChance, int plusChance)
+    {
+        static string Plus(string gain) => gain.Length > 0 ? $" <size=70%><color=#3f8a3a>+{gain}</color></size>" : string.Empty;
+        Cover(skillName, $"{powerString}{Plus(plusPower)} / {totalChance}%{Plus(plusChance > 0 ? $"{plusChance}%" : string.Empty)}", 1);
+    }
+
     public void UpdateToEmpty()
     {
         IsEmpty = true;
