@@ -19,14 +19,19 @@ internal static class HeroArms
     public static void Stick(Figure f) => f.Mark(c => Draw(c, new(1, Tone.Cloth)), Reach);
 
     /// <summary>A weapon that can take the place of any other.</summary>
-    public static PictureRecipe Picture(Make make)
+    /// <param name="make">What it is made of.</param>
+    /// <param name="light">How many rings of light cling to it.</param>
+    public static PictureRecipe Picture(Make make, int light)
     {
-        var area = SKMatrix.CreateRotationDegrees(Held).MapRect(Reach);
+        var area = SKMatrix.CreateRotationDegrees(Held).MapRect(SKRect.Inflate(Reach, light * 12, light * 12));
         return new(area.Width, area.Height, c =>
         {
             c.Translate(-area.Left, -area.Top);
             c.RotateDegrees(Held);
+            using var shining = new SKPaint { ImageFilter = Shine(make.Accent, light) };
+            var keep = c.SaveLayer(shining);
             Draw(c, make);
+            c.RestoreToCount(keep);
         })
         {
             Pivot = new Vector2(-area.Left / area.Width, area.Bottom / area.Height),
@@ -39,6 +44,17 @@ internal static class HeroArms
         f.Either("swing", new(-90, -290, 210, 0), (string.Empty, () => { }), Moment("/1", 0, .5f), Moment("/2", .06f, 1), Moment("/3", .4f, 1), Moment("/4", .74f, 1));
 
         (string, Action) Moment(string name, float from, float to) => (name, () => f.Mark(c => Trail(c, from, to)));
+    }
+
+    private static SKImageFilter? Shine(Tone tone, int light)
+    {
+        SKImageFilter? shine = null;
+        for (var i = 1; i <= light; i++)
+        {
+            shine = SKImageFilter.CreateDropShadow(0, 0, 3 * i, 3 * i, i == 1 ? tone.Light : tone.Base, shine);
+        }
+
+        return shine;
     }
 
     private static void Trail(SKCanvas c, float from, float to)
