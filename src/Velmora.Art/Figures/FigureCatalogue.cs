@@ -2,6 +2,7 @@ namespace Velmora.Art;
 
 using System;
 using Velmora.Engine;
+using Velmora.Model.Elemental;
 using Velmora.Model.Item;
 using Velmora.TableData;
 
@@ -60,9 +61,11 @@ internal static class FigureCatalogue
     {
         foreach (var row in items.Where(row => row.ItemSubType == ItemSubType.Weapon))
         {
+            var accent = ItemPictures.AccentOf(row.ElementalType);
+            var shine = row.ElementalType == ElementalType.Normal ? Tone.Sap : accent;
             for (var light = 0; light <= 3; light++)
             {
-                Pictures.Add(FigureNames.WeaponInHand(row.Id, light), HeroArms.Picture(new(row.Grade, ItemPictures.AccentOf(row.ElementalType)), light));
+                Pictures.Add(FigureNames.WeaponInHand(row.Id, light), HeroArms.Picture(new(row.Grade, accent), shine, light));
             }
         }
 

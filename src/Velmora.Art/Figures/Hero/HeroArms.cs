@@ -13,6 +13,9 @@ internal static class HeroArms
     /// <summary>How the hero holds the blade at rest, clockwise from up.</summary>
     private const float Held = 66;
 
+    /// <summary>How soft the rim is, which is laid twice, and each ring around it.</summary>
+    private static readonly float[] Rings = [2, 2, 4, 6, 8];
+
     private static readonly SKRect Reach = new(-40, -108, 40, 32);
 
     /// <summary>For heroes who have nothing else.</summary>
@@ -20,15 +23,16 @@ internal static class HeroArms
 
     /// <summary>A weapon that can take the place of any other.</summary>
     /// <param name="make">What it is made of.</param>
+    /// <param name="shine">The colour of its light.</param>
     /// <param name="light">How many rings of light cling to it.</param>
-    public static PictureRecipe Picture(Make make, int light)
+    public static PictureRecipe Picture(Make make, Tone shine, int light)
     {
-        var area = SKMatrix.CreateRotationDegrees(Held).MapRect(SKRect.Inflate(Reach, light * 12, light * 12));
+        var area = SKMatrix.CreateRotationDegrees(Held).MapRect(SKRect.Inflate(Reach, light * 14, light * 14));
         return new(area.Width, area.Height, c =>
         {
             c.Translate(-area.Left, -area.Top);
             c.RotateDegrees(Held);
-            using var shining = new SKPaint { ImageFilter = Shine(make.Accent, light) };
+            using var shining = new SKPaint { ImageFilter = Shine(shine, light) };
             var keep = c.SaveLayer(shining);
             Draw(c, make);
             c.RestoreToCount(keep);
@@ -46,12 +50,13 @@ internal static class HeroArms
         (string, Action) Moment(string name, float from, float to) => (name, () => f.Mark(c => Trail(c, from, to)));
     }
 
+    /// <summary>A bright rim, and colour that reaches further out with each ring.</summary>
     private static SKImageFilter? Shine(Tone tone, int light)
     {
         SKImageFilter? shine = null;
-        for (var i = 1; i <= light; i++)
+        foreach (var size in Rings.Take(light > 0 ? light + 2 : 0))
         {
-            shine = SKImageFilter.CreateDropShadow(0, 0, 3 * i, 3 * i, i == 1 ? tone.Light : tone.Base, shine);
+            shine = SKImageFilter.CreateDropShadow(0, 0, size, size, size > 2 ? tone.Base.Fade(.7f) : tone.Light, shine);
         }
 
         return shine;
