@@ -34,7 +34,7 @@ public static class ArtCatalogue
         ItemPictures.AddOwnPieces(ownPieces.Values.Select(row => row.IconId));
         ItemPictures.AddRunes(runes.Values);
         ItemPictures.AddPets(pets.Values);
-        FigureCatalogue.AddWeapons(items.Values);
+        FigureCatalogue.AddGear(items.Values);
         Portraits.Add(items.Values);
     }
 }

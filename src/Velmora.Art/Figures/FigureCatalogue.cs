@@ -2,6 +2,7 @@ namespace Velmora.Art;
 
 using System;
 using Velmora.Engine;
+using Velmora.Model.Elemental;
 using Velmora.Model.Item;
 using Velmora.TableData;
 
@@ -55,12 +56,25 @@ internal static class FigureCatalogue
         }
     }
 
-    /// <summary>Every weapon of the tables as it lies in the hand.</summary>
-    public static void AddWeapons(IEnumerable<ItemSheet.Row> items)
+    /// <summary>Every weapon of the tables as it lies in the hand, and every aura, in all their lights.</summary>
+    public static void AddGear(IEnumerable<ItemSheet.Row> items)
     {
         foreach (var row in items.Where(row => row.ItemSubType == ItemSubType.Weapon))
         {
-            Pictures.Add(FigureNames.WeaponInHand(row.Id), HeroArms.Picture(new(row.Grade, ItemPictures.AccentOf(row.ElementalType))));
+            var accent = ItemPictures.AccentOf(row.ElementalType);
+            var shine = row.ElementalType == ElementalType.Normal ? Tone.Sap : accent;
+            for (var light = 0; light <= 3; light++)
+            {
+                Pictures.Add(FigureNames.WeaponInHand(row.Id, light), HeroArms.Picture(new(row.Grade, accent), shine, light));
+            }
+        }
+
+        foreach (var row in items.Where(row => row.ItemSubType == ItemSubType.Aura))
+        {
+            for (var power = 0; power <= 2; power++)
+            {
+                Pictures.Add(FigureNames.Aura(row.Id, power), HeroAura.Picture(row.ElementalType, row.Grade, power));
+            }
         }
     }
 

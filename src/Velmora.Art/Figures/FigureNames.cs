@@ -17,7 +17,11 @@ internal static class FigureNames
     /// <summary>The skin of a chosen part is the id of the costume that stands for it.</summary>
     public static string Costume(string part, int choice) => $"{FirstCostumes[part] + choice}";
 
-    public static string WeaponInHand(int weapon) => $"Character/PlayerSkeletonTexture/Weapon/{weapon}";
+    /// <param name="weapon">Its icon.</param>
+    /// <param name="light">How brightly it shines, up to 3.</param>
+    public static string WeaponInHand(int weapon, int light = 0) => $"Character/PlayerSkeletonTexture/Weapon/{weapon}" + (light > 0 ? $"/{light}" : string.Empty);
+
+    public static string Aura(int aura, int power) => $"Character/PlayerSkeletonTexture/Aura/{aura}/{power}";
 
     public static string Pet(int id) => $"Character/Pet/{id}";
 

@@ -20,7 +20,7 @@ internal static class Theatre
     public static SKImage Draw(Action build, Action<TestHost>? then = null)
     {
         ArtCatalogue.Tell();
-        FigureCatalogue.AddWeapons(new GameTables(GameDataFolder.Find()).Items.Values);
+        FigureCatalogue.AddGear(new GameTables(GameDataFolder.Find()).Items.Values);
         Pictures.Add("gallery/dusk", 1280, 720, c =>
         {
             c.Wash(0, 720, Hue.Hex("3a2860"), Hue.Hex("5a4080"), Hue.Hex("7a5688"));

@@ -136,7 +136,10 @@ internal static class FightSamples
         Tell(Put<DamageText>(-446, 140), 2, "+80");
         Put<CriticalText>(180, 60);
         Put<MissText>(350, 170);
-        Put<SpeechBubble>(-266, 128).Say("For the tree!");
+        var title = Put<HudContainer>(-266, 88).titleSocket;
+        title.AnchoredPosition = new(0, 46);
+        title.Bear((Costume)ItemFactory.CreateItem((ItemSheet.Row)SampleTables.All.Items[49900007], new Libzarn.Action.Random(0)));
+        Put<SpeechBubble>(-130, 150).Say("For the tree!");
     }, 0.05);
 
     private static void Tell(DamageText text, int kind, string number) => Tell(text.labels, text.shadows, kind, number);

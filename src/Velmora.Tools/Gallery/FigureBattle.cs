@@ -31,9 +31,9 @@ internal static class FigureBattle
             picture.Transform.LocalScale = new(Pixel * 100, Pixel * 100, 1);
         }
 
-        var companion = HeroFigure.Create(new(10240000, 2) { Weapon = 10141000 });
+        var companion = HeroFigure.Create(new(10240000, 2) { Weapon = 10141000, WeaponLight = 1, Aura = 10640002 });
         Stand(companion, 150, 586, 1.02f, 74);
-        var hero = HeroFigure.Create(new(10210000, 0) { Weapon = 10130000 });
+        var hero = HeroFigure.Create(new(10210000, 0) { Weapon = 10130000, WeaponLight = 3, Aura = 10650001, AuraPower = 2 });
         Stand(hero, 332, 618, 1.16f, 82);
         var canvas = Scene.Place(SceneObject.Ui("Canvas", new Canvas()));
         List<Bar> lives = [];

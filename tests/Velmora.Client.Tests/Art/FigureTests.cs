@@ -3,8 +3,10 @@ namespace Velmora.Client.Tests.Art;
 using System.Numerics;
 using Velmora.Art;
 using Velmora.Engine;
+using Velmora.Game.Character;
 using Velmora.GameData;
 using Velmora.Model.Item;
+using Velmora.TableData;
 
 public class FigureTests
 {
@@ -19,7 +21,7 @@ public class FigureTests
     public FigureTests()
     {
         ArtCatalogue.Tell();
-        FigureCatalogue.AddWeapons(Tables.Items.Values);
+        FigureCatalogue.AddGear(Tables.Items.Values);
     }
 
     [Fact]
@@ -50,7 +52,27 @@ public class FigureTests
 
         AssertPictures(Assets.Load<PuppetData>(FigureNames.Body(10261000))!);
         AssertPictures(Assets.Load<PuppetData>(FigureNames.Part("face"))!);
-        Assert.All(Tables.Items.Values.Where(row => row.ItemSubType == ItemSubType.Weapon), row => Assert.NotNull(Pictures.Find(FigureNames.WeaponInHand(row.Id))));
+        Assert.All(Tables.Items.Values.Where(row => row.ItemSubType == ItemSubType.Weapon), row => Assert.All([0, 1, 2, 3], light => Assert.NotNull(Pictures.Find(FigureNames.WeaponInHand(row.Id, light)))));
+        Assert.All(Tables.Items.Values.Where(row => row.ItemSubType == ItemSubType.Aura), row => Assert.All([0, 1, 2], power => Assert.NotNull(Pictures.Find(FigureNames.Aura(row.Id, power)))));
+    }
+
+    [Theory]
+    [InlineData(1, 0, 0)]
+    [InlineData(3, 0, 1)]
+    [InlineData(4, 1, 1)]
+    [InlineData(7, 2, 2)]
+    [InlineData(10, 3, 2)]
+    public void Weapon_and_aura_shine_as_they_were_forged(int level, int light, int power)
+    {
+        Equipment Forged(int id)
+        {
+            var item = (Equipment)ItemFactory.CreateItem((ItemSheet.Row)Tables.Items[id], new Libzarn.Action.Random(0));
+            item.level = level;
+            return item;
+        }
+
+        var look = CharacterAppearance.LookOf([0, 0, 0, 0], [Forged(10151000), Forged(10650001)], []);
+        Assert.Equal((light, 10650001, power), (look.WeaponLight, look.Aura, look.AuraPower));
     }
 
     [Theory]

@@ -13,20 +13,29 @@ internal static class HeroArms
     /// <summary>How the hero holds the blade at rest, clockwise from up.</summary>
     private const float Held = 66;
 
+    /// <summary>How soft the rim is, which is laid twice, and each ring around it.</summary>
+    private static readonly float[] Rings = [2, 2, 4, 6, 8];
+
     private static readonly SKRect Reach = new(-40, -108, 40, 32);
 
     /// <summary>For heroes who have nothing else.</summary>
     public static void Stick(Figure f) => f.Mark(c => Draw(c, new(1, Tone.Cloth)), Reach);
 
     /// <summary>A weapon that can take the place of any other.</summary>
-    public static PictureRecipe Picture(Make make)
+    /// <param name="make">What it is made of.</param>
+    /// <param name="shine">The colour of its light.</param>
+    /// <param name="light">How many rings of light cling to it.</param>
+    public static PictureRecipe Picture(Make make, Tone shine, int light)
     {
-        var area = SKMatrix.CreateRotationDegrees(Held).MapRect(Reach);
+        var area = SKMatrix.CreateRotationDegrees(Held).MapRect(SKRect.Inflate(Reach, light * 14, light * 14));
         return new(area.Width, area.Height, c =>
         {
             c.Translate(-area.Left, -area.Top);
             c.RotateDegrees(Held);
+            using var shining = new SKPaint { ImageFilter = Shine(shine, light) };
+            var keep = c.SaveLayer(shining);
             Draw(c, make);
+            c.RestoreToCount(keep);
         })
         {
             Pivot = new Vector2(-area.Left / area.Width, area.Bottom / area.Height),
@@ -39,6 +48,18 @@ internal static class HeroArms
         f.Either("swing", new(-90, -290, 210, 0), (string.Empty, () => { }), Moment("/1", 0, .5f), Moment("/2", .06f, 1), Moment("/3", .4f, 1), Moment("/4", .74f, 1));
 
         (string, Action) Moment(string name, float from, float to) => (name, () => f.Mark(c => Trail(c, from, to)));
+    }
+
+    /// <summary>A bright rim, and colour that reaches further out with each ring.</summary>
+    private static SKImageFilter? Shine(Tone tone, int light)
+    {
+        SKImageFilter? shine = null;
+        foreach (var size in Rings.Take(light > 0 ? light + 2 : 0))
+        {
+            shine = SKImageFilter.CreateDropShadow(0, 0, size, size, size > 2 ? tone.Base.Fade(.7f) : tone.Light, shine);
+        }
+
+        return shine;
     }
 
     private static void Trail(SKCanvas c, float from, float to)

@@ -12,6 +12,15 @@ internal sealed record HeroLook(int Armour = 10210000, int Weapon = 10110000, in
 
     /// <summary>It comes from the partner's collection.</summary>
     public bool IsQel { get; init; }
+
+    /// <summary>How brightly the weapon shines, up to 3.</summary>
+    public int WeaponLight { get; init; }
+
+    /// <summary>The item; 0 for none.</summary>
+    public int Aura { get; init; }
+
+    /// <summary>How rich the aura is, up to 2.</summary>
+    public int AuraPower { get; init; }
 }
 
 /// <summary>A dressed hero as a stack of puppets, ready to be put anywhere.</summary>
@@ -20,7 +29,7 @@ internal static class HeroFigure
     /// <summary>From back to front. The sword arm is a body of its own: it passes before the face.</summary>
     public static SceneObject Create(HeroLook look)
     {
-        var hero = new SceneObject("Hero", new PuppetGroup());
+        var hero = new SceneObject("Hero", [.. HeroAura.Of(look), new PuppetGroup()]);
         Add("hair_back", "hair_back", look.Hair);
         Add("tail", "tail", look.Tail);
         Add("ear", "ear", look.Ears);
@@ -35,7 +44,7 @@ internal static class HeroFigure
             front.Slot(slot.Name)!.IsHidden = !isArm;
         }
 
-        front.Slot("weapon")!.Override = FigureNames.WeaponInHand(look.Weapon);
+        front.Slot("weapon")!.Override = FigureNames.WeaponInHand(look.Weapon, look.WeaponLight);
         return hero;
 
         void Add(string name, string part, int choice) => Part(name, FigureNames.Part(part), FigureNames.Costume(part, choice));

@@ -14,6 +14,7 @@ public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Rival
     private const float Speed = 2.1f, Start = 4.4f, Gap = 0.45f;
     private const double ActionDelay = 0.2;
 
+    private readonly LifeOverhead _overhead = new();
     private bool _isReady;
     private System.Action? _landing;
 
@@ -38,6 +39,7 @@ public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Rival
         (IsFlipped, TimeScale) = (isEnemy, Speed);
         Transform.LocalPosition = new(isEnemy ? Start : -Start, Arena.Floor, 0);
         Dress(digest, hasPet: !isEnemy);
+        _overhead.Bear(digest.Costumes);
     }
 
     /// <summary>Runs to the middle; before he is there he does nothing else.</summary>
@@ -112,6 +114,18 @@ public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Rival
         {
             Actions.Next();
         }
+    }
+
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        _overhead.Follow(Transform, HUDOffset, IsAlive);
+    }
+
+    protected override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        _overhead.Remove();
     }
 
     /// <summary>It lands when the weapon does, whatever its routine does meanwhile.</summary>

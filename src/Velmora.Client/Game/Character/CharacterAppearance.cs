@@ -56,17 +56,24 @@ internal static class CharacterAppearance
     {
         var look = new HeroLook();
         int Choice(int i) => costumes.FirstOrDefault(costume => costume.ItemSubType == Parts[i].Kind)?.Id - Parts[i].First ?? born[i];
-        int? IconOf(ItemSubType kind) => equipments.FirstOrDefault(item => item.ItemSubType == kind)?.IconId;
+        Equipment? Worn(ItemSubType kind) => equipments.FirstOrDefault(item => item.ItemSubType == kind);
+        var (weapon, aura) = (Worn(ItemSubType.Weapon), Worn(ItemSubType.Aura));
         return new(
-            costumes.FirstOrDefault(costume => costume.ItemSubType == ItemSubType.FullCostume)?.Id ?? IconOf(ItemSubType.Armor) ?? look.Armour,
-            IconOf(ItemSubType.Weapon) ?? look.Weapon, Choice(0), Choice(1), Choice(2), Choice(3));
+            costumes.FirstOrDefault(costume => costume.ItemSubType == ItemSubType.FullCostume)?.Id ?? Worn(ItemSubType.Armor)?.IconId ?? look.Armour,
+            weapon?.IconId ?? look.Weapon, Choice(0), Choice(1), Choice(2), Choice(3))
+        {
+            WeaponLight = StepOf(weapon, 4, 7, 10), Aura = aura?.Id ?? 0, AuraPower = StepOf(aura, 2, 5),
+        };
     }
+
+    /// <summary>How many of these levels it has reached.</summary>
+    private static int StepOf(Equipment? item, params IEnumerable<int> levels) => levels.Count(level => item?.level >= level);
 
     private static HeroLook? OwnQel(IEnumerable<Equipment> equipments) =>
         States.Instance.CurrentAvatarState is { address: var own } ? QelOf(own, equipments) : null;
 
     /// <summary>A full costume is a figure of its own.</summary>
     public static SceneObject Create(HeroLook look) => look.Armour / 100000 == 401 && Assets.Load<PuppetData>($"{look.Armour}_SkeletonData") is { } whole
-        ? new("Hero", new PuppetGroup(), new Puppet { Data = whole })
+        ? new("Hero", [.. HeroAura.Of(look), new PuppetGroup(), new Puppet { Data = whole }])
         : HeroFigure.Create(look);
 }

@@ -3,23 +3,42 @@ namespace Velmora.Game.Character;
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Model;
+using Velmora.Model.Item;
 using Velmora.UI;
 
-/// <summary>The bar over a fighter's head. It comes with the first news of his life.</summary>
+/// <summary>The bar over a fighter's head, and a hero's title over it. It comes with the first news of his life.</summary>
 internal sealed class LifeOverhead
 {
+    private const float OverBar = 10, OverBuffs = 46;
+
     private HudContainer? _hud;
     private HpBar? _bar;
 
     public bool IsThere => _bar is not null;
 
+    private HudContainer Hud => _hud ??= Widget.Create<HudContainer>(activate: true);
+
     public void Show(Fighter model, long hp)
     {
-        _hud ??= Widget.Create<HudContainer>(activate: true);
-        _bar ??= MakeBar(_hud);
+        if (_bar is null)
+        {
+            Bear((model as Model.Player)?.Costumes ?? []);
+            _bar = MakeBar(Hud);
+        }
+
         _bar.Set(hp, model.AdditionalHP, model.HP);
         _bar.SetLevel(model.Level);
         _bar.SetBuffs(model.Buffs);
+        Hud.titleSocket.AnchoredPosition = new(0, model.Buffs.Count > 0 ? OverBuffs : OverBar);
+    }
+
+    /// <summary>The title among them, if there is one.</summary>
+    public void Bear(IEnumerable<Costume> costumes)
+    {
+        if (costumes.FirstOrDefault(costume => costume.ItemSubType == ItemSubType.Title) is { } title)
+        {
+            Hud.titleSocket.Bear(title);
+        }
     }
 
     public void Follow(Transform fighter, Vector3 offset, bool isSeen)

@@ -9,6 +9,8 @@ public sealed partial class HudContainer : HudWidget
 {
     public required CanvasGroup canvasGroup { get; init; }
 
+    public required RectTransform titleSocket { get; init; }
+
     /// <summary>Above it the head of the screen begins.</summary>
     public float maxHeightOnBattleRender { get; init; } = 215;
 
