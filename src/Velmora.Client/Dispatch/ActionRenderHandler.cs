@@ -54,7 +54,11 @@ public sealed class ActionRenderHandler : IRenderHandling
     public void Start(ActionRenderer actionRenderer)
     {
         Stop();
-        _subscription = actionRenderer.ActionRenderSubject.Subscribe(evaluation => _last = ShowAfter(_last, evaluation));
+        _subscription = actionRenderer.ActionRenderSubject.Subscribe(evaluation =>
+        {
+            _last = ShowAfter(_last, evaluation);
+            _last.Forget("What the chain has told");
+        });
         RxProps.Start();
     }
 

@@ -280,7 +280,7 @@ public class DefaultStoreTests : StoreTests
             newest = height;
         }
 
-        Assert.InRange(newest, 30, 40); // the last ones may still be on their way to the disk
+        Assert.InRange(newest, 38, 40);
 
         byte[] Read(string name)
         {

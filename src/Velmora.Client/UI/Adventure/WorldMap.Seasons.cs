@@ -5,9 +5,9 @@ using Velmora.Game;
 using Velmora.L10n;
 using Velmora.LiveAssets;
 using Velmora.Lookup;
-using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.ViewData;
+using static Velmora.UI.ShortcutHelper;
 
 /// <summary>What the signs of the adventure boss and the tower show, and where they lead, depends on the season.</summary>
 public sealed partial class WorldMap
@@ -58,7 +58,8 @@ public sealed partial class WorldMap
         }
     }
 
-    private static void TellStart(string key, long block) => Alert(L10nManager.Localize(
+    /// <summary>It is closed, and opens with that block.</summary>
+    internal static void TellStart(string key, long block) => Alert(L10nManager.Localize(
         key, block - Now, (block - Now).BlockRangeToTimeSpanString(), block.BlockIndexToDateTimeString(Now, BlockIndexExtensions.BlockInterval, DateTime.Now, "yyyy/MM/dd HH:mm")));
 
     private static void EnterAdventureBoss()
@@ -98,6 +99,4 @@ public sealed partial class WorldMap
 
         Find<AdventureBoss>().Show();
     }
-
-    private static void Alert(string text) => OneLineSystem.Push(MailType.System, text, NotificationCell.NotificationType.Alert);
 }

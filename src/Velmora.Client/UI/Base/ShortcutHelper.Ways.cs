@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Engine;
 using Velmora.Extensions;
 using Velmora.Game;
@@ -70,9 +69,7 @@ public static partial class ShortcutHelper
         }
         else if (WorldBossFrontHelper.TryGetNextRow(tip, out var next))
         {
-            var left = next.StartedBlockIndex - tip;
-            var start = DateTime.Now.Add(left.BlockToTimeSpan()).ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
-            Alert(L10nManager.Localize("UI_ADVENTUREBOSS_SEASON_ENDED", left, left.BlockRangeToTimeSpanString(), start));
+            WorldMap.TellStart("UI_ADVENTUREBOSS_SEASON_ENDED", next.StartedBlockIndex);
         }
         else
         {
@@ -163,7 +160,7 @@ public static partial class ShortcutHelper
         show();
     };
 
-    private static void Alert(string text) => OneLineSystem.Push(MailType.System, text, NotificationCell.NotificationType.Alert);
+    internal static void Alert(string text) => OneLineSystem.Push(MailType.System, text, NotificationCell.NotificationType.Alert);
 
     private static T Required<T>(T? value)
         where T : struct => value ?? throw new InvalidOperationException("The way does not say where it ends.");

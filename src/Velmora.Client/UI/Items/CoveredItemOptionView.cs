@@ -28,14 +28,11 @@ public sealed class CoveredItemOptionView : Component
 
     /// <summary>What it is now, and by how much it grew.</summary>
     public void UpdateAsTotalAndPlusStat(StatType type, long total, long plus, int count = 1) => Cover(
-        type.GetAcronym(), type.ValueToString(total) + (plus > 0 ? $" <size=70%><color=#3f8a3a>{type.ValueToString(plus, isSigned: true)}</color></size>" : string.Empty), count);
+        type.GetAcronym(), type.ValueToString(total) + Gain(plus > 0 ? type.ValueToString(plus, isSigned: true) : string.Empty), count);
 
     /// <summary>What it does now, and by how much that grew; a gain that is empty is none.</summary>
-    public void UpdateAsTotalAndPlusSkill(string skillName, string powerString, string plusPower, int totalChance, int plusChance)
-    {
-        static string Plus(string gain) => gain.Length > 0 ? $" <size=70%><color=#3f8a3a>+{gain}</color></size>" : string.Empty;
-        Cover(skillName, $"{powerString}{Plus(plusPower)} / {totalChance}%{Plus(plusChance > 0 ? $"{plusChance}%" : string.Empty)}", 1);
-    }
+    public void UpdateAsTotalAndPlusSkill(string skillName, string powerString, string plusPower, int totalChance, int plusChance) => Cover(
+        skillName, $"{powerString}{Gain(plusPower.Length > 0 ? $"+{plusPower}" : plusPower)} / {totalChance}%{Gain(plusChance > 0 ? $"+{plusChance}%" : string.Empty)}", 1);
 
     public void UpdateToEmpty()
     {
@@ -56,6 +53,8 @@ public sealed class CoveredItemOptionView : Component
         cover.Transform.Scale(new Vector3(0, 1, 1), 0.25f).Ease(Ease.InCubic).OnComplete(() => cover.SetActive(false));
         Transform.Punch(0.08f, 0.3f, 2).Delay(0.2f);
     }
+
+    private static string Gain(string gain) => gain.Length > 0 ? $" <size=70%><color=#3f8a3a>{gain}</color></size>" : string.Empty;
 
     private void Cover(string name, string value, int count)
     {
