@@ -41,6 +41,11 @@ internal static class FigureCatalogue
     /// <summary>The first digits of coats made to one's own drawing.</summary>
     private const int OwnCoats = 13201;
 
+    private static readonly Dictionary<string, Func<string, Rig>> Visitors = new()
+    {
+        [FigureNames.Visitor("smith")] = SmithAtWork.Create, [FigureNames.Visitor("miller")] = Miller.Create, [FigureNames.Visitor("melter")] = Melter.Create,
+    };
+
     private static readonly Dictionary<string, int> Pets = Companions.Ids.ToDictionary(FigureNames.Pet);
 
     public static void Add()
@@ -103,6 +108,11 @@ internal static class FigureCatalogue
         if (Bosses.TryGetValue(name, out var boss))
         {
             return boss.Create(name).ToPuppet(lost => boss.Draw(name, lost), boss.Scarred);
+        }
+
+        if (Visitors.TryGetValue(name, out var visitor))
+        {
+            return visitor(name).ToPuppet();
         }
 
         if (Pets.TryGetValue(name, out var pet))

@@ -30,6 +30,7 @@ internal static class FigurePages
         .. Enumerable.Range(201000, 8).Select(id => Strips($"{id}")),
         .. Enumerable.Range(2, Grounds.Count - 1).SelectMany(Natives),
         Strips(FigureNames.Pet(1001)),
+        .. ((string[])["smith", "miller", "melter"]).Select(who => Strips(FigureNames.Visitor(who))),
         .. BossPages.All,
         .. ChoicePages.All,
     ];

@@ -292,7 +292,7 @@ public sealed partial class CustomCraft : Widget
         var made = Piece(icon);
         Find<CombinationSlotsPopup>().OnSendCombinationAction(slot, made);
         ActionManager.Instance.CustomEquipmentCraft(slot, Recipe.Id, icon);
-        Find<CombinationLoadingScreen>().Take(made);
+        Find<CustomCraftLoadingScreen>().Take(made);
     }
 
     /// <summary>As it may come out. A surprise looks like any other piece until it is there.</summary>
@@ -303,6 +303,10 @@ public sealed partial class CustomCraft : Widget
         if (iconId != 0)
         {
             (piece.ByCustomCraft, piece.IconId) = (true, iconId);
+        }
+        else
+        {
+            piece.CraftWithRandom = true;
         }
 
         return piece;
