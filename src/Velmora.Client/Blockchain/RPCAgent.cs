@@ -8,6 +8,7 @@ using Libzarn.Crypto;
 using Libzarn.Types.Blocks;
 using R3;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.Renderers;
 using Velmora.Rpc;
 
@@ -123,6 +124,7 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
         Report(OnRetryEnded, "Vantor/RPC Retry Connect Ended");
         Report(OnPreloadStarted, "Vantor/RPC Preload Started");
         Report(OnPreloadEnded, "Vantor/RPC Preload Ended");
+        Own(Event.OnUpdateAddresses.Subscribe(_ => UpdateSubscribeAddresses()));
         Own(OnTxStageEnded.Where(staged => !staged).OnMain().Subscribe(_ => Notices.ShowStageFailure()));
 
         void Report(Subject<RPCAgent> happened, string name) => Own(happened.OnMain().Subscribe(_ => Notices.ReportEvent(name)));
