@@ -58,6 +58,9 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
 
     public bool Connected { get; private set; }
 
+    /// <summary>The node does not have the account's states. The player has been asked to let them be restored.</summary>
+    public bool AwaitsRestore { get; private set; }
+
     public ReactiveValue<string> CurrentRpcServerHost { get; } = new(string.Empty);
 
     /// <summary>A search for a new connection has failed; nothing is tried any more.</summary>
@@ -151,6 +154,7 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
             QmDebug.LogException(e);
             if (Connected && e is RpcException { StatusCode: StatusCode.FailedPrecondition })
             {
+                AwaitsRestore = true;
                 Notices.RequestRestore(this);
             }
 
