@@ -81,7 +81,7 @@ public class DeviceTests
     {
         using var game = new TestGame();
         var told = game.Host.Recorded.System.Notified;
-        var (now, own) = (Clock.LocalNow, new OwnNotifications());
+        var (now, tip, own) = (Clock.LocalNow, game.Agent.Object.BlockIndex, new OwnNotifications());
         OwnNotifications.Start();
         Notification In(int blocks, PushType type) => new("Velmora", $"{blocks}", now.AddSeconds(blocks * 8)) { Icon = $"{type}".ToLowerInvariant() };
 
@@ -92,12 +92,12 @@ public class DeviceTests
         Settings.Instance.Pushes.Remove(PushType.Workshop);
         foreach (var (block, expected) in new[] { (1L, 0), (2, 1), (49, 1) })
         {
-            game.Blocks.OnNext(block);
+            game.Blocks.OnNext(tip + block);
             game.Host.Settle();
             Assert.Equal(expected, told.Count);
         }
 
-        game.Blocks.OnNext(70);
+        game.Blocks.OnNext(tip + 70);
         game.Host.Settle();
         Assert.Equal(["2", "50"], told);
     }
