@@ -85,7 +85,7 @@ public sealed class ActionManager : IDisposable
 
     public void Dispose() => _dropped.Dispose();
 
-    /// <summary>Takes back what this action had changed on the screens; what is still to be ended is given.</summary>
+    /// <summary>Ends what this action had changed on the screens; its marks are still to be ended.</summary>
     internal PendingActions.Entry? Settle(ActionEvaluation<ActionBase> evaluation) =>
         evaluation.Signer == _agent.Address ? _pending.Settle(evaluation.Action, isDone: evaluation.Exception is null) : null;
 
