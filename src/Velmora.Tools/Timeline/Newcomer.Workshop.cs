@@ -1,0 +1,193 @@
+namespace Velmora.Tools.Timeline;
+
+using Velmora.Action;
+using Velmora.Helper;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+using Velmora.TableData.CustomEquipmentCraft;
+using StageGate = Velmora.LiveAssets.GameConfig.RequiredStage;
+
+/// <summary>What he makes.</summary>
+internal sealed partial class Newcomer
+{
+    private const int Hourglass = 400000, Scroll = 600401, Circle = 600402;
+
+    private readonly HashSet<int> _openRecipes = [.. Tables.Get<EquipmentItemRecipeSheet>().Values.Where(recipe => recipe.CRYSTAL == 0).Select(recipe => recipe.Id)];
+
+    private int? FreeSlot => World.GetAllCombinationSlotState(_hero).Where(slot => slot.ValidateV2(_realm.Height)).Select(slot => (int?)slot.Index).FirstOrDefault();
+
+    /// <summary>With hourglasses to spare he does not wait, least of all behind a defeat.</summary>
+    private bool FinishCraft()
+    {
+        var most = IsStuck ? Count(Hourglass) : Count(Hourglass) / 4;
+        var slot = World.GetAllCombinationSlotState(_hero).FirstOrDefault(slot =>
+            slot.WorkCompleteBlockIndex > _realm.Height && RapidCombination0.CalculateHourglassCount(Config, slot.WorkCompleteBlockIndex - _realm.Height) <= most);
+        return slot is not null && Do("finish a craft", Press, new RapidCombination { avatarAddress = _hero, slotIndexList = [slot.Index] });
+    }
+
+    /// <summary>The newest piece of each kind that he can wear, if it betters what he has; later on one more of it, to feed the first.</summary>
+    private bool MakeEquipment()
+    {
+        if (FreeSlot is not { } slot)
+        {
+            return false;
+        }
+
+        var (rows, owned) = (Tables.Get<EquipmentItemSheet>(), Bag.Equipments.ToLookup(item => item.ItemSubType));
+        var newest = Tables.Get<EquipmentItemRecipeSheet>().Values.Where(recipe => recipe.UnlockStage <= Stage && IsAllowed(recipe.ResultEquipmentId))
+            .GroupBy(recipe => recipe.ItemSubType).Where(kind => Lookup.UnlockHelper.GetAvailableEquipmentSlots(_state.level, Config).Any(place => place.Type == kind.Key))
+            .Select(kind => kind.MaxBy(recipe => recipe.UnlockStage)!)
+            .OrderBy(recipe => owned[recipe.ItemSubType!.Value].Select(item => rows[item.Id].Stat.BaseValue / rows[recipe.ResultEquipmentId].Stat.BaseValue).DefaultIfEmpty().Max());
+        foreach (var recipe in newest)
+        {
+            var isNew = owned[recipe.ItemSubType!.Value].All(item => rows[item.Id].Stat.BaseValue < rows[recipe.ResultEquipmentId].Stat.BaseValue);
+            if ((isNew || Stage >= StageGate.Enhancement) && (Unlock(recipe) || Make(recipe, slot, isNew)))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    /// <summary>Recipes open one behind the other.</summary>
+    private bool Unlock(EquipmentItemRecipeSheet.Row wanted)
+    {
+        var closed = Tables.Get<EquipmentItemRecipeSheet>().Values
+            .Where(recipe => recipe.ItemSubType == wanted.ItemSubType && recipe.UnlockStage <= wanted.UnlockStage && !_openRecipes.Contains(recipe.Id)).ToList();
+        if (closed.Count == 0 || closed.Sum(recipe => recipe.CRYSTAL) > SpareCrystals
+            || !Do("open a recipe", Press, new UnlockEquipmentRecipe { AvatarAddress = _hero, RecipeIds = [.. closed.Select(recipe => recipe.Id)] }))
+        {
+            return false;
+        }
+
+        _openRecipes.UnionWith(closed.Select(recipe => recipe.Id));
+        return true;
+    }
+
+    /// <summary>The best way that he has everything for; with the first one, crystals may stand for a fifth of it.</summary>
+    private bool Make(EquipmentItemRecipeSheet.Row recipe, int slot, bool isNew)
+    {
+        if (!_openRecipes.Contains(recipe.Id))
+        {
+            return false;
+        }
+
+        if (World.TryGetLegacyState(Addresses.GetHammerPointStateAddress(_hero, recipe.Id), out Tagvex.Types.List? stored)
+            && Tables.Get<CrystalHammerPointSheet>()[recipe.Id] is var hammer && new HammerPointState(default, stored).HammerPoint >= hammer.MaxPoint && hammer.CRYSTAL <= SpareCrystals / 2)
+        {
+            return Do("super craft", Craft, Order(recipe.SubRecipeIds[0], super: true));
+        }
+
+        foreach (var way in recipe.SubRecipeIds.AsEnumerable().Reverse())
+        {
+            var needed = Tables.Get<EquipmentItemSubRecipeSheetV2>()[way].Materials.Select(material => (material.Id, material.Count)).Append((recipe.MaterialId, recipe.MaterialCount)).ToList();
+            var missing = needed.ConvertAll(material => (Id: material.Item1, Count: Math.Max(0, material.Item2 - Count(material.Item1))));
+            var price = missing.Sum(material => material.Count * Tables.Get<CrystalMaterialCostSheet>()[material.Id].CRYSTAL);
+            var isCheap = isNew && way == recipe.SubRecipeIds[0] && missing.Sum(material => material.Count) <= needed.Sum(material => material.Item2) / 5 && price * 2 < SpareCrystals;
+            if (missing.TrueForAll(material => material.Count == 0) || isCheap)
+            {
+                return Do("craft", Craft, Order(way, super: false));
+            }
+        }
+
+        return false;
+
+        CombinationEquipment Order(int way, bool super) =>
+            new() { avatarAddress = _hero, recipeId = recipe.Id, subRecipeId = way, slotIndex = slot, payByCrystal = !super, useHammerPoint = super };
+    }
+
+    /// <summary>What he does not wear makes stronger what he wears.</summary>
+    private bool Enhance()
+    {
+        if (Stage < StageGate.Enhancement || FreeSlot is not { } slot)
+        {
+            return false;
+        }
+
+        var costs = Tables.Get<EnhancementCostSheetV3>();
+        var outfit = Outfit;
+        foreach (var worn in outfit.Where(item => item.level < costs.Values.Where(row => row.Grade == item.Grade).Max(row => row.Level)))
+        {
+            List<Guid> spare = [.. Bag.Equipments.Where(item => item.ItemSubType == worn.ItemSubType && item.RequiredBlockIndex <= _realm.Height && !outfit.Contains(item)).Take(10).Select(item => item.ItemId)];
+            var hammers = ItemEnhancement.HammerBannedTypes.Contains(worn.ItemSubType) ? [] : ItemEnhancement.HammerIds.Where(id => Count(id) > 0).ToDictionary(id => id, Count);
+            var exp = worn.GetRealExp(Tables.Get<EquipmentItemSheet>(), costs) + hammers.Sum(hammer => hammer.Value * costs.GetHammerExp(hammer.Key))
+                + Bag.Equipments.Where(item => spare.Contains(item.ItemId)).Sum(item => item.GetRealExp(Tables.Get<EquipmentItemSheet>(), costs));
+            if (spare.Count + hammers.Values.Sum() >= 2
+                && costs.Values.Where(row => row.ItemSubType == worn.ItemSubType && row.Grade == worn.Grade && row.Exp <= exp).Select(row => (long)row.Cost).DefaultIfEmpty().Max() * 2 <= Coins
+                && Do("enhance", Press, new ItemEnhancement { avatarAddress = _hero, itemId = worn.ItemId, materialIds = spare, hammers = hammers, slotIndex = slot }))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    /// <summary>What nothing else needs becomes crystals.</summary>
+    private bool Grind()
+    {
+        if (Stage < StageGate.Grind || Points < Grinding.CostAp)
+        {
+            return false;
+        }
+
+        var outfit = Outfit;
+        List<Guid> old = [.. Bag.Equipments.Where(item => item.Grade < _best(item) && item.RequiredBlockIndex <= _realm.Height && !outfit.Contains(item) && Tables.Get<CrystalEquipmentGrindingSheet>().ContainsKey(item.Id)).Take(Grinding.Limit).Select(item => item.ItemId)];
+        return old.Count >= 3 && Do("grind", Press, new Grinding { AvatarAddress = _hero, EquipmentIds = old });
+
+        int _best(Equipment item) => outfit.Where(worn => worn.ItemSubType == item.ItemSubType).Select(worn => worn.Grade).DefaultIfEmpty().Max();
+    }
+
+    /// <summary>Something to eat before he tries again where he was beaten twice.</summary>
+    private bool Cook() => IsHungry && !Bag.Consumables.Any() && FreeSlot is { } slot
+        && Tables.Get<ConsumableItemRecipeSheet>().Values.Where(recipe => IsAllowed(recipe.ResultConsumableItemId) && recipe.Materials.TrueForAll(material => Count(material.Id) >= 3 * material.Count))
+            .OrderBy(recipe => -Tables.Get<ConsumableItemSheet>()[recipe.ResultConsumableItemId].Grade).ThenBy(recipe => (recipe.Id + _realm.Height) % 6).FirstOrDefault() is { } chosen
+        && Do("cook", Craft, new CombinationConsumable { avatarAddress = _hero, recipeId = chosen.Id, slotIndex = slot });
+
+    private bool MakeForEvent()
+    {
+        var open = Tables.Get<EventScheduleSheet>().Values.First(row => row.RecipeEndBlockIndex >= _realm.Height);
+        return (IsHungry && !Bag.Consumables.Any() && FreeSlot is { } slot
+                && Tables.Get<EventConsumableItemRecipeSheet>().Values.FirstOrDefault(recipe => recipe.Id / 10000 == open.Id && IsAllowed(recipe.ResultConsumableItemId) && recipe.Materials.TrueForAll(material => Count(material.Id) >= material.Count)) is { } dish
+                && Do("cook for the event", Craft, new EventConsumableItemCrafts { AvatarAddress = _hero, EventScheduleId = open.Id, EventConsumableItemRecipeId = dish.Id, SlotIndex = slot }))
+            || MakeEmber(open.Id);
+    }
+
+    /// <summary>Parts of older lands, of which there are more than anybody needs.</summary>
+    private bool MakeEmber(int schedule)
+    {
+        var recipe = Tables.Get<EventMaterialItemRecipeSheet>().Values.First(row => row.Id / 10000 == schedule);
+        Dictionary<int, int> parts = [];
+        foreach (var id in recipe.RequiredMaterialsId)
+        {
+            var taken = Math.Min(Math.Max(0, Count(id) - 60), recipe.RequiredMaterialsCount - parts.Values.Sum());
+            if (taken > 0)
+            {
+                parts[id] = taken;
+            }
+        }
+
+        return parts.Values.Sum() == recipe.RequiredMaterialsCount
+            && Do("make an ember", Press, new EventMaterialItemCrafts { AvatarAddress = _hero, EventScheduleId = schedule, EventMaterialItemRecipeId = recipe.Id, MaterialsToUse = parts });
+    }
+
+    private bool MakeToOrder() => Stage >= StageGate.CustomCraft && FreeSlot is { } slot
+        && Tables.Get<CustomEquipmentCraftRecipeSheet>().Values.FirstOrDefault(recipe => Count(Scroll) >= recipe.ScrollAmount && Count(Circle) >= recipe.CircleAmount) is { } chosen
+        && Do("craft to order", Craft, new CustomEquipmentCraft { AvatarAddress = _hero, CraftList = [new(chosen.Id, slot, CustomEquipmentCraft.RandomIconId)] });
+
+    /// <summary>Once all are busy.</summary>
+    private bool OpenSlots()
+    {
+        if (FreeSlot is not null)
+        {
+            return false;
+        }
+
+        var next = Tables.Get<UnlockCombinationSlotCostSheet>().Values.FirstOrDefault(cost => World.GetAllCombinationSlotState(_hero).All(slot => slot.Index != cost.SlotId || !slot.IsUnlocked)
+            && cost.CrystalPrice * 2 <= SpareCrystals && cost.GoldenDustPrice <= Count(UnlockCombinationSlot.GoldenDustId) && cost.RubyDustPrice <= Count(UnlockCombinationSlot.RubyDustId) && cost.QmzPrice * 2 <= Coins);
+        return next is not null && Do($"open work place {next.SlotId + 1}", Press, new UnlockCombinationSlot { AvatarAddress = _hero, SlotIndex = next.SlotId });
+    }
+}
