@@ -125,7 +125,7 @@ internal static class RecipeTables
                 int first = 302001 + ((2 * (grade - 1)) % 8), second = 302001 + (((2 * grade) - 1) % 8);
                 var land = g.Design.Lands[(2 * grade) - 2];
                 table.Add(
-                    table.Rows.Count + 1, 15 * grade * grade, 0, 0, first, 1 + grade + (stat % 2), second, grade + ((stat + 1) % 2),
+                    table.Rows.Count + 1, 15 * grade * grade, 0, 0, first, grade * (1 + grade + (stat % 2)), second, grade * (grade + ((stat + 1) % 2)),
                     land.Part(((stat - 1) % 3) + 1), grade, null, null, 250000 + (100 * stat) + grade);
             }
         }

@@ -30,12 +30,7 @@ internal sealed class Neighbours(Realm realm, Address player)
     /// <summary>Those who wait in the arena, and by how many stages they are ahead.</summary>
     public IReadOnlyList<(Address Hero, int Ahead)> Opponents { get; private set; } = [];
 
-    public IEnumerable<ItemProduct> Offers =>
-        from opponent in Opponents
-        let listed = realm.World.GetLegacyState(ProductsState.DeriveAddress(opponent.Hero)) as List
-        where listed is not null
-        from id in new ProductsState(listed).ProductIds
-        select (ItemProduct)ProductFactory.DeserializeProduct((List)realm.World.GetLegacyState(Product.DeriveAddress(id))!);
+    public IEnumerable<ItemProduct> Offers => Market.OffersOf<ItemProduct>(realm.World).Where(offer => offer.SellerAvatarAddress != player);
 
     /// <summary>They grow with him, once a day.</summary>
     public void Grow(long day, AvatarState me, int stage, long cp)
@@ -57,6 +52,16 @@ internal sealed class Neighbours(Realm realm, Address player)
                 (level, equipments) => new(0, "Neighbour", default, level, equipments.Concat(equipments.Take(OffersEach)))));
             return (HeroOf(i), ahead);
         })];
+    }
+
+    /// <summary>What he offers at a fair price.</summary>
+    public void Buy()
+    {
+        if (HouseTrade.FindBargain(realm.World, address => Enumerable.Range(0, StagesFromPlayer.Length).Any(i => Keeper(i) == address)) is { } offer)
+        {
+            realm.Do(Role.Operator, new MintAssets([new(Keeper(0), offer.Price, null)], null));
+            realm.Do(Keeper(0), HouseTrade.Buy(HeroOf(0), offer));
+        }
     }
 
     public void CallBoss()
@@ -97,7 +102,7 @@ internal sealed class Neighbours(Realm realm, Address player)
                     TradableId = ((ITradableItem)item).TradableId,
                     ItemCount = 1,
                     Type = ProductType.NonFungible,
-                    Price = realm.World.GetGoldCurrency() * (10 + (int)(CPHelper.GetCP(item) / 50)),
+                    Price = HouseTrade.PriceOf(realm.World, item),
                 }),
             });
         }

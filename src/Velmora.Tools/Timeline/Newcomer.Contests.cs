@@ -24,7 +24,8 @@ internal sealed partial class Newcomer
 
     private (int Stage, int Times, long Power, int Since) _defeat;
     private long _outfit;
-    private (long Day, int Count) _duels, _shopping;
+    private (long Day, int Count) _duels;
+    private long _shopping, _selling;
     private (long Day, int Floor) _towerDefeat;
     private (long Day, int Stage) _dungeonDefeat;
     private long _bossDay;
@@ -32,6 +33,9 @@ internal sealed partial class Newcomer
     private long Power => World.GetCp(_hero, BattleType.Adventure);
 
     private bool IsStuck => _defeat.Stage == Stage + 1;
+
+    /// <summary>Something that he wears lies in the forge.</summary>
+    private bool IsWeaker => Outfit.Sum(item => CPHelper.GetCP(item)) < _outfit;
 
     private bool IsHungry => IsStuck && _defeat.Times > 1;
 
@@ -72,7 +76,7 @@ internal sealed partial class Newcomer
             AvatarAddress = _hero,
             WorldId = WorldOf(stage),
             StageId = stage,
-            Equipments = [.. Outfit.Select(item => item.ItemId)],
+            Equipments = OutfitIds,
             Costumes = Costumes,
             Foods = food,
             RuneInfos = RunesFor(BattleType.Adventure),
@@ -106,14 +110,13 @@ internal sealed partial class Newcomer
     {
         var (power, count) = (Power, (int)Points / CostOfPlay);
         var stage = Enumerable.Range(Math.Max(1, Stage - 20), 20).LastOrDefault(stage => Tables.Get<SweepRequiredCPSheet>()[stage].RequiredCP <= power);
-        var isWeaker = Outfit.Sum(item => CPHelper.GetCP(item)) < _outfit; // something that he wears lies in the forge
-        if (isWeaker || count < 4 || stage == 0 || !Do("sweep", Fight, new HackAndSlashSweep
+        if (IsWeaker || count < 4 || stage == 0 || !Do("sweep", Fight, new HackAndSlashSweep
         {
             avatarAddress = _hero,
             worldId = WorldOf(stage),
             stageId = stage,
             actionPoint = count * CostOfPlay,
-            equipments = [.. Outfit.Select(item => item.ItemId)],
+            equipments = OutfitIds,
             costumes = Costumes,
             runeInfos = RunesFor(BattleType.Adventure),
         }))
@@ -129,30 +132,44 @@ internal sealed partial class Newcomer
     /// <summary>One offer a day, if it is better than what he wears and not too dear.</summary>
     private bool Shop()
     {
-        if (Stage < StageGate.Shop || _shopping.Day == Day)
+        if (Stage < StageGate.Shop || _shopping == Day)
         {
             return false;
         }
 
-        _shopping = (Day, 0);
+        _shopping = Day;
         _neighbours.Grow(Day, _state, Stage, Power);
         var outfit = Outfit;
-        var offer = _neighbours.Offers.Where(offer => offer.Price.MajorUnit * 5 <= Coins && IsAllowed(((ItemBase)offer.TradableItem).Id)
-            && CPHelper.GetCP((Equipment)offer.TradableItem) > outfit.Where(worn => worn.ItemSubType == offer.TradableItem.ItemSubType).Select(worn => CPHelper.GetCP(worn)).DefaultIfEmpty().Max()).MinBy(offer => offer.Price);
-        return offer is not null && Do("buy", Press, new BuyProduct
+        var offer = _neighbours.Offers
+            .Where(offer => offer.Price.MajorUnit * 5 <= Coins && offer.TradableItem is Equipment item && IsAllowed(item.Id)
+                && outfit.TrueForAll(worn => worn.ItemSubType != item.ItemSubType || CPHelper.GetCP(worn) < CPHelper.GetCP(item)))
+            .MinBy(offer => offer.Price);
+        return offer is not null && Do("buy", Press, HouseTrade.Buy(_hero, offer));
+    }
+
+    /// <summary>One piece a day that he does not wear, for what it is worth. It is gone the next day.</summary>
+    private bool Sell()
+    {
+        if (Stage < StageGate.Shop || _selling == Day || Points < SellerAction.CostAp)
+        {
+            return false;
+        }
+
+        _selling = Day;
+        _neighbours.Buy();
+        var spare = Spares.Where(item => item.ItemSubType is not (ItemSubType.Aura or ItemSubType.Grimoire)).MaxBy(item => CPHelper.GetCP(item));
+        return spare is not null && Do("sell", Press, new RegisterProduct
         {
             AvatarAddress = _hero,
-            ProductInfos =
+            RegisterInfos =
             [
-                new ItemProductInfo
+                new RegisterInfo
                 {
-                    ProductId = offer.ProductId,
-                    Price = offer.Price,
-                    AgentAddress = offer.SellerAgentAddress,
-                    AvatarAddress = offer.SellerAvatarAddress,
-                    Type = offer.Type,
-                    ItemSubType = offer.TradableItem.ItemSubType,
-                    TradableId = offer.TradableItem.TradableId,
+                    AvatarAddress = _hero,
+                    TradableId = ((ITradableItem)spare).TradableId,
+                    ItemCount = 1,
+                    Type = ProductType.NonFungible,
+                    Price = HouseTrade.PriceOf(World, spare),
                 },
             ],
         });
@@ -175,7 +192,7 @@ internal sealed partial class Newcomer
         {
             myAvatarAddress = _hero,
             enemyAvatarAddress = enemy,
-            equipments = [.. Outfit.Select(item => item.ItemId)],
+            equipments = OutfitIds,
             costumes = Costumes,
             runeInfos = RunesFor(BattleType.Arena),
         }))
@@ -203,7 +220,7 @@ internal sealed partial class Newcomer
         return hasTicket && _realm.Height >= (raider?.UpdatedBlockIndex ?? 0) + Config.WorldBossRequiredInterval && Do("world boss", Fight, new Raid
         {
             AvatarAddress = _hero,
-            EquipmentIds = [.. Outfit.Select(item => item.ItemId)],
+            EquipmentIds = OutfitIds,
             CostumeIds = Costumes,
             RuneInfos = RunesFor(BattleType.Raid),
         });
@@ -221,22 +238,26 @@ internal sealed partial class Newcomer
         var info = World.GetInfiniteTowerInfo(_hero, season.InfiniteTowerId);
         info.TryRefillDailyTickets(season.DailyFreeTickets, season.MaxTickets, _realm.Height, season.ResetIntervalBlocks);
         var floor = info.ClearedFloor + 1;
-        if (info.RemainingTickets == 0 || floor > season.FloorEnd || _towerDefeat == (Day, floor))
+        var row = floor > season.FloorEnd ? null : Tables.Get<InfiniteTowerFloorSheet>()[floor];
+        if (info.RemainingTickets == 0 || row is null || row.RequiredCp > (IsWeaker ? 0 : Power) || _towerDefeat == (Day, floor))
         {
             return false;
         }
 
-        var row = Tables.Get<InfiniteTowerFloorSheet>()[floor];
-        List<Equipment> worn = [.. Outfit.Where(item => !row.ForbiddenItemSubTypes.Contains(item.ItemSubType) && item.Grade >= (row.MinItemGrade ?? 0) && item.Grade <= (row.MaxItemGrade ?? 99)
-            && (row.RequiredElementalTypes.Count == 0 || row.RequiredElementalTypes.Contains(item.ElementalType)))];
+        var allowed = Outfit.Where(item => !row.ForbiddenItemSubTypes.Contains(item.ItemSubType)
+            && item.Grade >= (row.MinItemGrade ?? 0) && item.Grade <= (row.MaxItemGrade ?? int.MaxValue)
+            && (row.RequiredElementalTypes.Count == 0 || row.RequiredElementalTypes.Contains(item.ElementalType)));
         if (!Do("tower", Fight, new InfiniteTowerBattle
         {
             AvatarAddress = _hero,
             InfiniteTowerId = season.InfiniteTowerId,
             FloorId = floor,
-            Equipments = [.. worn.Select(item => item.ItemId)],
+            Equipments = [.. allowed.Select(item => item.ItemId)],
             Costumes = row.ForbiddenItemSubTypes.Contains(ItemSubType.FullCostume) ? [] : Costumes,
-            RuneInfos = [.. RunesFor(BattleType.InfiniteTower).Where(rune => !row.ForbiddenRuneTypes.Contains((RuneType)Tables.Get<RuneListSheet>()[rune.RuneId].RuneType))],
+            RuneInfos =
+            [
+                .. RunesFor(BattleType.InfiniteTower).Where(rune => !row.ForbiddenRuneTypes.Contains((RuneType)Tables.Get<RuneListSheet>()[rune.RuneId].RuneType)),
+            ],
         }))
         {
             _towerDefeat = (Day, floor);
@@ -275,7 +296,7 @@ internal sealed partial class Newcomer
             EventScheduleId = schedule.Id,
             EventDungeonId = dungeon.Id,
             EventDungeonStageId = stage,
-            Equipments = [.. Outfit.Select(item => item.ItemId)],
+            Equipments = OutfitIds,
             Costumes = Costumes,
             RuneInfos = RunesFor(BattleType.Adventure),
         }))
@@ -283,7 +304,11 @@ internal sealed partial class Newcomer
             return false;
         }
 
-        _dungeonDefeat = stage == next && World.TryGetLegacyState(EventDungeonInfo.DeriveAddress(_hero, dungeon.Id), out stored) && !new EventDungeonInfo(stored).IsCleared(next) ? (Day, next) : _dungeonDefeat;
+        if (stage == next && World.TryGetLegacyState(EventDungeonInfo.DeriveAddress(_hero, dungeon.Id), out stored) && !new EventDungeonInfo(stored).IsCleared(next))
+        {
+            _dungeonDefeat = (Day, next);
+        }
+
         return true;
     }
 
@@ -316,7 +341,7 @@ internal sealed partial class Newcomer
         {
             AvatarAddress = _hero,
             Season = (int)season.Season,
-            Equipments = [.. Outfit.Select(item => item.ItemId)],
+            Equipments = OutfitIds,
             Costumes = Costumes,
             RuneInfos = RunesFor(BattleType.Adventure),
         });

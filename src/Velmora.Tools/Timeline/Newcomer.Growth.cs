@@ -37,15 +37,26 @@ internal sealed partial class Newcomer
             ? Do("refill", Press, new DailyReward { avatarAddress = _hero })
             : Count(Potion) > 0 && Do("potion", Press, new ChargeActionPoint { avatarAddress = _hero }));
 
+    /// <summary>Equipment and costumes that he does not wear.</summary>
+    private List<ItemBase> SpareThings
+    {
+        get
+        {
+            var costumes = Costumes;
+            return [.. Spares, .. Bag.Costumes.Where(costume => !costumes.Contains(costume.ItemId))];
+        }
+    }
+
     private int CostOfPlay => Tables.Get<StageSheet>()[1].CostAP;
 
-    /// <summary>Whatever dust he has enough of; what he has called least comes first.</summary>
+    /// <summary>For each kind of dust he saves until he can call what he has called least.</summary>
     private bool Call()
     {
         var groups = Tables.Get<EquipmentSummonSheet>().Values.Select(row => (Name: row.CostMaterial is 600202 or 600203 ? "call a grimoire" : "call an aura", Row: row))
             .Concat(Tables.Get<CostumeSummonSheet>().Values.Select(row => (Name: "call a costume", Row: row)))
             .Concat(Stage >= StageGate.Rune ? Tables.Get<RuneSummonSheet>().Values.Select(row => (Name: "call runes", Row: row)) : []);
-        var (name, chosen) = groups.Where(group => Count(group.Row.CostMaterial) >= group.Row.CostMaterialCount).OrderBy(group => Diary.Moves.GetValueOrDefault(group.Name) * group.Row.CostMaterialCount).FirstOrDefault();
+        var (name, chosen) = groups.GroupBy(group => group.Row.CostMaterial).Select(dust => dust.MinBy(group => Diary.Moves.GetValueOrDefault(group.Name) * group.Row.CostMaterialCount))
+            .FirstOrDefault(group => Count(group.Row.CostMaterial) >= group.Row.CostMaterialCount);
         return chosen is not null && Do(name, Fight, (chosen.GroupId / 10000) switch
         {
             1 => (IAction) new AuraSummon { AvatarAddress = _hero, GroupId = chosen.GroupId, SummonCount = 1 },
@@ -102,7 +113,6 @@ internal sealed partial class Newcomer
         }
 
         var done = World.TryGetCollectionState(_hero, out var known) ? known.Ids : [];
-        var (outfit, costumes) = (Outfit, Costumes);
         foreach (var row in Tables.Get<CollectionSheet>().Values.Where(row => !done.Contains(row.Id)))
         {
             List<ICollectionMaterial> given = [.. row.Materials.Select(Find).OfType<ICollectionMaterial>()];
@@ -115,28 +125,39 @@ internal sealed partial class Newcomer
 
         return false;
 
-        ICollectionMaterial? Find(CollectionSheet.RequiredMaterial wanted) => Tables.Get<MaterialItemSheet>().ContainsKey(wanted.ItemId)
-            ? Count(wanted.ItemId) >= wanted.Count ? new FungibleCollectionMaterial { ItemId = wanted.ItemId, ItemCount = wanted.Count } : null
-            : Bag.Items.Select(entry => entry.item).OfType<INonFungibleItem>().FirstOrDefault(item => ((ItemBase)item).Id == wanted.ItemId && wanted.Validate(item)
-                && item.RequiredBlockIndex <= _realm.Height && !outfit.Exists(worn => worn.ItemId == item.NonFungibleId) && !costumes.Contains(item.NonFungibleId)) is { } found
-                ? new NonFungibleCollectionMaterial { ItemId = wanted.ItemId, NonFungibleId = found.NonFungibleId, Level = (found as Equipment)?.level ?? 0, SkillContains = found is ItemUsable { Skills.Count: > 0 } }
+        ICollectionMaterial? Find(CollectionSheet.RequiredMaterial wanted)
+        {
+            if (Tables.Get<MaterialItemSheet>().ContainsKey(wanted.ItemId))
+            {
+                return Count(wanted.ItemId) >= wanted.Count ? new FungibleCollectionMaterial { ItemId = wanted.ItemId, ItemCount = wanted.Count } : null;
+            }
+
+            return SpareThings.Find(thing => thing.Id == wanted.ItemId && wanted.Validate((INonFungibleItem)thing)) is { } found
+                ? new NonFungibleCollectionMaterial
+                {
+                    ItemId = wanted.ItemId,
+                    NonFungibleId = ((INonFungibleItem)found).NonFungibleId,
+                    Level = (found as Equipment)?.level ?? 0,
+                    SkillContains = found is ItemUsable { Skills.Count: > 0 },
+                }
                 : null;
+        }
     }
 
     /// <summary>Many of a grade for a chance of a better one.</summary>
     private bool Melt()
     {
-        var (outfit, costumes) = (Outfit, Costumes);
-        var kind = Bag.Items.Select(entry => entry.item).Where(item => item is Equipment or Costume && Synthesize.EnableSubTypes.Contains(item.ItemSubType))
-            .Where(item => !outfit.Contains(item) && !costumes.Contains(((INonFungibleItem)item).NonFungibleId) && !Synthesize.InvalidMaterialItemId.Contains(item.Id))
-            .GroupBy(item => (item.Grade, item.ItemSubType))
-            .FirstOrDefault(same => Tables.Get<SynthesizeSheet>().TryGetValue(same.Key.Grade, out var row) && row.RequiredCountDict.TryGetValue(same.Key.ItemSubType, out var needed) && same.Count() >= needed.RequiredCount);
+        var (restrictions, costs) = (Tables.Get<RestrictionSheet>(), Tables.Get<SynthesizeSheet>());
+        var kind = SpareThings
+            .Where(thing => Synthesize.EnableSubTypes.Contains(thing.ItemSubType) && !Synthesize.InvalidMaterialItemId.Contains(thing.Id) && restrictions.IsItemSynthesizeMaterial(thing.Id))
+            .GroupBy(thing => (thing.Grade, thing.ItemSubType))
+            .FirstOrDefault(same => same.Count() >= costs[same.Key.Grade].RequiredCountDict[same.Key.ItemSubType].RequiredCount);
         return kind is not null && Points >= CostOfPlay && Do("melt", Press, new Synthesize
         {
             AvatarAddress = _hero,
             MaterialGradeId = kind.Key.Grade,
             MaterialItemSubTypeId = (int)kind.Key.ItemSubType,
-            MaterialIds = [.. kind.Take(Tables.Get<SynthesizeSheet>()[kind.Key.Grade].RequiredCountDict[kind.Key.ItemSubType].RequiredCount).Select(item => ((INonFungibleItem)item).NonFungibleId)],
+            MaterialIds = [.. kind.Take(costs[kind.Key.Grade].RequiredCountDict[kind.Key.ItemSubType].RequiredCount).Select(thing => ((INonFungibleItem)thing).NonFungibleId)],
         });
     }
 }

@@ -75,18 +75,21 @@ internal sealed partial class Newcomer
             return false;
         }
 
+        var hammer = Tables.Get<CrystalHammerPointSheet>()[recipe.Id];
         if (World.TryGetLegacyState(Addresses.GetHammerPointStateAddress(_hero, recipe.Id), out Tagvex.Types.List? stored)
-            && Tables.Get<CrystalHammerPointSheet>()[recipe.Id] is var hammer && new HammerPointState(default, stored).HammerPoint >= hammer.MaxPoint && hammer.CRYSTAL <= SpareCrystals / 2)
+            && new HammerPointState(default, stored).HammerPoint >= hammer.MaxPoint && hammer.CRYSTAL <= SpareCrystals / 2)
         {
             return Do("super craft", Craft, Order(recipe.SubRecipeIds[0], super: true));
         }
 
         foreach (var way in recipe.SubRecipeIds.AsEnumerable().Reverse())
         {
-            var needed = Tables.Get<EquipmentItemSubRecipeSheetV2>()[way].Materials.Select(material => (material.Id, material.Count)).Append((recipe.MaterialId, recipe.MaterialCount)).ToList();
-            var missing = needed.ConvertAll(material => (Id: material.Item1, Count: Math.Max(0, material.Item2 - Count(material.Item1))));
+            List<(int Id, int Count)> needed =
+                [(recipe.MaterialId, recipe.MaterialCount), .. Tables.Get<EquipmentItemSubRecipeSheetV2>()[way].Materials.Select(material => (material.Id, material.Count))];
+            var missing = needed.ConvertAll(material => (material.Id, Count: Math.Max(0, material.Count - Count(material.Id))));
             var price = missing.Sum(material => material.Count * Tables.Get<CrystalMaterialCostSheet>()[material.Id].CRYSTAL);
-            var isCheap = isNew && way == recipe.SubRecipeIds[0] && missing.Sum(material => material.Count) <= needed.Sum(material => material.Item2) / 5 && price * 2 < SpareCrystals;
+            var isCheap = isNew && way == recipe.SubRecipeIds[0] && price * 2 < SpareCrystals
+                && missing.Sum(material => material.Count) <= needed.Sum(material => material.Count) / 5;
             if (missing.TrueForAll(material => material.Count == 0) || isCheap)
             {
                 return Do("craft", Craft, Order(way, super: false));
@@ -107,17 +110,18 @@ internal sealed partial class Newcomer
             return false;
         }
 
-        var costs = Tables.Get<EnhancementCostSheetV3>();
-        var outfit = Outfit;
-        foreach (var worn in outfit.Where(item => item.level < costs.Values.Where(row => row.Grade == item.Grade).Max(row => row.Level)))
+        var (items, costs) = (Tables.Get<EquipmentItemSheet>(), Tables.Get<EnhancementCostSheetV3>());
+        foreach (var worn in Outfit)
         {
-            List<Guid> spare = [.. Bag.Equipments.Where(item => item.ItemSubType == worn.ItemSubType && item.RequiredBlockIndex <= _realm.Height && !outfit.Contains(item)).Take(10).Select(item => item.ItemId)];
+            var rows = costs.Values.Where(row => row.ItemSubType == worn.ItemSubType && row.Grade == worn.Grade).ToList();
+            var fed = Spares.Where(item => item.ItemSubType == worn.ItemSubType).Take(10).ToList();
             var hammers = ItemEnhancement.HammerBannedTypes.Contains(worn.ItemSubType) ? [] : ItemEnhancement.HammerIds.Where(id => Count(id) > 0).ToDictionary(id => id, Count);
-            var exp = worn.GetRealExp(Tables.Get<EquipmentItemSheet>(), costs) + hammers.Sum(hammer => hammer.Value * costs.GetHammerExp(hammer.Key))
-                + Bag.Equipments.Where(item => spare.Contains(item.ItemId)).Sum(item => item.GetRealExp(Tables.Get<EquipmentItemSheet>(), costs));
-            if (spare.Count + hammers.Values.Sum() >= 2
-                && costs.Values.Where(row => row.ItemSubType == worn.ItemSubType && row.Grade == worn.Grade && row.Exp <= exp).Select(row => (long)row.Cost).DefaultIfEmpty().Max() * 2 <= Coins
-                && Do("enhance", Press, new ItemEnhancement { avatarAddress = _hero, itemId = worn.ItemId, materialIds = spare, hammers = hammers, slotIndex = slot }))
+            var exp = fed.Append(worn).Sum(item => item.GetRealExp(items, costs)) + hammers.Sum(hammer => hammer.Value * costs.GetHammerExp(hammer.Key));
+            var price = (long)rows.Where(row => row.Exp <= exp).Select(row => row.Cost).DefaultIfEmpty().Max();
+            if (worn.level < rows.Max(row => row.Level) && fed.Count + hammers.Values.Sum() >= 2 && price * 2 <= Coins && Do("enhance", Press, new ItemEnhancement
+            {
+                avatarAddress = _hero, itemId = worn.ItemId, materialIds = [.. fed.Select(item => item.ItemId)], hammers = hammers, slotIndex = slot,
+            }))
             {
                 return true;
             }
@@ -134,25 +138,31 @@ internal sealed partial class Newcomer
             return false;
         }
 
-        var outfit = Outfit;
-        List<Guid> old = [.. Bag.Equipments.Where(item => item.Grade < _best(item) && item.RequiredBlockIndex <= _realm.Height && !outfit.Contains(item) && Tables.Get<CrystalEquipmentGrindingSheet>().ContainsKey(item.Id)).Take(Grinding.Limit).Select(item => item.ItemId)];
-        return old.Count >= 3 && Do("grind", Press, new Grinding { AvatarAddress = _hero, EquipmentIds = old });
-
-        int _best(Equipment item) => outfit.Where(worn => worn.ItemSubType == item.ItemSubType).Select(worn => worn.Grade).DefaultIfEmpty().Max();
+        // Once out of curiosity, later what is too old to feed.
+        var (isCurious, newest) = (Diary.IsNew("grind"), Outfit.ToLookup(item => item.ItemSubType, item => item.Grade));
+        var old = Spares.Where(item => Tables.Get<CrystalEquipmentGrindingSheet>().ContainsKey(item.Id) && (isCurious || newest[item.ItemSubType].Any(grade => grade > item.Grade)))
+            .Take(Grinding.Limit).ToList();
+        return old.Count >= (isCurious ? 1 : 3) && Do("grind", Press, new Grinding { AvatarAddress = _hero, EquipmentIds = [.. old.Select(item => item.ItemId)] });
     }
 
     /// <summary>Something to eat before he tries again where he was beaten twice.</summary>
     private bool Cook() => IsHungry && !Bag.Consumables.Any() && FreeSlot is { } slot
-        && Tables.Get<ConsumableItemRecipeSheet>().Values.Where(recipe => IsAllowed(recipe.ResultConsumableItemId) && recipe.Materials.TrueForAll(material => Count(material.Id) >= 3 * material.Count))
-            .OrderBy(recipe => -Tables.Get<ConsumableItemSheet>()[recipe.ResultConsumableItemId].Grade).ThenBy(recipe => (recipe.Id + _realm.Height) % 6).FirstOrDefault() is { } chosen
-        && Do("cook", Craft, new CombinationConsumable { avatarAddress = _hero, recipeId = chosen.Id, slotIndex = slot });
+        && Tables.Get<ConsumableItemRecipeSheet>().Values.Where(CanCook).OrderByDescending(recipe => Tables.Get<ConsumableItemSheet>()[recipe.ResultConsumableItemId].Grade)
+            .ThenBy(recipe => (recipe.Id + _realm.Height) % 6).FirstOrDefault() is { } dish
+        && Do("cook", Craft, new CombinationConsumable { avatarAddress = _hero, recipeId = dish.Id, slotIndex = slot });
+
+    private bool CanCook(ConsumableItemRecipeSheet.Row recipe) =>
+        IsAllowed(recipe.ResultConsumableItemId) && recipe.Materials.TrueForAll(material => Count(material.Id) >= material.Count);
 
     private bool MakeForEvent()
     {
         var open = Tables.Get<EventScheduleSheet>().Values.First(row => row.RecipeEndBlockIndex >= _realm.Height);
-        return (IsHungry && !Bag.Consumables.Any() && FreeSlot is { } slot
-                && Tables.Get<EventConsumableItemRecipeSheet>().Values.FirstOrDefault(recipe => recipe.Id / 10000 == open.Id && IsAllowed(recipe.ResultConsumableItemId) && recipe.Materials.TrueForAll(material => Count(material.Id) >= material.Count)) is { } dish
-                && Do("cook for the event", Craft, new EventConsumableItemCrafts { AvatarAddress = _hero, EventScheduleId = open.Id, EventConsumableItemRecipeId = dish.Id, SlotIndex = slot }))
+        return (FreeSlot is { } slot && Bag.Consumables.Count() < 2
+                && Tables.Get<EventConsumableItemRecipeSheet>().Values.FirstOrDefault(recipe => recipe.Id / 10000 == open.Id && CanCook(recipe)) is { } dish
+                && Do("cook for the event", Craft, new EventConsumableItemCrafts
+                {
+                    AvatarAddress = _hero, EventScheduleId = open.Id, EventConsumableItemRecipeId = dish.Id, SlotIndex = slot,
+                }))
             || MakeEmber(open.Id);
     }
 
@@ -171,7 +181,10 @@ internal sealed partial class Newcomer
         }
 
         return parts.Values.Sum() == recipe.RequiredMaterialsCount
-            && Do("make an ember", Press, new EventMaterialItemCrafts { AvatarAddress = _hero, EventScheduleId = schedule, EventMaterialItemRecipeId = recipe.Id, MaterialsToUse = parts });
+            && Do("make an ember", Press, new EventMaterialItemCrafts
+            {
+                AvatarAddress = _hero, EventScheduleId = schedule, EventMaterialItemRecipeId = recipe.Id, MaterialsToUse = parts,
+            });
     }
 
     private bool MakeToOrder() => Stage >= StageGate.CustomCraft && FreeSlot is { } slot
@@ -186,8 +199,10 @@ internal sealed partial class Newcomer
             return false;
         }
 
-        var next = Tables.Get<UnlockCombinationSlotCostSheet>().Values.FirstOrDefault(cost => World.GetAllCombinationSlotState(_hero).All(slot => slot.Index != cost.SlotId || !slot.IsUnlocked)
-            && cost.CrystalPrice * 2 <= SpareCrystals && cost.GoldenDustPrice <= Count(UnlockCombinationSlot.GoldenDustId) && cost.RubyDustPrice <= Count(UnlockCombinationSlot.RubyDustId) && cost.QmzPrice * 2 <= Coins);
+        var open = World.GetAllCombinationSlotState(_hero).Where(slot => slot.IsUnlocked).Select(slot => slot.Index).ToList();
+        var next = Tables.Get<UnlockCombinationSlotCostSheet>().Values.FirstOrDefault(cost => !open.Contains(cost.SlotId)
+            && cost.CrystalPrice * 2 <= SpareCrystals && cost.QmzPrice * 2 <= Coins
+            && cost.GoldenDustPrice <= Count(UnlockCombinationSlot.GoldenDustId) && cost.RubyDustPrice <= Count(UnlockCombinationSlot.RubyDustId));
         return next is not null && Do($"open work place {next.SlotId + 1}", Press, new UnlockCombinationSlot { AvatarAddress = _hero, SlotIndex = next.SlotId });
     }
 }

@@ -50,8 +50,8 @@ internal sealed partial class Newcomer
         _neighbours = new(_realm, _hero);
         _ways =
         [
-            TakeGift, TakePatrol, TakeSavings, TakeShares, OpenLand, FinishCraft, MakeEquipment, Enhance, Grind, Cook, MakeForEvent, MakeToOrder, OpenSlots,
-            Call, GrowRune, GrowPet, Collect, Melt, Save, Shop, HuntBoss, RefillPoints, Duel, Raid, ClimbTower, VisitDungeon, PlayStage,
+            TakeGift, TakePatrol, TakeSavings, TakeShares, OpenLand, FinishCraft, MakeEquipment, Grind, Enhance, Cook, MakeForEvent, MakeToOrder, OpenSlots,
+            Call, GrowRune, GrowPet, Collect, Melt, Save, Shop, Sell, HuntBoss, RefillPoints, Duel, Raid, ClimbTower, VisitDungeon, PlayStage,
         ];
         _realm.Do(Role.Patron, new RequestPledge { AgentAddress = _player, RefillZida = 10 });
         _realm.Do(Role.Operator, new MintAssets([new(_player, Gold * Realm.Purse, null)], null));
@@ -80,7 +80,9 @@ internal sealed partial class Newcomer
     private long Crystals => (long)World.GetBalance(_player, Currencies.Crystal).MajorUnit;
 
     /// <summary>What he may spend: near the end of a land he saves for the next one.</summary>
-    private long SpareCrystals => Stage % StagesOfLand < StagesOfLand - 10 && IsOpen(WorldOf(Stage + 1)) ? Crystals : Math.Max(0, Crystals - PriceOfLand(WorldOf(Stage + 11)));
+    private long SpareCrystals => Stage % StagesOfLand < StagesOfLand - 10 && IsOpen(WorldOf(Stage + 1))
+        ? Crystals
+        : Math.Max(0, Crystals - PriceOfLand(WorldOf(Stage + 11)));
 
     private long Points => World.GetActionPoint(_hero);
 
@@ -100,6 +102,18 @@ internal sealed partial class Newcomer
         }
     }
 
+    private List<Guid> OutfitIds => [.. Outfit.Select(item => item.ItemId)];
+
+    /// <summary>What lies about.</summary>
+    private List<Equipment> Spares
+    {
+        get
+        {
+            var outfit = Outfit;
+            return [.. Bag.Equipments.Where(item => item.RequiredBlockIndex <= _realm.Height && !outfit.Contains(item))];
+        }
+    }
+
     private List<Guid> Costumes =>
     [
         .. Bag.Costumes.Where(item => item.ItemSubType is ItemSubType.FullCostume or ItemSubType.Title && IsAllowed(item.Id))
@@ -109,8 +123,8 @@ internal sealed partial class Newcomer
     private List<RuneSlotInfo> RunesFor(BattleType battle)
     {
         List<RuneSlotInfo> worn = [];
-        var known = World.GetRuneState(_hero, out _).Runes.Values.Where(rune => rune.Level > 0).OrderByDescending(rune => rune.Level).Select(rune => Tables.Get<RuneListSheet>()[rune.RuneId])
-            .Where(rune => battle.IsEquippableRune((RuneUsePlace)rune.UsePlace)).ToList();
+        var known = World.GetRuneState(_hero, out _).Runes.Values.Where(rune => rune.Level > 0).OrderByDescending(rune => rune.Level)
+            .Select(rune => Tables.Get<RuneListSheet>()[rune.RuneId]).Where(rune => battle.IsEquippableRune((RuneUsePlace)rune.UsePlace)).ToList();
         var slots = World.GetLegacyState(RuneSlotState.DeriveAddress(_hero, battle)) is Tagvex.Types.List stored ? new RuneSlotState(stored) : new(battle);
         foreach (var slot in slots.GetRuneSlot().Where(slot => !slot.IsLock))
         {
@@ -159,7 +173,7 @@ internal sealed partial class Newcomer
         catch (Exception refusal) when (refusal is not (OutOfMemoryException or NullReferenceException or InvalidCastException))
         {
             _refused[what] = _realm.Seconds;
-            Diary.Count(Diary.Refusals, $"{what}: {refusal.GetType().Name}");
+            Diary.Count(Diary.Refusals, $"{what}: {(refusal.GetType() == typeof(Exception) ? refusal.Message : refusal.GetType().Name)}");
             return false;
         }
 

@@ -12,9 +12,10 @@ internal sealed class TimelineReport(IReadOnlyList<Newcomer> players, TextWriter
         {
             var cure = diary.Cure is { } found ? $"{(found.Seconds - diary.FirstLoss!.Value.Seconds) / 60:0} min | {found.By}" : "- | -";
             var news = diary.News.Select(entry => entry.Seconds).Where(second => second < 3600).Append(3600).ToList();
+            var loss = diary.FirstLoss is { } lost ? $"stage {lost.Stage}, min {lost.Seconds / 60:0}" : "none";
             output.WriteLine(
-                $"{i + 1} | {(diary.FirstLoss is { } loss ? $"stage {loss.Stage}, min {loss.Seconds / 60:0}" : "none")} | {cure} | {StageAt(diary, 3600)} | {StageAt(diary, double.MaxValue)}"
-                + $" | {diary.Fights.Sum(fight => fight.Count)} | {diary.Idle.Sum(idle => idle.Length) / 60:0} min | {news.Zip(news.Prepend(0), (next, last) => next - last).Max() / 60:0} min");
+                $"{i + 1} | {loss} | {cure} | {StageAt(diary, 3600)} | {StageAt(diary, double.MaxValue)} | {diary.Fights.Sum(fight => fight.Count)}"
+                + $" | {diary.Idle.Sum(idle => idle.Length) / 60:0} min | {news.Zip(news.Prepend(0), (next, last) => next - last).Max() / 60:0} min");
         }
 
         output.WriteLine($"\nThe first player: {string.Join(", ", players[0].Diary.News.Select(news => $"{news.Seconds / 60:0} {news.What}"))}");
