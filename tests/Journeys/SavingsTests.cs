@@ -12,6 +12,7 @@ public class SavingsTests
         ContestTests.BecomeKnown(net, player, clearedStage: 1);
         var savings = Widget.Find<StakingPopup>();
         savings.Show();
+        player.Press<StakingPopup>(popup => popup.understoodButton);
         Save(savings.stakingStartButton, "60");
         player.Until(() => States.Instance.StakedBalance.MajorUnit == 60 && savings.stakedQmzValueText.Text == "60");
         Assert.Equal(States.Instance.StakingLevel, 1 + savings.levels.ToList().FindIndex(level => level.IsOwn));

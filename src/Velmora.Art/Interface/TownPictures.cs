@@ -27,6 +27,8 @@ internal static class TownPictures
             Pictures.Add($"vista/savings/{stage}", new(Vistas.Width, Vistas.Height, c => Vistas.Savings(c, own)) { Bleed = 16 });
         }
 
+        Pictures.Add("vista/savings/growth", new(Vistas.Width, Vistas.Height, Vistas.Growth));
+        Pictures.Add("vista/savings/harvest", new(Vistas.Width, Vistas.Height, Vistas.Harvest));
         Pictures.Add("vista/road", new(Vistas.Long, Vistas.Low, Vistas.Road) { Bleed = 16 });
         AnySize("ui/frame", new(12, 8, 12, 18), Frame);
         AnySize("ui/shelf", new(10, 6, 14, 22), Shelf);
