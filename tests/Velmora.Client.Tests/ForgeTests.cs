@@ -133,6 +133,9 @@ public class ForgeTests
         Assert.Null(game.Run());
         Assert.Equal(promised, $"{(game.Chain.World.GetBalance(game.Player, Currencies.Crystal) - before).MajorUnit}");
         Assert.True(mill.grindModule.canvasGroup.Interactable);
+        Assert.True(Widget.Find<GrindingLoadingScreen>().IsActive());
+        game.Host.Advance(2);
+        Assert.Equal((false, true), (Widget.Find<GrindingLoadingScreen>().IsActive(), Widget.Find<MailRewardScreen>().IsActive()));
         Assert.DoesNotContain(mill.grindModule.grindInventory.Items, entry => entry.Item is Equipment { level: 0 } item && !mill.grindModule.grindInventory.IsWorn(item));
     }
 
@@ -165,6 +168,7 @@ public class ForgeTests
         Assert.Null(game.Run());
         Assert.False(spring.synthesisModule.buttonBlockerOnSynthesis.ActiveSelf);
         Assert.Equal(23 - 20 + 2, States.Instance.CurrentAvatarState!.inventory.Equipments.Count(item => item.ItemSubType == ItemSubType.Aura));
+        game.Host.Advance(2); // whoever has done it goes first
         Assert.True(Widget.Find<SynthesisResultScreen>().IsActive());
     }
 
