@@ -147,9 +147,7 @@ internal static class FigureCatalogue
     public static Figure Hero(HeroLook look)
     {
         var id = look.Armour;
-        return id / 100000 == 401
-            ? HeroParts.Dressed($"costume/{id}", Costume(id), new(id, id % HeroDyes.Kinds))
-            : HeroParts.Dressed($"hero/{id}/{look.Hair}-{look.Ears}-{look.Eyes}-{look.Tail}", Wear(id, 0), look);
+        return id / 100000 == 401 ? Costumes.Draw(id) : HeroParts.Dressed($"hero/{id}/{look.Hair}-{look.Ears}-{look.Eyes}-{look.Tail}", Wear(id, 0), look);
     }
 
     /// <summary>Armours are told by their digits: the fourth is the grade, the fifth the element. The seventh grade are pieces made to order.</summary>
@@ -158,9 +156,6 @@ internal static class FigureCatalogue
         var (grade, make) = (id / 10000 % 10, id / 1000 % 10);
         return id / 1000 == OwnCoats ? new OwnWear(id % 10, tone).Put : new HeroWear(grade < 7 ? grade : 2 + (make % 5), make % 5, tone).Put;
     }
-
-    /// <summary>A full costume is a whole other person: each has hair, ears and clothes that belong together.</summary>
-    private static Action<Figure, string> Costume(int id) => new HeroWear(1 + (id % 6), id / 2 % 5, id % Tones.Length).Put;
 
     private static PuppetData Body(string name, int key) => HeroParts.Body(
         name, Enumerable.Range(0, 10).Select(make => key + (make * 1000)).SelectMany(armour => Tones.Select(tone => ($"{armour}-{tone}", Wear(armour, tone)))));

@@ -76,7 +76,7 @@ internal static class FigurePages
         int[] all = [.. Enumerable.Range(40100001, 15), 40100042, 40100043, 40100059];
         for (var i = 0; i < all.Length; i++)
         {
-            var hero = Theatre.Put(CharacterAppearance.Create(new HeroLook(all[i])), -5.5f + (i % 6 * 2.2f), 1.35f - (i / 6 * 2.4f), .82f);
+            var hero = Theatre.Put(CharacterAppearance.Create(new HeroLook(all[i])), -5.4f + (i % 6 * 2.1f), 1.45f - (i / 6 * 2.4f), .72f);
             hero.Play("Idle", true);
         }
     }

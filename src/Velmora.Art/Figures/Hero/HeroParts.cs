@@ -33,6 +33,11 @@ internal static class HeroParts
 
     private static void Add(Figure f, string joint, string part, int choice)
     {
+        if (choice < 0)
+        {
+            return; // under a hood
+        }
+
         var dye = HeroDyes.Furs[choice];
         f.Dyed(
             (c, shape, tone) =>
