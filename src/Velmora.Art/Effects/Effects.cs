@@ -162,6 +162,16 @@ internal static class Effects
         Spray(Essence.Elements[1], 16, 5, .9f) with { Angle = new(120, 190) },
         Spray(Essence.Mint, 18, 4.6f, 1.1f) with { Angle = new(20, 100), Lifetime = new(.5f, .9f) });
 
+    /// <summary>First flakes, then ice around the feet, then it climbs.</summary>
+    public static Effect Frost(string name, Essence e, int level) => Lasting(name, e, worse: true) with
+    {
+        Parts =
+        [
+            new("ground", level < 2 ? [] : [Flat(e, 1.5f + (.4f * level), 1.1f) with { Burst = 0, Rate = 1.2f, Duration = 1 }]) { Loops = true, Layer = "InGameVFXBackground" },
+            new("ice", level < 3 ? [] : [Once(e, "rise", 1.3f, 1) with { Burst = 0, Rate = 3, Duration = 1, Offset = new(0, .1f), Shape = EmitterShape.Box, Area = new(1.5f, .2f), Size = new(.8f, 1.5f) }]) { Loops = true },
+        ],
+    };
+
     /// <summary>Leaves and paper for winners.</summary>
     public static Effect Joy(string name, bool loops) => new(name, Confetti(16) with { Burst = loops ? 0 : 30, Rate = loops ? 14 : 0, Duration = 1, Offset = new(0, 4), Area = new(8, .4f), Shape = EmitterShape.Box, Angle = new(250, 290), Speed = new(.4f, 1.2f), Gravity = .8f, Lifetime = new(2.4f, 3.6f) }) { Loops = loops };
 

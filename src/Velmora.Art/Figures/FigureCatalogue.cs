@@ -44,6 +44,7 @@ internal static class FigureCatalogue
     private static readonly Dictionary<string, Func<string, Rig>> Visitors = new()
     {
         [FigureNames.Visitor("smith")] = SmithAtWork.Create, [FigureNames.Visitor("miller")] = Miller.Create, [FigureNames.Visitor("melter")] = Melter.Create,
+        [FigureNames.Visitor("narwhal")] = Narwhal.Create,
     };
 
     private static readonly Dictionary<string, int> Pets = Companions.Ids.ToDictionary(FigureNames.Pet);
@@ -53,6 +54,7 @@ internal static class FigureCatalogue
         Assets.AddSource(Find);
         Assets.AddLabel("Character", () => Creatures.Keys);
         Portraits.AddFolk();
+        HeroAura.AddGlories();
         foreach (var (name, (_, draw, _)) in Bosses)
         {
             Portraits.Add(name, () => draw(name, 0));
@@ -129,7 +131,7 @@ internal static class FigureCatalogue
         if (stem.StartsWith("avatar_", StringComparison.Ordinal))
         {
             var part = stem["avatar_".Length..];
-            return HeroParts.Choose(part, choice => FigureNames.Costume(part, choice));
+            return HeroOrnaments.Parts.Contains(part) ? HeroParts.Ornament(part) : HeroParts.Choose(part, choice => FigureNames.Costume(part, choice));
         }
 
         if (stem.StartsWith(BodyPrefix, StringComparison.Ordinal))
@@ -147,7 +149,7 @@ internal static class FigureCatalogue
     public static Figure Hero(HeroLook look)
     {
         var id = look.Armour;
-        return id / 100000 == 401 ? Costumes.Draw(id) : HeroParts.Dressed($"hero/{id}/{look.Hair}-{look.Ears}-{look.Eyes}-{look.Tail}", Wear(id, 0), look);
+        return id / 100000 == 401 ? Costumes.Draw(id) : HeroParts.Dressed($"hero/{id}/{look.Face}", Wear(id, look.Skin), look);
     }
 
     /// <summary>Armours are told by their digits: the fourth is the grade, the fifth the element. The seventh grade are pieces made to order.</summary>

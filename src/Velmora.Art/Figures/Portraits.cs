@@ -45,7 +45,7 @@ internal static class Portraits
     /// <summary>The face of one hero, as it was chosen. It is told when it is first asked for: there are too many to tell all.</summary>
     public static string Of(HeroLook look)
     {
-        var name = $"UI/Icons/Profile/{look.Armour}/{look.Hair}-{look.Ears}-{look.Eyes}-{look.Tail}";
+        var name = $"UI/Icons/Profile/{look.Armour}/{look.Face}";
         if (Pictures.Find(name) is null)
         {
             Pictures.Add(name, Size, Size, c => Face(c, FigureCatalogue.Hero(look)));

@@ -19,6 +19,7 @@ internal static class FigurePages
         new("busy", () => Live(BusyScreen.Build, 3)),
         new("figure-heroes", () => Theatre.Draw(Heroes)),
         new("figure-own", () => Theatre.Draw(OwnDesigns)),
+        new("figure-worn", () => Theatre.Draw(Worn)),
         new("figure-costumes", () => Theatre.Draw(Costumes)),
         new("figure-lands", () => Theatre.Draw(Lands)),
         new("figure-portraits", () => Theatre.Draw(Faces)),
@@ -67,6 +68,26 @@ internal static class FigurePages
         {
             var name = FigureNames.WeaponInHand(13101001 + i, i % 4);
             Theatre.Put(new(name, new SpriteRenderer { Sprite = Pictures.Find(name) }), -5.6f + (i * 2.1f), -2.9f, 1.3f);
+        }
+    }
+
+    /// <summary>Light by grade, and the ornaments of the partner's collection. Then who guards with ice, and the signs over a fight.</summary>
+    private static void Worn()
+    {
+        SampleTables.Tell();
+        for (var i = 0; i < 12; i++)
+        {
+            var look = i < 6
+                ? new HeroLook(10210000 + (i * 10000), i) { Weapon = 10110000 + (i * 10000), WeaponLight = i / 2, Glory = i + 2, Aura = i > 3 ? 10650001 : 0 }
+                : new HeroLook(10230000, i % 6) { IsQel = true, OnFace = i - 5, BeforeEyes = i - 5, OnHead = i - 5, Skin = i % 4 };
+            Theatre.Put(CharacterAppearance.Create(look), -5.2f + (i % 6 * 2.1f), i < 6 ? .7f : -2.3f, 1).Play("Idle", true);
+        }
+
+        Theatre.Put(Creature(FigureNames.Visitor("narwhal"), "Idle", 0), -5.6f, -3.4f, .8f);
+        string[] signs = ["HP", "ATK", "DEF", "CRI", "HIT", "SPD", "HP_minus", "ATK_minus", "DEF_minus", "CRI_minus", "HIT_minus", "SPD_minus", "Bleed", "Stun", "Vampiric", "Focus", "Dispel", "IceShield", "FrostBite"];
+        for (var i = 0; i < signs.Length; i++)
+        {
+            Theatre.Put(new(signs[i], new SpriteRenderer { Sprite = Pictures.Find("UI/Icons/Buff/icon_buff_" + signs[i]) }), -4.4f + (i * .55f), -3.1f, .5f);
         }
     }
 
