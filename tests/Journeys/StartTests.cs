@@ -2,6 +2,7 @@ namespace Velmora.Journeys;
 
 using Libzarn.Crypto;
 using Libzarn.KeyStore;
+using Velmora.L10n;
 using Velmora.LocalNet;
 using Velmora.UI;
 
@@ -92,6 +93,29 @@ public class StartTests
         player.Press<IntroScreen>(intro => intro.startButton);
         player.Until<Synopsis>();
     });
+
+    /// <summary>One notice leads to the service that restores it, and nothing else stands before that.</summary>
+    [Fact]
+    public Task An_account_that_the_node_has_lost_comes_back() => TestPlayer.PlayFromTitle(
+        (_, player) =>
+        {
+            player.Host.ExpectError("As switched");
+            player.Press<IntroScreen>(intro => intro.touchScreenButton);
+            player.Press<IntroScreen>(intro => intro.startButton);
+            player.Until<IconAndButtonSystem>();
+            player.Host.Advance(3);
+            Assert.False(Widget.TryFind<OneButtonSystem>(out var error) && error.IsActive());
+            player.Press<IconAndButtonSystem>(notice => notice.uiBySystemType[2].confirmButton);
+            player.Until(() => player.Until<IconAndButtonSystem>().uiBySystemType[2].titleText.Text == L10nManager.Localize("UI_SUCCESS"));
+            player.Press<IconAndButtonSystem>(notice => notice.uiBySystemType[2].confirmButton);
+            Assert.Equal(0, player.Host.Recorded.System.QuitCode);
+
+            player.StartAgain();
+            player.Press<IntroScreen>(intro => intro.touchScreenButton);
+            player.Press<IntroScreen>(intro => intro.startButton);
+            player.Until<Synopsis>();
+        },
+        (net, _) => net.Switches.Add(new Switch("node.GetAgentStatesByStateRootHash", "status", Times: 100, Value: 9)));
 
     [Fact]
     public Task A_player_who_has_lost_his_network_is_told_so() => TestPlayer.PlayFromTitle((net, player) =>

@@ -75,6 +75,33 @@ public class DeviceTests
         Assert.Empty(Push("Ready", wait, PushType.Workshop));
     }
 
+    /// <summary>One is told at its block, one was called off, one is not wanted any more, and one waits for the next run.</summary>
+    [Fact]
+    public void Reminders_come_while_the_game_runs()
+    {
+        using var game = new TestGame();
+        var told = game.Host.Recorded.System.Notified;
+        var (now, tip, own) = (Clock.LocalNow, game.Agent.Object.BlockIndex, new OwnNotifications());
+        OwnNotifications.Start();
+        Notification In(int blocks, PushType type) => new("Velmora", $"{blocks}", now.AddSeconds(blocks * 8)) { Icon = $"{type}".ToLowerInvariant() };
+
+        own.Schedule(In(2, PushType.Arena));
+        own.Cancel(own.Schedule(In(2, PushType.Worldboss)));
+        own.Schedule(In(3, PushType.Workshop));
+        own.Schedule(In(50, PushType.PatrolReward));
+        Settings.Instance.Pushes.Remove(PushType.Workshop);
+        foreach (var (block, expected) in new[] { (1L, 0), (2, 1), (49, 1) })
+        {
+            game.Blocks.OnNext(tip + block);
+            game.Host.Settle();
+            Assert.Equal(expected, told.Count);
+        }
+
+        game.Blocks.OnNext(tip + 70);
+        game.Host.Settle();
+        Assert.Equal(["2", "50"], told);
+    }
+
     [Fact]
     public void All_keys_are_forgotten_only_after_a_yes()
     {
