@@ -26,7 +26,7 @@ public sealed partial class CollectionResultScreen : ScreenWidget
 
     public void Show(CollectionSheet.Row row, (int Filled, int All) completionRate, (long Before, long After) cp)
     {
-        Show();
+        Show(ignoreShowAnimation: true);
         collectionText.Text = L10nManager.LocalizeCollectionName(row.Id);
         for (var i = 0; i < collectionEffectStats.Count; i++)
         {

@@ -48,7 +48,7 @@ public sealed class Limelight : Component
     }
 
     /// <summary>It stays there with its name until the player has seen enough.</summary>
-    public Co Present(Sprite? thing, int grade, string name, float seconds = 2.4f)
+    public Co Present(Sprite? thing, int grade, string name, float seconds = 2)
     {
         Begin(thing, grade, []);
         yield return Wait.Run(Gather(grade));
