@@ -2,7 +2,6 @@ namespace Velmora.UI;
 
 using R3;
 using Velmora.Engine;
-using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Model.Quest;
 using Velmora.ViewData;
@@ -103,6 +102,12 @@ public sealed class GuidedQuestCell : Component
         SceneObject.SetActive(true);
     }
 
-    private void ShowRewards() => rewards.Show([.. Quest!.Reward.ItemMap.Take(2).Select(item =>
-        new Reward($"UI/Icons/Item/{item.ItemId}", TableSheets.Instance.MaterialItemSheet.TryGetValue(item.ItemId, out var row) ? row.Grade : 1, item.Count))]);
+    private void ShowRewards()
+    {
+        var gains = Quest!.Reward.ItemMap.Take(2).ToArray();
+        foreach (var (cell, gain) in rewards.Take(gains.Length).Zip(gains))
+        {
+            cell.ShowItem(gain.ItemId, gain.Count);
+        }
+    }
 }
