@@ -31,10 +31,12 @@ public static class ArtCatalogue
     public static void Tell(ItemSheet items, RuneSheet runes, PetSheet pets, CustomEquipmentCraftIconSheet ownPieces)
     {
         ItemPictures.Add(items.Values);
-        ItemPictures.AddOwnPieces(ownPieces.Values.Select(row => row.IconId));
+        int[] own = [.. ownPieces.Values.Select(row => row.IconId)];
+        ItemPictures.AddOwnPieces(own);
         ItemPictures.AddRunes(runes.Values);
         ItemPictures.AddPets(pets.Values);
         FigureCatalogue.AddGear(items.Values);
+        FigureCatalogue.AddOwnBlades(own);
         Portraits.Add(items.Values);
     }
 }

@@ -24,7 +24,8 @@ public static class ClientProgram
         window.Pictures.Waits = false;
         window.Pictures.Store = DrawnPictures(paths);
         using var web = new NetworkWeb(network?.Address ?? Task.FromResult(services!));
-        using var engine = Open(window.Services(paths, web, new LocalAccount()));
+        using var engine = Open(window.Services(paths, web, new LocalAccount(), new OwnNotifications()));
+        OwnNotifications.Start();
         KeyFileMove.Run();
         Settings.Instance.RestoreWindow();
         AudioController.instance.PlayMusic(MusicCode.Title);

@@ -21,21 +21,18 @@ public class TroubleTests
 {
     private const int Iron = 303101;
 
+    private static readonly RecipeInfo Sword = new(1, 11, 0, new Dictionary<int, int> { [Iron] = 7, [306011] = 1, [306012] = 1, [306013] = 1 }, new Dictionary<int, int>());
+
     /// <summary>A sword is being made while nobody listens. Once the connection stands again, it is there, and was paid for once.</summary>
     [Fact]
     public Task What_happened_while_the_connection_was_cut_is_seen_afterwards() => TestPlayer.PlayFromTitle((net, player) =>
     {
-        player.EnterLobby();
-        var hero = States.Instance.CurrentAvatarState!.address;
-        Assert.Null(player.Outcome(ActionManager.Instance.HackAndSlash([], [], [], [], 1, 1)).Exception);
-        player.Until(() => States.Instance.CurrentAvatarState!.worldInformation.IsStageCleared(1));
-        var (iron, nonce) = (Held(), net.Chain.GetNextTxNonce(player.Game.Agent.Address));
+        var (iron, nonce) = GatherIron(net, player);
 
         player.Host.ExpectError(string.Empty);
         net.Switches.Add(new LocalNet.Switch("hub", "close"));
         player.Until<DimmedLoadingScreen>();
-        RecipeInfo sword = new(1, 11, 0, new Dictionary<int, int> { [Iron] = 7, [306011] = 1, [306012] = 1, [306013] = 1 }, new Dictionary<int, int>());
-        ActionManager.Instance.CombinationEquipment(sword, 0, false, false, null);
+        ActionManager.Instance.CombinationEquipment(Sword, 0, false, false, null);
         Assert.Equal(iron - 7, Held());
         player.Until(() => !Widget.Find<DimmedLoadingScreen>().IsActive());
         player.Wait(net.ProduceAsync(1));
@@ -44,9 +41,38 @@ public class TroubleTests
         player.Host.Advance(10);
         Assert.Equal(iron - 7, Held());
         Assert.Equal(nonce + 1, net.Chain.GetNextTxNonce(player.Game.Agent.Address));
-        Assert.Equal(Amounts(), (net.Chain.GetNextWorldState()!.GetBalance(player.Game.Agent.Address, net.Chain.GetNextWorldState()!.GetGoldCurrency()).GetQuantityString(), Chain()));
+        Assert.Equal(Amounts(), (net.Chain.GetNextWorldState()!.GetBalance(player.Game.Agent.Address, net.Chain.GetNextWorldState()!.GetGoldCurrency()).GetQuantityString(), OnChain(net)));
+    });
 
-        int Chain() => net.Chain.GetNextWorldState()!.GetAvatarState(hero)!.inventory.Items.Where(entry => entry.item.Id == Iron).Sum(entry => entry.count);
+    /// <summary>Nobody says whether the node has taken what was sent. The player gets his iron back only when it has not.</summary>
+    [Theory]
+    [InlineData("drop-answer", false, true)]
+    [InlineData("drop-answer", true, true)]
+    [InlineData("status", false, false)]
+    public Task What_nobody_answers_is_paid_once_or_given_back(string trouble, bool isCut, bool isMade) => TestPlayer.PlayFromTitle((net, player) =>
+    {
+        var (iron, nonce) = GatherIron(net, player);
+        player.Host.ExpectError(string.Empty);
+        var isDropped = false;
+        player.Game.Agent.OnActionDropped.Subscribe(_ => isDropped = true);
+        net.Switches.Add(new LocalNet.Switch("node.PutTransaction", trouble, Times: 3, Value: 14));
+        ActionManager.Instance.CombinationEquipment(Sword, 0, false, false, null);
+        player.Until(() => !isMade || net.Chain.GetNextTxNonce(player.Game.Agent.Address) > nonce);
+        if (isCut)
+        {
+            net.Switches.Add(new LocalNet.Switch("hub", "close"));
+        }
+
+        var isHeard = isMade && !isCut;
+        player.Until(() =>
+        {
+            player.Wait(net.ProduceAsync(1));
+            return (isHeard || isDropped) && (States.Instance.AllCombinationSlotState!.GetSlot(0).Result is not null) == isMade;
+        });
+        player.Host.Advance(10);
+        var left = isMade ? iron - 7 : iron;
+        Assert.Equal((left, left, !isHeard), (Held(), OnChain(net), isDropped));
+        Assert.Equal(isMade ? nonce + 1 : nonce, net.Chain.GetNextTxNonce(player.Game.Agent.Address));
     });
 
     /// <summary>The machine has slept for hours.</summary>
@@ -93,6 +119,17 @@ public class TroubleTests
             Assert.Empty(client.Failures);
         }
     }
+
+    private static (int Iron, long Nonce) GatherIron(LocalNetHost net, TestPlayer player)
+    {
+        player.EnterLobby();
+        Assert.Null(player.Outcome(ActionManager.Instance.HackAndSlash([], [], [], [], 1, 1)).Exception);
+        player.Until(() => States.Instance.CurrentAvatarState!.worldInformation.IsStageCleared(1));
+        return (Held(), net.Chain.GetNextTxNonce(player.Game.Agent.Address));
+    }
+
+    private static int OnChain(LocalNetHost net) =>
+        net.Chain.GetNextWorldState()!.GetAvatarState(States.Instance.CurrentAvatarState!.address)!.inventory.Items.Where(entry => entry.item.Id == Iron).Sum(entry => entry.count);
 
     private static int Held() => States.Instance.CurrentAvatarState!.inventory.Items.Where(entry => entry.item.Id == Iron).Sum(entry => entry.count);
 

@@ -33,6 +33,22 @@ public class DeviceTests
     }
 
     [Fact]
+    public void Whoever_reports_something_says_which_build_he_plays()
+    {
+        using var game = new TestGame();
+        Events told = new();
+        Analyzer.Sinks.Add(told);
+        Analyzer.Initialize("wren", null, "node", isTrackable: true);
+        Analyzer.Track("Vantor/Test");
+        Analyzer.Flush();
+        Assert.Equal(("no-host", "no-target", "node", "wren"), (told.Last["client-host"], told.Last["target-network"], told.Last["rpc-server-host"], told.Last["AgentAddress"]));
+        var version = Widget.Find<VersionSystem>();
+        version.SetVersion(1);
+        var commit = (string)told.Last["client-hash"]!;
+        Assert.Equal(commit != "no-hash", version.informationText.Text.Contains($"({commit[..Math.Min(8, commit.Length)]})", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void Music_changes_in_a_fade_and_settings_are_heard()
     {
         using var game = new TestGame();
@@ -59,6 +75,13 @@ public class DeviceTests
         Assert.Equal((0.333f, true), (Settings.Instance.volumeMaster, Settings.Instance.isVolumeMasterMuted));
     }
 
+    private sealed class Events : IUsageSink
+    {
+        public IReadOnlyDictionary<string, object?> Last { get; private set; } = new Dictionary<string, object?>();
+
+        public void Track(string name, IReadOnlyDictionary<string, object?> properties) => Last = properties;
+    }
+
     [Theory]
     [InlineData("20:59:59", true)]
     [InlineData("21:00:00", false)]
@@ -73,6 +96,33 @@ public class DeviceTests
         Assert.Equal(isTold, Push("Ready", wait, PushType.Workshop).Length > 0);
         Settings.Instance.Pushes.Remove(PushType.Workshop);
         Assert.Empty(Push("Ready", wait, PushType.Workshop));
+    }
+
+    /// <summary>One is told at its block, one was called off, one is not wanted any more, and one waits for the next run.</summary>
+    [Fact]
+    public void Reminders_come_while_the_game_runs()
+    {
+        using var game = new TestGame();
+        var told = game.Host.Recorded.System.Notified;
+        var (now, tip, own) = (Clock.LocalNow, game.Agent.Object.BlockIndex, new OwnNotifications());
+        OwnNotifications.Start();
+        Notification In(int blocks, PushType type) => new("Velmora", $"{blocks}", now.AddSeconds(blocks * 8)) { Icon = $"{type}".ToLowerInvariant() };
+
+        own.Schedule(In(2, PushType.Arena));
+        own.Cancel(own.Schedule(In(2, PushType.Worldboss)));
+        own.Schedule(In(3, PushType.Workshop));
+        own.Schedule(In(50, PushType.PatrolReward));
+        Settings.Instance.Pushes.Remove(PushType.Workshop);
+        foreach (var (block, expected) in new[] { (1L, 0), (2, 1), (49, 1) })
+        {
+            game.Blocks.OnNext(tip + block);
+            game.Host.Settle();
+            Assert.Equal(expected, told.Count);
+        }
+
+        game.Blocks.OnNext(tip + 70);
+        game.Host.Settle();
+        Assert.Equal(["2", "50"], told);
     }
 
     [Fact]

@@ -33,16 +33,18 @@ public sealed class ErrorCodeTests : IDisposable
     [Theory]
     [InlineData(true, "26", "still staged")]
     [InlineData(false, "27", "not staged")]
-    public async Task LooksWhetherALateActionStillWaits(bool isStaged, string code, string words)
+    [InlineData(null, "99", "timeout")]
+    public async Task LooksWhetherALateActionStillWaits(bool? isStaged, string code, string words)
     {
         var id = default(TxId);
-        _game.Agent.Answer("IsTxStagedAsync", _ => Task.FromResult(isStaged));
+        _game.Host.ExpectError("The node is gone");
+        _game.Agent.Answer("IsTxStagedAsync", _ => isStaged is { } known ? Task.FromResult(known) : Task.FromException<bool>(new IOException("The node is gone.")));
 
         var told = await ErrorCode.GetErrorCodeAsync(new ActionTimeoutException("late", id, null));
 
-        Assert.Equal(code, told.Code);
+        Assert.Equal(("ERROR_NETWORK", code), (told.Key, told.Code));
         Assert.Contains(words, told.Message);
-        Assert.Contains($"{id}", told.Message);
+        Assert.Equal(isStaged is not null, told.Message.Contains($"{id}", StringComparison.Ordinal));
     }
 
     private static async Task<(string Key, string Code)> Told(Exception? failure)

@@ -38,6 +38,24 @@ public class ForgeTests
         Assert.DoesNotContain(States.Instance.CurrentAvatarState!.inventory.Equipments, item => blades.Skip(1).Any(blade => blade.ItemId == item.ItemId));
     }
 
+    /// <summary>Whatever else happens to the hero, he is read anew, and with him all that he has.</summary>
+    [Fact]
+    public void What_lies_in_the_fire_stays_there()
+    {
+        using var game = new TestGame();
+        Stock(game, 4);
+        var fire = Widget.Find<Enhancement>();
+        fire.Show(TableSheets.Instance.ItemSheet[10110000]);
+        game.Host.Advance(1);
+        game.Host.Press(fire.autoSelectButton.SceneObject);
+        var told = fire.nextLevelText.Text;
+        Reread(game);
+        Assert.Equal((told, true, true), (fire.nextLevelText.Text, fire.baseSlot.itemContainer.ActiveSelf, fire.upgradeButton.Button.Interactable));
+        game.Host.Press(fire.upgradeButton.Button.SceneObject);
+        game.Host.Settle();
+        Assert.Null(game.Run());
+    }
+
     /// <summary>What a preview promises is what the chain does, whatever goes into the fire.</summary>
     [Theory]
     [InlineData(0)]
@@ -133,6 +151,9 @@ public class ForgeTests
         Assert.Null(game.Run());
         Assert.Equal(promised, $"{(game.Chain.World.GetBalance(game.Player, Currencies.Crystal) - before).MajorUnit}");
         Assert.True(mill.grindModule.canvasGroup.Interactable);
+        Assert.True(Widget.Find<GrindingLoadingScreen>().IsActive());
+        game.Host.Advance(2);
+        Assert.Equal((false, true), (Widget.Find<GrindingLoadingScreen>().IsActive(), Widget.Find<MailRewardScreen>().IsActive()));
         Assert.DoesNotContain(mill.grindModule.grindInventory.Items, entry => entry.Item is Equipment { level: 0 } item && !mill.grindModule.grindInventory.IsWorn(item));
     }
 
@@ -165,6 +186,7 @@ public class ForgeTests
         Assert.Null(game.Run());
         Assert.False(spring.synthesisModule.buttonBlockerOnSynthesis.ActiveSelf);
         Assert.Equal(23 - 20 + 2, States.Instance.CurrentAvatarState!.inventory.Equipments.Count(item => item.ItemSubType == ItemSubType.Aura));
+        game.Host.Advance(2); // whoever has done it goes first
         Assert.True(Widget.Find<SynthesisResultScreen>().IsActive());
     }
 

@@ -57,6 +57,27 @@ public sealed class NetworkChoiceTests : IDisposable
         Assert.Equal(isClosed, Widget.Find<IconAndButtonSystem>().IsActive());
     }
 
+    /// <summary>The way to the place where players talk is offered only when there is one. Otherwise the same button leads out.</summary>
+    [Theory]
+    [InlineData(true, null)]
+    [InlineData(true, "https://talk.example/")]
+    [InlineData(false, null)]
+    [InlineData(false, "https://talk.example/")]
+    public void Whoever_finds_the_game_closed_can_ask_or_leave(bool maintenance, string? url)
+    {
+        KeyManager.Instance.Initialize(null, text => text, text => text);
+        var system = _game.Host.Recorded.System;
+        Closed.Tell(new() { Maintenance = maintenance, TestEnd = true, CommunityUrl = url });
+        _game.Host.Advance(1);
+        Component button = maintenance ? Widget.Find<IconAndButtonSystem>().uiBySystemType[2].confirmButton
+            : url is null ? Widget.Find<OneButtonSystem>().confirmButton : Widget.Find<ConfirmPopup>().buttonYes;
+        _game.Host.Press(button.SceneObject);
+
+        Assert.Equal(url is null ? [] : [url], system.Opened);
+        Assert.Equal(maintenance && url is not null, system.QuitCode is null);
+        Assert.Equal(maintenance && url is not null, Widget.Find<IconAndButtonSystem>().IsActive());
+    }
+
     private static string Id(string digit) => digit.Length == 0 ? string.Empty : $"0x00000000000{digit}";
 
     private static string Describe(string digit) => JsonSerializer.Serialize(new

@@ -195,12 +195,14 @@ public class WorkshopTests
         drawing.Show();
         game.Host.Advance(1);
         drawing.Choose(13101001);
+        Assert.Equal(13101001, drawing.stand.Look!.Weapon);
         game.Host.Press(drawing.conditionalCostButton.Button.SceneObject);
         game.Host.Settle();
         Assert.Equal((true, Appraise), (drawing.buttonBlockerObject.ActiveSelf, Widget.Find<CombinationSlotsPopup>().slots[0].UIState));
 
         Assert.Null(game.Run());
         Assert.Equal((false, Working), (drawing.buttonBlockerObject.ActiveSelf, Widget.Find<CombinationSlotsPopup>().slots[0].UIState));
+        game.Host.Advance(2);
         Assert.True(Widget.Find<CustomCraftResultPopup>().IsActive());
         Assert.Equal(1, ReactiveAvatarState.Relationship);
     }

@@ -6,6 +6,7 @@ using Libzarn.Action.State;
 using Libzarn.Crypto;
 using LibZq.Abstractions;
 using Tagvex.Types;
+using Velmora.Helper;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Module;
@@ -43,9 +44,11 @@ public abstract class ExperienceEnhancement : EnhancementAction, IItemEnhancemen
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
         var (world, blockIndex, prefix) = (context.PreviousState, context.BlockIndex, $"{addressesHex} ");
+        var steps = new StepLog(addressesHex);
         var avatar = ReadAvatar(world, context.Signer, addressesHex);
         var equipment = FindTarget(avatar.inventory, itemId, blockIndex, prefix);
         var (slot, saveSlot) = TakeSlot(world, avatar, blockIndex, addressesHex);
+        steps.Done(" ItemEnhancement Get Equipment");
 
         var sheets = world.GetSheets(
             typeof(EquipmentItemSheet),
@@ -64,6 +67,7 @@ public abstract class ExperienceEnhancement : EnhancementAction, IItemEnhancemen
 
         var ids = CountMaterials(equipment);
         var materials = ids.ConvertAll(id => FindMaterial(avatar.inventory, id, equipment, blockIndex, prefix));
+        steps.Done(" ItemEnhancement Get Material");
         equipment.Unequip();
         materials.ForEach(material => material.Unequip());
         var preItem = new Equipment(equipment.Serialize());
@@ -86,6 +90,7 @@ public abstract class ExperienceEnhancement : EnhancementAction, IItemEnhancemen
         world = world.PayFee(context, world.GetGoldCurrency(), gold);
         equipment.Update(blockIndex + after.Blocks - before.Blocks);
         ids.ForEach(id => avatar.inventory.RemoveNonFungibleItem(id));
+        steps.Done(" ItemEnhancement Upgrade Equipment");
 
         var result = CreateResult(preItem);
         result.id = random.GenerateRandomGuid();
@@ -94,7 +99,9 @@ public abstract class ExperienceEnhancement : EnhancementAction, IItemEnhancemen
         result.gold = gold;
         Deliver(avatar, equipment, result, blockIndex, sheets.GetSheet<MaterialItemSheet>());
         slot.Update(result, blockIndex, equipment.RequiredBlockIndex);
-        return saveSlot(world.SetAvatarState(avatarAddress, avatar));
+        world = world.SetAvatarState(avatarAddress, avatar);
+        steps.Done(" ItemEnhancement Set AvatarState");
+        return saveSlot(world);
     }
 
     protected abstract AvatarState ReadAvatar(IWorldState world, Address signer, string addressesHex);

@@ -14,29 +14,26 @@ public static partial class SynthesizeSimulator
     {
         Func<Guid, ItemBase> find = itemSubType switch
         {
-            ItemSubType.FullCostume or ItemSubType.Title => FindCostume,
+            ItemSubType.FullCostume or ItemSubType.Title => Find<Costume>,
             ItemSubType.Aura or ItemSubType.Grimoire => FindEquipment,
             _ => throw new ArgumentException($"Invalid item sub type: {itemSubType}", nameof(itemSubType)),
         };
         return materialIds.ConvertAll(id => Checked(find(id)));
 
-        ItemBase FindCostume(Guid id) => avatarState.inventory.TryGetNonFungibleItem<Costume>(id, out var costume)
-            ? costume
-            : throw new InvalidMaterialException($"{addressesHex} Aborted as the material item is not a costume item type.");
-
         ItemBase FindEquipment(Guid id)
         {
-            if (!avatarState.inventory.TryGetNonFungibleItem<Equipment>(id, out var equipment))
-            {
-                throw new InvalidMaterialException($"{addressesHex} Aborted as the material item is not a equipment item type.");
-            }
-
+            var equipment = Find<Equipment>(id);
             return blockIndex >= equipment.RequiredBlockIndex
                 ? equipment
                 : throw new RequiredBlockIndexException(
                     $"{addressesHex} Aborted as the material ({id}) is not available yet; " +
                     $"it will be available at the block #{equipment.RequiredBlockIndex}.");
         }
+
+        T Find<T>(Guid id)
+            where T : ItemBase, INonFungibleItem => avatarState.inventory.TryGetNonFungibleItem<T>(id, out var item)
+            ? item
+            : throw new InvalidMaterialException($"{addressesHex} Aborted as the material item is not a equipment item type.");
 
         ItemBase Checked(ItemBase item) => item.Grade != grade
             ? throw new InvalidMaterialException($"{addressesHex} Aborted as the material item is not a valid grade: {item.Grade}.")

@@ -189,11 +189,16 @@ public class ActionEvaluator(IPolicyActionsRegistry policyActionsRegistry, IStat
         IWorld world;
         Exception? exception = null;
         var timer = Clock.StartTimer();
+        AccountMetrics.Initialize();
         try
         {
             world = action.Execute(context);
             Metric("ActionExecutionTime").Information(
-                "Action {Action} took {DurationMs} ms to execute", action, timer.ElapsedMilliseconds);
+                "Action {Action} took {DurationMs} ms to execute, GetState called {GetStateCount} times and took {GetStateDurationMs} ms",
+                action,
+                timer.ElapsedMilliseconds,
+                AccountMetrics.GetStateCount,
+                (long)AccountMetrics.GetStateTime.TotalMilliseconds);
         }
         catch (Exception e)
         {

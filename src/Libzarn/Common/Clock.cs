@@ -12,6 +12,8 @@ public static class Clock
 
     public readonly struct Timer(long start)
     {
-        public long ElapsedMilliseconds => (long)Source.GetElapsedTime(start).TotalMilliseconds;
+        public TimeSpan Elapsed => Source.GetElapsedTime(start);
+
+        public long ElapsedMilliseconds => (long)Elapsed.TotalMilliseconds;
     }
 }

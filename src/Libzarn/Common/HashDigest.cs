@@ -34,7 +34,7 @@ public readonly struct HashDigest<T> : IEquatable<HashDigest<T>>, ITagvexable
         if (hashDigest.Length != Size)
         {
             throw new ArgumentOutOfRangeException(
-                nameof(hashDigest), $"HashDigest<{typeof(T).Name}> must be {Size} bytes, but {hashDigest.Length} was given.");
+                nameof(hashDigest), $"HashDigest<{typeof(T).Name}> must be {Size} bytes, but {hashDigest.Length} was given");
         }
 
         _bytes = hashDigest;
@@ -61,7 +61,7 @@ public readonly struct HashDigest<T> : IEquatable<HashDigest<T>>, ITagvexable
             ? new(ByteUtil.ParseHexToImmutable(hexDigest))
             : throw new ArgumentOutOfRangeException(
                 nameof(hexDigest),
-                $"HashDigest<{typeof(T).Name}> requires {Size * 2} hexadecimal letters, but {hexDigest.Length} was given.");
+                $"HashDigest<{typeof(T).Name}> requires {Size * 2} hexadecimal letters, but {hexDigest.Length} was given");
     }
 
     public static HashDigest<T> DeriveFrom(byte[] input) => new(Algorithm.Value!.ComputeHash(input));

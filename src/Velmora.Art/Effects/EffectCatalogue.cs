@@ -81,6 +81,7 @@ internal static class EffectCatalogue
         Add(Others, "PVPVictoryVFX", name => Effects.Joy(name, loops: true));
         Add(Others, "CombinationSparkVFX", name => Effects.Twinkle(name, Essence.Elements[1], 1.4f, loops: true));
         Add(Others, "HammerSmashVFX", name => Effects.Hit(name, Essence.Elements[1], .9f));
+        Add(Others, "GrindingVFX", Effects.Grinding);
         Add(Others, "EmotionHeartVFX", name => Effects.Hearts(name, 8));
         Add(Others, "MouseClickVFX", name => Effects.Hit(name, Essence.Sap, .22f) with { Layer = "VFX" }); // over all windows
         Add(Others, "CPIncreaseVFX", name => Effects.Buff(name, Essence.Sap));

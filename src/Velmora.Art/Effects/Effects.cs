@@ -156,6 +156,12 @@ internal static class Effects
         Loops = loops,
     };
 
+    /// <summary>Steel goes under the stone: sparks to one side, crystal to the other.</summary>
+    public static Effect Grinding(string name) => new(
+        name, Light(Essence.Mint, 2, .4f),
+        Spray(Essence.Elements[1], 16, 5, .9f) with { Angle = new(120, 190) },
+        Spray(Essence.Mint, 18, 4.6f, 1.1f) with { Angle = new(20, 100), Lifetime = new(.5f, .9f) });
+
     /// <summary>Leaves and paper for winners.</summary>
     public static Effect Joy(string name, bool loops) => new(name, Confetti(16) with { Burst = loops ? 0 : 30, Rate = loops ? 14 : 0, Duration = 1, Offset = new(0, 4), Area = new(8, .4f), Shape = EmitterShape.Box, Angle = new(250, 290), Speed = new(.4f, 1.2f), Gravity = .8f, Lifetime = new(2.4f, 3.6f) }) { Loops = loops };
 

@@ -17,9 +17,19 @@ internal static class Cutout
     {
         List<Slot> slots = [];
         List<(string Name, Slot[] Slots)> worn = [.. wardrobe.Select(skin => (skin.Skin, skin.Figure.AddPictures().ToArray()))];
-        foreach (var slot in worn.SelectMany(skin => skin.Slots).Where(slot => slots.All(known => known.Name != slot.Name)))
+        foreach (var (_, own) in worn)
         {
-            slots.Add(slot);
+            // What only some of them have lies over the same parts as with those.
+            for (var (i, after) = (0, 0); i < own.Length; i++)
+            {
+                var known = slots.FindIndex(slot => slot.Name == own[i].Name);
+                if (known < 0)
+                {
+                    slots.Insert(known = after, own[i]);
+                }
+
+                after = known + 1;
+            }
         }
 
         return new(name, rig.Bones, slots, rig.Clips)

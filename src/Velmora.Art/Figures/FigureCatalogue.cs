@@ -38,6 +38,14 @@ internal static class FigureCatalogue
         ["210002"] = (HeronOfStorms.Create, HeronOfStorms.Draw, HeronOfStorms.Scarred),
     };
 
+    /// <summary>The first digits of coats made to one's own drawing.</summary>
+    private const int OwnCoats = 13201;
+
+    private static readonly Dictionary<string, Func<string, Rig>> Visitors = new()
+    {
+        [FigureNames.Visitor("smith")] = SmithAtWork.Create, [FigureNames.Visitor("miller")] = Miller.Create, [FigureNames.Visitor("melter")] = Melter.Create,
+    };
+
     private static readonly Dictionary<string, int> Pets = Companions.Ids.ToDictionary(FigureNames.Pet);
 
     public static void Add()
@@ -78,6 +86,18 @@ internal static class FigureCatalogue
         }
     }
 
+    /// <summary>The same for blades made to one's own drawing.</summary>
+    public static void AddOwnBlades(IEnumerable<int> icons)
+    {
+        foreach (var icon in icons.Where(icon => icon / 100000 == 131))
+        {
+            for (var light = 0; light <= 3; light++)
+            {
+                Pictures.Add(FigureNames.WeaponInHand(icon, light), HeroArms.Picture(Make.Own(icon % 10), Tone.Sap, light, icon % 10));
+            }
+        }
+    }
+
     private static PuppetData? Find(string name)
     {
         if (Creatures.TryGetValue(name, out var create))
@@ -88,6 +108,11 @@ internal static class FigureCatalogue
         if (Bosses.TryGetValue(name, out var boss))
         {
             return boss.Create(name).ToPuppet(lost => boss.Draw(name, lost), boss.Scarred);
+        }
+
+        if (Visitors.TryGetValue(name, out var visitor))
+        {
+            return visitor(name).ToPuppet();
         }
 
         if (Pets.TryGetValue(name, out var pet))
@@ -124,19 +149,19 @@ internal static class FigureCatalogue
         var id = look.Armour;
         return id / 100000 == 401
             ? HeroParts.Dressed($"costume/{id}", Costume(id), new(id, id % HeroDyes.Kinds))
-            : HeroParts.Dressed($"hero/{id}/{look.Hair}-{look.Ears}-{look.Eyes}-{look.Tail}", Wear(id / 10000 % 10, id / 1000 % 10, 0), look);
+            : HeroParts.Dressed($"hero/{id}/{look.Hair}-{look.Ears}-{look.Eyes}-{look.Tail}", Wear(id, 0), look);
     }
-
-    private static HeroWear Wear(int grade, int make, int tone) => new(grade < 7 ? grade : 2 + (make % 5), make % 5, tone);
-
-    /// <summary>A full costume is a whole other person: each has hair, ears and clothes that belong together.</summary>
-    private static HeroWear Costume(int id) => new(1 + (id % 6), id / 2 % 5, id % Tones.Length);
 
     /// <summary>Armours are told by their digits: the fourth is the grade, the fifth the element. The seventh grade are pieces made to order.</summary>
-    private static PuppetData Body(string name, int key)
+    private static Action<Figure, string> Wear(int id, int tone)
     {
-        var grade = key / 10000 % 10;
-        return HeroParts.Body(name, Enumerable.Range(0, 10).SelectMany(make => Tones.Select(tone =>
-            ($"{key + (make * 1000)}-{tone}", Wear(grade, make, tone)))));
+        var (grade, make) = (id / 10000 % 10, id / 1000 % 10);
+        return id / 1000 == OwnCoats ? new OwnWear(id % 10, tone).Put : new HeroWear(grade < 7 ? grade : 2 + (make % 5), make % 5, tone).Put;
     }
+
+    /// <summary>A full costume is a whole other person: each has hair, ears and clothes that belong together.</summary>
+    private static Action<Figure, string> Costume(int id) => new HeroWear(1 + (id % 6), id / 2 % 5, id % Tones.Length).Put;
+
+    private static PuppetData Body(string name, int key) => HeroParts.Body(
+        name, Enumerable.Range(0, 10).Select(make => key + (make * 1000)).SelectMany(armour => Tones.Select(tone => ($"{armour}-{tone}", Wear(armour, tone)))));
 }

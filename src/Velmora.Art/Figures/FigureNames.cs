@@ -25,5 +25,8 @@ internal static class FigureNames
 
     public static string Pet(int id) => $"Character/Pet/{id}";
 
+    /// <summary>Whoever comes to work: smith, miller or melter.</summary>
+    public static string Visitor(string who) => $"Character/NPC/{who}";
+
     public static bool IsSwordArm(string slot) => slot is "weapon" or "swing" || slot.EndsWith("_L", StringComparison.Ordinal) && slot is not ("leg_L" or "shin_L" or "ear_L");
 }

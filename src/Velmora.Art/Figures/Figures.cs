@@ -147,6 +147,13 @@ internal static class Figures
 
     public static void Smith(SKCanvas c)
     {
+        SmithBody(c);
+        SmithArm(c);
+        SmithHead(c);
+    }
+
+    public static void SmithBody(SKCanvas c)
+    {
         var light = Soft;
         light.Rim = Hue.Ember;
         foreach (var side in (int[])[-1, 1])
@@ -165,10 +172,16 @@ internal static class Figures
         c.Body(Shape.Board(new(-30, -76, 30, -42), 8, 3), new(Leather.Light, Leather.Base.Mix(Leather.Light, .35f), Leather.Shade), 4, 3);
         c.Body(Shape.Board(new(8, -100, 16, -62), 3), Tone.Brass, 2, 3);
         c.Body(Shape.Pebble(97, -52, 22, 21, 3), Dark, 7, 4, Hue.Ember);
+    }
+
+    /// <summary>It hangs on -62, -134.</summary>
+    public static void SmithArm(SKCanvas c)
+    {
+        var light = Soft;
+        light.Rim = Hue.Ember;
         Hammer(c);
         new Limb(-62, -134, 50, -104, -122, 46, -104, -164, 38).Paint(c, Grey, light, 4, .35f, 5);
         c.Body(Shape.Pebble(-104, -172, 23, 22, 4), Dark, 7, 4, Hue.Ember);
-        BadgerHead(c);
     }
 
     private static void Hammer(SKCanvas c) => c.At(-104, -172, 1, () =>
@@ -178,7 +191,7 @@ internal static class Figures
         c.Body(Shape.Board(new(-10, -114, 10, -60), 5), Tone.Brass, 4, 3);
     }, turn: -14);
 
-    private static void BadgerHead(SKCanvas c)
+    public static void SmithHead(SKCanvas c)
     {
         foreach (var side in (int[])[-1, 1])
         {

@@ -15,7 +15,7 @@ internal static class Adornments
             case 3:
                 foreach (var side in (int[])[-1, 1])
                 {
-                    b.Part(Shape.Ribbon($"{50 + side * 18},40,13 {50 + side * 40},30,11 {50 + side * 44},8,3"), Tone.Cloth, 4, null, 3);
+                    b.Part(Shape.Ribbon($"{50 + side * 18},40,13 {50 + side * 45},30,11 {50 + side * 46},0,3"), Tone.Cloth, 4, null, 3);
                 }
 
                 break;

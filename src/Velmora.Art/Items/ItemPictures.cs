@@ -76,7 +76,7 @@ internal static class ItemPictures
             Add(Items + icon.ToString(CultureInfo.InvariantCulture), c =>
             {
                 Adornments.Behind(c, variant);
-                Equipment(kind, new(variant is 6 ? 5 : 4, variant is 2 ? Tone.Leaf : variant is 6 ? Tone.Violet : Tone.Sap))(c);
+                Equipment(kind, Make.Own(variant))(c);
                 Adornments.Before(c, variant);
             });
         }

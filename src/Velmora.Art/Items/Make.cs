@@ -12,6 +12,9 @@ internal readonly record struct Make(int Grade, Tone Accent)
         Tone.Of("cfe4ff", "7391d6", "374283", "9be4ff"), Tone.Of("f8ebff", "ad9dea", "5242a4", "ffd0ff"), Tone.Of("ffce8f", "c4683f", "6e2a3a", "ffd98a"),
     ];
 
+    /// <summary>Of a piece made to one's own drawing.</summary>
+    public static Make Own(int variant) => new(variant is 6 ? 5 : 4, variant is 2 ? Tone.Leaf : variant is 6 ? Tone.Violet : Tone.Sap);
+
     public Tone Stuff => Stuffs[Math.Clamp(Grade, 1, Stuffs.Length - 1)];
 
     /// <summary>Fittings: cord and iron first, gold at the end.</summary>

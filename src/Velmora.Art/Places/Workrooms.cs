@@ -15,6 +15,11 @@ internal static class Workrooms
     {
         Pictures.Add("place/workshop", Picture.Recipe(Hall));
         Pictures.Add("place/forge/kettle", new(340, 220, Kettle) { Bleed = new(30, 60, 30, 20) });
+        Pictures.Add("place/anvil", new(160, 126, c =>
+        {
+            Block(c, 80, 62, .9f);
+            c.At(76, 30, .84f, () => Hollows.Anvil(c, 0, 0));
+        }) { Bleed = new(20, 50, 20, 10) });
         Pictures.Add("place/crucible", Picture.Recipe(Crucible.Draw));
         Pictures.Add("place/stage", Picture.Recipe(c => Playhouse.Draw(c, hasLands: true)));
         Pictures.Add("place/stage/empty", Picture.Recipe(c => Playhouse.Draw(c, hasLands: false)));
@@ -25,7 +30,7 @@ internal static class Workrooms
         Pictures.Add("ui/niche", new(new Sides(16, 14, 16, 22), Niche));
     }
 
-    /// <summary>Where all of it begins: a smith before his fire, and holes in the wall around him for everything else.</summary>
+    /// <summary>Where all of it begins: the place of a smith before his fire, and holes in the wall around him for everything else.</summary>
     private static void Hall(SKCanvas c)
     {
         Wall(c, 640, 430, 7);
@@ -41,7 +46,6 @@ internal static class Workrooms
         Hollows.Lantern(c, 496, 122, .66f);
         Hollows.Lantern(c, 784, 122, .66f);
         c.Shadow(584, 606, 120, 16, .6f);
-        Figures.At(c, 584, 604, 258, Figures.Smith);
         Block(c, 766, 584, .9f);
         c.At(762, 552, .84f, () => Hollows.Anvil(c, 0, 0));
         c.Glow(762, 500, 130, Hue.Amber, .6f);

@@ -128,8 +128,9 @@ public static class ErrorCode
     {
         const string begin = "Action timeout occurred.";
         var (agent, txId) = (Game.instance.Agent, late.TxId);
-        var isStaged = txId is { } sent ? await agent.IsTxStagedAsync(sent) : late.ActionId is { } action && agent.TryGetTxId(action, out var found) && (txId = found) is not null;
-        var code = late is { TxId: null, ActionId: null } ? "99" : isStaged ? "26" : "27";
+        var isStaged = txId is { } sent ? await IsStaged(sent)
+            : late.ActionId is { } action ? agent.TryGetTxId(action, out var found) && (txId = found) is not null : (bool?)null;
+        var code = isStaged switch { true => "26", false => "27", null => "99" };
         QmDebug.LogError($"Action timeout: (txId: {txId ?? default(TxId)}, actionId: {late.ActionId}, code: {code})");
         return (code, code switch
         {
@@ -137,5 +138,18 @@ public static class ErrorCode
             "27" => $"{begin} Transaction for action is not staged.{(txId is null ? string.Empty : $" (txId: {txId})")}",
             _ => begin,
         } + $"\nError Code: {code}");
+
+        async Task<bool?> IsStaged(TxId id)
+        {
+            try
+            {
+                return await agent.IsTxStagedAsync(id);
+            }
+            catch (Exception e)
+            {
+                QmDebug.LogException(e); // a node that is gone keeps nobody from reading that his action is late
+                return null;
+            }
+        }
     }
 }

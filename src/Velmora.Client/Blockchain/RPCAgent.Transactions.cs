@@ -16,9 +16,6 @@ public sealed partial class RPCAgent
     private const double TxProcessInterval = 1.0;
     private const int MaxStageAttempts = 4;
 
-    /// <summary>After a new connection, answers that are on their way come first.</summary>
-    private static readonly TimeSpan AnswerGrace = TimeSpan.FromSeconds(3);
-
     private static readonly TimeSpan[] StageRetryBackoffs = [TimeSpan.FromSeconds(2), TimeSpan.FromSeconds(5), TimeSpan.FromSeconds(10)];
     private static readonly FungibleAssetValue MaxGasPrice = FungibleAssetValue.Parse(Currencies.Zida, "0.00001");
 
@@ -29,6 +26,9 @@ public sealed partial class RPCAgent
 
     /// <summary>Nobody has told yet what came of them.</summary>
     private readonly ConcurrentDictionary<TxId, ActionBase> _underway = new();
+
+    /// <summary>The one that the node is being given now.</summary>
+    private ActionBase? _putting;
 
     public Observable<(Transaction Tx, List<ActionBase> Actions)> OnMakeTransaction => _onMakeTransaction;
 
@@ -62,12 +62,54 @@ public sealed partial class RPCAgent
             if (making.Exception is { } exception)
             {
                 QmDebug.LogException(exception.GetBaseException());
-                _onActionDropped.OnNext(queued.Action);
             }
         }
     }
 
     internal async Task MakeTransaction(ActionBase action, Func<TxId, Task<bool>>? onTxIdReceived)
+    {
+        Transaction? tx = null;
+        try
+        {
+            tx = await Sign(action, onTxIdReceived).ConfigureAwait(false);
+        }
+        finally
+        {
+            if (tx is null)
+            {
+                _onActionDropped.OnNext(action);
+            }
+        }
+
+        if (tx is null)
+        {
+            return;
+        }
+
+        var isAnswered = false;
+        (_underway[tx.Id], _putting) = (action, action);
+        if (action is GameAction { Id: var id })
+        {
+            _transactions.TryAdd(id, tx.Id);
+        }
+
+        _onMakeTransaction.OnNext((tx, [action]));
+        try
+        {
+            isAnswered = await Put(tx).ConfigureAwait(false);
+        }
+        finally
+        {
+            _putting = null;
+            if (!isAnswered && !_ending.IsCancellationRequested)
+            {
+                DropMissed().Forget("[RPCAgent] What became of an action");
+            }
+        }
+    }
+
+    /// <summary>Nothing when whoever sent it does not agree.</summary>
+    private async Task<Transaction?> Sign(ActionBase action, Func<TxId, Task<bool>>? onTxIdReceived)
     {
         var nonce = await Service.GetNextTxNonce(Address.ToByteArray()).ConfigureAwait(false);
         var tx = Transaction.Create(
@@ -75,29 +117,38 @@ public sealed partial class RPCAgent
         if (onTxIdReceived is not null && !await onTxIdReceived(tx.Id).ConfigureAwait(false))
         {
             QmDebug.LogErrorFormat("[RPCAgent] MakeTransaction()... callBackResult is false. TxId: {0}", tx.Id);
-            _onActionDropped.OnNext(action);
-            return;
+            return null;
         }
 
-        var actionId = (action as GameAction)?.Id ?? Guid.Empty;
         QmDebug.Log(
             $"[RPCAgent] MakeTransaction()... w/ nonce={nonce} PrivateKeyAddr={Address} GenesisBlockHash={_genesis?.Hash} TxId={tx.Id} "
-            + $"Actions=[{action.GetType().Name}{(actionId == Guid.Empty ? string.Empty : $"({actionId})")}]");
-        _underway[tx.Id] = action;
-        _onMakeTransaction.OnNext((tx, [action]));
-        await Put(tx, actionId).ConfigureAwait(false);
+            + $"Actions=[{action.GetType().Name}{(action is GameAction { Id: var id } ? $"({id})" : string.Empty)}]");
+        return tx;
     }
 
-    /// <summary>What was done while nobody listened will not be told any more, and what the node has lost will never be done.</summary>
+    /// <summary>
+    /// What the node does not keep was done, or will never be. If it was done, we either hear so before the next block, or
+    /// have missed it; and with that block can be read what it has left.
+    /// </summary>
     private async Task DropMissed()
     {
-        var sent = _underway.Keys;
-        await Task.Delay(AnswerGrace, Time, _ending.Token);
         try
         {
-            foreach (var id in sent.Where(_underway.ContainsKey))
+            List<TxId> gone = [];
+            foreach (var (id, _) in _underway.Where(sent => sent.Value != _putting))
             {
-                if (!await IsTxStagedAsync(id) && _underway.TryRemove(id, out var action))
+                if (!await IsTxStagedAsync(id))
+                {
+                    gone.Add(id);
+                }
+            }
+
+            var tip = gone.Count == 0 ? 0 : ReadBlock(Codec.Decode(await Service.GetTip())).Index;
+            await MainThread.Switch();
+            await Frames.Until(() => BlockIndex > tip, double.PositiveInfinity);
+            foreach (var id in gone)
+            {
+                if (_underway.TryRemove(id, out var action))
                 {
                     _onActionDropped.OnNext(action);
                 }
@@ -109,8 +160,8 @@ public sealed partial class RPCAgent
         }
     }
 
-    /// <summary>Tells whether the node took it; nothing is told when that will show only later, or nobody asks any more.</summary>
-    private async Task Put(Transaction tx, Guid actionId)
+    /// <summary>Tells whether the node took it. Gives false when that will show only later.</summary>
+    private async Task<bool> Put(Transaction tx)
     {
         var service = Service;
         var host = CurrentRpcServerHost.Value;
@@ -121,7 +172,7 @@ public sealed partial class RPCAgent
             if (service != Service)
             {
                 QmDebug.LogWarning($"[RPCAgent] PutTransaction aborted: channel swapped mid-retry. {Story()}");
-                return;
+                return false;
             }
 
             try
@@ -131,25 +182,22 @@ public sealed partial class RPCAgent
                     await Task.Delay(StageRetryBackoffs[attempt - 1], Time, _ending.Token).ConfigureAwait(false);
                 }
 
-                if (await service.PutTransaction(bytes).ConfigureAwait(false))
+                var isStaged = await service.PutTransaction(bytes).ConfigureAwait(false) ? true : await IsStagedAfterAll(service, tx.Id).ConfigureAwait(false);
+                if (isStaged is { } told)
                 {
-                    End(true);
-                }
-                else if (await IsStagedAfterAll(service, tx.Id).ConfigureAwait(false) is { } staged)
-                {
-                    End(staged);
+                    OnTxStageEnded.OnNext(told);
                 }
 
-                return;
+                return isStaged is not null;
             }
             catch (OperationCanceledException) when (_ending.IsCancellationRequested)
             {
-                return;
+                return false;
             }
             catch (ObjectDisposedException e)
             {
                 QmDebug.LogWarning($"[RPCAgent] PutTransaction aborted: channel disposed mid-call. {Story()}: {e.Message}");
-                return;
+                return false;
             }
             catch (Exception e) when (e is TimeoutException || (e is RpcException rpc && IsTransientStageError(rpc)))
             {
@@ -160,15 +208,7 @@ public sealed partial class RPCAgent
 
         QmDebug.LogError($"[RPCAgent] PutTransaction failed after {MaxStageAttempts} attempts. {Story()}");
         OnTxStageEnded.OnNext(false);
-
-        void End(bool staged)
-        {
-            OnTxStageEnded.OnNext(staged);
-            if (actionId != Guid.Empty)
-            {
-                _transactions.TryAdd(actionId, tx.Id);
-            }
-        }
+        return true;
 
         string Story() => $"TxId={tx.Id} history=[{string.Join(',', history)}]";
     }

@@ -8,6 +8,7 @@ using Libzarn.Crypto;
 using Libzarn.Types.Blocks;
 using R3;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.Renderers;
 using Velmora.Rpc;
 
@@ -56,6 +57,9 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
     public HashDigest<SHA256> BlockTipStateRootHash { get; private set; }
 
     public bool Connected { get; private set; }
+
+    /// <summary>The node does not have the account's states. The player has been asked to let them be restored.</summary>
+    public bool AwaitsRestore { get; private set; }
 
     public ReactiveValue<string> CurrentRpcServerHost { get; } = new(string.Empty);
 
@@ -123,6 +127,7 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
         Report(OnRetryEnded, "Vantor/RPC Retry Connect Ended");
         Report(OnPreloadStarted, "Vantor/RPC Preload Started");
         Report(OnPreloadEnded, "Vantor/RPC Preload Ended");
+        Own(Event.OnUpdateAddresses.Subscribe(_ => UpdateSubscribeAddresses()));
         Own(OnTxStageEnded.Where(staged => !staged).OnMain().Subscribe(_ => Notices.ShowStageFailure()));
 
         void Report(Subject<RPCAgent> happened, string name) => Own(happened.OnMain().Subscribe(_ => Notices.ReportEvent(name)));
@@ -149,6 +154,7 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
             QmDebug.LogException(e);
             if (Connected && e is RpcException { StatusCode: StatusCode.FailedPrecondition })
             {
+                AwaitsRestore = true;
                 Notices.RequestRestore(this);
             }
 

@@ -22,10 +22,8 @@ public static class PushNotifier
     /// <summary>Gives the id by which it can be called off; an empty one when the player is not to be told.</summary>
     public static string Push(string text, TimeSpan timeSpan, PushType pushType)
     {
-        var (settings, at) = (Settings.Instance, Clock.LocalNow + timeSpan);
-        var isNight = at.TimeOfDay >= NightStartTime || at.TimeOfDay <= NightEndTime;
-        var network = Game.instance.CurrentZarnId?.ToLocalizedZarnName();
-        return timeSpan <= TimeSpan.Zero || !settings.isPushEnabled || !settings.Pushes.Contains(pushType) || (isNight && !settings.isNightTimePushEnabled)
+        var (at, network) = (Clock.LocalNow + timeSpan, Game.instance.CurrentZarnId?.ToLocalizedZarnName());
+        return timeSpan <= TimeSpan.Zero || !IsWanted(pushType, at)
             ? string.Empty
             : EngineHost.Current.Services.Notifications.Schedule(new(L10nManager.Localize("TITLE"), network is null ? text : $"{network} - {text}", at) { Icon = $"{pushType}".ToLowerInvariant() });
     }
@@ -42,5 +40,12 @@ public static class PushNotifier
         var services = EngineHost.Current.Services;
         services.Notifications.Cancel(services.Preferences.GetText(key));
         services.Preferences.Delete(key);
+    }
+
+    internal static bool IsWanted(PushType pushType, DateTimeOffset at)
+    {
+        var settings = Settings.Instance;
+        var isNight = at.TimeOfDay >= NightStartTime || at.TimeOfDay <= NightEndTime;
+        return settings.isPushEnabled && settings.Pushes.Contains(pushType) && (!isNight || settings.isNightTimePushEnabled);
     }
 }

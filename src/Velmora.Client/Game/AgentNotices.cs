@@ -35,7 +35,7 @@ internal sealed class AgentNotices : IAgentNotices
         SetAddressStateRequest request = new(agent.PrivateKey, heroes, $"{Game.instance.CurrentZarnId}");
         var notice = Widget.Find<IconAndButtonSystem>();
         notice.Show("UI_NOTICE", "UI_ADDRESS_STATE_SET_REQUIRED", type: IconAndButtonSystem.SystemType.Information);
-        notice.ConfirmCallback = () => SendAsync().Forget("The request to restore the account");
+        notice.ConfirmCallback = notice.CancelCallback = () => SendAsync().Forget("The request to restore the account");
 
         async Task SendAsync()
         {

@@ -6,9 +6,6 @@ public static class GameConfig
     /// <summary>The program that is made for the Korean market.</summary>
     public const string PackageNameForKorean = "velmora-kr";
 
-    /// <summary>Where players talk; nobody has opened such a place yet.</summary>
-    public const string DiscordLink = "";
-
     public static bool IsKoreanBuild => AppDomain.CurrentDomain.FriendlyName == PackageNameForKorean;
 
     /// <summary>The stage that must be cleared before something opens.</summary>

@@ -1,9 +1,10 @@
 namespace Velmora.StartUp;
 
+using System.Diagnostics.CodeAnalysis;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
-using Velmora.LiveAssets;
+using Velmora.L10n;
 using Velmora.UI;
 
 /// <summary>When the game stays closed, the player hears why.</summary>
@@ -20,11 +21,11 @@ internal static class Closed
         }
         else if (options.Maintenance && (string.IsNullOrEmpty(options.MaintenanceMaxVersion) || IsRunning(options.MaintenanceMaxVersion, (mine, most) => mine <= most)))
         {
-            Tell("UI_MAINTENANCE", "UI_MAINTENANCE_CONTENT", GameConfig.DiscordLink);
+            Tell("UI_MAINTENANCE", "UI_MAINTENANCE_CONTENT", options.CommunityUrl);
         }
         else if (options.TestEnd)
         {
-            SayGoodbye();
+            SayGoodbye(options.CommunityUrl);
         }
         else
         {
@@ -43,27 +44,32 @@ internal static class Closed
     {
         var message = Widget.Find<IconAndButtonSystem>();
         var hasKey = KeyManager.Instance.GetListIds()?.Any() == true;
-        message.ShowWithTwoButton(title, content, "UI_OK", hasKey ? "UI_KEY_BACKUP" : string.Empty, type: IconAndButtonSystem.SystemType.Information);
-        message.ConfirmCallback = () =>
+        message.ShowWithTwoButton(
+            title, content, Leads(url) ? "UI_OK" : "UI_QUIT", hasKey ? "UI_KEY_BACKUP" : string.Empty, type: IconAndButtonSystem.SystemType.Information);
+        message.ConfirmCallback = Leads(url) ? () => Return(() => System.OpenUrl(url)) : Game.ApplicationQuit;
+        message.CancelCallback = () => Return(LoginSystem.ShareKey);
+
+        void Return(System.Action from)
         {
-            Open(url);
+            from();
             Tell(title, content, url);
-        };
-        message.CancelCallback = () =>
-        {
-            LoginSystem.ShareKey();
-            Tell(title, content, url);
-        };
+        }
     }
 
-    private static void SayGoodbye()
+    private static void SayGoodbye(string? url)
     {
+        if (!Leads(url))
+        {
+            Game.QuitWithMessage(L10nManager.Localize("UI_TEST_END"), L10nManager.Localize("UI_TEST_END_CONTENT"));
+            return;
+        }
+
         var question = Widget.Find<ConfirmPopup>();
         question.CloseCallback = answer =>
         {
             if (answer == ConfirmResult.Yes)
             {
-                Open(GameConfig.DiscordLink);
+                System.OpenUrl(url);
             }
 
             Game.ApplicationQuit();
@@ -71,11 +77,5 @@ internal static class Closed
         question.Show("UI_TEST_END", "UI_TEST_END_CONTENT", "UI_GO_DISCORD", "UI_QUIT");
     }
 
-    private static void Open(string? url)
-    {
-        if (!string.IsNullOrEmpty(url))
-        {
-            System.OpenUrl(url);
-        }
-    }
+    private static bool Leads([NotNullWhen(true)] string? url) => !string.IsNullOrEmpty(url);
 }

@@ -7,6 +7,7 @@ using Velmora.ApiClient;
 using Velmora.ApiClient.GraphQL;
 using Velmora.ApiClient.Portal;
 using Velmora.Art;
+using Velmora.Blockchain;
 using Velmora.Dispatch.Staking;
 using Velmora.Engine;
 using Velmora.Game;
@@ -56,7 +57,7 @@ internal static class Joining
         if (!await joined.Task)
         {
             Analyzer.Track("Vantor/Intro/Start/AgentInitializeFailed");
-            throw new InvalidOperationException(L10nManager.Localize("UI_ERROR_RPC_CONNECTION"));
+            throw Game.instance.Agent is RPCAgent { AwaitsRestore: true } ? new AccountAwayException() : new InvalidOperationException(L10nManager.Localize("UI_ERROR_RPC_CONNECTION"));
         }
     }
 
@@ -105,3 +106,6 @@ internal static class Joining
         }
     }
 }
+
+/// <summary>The node must restore the account first. The player reads already what he can do.</summary>
+internal sealed class AccountAwayException() : Exception("The states of the account must be restored first.");

@@ -35,6 +35,10 @@ internal static class StartUp
             await Joining.RunAsync(context, await signIn.RunAsync(context));
             await EnterNext();
         }
+        catch (AccountAwayException e)
+        {
+            QmDebug.Log(e.Message);
+        }
         catch (Exception e)
         {
             QmDebug.LogException(e);

@@ -1,5 +1,8 @@
 namespace Velmora.Engine;
 
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Net;
 using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
@@ -37,6 +40,24 @@ public sealed unsafe class DesktopSystem(WindowHost window, IPaths paths) : Syst
         if (windowed)
         {
             window.Resize(width, height);
+        }
+    }
+
+    /// <summary>Not every desktop has somebody who shows it.</summary>
+    public override void Notify(string title, string text)
+    {
+        if (SDL_GetWindowFlags(window.Handle).HasFlag(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS))
+        {
+            return;
+        }
+
+        try
+        {
+            Process.Start("notify-send", ["--app-name=Velmora", "--", title, WebUtility.HtmlEncode(text)]).Dispose();
+        }
+        catch (Win32Exception e)
+        {
+            Debug.Info($"The desktop shows no messages: {e.Message}");
         }
     }
 

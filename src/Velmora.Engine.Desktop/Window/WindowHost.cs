@@ -103,7 +103,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
     public void Close() => _closing = true;
 
     /// <summary>The services of a player's machine.</summary>
-    public EngineServices Services(IPaths paths, IWeb? web = null, ISocialSignIn? socialSignIn = null) => new()
+    public EngineServices Services(IPaths paths, IWeb? web = null, ISocialSignIn? socialSignIn = null, INotifications? notifications = null) => new()
     {
         Painter = this,
         ScreenSize = Size,
@@ -115,6 +115,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         Audio = _audio ??= SpeakerAudio.Open(),
         Web = web ?? new HttpWeb(),
         SocialSignIn = socialSignIn ?? new RecordingSocialSignIn(),
+        Notifications = notifications ?? new RecordingNotifications(),
     };
 
     public void Resize(int width, int height)

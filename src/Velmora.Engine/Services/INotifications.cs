@@ -16,7 +16,7 @@ public sealed record Notification(string Title, string Text, DateTimeOffset At)
     public string Icon { get; init; } = string.Empty;
 }
 
-/// <summary>Keeps the list of what was scheduled; a desktop has nobody who would show it after the program's end.</summary>
+/// <summary>Shows nothing and keeps the list.</summary>
 public sealed class RecordingNotifications : INotifications
 {
     private int _last;

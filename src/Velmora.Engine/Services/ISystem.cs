@@ -29,6 +29,9 @@ public interface ISystem
     /// <summary>The size counts only in a window; otherwise the whole screen is taken.</summary>
     void ArrangeWindow(int width, int height, bool windowed);
 
+    /// <summary>A word to a player who looks at something else now.</summary>
+    void Notify(string title, string text);
+
     void Quit(int code = 0);
 }
 
@@ -77,6 +80,8 @@ public abstract class SystemBase : ISystem
 
     public abstract void ArrangeWindow(int width, int height, bool windowed);
 
+    public abstract void Notify(string title, string text);
+
     public void Quit(int code = 0)
     {
         if (QuitRequested?.GetInvocationList().Cast<Func<bool>>().All(asked => asked()) ?? true)
@@ -101,6 +106,8 @@ public sealed class RecordingSystem : SystemBase
 
     public List<string> Shared { get; } = [];
 
+    public List<string> Notified { get; } = [];
+
     public int? QuitCode { get; private set; }
 
     public (int Width, int Height, bool Windowed)? Window { get; private set; }
@@ -108,6 +115,8 @@ public sealed class RecordingSystem : SystemBase
     public override void SharePicture(Sprite picture, string name) => Shared.Add(name);
 
     public override void ArrangeWindow(int width, int height, bool windowed) => Window = (width, height, windowed);
+
+    public override void Notify(string title, string text) => Notified.Add(text);
 
     protected override void Open(Uri uri) => Opened.Add(uri.AbsoluteUri);
 

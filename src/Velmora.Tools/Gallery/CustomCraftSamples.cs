@@ -10,7 +10,8 @@ internal static class CustomCraftSamples
 {
     public static IEnumerable<Page> All =>
     [
-        Views.Of<CustomCraft>("workshop-custom", view => view.Choose(13101003)), Views.Of<CustomCraft>("workshop-custom-start"), Views.Of<RelationshipInfoPopup>("workshop-d-friend", behind: "place/atelier"),
+        Views.Of<CustomCraft>("workshop-custom", view => view.Choose(13101003)), Views.Of<CustomCraft>("workshop-custom-start"),
+        Views.Of<CustomCraft>("workshop-custom-coat", view => ChooseCoat(view, 13201004)), Views.Of<RelationshipInfoPopup>("workshop-d-friend", behind: "place/atelier"),
         Views.Of<CustomCraftInfoPopup>("workshop-d-gifts", behind: "place/atelier"),
     ];
 
@@ -29,6 +30,13 @@ internal static class CustomCraftSamples
         HeaderSamples.Over(view, AssetVisibleState.Combination);
         view.ShowOutfits(ItemSubType.Weapon);
         view.speechBubbleObject.Hide();
+    }
+
+    private static void ChooseCoat(CustomCraft view, int look)
+    {
+        view.ShowOutfits(ItemSubType.Armor);
+        view.speechBubbleObject.Hide();
+        view.Choose(look);
     }
 
     [Sample]

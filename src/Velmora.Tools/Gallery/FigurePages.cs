@@ -4,6 +4,7 @@ using System;
 using SkiaSharp;
 using Velmora.Art;
 using Velmora.Engine;
+using Velmora.Game.Character;
 using Velmora.GameData;
 
 /// <summary>Figures, how they stand and how they move.</summary>
@@ -17,6 +18,8 @@ internal static class FigurePages
         .. Moments.Select((moment, i) => new Page($"battle-{i + 1}", () => Live(() => FigureBattle.Build(moment.Ground), moment.At))),
         new("busy", () => Live(BusyScreen.Build, 3)),
         new("figure-heroes", () => Theatre.Draw(Heroes)),
+        new("figure-own", () => Theatre.Draw(OwnDesigns)),
+        new("figure-costumes", () => Theatre.Draw(Costumes)),
         new("figure-lands", () => Theatre.Draw(Lands)),
         new("figure-portraits", () => Theatre.Draw(Faces)),
         new("figure-land", () => Theatre.Draw(Land)),
@@ -27,6 +30,7 @@ internal static class FigurePages
         .. Enumerable.Range(201000, 8).Select(id => Strips($"{id}")),
         .. Enumerable.Range(2, Grounds.Count - 1).SelectMany(Natives),
         Strips(FigureNames.Pet(1001)),
+        .. ((string[])["smith", "miller", "melter"]).Select(who => Strips(FigureNames.Visitor(who))),
         .. BossPages.All,
         .. ChoicePages.All,
     ];
@@ -46,6 +50,34 @@ internal static class FigurePages
             var (grade, element) = (i % 7, i < 7 ? 0 : i % 5);
             var armour = 10200000 + (grade * 10000) + (grade == 0 ? 0 : element * 1000);
             Theatre.Put(HeroFigure.Create(new(armour, i % 6) { Weapon = armour - 100000, Tail = (i + i / 7) % 6 }), -5.4f + (i % 7 * 1.8f), i < 7 ? .4f : -3.2f, 1.1f).Play("Idle", true);
+        }
+    }
+
+    /// <summary>Coats and blades made to one's own drawing.</summary>
+    private static void OwnDesigns()
+    {
+        SampleTables.Tell();
+        for (var i = 0; i < 12; i++)
+        {
+            var look = new HeroLook(i < 6 ? 13201001 + i : 10240000, i % 6) { Weapon = i < 6 ? 10140000 : 13101001 + (i % 6), WeaponLight = 0 };
+            Theatre.Put(HeroFigure.Create(look), -5.2f + (i % 6 * 2.1f), i < 6 ? .9f : -1.9f, .95f).Play("Idle", true);
+        }
+
+        for (var i = 0; i < 6; i++)
+        {
+            var name = FigureNames.WeaponInHand(13101001 + i, i % 4);
+            Theatre.Put(new(name, new SpriteRenderer { Sprite = Pictures.Find(name) }), -5.6f + (i * 2.1f), -2.9f, 1.3f);
+        }
+    }
+
+    /// <summary>Full costumes, each a person of its own.</summary>
+    private static void Costumes()
+    {
+        int[] all = [.. Enumerable.Range(40100001, 15), 40100042, 40100043, 40100059];
+        for (var i = 0; i < all.Length; i++)
+        {
+            var hero = Theatre.Put(CharacterAppearance.Create(new HeroLook(all[i])), -5.5f + (i % 6 * 2.2f), 1.35f - (i / 6 * 2.4f), .82f);
+            hero.Play("Idle", true);
         }
     }
 

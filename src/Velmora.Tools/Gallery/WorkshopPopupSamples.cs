@@ -5,6 +5,7 @@ using Velmora.Helper;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.UI;
+using Velmora.ViewData;
 using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class WorkshopPopupSamples
@@ -14,6 +15,7 @@ internal static class WorkshopPopupSamples
         Views.Of<SynthesisRegistrationPopup>("workshop-p-register", behind: "place/spring"), Views.Of<SynthesisResultScreen>("workshop-p-merged"),
         Views.Of<ReplaceMaterialPopup>("workshop-p-replace", behind: "place/forge"), Views.Of<ItemMaterialSelectPopup>("workshop-p-choose", behind: "place/forge"),
         Views.Of<SuperCraftPopup>("workshop-p-super", behind: "place/forge"), Views.Of<CombinationLoadingScreen>("workshop-p-loading"),
+        Views.Of<CustomCraftLoadingScreen>("workshop-p-loading-design"), Views.Of<GrindingLoadingScreen>("workshop-p-loading-mill"), Views.Of<SynthesizeLoadingScreen>("workshop-p-loading-merge"),
         Views.Of<CombinationSlotPopup>("workshop-p-slot", behind: "place/workshop"), Views.Of<CombinationSlotAllPopup>("workshop-p-all", behind: "place/workshop"),
     ];
 
@@ -81,7 +83,36 @@ internal static class WorkshopPopupSamples
     private static void Fill(CombinationLoadingScreen view)
     {
         view.itemView.Put(10141000);
-        view.speechBubble.Say("Good steel. Leave it to me.");
-        view.continueText.Text = "Go on in 3";
+        Work(view, "Good steel. Leave it to me.");
+    }
+
+    [Sample]
+    private static void Fill(CustomCraftLoadingScreen view)
+    {
+        view.sketch.Sprite = view.itemImage.Sprite = SpriteHelper.GetItemIcon(13101004);
+        view.itemImage.Fill = 0.6f;
+        Work(view, "Stand back, sparks!");
+    }
+
+    [Sample]
+    private static void Fill(GrindingLoadingScreen view)
+    {
+        view.crystalText.Text = "1,284";
+        Work(view, "Round and round, and out come crystals.");
+    }
+
+    [Sample]
+    private static void Fill(SynthesizeLoadingScreen view)
+    {
+        view.itemImage.Sprite = SpriteHelper.GetItemIcon(10650001);
+        Work(view, "Many little lights make a bigger one. Watch.");
+    }
+
+    /// <summary>In the middle of it.</summary>
+    private static void Work(WorkerScreen view, string words)
+    {
+        view.npc!.Tracks.Set(0, "Loop", loop: true);
+        view.speechBubble.Say(words);
+        view.continueText.Text = "Touch to go on (3)";
     }
 }

@@ -81,6 +81,18 @@ public class ActionEvaluatorTests
     }
 
     [Fact]
+    public void Only_the_reads_of_the_running_action_are_counted()
+    {
+        var account = Libzarn.Mocks.MockUtil.MockAccountState;
+        account.GetState(Player.Address);
+        AccountMetrics.Initialize();
+
+        account.GetStates([Player.Address, Proposer.Address]);
+
+        Assert.Equal(2, AccountMetrics.GetStateCount);
+    }
+
+    [Fact]
     public void What_the_machine_is_to_blame_for_ends_the_evaluation()
     {
         using var store = new TrieStateStore(new MemoryKeyValueStore());

@@ -7,6 +7,7 @@ using Velmora.Game.Character;
 using Velmora.GameData;
 using Velmora.Model.Item;
 using Velmora.TableData;
+using Velmora.TableData.CustomEquipmentCraft;
 
 public class FigureTests
 {
@@ -54,6 +55,25 @@ public class FigureTests
         AssertPictures(Assets.Load<PuppetData>(FigureNames.Part("face"))!);
         Assert.All(Tables.Items.Values.Where(row => row.ItemSubType == ItemSubType.Weapon), row => Assert.All([0, 1, 2, 3], light => Assert.NotNull(Pictures.Find(FigureNames.WeaponInHand(row.Id, light)))));
         Assert.All(Tables.Items.Values.Where(row => row.ItemSubType == ItemSubType.Aura), row => Assert.All([0, 1, 2], power => Assert.NotNull(Pictures.Find(FigureNames.Aura(row.Id, power)))));
+    }
+
+    /// <summary>Wings lie behind the back, also for who looks through a wardrobe that begins without any.</summary>
+    [Fact]
+    public void Own_designs_are_seen_on_the_hero()
+    {
+        using var host = TestHost.Start();
+        int[] looks = [.. Tables.Get<CustomEquipmentCraftIconSheet>().Values.Select(row => row.IconId)];
+        FigureCatalogue.AddOwnBlades(looks);
+        Assert.All(looks.Where(look => look / 100000 == 131), look => Assert.NotNull(Pictures.Find(FigureNames.WeaponInHand(look, 3))));
+        foreach (var look in looks.Where(look => look / 100000 == 132))
+        {
+            var data = Assets.Load<PuppetData>(FigureNames.Body(look))!;
+            Assert.Contains(data.Skins, skin => skin.Name == $"{look}-0");
+            AssertPictures(data);
+        }
+
+        var slots = Assets.Load<PuppetData>(FigureNames.Body(13201004))!.Slots.Select(slot => slot.Name).ToList();
+        Assert.InRange(slots.IndexOf("cape"), 0, slots.IndexOf("chest"));
     }
 
     [Theory]

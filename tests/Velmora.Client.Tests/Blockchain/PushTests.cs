@@ -15,7 +15,7 @@ using Velmora.Tests.Chains;
 
 public class PushTests
 {
-    private static readonly Block[] Blocks = MakeBlocks();
+    internal static readonly Block[] Blocks = MakeBlocks();
 
     [Fact]
     public void Pushes_are_taken_in_as_they_came_and_bad_ones_are_left_out()
@@ -132,7 +132,7 @@ public class PushTests
         return [.. Enumerable.Range(0, 5).Select(index => chain[index])];
     }
 
-    private static byte[] Encode(Block block) => new Codec().Encode(block.MarshalBlock());
+    internal static byte[] Encode(Block block) => new Codec().Encode(block.MarshalBlock());
 
     private static byte[] Evaluation(Address signer, long blockIndex) =>
         QMActionEvaluationFormatter.Pack(new(new DailyReward(), signer, blockIndex, default, null, default, 0, null, null));

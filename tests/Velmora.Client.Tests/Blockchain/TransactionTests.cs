@@ -9,44 +9,53 @@ using Velmora.Tests;
 public class TransactionTests
 {
     /// <summary>
-    /// What the node does at each put; what it says when asked whether the transaction waits; what is told in the end, after
-    /// how many seconds; and whether the transaction is remembered by its action.
+    /// What the node does at each put; what it says when asked whether the transaction waits; what is told in the end, and
+    /// after how many seconds.
     /// </summary>
     [Theory]
-    [InlineData("yes", "", "True", 0, true)]
-    [InlineData("no", "no", "False", 0, true)]
-    [InlineData("no", "yes", "True", 0, true)]
-    [InlineData("no", "Unavailable", "nothing", 0, false)]
-    [InlineData("Unavailable yes", "", "True", 2, true)]
-    [InlineData("late ResourceExhausted no", "yes", "True", 7, true)]
-    [InlineData("DeadlineExceeded no", "no", "False", 2, true)]
-    [InlineData("late late late late", "", "False", 17, false)]
-    [InlineData("Internal", "", "nothing", 0, false)]
-    [InlineData("closed", "", "nothing", 0, false)]
-    [InlineData("swapped yes", "", "nothing", 0, false)]
-    public void A_transaction_ends_as_its_node_lets_it(string puts, string staged, string told, int seconds, bool remembered)
+    [InlineData("yes", "", "True", 0)]
+    [InlineData("no", "no", "False", 0)]
+    [InlineData("no", "yes", "True", 0)]
+    [InlineData("no", "Unavailable yes", "nothing", 0)]
+    [InlineData("Unavailable yes", "", "True", 2)]
+    [InlineData("late ResourceExhausted no", "yes", "True", 7)]
+    [InlineData("DeadlineExceeded no", "no", "False", 2)]
+    [InlineData("late late late late", "", "False", 17)]
+    [InlineData("Internal", "yes", "nothing", 0)]
+    [InlineData("Internal", "no", "dropped", 0)]
+    [InlineData("closed", "yes", "nothing", 0)]
+    [InlineData("closed", "no", "dropped", 0)]
+    [InlineData("swapped yes", "no", "dropped", 0)]
+    public void A_transaction_ends_as_its_node_lets_it(string puts, string staged, string told, int seconds)
     {
         var time = new HastyTime();
         using var stage = new StagedAgent(time);
-        var agent = stage.Agent;
+        var (agent, node) = (stage.Agent, stage.Node);
         stage.Host.ExpectError("PutTransaction");
-        var script = puts.Split(' ');
-        stage.Node.Answer("PutTransaction", _ => Say(script[stage.Node.Calls("PutTransaction").Count - 1]))
-            .Answer("IsTransactionStaged", _ => Say(staged));
-        var ends = new List<bool>();
-        agent.OnTxStageEnded.Subscribe(ends.Add);
+        node.Answer("PutTransaction", _ => Say(puts.Split(' ')[node.Calls("PutTransaction").Count - 1]))
+            .Answer("IsTransactionStaged", _ => Say(staged.Split(' ')[node.Calls("IsTransactionStaged").Count - 1]))
+            .Answer("GetTip", _ => PushTests.Encode(PushTests.Blocks[1]));
+        var ends = new List<string>();
+        agent.OnTxStageEnded.Subscribe(end => ends.Add($"{end}"));
+        agent.OnActionDropped.Subscribe(_ => ends.Add("dropped"));
         var action = new DailyReward();
 
         var making = agent.MakeTransaction(action, null);
         stage.Host.Until(() => making.IsCompleted, realTime: true);
         stage.Host.Settle();
+        agent.OnRenderBlock([], PushTests.Encode(PushTests.Blocks[1]));
+        stage.Host.Settle();
+        Assert.DoesNotContain("dropped", ends);
+        agent.OnRenderBlock([], PushTests.Encode(PushTests.Blocks[2]));
+        stage.Host.Settle();
+        stage.Host.Advance(0.1);
 
         Assert.Equal(puts == "Internal", making.Exception is not null);
-        Assert.Equal(told, ends is [var end] ? $"{end}" : "nothing");
+        Assert.Equal(told, ends is [var end] ? end : "nothing");
         Assert.Equal(seconds, (int)time.Waited.TotalSeconds);
-        Assert.Equal(remembered, agent.TryGetTxId(action.Id, out _));
+        Assert.True(agent.TryGetTxId(action.Id, out _));
         Assert.Equal(told == "False" ? 1 : 0, stage.Notices.Calls("ShowStageFailure").Count);
-        Assert.Single(stage.Node.Calls("PutTransaction").Select(call => Convert.ToHexString((byte[])call[0]!)).Distinct());
+        Assert.Single(node.Calls("PutTransaction").Select(call => Convert.ToHexString((byte[])call[0]!)).Distinct());
 
         object Say(string what)
         {
@@ -59,7 +68,8 @@ public class TransactionTests
                 case "closed":
                     throw new ObjectDisposedException("channel");
                 case "swapped":
-                    agent.Service = Scripted<Velmora.Rpc.IBlockChainService>.Make().Object;
+                    agent.Service = Scripted<Velmora.Rpc.IBlockChainService>.Make()
+                        .Answer("IsTransactionStaged", _ => false).Answer("GetTip", _ => PushTests.Encode(PushTests.Blocks[1])).Object;
                     throw new RpcException(new Status(StatusCode.Unavailable, string.Empty));
                 default:
                     throw new RpcException(new Status(Enum.Parse<StatusCode>(what), what));

@@ -9,7 +9,7 @@ public class AccountState(ITrie trie) : IAccountState
 {
     public ITrie Trie => trie;
 
-    public IValue? GetState(Address address) => trie.Get(KeyConverters.ToStateKey(address));
+    public IValue? GetState(Address address) => AccountMetrics.Measure(() => trie.Get(KeyConverters.ToStateKey(address)));
 
     public IReadOnlyList<IValue?> GetStates(IReadOnlyList<Address> addresses) => [.. addresses.Select(GetState)];
 

@@ -83,6 +83,10 @@ public class FungibleAssetValueJsonConverter : JsonConverter<FungibleAssetValue>
         Currency? currency = null;
         while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
         {
+            if (quantity is not null && currency is not null)
+            {
+                throw new JsonException($"Unexpected token: {reader.TokenType}.");
+            }
             var name = reader.TokenType == JsonTokenType.PropertyName ? reader.GetString()! : throw new JsonException("Expected a field name.");
             reader.Read();
             if (IsField(name, "Quantity", options))

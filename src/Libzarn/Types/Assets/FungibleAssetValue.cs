@@ -194,7 +194,7 @@ public readonly struct FungibleAssetValue : IEquatable<FungibleAssetValue>, ICom
     private static List Elements(IValue value) =>
         value is List { Count: >= 2 } elements
             ? elements
-            : throw new ArgumentException($"The given value is not a list of a currency and an amount: {value}", nameof(value));
+            : throw new ArgumentException($"The given value is not a list: {value}", nameof(value));
 
     private static void RequireSame(FungibleAssetValue left, FungibleAssetValue right, string message, string parameter)
     {

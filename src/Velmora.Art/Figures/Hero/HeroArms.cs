@@ -16,7 +16,7 @@ internal static class HeroArms
     /// <summary>How soft the rim is, which is laid twice, and each ring around it.</summary>
     private static readonly float[] Rings = [2, 2, 4, 6, 8];
 
-    private static readonly SKRect Reach = new(-40, -108, 40, 32);
+    private static readonly SKRect Reach = new(-40, -108, 40, 32), WideReach = new(-70, -112, 70, 36);
 
     /// <summary>For heroes who have nothing else.</summary>
     public static void Stick(Figure f) => f.Mark(c => Draw(c, new(1, Tone.Cloth)), Reach);
@@ -25,16 +25,17 @@ internal static class HeroArms
     /// <param name="make">What it is made of.</param>
     /// <param name="shine">The colour of its light.</param>
     /// <param name="light">How many rings of light cling to it.</param>
-    public static PictureRecipe Picture(Make make, Tone shine, int light)
+    /// <param name="adornment">Of one's own drawing; 0 for others.</param>
+    public static PictureRecipe Picture(Make make, Tone shine, int light, int adornment = 0)
     {
-        var area = SKMatrix.CreateRotationDegrees(Held).MapRect(SKRect.Inflate(Reach, light * 14, light * 14));
+        var area = SKMatrix.CreateRotationDegrees(Held).MapRect(SKRect.Inflate(adornment > 1 ? WideReach : Reach, light * 14, light * 14));
         return new(area.Width, area.Height, c =>
         {
             c.Translate(-area.Left, -area.Top);
             c.RotateDegrees(Held);
             using var shining = new SKPaint { ImageFilter = Shine(shine, light) };
             var keep = c.SaveLayer(shining);
-            Draw(c, make);
+            Draw(c, make, adornment);
             c.RestoreToCount(keep);
         })
         {
@@ -83,14 +84,33 @@ internal static class HeroArms
     }
 
     /// <summary>The middle of the grip is at 0, 0 and the point is up; in the bag a sword lies aslant in a box of 100.</summary>
-    private static void Draw(SKCanvas c, Make make)
+    private static void Draw(SKCanvas c, Make make, int adornment = 0)
     {
         c.Save();
         c.Scale(Size);
         c.Translate(0, -27);
+
+        // What stands at the hilt in the bag stands there upright here; what twines around the blade lies as it does.
+        if (adornment != 6)
+        {
+            c.At(-41, -40, .82f, () => Adornments.Behind(c, adornment));
+        }
+
+        c.Save();
         c.RotateDegrees(-45);
         c.Translate(-48, -52);
         Smithy.Sword(c, make);
+        if (adornment != 5)
+        {
+            Adornments.Before(c, adornment);
+        }
+
+        c.Restore();
+        if (adornment == 5)
+        {
+            c.At(-35, -12, .7f, () => Adornments.Before(c, adornment));
+        }
+
         c.Restore();
     }
 }

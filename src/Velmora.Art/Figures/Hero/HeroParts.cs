@@ -15,20 +15,20 @@ internal static class HeroParts
         part, Enumerable.Range(0, HeroDyes.Choices).Select(i => (skin(i), HeroBones.Lay($"{part}/{i}", (f, joint) => Add(f, joint, part, i)))));
 
     /// <summary>A body with what it wears; the names are those of its skins.</summary>
-    public static PuppetData Body(string name, IEnumerable<(string Skin, HeroWear Wear)> wardrobe) => Moving.Value.Dress(
-        name, wardrobe.Select(skin => (skin.Skin, HeroBones.Lay($"{name}/{skin.Skin}", skin.Wear.Put))));
+    public static PuppetData Body(string name, IEnumerable<(string Skin, Action<Figure, string> Wear)> wardrobe) => Moving.Value.Dress(
+        name, wardrobe.Select(skin => (skin.Skin, HeroBones.Lay($"{name}/{skin.Skin}", skin.Wear))));
 
     /// <summary>All of it as one puppet, which needs nothing beside it.</summary>
     public static PuppetData Whole(Figure figure) => Moving.Value.Dress(figure.Name, [(figure.Name, figure)]);
 
-    public static Figure Dressed(string name, HeroWear wear, HeroLook look) => HeroBones.Lay(name, (f, joint) =>
+    public static Figure Dressed(string name, Action<Figure, string> wear, HeroLook look) => HeroBones.Lay(name, (f, joint) =>
     {
         foreach (var (part, choice) in ((string, int)[])[("hair_back", look.Hair), ("tail", look.Tail), ("ear", look.Ears), ("face", look.Eyes), ("hair_front", look.Hair)])
         {
             Add(f, joint, part, choice);
         }
 
-        wear.Put(f, joint);
+        wear(f, joint);
     });
 
     private static void Add(Figure f, string joint, string part, int choice)

@@ -31,8 +31,8 @@ internal static class MeltingRenders
             ground, false, tables.CrystalEquipmentGrindingSheet, tables.CrystalMonsterCollectionMultiplierSheet, States.Instance.StakingLevel);
         var materials = Grinding.CalculateMaterialReward(ground, tables.CrystalEquipmentGrindingSheet, tables.MaterialItemSheet)
             .OrderBy(material => material.Key.GetMaterialPriority()).ThenByDescending(material => material.Key.Grade).ThenBy(material => material.Key.Id);
-        Widget.Find<MailRewardScreen>().Show(
-            [new(crystal, crystal.MajorUnit), .. materials.Select(material => new MailReward(material.Key, material.Value))], "NOTIFICATION_CLAIM_GRINDING_REWARD");
+        MailReward[] rewards = [new(crystal, crystal.MajorUnit), .. materials.Select(material => new MailReward(material.Key, material.Value))];
+        Widget.Find<GrindingLoadingScreen>().Present(() => Widget.Find<MailRewardScreen>().Show(rewards, "NOTIFICATION_CLAIM_GRINDING_REWARD"));
     }
 
     /// <summary>What was not in the bag before has come of it; what has a higher grade is a stroke of luck.</summary>
@@ -48,6 +48,7 @@ internal static class MeltingRenders
         await ReloadAsync(evaluation);
         await UpdateActionPointAsync(evaluation);
         States.Instance.RemoveCurrentItemSlotStates(action.MaterialIds);
-        Widget.Find<SynthesisResultScreen>().Show([.. made.Select(item => new SynthesizeResult(item, item.Grade > action.MaterialGradeId, 0, 0))]);
+        Widget.Find<SynthesizeLoadingScreen>().Present(
+            () => Widget.Find<SynthesisResultScreen>().Show([.. made.Select(item => new SynthesizeResult(item, item.Grade > action.MaterialGradeId, 0, 0))]));
     }
 }

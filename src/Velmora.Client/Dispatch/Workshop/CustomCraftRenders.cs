@@ -57,7 +57,7 @@ internal static class CustomCraftRenders
         if (slot.Result is CombinationConsumable5.ResultModel { itemUsable: Equipment item } result)
         {
             Work.Begin(slot, item, result.id, "NOTIFICATION_COMBINATION_COMPLETE", "PUSH_WORKSHOP_CRAFT_COMPLETE_CONTENT");
-            Widget.Find<CombinationLoadingScreen>().Present(() => Widget.Find<CustomCraftResultPopup>().Show(item));
+            Widget.Find<CustomCraftLoadingScreen>().Present(() => Widget.Find<CustomCraftResultPopup>().Show(item));
         }
     }
 }

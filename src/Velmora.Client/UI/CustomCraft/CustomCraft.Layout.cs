@@ -28,7 +28,11 @@ public sealed partial class CustomCraft
         var (nothing, chosen) = (easel.Add("NotSelected", At.Fill()), easel.Add("Selected", At.Fill()));
         nothing.Text(At.Center(280, 90), Look.Title, "UI_WORKSHOP_CUSTOM_CRAFT_GUIDE").Wraps = true;
         var image = chosen.Add("Picture", At.Center(232, 232, 0, 14));
-        var count = chosen.Add("Count", At.Bottom(48, 190, 30), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+        var fitting = chosen.Add("Fitting", At.Center(330, 290, 0, -8), new Image { Colour = Colour.Clear });
+        var light = fitting.Rays(At.Center(300, 300, 0, -6));
+        var stand = fitting.Add("Stand", At.Bottom(14, 0, 0, -14));
+        stand.Rect.LocalScale = new(100, 100, 1);
+        var count = chosen.Add("Count", At.Bottom(17, 190, 30), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         var odd = chosen.Add("RandomOnly", At.Bottom(48, 250, 30), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         odd.Text(At.Fill(10, 0, 10, 1), Look.Caption.At(14), "UI_WORKSHOP_RANDOM_ONLY");
         odd.SceneObject.SetActive(false);
@@ -51,6 +55,9 @@ public sealed partial class CustomCraft
             outfitScroll = outfits,
             requiredItemRecipeView = board.Needs(At.Along(112, 89), 4),
             selectedOutfitImage = image.Image(At.Fill(), null),
+            fittingButton = fitting.With(new Button()),
+            fittingLight = light,
+            stand = stand.With(new HeroStand()),
             notSelected = nothing.SceneObject,
             selectedView = chosen.SceneObject,
             craftedCountObject = count.SceneObject,

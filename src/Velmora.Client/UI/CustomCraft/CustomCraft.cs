@@ -12,6 +12,7 @@ using Velmora.Game;
 using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Lookup;
+using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.State;
@@ -73,6 +74,14 @@ public sealed partial class CustomCraft : Widget
 
     public required Image selectedOutfitImage { get; init; }
 
+    /// <summary>Whoever touches the hero sees him move in it.</summary>
+    public required Button fittingButton { get; init; }
+
+    public required Image fittingLight { get; init; }
+
+    /// <summary>Tries on blades and coats.</summary>
+    public required HeroStand stand { get; init; }
+
     public required SceneObject notSelected { get; init; }
 
     public required SceneObject selectedView { get; init; }
@@ -128,7 +137,11 @@ public sealed partial class CustomCraft : Widget
         Refresh();
         _preview?.Stop();
         _preview = iconId == 0 ? StartRoutine(Surprise()) : null;
-        selectedOutfitImage.Sprite = iconId == 0 ? selectedOutfitImage.Sprite : SpriteHelper.GetItemIcon(iconId);
+        if (iconId != 0)
+        {
+            ShowLook(iconId);
+            Present();
+        }
     }
 
     public void TutorialActionShowInfo()
@@ -155,6 +168,7 @@ public sealed partial class CustomCraft : Widget
         relationshipHelpButton.SetAction(() => Find<RelationshipInfoPopup>().Show());
         skillListButton.SetAction(() => Find<CustomCraftInfoPopup>().Show(_subType));
         outfitRatioInfoButton.SetAction(() => Find<OutfitInfoListPopup>().Show(_subType));
+        fittingButton.SetAction(Present);
         foreach (var (subType, button) in subTypeButtons)
         {
             button.Changed.Where(on => on).Subscribe(_ =>
@@ -278,7 +292,7 @@ public sealed partial class CustomCraft : Widget
         var made = Piece(icon);
         Find<CombinationSlotsPopup>().OnSendCombinationAction(slot, made);
         ActionManager.Instance.CustomEquipmentCraft(slot, Recipe.Id, icon);
-        Find<CombinationLoadingScreen>().Take(made);
+        Find<CustomCraftLoadingScreen>().Take(made);
     }
 
     /// <summary>As it may come out. A surprise looks like any other piece until it is there.</summary>
@@ -290,8 +304,37 @@ public sealed partial class CustomCraft : Widget
         {
             (piece.ByCustomCraft, piece.IconId) = (true, iconId);
         }
+        else
+        {
+            piece.CraftWithRandom = true;
+        }
 
         return piece;
+    }
+
+    /// <summary>Small things are seen as they lie on the board; the hero tries on the others, forged as high as they go and with nothing over them.</summary>
+    private void ShowLook(int iconId)
+    {
+        selectedOutfitImage.Sprite = SpriteHelper.GetItemIcon(iconId);
+        var hero = _subType is ItemSubType.Weapon or ItemSubType.Armor ? States.Instance.CurrentAvatarState : null;
+        selectedOutfitImage.SceneObject.SetActive(hero is null);
+        fittingButton.SceneObject.SetActive(hero is not null);
+        if (hero is not null)
+        {
+            var piece = Piece(iconId);
+            piece.level = Tables.EnhancementCostSheetV3.Values.Where(row => row.ItemSubType == _subType && row.Grade == piece.Grade).Max(row => (int?)row.Level) ?? 0;
+            var worn = States.Instance.GetEquippedItems(BattleType.Adventure).Equipments.Where(item => item.ItemSubType != _subType && item.ItemSubType != ItemSubType.Aura);
+            stand.Show(hero, worn.Append(piece), []);
+        }
+    }
+
+    /// <summary>A new blade wants to be swung, a new coat to be shown around.</summary>
+    private void Present()
+    {
+        var isBlade = _subType == ItemSubType.Weapon;
+        AudioController.instance.PlaySfx(isBlade ? SfxCode.Swing : SfxCode.Equipment);
+        stand.Play(isBlade ? PresentationRandom.Range(0, 2) == 0 ? "Skill_02" : "CriticalAttack" : "Win_02");
+        (fittingLight.SceneObject.ActiveInTree ? fittingLight : selectedOutfitImage).Transform.Punch(0.16f, 0.4f, 2);
     }
 
     /// <summary>Everything that luck may bring, one after the other.</summary>
@@ -301,7 +344,7 @@ public sealed partial class CustomCraft : Widget
             .Where(row => row.ItemSubType == _subType && row.RequiredRelationship <= ReactiveAvatarState.Relationship).Select(row => row.IconId)];
         for (var i = PresentationRandom.Range(0, Math.Max(1, looks.Length)); looks.Length > 0; i++)
         {
-            selectedOutfitImage.Sprite = SpriteHelper.GetItemIcon(looks[i % looks.Length]);
+            ShowLook(looks[i % looks.Length]);
             yield return Wait.Seconds(0.5);
         }
     }

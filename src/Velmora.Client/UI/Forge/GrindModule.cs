@@ -24,7 +24,6 @@ public sealed class GrindModule : Component
     private readonly List<Equipment> _chosen = [];
     private ConditionalCostButton _grind = null!;
     private FungibleAssetValue _crystal;
-    private Tween? _turning;
 
     public required EnhancementInventory grindInventory { get; init; }
 
@@ -42,7 +41,7 @@ public sealed class GrindModule : Component
 
     public required Button autoSelectButton { get; init; }
 
-    /// <summary>Turns while it grinds.</summary>
+    /// <summary>Where crystals come from.</summary>
     public required RectTransform wheel { get; init; }
 
     public void Show()
@@ -199,18 +198,19 @@ public sealed class GrindModule : Component
     {
         AudioController.instance.PlaySfx(SfxCode.Heal);
         canvasGroup.Interactable = false;
-        _turning = wheel.Rotate(-360, 2).Ease(Ease.Linear).Loops(-1, LoopType.Restart);
-        var crystal = _crystal.MajorUnit;
+        var (crystal, miller) = (_crystal.MajorUnit, Widget.Find<GrindingLoadingScreen>());
+        miller.Take(crystal);
         ActionManager.Instance.Grinding([.. _chosen], chargeAp, (long)crystal).Subscribe(
             evaluation =>
             {
                 if (evaluation.Exception is not null)
                 {
+                    miller.Leave();
                     OneLineSystem.Push(MailType.Grinding, L10nManager.Localize("ERROR_UNKNOWN"), NotificationCell.NotificationType.Alert);
                 }
-                else if (IsActive)
+                else
                 {
-                    Pour(crystal);
+                    miller.Present(() => Pour(crystal));
                 }
             },
             _ => Rest());
@@ -220,6 +220,11 @@ public sealed class GrindModule : Component
     /// <summary>Crystals fly from the stone to their counter, one after another; the more there are, the more are seen.</summary>
     private void Pour(BigInteger crystal)
     {
+        if (!IsActive)
+        {
+            return;
+        }
+
         var icon = Widget.Find<HeaderMenuStatic>().CounterOf(CostType.Crystal).Icon;
         for (var i = crystal > 100_000 ? 15 : crystal > 1000 ? 10 : 5; i > 0; i--)
         {
@@ -231,7 +236,6 @@ public sealed class GrindModule : Component
     {
         if (Exists)
         {
-            _turning?.Kill();
             canvasGroup.Interactable = true;
         }
     }

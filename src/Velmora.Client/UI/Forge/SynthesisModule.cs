@@ -131,6 +131,7 @@ public sealed class SynthesisModule : Component
         {
             AudioController.instance.PlaySfx(SfxCode.Heal);
             ActionManager.Instance.Synthesize([.. _materials], chargeAp, model.Grade, model.ItemSubType);
+            Widget.Find<SynthesizeLoadingScreen>().Take(SynthesisMaterials.GetResultPool(model.ItemSubType, model.Grade));
             Clear();
         }
     }

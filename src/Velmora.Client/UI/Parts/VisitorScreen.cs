@@ -1,6 +1,10 @@
 namespace Velmora.UI;
 
+using R3;
+using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Game.Battle;
 using Velmora.L10n;
 
 /// <summary>The clips with which somebody comes, stays and goes.</summary>
@@ -21,6 +25,9 @@ public abstract class VisitorScreen : ScreenWidget
     /// <summary>Nobody is there yet where the picture behind already shows him.</summary>
     public Puppet? npc { get; init; }
 
+    /// <summary>Flies up with each of his strokes.</summary>
+    public Burst? sparks { get; init; }
+
     /// <summary>Once, however he goes.</summary>
     public System.Action? OnDisappear { get; set; }
 
@@ -32,6 +39,30 @@ public abstract class VisitorScreen : ScreenWidget
     {
         button.Interactable = true;
         _visit = StartRoutine(Stay(quote));
+    }
+
+    /// <summary>He is done and goes. Whoever fights meanwhile sees at home what has come of it.</summary>
+    /// <param name="show">Shows it.</param>
+    /// <param name="first">Whether he is gone before.</param>
+    public void Present(System.Action show, bool first = true)
+    {
+        if (BattleRenderer.Instance.IsOnBattle.Value)
+        {
+            Lobby.OnLobbyEnterEnd.Take(1).Subscribe(_ => show()).AddTo(this);
+        }
+        else if (first && IsActive())
+        {
+            OnDisappear += show;
+        }
+        else
+        {
+            show();
+        }
+
+        if (IsActive())
+        {
+            Leave();
+        }
     }
 
     public override void Close(bool ignoreCloseAnimation = false)
@@ -46,6 +77,11 @@ public abstract class VisitorScreen : ScreenWidget
     {
         base.OnCreated();
         button.SetAction(Leave);
+        npc?.Events.Where(e => e.Name == "Smash").Subscribe(_ =>
+        {
+            AudioController.instance.PlaySfx(SfxCode.CombinationSmash);
+            sparks?.Play();
+        }).AddTo(this);
     }
 
     protected abstract void Say(string quote);

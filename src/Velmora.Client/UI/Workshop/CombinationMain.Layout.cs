@@ -22,6 +22,9 @@ public sealed partial class CombinationMain
         var back = page.Header(string.Empty, out var title);
         title.Says("UI_MENU_WORKSHOP");
         page.PaintAhead(At.Center(2, 2, -208, 136));
+        var ground = page.Ground();
+        var smith = Smithy.Stand(ground);
+        ground.With(new Resident { Figure = smith, Touch = ground.Add("Smith", At.Bottom(103, 170, 230, Smithy.Smith), new Image { Colour = Colour.Clear }).With(new Button()) });
         var summon = Place(page, -208, 136, "icon/summon", "UI_WORKSHOP_SUMMON");
         var temper = Place(page, -336, 8, "icon/temper", "UI_WORKSHOP_ENHANCE");
         var merge = Place(page, -332, -162, "icon/merge", "UI_WORKSHOP_SYNTHESIS");
@@ -44,7 +47,7 @@ public sealed partial class CombinationMain
             runeNotificationImage = rune.Badge,
             summonNotificationImage = summon.Badge,
             customCraftNotificationImage = design.Badge,
-            speechBubble = page.SpeechBubble(At.Center(0, 0, 6, 32), "SPEECH_COMBINE_EQUIPMENT_"),
+            speechBubble = page.SpeechBubble(At.Center(0, 0, Smithy.Smith, 32), "SPEECH_COMBINE_EQUIPMENT_"),
             lockObjects = [Lock(temper, 35), Lock(rune, 23), Lock(mill, 40), Lock(design, 301)],
         };
     });

@@ -7,6 +7,7 @@ using Libzarn.Types.Assets;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Battle;
+using Velmora.Model;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.Market;
@@ -108,6 +109,21 @@ public class ProductTests
         Assert.StartsWith(nameof(NotEnoughActionPointException), tired.RefusalOf(action, Seller), StringComparison.Ordinal);
         action.ChargeAp = true;
         Assert.Equal(115, tired.Run(action, Seller).GetActionPoint(SellerAvatar));
+    }
+
+    [Fact]
+    public void The_first_registration_asked_for_experience_and_points_of_the_characters_own_record()
+    {
+        var experienced = Open.SetWorldInformation(SellerAvatar, new WorldInformation(0, Open.GetSheet<WorldSheet>(), 17));
+        var seller = experienced.GetAvatarState(SellerAvatar)!;
+        seller.actionPoint = 7;
+        var action = new RegisterProduct0 { AvatarAddress = SellerAvatar, RegisterInfos = [Sword(10), Dusts(5, 7)] };
+
+        var world = experienced.SetAvatarState(SellerAvatar, seller).Run(action, Seller, 50);
+
+        Assert.Equal((2, 2, 120), (ProductsOf(world).Length, world.GetAvatarState(SellerAvatar)!.actionPoint, world.GetActionPoint(SellerAvatar)));
+        Assert.StartsWith(nameof(NotEnoughActionPointException), world.RefusalOf(action, Seller, 50), StringComparison.Ordinal);
+        Assert.StartsWith(nameof(NotEnoughClearedStageLevelException), Open.RefusalOf(action, Seller, 50), StringComparison.Ordinal);
     }
 
     [Fact]

@@ -1,0 +1,70 @@
+namespace Velmora.Device;
+
+using System.Globalization;
+using System.Text.Json;
+using R3;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.Mail;
+using Velmora.UI;
+using static Velmora.Device.PushNotifier;
+
+/// <summary>
+/// A desktop keeps no reminders for a program that has ended, so the game tells them itself while it runs. Their times were
+/// reckoned from blocks, and the chain may be quicker than its makers intend: the blocks decide.
+/// </summary>
+internal sealed class OwnNotifications : INotifications
+{
+    private const string Key = "RESERVED_NOTIFICATIONS";
+
+    private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
+
+    /// <summary>Those of earlier runs, too.</summary>
+    private static Dictionary<string, Reserved> Waiting
+    {
+        get => JsonSerializer.Deserialize<Dictionary<string, Reserved>>(Preferences.GetText(Key, "{}"))!;
+        set => Preferences.Set(Key, JsonSerializer.Serialize(value));
+    }
+
+    /// <summary>From now on what is due is told.</summary>
+    public static void Start() => Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(TellDue).AddTo(Game.instance);
+
+    /// <summary>The ids are drawn: those of earlier runs are still kept here and there.</summary>
+    public string Schedule(Notification notification)
+    {
+        var id = Random.Shared.Next().ToString(CultureInfo.InvariantCulture);
+        var blocks = Math.Ceiling((notification.At - Clock.LocalNow).TotalSeconds / BlockIndexExtensions.BlockInterval);
+        Waiting = new(Waiting) { [id] = new(notification, Game.instance.Agent.BlockIndex + (long)blocks) };
+        return id;
+    }
+
+    public void Cancel(string id)
+    {
+        var waiting = Waiting;
+        if (waiting.Remove(id))
+        {
+            Waiting = waiting;
+        }
+    }
+
+    private static void TellDue(long blockIndex)
+    {
+        var waiting = Waiting;
+        foreach (var (id, (notification, _)) in waiting.Where(entry => entry.Value.Block <= blockIndex).ToArray())
+        {
+            waiting.Remove(id);
+            Waiting = waiting;
+            if (Enum.TryParse(notification.Icon, ignoreCase: true, out PushType type) && IsWanted(type, Clock.LocalNow))
+            {
+                EngineHost.Current.Services.System.Notify(notification.Title, notification.Text);
+                if (type != PushType.Workshop)
+                {
+                    NotificationSystem.Push(MailType.System, notification.Text, NotificationCell.NotificationType.Notification); // the workshop speaks for itself
+                }
+            }
+        }
+    }
+
+    private sealed record Reserved(Notification Notification, long Block);
+}

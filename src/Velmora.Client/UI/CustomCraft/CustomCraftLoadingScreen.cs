@@ -1,0 +1,40 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+using Velmora.Model.Item;
+using Velmora.ViewData;
+
+/// <summary>The smith reads the drawing, and with each stroke more of it is true.</summary>
+public sealed partial class CustomCraftLoadingScreen : WorkerScreen
+{
+    private const float Seconds = 5.5f;
+
+    /// <summary>As it is drawn.</summary>
+    public required Image sketch { get; init; }
+
+    /// <summary>What is made of it already.</summary>
+    public required Image itemImage { get; init; }
+
+    /// <summary>The smith may make of it what she likes.</summary>
+    public required SceneObject randomIconObject { get; init; }
+
+    public void Take(Equipment made)
+    {
+        var picture = made.CraftWithRandom ? null : SpriteHelper.GetItemIcon(made.IconId);
+        (sketch.Sprite, itemImage.Sprite, itemImage.Fill) = (picture, picture, 0);
+        sketch.Enabled = itemImage.Enabled = picture is not null;
+        randomIconObject.SetActive(picture is null);
+        speechBubble.Hide();
+        Show();
+        Tween.To(() => itemImage.Fill, fill => itemImage.Fill = fill, 1, Seconds).On(this);
+        AnimateNPC(string.Empty);
+    }
+
+    protected override void HandOver()
+    {
+        if (itemImage.Sprite is { } picture)
+        {
+            FlyToBench(picture, itemImage.Transform);
+        }
+    }
+}

@@ -1,0 +1,34 @@
+namespace Velmora.UI;
+
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Lookup;
+
+/// <summary>The miller keeps the stone turning and counts what falls off it.</summary>
+public sealed partial class GrindingLoadingScreen : WorkerScreen
+{
+    private const float Seconds = 5;
+
+    /// <summary>What the stone will give.</summary>
+    public required Label crystalText { get; init; }
+
+    public required RectTransform wheel { get; init; }
+
+    public void Take(BigInteger crystal)
+    {
+        speechBubble.Hide();
+        crystalText.Text = "0";
+        Show();
+        wheel.Rotate(-360, 2).Ease(Ease.Linear).Loops(-1, LoopType.Restart);
+        var shown = 0f;
+        Tween.To(() => shown, share => crystalText.Text = ((BigInteger)((double)crystal * (shown = share))).ToCurrencyNotation(), 1, Seconds).OnComplete(() => crystalText.Text = crystal.ToCurrencyNotation()).On(this);
+        AnimateNPC(L10nManager.Localize("UI_GRIND_NPC_QUOTE"));
+    }
+
+    protected override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        Tween.KillAll(wheel);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+using Velmora.ViewData;
+
+/// <summary>An old hand lets many lights run into one. What it may become passes through the drop.</summary>
+public sealed partial class SynthesizeLoadingScreen : WorkerScreen
+{
+    public required Image itemImage { get; init; }
+
+    /// <param name="resultPool">Everything that it may become.</param>
+    public void Take(IReadOnlyList<int> resultPool)
+    {
+        speechBubble.Hide();
+        Show();
+        StartRoutine(Pass(resultPool));
+        AnimateNPC(string.Empty);
+    }
+
+    protected override void HandOver()
+    {
+        if (itemImage.Sprite is { } picture)
+        {
+            FlyToBench(picture, itemImage.Transform);
+        }
+    }
+
+    private Co Pass(IReadOnlyList<int> pool)
+    {
+        itemImage.Enabled = pool.Count > 0;
+        for (var i = 0; pool.Count > 0; i++)
+        {
+            itemImage.Sprite = SpriteHelper.GetItemIcon(pool[i % pool.Count]);
+            yield return Wait.Seconds(0.1);
+        }
+    }
+}

@@ -1,0 +1,37 @@
+namespace Velmora.UI;
+
+using System;
+using Velmora.Engine;
+
+/// <summary>As large as the picture behind a screen: what stands on its ground keeps its place where the screen is wider.</summary>
+public sealed class OnGround : Component
+{
+    public static readonly float Width = 640 * 16 / 9f, Height = 640;
+
+    protected override void OnActivated() => OnLateFrame();
+
+    protected override void OnLateFrame()
+    {
+        var screen = ((RectTransform)Transform.Parent!).Size;
+        var scale = Math.Max(screen.X / Width, screen.Y / Height);
+        Rect.LocalScale = new(scale, scale, 1);
+    }
+}
+
+public static class Grounded
+{
+    public static Box Ground(this Box page) => page.Add("OnGround", At.Center(OnGround.Width, OnGround.Height), new OnGround());
+
+    /// <summary>Somebody on his feet.</summary>
+    /// <param name="ground">What he stands on.</param>
+    /// <param name="figure">The name of his puppet.</param>
+    /// <param name="x">From the middle.</param>
+    /// <param name="y">From the foot of the screen.</param>
+    /// <param name="size">His measure.</param>
+    public static Puppet Person(this Box ground, string figure, float x, float y, float size = 1)
+    {
+        var stand = ground.Add("Person", At.Bottom(y, 0, 0, x));
+        stand.Rect.LocalScale = new(size, size, 1);
+        return stand.Add(new Puppet { Data = Assets.Load<PuppetData>(figure)!, TakesHits = false }, At.Bottom(0, 0, 0), null, null);
+    }
+}
