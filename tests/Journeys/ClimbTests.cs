@@ -56,7 +56,8 @@ public class ClimbTests
         player.Type<AdventureBossEnterBountyPopup>(poster => poster.bountyInputArea, "100");
         player.Press<AdventureBossEnterBountyPopup>(poster => poster.confirmButton);
         player.Press<AdventureBossOpenInfoPopup>(news => news.goToAdventureBossButton);
-        player.Press<AdventureBossStartNotificationPopup>(boss => boss.closeButton);
+        player.Until<AdventureBossStartNotificationPopup>();
+        player.Until(() => !Widget.Find<AdventureBossStartNotificationPopup>().IsActive()); // it goes by itself
         var tower = player.Until<AdventureBoss>();
         Assert.Equal("100", tower.totalBounty.Text);
 
