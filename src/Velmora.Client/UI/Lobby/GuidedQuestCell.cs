@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using R3;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Model.Quest;
 using Velmora.ViewData;
