@@ -1,6 +1,9 @@
 namespace Velmora.Journeys;
 
+using System.Numerics;
+using Libzarn.Action.State;
 using Libzarn.Crypto;
+using R3;
 using Velmora.Action;
 using Velmora.Engine;
 using Velmora.LocalNet;
@@ -8,6 +11,7 @@ using Velmora.Model.Item;
 using Velmora.Model.Market;
 using Velmora.Module;
 using Velmora.State;
+using Velmora.State.Subjects;
 using Velmora.UI;
 
 public class MarketTests
@@ -18,13 +22,15 @@ public class MarketTests
     {
         ContestTests.BecomeKnown(net, player, clearedStage: 17);
         var hero = States.Instance.CurrentAvatarState!.address;
-        OfferBlades(net, player, 30, 10, 20);
+        var buyer = OfferBlades(net, player, 30, 10, 20);
 
         player.Press<LobbyMenu>(lobby => lobby.merchantButton);
         player.Press<MarketExchangePopup>(way => way.exchangeButton);
         var shop = player.Until<ShopBuy>();
         player.Until(() => Goods(shop.view).Length == 3);
         Assert.Equal(["30", "20", "10"], Goods(shop.view).Select(good => good.priceText.Text).OrderByDescending(int.Parse));
+        List<BigInteger> purse = [States.Instance.GoldBalanceState!.Gold.RawValue];
+        using var watch = AgentStateSubject.Gold.Subscribe(gold => purse.Add(gold.RawValue));
         player.Host.Press(Goods(shop.view).Single(good => good.priceText.Text == "20").baseItemView.SceneObject);
         player.Press<EquipmentTooltip>(tooltip => tooltip.buy.button.Button);
         player.Press<TwoButtonSystem>(question => question.confirmButton);
@@ -42,6 +48,10 @@ public class MarketTests
         player.Until(() => Goods(shop.view).Length == 0 && shop.view.emptyText.IsActive);
         player.Host.Advance(1);
         player.Until(() => net.Chain.GetNextWorldState()!.GetAvatarState(hero)!.mailBox.OfType<Model.Mail.ProductBuyerMail>().Count() == 3);
+        player.Host.Advance(1);
+        Assert.Equal(purse.OrderDescending(), purse); // what is paid never seems to return
+        Assert.Equal(purse[0] - 6000, purse[^1]);
+        Assert.Equal(net.Chain.GetNextWorldState()!.GetBalance(States.Instance.AgentState!.address, States.Instance.GoldBalanceState.Gold.Currency).RawValue, purse[^1]);
 
         player.Press<ShopBuy>(market => market.view.cartView.hideCartButton);
         player.Press<ShopBuy>(market => market.sellButton);
@@ -65,12 +75,27 @@ public class MarketTests
         player.Press<TwoButtonSystem>(question => question.confirmButton);
         player.Until(() => Goods(stall.view).Length == 0);
         player.Until(() => States.Instance.CurrentAvatarState.inventory.Equipments.Any(item => item.ItemId == offered.ItemId));
+
+        player.Host.Press(stall.inventory.SceneObject.GetAllInChildren<InventoryCell>()[0].SceneObject);
+        player.Press<EquipmentTooltip>(tooltip => tooltip.submitButton);
+        player.Type<ItemCountableAndPricePopup>(offer => offer.priceInputField, "50");
+        player.Press<ItemCountableAndPricePopup>(offer => offer.submitButton.Button);
+        player.Until(() => Goods(stall.view) is [{ loadingObject.ActiveSelf: false }]);
+        var gold = States.Instance.GoldBalanceState!.Gold;
+        net.Node.Send(buyer, new BuyProduct
+        {
+            AvatarAddress = Addresses.GetAvatarAddress(buyer.Address, 0), ProductInfos = [.. ReactiveShopState.SellItemProducts.Value.Select(product => product.ToRequest())],
+        });
+        player.Until(() => States.Instance.GoldBalanceState.Gold > gold);
+        Assert.Equal(46, (States.Instance.GoldBalanceState.Gold - gold).MajorUnit); // the market keeps its share
+        player.Until(() => States.Instance.CurrentAvatarState.mailBox.OfType<Model.Mail.ProductSellerMail>().Any());
     });
 
     private static ShopItemView[] Goods(ShopView view) => [.. view.SceneObject.GetAllInChildren<ShopItemView>().Where(good => good.SceneObject.ActiveInTree)];
 
     /// <summary>Somebody else has them.</summary>
-    private static void OfferBlades(LocalNetHost net, TestPlayer player, params int[] prices)
+    /// <returns>His key.</returns>
+    private static PrivateKey OfferBlades(LocalNetHost net, TestPlayer player, params int[] prices)
     {
         PrivateKey key = new();
         var seller = Addresses.GetAvatarAddress(key.Address, 0);
@@ -91,5 +116,6 @@ public class MarketTests
             ],
         });
         player.Wait(net.ProduceAsync(1));
+        return key;
     }
 }

@@ -10,6 +10,7 @@ using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.Model.State;
 using Velmora.Module;
+using Velmora.Module.Guild;
 using Velmora.Renderers;
 using Velmora.Tests;
 
@@ -27,6 +28,7 @@ internal sealed class SmallChain
         agent.Answer("GetStateBulkAsync", arguments => ((IEnumerable<Address>)arguments[2]!).ToDictionary(
             address => address, address => Read([arguments[0], arguments[1], address])));
         agent.Answer("GetBalanceAsync", arguments => At(arguments).GetBalance((Address)arguments[^2]!, (Currency)arguments[^1]!));
+        agent.Answer("GetStakedByStateRootHashAsync", arguments => At(arguments).GetStaked((Address)arguments[^1]!));
         agent.Answer("GetClaimableRewardsByStateRootHashAsync", _ => List.Empty);
         agent.Answer("GetDelegationInfoByStateRootHashAsync", _ => List.Empty);
         agent.Answer("GetUnbondClaimableHeightByStateRootHashAsync", _ => (Integer)(-1));
@@ -43,7 +45,7 @@ internal sealed class SmallChain
         set => _worlds.Add(value);
     }
 
-    /// <summary>An action that fails changes nothing.</summary>
+    /// <summary>An action that fails changes nothing. Afterwards the next block is there.</summary>
     public ActionEvaluation<ActionBase> Run(ActionBase action, Address signer, int seed)
     {
         var (before, failure) = (_worlds.Count - 1, (Exception?)null);
@@ -56,7 +58,7 @@ internal sealed class SmallChain
             failure = new InvalidOperationException("The action failed.", e);
         }
 
-        return new(action, signer, BlockIndex, null, RootOf(_worlds.Count - 1), failure, RootOf(before), seed, null);
+        return new(action, signer, BlockIndex++, null, RootOf(_worlds.Count - 1), failure, RootOf(before), seed, null);
     }
 
     private static HashDigest<SHA256> RootOf(int number) => new((byte[])[.. BitConverter.GetBytes(number), .. new byte[28]]);

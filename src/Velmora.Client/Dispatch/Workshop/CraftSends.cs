@@ -22,7 +22,7 @@ public static class CraftSends
             new()
             {
                 Event = ("Vantor/Create CombinationEquipment", [("RecipeId", recipe.RecipeId), ("PetId", petId ?? 0)]),
-                Changes = useHammerPoint ? [LocalChange.HammerPoints(recipe.RecipeId)] : MaterialsOf(recipe),
+                Changes = [LocalChange.Gold(recipe.CostQmz), .. useHammerPoint ? [LocalChange.HammerPoints(recipe.RecipeId)] : MaterialsOf(recipe)],
                 Marks = [LocalChange.BusyPet(petId ?? 0).When(petId is not null), LocalChange.Busy(LoadingHelper.CrystalPayments).When(payByCrystal), Work.Waits(slotIndex)],
             });
 
@@ -33,7 +33,7 @@ public static class CraftSends
             new()
             {
                 Event = ("Vantor/Create CombinationConsumable", [("RecipeId", recipe.RecipeId)]),
-                Changes = MaterialsOf(recipe), Marks = [Work.Waits(slotIndex)], OnFailure = OnFailure.Rethrow,
+                Changes = [LocalChange.Gold(recipe.CostQmz), .. MaterialsOf(recipe)], Marks = [Work.Waits(slotIndex)], OnFailure = OnFailure.Rethrow,
             });
 
     public static Observable<ActionEvaluation<RapidCombination>> RapidCombination(this ActionManager manager, CombinationSlotState state, int slotIndex) =>
@@ -55,11 +55,12 @@ public static class CraftSends
             });
     }
 
-    /// <summary>The hourglasses that finish the work of a slot now.</summary>
+    /// <summary>The hourglasses that finish the work of a slot in the next block, and at least one while it is not done.</summary>
     public static int GetOpenCost(this CombinationSlotState slot)
     {
         var perBlock = States.Instance.GameConfigState!.HourglassPerBlock;
-        var blocks = Math.Max(0, slot.WorkCompleteBlockIndex - Game.instance.Agent.BlockIndex);
+        var left = Math.Max(0, slot.WorkCompleteBlockIndex - Game.instance.Agent.BlockIndex);
+        var blocks = Math.Max(Math.Min(1, left), left - 1);
         return slot.PetId is { } id && States.Instance.PetStates.TryGetPetState(id, out var pet)
             ? PetHelper.CalculateDiscountedHourglass(blocks, perBlock, pet, TableSheets.Instance.PetOptionSheet)
             : RapidCombination0.CalculateHourglassCount((decimal)perBlock, blocks);

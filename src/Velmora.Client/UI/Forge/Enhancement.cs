@@ -117,7 +117,7 @@ public sealed partial class Enhancement : Widget
         OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ =>
         {
             enhancementInventory.Refresh();
-            _selection.KeepThoseIn(States.Instance.CurrentAvatarState?.inventory);
+            _selection.Follow(States.Instance.CurrentAvatarState?.inventory);
         }));
     }
 
@@ -279,7 +279,7 @@ public sealed partial class Enhancement : Widget
 
         Find<CombinationSlotsPopup>().OnSendCombinationAction(slot, equipment);
         NotificationSystem.Push(MailType.Workshop, L10nManager.Localize("NOTIFICATION_ITEM_ENHANCEMENT_START"), NotificationCell.NotificationType.Information);
-        ActionManager.Instance.ItemEnhancement(equipment, materials, slot, hammers);
+        ActionManager.Instance.ItemEnhancement(equipment, materials, slot, hammers, preview.Cost);
         _selection.Clear();
         Find<CombinationLoadingScreen>().Take(equipment, L10nManager.Localize("UI_COST_BLOCK", preview.Blocks.BlockRangeToTimeSpanString()));
     }
