@@ -18,7 +18,7 @@ public class MarketTests
     {
         ContestTests.BecomeKnown(net, player, clearedStage: 17);
         var hero = States.Instance.CurrentAvatarState!.address;
-        OfferBlades(net, player, 30, 10, 20);
+        var buyer = OfferBlades(net, player, 30, 10, 20);
 
         player.Press<LobbyMenu>(lobby => lobby.merchantButton);
         player.Press<MarketExchangePopup>(way => way.exchangeButton);
@@ -65,12 +65,27 @@ public class MarketTests
         player.Press<TwoButtonSystem>(question => question.confirmButton);
         player.Until(() => Goods(stall.view).Length == 0);
         player.Until(() => States.Instance.CurrentAvatarState.inventory.Equipments.Any(item => item.ItemId == offered.ItemId));
+
+        player.Host.Press(stall.inventory.SceneObject.GetAllInChildren<InventoryCell>()[0].SceneObject);
+        player.Press<EquipmentTooltip>(tooltip => tooltip.submitButton);
+        player.Type<ItemCountableAndPricePopup>(offer => offer.priceInputField, "50");
+        player.Press<ItemCountableAndPricePopup>(offer => offer.submitButton.Button);
+        player.Until(() => Goods(stall.view) is [{ loadingObject.ActiveSelf: false }]);
+        var gold = States.Instance.GoldBalanceState!.Gold;
+        net.Node.Send(buyer, new BuyProduct
+        {
+            AvatarAddress = Addresses.GetAvatarAddress(buyer.Address, 0), ProductInfos = [.. ReactiveShopState.SellItemProducts.Value.Select(product => product.ToRequest())],
+        });
+        player.Until(() => States.Instance.GoldBalanceState.Gold > gold);
+        Assert.Equal(46, (States.Instance.GoldBalanceState.Gold - gold).MajorUnit); // the market keeps its share
+        player.Until(() => States.Instance.CurrentAvatarState.mailBox.OfType<Model.Mail.ProductSellerMail>().Any());
     });
 
     private static ShopItemView[] Goods(ShopView view) => [.. view.SceneObject.GetAllInChildren<ShopItemView>().Where(good => good.SceneObject.ActiveInTree)];
 
     /// <summary>Somebody else has them.</summary>
-    private static void OfferBlades(LocalNetHost net, TestPlayer player, params int[] prices)
+    /// <returns>His key.</returns>
+    private static PrivateKey OfferBlades(LocalNetHost net, TestPlayer player, params int[] prices)
     {
         PrivateKey key = new();
         var seller = Addresses.GetAvatarAddress(key.Address, 0);
@@ -91,5 +106,6 @@ public class MarketTests
             ],
         });
         player.Wait(net.ProduceAsync(1));
+        return key;
     }
 }

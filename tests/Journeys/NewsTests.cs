@@ -29,6 +29,23 @@ public class NewsTests
         Assert.False(board.HasUnreadNotice);
     });
 
+    /// <summary>The first task of all is to be there.</summary>
+    [Fact]
+    public Task A_player_takes_the_reward_of_a_task() => TestPlayer.PlayFromTitle((_, player) =>
+    {
+        player.EnterLobby();
+        player.Until<DialogPopup>().Close(ignoreCloseAnimation: true);
+        var board = Widget.Find<QuestPopup>();
+        player.Until(() => board.Quests.Count > 0);
+        var done = board.Quests.Single(quest => quest is { Complete: true, isReceivable: true });
+        board.Show();
+        player.Press<QuestPopup>(_ => board.tabs[done.QuestType]);
+        player.Press<QuestPopup>(_ => board.scroll.Cells.OfType<QuestCell>().Single(cell => cell.Index == 0).receiveButton);
+        player.Until<CelebratesPopup>();
+        Assert.False(done.isReceivable);
+        Assert.All(done.Reward.ItemMap, item => Assert.True(States.Instance.CurrentAvatarState!.inventory.HasItem(item.ItemId, item.Count)));
+    });
+
     [Fact]
     public Task A_player_takes_what_his_pass_has_earned() => TestPlayer.PlayFromTitle((net, player) =>
     {

@@ -38,6 +38,24 @@ public class ForgeTests
         Assert.DoesNotContain(States.Instance.CurrentAvatarState!.inventory.Equipments, item => blades.Skip(1).Any(blade => blade.ItemId == item.ItemId));
     }
 
+    /// <summary>Whatever else happens to the hero, he is read anew, and with him all that he has.</summary>
+    [Fact]
+    public void What_lies_in_the_fire_stays_there()
+    {
+        using var game = new TestGame();
+        Stock(game, 4);
+        var fire = Widget.Find<Enhancement>();
+        fire.Show(TableSheets.Instance.ItemSheet[10110000]);
+        game.Host.Advance(1);
+        game.Host.Press(fire.autoSelectButton.SceneObject);
+        var told = fire.nextLevelText.Text;
+        Reread(game);
+        Assert.Equal((told, true, true), (fire.nextLevelText.Text, fire.baseSlot.itemContainer.ActiveSelf, fire.upgradeButton.Button.Interactable));
+        game.Host.Press(fire.upgradeButton.Button.SceneObject);
+        game.Host.Settle();
+        Assert.Null(game.Run());
+    }
+
     /// <summary>What a preview promises is what the chain does, whatever goes into the fire.</summary>
     [Theory]
     [InlineData(0)]

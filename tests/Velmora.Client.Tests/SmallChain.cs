@@ -10,6 +10,7 @@ using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.Model.State;
 using Velmora.Module;
+using Velmora.Module.Guild;
 using Velmora.Renderers;
 using Velmora.Tests;
 
@@ -27,6 +28,7 @@ internal sealed class SmallChain
         agent.Answer("GetStateBulkAsync", arguments => ((IEnumerable<Address>)arguments[2]!).ToDictionary(
             address => address, address => Read([arguments[0], arguments[1], address])));
         agent.Answer("GetBalanceAsync", arguments => At(arguments).GetBalance((Address)arguments[^2]!, (Currency)arguments[^1]!));
+        agent.Answer("GetStakedByStateRootHashAsync", arguments => At(arguments).GetStaked((Address)arguments[^1]!));
         agent.Answer("GetClaimableRewardsByStateRootHashAsync", _ => List.Empty);
         agent.Answer("GetDelegationInfoByStateRootHashAsync", _ => List.Empty);
         agent.Answer("GetUnbondClaimableHeightByStateRootHashAsync", _ => (Integer)(-1));

@@ -7,7 +7,7 @@ using Velmora.TableData;
 public static partial class RuneHelper
 {
     /// <summary>The scale of success rates.</summary>
-    private const int Certain = 10000;
+    public const int Certain = 10000;
 
     /// <summary>
     /// Tries to raise a rune; every try is paid. False when the highest level ended the tries early: the result then holds those

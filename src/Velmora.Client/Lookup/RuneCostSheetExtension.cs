@@ -12,9 +12,15 @@ public static class RuneCostSheetExtension
     public static bool TryGetBoostedCost(this RuneCostSheet.Row row, int level, [NotNullWhen(true)] out RuneCostSheet.RuneCostData? cost) =>
         (cost = row.CostsFrom(level - 1, BoostScheduleFrontHelper.NextBlockIndex).FirstOrDefault()) is not null;
 
-    /// <summary>Of so many levels together, as far as the rune has them.</summary>
-    public static (long Qmz, long Crystal, long RuneStone) GetCostQuantity(this RuneCostSheet.Row row, int startLevel, int tryCount) =>
-        row.CostsFrom(startLevel, BoostScheduleFrontHelper.NextBlockIndex).Take(tryCount).Aggregate((0L, 0L, 0L), Add);
+    /// <summary>Of so many tries, as far as the rune has levels. Whoever has no luck tries the same level again, which costs less than the next one.</summary>
+    public static ((long Qmz, long Crystal, long RuneStone) Least, (long Qmz, long Crystal, long RuneStone) Most) GetCostRange(this RuneCostSheet.Row row, int startLevel, int tryCount)
+    {
+        RuneCostSheet.RuneCostData[] costs = [.. row.CostsFrom(startLevel, BoostScheduleFrontHelper.NextBlockIndex).Take(tryCount)];
+        var first = costs.FirstOrDefault(cost => cost.LevelUpSuccessRate < RuneHelper.Certain);
+        var unlucky = costs.TakeWhile(cost => cost != first).ToList();
+        unlucky.AddRange(Enumerable.Repeat(first!, costs.Length - unlucky.Count));
+        return (unlucky.Aggregate((0L, 0L, 0L), Add), costs.Aggregate((0L, 0L, 0L), Add));
+    }
 
     /// <summary>How many levels the player can pay for, one after the other.</summary>
     public static int GetMaxTryCount(

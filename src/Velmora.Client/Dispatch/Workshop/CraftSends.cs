@@ -55,11 +55,12 @@ public static class CraftSends
             });
     }
 
-    /// <summary>The hourglasses that finish the work of a slot now.</summary>
+    /// <summary>The hourglasses that finish the work of a slot in the next block, and at least one while it is not done.</summary>
     public static int GetOpenCost(this CombinationSlotState slot)
     {
         var perBlock = States.Instance.GameConfigState!.HourglassPerBlock;
-        var blocks = Math.Max(0, slot.WorkCompleteBlockIndex - Game.instance.Agent.BlockIndex);
+        var left = Math.Max(0, slot.WorkCompleteBlockIndex - Game.instance.Agent.BlockIndex);
+        var blocks = Math.Max(Math.Min(1, left), left - 1);
         return slot.PetId is { } id && States.Instance.PetStates.TryGetPetState(id, out var pet)
             ? PetHelper.CalculateDiscountedHourglass(blocks, perBlock, pet, TableSheets.Instance.PetOptionSheet)
             : RapidCombination0.CalculateHourglassCount((decimal)perBlock, blocks);

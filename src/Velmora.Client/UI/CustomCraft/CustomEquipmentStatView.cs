@@ -7,6 +7,7 @@ using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
+using Velmora.State;
 using Velmora.TableData;
 using Velmora.TableData.CustomEquipmentCraft;
 
@@ -39,7 +40,7 @@ public sealed class CustomEquipmentStatView : Component
         baseStatText.Text = equipment.Stat?.DecimalStatToString() ?? string.Empty;
         expText.Text = $"EXP {equipment.Exp?.ToCurrencyNotation()}";
         cpText.Text = string.Create(CultureInfo.InvariantCulture, $"CP {least:N0} – {most:N0}");
-        maxMainStatText.Text = equipment.Stat is { } main ? AtBest(main.StatType, most) : string.Empty;
+        maxMainStatText.Text = GetBest(equipment.ItemSubType, most).FirstOrDefault(best => best.Type == equipment.Stat?.StatType).Text;
         requiredBlockText.Text = (recipe.RequiredBlock * relationship.RequiredBlockMultiplier / 10000).BlockRangeToTimeSpanString(limitUnit: true);
         requiredLevelText.Text = $"Lv {(TableSheets.Instance.ItemRequirementSheet.TryGetValue(equipment.Id, out var need) ? need.Level : 1)}";
         (maxSubStatTextFirst.Text, maxSubStatTextSecond.Text) = GetMaxSubStat(equipment.ItemSubType, most, equipment.Stat?.StatType ?? StatType.NONE);
@@ -48,14 +49,17 @@ public sealed class CustomEquipmentStatView : Component
     /// <summary>The highest of each stat besides the main one: two on the first line, the others on the second.</summary>
     public static (string First, string Second) GetMaxSubStat(ItemSubType subType, long maxCp, StatType mainStatType)
     {
-        var best = TableSheets.Instance.CustomEquipmentCraftOptionSheet.Values.Where(row => row.ItemSubType == subType)
-            .SelectMany(row => row.SubStatData.Select(stat => (stat.StatType, Share: (decimal)stat.Ratio / row.TotalOptionRatio)))
-            .Where(stat => stat.StatType != mainStatType).GroupBy(stat => stat.StatType)
-            .Select(same => AtBest(same.Key, maxCp * same.Max(stat => stat.Share))).ToArray();
+        var best = GetBest(subType, maxCp).Where(stat => stat.Type != mainStatType).Select(stat => stat.Text).ToArray();
         return (string.Join(" / ", best.Take(2)), string.Join(" / ", best.Skip(2)));
     }
 
-    /// <summary>How much of a stat so much power is.</summary>
-    internal static string AtBest(StatType type, decimal cp) =>
-        string.Create(CultureInfo.InvariantCulture, $"{type.GetAcronym()} {Math.Truncate(CPHelper.ConvertCpToStat(type, cp, 1)):N0}");
+    /// <summary>How much of a stat so much power is, for a hero like this one.</summary>
+    internal static string AtBest(StatType type, decimal cp) => string.Create(
+        CultureInfo.InvariantCulture, $"{type.GetAcronym()} {Math.Truncate(CPHelper.ConvertCpToStat(type, cp, States.Instance.CurrentAvatarState?.level ?? 1)):N0}");
+
+    /// <summary>No piece has all its power in one stat.</summary>
+    private static IEnumerable<(StatType Type, string Text)> GetBest(ItemSubType subType, long maxCp) =>
+        TableSheets.Instance.CustomEquipmentCraftOptionSheet.Values.Where(row => row.ItemSubType == subType)
+            .SelectMany(row => row.SubStatData.Select(stat => (stat.StatType, Share: (decimal)stat.Ratio / row.TotalOptionRatio)))
+            .GroupBy(stat => stat.StatType).Select(same => (same.Key, AtBest(same.Key, maxCp * same.Max(stat => stat.Share))));
 }

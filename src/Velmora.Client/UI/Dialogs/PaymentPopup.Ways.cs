@@ -24,6 +24,8 @@ public sealed partial class PaymentPopup
         public static Way WebMarket => To("UI_SHOP", GameConfig.RequiredStage.Shop, "UI_LOCK_SHOP_NOTI", () =>
             EngineHost.Current.Services.System.OpenUrl(Game.instance.CommandLineOptions.WebMarketUrl ?? string.Empty));
 
+        public static Way Selling => To("UI_SHOP", GameConfig.RequiredStage.Shop, "UI_LOCK_SHOP_NOTI", () => Leave(Widget.Find<ShopSell>()));
+
         public bool IsOpen() => Stage == 0 || States.Instance.CurrentAvatarState?.worldInformation is { } world
             && world.TryGetUnlockedWorldByStageClearedBlockIndex(out var last) && last.StageClearedId >= Stage;
 

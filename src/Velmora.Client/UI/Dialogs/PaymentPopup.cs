@@ -143,6 +143,10 @@ public sealed partial class PaymentPopup : PopupWidget
     /// <summary>QMZ comes from other players; nobody is led there by the hand.</summary>
     public void ShowLackPaymentQMZ(string cost, bool isStaking = false) => Lack(CostType.QMZ, cost, L10nManager.Localize("UI_LACK_QMZ_PC"));
 
+    /// <summary>Whoever has something to offer gets it on the market.</summary>
+    public void ShowLackPaymentQMZForSellers(BigInteger cost) =>
+        Lack(CostType.QMZ, $"{cost}", L10nManager.Localize("UI_NOT_ENOUGH_QMZ_WITH_SUPPLIER_INFO"), Way.Selling);
+
     public void ShowLackMonsterCollection(int stakeLevel)
     {
         Lack($"vista/savings/{stakeLevel}", L10nManager.Localize("UI_MONSTER_COLLECTION_LEVEL_FORMAT", stakeLevel), L10nManager.Localize("UI_LACK_MONSTER_COLLECTION"), Way.Staking);

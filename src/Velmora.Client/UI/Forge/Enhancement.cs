@@ -117,7 +117,7 @@ public sealed partial class Enhancement : Widget
         OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ =>
         {
             enhancementInventory.Refresh();
-            _selection.KeepThoseIn(States.Instance.CurrentAvatarState?.inventory);
+            _selection.Follow(States.Instance.CurrentAvatarState?.inventory);
         }));
     }
 

@@ -68,18 +68,15 @@ public sealed class EnhancementSelection
         Changed?.Invoke();
     }
 
-    /// <summary>What has left the bag is not chosen any more.</summary>
-    public void KeepThoseIn(Velmora.Model.Item.Inventory? bag)
+    /// <summary>The things may be new records of the old ones. What has left the bag is not chosen any more.</summary>
+    public void Follow(Velmora.Model.Item.Inventory? bag)
     {
-        HashSet<ItemBase> there = new(bag?.Items.Select(entry => entry.item) ?? [], ReferenceEqualityComparer.Instance);
-        if (Base is not null && !there.Contains(Base))
-        {
-            Clear();
-        }
-        else if (_materials.RemoveAll(material => !there.Contains(material.Item)) > 0)
-        {
-            Changed?.Invoke();
-        }
+        Velmora.Model.Item.Inventory.Item? Find(ItemBase? old) => bag?.Items.FirstOrDefault(entry => entry.item.Equals(old));
+        Base = Find(Base)?.item as Equipment;
+        var materials = Base is null ? [] : _materials.Select(old => (Entry: Find(old.Item), old.Count)).Where(found => found.Entry is not null).ToArray();
+        _materials.Clear();
+        _materials.AddRange(materials.Select(found => (found.Entry!.item, Math.Min(found.Count, found.Entry.count))));
+        Changed?.Invoke();
     }
 
     public void ClearMaterials()

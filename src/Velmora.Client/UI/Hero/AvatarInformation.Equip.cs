@@ -210,9 +210,13 @@ public sealed partial class AvatarInformation
         {
             popup.ShowCheckPaymentCrystal(States.Instance.CrystalBalance.MajorUnit, cost, question, Open);
         }
+        else if (price.Type.IsEnough(cost))
+        {
+            popup.ShowCheckPaymentQMZ(States.Instance.GoldBalanceState!.Gold.MajorUnit, cost, question, Open);
+        }
         else
         {
-            popup.ShowCheckPaymentQMZ(States.Instance.GoldBalanceState?.Gold.MajorUnit ?? 0, cost, question, Open);
+            popup.ShowLackPaymentQMZForSellers(cost);
         }
 
         void Open() => ActionManager.Instance.UnlockRuneSlot(slot.Index).Subscribe(_ => { }, _ => { });

@@ -46,6 +46,7 @@ public sealed class CollectionItemView : Component
             model.ItemType is ItemType.Material or ItemType.Consumable ? row.Count : 0,
             isEquipment ? row.Level : 0,
             (isThere ? CellMarks.None : CellMarks.Dim) | (model.Selected.Value ? CellMarks.Chosen : CellMarks.None) | (model.Registered.Value ? CellMarks.Taken : CellMarks.None));
+        cell.ShowMake(row.SkillContains ? 1 : 0, row.SkillContains ? 1 : 0);
         cell.Level.Colour = cell.Count.Colour = model.HasItem && !model.IsEnoughAmount ? Palette.GetColor(ColorType.TextDenial) : Colour.White;
     }
 }

@@ -72,8 +72,14 @@ public static class Notes
     {
         var back = screen.Header(string.Empty, out name);
         name.Margins = new(50, 0, 0, 0);
-        var help = screen.RoundButton(At.TopLeft(76, 15, 42, 42), "icon/talk");
-        new Box(help.SceneObject).With(new HelpButton(help, helpTopic));
+        screen.HelpButton(At.TopLeft(76, 15, 42, 42), helpTopic);
         return back;
+    }
+
+    /// <summary>Opens the help at a topic.</summary>
+    public static void HelpButton(this Box box, At at, int topic)
+    {
+        var help = box.RoundButton(at, "icon/talk");
+        new Box(help.SceneObject).With(new HelpButton(help, topic));
     }
 }

@@ -24,6 +24,11 @@ public sealed class GuidedQuestCell : Component
 
     public required Image iconImage { get; init; }
 
+    public required Image gradientImage { get; init; }
+
+    /// <summary>Tasks of an event are dressed up with it.</summary>
+    public required Func<EventInfo, EventDungeonIdBasedEventInfo.EventGuidedQuestData> Look { get; init; }
+
     /// <summary>The sheet itself; its place belongs to the column.</summary>
     public required RectTransform body { get; init; }
 
@@ -80,6 +85,12 @@ public sealed class GuidedQuestCell : Component
         _pulse = inProgress ? body.Scale(1.04f, 0.6f).Loops(-1, LoopType.YoYo) : null;
     }
 
+    public void DressFor(EventInfo season)
+    {
+        var look = Look(season);
+        (iconImage.Sprite, gradientImage.Colour) = (Assets.Load<Sprite>(look.Icon), look.GradiantColor);
+    }
+
     protected override void OnCreated() => L10nManager.OnLanguageChange.Subscribe(_ => contentText.Text = Quest?.GetContent() ?? string.Empty).AddTo(this);
 
     private void Set(Quest quest)
@@ -87,10 +98,17 @@ public sealed class GuidedQuestCell : Component
         SetToInProgress(false);
         Quest = quest;
         contentText.Text = quest.GetContent();
+        DressFor(EventManager.GetEventInfo());
         body.AnchoredPosition = body.AnchoredPosition with { X = 0 };
         SceneObject.SetActive(true);
     }
 
-    private void ShowRewards() => rewards.Show([.. Quest!.Reward.ItemMap.Take(2).Select(item =>
-        new Reward($"UI/Icons/Item/{item.ItemId}", TableSheets.Instance.MaterialItemSheet.TryGetValue(item.ItemId, out var row) ? row.Grade : 1, item.Count))]);
+    private void ShowRewards()
+    {
+        var gains = Quest!.Reward.ItemMap.Take(2).ToArray();
+        foreach (var (cell, gain) in rewards.Take(gains.Length).Zip(gains))
+        {
+            cell.ShowItem(gain.ItemId, gain.Count);
+        }
+    }
 }

@@ -30,6 +30,7 @@ public sealed partial class QelCollection
         {
             backButton = back,
             qelButton = page.RoundButton(At.BottomLeft(18 + List + 14, 22, 58, 58), "icon/globe"),
+            settingButton = page.RoundButton(At.BottomLeft(18 + List + 14 + 66, 22, 58, 58), "icon/gear"),
             scroll = content.With(new PetSlotScroll { cellTemplate = () => content.PetSlot(At.Size()) }),
             petSkeletonGraphic = pet,
             infoView = sheet.With(new PetInfoView { petNameText = name, gradeText = grade }),

@@ -18,6 +18,9 @@ public sealed partial class QelCollection : Widget
     /// <summary>To the shop outside the game.</summary>
     public required Button qelButton { get; init; }
 
+    /// <summary>To the pages about the collection of looks.</summary>
+    public required Button settingButton { get; init; }
+
     public required PetSlotScroll scroll { get; init; }
 
     public required Puppet petSkeletonGraphic { get; init; }
@@ -73,6 +76,7 @@ public sealed partial class QelCollection : Widget
         CloseWidget = GoBack;
         backButton.SetAction(GoBack);
         qelButton.SetAction(() => Find<ConfirmConnectPopup>().ShowConnectQel(isMileageShop: true));
+        settingButton.SetAction(() => Find<QelSettingPopup>().Show());
         lockedButton.SetAction(() => Tell("UI_INFO_NEW_MERCHANDISE_ADDED_SOON"));
         LevelUp.OnSubmitSubject.Subscribe(_ => Grow()).AddTo(this);
         LevelUp.OnClickDisabledSubject.Subscribe(_ => Tell("UI_CAN_NOT_ENTER_PET_MENU")).AddTo(this);

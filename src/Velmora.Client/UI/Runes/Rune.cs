@@ -181,11 +181,11 @@ public sealed partial class Rune : Widget
         {
             runeOptionView.Show(rune.OptionRow, rune.Level, TryCount, (RuneUsePlace)rune.Row.UsePlace);
             runeLevelBonus.reward.Show(RuneFrontHelper.CalculateRuneLevelBonusReward(_levelBonus), rune.NextCost is null ? null : (rune.Row.Id, rune.Level + TryCount));
-            var (qmz, crystal, stones) = rune.CostRow?.GetCostQuantity(rune.Level, TryCount) ?? default;
+            var (least, most) = rune.CostRow?.GetCostRange(rune.Level, TryCount) ?? default;
             stoneCost.iconImage.Sprite = rune.Icon;
-            stoneCost.Show(stones, rune.EnoughRuneStone);
-            crystalCost.Show(crystal, rune.EnoughCrystal);
-            qmzCost.Show(qmz, rune.EnoughQmz);
+            stoneCost.Show(least.RuneStone, most.RuneStone, rune.EnoughRuneStone);
+            crystalCost.Show(least.Crystal, most.Crystal, rune.EnoughCrystal);
+            qmzCost.Show(least.Qmz, most.Qmz, rune.EnoughQmz);
         }
     }
 

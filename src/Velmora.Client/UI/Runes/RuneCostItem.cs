@@ -16,10 +16,11 @@ public sealed class RuneCostItem : Component
 
     public required Button button { get; init; }
 
-    public void Show(long quantity, bool isEnough)
+    /// <summary>Where luck decides, only the most is told, with a sign before it.</summary>
+    public void Show(long least, long most, bool isEnough)
     {
-        SceneObject.SetActive(quantity > 0);
-        countText.Text = quantity.ToString("N0", CultureInfo.InvariantCulture);
+        SceneObject.SetActive(most > 0);
+        countText.Text = (least < most ? "~ " : string.Empty) + most.ToString("N0", CultureInfo.InvariantCulture);
         countText.Colour = isEnough ? Colour.White : Palette.GetColor(ColorType.TextDenial);
         effect.SetActive(isEnough);
     }

@@ -27,6 +27,7 @@ public sealed partial class Summon
 
         var back = page.Header(string.Empty, out var title);
         title.Says("UI_SUMMON_TITLE");
+        page.HelpButton(At.TopLeft(21, 72, 42, 42), topic: 5);
         At.Across(13, 46, 78, 674).Place(title.Rect); // four kinds of dust need more room than other counters
 
         var pay = page.Row(At.Bottom(16, 1100, SummonCostButtons.Height), 16);

@@ -82,7 +82,7 @@ public sealed class RecipeScroll : Component
     {
         consumableCategoryToggles.FirstOrDefault(toggle => toggle.Type == type)?.Toggle.SetSilently(true);
         ShowRows([.. RecipeModel.ConsumablesOf(type)], Filter.LEVEL, consumableTab, "UI_WORKSHOP_EMPTY_CATEGORY");
-        JumpTo(jumpToRecipe);
+        JumpTo(jumpToRecipe ?? _rows.LastOrDefault(row => LevelOf(row) <= States.Instance.CurrentAvatarState?.level));
     }
 
     /// <summary>Food of an event comes first, else its materials.</summary>
@@ -101,7 +101,7 @@ public sealed class RecipeScroll : Component
         {
             Filter.UNLOCK_STAGE => row => (row as EquipmentItemRecipeSheet.Row)?.UnlockStage ?? row.Key,
             Filter.NAME => row => ResultOf(row).GetLocalizedName(hasColor: false, useElementalIcon: false),
-            Filter.LEVEL => row => TableSheets.Instance.ItemRequirementSheet.TryGetValue(ResultOf(row).Id, out var need) ? need.Level : 1,
+            Filter.LEVEL => row => LevelOf(row),
             _ => row => ResultOf(row).Grade,
         };
         return [.. (isAscending ? items.OrderBy(key) : items.OrderByDescending(key))
@@ -197,6 +197,9 @@ public sealed class RecipeScroll : Component
         ConsumableItemRecipeSheet.Row food => food.GetResultConsumableItemRow(),
         _ => ((EventMaterialItemRecipeSheet.Row)row).GetResultMaterialItemRow(),
     };
+
+    /// <summary>So far must a hero be to use what comes of it.</summary>
+    private static int LevelOf(SheetRow<int> row) => TableSheets.Instance.ItemRequirementSheet.TryGetValue(ResultOf(row).Id, out var need) ? need.Level : 1;
 
     private void JumpTo(SheetRow<int>? row)
     {

@@ -1,0 +1,403 @@
+namespace Velmora.Client.Tests;
+
+using System.Globalization;
+using MarketService.Response;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.GameData;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.Model.Stake;
+using Velmora.Model.Stat;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.State;
+using Velmora.TableData;
+using Velmora.TableData.CustomEquipmentCraft;
+using Velmora.Tests;
+using Velmora.UI;
+using Velmora.UI.Model;
+using ShopItem = Velmora.UI.Model.ShopItem;
+
+/// <summary>What shops, forge, album and savings tell, in examples that anybody can check by hand.</summary>
+public sealed class LedgerTests : IDisposable
+{
+    private const int Blade = 10110000, Better = 10130000, Aura = 10620001, Snail = 1001;
+
+    private readonly TestGame _game = new();
+
+    private static TableSheets Tables => TableSheets.Instance;
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData("150000000", "1", "100000000 / 100,000,000 sells")]
+    [InlineData("12.345", "1", "12.34 / 12.34 uneven")]
+    [InlineData("10.5", "1", "10.5 / 10.5 uneven")]
+    [InlineData("10", "3", "10 / 3.33 uneven")]
+    [InlineData("12", "3", "12 / 4 sells")]
+    [InlineData("12", "99", "12 / 2.4 uneven")]
+    [InlineData("7", "-3", "7 / 7 sells")]
+    [InlineData("7", "", "7 / 0 uneven")]
+    [InlineData("", "2", "0 / 0")]
+    [InlineData("many", "2", "0 / 0")]
+    public void A_price_is_what_the_market_can_take(string price, string count, string told)
+    {
+        _game.ChooseHero(clearedStage: 17);
+        UI.Model.ItemCountableAndPricePopup offer = new() { IsSell = true };
+        offer.Item.Value = new(ItemFactory.CreateItemUsable(Tables.ConsumableItemSheet.Values.First(), Guid.NewGuid(), 0), 1, 1, 5);
+        var popup = Widget.Find<UI.ItemCountableAndPricePopup>();
+        popup.Pop(offer);
+        _game.Host.Advance(1);
+        (popup.priceInputField.Text, popup.countInputField.Text) = (price, count);
+        Assert.Equal(told, string.Create(CultureInfo.InvariantCulture, $"{offer.Price.Value} {popup.unitPrice.Text}")
+            + (popup.submitButton.Button.Interactable ? " sells" : string.Empty) + (popup.unitPriceInvalidText.ActiveSelf ? " uneven" : string.Empty));
+    }
+
+    /// <summary>Equal ones keep their places, and money stands behind all things.</summary>
+    [Theory]
+    [InlineData(ItemSubTypeFilter.All, ShopSortFilter.Price, "c a b d e")]
+    [InlineData(ItemSubTypeFilter.All, ShopSortFilter.CP, "b c a d e")]
+    [InlineData(ItemSubTypeFilter.All, ShopSortFilter.UnitPrice, "c a b d e")]
+    [InlineData(ItemSubTypeFilter.All, ShopSortFilter.EquipmentLevel, "b a c d e")]
+    [InlineData(ItemSubTypeFilter.Weapon, ShopSortFilter.Price, "a b")]
+    [InlineData(ItemSubTypeFilter.Food_ATK, ShopSortFilter.Price, "c")]
+    [InlineData(ItemSubTypeFilter.Food_CRI, ShopSortFilter.Price, "")]
+    [InlineData(ItemSubTypeFilter.RuneStone, ShopSortFilter.Price, "d")]
+    [InlineData(ItemSubTypeFilter.PetSoulStone, ShopSortFilter.Price, "e")]
+    public void The_stall_is_in_order(ItemSubTypeFilter filter, ShopSortFilter sort, string order)
+    {
+        _game.ChooseHero();
+        var food = Tables.ConsumableItemSheet.Values.First(row => row.GetUniqueStat().StatType == StatType.ATK).Id;
+        ShopItem[] goods =
+        [
+            Offer(Blade, ItemType.Equipment, price: 10, power: 1), Offer(Blade, ItemType.Equipment, price: 10, power: 9, level: 2), Offer(food, ItemType.Consumable, price: 12, power: 5),
+            new(new FungibleAssetValueProductResponseModel { ProductId = Guid.NewGuid(), Ticker = Tables.RuneSheet.Values.First().Ticker, Price = 99, Quantity = 3 }),
+            new(new FungibleAssetValueProductResponseModel { ProductId = Guid.NewGuid(), Ticker = Tables.PetSheet[Snail].SoulStoneTicker, Price = 999, Quantity = 3 }),
+        ];
+        Assert.Equal(order, string.Join(' ', SellView.Sort(goods, filter, sort).Select(item => "abcde"[Array.IndexOf(goods, item)])));
+    }
+
+    [Fact]
+    public void Goods_lie_on_as_many_shelves_as_they_need()
+    {
+        _game.ChooseHero(clearedStage: 17);
+        var shop = Widget.Find<ShopSell>();
+        shop.Show();
+        var full = Fill(500).Seen;
+        Assert.True(full > 3);
+        Assert.Equal((0, false, true), Fill(0));
+        Assert.Equal((full, false, false), Fill(full));
+        Assert.Equal((full, true, false), Fill(full + 1));
+        _game.Host.Press(shop.view.nextPageButton.SceneObject);
+        _game.Host.Advance(0.2);
+        Assert.Equal(("2", 1, false), (shop.view.pageText.Text, Cells(), shop.view.nextPageButton.Interactable));
+
+        int Cells() => shop.view.SceneObject.GetAllInChildren<ShopItemView>().Count(cell => cell.SceneObject.ActiveInTree);
+
+        (int Seen, bool HasNext, bool IsEmpty) Fill(int count)
+        {
+            ReactiveShopState.SellItemProducts.Value = [.. Enumerable.Range(0, count).Select(_ => (ItemProductResponseModel)Offer(Blade, ItemType.Equipment, 10).Product)];
+            _game.Host.Advance(0.2);
+            return (Cells(), shop.view.nextPageButton.SceneObject.ActiveSelf, shop.view.emptyText.SceneObject.ActiveSelf);
+        }
+    }
+
+    /// <summary>Parts of a coin do not count, and neither does what has run out.</summary>
+    [Fact]
+    public void Twenty_things_fit_into_the_basket()
+    {
+        _game.Host.ExpectError(string.Empty); // there is no market
+        _game.ChooseHero(clearedStage: 17);
+        _game.Chain.BlockIndex = 36_100;
+        var shop = Widget.Find<ShopBuy>();
+        shop.Show();
+        ReactiveShopState.BuyItemProducts.Value =
+        [
+            .. Enumerable.Range(0, 24).Select(i => (ItemProductResponseModel)Offer(Blade, ItemType.Equipment, 10.9m).Product with { Legacy = i < 2, RegisteredBlockIndex = 100 + i }),
+        ];
+        _game.Host.Advance(1);
+        shop.view.showCartButton.Press();
+        for (var page = 0; page < 3; page++)
+        {
+            foreach (var good in shop.view.SceneObject.GetAllInChildren<ShopItemView>().Where(good => good.SceneObject.ActiveInTree).ToArray())
+            {
+                good.baseItemView.Press();
+            }
+
+            shop.view.nextPageButton.Press();
+            _game.Host.Advance(0.2);
+        }
+
+        Assert.Equal("200", shop.view.cartView.priceText.Text);
+        Assert.DoesNotContain(shop.view.cartView.cartItems, good => good.expiredObject.ActiveSelf);
+    }
+
+    /// <summary>Begun groups are filled up first. What was worked on for long stays.</summary>
+    [Theory]
+    [InlineData(23, 0, true, 20)]
+    [InlineData(80, 0, true, 60)]
+    [InlineData(13, 2, false, 5)]
+    [InlineData(13, 2, true, 10)]
+    [InlineData(14, 0, false, 10)]
+    [InlineData(9, 0, true, 5)]
+    public void As_many_are_chosen_as_make_whole_ones(int held, int takenOut, bool all, int chosen)
+    {
+        _game.ChooseHero(clearedStage: 50);
+        Give([.. Enumerable.Range(0, held + 3).Select(i => Make(Aura, level: i < held ? i % 4 : 4))]);
+        var (popup, registered) = (Widget.Find<SynthesisRegistrationPopup>(), 0);
+        popup.Show(new((Grade)Tables.EquipmentItemSheet[Aura].Grade, ItemSubType.Aura, 5), (items, _) => registered = items.Count);
+        _game.Host.Advance(1);
+        foreach (var cell in popup.synthesisInventory.SceneObject.GetAllInChildren<ItemCell>().Where(cell => cell.Halo.Enabled).Take(takenOut).ToArray())
+        {
+            _game.Host.Press(cell.SceneObject);
+        }
+
+        _game.Host.Press((all ? popup.autoSelectAllButton : popup.autoSelectButton).SceneObject);
+        _game.Host.Press(popup.registrationButton.SceneObject);
+        _game.Host.Advance(1);
+        _game.Host.Press(Widget.Find<IconAndButtonSystem>().uiBySystemType[(int)IconAndButtonSystem.SystemType.Error].confirmButton.SceneObject);
+        Assert.Equal(chosen, registered);
+    }
+
+    /// <summary>Twenty at a press, fifty at most; nothing that is worn.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Mill_and_fire_take_fifty(bool isMill)
+    {
+        _game.ChooseHero(clearedStage: 50);
+        Give([.. Enumerable.Range(0, 60).Select(_ => Make(Blade))]);
+        var (mill, fire) = (Widget.Find<Grind>(), Widget.Find<Enhancement>());
+        (isMill ? (Widget)mill : fire).Show();
+        _game.Host.Advance(1);
+        fire.TutorialActionClickCombinationInventoryFirstCell();
+        var (more, tray) = isMill ? (mill.grindModule.autoSelectButton, mill.grindModule.scroll) : (fire.autoSelectButton, fire.enhancementSelectedMaterialItemScroll);
+        List<int> counts = [];
+        for (var i = 0; i < 4; i++)
+        {
+            more.Press();
+            counts.Add(tray.SceneObject.GetAllInChildren<ItemCell>().Count(cell => cell.SceneObject.ActiveSelf));
+        }
+
+        Assert.Equal([20, 40, 50, 50], counts);
+    }
+
+    /// <summary>A finer piece stands before a stronger one, unless the hero is too young for it; what others hold is not there.</summary>
+    [Theory]
+    [InlineData(1, "strong plain fine")]
+    [InlineData(300, "fine strong plain")]
+    public void The_fire_offers_what_can_go_into_it(int level, string order)
+    {
+        _game.ChooseHero(clearedStage: 50);
+        var (plain, strong, fine, sold, early) = (Make(Blade), Make(Blade, power: 900), Make(Better), Make(Blade), Make(Blade));
+        early.Update(_game.Chain.BlockIndex + 1);
+        var bag = _game.Chain.World.GetInventoryV2(GameWorld.Avatar(1));
+        bag.AddItem(sold, iLock: new OrderLock(Guid.NewGuid()));
+        var hero = _game.Chain.World.GetAvatarState(GameWorld.Avatar(1))!;
+        hero.level = level;
+        _game.Chain.World = _game.Chain.World.SetAvatarState(hero.address, hero).SetInventory(hero.address, bag);
+        Give(plain, strong, fine, early);
+        var fire = Widget.Find<Enhancement>();
+        fire.Show();
+        _game.Host.Advance(1);
+        var seen = fire.enhancementInventory.Items.Select(entry => (entry.Item as Equipment)?.ItemId);
+        Assert.Equal(order, string.Join(' ', seen.Select(id => id == plain.ItemId ? "plain" : id == strong.ItemId ? "strong" : id == fine.ItemId ? "fine" : id == sold.ItemId || id == early.ItemId ? "?" : null).OfType<string>()));
+    }
+
+    /// <summary>Each band pays its own rate.</summary>
+    [Theory]
+    [InlineData(0, "+0%")]
+    [InlineData(9, "+0.9%")]
+    [InlineData(15, "+2%")]
+    [InlineData(25, "+3%")]
+    public void Runes_together_are_worth_more(int bonus, string told)
+    {
+        Put(tables => tables.RuneLevelBonusSheet.Set("Id,RuneLevel,Bonus\n1,10,100\n2,20,200"));
+        Assert.Equal(told, RuneLevelBonusDiff.ToText(RuneFrontHelper.CalculateRuneLevelBonusReward(bonus)));
+    }
+
+    [Theory]
+    [InlineData(9, "0 ~ 9")]
+    [InlineData(10, "10 ~ 19")]
+    [InlineData(35, "20 ~ ")]
+    [InlineData(-1, null)]
+    public void The_band_of_all_runes_is_marked(int bonus, string? band)
+    {
+        Put(tables => tables.RuneLevelBonusSheet.Set("Id,RuneLevel,Bonus\n1,0,100\n2,10,200\n3,20,300"));
+        var popup = Widget.Find<RuneLevelBonusEffectPopup>();
+        popup.Show(bonus);
+        _game.Host.Advance(0.5);
+        Assert.Equal(band, popup.SceneObject.GetAllInChildren<RuneLevelBonusEffectCell>().SingleOrDefault(cell => cell.focusObject.ActiveSelf)?.bonusText.Text);
+    }
+
+    [Theory]
+    [InlineData(99, "0–99 CP 1,000 – 3,000")]
+    [InlineData(100, "100–299 CP 2,000 – 4,000")]
+    [InlineData(900, "300– CP 3,000 – 5,000")]
+    public void The_smith_tells_how_good_a_friend_he_is(int friendship, string band)
+    {
+        static string Band(int from, int cp) =>
+            $"{from},10000,10000,{cp},{cp + 1000},1,{cp + 500},{cp + 2000},1,{new string(',', 24)}13100000,13200000,13300000,13400000,13500000,0,,,,";
+        Put(tables => tables.CustomEquipmentCraftRelationshipSheet.Set(string.Join('\n', HeadOf(nameof(CustomEquipmentCraftRelationshipSheet)), Band(0, 1000), Band(100, 2000), Band(300, 3000))));
+        ReactiveAvatarState.UpdateRelationship(friendship);
+        var popup = Widget.Find<RelationshipInfoPopup>();
+        popup.Show();
+        _game.Host.Advance(0.5);
+        var here = popup.SceneObject.GetAllInChildren<RelationshipInfoCell>().Single(cell => cell.focusObject.ActiveSelf);
+        Assert.Equal(band, $"{here.relationshipSectionText.Text} {here.cpText.Text}");
+    }
+
+    /// <summary>From block 100 on, a harvest every 50,400 blocks; a late one does not move the next.</summary>
+    [Theory]
+    [InlineData(30_100, 0, 20_400, 1)]
+    [InlineData(50_700, 50_600, 50_200, 1)]
+    [InlineData(50_500, 0, 0, 1)]
+    [InlineData(100_900, 0, 0, 2)]
+    public void Savings_ripen_in_time(long block, long received, long left, int harvests)
+    {
+        _game.ChooseHero();
+        _game.Host.ExpectError(string.Empty); // nobody answers for the node's own earnings
+        var policy = Tables.StakePolicySheet;
+        StakeRegularRewardSheet rewards = new();
+        rewards.Set(File.ReadAllText(GameDataFolder.Find().TableFile(policy.StakeRegularRewardSheetValue)));
+        Contract terms = new(policy.StakeRegularFixedRewardSheetValue, policy.StakeRegularRewardSheetValue, 50_400, 201_600);
+        States.Instance.SetStakeState(new StakeState(terms, 100, received), GameWorld.Gold * 500, 2, null, rewards);
+        _game.Chain.BlockIndex = block;
+        var savings = Widget.Find<StakingPopup>();
+        savings.Show();
+        _game.Host.Advance(1);
+        Assert.Equal((left.BlockRangeToTimeSpanString(), left == 0), (savings.remainingBlockText.Text, savings.archiveButton.Interactable));
+        Assert.Equal(
+            StakeYield.Of(2, 500).Select(reward => $"{reward.Amount * harvests:N0}"),
+            savings.interestBenefitsViews.Where(cell => cell.SceneObject.ActiveSelf).Select(cell => cell.Count.Text));
+    }
+
+    [Theory]
+    [InlineData("60", "That is what you have saved already.")]
+    [InlineData("49", "It takes at least 50 QMZ.")]
+    [InlineData("-3", "It takes at least 50 QMZ.")]
+    [InlineData("many", "It takes at least 50 QMZ.")]
+    [InlineData("0", "?")]
+    [InlineData("1060", "?")]
+    [InlineData("1061", "lack")]
+    public void Only_what_is_there_can_be_saved(string amount, string told)
+    {
+        _game.ChooseHero();
+        _game.Host.ExpectError(string.Empty);
+        var policy = Tables.StakePolicySheet;
+        States.Instance.SetStakeState(new StakeState(new(policy), 0), GameWorld.Gold * 60, 1, null, null);
+        var (savings, question) = (Widget.Find<StakingPopup>(), Widget.Find<IconAndButtonSystem>());
+        savings.Show();
+        Widget.Find<OneLineSystem>().Show();
+        _game.Host.Advance(1);
+        savings.qmzEditButton.Press();
+        savings.stakingQmzInputField.Text = amount;
+        savings.editSaveButton.Press();
+        _game.Host.Advance(1);
+        Assert.Empty(_game.Agent.Calls("EnqueueAction"));
+        Assert.Equal((told == "?", told == "lack"), (question.IsActive(), Widget.Find<PaymentPopup>().IsActive()));
+        if (told.Length > 4)
+        {
+            Assert.Contains(told, _game.Host.Texts());
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 4, "4 / 10", 0.4f)]
+    [InlineData(0, 20, "20 / 10", 1)]
+    [InlineData(1, 20, "20 / 15", 1)]
+    [InlineData(99, 20, "MAX", 1)]
+    public void A_companion_waits_for_its_stones(int level, int stones, string told, float full)
+    {
+        TestGame.TellItems();
+        _game.ChooseHero();
+        PetState pet = new(Snail);
+        for (var most = Tables.PetCostSheet[Snail].Cost.Max(cost => cost.Level); pet.Level < Math.Min(level, most);)
+        {
+            pet.LevelUp();
+        }
+
+        if (level > 0)
+        {
+            States.Instance.PetStates.UpdatePetState(Snail, pet);
+        }
+
+        States.Instance.SetCurrentAvatarBalance(Helper.PetHelper.GetSoulstoneCurrency(Tables.PetSheet[Snail].SoulStoneTicker) * stones);
+        var popup = Widget.Find<PetEnhancementPopup>();
+        popup.ShowForLevelUp(pet);
+        Assert.Equal((told, full), (popup.petInfoView.soulStoneText!.Text, Math.Min(1, popup.petInfoView.soulStoneGaugeSlider!.Value)));
+    }
+
+    /// <summary>As many as the purse pays for, the next one first, and one in any case.</summary>
+    [Theory]
+    [InlineData(500, 1, 300)]
+    [InlineData(600, 2, 600)]
+    [InlineData(700, 3, 700)]
+    [InlineData(0, 1, 300)]
+    public void Recipes_are_opened_in_their_order(int crystals, int count, int cost)
+    {
+        _game.ChooseHero(clearedStage: 50);
+        static string Recipe(int id, int stage, int price) => $"{id},{Blade},303101,7,0,0,34,{stage},11,12,,{price},Weapon";
+        Put(tables => tables.EquipmentItemRecipeSheet.Set(string.Join('\n', HeadOf(nameof(EquipmentItemRecipeSheet)), Recipe(3, 30, 100), Recipe(4, 10, 300), Recipe(5, 20, 300), Recipe(6, 60, 1))));
+        States.Instance.SetCrystalBalance(Currencies.Crystal * crystals);
+        var (ids, sum) = Craft.SharedModel.GetUnlockable();
+        Assert.Equal((count, cost), (ids.Count, (int)sum));
+    }
+
+    /// <summary>All small gifts stand together, and a row without any is nowhere.</summary>
+    [Theory]
+    [InlineData("Thorn,Add,5", "NONE CRI")]
+    [InlineData("HIT,Percentage,5", "NONE HIT")]
+    [InlineData(",,", "")]
+    public void A_row_stands_where_its_gifts_belong(string gift, string groups)
+    {
+        _game.ChooseHero();
+        Put(tables => tables.CollectionSheet.Set($"{HeadOf(nameof(CollectionSheet))}\n1,306011,200,0,,,,,,,,,,,,,,,,,,,,,,{gift},,,,,,"));
+        var row = Assert.Single(CollectionModel.GenerateModels());
+        Assert.Equal(groups, string.Join(' ', ((StatType[])[StatType.NONE, StatType.HP, StatType.CRI, StatType.HIT]).Where(row.IsIn)));
+        Assert.True(new ItemFilterOptions { OptionCount = new HashSet<int> { 4 } }.Allows(row));
+    }
+
+    private static Equipment Make(int id, int level = 0, int power = 0)
+    {
+        var item = (Equipment)ItemFactory.CreateItemUsable(Tables.EquipmentItemSheet[id], Guid.NewGuid(), 0);
+        item.level = level;
+        item.StatsMap.AddStatAdditionalValue(StatType.ATK, power);
+        return item;
+    }
+
+    private static string HeadOf(string table) => File.ReadLines(GameDataFolder.Find().TableFile(table)).First();
+
+    private static ShopItem Offer(int id, ItemType type, decimal price, int power = 0, int level = 0) => new(new ItemProductResponseModel
+    {
+        ProductId = Guid.NewGuid(), ItemId = id, IconId = id, ItemType = type, Price = price, Quantity = 1, CombatPoint = power, Level = level,
+    });
+
+    /// <summary>Another table in the place of one.</summary>
+    private void Put(Action<TableSheets> change)
+    {
+        if (States.Instance.CurrentAvatarState is null)
+        {
+            _game.ChooseHero();
+        }
+
+        var tables = ShippedTables.Copy();
+        (tables.RuneLevelBonusSheet, tables.CustomEquipmentCraftRelationshipSheet, tables.EquipmentItemRecipeSheet, tables.CollectionSheet) = (new(), new(), new(), new());
+        change(tables);
+        _game.Game.TableSheets = tables;
+    }
+
+    private void Give(params IReadOnlyList<ItemBase> things)
+    {
+        foreach (var thing in things)
+        {
+            _game.Chain.World = _game.Chain.World.WithItem(1, thing);
+        }
+
+        var read = States.Instance.AddOrReplaceAvatarStateAsync(GameWorld.Avatar(1), 0);
+        _game.Host.Until(() => read.IsCompleted, realTime: true);
+    }
+}

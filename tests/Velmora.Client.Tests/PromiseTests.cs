@@ -1,0 +1,422 @@
+namespace Velmora.Client.Tests;
+
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using Tagvex.Types;
+using Velmora.Action;
+using Velmora.Battle;
+using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Helper;
+using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.Model.Skill;
+using Velmora.Model.Stat;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.State;
+using Velmora.TableData;
+using Velmora.Tests;
+using Velmora.UI;
+
+/// <summary>What a screen has promised is what the chain does, whatever luck brings, and also on days when the operator is generous.</summary>
+public sealed partial class PromiseTests : IDisposable
+{
+    private const int Seeds = 30, Blade = 10130000, Hammer = 600301, Stone = 40001, Snail = 1001;
+
+    private const string GenerousDays = """
+        id,target,target_id,op,value,start_block,end_block
+        1,EQUIPMENT_SUMMON_GUARANTEE,*,ADD,4,0,9999999
+        2,RUNE_SUMMON_GUARANTEE,*,ADD,4,0,9999999
+        3,COSTUME_SUMMON_GUARANTEE,*,ADD,4,0,9999999
+        4,SYNTHESIZE_REQUIRED_COUNT,*,MUL,0.5,0,9999999
+        5,SUMMON_RUNE_ENHANCEMENT_CRYSTAL_COST,*,MUL,0.5,0,9999999
+        6,SUMMON_RUNE_ENHANCEMENT_RUNE_STONE_COST,*,MUL,0.5,0,9999999
+        7,ENHANCEMENT_HAMMER_EXP,*,MUL,3,0,9999999
+        """;
+
+    private static readonly Dictionary<string, Func<TestGame, IEnumerable<Promise>>> Places = new()
+    {
+        ["fire"] = Enhance,
+        ["mill"] = Grind,
+        ["own design"] = Draw,
+        ["spring"] = Melt,
+        ["auras"] = game => Summon(game, UI.Summon.SummonType.ARUA),
+        ["grimoires"] = game => Summon(game, UI.Summon.SummonType.GRIMORE),
+        ["rune stones"] = game => Summon(game, UI.Summon.SummonType.RUNE),
+        ["costumes"] = game => Summon(game, UI.Summon.SummonType.COSTUME),
+        ["rune"] = Strengthen,
+        ["companion"] = Raise,
+        ["savings"] = Harvest,
+        ["patrol"] = Return,
+        ["album"] = Fill,
+        ["hurry"] = Hurry,
+        ["place in the workshop"] = game => Buy(game, Widget.Find<CombinationSlotsPopup>(), bench => bench.slots[5].lockContainer.lockButton),
+        ["recipes"] = game => Buy(game, Widget.Find<Craft>(), craft => craft.recipeScroll.openAllRecipeArea.button),
+        ["place for a rune"] = game => Buy(game, Widget.Find<AvatarInfoPopup>(), hero =>
+        {
+            hero.information.inventory.runeButton.Tab.IsOn = true;
+            return hero.information.runeSlots.slots.First(slot => slot.lockPriceObject.ActiveSelf);
+        }),
+    };
+
+    private readonly TestGame _game = new();
+
+    /// <summary>Looks at a world and at all that luck has made of it.</summary>
+    /// <returns>Where it was broken.</returns>
+    private delegate IEnumerable<string> Promise(IWorld before, IReadOnlyList<IWorld> after);
+
+    public static TheoryData<string, bool> Cases => [.. Places.Keys.SelectMany(place => new[] { (place, false), (place, true) })];
+
+    private static TableSheets Tables => TableSheets.Instance;
+
+    private static Address Hero => GameWorld.Avatar(1);
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [MemberData(nameof(Cases))]
+    public void The_chain_keeps_what_a_screen_has_promised(string place, bool isGenerous)
+    {
+        Equip(isGenerous ? GenerousDays : GenerousDays[..GenerousDays.IndexOf('\n')]);
+        Promise[] promises = [.. Places[place](_game)];
+        _game.Host.Advance(1);
+        var (before, action) = (_game.Chain.World, (ActionBase)_game.Agent.Calls("EnqueueAction")[^1][0]!);
+        IWorld[] after = [.. Enumerable.Range(1, Seeds).Select(seed => before.Run(action, _game.Player, _game.Chain.BlockIndex + 1, seed))];
+        Assert.Equal(string.Empty, string.Join('\n', promises.SelectMany(promise => promise(before, after)).Distinct()));
+    }
+
+    private static IEnumerable<Promise> Enhance(TestGame game)
+    {
+        var fire = Widget.Find<Enhancement>();
+        fire.Show(Tables.ItemSheet[Blade]);
+        game.Host.Advance(1);
+        var grown = fire.enhancementInventory.Items.Select(entry => entry.Item).OfType<Equipment>().First();
+        game.Host.Press(fire.autoSelectButton.SceneObject);
+        fire.Click(fire.enhancementInventory.Items.First(entry => entry.Item.Id == Hammer).Item);
+        game.Host.Advance(1);
+        game.Host.Press(Widget.Find<AddHammerPopup>().hammerCountEditable.maxButton.SceneObject);
+        game.Host.Press(Widget.Find<AddHammerPopup>().applyButton.SceneObject);
+        game.Host.Advance(1);
+
+        Equipment In(IWorld world) => world.GetInventoryV2(Hero).Equipments.Single(item => item.ItemId == grown.ItemId);
+        yield return Moves(PricesOf(fire.upgradeButton));
+        yield return Says(fire.nextLevelText, world => $"+{In(world).level}");
+        yield return Says(fire.requiredBlockTimeViewer, world => (In(world).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToTimeSpanString());
+        yield return IsWithin(fire.mainStatView, world => In(world).StatsMap.GetBaseStat(grown.UniqueStatType));
+        foreach (var (view, stat) in fire.statViews.Zip(grown.StatsMap.GetAdditionalStats(ignoreZero: true)))
+        {
+            yield return IsWithin(view, world => In(world).StatsMap.GetAdditionalStat(stat.StatType));
+        }
+
+        var best = RangeOf(fire.nextEquipmentCP).Most;
+        yield return Stays("the power", (1, best), world => CPHelper.GetCP(In(world)));
+        game.Host.Press(fire.upgradeButton.Button.SceneObject);
+
+        Promise IsWithin(EnhancementOptionView view, Func<IWorld, long> value)
+        {
+            game.Host.Press(view.descriptionButton.SceneObject);
+            return Stays(view.typeText.Text, RangeOf(fire.statTooltip.Body), world => value(world));
+        }
+    }
+
+    private static IEnumerable<Promise> Grind(TestGame game)
+    {
+        var mill = Widget.Find<Grind>();
+        mill.Show();
+        game.Host.Advance(1);
+        game.Host.Press(mill.grindModule.autoSelectButton.SceneObject);
+        game.Host.Advance(1);
+        var rewards = mill.grindModule.grindRewards.Where(reward => reward.SceneObject.ActiveSelf).Select(reward => (reward.iconImage, reward.rewardTweener));
+        yield return Moves([.. PricesOf(mill.grindModule.grindButton), .. rewards]);
+        game.Host.Press(mill.grindModule.grindButton.Button.SceneObject);
+    }
+
+    private static IEnumerable<Promise> Draw(TestGame game)
+    {
+        var drawing = Widget.Find<CustomCraft>();
+        drawing.Show();
+        game.Host.Advance(1);
+        Widget.Find<RelationshipInfoPopup>().Close(ignoreCloseAnimation: true);
+        drawing.Choose(13101001);
+        game.Host.Advance(1);
+        var stats = drawing.statView;
+        var needs = drawing.requiredItemRecipeView.requiredItemViews.Where(need => need.SceneObject.ActiveSelf).Select(need => (need.cell.Icon, need.requiredText));
+        yield return Moves([.. PricesOf(drawing.conditionalCostButton), .. needs]);
+
+        Equipment In(IWorld world) => world.GetInventoryV2(Hero).Equipments.Single(item => item.ByCustomCraft);
+        yield return Says(stats.requiredBlockText, world => (In(world).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToTimeSpanString(limitUnit: true));
+        var (power, level) = (RangeOf(stats.cpText), States.Instance.CurrentAvatarState!.level);
+        yield return Stays("the power", (power.Least - CPHelper.GetCPOfCRI(1, level), power.Most), world => In(world).StatsMap.GetAdditionalStats(ignoreZero: true).Sum(stat => CPHelper.GetStatCP(stat.StatType, stat.AdditionalValue, level)));
+        var best = $"{stats.maxMainStatText.Text} / {stats.maxSubStatTextFirst.Text} / {stats.maxSubStatTextSecond.Text}".Split(" / ", StringSplitOptions.RemoveEmptyEntries)
+            .Select(line => line.Split(' ')).ToDictionary(line => line[0], line => decimal.Parse(line[1], NumberStyles.Number, CultureInfo.InvariantCulture));
+        foreach (var type in Enum.GetValues<StatType>().Where(type => type != StatType.NONE))
+        {
+            var told = best.GetValueOrDefault(type.GetAcronym());
+            yield return Stays($"{type}", (0, told), world => In(world).StatsMap.GetAdditionalStat(type));
+            yield return (_, after) => after.Max(world => In(world).StatsMap.GetAdditionalStat(type)) is var most && told > most * 4 ? [$"{type}: {told} is out of reach, the best was {most}"] : [];
+        }
+
+        game.Host.Press(drawing.conditionalCostButton.Button.SceneObject);
+    }
+
+    private static IEnumerable<Promise> Melt(TestGame game)
+    {
+        var spring = Widget.Find<Synthesis>();
+        spring.Show();
+        game.Host.Advance(1);
+        game.Host.Press(spring.synthesisScroll.SceneObject.GetInChildren<SynthesisCell>()!.selectButton.SceneObject);
+        game.Host.Advance(1);
+        game.Host.Press(Widget.Find<SynthesisRegistrationPopup>().autoSelectAllButton.SceneObject);
+        game.Host.Press(Widget.Find<SynthesisRegistrationPopup>().registrationButton.SceneObject);
+        game.Host.Advance(1);
+        var module = spring.synthesisModule;
+        yield return Moves(PricesOf(module.synthesisButton));
+        var (times, rate) = (RangeOf(module.numberSynthesisText), RangeOf(module.successRateText).Least / 100);
+        Equipment[] In(IWorld world) => [.. world.GetInventoryV2(Hero).Equipments.Where(item => game.Chain.World.GetInventoryV2(Hero).Equipments.All(old => old.ItemId != item.ItemId))];
+        yield return Stays("how many there are", times, world => In(world).Length);
+        yield return IsLikely("a better one", rate, world => In(world).Select(item => item.Grade > 2));
+        game.Host.Press(module.synthesisButton.Button.SceneObject);
+    }
+
+    /// <summary>A hundred draws, and ten more for nothing.</summary>
+    private static IEnumerable<Promise> Summon(TestGame game, Summon.SummonType kind)
+    {
+        var summon = Widget.Find<Summon>();
+        summon.Show(kind);
+        game.Host.Advance(1);
+        var chances = SummonProbabilityPopup.GetDetails(SummonFrontHelper.GetSummonRowsBySummonResult(summon.summonObjects[(int)kind].summonResult)).ToArray();
+        Widget.Find<SummonProbabilityPopup>().Close(ignoreCloseAnimation: true);
+        game.Host.Advance(1);
+        game.Host.Press(summon.countToggles[2].SceneObject);
+        var button = summon.costButtons[1];
+        var price = PricesOf(button.cost).Single();
+        yield return Moves([price]);
+        var dust = Enum.GetValues<CostType>().Single(type => type.Icon() == price.Picture.Sprite!.Name);
+        yield return Stays("how many there are", RangeOf(button.cost.Button.Label!), world => Drawn(world).Length);
+        var grades = chances.ToDictionary(detail => detail.Icon.Name, detail => detail.Grade);
+        var sure = Enumerable.Range(1, 9).First(grade => button.guaranteeGradeText.Text.EndsWith(L10nManager.Localize($"UI_ITEM_GRADE_{grade}"), StringComparison.Ordinal));
+        yield return Stays(button.guaranteeGradeText.Text, (RangeOf(button.guaranteeGradeText).Least, 110), world => Drawn(world).Count(thing => grades[thing] >= sure));
+        foreach (var detail in chances)
+        {
+            yield return IsLikely(detail.Name, (decimal)detail.RatioByCost.GetValueOrDefault(dust), world => Drawn(world).Select(thing => thing == detail.Icon.Name));
+        }
+
+        game.Host.Press(button.cost.SceneObject);
+
+        string[] Drawn(IWorld world)
+        {
+            var (old, bag) = (game.Chain.World.GetInventoryV2(Hero), world.GetInventoryV2(Hero));
+            return kind == UI.Summon.SummonType.RUNE
+                ? [.. Tables.RuneSheet.Values.Select(row => $"UI/Icons/FungibleAssetValue/{row.Ticker}").SelectMany(rune => Enumerable.Repeat(rune, (int)(Held(world, rune) - Held(game.Chain.World, rune)) / 10))]
+                : [.. bag.Items.Select(entry => entry.item).Where(item => item is INonFungibleItem && !old.Items.Any(entry => entry.item.Equals(item))).Select(item => item.GetIconSprite().Name)];
+        }
+    }
+
+    private static IEnumerable<Promise> Strengthen(TestGame game)
+    {
+        var slab = Widget.Find<UI.Rune>();
+        slab.Show(Stone, ignoreShowAnimation: true);
+        game.Host.Advance(1);
+        yield return Moves(((RuneCostItem[])[slab.stoneCost, slab.crystalCost, slab.qmzCost]).Where(cost => cost.SceneObject.ActiveSelf).Select(cost => (cost.iconImage, cost.countText)));
+        yield return Stays("the level", (RangeOf(slab.runeOptionView.levelText).Least, RangeOf(slab.runeOptionView.nextLevelText).Most), world => world.GetRuneState(Hero, out _).Runes[Stone].Level);
+        game.Host.Press(slab.levelUpButton.SceneObject);
+    }
+
+    private static IEnumerable<Promise> Raise(TestGame game)
+    {
+        var popup = Widget.Find<PetEnhancementPopup>();
+        PetState pet = new(Snail);
+        pet.LevelUp();
+        game.Chain.World = game.Chain.World.SetLegacyState(PetState.DeriveAddress(Hero, Snail), pet.Serialize());
+        popup.ShowForLevelUp(pet);
+        game.Host.Advance(1);
+        popup.slider.slider.Value = 7;
+        yield return Moves([.. PricesOf(popup.submitButton), (popup.soulStoneImage, popup.soulStoneCostText)]);
+        yield return Stays("the level", RangeOf(popup.targetLevelText), world => new PetState((List)world.GetLegacyState(PetState.DeriveAddress(Hero, Snail))!).Level);
+        game.Host.Press(popup.submitButton.SceneObject);
+    }
+
+    /// <summary>Two harvests and a half have ripened.</summary>
+    private static IEnumerable<Promise> Harvest(TestGame game)
+    {
+        Assert.Null(game.Run(new Stake(700, Hero)));
+        var interval = States.Instance.StakeStateV2!.Value.Contract.RewardInterval;
+        game.Chain.BlockIndex += interval * 5 / 2;
+        game.Blocks.OnNext(game.Chain.BlockIndex);
+        var savings = Widget.Find<StakingPopup>();
+        savings.Show();
+        game.Host.Advance(1);
+        yield return Moves(savings.interestBenefitsViews.Where(cell => cell.SceneObject.ActiveSelf).Select(cell => (cell.Icon, cell.Count)));
+        game.Host.Press(savings.archiveButton.SceneObject);
+    }
+
+    private static IEnumerable<Promise> Return(TestGame game)
+    {
+        game.Chain.BlockIndex += PatrolReward.Policy.Value!.Interval;
+        game.Blocks.OnNext(game.Chain.BlockIndex);
+        var patrol = Widget.Find<PatrolRewardPopup>();
+        patrol.Show();
+        game.Host.Advance(1);
+        yield return Moves(patrol.patrolRewardModule.rewardViews.Cells.Where(cell => cell.SceneObject.ActiveSelf).Select(cell => (cell.Icon, cell.Count)));
+        game.Host.Press(patrol.receiveButton.SceneObject);
+    }
+
+    private static IEnumerable<Promise> Fill(TestGame game)
+    {
+        var (album, popup) = (Widget.Find<Collection>(), Widget.Find<CollectionRegistrationPopup>());
+        album.Show(ignoreShowAnimation: true);
+        album.itemTypes.Choose(ItemType.Material);
+        game.Host.Advance(1);
+        game.Host.Press(album.collectionScroll.Cells.OfType<CollectionCell>().Single(cell => cell.Index == 0).activeButton.SceneObject);
+        game.Host.Advance(1);
+        yield return Moves(popup.collectionItemViews.Where(view => view.SceneObject.ActiveSelf).Select(view => (view.cell.Icon, view.cell.Count)));
+        foreach (var (label, i) in popup.collectionStat.statTexts.Where(label => label.Text.Length > 0).Select((label, i) => (label, i)))
+        {
+            yield return Says(label, world => world.GetCollectionState(Hero).GetModifiers(Tables.CollectionSheet)[i].StatModifierToString());
+        }
+
+        game.Host.Press(popup.registrationButton.SceneObject);
+    }
+
+    private static IEnumerable<Promise> Hurry(TestGame game)
+    {
+        var (craft, popup) = (Widget.Find<Craft>(), Widget.Find<CombinationSlotAllPopup>());
+        craft.ShowWithEquipmentRecipeId(1);
+        game.Host.Advance(1);
+        game.Host.Press(craft.equipmentSubRecipeView.button!.Button.SceneObject);
+        game.Host.Settle();
+        Assert.Null(game.Run());
+        Widget.Find<CombinationLoadingScreen>().Close(ignoreCloseAnimation: true);
+        popup.Show([.. States.Instance.GetUsedCombinationSlotState().Values]);
+        game.Host.Advance(1);
+        yield return Moves(PricesOf(popup.rapidCombinationButton));
+        game.Host.Press(popup.rapidCombinationButton.SceneObject);
+    }
+
+    private static IEnumerable<Promise> Buy<T>(TestGame game, T shop, Func<T, Component> offer)
+        where T : Widget
+    {
+        var popup = Widget.Find<PaymentPopup>();
+        shop.Show();
+        game.Host.Advance(1);
+        game.Host.Press(offer(shop).SceneObject);
+        game.Host.Advance(1);
+        yield return Moves([(popup.costIcon, popup.costText)]);
+        game.Host.Press(popup.buttonYes.SceneObject);
+    }
+
+    private static Promise Says(Label label, Func<IWorld, string> truth)
+    {
+        var told = label.Text;
+        return (_, after) => after.Select(truth).Where(text => text != told).Select(text => $"{told} became {text}");
+    }
+
+    private static Promise Stays(string what, (decimal Least, decimal Most) told, Func<IWorld, decimal> truth) =>
+        (_, after) => after.Select(truth).Where(value => value < told.Least || value > told.Most).Select(value => $"{what}: {told} became {value}");
+
+    private static Promise IsLikely(string what, decimal chance, Func<IWorld, IEnumerable<bool>> luck) => (_, after) =>
+        after.SelectMany(luck).Average(hit => hit ? 1 : 0m) is var share && Math.Abs(share - chance) > 0.08m ? [$"{what}: {chance} became {share}"] : [];
+
+    /// <summary>Beside each picture stands how much of that comes or goes. What is not told of does not move.</summary>
+    private static Promise Moves(IEnumerable<(Image Picture, Label Amount)> told)
+    {
+        var amounts = told.GroupBy(line => line.Picture.Sprite!.Name.Replace("UI/Icons/FungibleAssetValue/CRYSTAL", "icon/crystal", StringComparison.Ordinal), line => RangeOf(line.Amount))
+            .ToDictionary(line => line.Key, line => (line.Sum(amount => amount.Least), line.Sum(amount => amount.Most)));
+        foreach (var silent in (CostType[])[CostType.QMZ, CostType.Crystal, CostType.ActionPoint])
+        {
+            amounts.TryAdd(silent.Icon(), default);
+        }
+
+        return (before, after) => amounts.SelectMany(line => Stays(line.Key, line.Value, world => Math.Abs(Held(world, line.Key) - Held(before, line.Key)))(before, after));
+    }
+
+    private static IEnumerable<(Image Picture, Label Amount)> PricesOf(CostButton button) =>
+        button.SceneObject.GetAllInChildren<Label>().Where(label => label.Transform.Parent!.SceneObject.Name == "Hollow")
+            .Select(label => (label.Transform.Parent!.SceneObject.GetAllInChildren<Image>()[^1], label));
+
+    private static decimal Held(IWorld world, string picture)
+    {
+        var (player, id) = (GameWorld.Player(1), picture[(picture.LastIndexOf('/') + 1)..]);
+        return picture switch
+        {
+            "icon/coin" => Quantity(GameWorld.Gold),
+            "icon/crystal" => Quantity(Currencies.Crystal),
+            "icon/hourglass" => Held(world, $"UI/Icons/Item/{CostTypeExtensions.HourglassId}"),
+            "icon/sap" => world.GetActionPoint(Hero),
+            _ when picture.StartsWith("UI/Icons/Item/", StringComparison.Ordinal) => world.GetInventoryV2(Hero).Items.Where(entry => $"{entry.item.Id}" == id).Sum(entry => entry.count),
+            _ => Quantity(Currencies.GetMinterlessCurrency(id)),
+        };
+
+        decimal Quantity(Libzarn.Types.Assets.Currency money) =>
+            (decimal)(world.GetBalance(player, money) + world.GetBalance(Hero, money)).RawValue / (decimal)Math.Pow(10, money.DecimalPlaces);
+    }
+
+    /// <summary>A number, or from where to where; "6.02K" is all that is shortened so, and "~ 38" is up to that. Of "3/10" the second counts, since he has three already.</summary>
+    private static (decimal Least, decimal Most) RangeOf(Label label)
+    {
+        (decimal Least, decimal Most)[] numbers = [.. Number().Matches(Tag().Replace(label.Text, string.Empty)).Select(match =>
+        {
+            var value = decimal.Parse(match.Groups[1].Value, NumberStyles.Number, CultureInfo.InvariantCulture);
+            return match.Groups[3].Value == "K" ? (value * 1000, (value * 1000) + (1000 / (decimal)Math.Pow(10, match.Groups[2].Length)) - 1) : (value, value);
+        })];
+        return (label.Text.StartsWith('~') ? 1 : numbers[0].Least, numbers[^1].Most);
+    }
+
+    [GeneratedRegex(@"(\d[\d,]*(?:\.(\d+))?)(K?)(?![\d,]*/)")]
+    private static partial Regex Number();
+
+    [GeneratedRegex("<[^>]*>")]
+    private static partial Regex Tag();
+
+    /// <summary>A hero who has all that the places ask for.</summary>
+    private void Equip(string schedule)
+    {
+        TestGame.TellItems();
+        _game.ChooseHero(clearedStage: 301);
+        var tables = ShippedTables.Copy();
+        tables.BoostScheduleSheet = new();
+        tables.BoostScheduleSheet.Set(schedule);
+        _game.Game.TableSheets = tables;
+        foreach (var guide in (string[])["Synthesis", "CustomCraft_V2", "Rune"])
+        {
+            EngineHost.Current.Services.Preferences.Set($"Tutorial_Check_{guide}_0", 1);
+        }
+
+        var world = _game.Chain.World.SetLegacyState(Addresses.GetSheetAddress<BoostScheduleSheet>(), (Text)schedule);
+        var bag = world.GetInventoryV2(Hero);
+        foreach (var row in Tables.MaterialItemSheet.Values.Where(row => row.ItemSubType != ItemSubType.Chest))
+        {
+            bag.AddItem(ItemFactory.CreateMaterial(row), row.Id == Hammer ? 12 : 20_000);
+        }
+
+        for (var i = 0; i < 4; i++)
+        {
+            var blade = (Equipment)ItemFactory.CreateItemUsable(Tables.EquipmentItemSheet[Blade], Guid.NewGuid(), 0);
+            blade.StatsMap.AddStatAdditionalValue(StatType.HP, 333);
+            blade.StatsMap.AddStatAdditionalValue(StatType.CRI, 1);
+            bag.AddItem(blade);
+        }
+
+        for (var i = 0; i < 25; i++)
+        {
+            bag.AddItem(ItemFactory.CreateItemUsable(Tables.EquipmentItemSheet[10620001], Guid.NewGuid(), 0));
+        }
+
+        var hero = world.GetAvatarState(Hero)!;
+        hero.level = 30;
+        _game.Chain.World = world.SetAvatarState(Hero, hero).SetInventory(Hero, bag).SetRuneState(Hero, new(Stone, 8)).SetRelationship(Hero, 49).Mint(_game.Player, Currencies.Crystal * 1_000_000)
+            .Mint(Hero, RuneHelper.ToCurrency(Tables.RuneSheet[Stone]) * 1000).Mint(Hero, PetHelper.GetSoulstoneCurrency(Tables.PetSheet[Snail].SoulStoneTicker) * 1000);
+        States.Instance.SetCrystalBalance(_game.Chain.World.GetBalance(_game.Player, Currencies.Crystal));
+        Wait(States.Instance.AddOrReplaceAvatarStateAsync(Hero, 0));
+        Wait(States.Instance.SelectAvatarAsync(0, _game.Agent.Object.BlockTipStateRootHash, forceNewSelection: true));
+        Wait(States.Instance.InitAvatarBalancesAsync(_game.Agent.Object.BlockTipStateRootHash));
+        _game.Blocks.OnNext(_game.Chain.BlockIndex);
+        _game.Host.Settle();
+
+        void Wait(Task task) => _game.Host.Until(() => task.IsCompleted, realTime: true);
+    }
+}
