@@ -101,7 +101,10 @@ internal static class RecipeTables
         {
             var kind = piece.IsSpecialRecipe(tier) ? 5 : tier;
             var power = 0.5 * Piece.StatValue(b, "ATK", piece.Stage);
-            options.Add(id, "", 0, 0, 100000 + (10000 * (int)piece.Element) + kind, Math.Round(power * 0.9), Math.Round(power * 1.1), chance, chance + 4);
+            // A shatter strike takes a tenth or more of all that its target can have.
+            var share = piece.IsSpecialRecipe(tier) ? new object?[] { 1000, 1500, "HP" } : new object?[3];
+            options.Add(
+                id, "", 0, 0, 100000 + (10000 * (int)piece.Element) + kind, Math.Round(power * 0.9), Math.Round(power * 1.1), chance, chance + 4, share);
         }
         else if (piece.Type == 2)
         {
