@@ -1,8 +1,5 @@
 namespace Velmora.Art;
 
-using System;
-using SkiaSharp;
-
 /// <summary>The smith, with the hammer on the side where the anvil stands.</summary>
 internal static class SmithAtWork
 {
@@ -13,24 +10,13 @@ internal static class SmithAtWork
         Figure f = new(name) { Body = new(-130, -300, 190, 4) };
         f.Hinge("body", 0, 0, () =>
         {
-            Paint(f, Figures.SmithBody, new(-130, -176, 104, 8));
-            f.Hinge("arm", Shoulder, -134, () => Paint(f, Figures.SmithArm, new(24, -300, 190, -84)));
-            f.Hinge("head", 0, -148, () => Paint(f, Figures.SmithHead, new(-92, -256, 92, -126)));
+            f.Mirrored(Figures.SmithBody, new(-130, -176, 104, 8));
+            f.Hinge("arm", Shoulder, -134, () => f.Mirrored(Figures.SmithArm, new(24, -300, 190, -84)));
+            f.Hinge("head", 0, -148, () => f.Mirrored(Figures.SmithHead, new(-92, -256, 92, -126)));
         });
         f.Point("HUD", 0, -262);
         return new Rig(f).Does(Moves());
     }
-
-    /// <summary>Mirrored, but in the same light.</summary>
-    private static void Paint(Figure f, Action<SKCanvas> part, SKRect reach) => f.Mark(
-        c =>
-        {
-            var keep = c.Save();
-            c.Scale(-1, 1);
-            part(c);
-            c.RestoreToCount(keep);
-        },
-        reach);
 
     private static IEnumerable<Motion> Moves() =>
     [

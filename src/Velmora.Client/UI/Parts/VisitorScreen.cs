@@ -38,6 +38,7 @@ public abstract class VisitorScreen : ScreenWidget
     public void AnimateNPC(string quote)
     {
         button.Interactable = true;
+        CountDown(ContinueTime);
         _visit = StartRoutine(Stay(quote));
     }
 
@@ -99,7 +100,7 @@ public abstract class VisitorScreen : ScreenWidget
         Say(quote);
         for (var left = ContinueTime; left >= 0; left--)
         {
-            continueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left);
+            CountDown(left);
             yield return Wait.Seconds(1);
         }
 
@@ -116,6 +117,8 @@ public abstract class VisitorScreen : ScreenWidget
             StartRoutine(Go());
         }
     }
+
+    private void CountDown(int left) => continueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left);
 
     private Co Go()
     {
