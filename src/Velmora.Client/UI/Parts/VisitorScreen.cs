@@ -44,7 +44,7 @@ public abstract class VisitorScreen : ScreenWidget
 
     /// <summary>He is done and goes. Whoever fights meanwhile sees at home what has come of it.</summary>
     /// <param name="show">Shows it.</param>
-    /// <param name="first">Whether he is gone before.</param>
+    /// <param name="first">Whether he takes his time to go before.</param>
     public void Present(System.Action show, bool first = true)
     {
         if (BattleRenderer.Instance.IsOnBattle.Value)
@@ -60,9 +60,18 @@ public abstract class VisitorScreen : ScreenWidget
             show();
         }
 
-        if (IsActive())
+        if (!IsActive())
+        {
+            return;
+        }
+
+        if (first)
         {
             Leave();
+        }
+        else
+        {
+            Close(ignoreCloseAnimation: true);
         }
     }
 

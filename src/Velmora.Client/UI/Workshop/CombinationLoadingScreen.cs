@@ -10,7 +10,7 @@ public sealed partial class CombinationLoadingScreen : WorkerScreen
     /// <summary>What he will make.</summary>
     public required ItemCell itemView { get; init; }
 
-    protected override Visit Visit => new(Come: "Greeting", Stay: "Loop", Go: "Greeting");
+    protected override Visit Visit => new(Come: "Greeting", Stay: "Loop", Go: "Nod");
 
     /// <summary>He takes this, and it flies to its place on the bench.</summary>
     /// <param name="made">What will come of it.</param>
