@@ -89,7 +89,8 @@ public sealed class LedgerTests : IDisposable
         var full = Fill(500).Seen;
         Assert.True(full > 3);
         Assert.Equal((0, false, true), Fill(0));
-        Assert.Equal((full, false, false), Fill(full));
+        Assert.Equal((full - 1, false, false), Fill(full - 1));
+        Assert.Equal((full, true, false), Fill(full));
         Assert.Equal((full, true, false), Fill(full + 1));
         _game.Host.Press(shop.view.nextPageButton.SceneObject);
         _game.Host.Advance(0.2);
