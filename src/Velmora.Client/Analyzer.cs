@@ -36,7 +36,11 @@ public static class Analyzer
             return;
         }
 
-        Current.Value.Facts["rpc-server-host"] = rpcServerHost ?? "no-rpc-host";
+        var facts = Current.Value.Facts;
+        facts["client-host"] = Build.ClientHost ?? "no-host";
+        facts["client-hash"] = Build.Commit ?? "no-hash";
+        facts["target-network"] = Build.TargetNetwork ?? "no-target";
+        facts["rpc-server-host"] = rpcServerHost ?? "no-rpc-host";
         SetAgentAddress(uniqueId);
         SetZarnId(zarnId);
         UpdateAvatarAddress();

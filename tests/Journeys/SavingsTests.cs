@@ -15,6 +15,7 @@ public class SavingsTests
         ContestTests.BecomeKnown(net, player, clearedStage: 1);
         var savings = Widget.Find<StakingPopup>();
         savings.Show();
+        player.Press<StakingPopup>(popup => popup.understoodButton);
         Save(player, savings.stakingStartButton, 60);
         Assert.Equal(States.Instance.StakingLevel, 1 + savings.levels.ToList().FindIndex(level => level.IsOwn));
         Assert.Contains(savings.interestBenefitsViews, cell => cell.SceneObject.ActiveSelf);
@@ -32,6 +33,7 @@ public class SavingsTests
             ContestTests.BecomeKnown(net, player, clearedStage: 17);
             var hero = States.Instance.CurrentAvatarState!.address;
             player.Press<LobbyMenu>(lobby => lobby.btnStaking.button);
+            player.Press<StakingPopup>(savings => savings.understoodButton);
             Save(player, Widget.Find<StakingPopup>().stakingStartButton, 600);
             player.Press<StakingPopup>(savings => savings.closeButton);
             player.Wait(net.ProduceAsync(400));

@@ -15,7 +15,10 @@ public class StartTests
     [InlineData("CommandLineOptions is null.", Options, Fallback)]
     [InlineData("CommandLineOptions is null.", Options + " {\"rpcServerHosts\": null}", Fallback + " {oops")]
     [InlineData("The list of trees did not arrive.", "GET /registry", "GET /registry", "GET /registry")]
+    [InlineData("The list of trees did not arrive.", "GET /registry ...", "GET /registry ...", "GET /registry ...")]
     [InlineData("The tree did not answer in time.", "POST /portal/api/auth/login/google")]
+    [InlineData("The tree did not answer in time.", "POST /portal/api/auth/login/google ...")]
+    [InlineData("The connection to the tree is gone.", "127.0.0.1", "localhost")]
     [InlineData("The connection to the tree is gone.", "node.AddClient", "node.AddClient", "node.AddClient", "node.AddClient")]
     public Task Whoever_cannot_start_reads_why_and_leaves(string why, params string[] broken) => TestPlayer.PlayFromTitle(
         (net, player) =>
@@ -27,11 +30,13 @@ public class StartTests
             player.Press<OneButtonSystem>(message => message.confirmButton);
             Assert.Equal(0, player.Host.Recorded.System.QuitCode);
         },
-        (net, _) => Break(net, broken));
+        (net, player) => Break(net, player, broken));
 
     [Theory]
     [InlineData(Options + " {oops")]
+    [InlineData(Options + " ...", "GET /live-assets/Json/BraskSchedule.json ...", "GET /live-assets/Csv/RemoteCsv.csv ...")]
     [InlineData("GET /registry", "GET /registry")]
+    [InlineData("127.0.0.1")]
     [InlineData("GET /live-assets/Csv/RemoteCsv.csv", "GET /live-assets/guest-key")]
     public Task A_hiccup_stops_nobody(params string[] broken) => TestPlayer.PlayFromTitle(
         (net, player) =>
@@ -41,7 +46,7 @@ public class StartTests
             player.Press<IntroScreen>(intro => intro.startButton);
             player.Until<Synopsis>();
         },
-        (net, _) => Break(net, broken));
+        (net, player) => Break(net, player, broken));
 
     [Fact]
     public Task A_patron_who_was_not_found_is_looked_for_again() => TestPlayer.PlayFromTitle(
@@ -52,7 +57,7 @@ public class StartTests
             player.Press<TitleOneButtonSystem>(message => message.okButton);
             player.Until<Synopsis>();
         },
-        (net, _) => Break(net, ["POST /portal/api/account/mobile/contract"]));
+        (net, player) => Break(net, player, ["POST /portal/api/account/mobile/contract"]));
 
     [Fact]
     public Task A_locked_key_opens_with_its_password_alone()
@@ -129,13 +134,18 @@ public class StartTests
         Assert.Equal(0, player.Host.Recorded.System.QuitCode);
     });
 
-    /// <summary>A place that is followed by a text answers with that one.</summary>
-    private static void Break(LocalNetHost net, IEnumerable<string> places)
+    /// <summary>A place that is followed by a text answers with that one, and one that is followed by dots not at all. A host is simply dead.</summary>
+    private static void Break(LocalNetHost net, TestPlayer player, IEnumerable<string> places)
     {
-        foreach (var place in places.Select(place => place.Split(" {")))
+        player.IsHasty = true;
+        foreach (var place in places)
         {
-            var status = place[0].StartsWith("node", StringComparison.Ordinal) ? 14 : place.Length > 1 ? 200 : 500;
-            net.Switches.Add(new Switch(place[0], "status", Value: status, Name: place.Length > 1 ? "{" + place[1] : null));
+            Switch fault = place.Split(" {") is [var on, var text] ? new(on, "status", Value: 200, Name: "{" + text)
+                : place.EndsWith(" ...", StringComparison.Ordinal) ? new(place[..^4], "delay", Value: 600_000)
+                : place.StartsWith("node", StringComparison.Ordinal) ? new(place, "status", Value: 14)
+                : place.Contains(' ') ? new(place, "status", Value: 500)
+                : new(place, "dead-host", Name: place);
+            net.Switches.Add(fault);
         }
     }
 }

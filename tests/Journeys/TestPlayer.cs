@@ -36,6 +36,9 @@ internal sealed class TestPlayer : IDisposable
 
     public Game Game { get; private set; }
 
+    /// <summary>He has no time to wait for silent services.</summary>
+    public bool IsHasty { get; set; }
+
     /// <summary>All that the game leaves on the disk.</summary>
     public string Folder => _folder.Path;
 
@@ -196,7 +199,7 @@ internal sealed class TestPlayer : IDisposable
     {
         Host = TestHost.Start(options =>
         {
-            options.Web = new HttpWeb(new ServiceRoutes(_net.HttpBase));
+            options.Web = new HastyWeb(new HttpWeb(new ServiceRoutes(_net.HttpBase)), () => IsHasty);
             options.Paths = ProgramPaths.Below(_folder[string.Empty]) with { Streaming = ProgramPaths.Shipped };
             options.Preferences = _preferences;
             options.UtcNow = DateTimeOffset.UtcNow;
@@ -206,6 +209,12 @@ internal sealed class TestPlayer : IDisposable
         Templates.Register(typeof(Game).Assembly);
         Game = Game.Open();
         Scene.Load("LoginScene").Forget("The first scene");
+    }
+
+    private sealed class HastyWeb(IWeb web, Func<bool> isHasty) : IWeb
+    {
+        public Task<WebAnswer> Send(WebRequest request, CancellationToken cancellationToken = default) =>
+            web.Send(isHasty() ? request with { TimeOut = request.TimeOut / 30 } : request, cancellationToken);
     }
 
     private SceneObject Wait<T>(Func<T, Component> part)

@@ -33,6 +33,22 @@ public class DeviceTests
     }
 
     [Fact]
+    public void Whoever_reports_something_says_which_build_he_plays()
+    {
+        using var game = new TestGame();
+        Events told = new();
+        Analyzer.Sinks.Add(told);
+        Analyzer.Initialize("wren", null, "node", isTrackable: true);
+        Analyzer.Track("Vantor/Test");
+        Analyzer.Flush();
+        Assert.Equal(("no-host", "no-target", "node", "wren"), (told.Last["client-host"], told.Last["target-network"], told.Last["rpc-server-host"], told.Last["AgentAddress"]));
+        var version = Widget.Find<VersionSystem>();
+        version.SetVersion(1);
+        var commit = (string)told.Last["client-hash"]!;
+        Assert.Equal(commit != "no-hash", version.informationText.Text.Contains($"({commit[..Math.Min(8, commit.Length)]})", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void Music_changes_in_a_fade_and_settings_are_heard()
     {
         using var game = new TestGame();
@@ -57,6 +73,13 @@ public class DeviceTests
         Assert.False(settings.IsActive());
         Settings.Instance.ReloadSettings();
         Assert.Equal((0.333f, true), (Settings.Instance.volumeMaster, Settings.Instance.isVolumeMasterMuted));
+    }
+
+    private sealed class Events : IUsageSink
+    {
+        public IReadOnlyDictionary<string, object?> Last { get; private set; } = new Dictionary<string, object?>();
+
+        public void Track(string name, IReadOnlyDictionary<string, object?> properties) => Last = properties;
     }
 
     [Theory]

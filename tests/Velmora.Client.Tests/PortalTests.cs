@@ -2,7 +2,6 @@ namespace Velmora.Client.Tests;
 
 using System.Text;
 using Libzarn.Crypto;
-using R3;
 using Velmora.ApiClient.Portal;
 using Velmora.Blockchain;
 using Velmora.Engine;
@@ -84,7 +83,7 @@ public sealed class PortalTests : IDisposable
         PortalConnect later = new(Portal);
         Assert.True(Run(later.CheckTokensAsync(Mine)));
         Assert.False(later.HasAccessToken);
-        foreach (var secret in new[] { Access, Refresh, "stranger", PortalConnect.GetClientSecret() })
+        foreach (var secret in new[] { Access, Refresh, "stranger" })
         {
             Assert.DoesNotContain(Host.Notes, note => note.Contains(secret, StringComparison.Ordinal));
             Assert.NotEqual(secret, EngineHost.Current.Services.Preferences.GetText($"LOCAL_REFRESH_TOKEN_{Mine}"));
@@ -103,29 +102,6 @@ public sealed class PortalTests : IDisposable
         Assert.Equal(answers, failure.Message == words);
         Host.Recorded.SocialSignIn.Accounts.Clear();
         Assert.Throws<PortalException>(() => Run(_portal.GetTokensSilentlyAsync()));
-    }
-
-    [Theory]
-    [InlineData("velmora://portal?clientSecret=s&code=", true, true)]
-    [InlineData("velmora://portal?clientSecret=s&code=c&code=d", true, true)]
-    [InlineData("velmora://portal?qmAddress=nobody&code=c", false, false)]
-    [InlineData("velmora://portal?clientSecret", false, false)]
-    [InlineData("velmora://portal", false, false)]
-    public void A_link_counts_only_for_somebody_without_a_key(string link, bool isFollowed, bool hasToken)
-    {
-        Answer("/api/auth/code", """{"code":"c"}""");
-        Answer("/api/auth/token", Tokens(Access, Refresh, null));
-        List<Address?> followed = [];
-        _portal.LinkFollowed.Subscribe(followed.Add);
-        Run(_portal.OnDeepLinkActivated(link));
-        Assert.Equal((isFollowed ? 1 : 0, hasToken), (followed.Count, _portal.HasAccessToken));
-        Run(_portal.OnDeepLinkActivated($"velmora://portal?qmAddress={Mine}"));
-        Assert.Equal(Mine, followed[^1]);
-
-        KeyManager.Instance.SignIn(new PrivateKey()); // as guests do, whose key is not stored
-        followed.Clear();
-        Run(_portal.OnDeepLinkActivated($"velmora://portal?qmAddress={Mine}"));
-        Assert.Empty(followed);
     }
 
     private static string Tokens(string access, string refresh, Address? account) =>

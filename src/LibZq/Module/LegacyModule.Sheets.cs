@@ -17,8 +17,8 @@ using Velmora.TableData;
 
 public static partial class LegacyModule
 {
-    /// <summary>Room for all tables and for a patched one of each: one too many, and every action would parse its tables anew.</summary>
-    public const int SheetsCacheSize = 300;
+    /// <summary>Players' actions of all kinds together read some sixty tables.</summary>
+    public const int SheetsCacheSize = 100;
 
     /// <summary>Parsed sheets by address and content. All threads share them, and nobody changes them.</summary>
     private static readonly LruCache<(Address, string), ISheet> SheetsCache = new(SheetsCacheSize);

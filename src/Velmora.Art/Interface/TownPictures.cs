@@ -7,7 +7,7 @@ using Velmora.Engine;
 /// <summary>What only the town's own screens show: its places, its signs, and what hangs on its goods.</summary>
 internal static class TownPictures
 {
-    private static readonly (string Name, Action<SKCanvas> Draw)[] Signs = [("basket", Basket), ("quill", Quill)];
+    private static readonly (string Name, Action<SKCanvas> Draw)[] Signs = [("basket", Basket), ("quill", Quill), ("flake", Flake), ("shell", Shell)];
 
     /// <summary>From any place on a screen to beyond its furthest edge.</summary>
     private const float Far = 1300;
@@ -27,6 +27,8 @@ internal static class TownPictures
             Pictures.Add($"vista/savings/{stage}", new(Vistas.Width, Vistas.Height, c => Vistas.Savings(c, own)) { Bleed = 16 });
         }
 
+        Pictures.Add("vista/savings/growth", new(Vistas.Width, Vistas.Height, Vistas.Growth));
+        Pictures.Add("vista/savings/harvest", new(Vistas.Width, Vistas.Height, Vistas.Harvest));
         Pictures.Add("vista/road", new(Vistas.Long, Vistas.Low, Vistas.Road) { Bleed = 16 });
         AnySize("ui/frame", new(12, 8, 12, 18), Frame);
         AnySize("ui/shelf", new(10, 6, 14, 22), Shelf);
@@ -135,6 +137,35 @@ internal static class TownPictures
     {
         c.Body(Shape.Cut("42,-44! 44,-20 18,12 -16,26! -8,-4 14,-34"), Tone.Cloth, 7, 5, () => c.Stroke("40,-42 10,-6 -18,28", Tone.Cloth.Shade, 3.5f));
         c.Cord(Shape.Line("-14,24 -36,44"), Tone.Brass.Base, 5, 13);
+    }
+
+    /// <summary>For the feasts of the winter, as the shell is for those of the summer.</summary>
+    private static void Flake(SKCanvas c)
+    {
+        c.Glow(0, 0, 60, Tone.Water.Light, .5f);
+        foreach (var (colour, width) in ((SKColor, float)[])[(Hue.Line, 15), (Hue.Hex("d8f0ff"), 6.5f)])
+        {
+            for (var turn = 0; turn < 360; turn += 60)
+            {
+                c.At(0, 0, 1, () =>
+                {
+                    c.Stroke("0,0 0,-24 0,-44", colour, width);
+                    c.Stroke("-13,-40! 0,-26! 13,-40!", colour, width);
+                }, turn);
+            }
+        }
+    }
+
+    private static void Shell(SKCanvas c)
+    {
+        c.Body(Shape.Cut("-16,30! 16,30! 20,44! -20,44!"), Tone.Rose, 4, 5);
+        c.Body(Shape.Cut("0,36! -34,14 -46,-12 -32,-36 0,-46 32,-36 46,-12 34,14"), Tone.Rose, 9, 5, () =>
+        {
+            for (var x = -36; x <= 36; x += 18)
+            {
+                c.Stroke($"0,38 {x * .7f},-4 {x},-44", Tone.Rose.Shade.Fade(.7f), 3.4f);
+            }
+        });
     }
 
     private static void Basket(SKCanvas c)

@@ -16,9 +16,7 @@ internal static class Vistas
 
     public static void Savings(SKCanvas c, int stage) => Framed(c, Width, Height, () =>
     {
-        Evening(c, Width, Height);
-        c.Fill(Shape.Round(-20, 246, 90, 222, 170, 232, 260, 214, 350, 240, 350, 340, -20, 340), new(0xff6a4a78), new(0xff3a2658));
-        c.Body(Shape.Round(-30, 290, 70, 262, 165, 252, 260, 264, 360, 292, 360, 350, -30, 350), new(new(0xffc4cf86), new(0xff5f8468), new(0xff2f4458)), 8, 3, Hue.Amber);
+        Hill(c);
         if (stage == 0)
         {
             Icons.Draw(c, MenuIcons.Acorn, 165, 244, 62, 24);
@@ -28,6 +26,31 @@ internal static class Vistas
 
         Tree(c, 165, 262, stage / (float)Stages, stage);
     });
+
+    /// <summary>From the acorn to the tree.</summary>
+    public static void Growth(SKCanvas c)
+    {
+        Hill(c);
+        Icons.Draw(c, MenuIcons.Acorn, 30, 296, 26, 24);
+        foreach (var (x, y, size, age) in ((float, float, float, int)[])[(74, 292, .34f, 2), (146, 282, .56f, 4), (244, 270, .84f, 7)])
+        {
+            c.At(x, y, size, () => Tree(c, 0, 0, 1, age));
+        }
+    }
+
+    /// <summary>What lies below the tree every week.</summary>
+    public static void Harvest(SKCanvas c)
+    {
+        Hill(c);
+        Tree(c, 165, 250, 1, 5);
+        c.Glow(165, 270, 120, Hue.Amber, .6f);
+        c.Shadow(165, 300, 120, 12);
+        c.Put(Provisions.Hourglass, Tone.Sap, 35, 243, 62);
+        c.Put(Provisions.Potion, Tone.Rose, 233, 243, 62);
+        c.Put(Emblems.Crystal, Tone.Mint, 87, 259, 50);
+        c.Put(Emblems.Coin, Tone.Sap, 195, 263, 46);
+        c.Put(Provisions.Chest, Tone.Sap, 122, 223, 86);
+    }
 
     /// <summary>A road through the evening, for somebody to walk along.</summary>
     public static void Road(SKCanvas c) => Framed(c, Long, Low, () =>
@@ -47,6 +70,13 @@ internal static class Vistas
             Props.Lantern(c, x, 44, 30);
         }
     });
+
+    private static void Hill(SKCanvas c)
+    {
+        Evening(c, Width, Height);
+        c.Fill(Shape.Round(-20, 246, 90, 222, 170, 232, 260, 214, 350, 240, 350, 340, -20, 340), new(0xff6a4a78), new(0xff3a2658));
+        c.Body(Shape.Round(-30, 290, 70, 262, 165, 252, 260, 264, 360, 292, 360, 350, -30, 350), new(new(0xffc4cf86), new(0xff5f8468), new(0xff2f4458)), 8, 3, Hue.Amber);
+    }
 
     private static void Tree(SKCanvas c, float x, float foot, float grown, int seed)
     {

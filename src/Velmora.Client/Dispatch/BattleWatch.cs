@@ -1,6 +1,7 @@
 namespace Velmora.Dispatch;
 
 using Velmora.Action;
+using Velmora.Engine;
 using Velmora.Model.State;
 
 /// <summary>
@@ -8,6 +9,7 @@ using Velmora.Model.State;
 /// </summary>
 public sealed class BattleWatch
 {
+    private readonly List<System.Action> _notices = [];
     private ActionBase? _expected;
     private Func<Task>? _outcome;
     private AvatarState? _news;
@@ -24,24 +26,34 @@ public sealed class BattleWatch
     /// <summary>What is known of the hero now, for later if need be.</summary>
     public async Task TellAsync(AvatarState avatar)
     {
+        _news = Pending ? avatar : null;
+        if (!Pending)
+        {
+            await ActionHandler.PublishAsync(avatar);
+        }
+    }
+
+    /// <summary>Says something now, or together with the news of the hero.</summary>
+    public void Tell(System.Action say)
+    {
         if (Pending)
         {
-            _news = avatar;
+            _notices.Add(say);
             return;
         }
 
-        await ActionHandler.PublishAsync(avatar);
+        say();
     }
 
     /// <summary>Shows the battle. What has come of it is told when its stage calls <see cref="OverAsync"/>.</summary>
-    public async Task ShowAsync(ActionBase battle, System.Action begin, Func<Task> outcome)
+    public void Show(ActionBase battle, System.Action begin, Func<Task> outcome)
     {
         if (!IsExpected(battle))
         {
             return; // a newer one was sent
         }
 
-        (_outcome, _news) = (outcome, null);
+        _outcome = outcome;
         try
         {
             begin();
@@ -49,22 +61,34 @@ public sealed class BattleWatch
         catch (Exception e)
         {
             QmDebug.LogException(e);
-            await OverAsync();
+            OverAsync().Forget("a battle that cannot be shown");
         }
     }
 
-    /// <summary>The battle is over, however it ended, or will never be seen.</summary>
-    public async Task OverAsync()
+    /// <summary>The battle is over, however it ended, or will never be seen. A step of a render must not wait for this: it comes after it.</summary>
+    public Task OverAsync()
     {
-        (_expected, var outcome, _outcome, var news, _news) = (null, _outcome, null, _news, null);
-        if (outcome is not null)
+        (_expected, var outcome, _outcome) = (null, _outcome, null);
+        return ActionRenderHandler.Instance.InTurn(async () =>
         {
-            await outcome();
-        }
+            if (outcome is not null)
+            {
+                await outcome();
+            }
 
-        if (news is not null)
-        {
-            await ActionHandler.PublishAsync(news);
-        }
+            if (Pending)
+            {
+                return; // the next one has begun
+            }
+
+            if (_news is { } news)
+            {
+                await TellAsync(news);
+            }
+
+            var notices = _notices.ToArray();
+            _notices.Clear();
+            Array.ForEach(notices, say => say());
+        });
     }
 }

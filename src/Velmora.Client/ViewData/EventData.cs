@@ -1,6 +1,7 @@
 namespace Velmora.ViewData;
 
 using Velmora.Device;
+using Velmora.Engine;
 
 public enum EventType
 {
@@ -22,14 +23,27 @@ public sealed record TimeBasedEventInfo(EventType EventType, string MainBGM, str
 
 public sealed record BlockIndexBasedEventInfo(EventType EventType, string MainBGM, long BeginBlockIndex, long EndBlockIndex) : EventInfo(EventType, MainBGM);
 
-public sealed record EventDungeonIdBasedEventInfo(EventType EventType, string MainBGM, params IReadOnlyList<int> TargetDungeonIds) : EventInfo(EventType, MainBGM);
+public sealed record EventDungeonIdBasedEventInfo(EventType EventType, string MainBGM, params IReadOnlyList<int> TargetDungeonIds) : EventInfo(EventType, MainBGM)
+{
+    public required EventGuidedQuestData EventDungeonGuidedQuest { get; init; }
+
+    public required EventGuidedQuestData EventRecipeGuidedQuest { get; init; }
+
+    /// <summary>How a task of the event stands out in the lobby.</summary>
+    /// <param name="Icon">A picture.</param>
+    /// <param name="GradiantColor">Of the paper.</param>
+    public sealed record EventGuidedQuestData(string Icon, Colour GradiantColor);
+}
 
 public static class EventData
 {
     public static readonly EventInfo DefaultSettings = new(EventType.Default, MusicCode.Main);
 
     public static readonly IReadOnlyList<EventDungeonIdBasedEventInfo> EventDungeonIdBasedEvents =
-        [new(EventType.EventWinter, MusicCode.Christmas, 10020001), new(EventType.EventSummer, MusicCode.Event22SummerTitle, 10030001)];
+    [
+        new(EventType.EventWinter, MusicCode.Christmas, 10020001) { EventDungeonGuidedQuest = new("icon/flake", 0xc4dcff), EventRecipeGuidedQuest = new("icon/gift", 0xc4dcff) },
+        new(EventType.EventSummer, MusicCode.Event22SummerTitle, 10030001) { EventDungeonGuidedQuest = new("icon/shell", 0xbdf2dc), EventRecipeGuidedQuest = new("icon/gift", 0xbdf2dc) },
+    ];
 
     public static readonly IReadOnlyList<TimeBasedEventInfo> TimeBasedEvents =
     [

@@ -96,7 +96,7 @@ public sealed class PictureCache
         }
 
         // Nor does one that grows by a hair.
-        return new(name, step * need.Unit, MathF.Ceiling(need.Area.X / 2) * 2, MathF.Ceiling(need.Area.Y / 2) * 2, shift);
+        return new(name, Math.Min(recipe.MaxScale, step * need.Unit), MathF.Ceiling(need.Area.X / 2) * 2, MathF.Ceiling(need.Area.Y / 2) * 2, shift);
     }
 
     private SKImage? Load(Key key, PictureRecipe recipe)

@@ -15,7 +15,7 @@ public sealed class DesignFiles
         Seasons = Rows(folder, "calendar").ToDictionary(
             row => row[0], row => new Season(Whole(row[1]), Whole(row[2]), Whole(row[3]), Whole(row[4])));
         Lands = [.. Rows(folder, "worlds").Select(row =>
-            new Land(Whole(row[0]), row[1], row[2], Enum.Parse<ElementalType>(row[3]), row[4..7], Whole(row[7])))];
+            new Land(Whole(row[0]), row[1], Enum.Parse<ElementalType>(row[2]), Whole(row[3])))];
         Monsters = [.. Rows(folder, "monsters").Select(row =>
             new Monster(Whole(row[0]), row[1], row[2], Number(row[3]), Number(row[4]), Number(row[5]), Number(row[6])))];
         Runes = [.. Rows(folder, "runes").Select(row =>
@@ -56,11 +56,6 @@ public sealed class DesignFiles
             ? word
             : throw new KeyNotFoundException($"words.csv has no {kind} {key}");
 
-    /// <summary>Attacks have one word for all elements.</summary>
-    public Word Skill(int id) => IsElementalAttack(id) ? Word("attack", id % 10) : Word("skill", id);
-
-    public static bool IsElementalAttack(int skillId) => skillId is > 100000 and < 200000;
-
     private static IEnumerable<string[]> Rows(GameDataFolder folder, string name) => QuotedCsv.Read(folder.ReadDesign(name)).Skip(1);
 
     private static int Whole(string cell) => int.Parse(cell, CultureInfo.InvariantCulture);
@@ -69,7 +64,7 @@ public sealed class DesignFiles
 }
 
 /// <summary>One of the nine lands. Hard worlds and adventure bosses come back to them.</summary>
-public sealed record Land(int Id, string Name, string Place, ElementalType Element, string[] Parts, int Food)
+public sealed record Land(int Id, string Name, ElementalType Element, int Food)
 {
     /// <summary>Monster parts 1 (common) to 3 (bright).</summary>
     public int Part(int number) => 306000 + (10 * Id) + number;

@@ -19,7 +19,7 @@ internal static class ClientResources
     public static IEnumerable<(string Name, string Text)> Write(DesignFiles design, TableSet tables) =>
     [
         ("Recipe/ConsumableRecipeGroup.json", ToText(new { Groups = FoodGroups(tables) })),
-        ("Recipe/EquipmentSubRecipeTab.json", ToText(new { SubRecipeTabs = VersionNames(design, tables) })),
+        ("Recipe/EquipmentSubRecipeTab.json", ToText(new { SubRecipeTabs = VersionNames(tables) })),
         ("Tutorial/Data/TutorialScenario.json", ToText(new { tutorialScenarioWithComments = TutorialResources.Chains(design.Tutorial) })),
         ("Tutorial/Data/TutorialPreset.json", ToText(new { tutorialPreset = new { preset = TutorialResources.Presets } })),
         ("Tutorial/Data/BattleTutorial.csv", BattleHints(design.BattleHints)),
@@ -39,15 +39,16 @@ internal static class ClientResources
             .Select(group => new { Key = group.First().Id, Grade = group.First().Result.Third, RecipeIds = group.Select(recipe => recipe.Id) });
     }
 
-    /// <summary>The versions of a great recipe differ most in the skill that can come with them.</summary>
-    private static IEnumerable<object> VersionNames(DesignFiles design, TableSet tables)
+    /// <summary>The versions of a great recipe differ most in the skill that can come with them. Its element is that of the piece.</summary>
+    private static IEnumerable<object> VersionNames(TableSet tables)
     {
         var options = tables["EquipmentItemOptionSheet"];
         var skills = options.Ids().Zip(options.Ids("SkillId")).ToDictionary(option => option.First, option => option.Second);
         return Piece.WithRecipe.Where(piece => piece is { Kind: PieceKind.Crafted, Grade: >= 5 and <= 7 }).Select(piece => new
         {
             piece.RecipeId,
-            TabNames = Enumerable.Range(1, piece.SubRecipes).Select(version => design.Skill(skills[piece.SkillOption(version)]).Name),
+            TabNames = Enumerable.Range(1, piece.SubRecipes).Select(version => skills[piece.SkillOption(version)])
+                .Select(skill => $"SKILL_NAME_{(skill < 200000 ? 100000 + (skill % 10000) : skill)}"),
         });
     }
 

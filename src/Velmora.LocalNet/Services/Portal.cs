@@ -19,7 +19,6 @@ internal sealed class Portal : IWebService
     public void Map(IEndpointRouteBuilder web, LocalNetHost net)
     {
         web.MapGet("/portal/earn", () => Page("What you earn lies in your letters."));
-        web.MapGet("/portal/mobile-signin", () => Page("Sign in where you play."));
         var portal = web.MapGroup("/portal/api");
         foreach (var kind in new[] { "google", "apple" })
         {
@@ -27,9 +26,6 @@ internal sealed class Portal : IWebService
                 string.IsNullOrWhiteSpace(login.IdToken) ? Refuse(400, Failed, "Nobody signs in.") : Results.Ok(accounts.SignIn($"{kind} {login.IdToken}"))));
         }
 
-        portal.MapPost("/auth/code", (string clientSecret) => Use(accounts => Results.Ok(new { code = accounts.IssueCode(clientSecret) })));
-        portal.MapPost("/auth/token", ([FromForm] string clientSecret, [FromForm] string code) => Use(accounts =>
-            accounts.TakeCode(code, clientSecret) is { } account ? Results.Ok(accounts.Renew(account)) : Refuse(400, Failed, "This code opens nothing."))).DisableAntiforgery();
         portal.MapPost("/auth/mobile/refresh", ([FromForm] string refreshToken) => Use(accounts =>
             accounts.All.Find(known => known.Refresh == DigestOf(refreshToken) && known.RefreshUntil > DateTimeOffset.UtcNow) is { } account
                 ? Results.Ok(accounts.Renew(account))

@@ -33,22 +33,6 @@ internal sealed class PortalAccounts
         return tokens;
     }
 
-    /// <summary>The code that opens an account once, for the client that has this secret.</summary>
-    public string IssueCode(string clientSecret)
-    {
-        var (code, account) = (NewSecret(16), "web " + NewSecret(8));
-        SignIn(account);
-        All[^1].Code = DigestOf(code + clientSecret);
-        return code;
-    }
-
-    public Account? TakeCode(string code, string clientSecret)
-    {
-        var account = All.Find(known => known.Code == DigestOf(code + clientSecret));
-        account?.Code = null;
-        return account;
-    }
-
     public static string DigestOf(string secret) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
 
     private static string NewSecret(int length) => RandomNumberGenerator.GetHexString(length, lowercase: true);
@@ -66,8 +50,6 @@ internal sealed class PortalAccounts
         public string? Refresh { get; set; }
 
         public DateTimeOffset RefreshUntil { get; set; }
-
-        public string? Code { get; set; }
 
         /// <summary>The one who has brought this player.</summary>
         public string? Inviter { get; set; }

@@ -2,6 +2,7 @@ namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.State;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
 
@@ -11,7 +12,7 @@ internal static class LobbySamples
     [
         Views.Of<LobbyMenu>("shell-lobby-new", Newcomer), Views.Of<LobbyMenu>("shell-lobby-old"), Views.Of<LobbyMenu>("shell-lobby-narrow", width: 1024, height: 768),
         Views.Of<LobbyMenu>("shell-menu", lobby => lobby.SceneObject.GetInChildren<HeaderMenuStatic>()!.menuToggleDropdown.IsOn = true),
-        Views.Of<LobbyMenu>("shell-lobby-winter", lobby => lobby.SceneObject.GetAllInChildren<EventContainer>(inactive: true)[0].SceneObject.SetActive(true)),
+        Views.Of<LobbyMenu>("shell-lobby-winter", Winter),
     ];
 
     /// <summary>Somebody who has seen everything: all places are open, and several call.</summary>
@@ -71,6 +72,14 @@ internal static class LobbySamples
             poster.newMark.Count = 0;
             _ = place == "place/tree/door" ? events.IndexOn() : events.IndexOff();
         }
+    }
+
+    /// <summary>The fair has come: its tasks are dressed like the rest.</summary>
+    private static void Winter(LobbyMenu lobby)
+    {
+        lobby.SceneObject.GetAllInChildren<EventContainer>(inactive: true)[0].SceneObject.SetActive(true);
+        RxProps.EventScheduleRowForDungeon.Value = RxProps.EventScheduleRowForRecipe.Value = TableSheets.Instance.EventScheduleSheet[1002];
+        lobby.guidedQuest.Show(States.Instance.CurrentAvatarState, ignoreAnimation: true);
     }
 
     /// <summary>Somebody who has just come: one goal, one way, and a few locks that promise more.</summary>

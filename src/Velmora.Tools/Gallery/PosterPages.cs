@@ -15,10 +15,17 @@ internal static class PosterPages
     public static IEnumerable<Page> All =>
     [
         .. Of("Banner", 360, 140, "Dungeon", "Summon", "Arena"), .. Of("Notice", 680, 460, "Dungeon", "Summon", "Arena"), .. Of("EventRewardPopup", 620, 276, "Gift", "Dungeon", "Brask"),
+        new("live/Images/Etc/QmzStaking", () => Picture("vista/savings/growth")), new("live/Images/Etc/StakingReward", () => Picture("vista/savings/harvest")),
     ];
 
     private static IEnumerable<Page> Of(string folder, int width, int height, params string[] names) =>
         names.Select(name => new Page($"live/Images/{folder}/{name}", () => Cut(Posters.Single(poster => poster.Name == name).Build, width, height)));
+
+    private static SKImage Picture(string name)
+    {
+        ArtCatalogue.Tell();
+        return new PictureCache().Get(Pictures.Find(name)!, 1.5f)!;
+    }
 
     /// <summary>The figures stand in the lower middle, so wide posters lose their sky first.</summary>
     private static SKImage Cut(Action build, int width, int height)

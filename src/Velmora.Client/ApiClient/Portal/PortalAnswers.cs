@@ -10,11 +10,6 @@ public record RequestResult
     public int resultCode { get; init; }
 }
 
-public sealed record RequestCodeResult : RequestResult
-{
-    public string? code { get; init; }
-}
-
 public sealed record AccessTokenResult : RequestResult
 {
     public string? accessToken { get; init; }

@@ -3,8 +3,6 @@ namespace Velmora.ApiClient.Portal;
 using System.Security.Cryptography;
 using System.Text.Json;
 using Libzarn.Crypto;
-using R3;
-using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Multizarnary;
@@ -19,18 +17,16 @@ public sealed class PortalException(string message) : Exception(message);
 /// </summary>
 public sealed class PortalConnect
 {
-    private const string CachedSecret = "Cached_ClientSecret", Referral = "/api/invitations/mobile/referral";
+    private const string Referral = "/api/invitations/mobile/referral";
 
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(180);
     private static readonly JsonSerializerOptions Indented = new() { WriteIndented = true };
 
-    private readonly Subject<Address?> _linkFollowed = new();
     private string _accessToken = string.Empty;
     private string _refreshToken = string.Empty;
 
     /// <summary>Whose tokens they are, once that is known.</summary>
     private Address? _owner;
-    private System.Action? _onPortalEnd;
 
     public PortalConnect(string? url)
     {
@@ -42,63 +38,9 @@ public sealed class PortalConnect
 
     public bool HasAccessToken => _accessToken.Length > 0;
 
-    /// <summary>The player comes back from the portal's pages, with the account that he has there or without one.</summary>
-    public Observable<Address?> LinkFollowed => _linkFollowed;
-
     private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
 
-    /// <summary>Stays the same until a patron was asked for.</summary>
-    public static string GetClientSecret()
-    {
-        if (Read(CachedSecret) is { } known)
-        {
-            return known;
-        }
-
-        var made = RandomNumberGenerator.GetString("ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789", 16);
-        Keep(CachedSecret, made);
-        return made;
-    }
-
     public void OpenPortalRewardUrl() => EngineHost.Current.Services.System.OpenUrl(PortalUrl + "/earn#Play");
-
-    public void OpenPortal(System.Action onPortalEnd)
-    {
-        _onPortalEnd = onPortalEnd;
-        EngineHost.Current.Services.System.OpenUrl($"{PortalUrl}/mobile-signin?clientSecret={GetClientSecret()}");
-        Analyzer.Track("Vantor/Portal/1");
-    }
-
-    /// <summary>Anybody can make a link. It counts only for somebody who has no key and is not signed in.</summary>
-    public async Task OnDeepLinkActivated(string url)
-    {
-        Interlocked.Exchange(ref _onPortalEnd, null)?.Invoke();
-        if (KeyManager.Instance.IsSignedIn || KeyManager.Instance.GetListIds()?.Any() != false)
-        {
-            return;
-        }
-
-        Analyzer.Track("Vantor/Portal/2");
-        var values = url.Split('?').Skip(1).Take(1).SelectMany(query => query.Split('&')).Select(pair => pair.Split('='))
-            .Where(pair => pair.Length > 1).DistinctBy(pair => pair[0]).ToDictionary(pair => pair[0], pair => pair[1]);
-        if (values.TryGetValue("qmAddress", out var text))
-        {
-            if (Parse(text) is { } account)
-            {
-                _linkFollowed.OnNext(account);
-            }
-
-            return;
-        }
-
-        var (secret, code) = (values.GetValueOrDefault("clientSecret", string.Empty), values.GetValueOrDefault("code"));
-        if (code is not null)
-        {
-            code = code.Length > 0 ? code : await RequestCode(secret);
-            Take(await Post<AccessTokenResult>("/api/auth/token", ("clientSecret", secret), ("code", code)), "GetAccessToken");
-            _linkFollowed.OnNext(null);
-        }
-    }
 
     /// <summary>The account that belongs to the sign-in, or nothing for a newcomer.</summary>
     public Task<Address?> SendGoogleIdTokenAsync(string idToken) => SendIdTokenAsync(SocialType.Google, idToken);
@@ -137,7 +79,6 @@ public sealed class PortalConnect
             "/api/account/mobile/contract" + (HasAccessToken ? string.Empty : "/address"), ("address", address.ToHex()), ("os", "android"), ("zarnId", $"{zarnId}"));
         ThrowUnless(!string.IsNullOrEmpty(reply.Value!.txId), reply, nameof(RequestPledge));
         QmDebug.Log($"[PortalConnect] RequestPledge Success: {reply.Value.txId}");
-        Preferences.Delete(CachedSecret);
     }
 
     /// <summary>Nothing when the portal does not say.</summary>
@@ -244,14 +185,6 @@ public sealed class PortalConnect
         var account = await type.SignIn(silently: true) ?? throw new PortalException(L10nManager.Localize("ERROR_NETWORK"));
         SetLatestSignedInSocialType(type);
         return (account.Email, account.IdToken, await SendIdTokenAsync(type, account.IdToken, owner));
-    }
-
-    private async Task<string> RequestCode(string secret)
-    {
-        Analyzer.Track("Vantor/Portal/3");
-        var reply = await Post<RequestCodeResult>("/api/auth/code?clientSecret=" + Uri.EscapeDataString(secret));
-        ThrowUnless(!string.IsNullOrEmpty(reply.Value!.code), reply, nameof(RequestCode));
-        return reply.Value.code!;
     }
 
     /// <summary>When even the token that renews the others is too old, the player is signed in anew.</summary>

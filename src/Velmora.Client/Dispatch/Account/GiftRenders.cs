@@ -20,7 +20,7 @@ internal static class GiftRenders
     public static IEnumerable<Render> All =>
     [
         Render.Own<RedeemCode>(Redeem, RefuseCode),
-        Render.Own<ClaimGifts>(Unwrap, RefuseGift),
+        Render.Own<ClaimGifts>(Unwrap, RefuseGift, evaluation => IsHero(evaluation.Action.AvatarAddress)),
         Render.Own<ClaimPatrolReward>(ComeHome, Refuse<ClaimPatrolReward>("NOTIFICATION_PATROL_REWARD_CLAIMED_FAILE"), only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
     ];
 
@@ -61,14 +61,15 @@ internal static class GiftRenders
 
     private static async Task ComeHome(ActionEvaluation<ClaimPatrolReward> evaluation)
     {
-        await UpdateCurrentAvatarStateAsync(evaluation);
+        var hero = await UpdateCurrentAvatarStateAsync(evaluation);
         ReactiveAvatarState.UpdatePatrolRewardClaimedBlockIndex(evaluation.BlockIndex);
-        if (States.Instance.CurrentAvatarState!.mailBox.OfType<PatrolRewardMail>().FirstOrDefault(mail => mail.blockIndex == evaluation.BlockIndex) is { } mail)
+        if (hero!.mailBox.OfType<PatrolRewardMail>().FirstOrDefault(mail => mail.blockIndex == evaluation.BlockIndex) is { } mail)
         {
             await UpdateBalancesAsync(evaluation, [.. mail.FungibleAssetValues.Select(value => value.Currency)]);
-            LocalLayerModifier.AddNewMail(ActionManager.Hero, mail.id);
+            LocalLayerModifier.AddNewMail(hero.address, mail.id);
         }
 
-        OneLineSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_PATROL_REWARD_CLAIMED"), NotificationCell.NotificationType.Notification);
+        ActionRenderHandler.Instance.Battle.Tell(() =>
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_PATROL_REWARD_CLAIMED"), NotificationCell.NotificationType.Notification));
     }
 }

@@ -40,16 +40,9 @@ public static class ArenaSends
                 IsBattle = true, OnFailure = OnFailure.ToLobby, BeforePut = Announce,
             });
 
-        async Task<bool> Announce(TxId txId)
-        {
-            if (await Service.PostSeasonsBattleRequestAsync(txId.ToString(), token.BattleId, hero.ToHex()) is not null)
-            {
-                return true;
-            }
-
-            MainThread.Post(() => Game.BackToMainAsync(new ArenaServiceException("ERROR_UNKNOWN")));
-            return false;
-        }
+        async Task<bool> Announce(TxId txId) => await Service.PostSeasonsBattleRequestAsync(txId.ToString(), token.BattleId, hero.ToHex()) is not null
+            ? true
+            : throw new ArenaServiceException("ERROR_UNKNOWN");
     }
 
     /// <summary>In the arena of old, of which some networks still know.</summary>
@@ -75,24 +68,22 @@ public static class ArenaSends
         return manager.Pay(new(sender, recipient, amount), txId => Service.PostTicketsBattlePurchaseAsync(txId, ticketCount, amount, hero));
     }
 
-    /// <summary>Nothing is paid when the service does not take it.</summary>
+    /// <summary>Nothing is paid when the service does not take it, or nobody waits any more.</summary>
     private static Task<int> Pay(this ActionManager manager, TransferAsset transfer, Func<string, Task<int>> report)
     {
         TaskCompletionSource<int> answer = new(TaskCreationOptions.RunContinuationsAsynchronously);
-        manager.Send(transfer, new() { OnFailure = OnFailure.Nothing, BeforePut = Announce });
+        manager.Send(transfer, new() { OnFailure = OnFailure.Nothing, BeforePut = Announce }).Subscribe(_ => { }, _ => answer.TrySetResult(-1));
         return answer.Task;
 
         async Task<bool> Announce(TxId txId)
         {
             try
             {
-                var number = await report(txId.ToString());
-                answer.SetResult(number);
-                return number != -1;
+                return !answer.Task.IsCompleted && await report(txId.ToString()) is var number && answer.TrySetResult(number) && number != -1;
             }
             catch (Exception e)
             {
-                answer.SetException(e);
+                answer.TrySetException(e);
                 return false;
             }
         }

@@ -17,9 +17,9 @@ internal static class EnhancementRenders
     {
         var action = evaluation.Action;
         var slot = await evaluation.ReadSlotAsync(action.slotIndex);
-        await ReloadAsync(evaluation);
+        var hero = (await ReloadAsync(evaluation))!;
         States.Instance.RemoveCurrentItemSlotStates([action.itemId, .. action.materialIds]);
-        RenderQuest(States.Instance.CurrentAvatarState!);
+        RenderQuest(hero);
         if (slot.Result is ItemEnhancement13.ResultModel { itemUsable: { } item } result)
         {
             Work.Begin(slot, item, result.id, "NOTIFICATION_ITEM_ENHANCEMENT_COMPLETE", "PUSH_WORKSHOP_UPGRADE_COMPLETE_CONTENT");

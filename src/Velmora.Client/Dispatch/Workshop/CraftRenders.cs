@@ -26,7 +26,7 @@ internal static class CraftRenders
     {
         var action = evaluation.Action;
         var slot = await evaluation.ReadSlotAsync(action.slotIndex);
-        await ReloadAsync(evaluation);
+        var hero = (await ReloadAsync(evaluation))!;
         await ReadHammerPointsAsync(evaluation);
         if (action.petId is { } petId)
         {
@@ -38,9 +38,8 @@ internal static class CraftRenders
             return;
         }
 
-        var avatar = States.Instance.CurrentAvatarState!;
-        RenderQuest(avatar);
-        if (NextQuest(avatar.questList) is { } quest && quest.RecipeId == action.recipeId)
+        RenderQuest(hero);
+        if (NextQuest(hero.questList) is { } quest && quest.RecipeId == action.recipeId)
         {
             Widget.Find<CelebratesPopup>().Show(quest);
         }
@@ -56,10 +55,10 @@ internal static class CraftRenders
     private static async Task Cook(ActionEvaluation<CombinationConsumable> evaluation)
     {
         var slot = await evaluation.ReadSlotAsync(evaluation.Action.slotIndex);
-        await ReloadAsync(evaluation);
+        var hero = (await ReloadAsync(evaluation))!;
         if (slot.Result is CombinationConsumable5.ResultModel { itemUsable: { } item } result)
         {
-            RenderQuest(States.Instance.CurrentAvatarState!);
+            RenderQuest(hero);
             Work.Begin(slot, item, result.id, "NOTIFICATION_COMBINATION_COMPLETE");
         }
     }

@@ -47,7 +47,7 @@ internal static class WorldBossRenders
         {
             IsNewRecord = fight.DamageDealt > best, BattleRewards = prizes, KillRewards = Without(gains, prizes),
         };
-        await evaluation.ShowAsync(BattleType.Raid, renderer => renderer.PrepareRaid(seen), () => UpdateBalancesAsync(evaluation, Money));
+        evaluation.Show(BattleType.Raid, renderer => renderer.PrepareRaid(seen), now => UpdateBalancesAsync(now, Money));
     }
 
     /// <summary>For the rank that he has reached.</summary>

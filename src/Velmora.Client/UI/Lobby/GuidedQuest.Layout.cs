@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.ViewData;
 
 internal static class GuidedQuestLayout
 {
@@ -14,11 +15,11 @@ internal static class GuidedQuestLayout
         {
             _worldQuestCell = Cell("icon/battle"),
             _combinationEquipmentQuestCell = Cell("icon/hammer"),
-            _eventDungeonQuestCell = Cell("icon/pass"),
-            _craftEventItemQuestCell = Cell("icon/gift"),
+            _eventDungeonQuestCell = Cell("icon/pass", season => season.EventDungeonGuidedQuest),
+            _craftEventItemQuestCell = Cell("icon/gift", season => season.EventRecipeGuidedQuest),
         });
 
-        GuidedQuestCell Cell(string icon)
+        GuidedQuestCell Cell(string icon, Func<EventDungeonIdBasedEventInfo, EventDungeonIdBasedEventInfo.EventGuidedQuestData>? season = null)
         {
             var cell = column.Add("Cell", At.Size(Width, CellHeight));
             var sheet = cell.Add("Sheet", At.Fill());
@@ -30,6 +31,8 @@ internal static class GuidedQuestLayout
                 effectedBodyImage = glow,
                 bodyButton = sheet.With(new Button { Target = paper }),
                 iconImage = sheet.Image(At.Left(8, 38, 38), icon),
+                gradientImage = paper,
+                Look = now => now is EventDungeonIdBasedEventInfo { } info && season is not null ? season(info) : new(icon, Colour.White),
                 rewards = sheet.Rewards(At.Right(10, 84, 40), 40, 4, Align.MiddleRight),
                 body = sheet.Rect,
             });

@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using R3;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Model.Quest;
 using Velmora.ViewData;
@@ -22,6 +23,11 @@ public sealed class GuidedQuestCell : Component
     public required Button bodyButton { get; init; }
 
     public required Image iconImage { get; init; }
+
+    public required Image gradientImage { get; init; }
+
+    /// <summary>Tasks of an event are dressed up with it.</summary>
+    public required Func<EventInfo, EventDungeonIdBasedEventInfo.EventGuidedQuestData> Look { get; init; }
 
     /// <summary>The sheet itself; its place belongs to the column.</summary>
     public required RectTransform body { get; init; }
@@ -79,6 +85,12 @@ public sealed class GuidedQuestCell : Component
         _pulse = inProgress ? body.Scale(1.04f, 0.6f).Loops(-1, LoopType.YoYo) : null;
     }
 
+    public void DressFor(EventInfo season)
+    {
+        var look = Look(season);
+        (iconImage.Sprite, gradientImage.Colour) = (Assets.Load<Sprite>(look.Icon), look.GradiantColor);
+    }
+
     protected override void OnCreated() => L10nManager.OnLanguageChange.Subscribe(_ => contentText.Text = Quest?.GetContent() ?? string.Empty).AddTo(this);
 
     private void Set(Quest quest)
@@ -86,6 +98,7 @@ public sealed class GuidedQuestCell : Component
         SetToInProgress(false);
         Quest = quest;
         contentText.Text = quest.GetContent();
+        DressFor(EventManager.GetEventInfo());
         body.AnchoredPosition = body.AnchoredPosition with { X = 0 };
         SceneObject.SetActive(true);
     }

@@ -13,7 +13,6 @@ public sealed partial class StakingPopup
     {
         var tree = board.Image(At.TopLeft(28, 40, View, 320), "vista/savings/0");
         var medal = new Box(tree.SceneObject).Add("Level", At.TopLeft(-8, -8, 96, 34), new Image { Sprite = Dye.Moss.Of("flag"), TakesHits = false });
-        board.Banner(width: 230).Says("UI_MENU_STAKING");
         var tabs = board.WordTabs(At.TopLeft(Left + 6, 46, 420, 48), string.Empty, string.Empty);
         tabs[0].Label.Says("UI_STAKING_NOW");
         tabs[1].Label.Says("UI_STAKING_LEVELS");
@@ -34,6 +33,9 @@ public sealed partial class StakingPopup
         var share = now.Surface(At.Along(0, 70), "ui/strip");
         share.Image(At.Left(12, 44, 44), "icon/twins");
         var take = share.TextButton(At.Right(12, 100, 46), "UI_TAKE", Dye.Heather);
+        var story = board.Parchment(At.Fill(14, 26, 14, 14));
+        story.Text(At.Across(362, 40, 30, 30), Look.Paper.At(18), "UI_STAKING_DESCRIPTION");
+        board.Banner(width: 230).Says("UI_MENU_STAKING");
         return new StakingPopup
         {
             levelIconImage = tree,
@@ -52,6 +54,11 @@ public sealed partial class StakingPopup
             migrateButton = Begin("UI_STAKING_MIGRATE"),
             stakingStartButton = Begin("UI_STAKING_START"),
             closeButton = board.Close(),
+            stakingInformationObject = story.SceneObject,
+            stakingLevelImage = story.Framed(At.TopLeft(32, 32, 360, 322), "vista/savings/growth"),
+            stakingRewardImage = story.Framed(At.TopRight(32, 32, 360, 322), "vista/savings/harvest"),
+            informationBg = story.With(new Button()),
+            understoodButton = story.TextButton(At.Bottom(26, 210, 56), "UI_OK"),
             currentBenefitsTab = now.SceneObject,
             levelBenefitsTab = later.SceneObject,
             currentBenefitsTabButton = tabs[0],

@@ -92,6 +92,17 @@ public sealed partial class StakingPopup : PopupWidget
 
     public required IReadOnlyList<StakingLevel> levels { get; init; }
 
+    /// <summary>Lies over everything else until a newcomer has seen what savings are for.</summary>
+    public required SceneObject stakingInformationObject { get; init; }
+
+    public required Cover stakingLevelImage { get; init; }
+
+    public required Cover stakingRewardImage { get; init; }
+
+    public required Button informationBg { get; init; }
+
+    public required PushButton understoodButton { get; init; }
+
     public IEnumerable<SceneObject> myLevelHighlightObjects => levels.Select(level => level.Highlight);
 
     private static BigInteger Staked => States.Instance.StakedBalance.MajorUnit;
@@ -107,6 +118,9 @@ public sealed partial class StakingPopup : PopupWidget
         base.Show(ignoreShowAnimation);
         Edit(false);
         (States.Instance.StakeStateV2 is null ? levelBenefitsTabButton : currentBenefitsTabButton).IsOn = true;
+        stakingInformationObject.SetActive(States.Instance.StakeStateV2 is null);
+        (stakingLevelImage.Sprite, stakingRewardImage.Sprite) =
+            (LiveAssetManager.instance.StakingLevelSprite ?? stakingLevelImage.Sprite, LiveAssetManager.instance.StakingRewardSprite ?? stakingRewardImage.Sprite);
         if (IsOutdated)
         {
             Ask("UI_ITEM_INFORMATION", "MIGRATE_NOTICE", IconAndButtonSystem.SystemType.Information, Migrate);
@@ -117,6 +131,8 @@ public sealed partial class StakingPopup : PopupWidget
     {
         base.OnCreated();
         closeButton.SetAction(() => Close());
+        informationBg.SetAction(() => stakingInformationObject.SetActive(false));
+        understoodButton.SetAction(() => stakingInformationObject.SetActive(false));
         stakingStartButton.SetAction(BeginToEdit);
         qmzEditButton.SetAction(BeginToEdit);
         migrateButton.SetAction(Migrate);

@@ -4,6 +4,7 @@ using System.Numerics;
 using System.Text.Json;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.Quest;
@@ -38,7 +39,8 @@ public sealed class RecipeModel
     private static int LastClearedStage => States.Instance.CurrentAvatarState is { } hero && hero.worldInformation.TryGetLastClearedStageId(out var id) ? id : 0;
 
     /// <summary>How the ways to make a legendary thing are called.</summary>
-    public static IReadOnlyList<string> TabNamesOf(int recipeId) => SubRecipeTabs.Value.GetValueOrDefault(recipeId) ?? ["A", "B", "C"];
+    public static IReadOnlyList<string> TabNamesOf(int recipeId) =>
+        SubRecipeTabs.Value.TryGetValue(recipeId, out var keys) ? [.. keys.Select(key => L10nManager.Localize(key))] : ["A", "B", "C"];
 
     /// <summary>What only events offer has a place of its own.</summary>
     public static IEnumerable<EquipmentItemRecipeSheet.Row> EquipmentsOf(ItemSubType type) => Recipes.Values.Where(row =>
