@@ -113,6 +113,7 @@ public sealed class AdventureBossTests : IDisposable
         Ways.Show();
         Assert.Equal((next, nextCost, again, againCost), (Ways.challenge.FloorText.Text, Ways.challenge.Cost, Ways.breakThrough.FloorText.Text, Ways.breakThrough.Cost));
         Assert.Equal((next.Length == 0, again.Length == 0), (Ways.challengeLockObj.ActiveSelf, Ways.breakThroughNoContent.ActiveSelf));
+        Assert.Equal(open < 30, Ways.gotoUnlock.SceneObject.ActiveSelf);
     }
 
     /// <summary>The next floors cost what the table says, in the money that was chosen, once; nobody opens what he has not reached.</summary>
