@@ -57,10 +57,9 @@ public class LocalNetworkTests
     /// <summary>It ends a moment after the game, and leaves its folder then.</summary>
     internal static async Task End(LocalNetwork network, TemporaryFolder folder)
     {
+        using var process = Process.GetProcessById(network.ProcessId);
         network.Dispose();
-        for (var started = Stopwatch.GetTimestamp(); File.Exists(folder["net/running.json"]); await Task.Delay(100, TestContext.Current.CancellationToken))
-        {
-            Assert.True(Stopwatch.GetElapsedTime(started) < TimeSpan.FromMinutes(1));
-        }
+        await process.WaitForExitAsync(TestContext.Current.CancellationToken).WaitAsync(TimeSpan.FromMinutes(1), TestContext.Current.CancellationToken);
+        Assert.False(File.Exists(folder["net/running.json"]));
     }
 }

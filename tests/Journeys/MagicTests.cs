@@ -46,7 +46,7 @@ public class MagicTests
             player.Press<Summon>(summon => (Component)summon.countToggles[count]);
             player.Press<Summon>(summon => summon.costButtons[1].cost);
             player.Press<SummonResultPopup>(results => results.film.skipButton);
-            player.Host.Advance(6);
+            player.Host.Advance(8);
             player.Press<SummonResultPopup>(results => results.closeButton);
             Assert.Equal(auras, net.Chain.GetNextWorldState()!.GetInventoryV2(hero).Equipments.Count(item => item.ItemSubType == Model.Item.ItemSubType.Aura));
         }

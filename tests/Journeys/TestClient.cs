@@ -62,11 +62,12 @@ internal sealed class TestClient : IDisposable
     /// <summary>Sends an action and waits until it has happened.</summary>
     public void Act(ActionBase action)
     {
-        var count = PlayersActions.Count();
+        var kind = PlayersActions.Where(known => known == action.GetType());
+        var count = kind.Count();
         bool? staged = null;
         using var answer = Agent.OnTxStageEnded.Subscribe(result => staged = result);
         Agent.EnqueueAction(action);
-        Until(() => PlayersActions.Count() > count && staged == true);
+        Until(() => kind.Count() > count && staged == true);
     }
 
     /// <summary>The character once it has won its first stage: what an action does stands in the state of the next block.</summary>

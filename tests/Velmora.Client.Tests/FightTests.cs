@@ -4,8 +4,10 @@ using System.Collections;
 using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.Game.Character;
+using Velmora.Game.Effects;
 using Velmora.L10n;
 using Velmora.Model.BattleStatus;
+using Velmora.Model.Buff;
 using Velmora.Tests.Battle;
 using Velmora.UI;
 using Co = System.Collections.Generic.IEnumerator<Velmora.Engine.Wait?>;
@@ -71,6 +73,37 @@ public sealed class FightTests
         Assert.Equal(0, preferences.GetInt("PORTAL_REWARD_NOTIFICATION"));
         Stage.instance.SelectedPlayer!.GetExp(ShippedTables.All.CharacterLevelSheet[301].Exp);
         Assert.Equal(1, preferences.GetInt("PORTAL_REWARD_NOTIFICATION"));
+    }
+
+    [Fact]
+    public void A_guard_comes_with_a_shield_of_ice_and_frost_grows_with_each_bite()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        Play(game, StageType.HackAndSlash, LogOf(StageType.HackAndSlash, 4));
+        var (hero, tables) = (Stage.instance.SelectedPlayer!, ShippedTables.All);
+        var shield = new IceShield(tables.ActionBuffSheet.Values.First(row => row.ActionBuffType == ActionBuffType.IceShield));
+        Take(shield);
+        Assert.NotNull(Guard());
+
+        var frost = new StatBuff(tables.StatBuffSheet.Values.First(row => row.GroupId == Combatant.FrostBite));
+        frost.SetStack(4);
+        Take(frost);
+        Assert.Contains("buff_FrostBite_3", ObjectPool.instance.SceneObject.GetAllInChildren<VFX>().Where(effect => effect.IsPlaying).Select(effect => effect.SceneObject.Name));
+
+        hero.Model.Buffs.Clear();
+        hero.UpdateBuffVfx();
+        game.Host.Advance(1);
+        Assert.Null(Guard());
+
+        IceGuard? Guard() => hero.SceneObject.GetInChildren<IceGuard>();
+
+        void Take(Model.Buff.Buff buff)
+        {
+            hero.Model.Buffs[buff.BuffInfo.GroupId] = buff;
+            hero.Actions.Add(new(0, [Blow.FrostBitten(hero.Model, buff, 0)], [], hero.CoBuff));
+            game.Host.Advance(2);
+        }
     }
 
     [Fact]

@@ -53,7 +53,7 @@ public class SummonTests
             Assert.Equal(gained.Select(item => item.GetIconSprite()).OrderBy(icon => icon.Name), cells.Select(cell => cell.cell.Icon.Sprite!).OrderBy(icon => icon.Name));
         }
 
-        game.Host.Advance(8);
+        game.Host.Advance(12);
         Assert.All(cells, cell => Assert.Equal(1, cell.canvasGroup.Alpha));
         Assert.Equal("ShowButton", popup.animator.Current().Name);
     }
@@ -121,7 +121,7 @@ public class SummonTests
         summon.countToggles[2].IsOn = true;
         summon.summonObjects[3].tabToggle.IsOn = true;
         Assert.Null(game.Run());
-        game.Host.Advance(8);
+        game.Host.Advance(12);
         game.Host.Press(popup.goldenDrawButton.cost.SceneObject);
         game.Host.Settle();
         var sent = Assert.IsType<Action.RuneSummon>(game.Agent.Calls("EnqueueAction")[^1][0]);

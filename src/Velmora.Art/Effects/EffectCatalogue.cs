@@ -51,10 +51,17 @@ internal static class EffectCatalogue
         }
 
         foreach (var (kind, e, worse) in ((string, Essence, bool)[])
-            [("Bleed", Essence.Rose, true), ("Stun", Essence.Sap, true), ("Vampiric", Essence.Rose, false), ("Focus", Essence.Elements[4], false), ("Dispel", Essence.Mint, false), ("IceShield", Essence.Elements[2], false), ("FrostBite", Essence.Elements[2], true)])
+            [("Bleed", Essence.Rose, true), ("Stun", Essence.Sap, true), ("Vampiric", Essence.Rose, false), ("Focus", Essence.Elements[4], false), ("Dispel", Essence.Mint, false), ("IceShield", Essence.Elements[2], false)])
         {
             Add(Buffs, $"buff_{kind}_casting", name => Effects.Buff(name, e, worse));
             Add(Buffs, $"buff_{kind}", name => Effects.Lasting(name, e, worse));
+        }
+
+        Add(Buffs, "buff_FrostBite_casting", name => Effects.Buff(name, Essence.Elements[2], worse: true));
+        for (var level = 1; level <= 3; level++)
+        {
+            var own = level;
+            Add(Buffs, $"buff_FrostBite_{level}", name => Effects.Frost(name, Essence.Elements[2], own));
         }
 
         Add(Others, "BattleAttack01VFX", name => Effects.Hit(name, Essence.Elements[0]));
@@ -82,6 +89,8 @@ internal static class EffectCatalogue
         Add(Others, "CombinationSparkVFX", name => Effects.Twinkle(name, Essence.Elements[1], 1.4f, loops: true));
         Add(Others, "HammerSmashVFX", name => Effects.Hit(name, Essence.Elements[1], .9f));
         Add(Others, "GrindingVFX", Effects.Grinding);
+        Add(Others, "GatheringVFX", name => Effects.Gathering(name, Essence.Sap));
+        Add(Others, "OpeningVFX", name => Effects.Opening(name, Essence.Sap));
         Add(Others, "EmotionHeartVFX", name => Effects.Hearts(name, 8));
         Add(Others, "MouseClickVFX", name => Effects.Hit(name, Essence.Sap, .22f) with { Layer = "VFX" }); // over all windows
         Add(Others, "CPIncreaseVFX", name => Effects.Buff(name, Essence.Sap));

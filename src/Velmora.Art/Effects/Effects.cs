@@ -162,6 +162,32 @@ internal static class Effects
         Spray(Essence.Elements[1], 16, 5, .9f) with { Angle = new(120, 190) },
         Spray(Essence.Mint, 18, 4.6f, 1.1f) with { Angle = new(20, 100), Lifetime = new(.5f, .9f) });
 
+    /// <summary>First flakes, then ice around the feet, then it climbs.</summary>
+    public static Effect Frost(string name, Essence e, int level) => Lasting(name, e, worse: true) with
+    {
+        Parts =
+        [
+            new("ground", level < 2 ? [] : [Flat(e, 1.5f + (.4f * level), 1.1f) with { Burst = 0, Rate = 1.2f, Duration = 1 }]) { Loops = true, Layer = "InGameVFXBackground" },
+            new("ice", level < 3 ? [] : [Once(e, "rise", 1.3f, 1) with { Burst = 0, Rate = 3, Duration = 1, Offset = new(0, .1f), Shape = EmitterShape.Box, Area = new(1.5f, .2f), Size = new(.8f, 1.5f) }]) { Loops = true },
+        ],
+    };
+
+    /// <summary>Crumbs of light are drawn in from all sides, ever more of them.</summary>
+    public static Effect Gathering(string name, Essence e)
+    {
+        Emitter inward = new($"fx/{e.Name}/crumb")
+        {
+            Rate = 34, Duration = .55f, Shape = EmitterShape.Ring, Area = new(3.4f, 2.6f), Speed = -3.6f, Drag = -1, Lifetime = .62f, Size = new(.24f, .5f), Spin = new(-200, 200),
+            SizeOverLife = new((0, .5f), (.5f, 1), (1, .4f)), AlphaOverLife = new((0, 0), (.3f, 1), (1, 1)),
+        };
+        return new(name, inward, inward with { Rate = 70, Delay = .45f, Duration = .4f });
+    }
+
+    /// <summary>What has gathered bursts: rings, crumbs, and gold for the finder.</summary>
+    public static Effect Opening(string name, Essence e) => new(
+        name, Light(e, 7, .6f), Wave(e, 6, .6f), Wave(e, 4, .5f) with { Delay = .1f }, Spray(e, 34, 9, 1.6f) with { Lifetime = new(.5f, 1) },
+        new Emitter("fx/gold") { Burst = 14, Angle = new(10, 170), Speed = new(3, 7), Gravity = 8, Lifetime = new(.9f, 1.5f), Size = new(.26f, .5f), Spin = new(-300, 300), SizeOverLife = new((0, 1), (.8f, 1), (1, 0)), AlphaOverLife = Steady });
+
     /// <summary>Leaves and paper for winners.</summary>
     public static Effect Joy(string name, bool loops) => new(name, Confetti(16) with { Burst = loops ? 0 : 30, Rate = loops ? 14 : 0, Duration = 1, Offset = new(0, 4), Area = new(8, .4f), Shape = EmitterShape.Box, Angle = new(250, 290), Speed = new(.4f, 1.2f), Gravity = .8f, Lifetime = new(2.4f, 3.6f) }) { Loops = loops };
 

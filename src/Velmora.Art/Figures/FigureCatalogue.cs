@@ -44,6 +44,7 @@ internal static class FigureCatalogue
     private static readonly Dictionary<string, Func<string, Rig>> Visitors = new()
     {
         [FigureNames.Visitor("smith")] = SmithAtWork.Create, [FigureNames.Visitor("miller")] = Miller.Create, [FigureNames.Visitor("melter")] = Melter.Create,
+        [FigureNames.Visitor("narwhal")] = Narwhal.Create,
     };
 
     private static readonly Dictionary<string, int> Pets = Companions.Ids.ToDictionary(FigureNames.Pet);
@@ -53,6 +54,7 @@ internal static class FigureCatalogue
         Assets.AddSource(Find);
         Assets.AddLabel("Character", () => Creatures.Keys);
         Portraits.AddFolk();
+        HeroAura.AddGlories();
         foreach (var (name, (_, draw, _)) in Bosses)
         {
             Portraits.Add(name, () => draw(name, 0));
@@ -129,7 +131,7 @@ internal static class FigureCatalogue
         if (stem.StartsWith("avatar_", StringComparison.Ordinal))
         {
             var part = stem["avatar_".Length..];
-            return HeroParts.Choose(part, choice => FigureNames.Costume(part, choice));
+            return HeroOrnaments.Parts.Contains(part) ? HeroParts.Ornament(part) : HeroParts.Choose(part, choice => FigureNames.Costume(part, choice));
         }
 
         if (stem.StartsWith(BodyPrefix, StringComparison.Ordinal))
@@ -147,9 +149,7 @@ internal static class FigureCatalogue
     public static Figure Hero(HeroLook look)
     {
         var id = look.Armour;
-        return id / 100000 == 401
-            ? HeroParts.Dressed($"costume/{id}", Costume(id), new(id, id % HeroDyes.Kinds))
-            : HeroParts.Dressed($"hero/{id}/{look.Hair}-{look.Ears}-{look.Eyes}-{look.Tail}", Wear(id, 0), look);
+        return id / 100000 == 401 ? Costumes.Draw(id) : HeroParts.Dressed($"hero/{id}/{look.Face}", Wear(id, look.Skin), look);
     }
 
     /// <summary>Armours are told by their digits: the fourth is the grade, the fifth the element. The seventh grade are pieces made to order.</summary>
@@ -158,9 +158,6 @@ internal static class FigureCatalogue
         var (grade, make) = (id / 10000 % 10, id / 1000 % 10);
         return id / 1000 == OwnCoats ? new OwnWear(id % 10, tone).Put : new HeroWear(grade < 7 ? grade : 2 + (make % 5), make % 5, tone).Put;
     }
-
-    /// <summary>A full costume is a whole other person: each has hair, ears and clothes that belong together.</summary>
-    private static Action<Figure, string> Costume(int id) => new HeroWear(1 + (id % 6), id / 2 % 5, id % Tones.Length).Put;
 
     private static PuppetData Body(string name, int key) => HeroParts.Body(
         name, Enumerable.Range(0, 10).Select(make => key + (make * 1000)).SelectMany(armour => Tones.Select(tone => ($"{armour}-{tone}", Wear(armour, tone)))));

@@ -17,6 +17,11 @@ internal static class FigureNames
     /// <summary>The skin of a chosen part is the id of the costume that stands for it.</summary>
     public static string Costume(string part, int choice) => $"{FirstCostumes[part] + choice}";
 
+    public static string Ornament(int choice) => $"QEL_{choice:00}";
+
+    /// <summary>The light around the feet, by the grade of what is worn.</summary>
+    public static string Glory(int grade) => $"Character/PlayerSkeletonTexture/SecondaryAura/{grade}";
+
     /// <param name="weapon">Its icon.</param>
     /// <param name="light">How brightly it shines, up to 3.</param>
     public static string WeaponInHand(int weapon, int light = 0) => $"Character/PlayerSkeletonTexture/Weapon/{weapon}" + (light > 0 ? $"/{light}" : string.Empty);

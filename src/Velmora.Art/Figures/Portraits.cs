@@ -37,14 +37,15 @@ internal static class Portraits
     {
         foreach (var row in items.Where(row => row.ItemSubType is ItemSubType.Armor or ItemSubType.FullCostume))
         {
-            Pictures.Add($"UI/Icons/Profile/{row.Id}", Size, Size, c => Face(c, FigureCatalogue.Hero(row.Id)));
+            var hat = row.ItemSubType == ItemSubType.FullCostume ? 36 : 0;
+            Pictures.Add($"UI/Icons/Profile/{row.Id}", Size, Size, c => Face(c, FigureCatalogue.Hero(row.Id), hat));
         }
     }
 
     /// <summary>The face of one hero, as it was chosen. It is told when it is first asked for: there are too many to tell all.</summary>
     public static string Of(HeroLook look)
     {
-        var name = $"UI/Icons/Profile/{look.Armour}/{look.Hair}-{look.Ears}-{look.Eyes}-{look.Tail}";
+        var name = $"UI/Icons/Profile/{look.Armour}/{look.Face}";
         if (Pictures.Find(name) is null)
         {
             Pictures.Add(name, Size, Size, c => Face(c, FigureCatalogue.Hero(look)));
@@ -53,12 +54,26 @@ internal static class Portraits
         return name;
     }
 
-    private static void Face(SKCanvas c, Figure figure)
+    /// <summary>All of somebody in the box of a thing.</summary>
+    public static void Doll(SKCanvas c, Figure figure)
+    {
+        var all = figure.Layers.Where(layer => !layer.IsLight && layer.Name != "swing").Select(layer => layer.Area).Aggregate(SKRect.Union);
+        c.At(50, 50, 100 / MathF.Max(all.Width, all.Height), () =>
+        {
+            c.Translate(-all.MidX, -all.MidY);
+            figure.Paint(c);
+        });
+    }
+
+    /// <param name="c">A box of 100.</param>
+    /// <param name="figure">Whose face it is.</param>
+    /// <param name="hat">How much must be seen of what is on it.</param>
+    private static void Face(SKCanvas c, Figure figure, float hat = 0)
     {
         var all = figure.Bounds;
         var eyes = figure.Layers.FirstOrDefault(layer => layer.Name is "eyes" or "face")?.Reach ?? all;
         // Great beasts have faces wider than any hero is tall.
-        var reach = MathF.Max(eyes.Width * .62f, Math.Clamp(MathF.Min(all.Width, all.Height) * .48f, 50, 104));
+        var reach = MathF.Max(eyes.Width * .62f, Math.Clamp(MathF.Min(all.Width, all.Height) * .48f, 50, 104)) + (hat * .7f);
         var round = Shape.Circle(Size / 2, Size / 2, 46);
         c.Inside(round, () =>
         {
@@ -66,7 +81,7 @@ internal static class Portraits
             c.Glow(34, 28, 60, Hue.Amber, .4f);
             c.At(Size / 2, Size * .54f, 46 / reach, () =>
             {
-                c.Translate(-eyes.MidX, -eyes.MidY);
+                c.Translate(-eyes.MidX, hat - eyes.MidY);
                 figure.Paint(c);
             });
         });

@@ -45,6 +45,9 @@ internal static class IconPictures
         ("Buff/icon_buff_DRV", Emblems.Shield, Tone.Earth, Tone.Plum), ("Buff/icon_buff_DRR", Emblems.Shield, Tone.Leaf, Tone.Plum), ("Buff/icon_buff_CDMG", Emblems.Burst, Tone.Rose, Tone.Plum),
         ("Buff/icon_buff_ArmorPenetration", Arms.Sabre, Tone.Ember, Tone.Plum), ("Buff/icon_buff_Thorn", Finds.Splinters, Tone.Leaf, Tone.Plum),
         ("Buff/icon_buff_resurrection", Emblems.Heart, Tone.Sap, Tone.Plum),
+        ("Buff/icon_buff_Bleed", Finds.Drop, Tone.Rose, Tone.Wine), ("Buff/icon_buff_Stun", (c, tone) => new Bench(c).Part(Shape.Star(50, 50, 48, 22, 5), tone), Tone.Sap, Tone.Wine),
+        ("Buff/icon_buff_Vampiric", Emblems.Heart, Tone.Wine, Tone.Plum), ("Buff/icon_buff_Focus", Emblems.Target, Tone.Mint, Tone.Plum), ("Buff/icon_buff_Dispel", Tokens.Circle, Tone.Mint, Tone.Plum),
+        ("Buff/icon_buff_IceShield", Emblems.Crystal, Tone.Water, Tone.Plum), ("Buff/icon_buff_FrostBite", Finds.Splinters, Tone.Water, Tone.Wine),
         ("Mail/icon_mail_workshop", Arms.Hammer, Tone.Sap, Tone.Plum), ("Mail/icon_mail_auction", Emblems.Coin, Tone.Sap, Tone.Plum), ("Mail/icon_mail_system", Provisions.Scroll, Tone.Wine, Tone.Plum),
         ("Mail/icon_mail_grind", Matter.Dust, Tone.Steel, Tone.Plum), ("Mail/icon_mail_custom_craft", Worn.Book, Tone.Violet, Tone.Plum),
         ("Mail/icon_mail_worldBoss", Emblems.Burst, Tone.Ember, Tone.Plum), ("Mail/icon_mail_unlockCondition", Provisions.Chest, Tone.Sap, Tone.Plum),
@@ -62,6 +65,16 @@ internal static class IconPictures
                 c.Put(thing, accent, 22, 22, 56);
             }) { Bleed = new(4, 4, 4, 16) };
             Pictures.Add("UI/Icons/" + name, recipe);
+            if (name.StartsWith("Buff/", StringComparison.Ordinal))
+            {
+                Pictures.Add($"UI/Icons/{name}_minus", new(100, 100, c =>
+                {
+                    Knobs.Medallion(c, new(4, 4, 96, 96), Tone.Wine);
+                    c.Put(thing, accent.Dim(.3f), 22, 22, 56);
+                    new Bench(c).Part("6,4! 30,4! 30,24! 42,24! 18,50! -6,24! 6,24!", Tone.Ember, 4);
+                }) { Bleed = new(14, 6, 4, 16) });
+            }
+
             if (i < Elements)
             {
                 Pictures.Add($"icon_Element_{i}", recipe); // as texts call it

@@ -47,9 +47,6 @@ internal static class ItemPictures
 
     private static readonly Tone[] Tastes = [Broth, Honey, Tone.Earth, Tone.Ember, Tone.Leaf];
 
-    private static readonly Tone[] Cloths =
-        [Tone.Earth, Tone.Moss, Tone.Sap, Tone.Leaf, Gold, Tone.Water, Tone.Of("6b5a7e"), Copper, Tone.Plum, Tone.Steel, Ash, Tone.Ember, Glass, Mist, Tone.Wine, Tone.Rose, Tone.Mint, Tone.Violet];
-
     private static readonly Tone[] Furs = [Tone.Of("8a5a3c"), Tone.Of("e9783c"), Tone.Of("5a5470"), Tone.Of("e3c27a"), Tone.Of("b04a3c"), Tone.Of("d9c9ea")];
 
     private static readonly Tone[] Irises = [Tone.Of("8a5a3c"), Tone.Water, Tone.Leaf, Tone.Steel, Tone.Sap, Tone.Violet];
@@ -76,7 +73,10 @@ internal static class ItemPictures
             Add(Items + icon.ToString(CultureInfo.InvariantCulture), c =>
             {
                 Adornments.Behind(c, variant);
-                Equipment(kind, Make.Own(variant))(c);
+
+                // A coat would hide what is behind it.
+                var size = kind == 2 && variant is 3 or 4 ? .8f : 1;
+                c.At(50 * (1 - size), 62 * (1 - size), size, () => Equipment(kind, Make.Own(variant))(c));
                 Adornments.Before(c, variant);
             });
         }
@@ -131,7 +131,7 @@ internal static class ItemPictures
             ItemSubType.Grimoire => c => Worn.Book(c, accent),
             ItemSubType.Food => c => Dishes[Math.Clamp(id / 100 % 10, 1, 6) - 1](c, Tastes[Math.Clamp(id % 10, 1, 5) - 1]),
             ItemSubType.EquipmentMaterial => Blank(id / 100 % 10, new(id % 10, accent)),
-            ItemSubType.FullCostume => c => Wardrobe.Costume(c, Cloths[number % Cloths.Length], number),
+            ItemSubType.FullCostume => c => Portraits.Doll(c, Costumes.Draw(id)),
             ItemSubType.HairCostume => c => Wardrobe.Hair(c, Furs[(number + 5) % 6], (number + 5) % 6),
             ItemSubType.EarCostume => c => Wardrobe.Ears(c, Furs[(number + 5) % 6], (number + 5) % 6),
             ItemSubType.EyeCostume => c => Wardrobe.Eye(c, Irises[(number + 5) % 6]),

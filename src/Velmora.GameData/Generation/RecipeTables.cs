@@ -9,6 +9,7 @@ internal static class RecipeTables
     private const int SpecialEmber = 305001;
     private const int SilverDust = 800201;
     private const int Scroll = 600401;
+    private const int IceShield = 230006;
 
     /// <summary>What the second and third option of a type raise.</summary>
     private static readonly string[][] SideStats =
@@ -91,7 +92,7 @@ internal static class RecipeTables
             Math.Max(1, (long)Math.Round(mean * (1 - b["option_spread"]))), Math.Max(1, (long)Math.Round(mean * (1 + b["option_spread"]))));
     }
 
-    /// <summary>Weapons and grimoires strike, armour heals, the rest steadies its wearer.</summary>
+    /// <summary>Weapons and grimoires strike, armour heals, the rest steadies its wearer; rare auras of water wrap him in ice.</summary>
     private static void SkillOption(CsvTable options, Balance b, Piece piece, int tier)
     {
         var id = piece.SkillOption(tier);
@@ -110,7 +111,8 @@ internal static class RecipeTables
         else
         {
             int[] buffs = piece.Type switch { 3 => [6, 5, 4], 4 => [5, 4, 2], 5 => [3, 7, 9], _ => [1, 2, 8] };
-            options.Add(id, "", 0, 0, 210000 + buffs[tier - 1], 0, 0, chance, chance + 4);
+            var skill = piece is { Type: 6, Element: ElementalType.Water, Grade: > 2 } ? IceShield : 210000 + buffs[tier - 1];
+            options.Add(id, "", 0, 0, skill, 0, 0, chance, chance + 4);
         }
     }
 

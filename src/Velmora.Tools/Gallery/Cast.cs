@@ -10,11 +10,7 @@ internal static class Cast
     public static readonly HeroLook Rowan = new(10230000, 0) { Weapon = 10151000 }, Ivy = new(10240000, 2) { Weapon = 10141000 }, Tamsin = new(10251000, 5) { Weapon = 10130000 },
         Oakley = new(10240000, 3), Juniper = new(10240000, 1), Fern = new(10240000, 4);
 
-    /// <summary>Whoever has other hair than the first is known by the costume that goes with it.</summary>
-    public static string Face(HeroLook hero)
-    {
-        return $"UI/Icons/Profile/{(hero.Hair == 0 ? hero.Armour : 40100001 + ((hero.Hair + 3) % 6))}";
-    }
+    public static string Face(HeroLook hero) => Portraits.Of(hero);
 
     /// <summary>A hero on his feet; the place is his measure.</summary>
     public static SceneObject Enter(this HeroLook look, RectTransform place, string clip = "Idle", bool looksBack = false)

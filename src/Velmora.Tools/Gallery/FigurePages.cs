@@ -19,6 +19,7 @@ internal static class FigurePages
         new("busy", () => Live(BusyScreen.Build, 3)),
         new("figure-heroes", () => Theatre.Draw(Heroes)),
         new("figure-own", () => Theatre.Draw(OwnDesigns)),
+        new("figure-worn", () => Theatre.Draw(Worn)),
         new("figure-costumes", () => Theatre.Draw(Costumes)),
         new("figure-lands", () => Theatre.Draw(Lands)),
         new("figure-portraits", () => Theatre.Draw(Faces)),
@@ -70,13 +71,33 @@ internal static class FigurePages
         }
     }
 
+    /// <summary>Light by grade, and the ornaments of the partner's collection. Then who guards with ice, and the signs over a fight.</summary>
+    private static void Worn()
+    {
+        SampleTables.Tell();
+        for (var i = 0; i < 12; i++)
+        {
+            var look = i < 6
+                ? new HeroLook(10210000 + (i * 10000), i) { Weapon = 10110000 + (i * 10000), WeaponLight = i / 2, Glory = i + 2, Aura = i > 3 ? 10650001 : 0 }
+                : new HeroLook(10230000, i % 6) { IsQel = true, OnFace = i - 5, BeforeEyes = i - 5, OnHead = i - 5, Skin = i % 4 };
+            Theatre.Put(CharacterAppearance.Create(look), -5.2f + (i % 6 * 2.1f), i < 6 ? .7f : -2.3f, 1).Play("Idle", true);
+        }
+
+        Theatre.Put(Creature(FigureNames.Visitor("narwhal"), "Idle", 0), -5.6f, -3.4f, .8f);
+        string[] signs = ["HP", "ATK", "DEF", "CRI", "HIT", "SPD", "HP_minus", "ATK_minus", "DEF_minus", "CRI_minus", "HIT_minus", "SPD_minus", "Bleed", "Stun", "Vampiric", "Focus", "Dispel", "IceShield", "FrostBite"];
+        for (var i = 0; i < signs.Length; i++)
+        {
+            Theatre.Put(new(signs[i], new SpriteRenderer { Sprite = Pictures.Find("UI/Icons/Buff/icon_buff_" + signs[i]) }), -4.4f + (i * .55f), -3.1f, .5f);
+        }
+    }
+
     /// <summary>Full costumes, each a person of its own.</summary>
     private static void Costumes()
     {
         int[] all = [.. Enumerable.Range(40100001, 15), 40100042, 40100043, 40100059];
         for (var i = 0; i < all.Length; i++)
         {
-            var hero = Theatre.Put(CharacterAppearance.Create(new HeroLook(all[i])), -5.5f + (i % 6 * 2.2f), 1.35f - (i / 6 * 2.4f), .82f);
+            var hero = Theatre.Put(CharacterAppearance.Create(new HeroLook(all[i])), -5.4f + (i % 6 * 2.1f), 1.45f - (i / 6 * 2.4f), .72f);
             hero.Play("Idle", true);
         }
     }

@@ -76,6 +76,21 @@ public class FigureTests
         Assert.InRange(slots.IndexOf("cape"), 0, slots.IndexOf("chest"));
     }
 
+    [Fact]
+    public void Every_full_costume_is_another_person()
+    {
+        using var host = TestHost.Start();
+        int[] costumes = [.. Tables.Items.Values.Where(row => row.ItemSubType == ItemSubType.FullCostume).Select(row => row.Id)];
+        foreach (var id in costumes)
+        {
+            var data = Assets.Load<PuppetData>($"{id}_SkeletonData")!;
+            Assert.Empty(HeroClips.Except(data.Clips.Select(clip => clip.Name)));
+            AssertPictures(data);
+        }
+
+        Assert.Equal(costumes.Length, costumes.DistinctBy(id => string.Join(' ', Costumes.Draw(id).Layers.Select(layer => layer.Area))).Count());
+    }
+
     [Theory]
     [InlineData(1, 0, 0)]
     [InlineData(3, 0, 1)]

@@ -5,6 +5,7 @@ using Libzarn.Crypto;
 using Libzarn.Mocks;
 using Tagvex.Types;
 using Velmora.Blockchain;
+using Velmora.Game;
 using Velmora.Model.EnumType;
 using Velmora.Model.State;
 using Velmora.Rpc;
@@ -113,7 +114,8 @@ public class ReadTests
         Assert.Equal([1, 24], stage.Node.Calls("GetSheets").Select(call => ((IReadOnlyList<byte[]>)call[1]!).Count).Order());
         Assert.Empty(stage.Wait(agent.GetSheetsAsync([])));
 
-        agent.UpdateSubscribeAddresses();
+        Event.OnUpdateAddresses.OnNext(default); // the player has chosen a hero
+        Assert.Single(stage.Node.Calls("SetAddressesToSubscribe"));
         for (var i = 0; i < 2; i++)
         {
             Assert.Equal((Text)"known", stage.Wait(agent.GetStateAsync(Addresses.Agent, agent.Address)));

@@ -16,9 +16,50 @@ internal sealed class HeroAura(Sprite picture) : Graphic, IWorldRenderer
 
     public int SortingOrder => 0;
 
-    /// <summary>What comes before all other parts of the figure; nothing for who wears no aura.</summary>
-    public static IEnumerable<Component> Of(HeroLook look) =>
-        look.Aura > 0 && Assets.Load<Sprite>(FigureNames.Aura(look.Aura, look.AuraPower)) is { } picture ? [new HeroAura(picture) { TakesHits = false }] : [];
+    /// <summary>From which grade on there is light around the feet; each has its own.</summary>
+    private const int FirstGlory = 4, LastGlory = 7;
+
+    /// <summary>What comes before all other parts of the figure.</summary>
+    public static IEnumerable<Component> Of(HeroLook look)
+    {
+        string?[] names = [look.Glory >= FirstGlory ? FigureNames.Glory(Math.Min(look.Glory, LastGlory)) : null, look.Aura > 0 ? FigureNames.Aura(look.Aura, look.AuraPower) : null];
+        return names.OfType<string>().Select(Assets.Load<Sprite>).OfType<Sprite>().Select(picture => new HeroAura(picture) { TakesHits = false });
+    }
+
+    public static void AddGlories()
+    {
+        for (var grade = FirstGlory; grade <= LastGlory; grade++)
+        {
+            var own = grade;
+            Pictures.Add(FigureNames.Glory(own), new(230, 110, c => Glory(c, Tone.Grade[own], own - FirstGlory)) { Pivot = new(.5f, 40 / 110f) });
+        }
+    }
+
+    /// <summary>A ring on the ground, and the more that rises from it, the higher the grade.</summary>
+    private static void Glory(SkiaSharp.SKCanvas c, Tone tone, int steps)
+    {
+        c.Translate(115, 70);
+        c.Glow(0, 0, 108, tone.Base, .5f + (.12f * steps), .36f);
+        foreach (var (radius, width) in ((float, float)[])[(88, 5), (70, 2.4f)])
+        {
+            using var ring = Shape.Oval(0, 0, radius, radius * .3f);
+            c.Stroke(ring, tone.Base.Fade(.8f), width * 2, width);
+            c.Stroke(ring, tone.Light, width * .6f);
+        }
+
+        var count = 6 + (2 * steps);
+        for (var i = 0; i < count; i++)
+        {
+            var (y, x) = MathF.SinCos((i + .5f) * MathF.Tau / count);
+            var tall = steps == 0 ? 0 : 12 + (9 * steps * (.6f + (.4f * MathF.Abs(x))));
+            if (tall > 0)
+            {
+                c.Spot($"{(79 * x) - 3},{24 * y} {79 * x},{(24 * y) - tall}! {(79 * x) + 3},{24 * y} {79 * x},{(24 * y) + 3}", tone.Light.Fade(.75f), 1);
+            }
+
+            c.Glint(79 * x, 24 * y, 5 + steps);
+        }
+    }
 
     /// <summary>A ring behind head and shoulders in the colour of its grade, set with what its element is made of.</summary>
     public static PictureRecipe Picture(ElementalType element, int grade, int power) => new(260, 300, c =>

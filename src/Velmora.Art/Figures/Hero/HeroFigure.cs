@@ -21,6 +21,24 @@ internal sealed record HeroLook(int Armour = 10210000, int Weapon = 10110000, in
 
     /// <summary>How rich the aura is, up to 2.</summary>
     public int AuraPower { get; init; }
+
+    /// <summary>The highest grade of all that is worn lies as light around the feet.</summary>
+    public int Glory { get; init; }
+
+    /// <summary>From 0 to 3.</summary>
+    public int Skin { get; init; }
+
+    /// <summary>Ornaments of face, eyes and head; 0 for none.</summary>
+    public int OnFace { get; init; }
+
+    public int BeforeEyes { get; init; }
+
+    public int OnHead { get; init; }
+
+    /// <summary>All by which a face is known.</summary>
+    public string Face => $"{Hair}-{Ears}-{Eyes}-{Tail}" + (IsQel ? $"-{Skin}-{OnFace}-{BeforeEyes}-{OnHead}" : string.Empty);
+
+    public int Ornament(string part) => part switch { "ac_face" => OnFace, "ac_eye" => BeforeEyes, _ => OnHead };
 }
 
 /// <summary>A dressed hero as a stack of puppets, ready to be put anywhere.</summary>
@@ -35,7 +53,10 @@ internal static class HeroFigure
         Add("ear", "ear", look.Ears);
         var back = Body("body_back");
         Add("face", "face", look.Eyes);
+        Ornament("ac_face");
+        Ornament("ac_eye");
         Add("hair_front", "hair_front", look.Hair);
+        Ornament("ac_head");
         var front = Body("body_front");
         foreach (var slot in back.Data.Slots)
         {
@@ -49,7 +70,15 @@ internal static class HeroFigure
 
         void Add(string name, string part, int choice) => Part(name, FigureNames.Part(part), FigureNames.Costume(part, choice));
 
-        Puppet Body(string name) => Part(name, FigureNames.Body(look.Armour), $"{look.Armour}-0");
+        void Ornament(string part)
+        {
+            if (look.Ornament(part) is > 0 and var choice)
+            {
+                Part(part, FigureNames.Part(part), FigureNames.Ornament(choice));
+            }
+        }
+
+        Puppet Body(string name) => Part(name, FigureNames.Body(look.Armour), $"{look.Armour}-{look.Skin}");
 
         Puppet Part(string name, string data, string skin)
         {

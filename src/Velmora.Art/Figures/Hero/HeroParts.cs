@@ -14,6 +14,10 @@ internal static class HeroParts
     public static PuppetData Choose(string part, Func<int, string> skin) => Moving.Value.Dress(
         part, Enumerable.Range(0, HeroDyes.Choices).Select(i => (skin(i), HeroBones.Lay($"{part}/{i}", (f, joint) => Add(f, joint, part, i)))));
 
+    /// <summary>The same for what is worn besides.</summary>
+    public static PuppetData Ornament(string part) => Moving.Value.Dress(part, Enumerable.Range(1, HeroOrnaments.Kinds).Select(i => (
+        FigureNames.Ornament(i), HeroBones.Lay($"{part}/{i}", (f, joint) => HeroOrnaments.Add(f, joint, part, i)))));
+
     /// <summary>A body with what it wears; the names are those of its skins.</summary>
     public static PuppetData Body(string name, IEnumerable<(string Skin, Action<Figure, string> Wear)> wardrobe) => Moving.Value.Dress(
         name, wardrobe.Select(skin => (skin.Skin, HeroBones.Lay($"{name}/{skin.Skin}", skin.Wear))));
@@ -29,10 +33,19 @@ internal static class HeroParts
         }
 
         wear(f, joint);
+        foreach (var part in HeroOrnaments.Parts)
+        {
+            HeroOrnaments.Add(f, joint, part, look.Ornament(part));
+        }
     });
 
     private static void Add(Figure f, string joint, string part, int choice)
     {
+        if (choice < 0)
+        {
+            return; // under a hood
+        }
+
         var dye = HeroDyes.Furs[choice];
         f.Dyed(
             (c, shape, tone) =>

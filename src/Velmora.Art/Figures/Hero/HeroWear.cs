@@ -13,8 +13,11 @@ internal sealed class HeroWear(int cut, int element, int skin)
     private static readonly SKColor Nail = Hue.Hex("6b3f2a"), Shine = Hue.Hex("fff3cf");
 
     private readonly Tone _skin = Tone.Of(HeroHead.Skins[skin], .25f, .75f);
-    private readonly Tone _cloth = Tone.Of(Cloths[element]);
-    private readonly Tone _trim = Tone.Of(Trims[element]);
+
+    /// <summary>That of the element, unless it is a costume.</summary>
+    public Tone Cloth { get; init; } = Tone.Of(Cloths[element]);
+
+    public Tone Trim { get; init; } = Tone.Of(Trims[element]);
 
     /// <summary>The stuff that the cut is made of, for plates, cuffs and boots.</summary>
     private Tone Metal => cut switch { 2 => Brass, 3 => Silver, 4 => Rune, 5 => Star, 6 => Heart, _ => Leather };
@@ -47,7 +50,7 @@ internal sealed class HeroWear(int cut, int element, int skin)
                 Shoulder(f);
                 break;
             case "arm_L" or "arm_R":
-                f.Limb("0,0,17 0,12,16 0,24,14", cut is 1 or 0 or 3 ? Linen : _cloth);
+                f.Limb("0,0,17 0,12,16 0,24,14", cut is 1 or 0 or 3 ? Linen : Cloth);
                 break;
             case "hand_L" or "hand_R":
                 Hand(f);
@@ -67,20 +70,20 @@ internal sealed class HeroWear(int cut, int element, int skin)
         {
             case 1:
                 // The ends of a long scarf
-                f.Part("0,-6 -18,0 -36,4 -54,18 -74,20! -72,30 -78,40! -54,40 -34,26 -12,14 2,8", _trim, 6, c => c.Stitch("-70,22 -67,38"));
-                f.Part("0,-2 -14,10 -26,18 -36,36 -52,48! -44,56 -44,68! -24,56 -14,36 0,16", _trim, 6, c => c.Stitch("-46,48 -38,62"));
+                f.Part("0,-6 -18,0 -36,4 -54,18 -74,20! -72,30 -78,40! -54,40 -34,26 -12,14 2,8", Trim, 6, c => c.Stitch("-70,22 -67,38"));
+                f.Part("0,-2 -14,10 -26,18 -36,36 -52,48! -44,56 -44,68! -24,56 -14,36 0,16", Trim, 6, c => c.Stitch("-46,48 -38,62"));
                 break;
             case 2 or 3:
-                f.Part("-10,-2 14,-2 22,40 20,80! 4,76 -10,86! -24,78 -42,84! -36,40 -22,8", cut == 2 ? _cloth : _trim, 9, c =>
+                f.Part("-10,-2 14,-2 22,40 20,80! 4,76 -10,86! -24,78 -42,84! -36,40 -22,8", cut == 2 ? Cloth : Trim, 9, c =>
                 {
-                    c.Stroke("-12,14 -22,78", _cloth.Shade.Fade(.6f), 2.4f);
+                    c.Stroke("-12,14 -22,78", Cloth.Shade.Fade(.6f), 2.4f);
                     c.Stitch("-40,78 -24,73 -10,80 4,71 20,75");
                 });
                 break;
             case 5:
-                f.Part("-12,-4 16,-4 24,30 30,92! 12,70 2,96! -12,72 -36,98! -34,44 -24,8", _cloth, 9, c =>
+                f.Part("-12,-4 16,-4 24,30 30,92! 12,70 2,96! -12,72 -36,98! -34,44 -24,8", Cloth, 9, c =>
                 {
-                    c.Stroke("-14,10 -24,70", _cloth.Shade.Fade(.7f), 2.4f);
+                    c.Stroke("-14,10 -24,70", Cloth.Shade.Fade(.7f), 2.4f);
                     foreach (var (x, y) in ((float, float)[])[(-24, 56), (-8, 40), (10, 58), (16, 26), (-14, 78), (20, 80)])
                     {
                         c.Glint(x, y, 4);
@@ -91,7 +94,7 @@ internal sealed class HeroWear(int cut, int element, int skin)
                 // Leaves that never fell
                 foreach (var (x, y, turn, size) in ((float, float, float, float)[])[(-30, 48, 26, 1), (14, 52, -14, 1), (-8, 56, 6, 1.1f), (-26, 20, 34, .9f), (10, 20, -10, .9f), (-8, 18, 10, 1)])
                 {
-                    f.At(x, y, turn, () => f.Part("0,-26 16,-12 14,14 0,34! -14,14 -16,-12", Tone.Of(Hue.Leaf.Mix(Cloths[element], .35f)), 5, c =>
+                    f.At(x, y, turn, () => f.Part("0,-26 16,-12 14,14 0,34! -14,14 -16,-12", Tone.Of(Hue.Leaf.Mix(Cloth.Base, .35f)), 5, c =>
                     {
                         c.Stroke("0,-22 0,28", Hue.Moss, 2);
                         c.Stroke("0,-4 9,-12", Hue.Moss.Fade(.7f), 1.6f);
@@ -121,16 +124,16 @@ internal sealed class HeroWear(int cut, int element, int skin)
                 break;
             case 3:
                 f.Part("-23,-8 22,-8 31,24! 16,30 0,26 -16,30 -32,24!", Silver, 7, c => Mail(c, -4, 30));
-                f.Part("-10,-8! 12,-8! 14,38! 2,46! -11,38!", _cloth, 6, c => c.Stroke("-11,33 2,41 14,33", _trim.Base, 3.4f));
+                f.Part("-10,-8! 12,-8! 14,38! 2,46! -11,38!", Cloth, 6, c => c.Stroke("-11,33 2,41 14,33", Trim.Base, 3.4f));
                 break;
             case 4:
-                f.Part("-24,-8 23,-8 30,20 38,50! 20,56 0,53 -20,57 -40,50! -30,18", _cloth, 9, c =>
+                f.Part("-24,-8 23,-8 30,20 38,50! 20,56 0,53 -20,57 -40,50! -30,18", Cloth, 9, c =>
                 {
                     c.Spot("-4,-10 14,-10 20,64 -8,64", Hue.Hex("ead8b4"));
-                    c.Stroke("-3,-8 -8,62", _trim.Base, 3);
-                    c.Stroke("14,-8 21,62", _trim.Base, 3);
-                    c.Stroke("-41,45 -20,51 0,47 20,50 39,44", _trim.Base, 5);
-                    c.Stroke("-20,2 -25,44", _cloth.Shade.Fade(.7f), 2.4f);
+                    c.Stroke("-3,-8 -8,62", Trim.Base, 3);
+                    c.Stroke("14,-8 21,62", Trim.Base, 3);
+                    c.Stroke("-41,45 -20,51 0,47 20,50 39,44", Trim.Base, 5);
+                    c.Stroke("-20,2 -25,44", Cloth.Shade.Fade(.7f), 2.4f);
                 });
                 break;
             case 5:
@@ -148,9 +151,9 @@ internal sealed class HeroWear(int cut, int element, int skin)
 
                 break;
             case 1:
-                f.Part("-22,-8 21,-8 31,26! 14,31 2,28! -14,32 -32,26!", _cloth, 7, c =>
+                f.Part("-22,-8 21,-8 31,26! 14,31 2,28! -14,32 -32,26!", Cloth, 7, c =>
                 {
-                    c.Spot("-26,10! -12,7! -10,22! -26,23!", Cloths[element].Mix(Hue.Heather, .7f));
+                    c.Spot("-26,10! -12,7! -10,22! -26,23!", Cloth.Base.Mix(Hue.Heather, .7f));
                     c.Stitch("-26,10 -12,7! -10,22! -26,23");
                     c.Stitch("6,25 16,26 30,21");
                 });
@@ -178,21 +181,21 @@ internal sealed class HeroWear(int cut, int element, int skin)
                 break;
             case 3:
                 f.Part("-14,-60 14,-60 23,-50 25,-34 22,-10 -24,-10 -27,-34 -23,-50", Silver, 7, c => Mail(c, -60, -8));
-                f.Part("-9,-58! 14,-58! 12,-10! -9,-10!", _cloth, 5, c =>
+                f.Part("-9,-58! 14,-58! 12,-10! -9,-10!", Cloth, 5, c =>
                 {
-                    c.Dot(2, -34, 7, _trim.Base);
-                    c.Stroke("2,-46 2,-22", _trim.Base, 3);
-                    c.Stroke("-8,-34 12,-34", _trim.Base, 3);
+                    c.Dot(2, -34, 7, Trim.Base);
+                    c.Stroke("2,-46 2,-22", Trim.Base, 3);
+                    c.Stroke("-8,-34 12,-34", Trim.Base, 3);
                 });
                 break;
             case 4:
-                f.Part("-13,-60 13,-60 21,-50 23,-32 24,-10 -26,-10 -25,-32 -22,-50", _cloth, 8, c => c.Spot("-2,-62 12,-62 14,-8 -3,-8", Hue.Hex("ead8b4")));
+                f.Part("-13,-60 13,-60 21,-50 23,-32 24,-10 -26,-10 -25,-32 -22,-50", Cloth, 8, c => c.Spot("-2,-62 12,-62 14,-8 -3,-8", Hue.Hex("ead8b4")));
                 f.Part("-26,-54 -14,-66 14,-66 25,-55 20,-36 0,-26 -23,-35", Rune, 6, c =>
                 {
                     foreach (var rune in (string[])["-14,-52 -14,-40", "-14,-48 -8,-53", "2,-50 2,-36", "2,-42 8,-47", "2,-42 -4,-47", "15,-52 15,-42"])
                     {
-                        c.Stroke(rune, _trim.Base.Fade(.7f), 5, 2);
-                        c.Stroke(rune, _trim.Light, 2);
+                        c.Stroke(rune, Trim.Base.Fade(.7f), 5, 2);
+                        c.Stroke(rune, Trim.Light, 2);
                     }
                 });
                 break;
@@ -203,7 +206,7 @@ internal sealed class HeroWear(int cut, int element, int skin)
                     c.Stroke("2,-30 1,-8", Star.Shade, 2.2f);
                     c.Spot("-21,-46 -14,-52 -12,-40 -16,-30", SKColors.White.Fade(.7f), 1.2f);
                 });
-                f.Part(Shape.Star(2, -32, 11, 4.6f, 4), _trim, 3);
+                f.Part(Shape.Star(2, -32, 11, 4.6f, 4), Trim, 3);
                 break;
             case 6:
                 f.Part("-16,-61 15,-61 27,-50 28,-34 21,-14 0,-7 -22,-14 -30,-34 -27,-50", Heart, 8, c =>
@@ -214,7 +217,7 @@ internal sealed class HeroWear(int cut, int element, int skin)
                 });
                 break;
             case 1:
-                f.Part("-13,-60 13,-60 21,-52 23,-36 20,-10 -22,-10 -25,-36 -22,-52", _cloth, 7, c => c.Stroke("4,-60 6,-30 4,-10", _cloth.Shade, 2.2f));
+                f.Part("-13,-60 13,-60 21,-52 23,-36 20,-10 -22,-10 -25,-36 -22,-52", Cloth, 7, c => c.Stroke("4,-60 6,-30 4,-10", Cloth.Shade, 2.2f));
                 break;
             default:
                 f.Part("-13,-60 13,-60 20,-52 21,-36 19,-10 -21,-10 -23,-36 -20,-52", Linen, 7, c =>
@@ -236,7 +239,7 @@ internal sealed class HeroWear(int cut, int element, int skin)
             return;
         }
 
-        f.Part(Shape.Box(new(0, -20, 13, -7), 4), cut is 1 or 2 ? Brass : _trim, 3, c => c.Dot(6.5f, -13.5f, 2.6f, Nail));
+        f.Part(Shape.Box(new(0, -20, 13, -7), 4), cut is 1 or 2 ? Brass : Trim, 3, c => c.Dot(6.5f, -13.5f, 2.6f, Nail));
     }
 
     private void Collar(Figure f)
@@ -244,17 +247,17 @@ internal sealed class HeroWear(int cut, int element, int skin)
         switch (cut)
         {
             case 1 or 2 or 3:
-                f.Part("-24,-58 -10,-68 14,-68 25,-59 22,-47 5,-41 -17,-44 -27,-51", cut == 3 ? _cloth : _trim, 6, c =>
+                f.Part("-24,-58 -10,-68 14,-68 25,-59 22,-47 5,-41 -17,-44 -27,-51", cut == 3 ? Cloth : Trim, 6, c =>
                 {
-                    c.Stroke("-22,-54 -4,-48 20,-53", _trim.Shade, 2.2f);
-                    c.Stroke("-14,-46 -2,-43", _trim.Shade.Fade(.6f), 2);
+                    c.Stroke("-22,-54 -4,-48 20,-53", Trim.Shade, 2.2f);
+                    c.Stroke("-14,-46 -2,-43", Trim.Shade.Fade(.6f), 2);
                 });
                 break;
             case 4:
-                f.Part(Shape.Circle(3, -30, 5.6f), _trim, 3);
+                f.Part(Shape.Circle(3, -30, 5.6f), Trim, 3);
                 break;
             case 5 or 6:
-                f.Part("-20,-58 -16,-72! 0,-64 16,-72! 21,-59 4,-53", _cloth, 5);
+                f.Part("-20,-58 -16,-72! 0,-64 16,-72! 21,-59 4,-53", Cloth, 5);
                 break;
         }
     }
@@ -292,7 +295,7 @@ internal sealed class HeroWear(int cut, int element, int skin)
                 f.Limb("0,0,14 0,12,15 0,22,17", Leather, 4, c => c.Stroke("-9,17 9,17", Hue.Sap.Fade(.8f), 2));
                 break;
             case 4:
-                f.Part("-8,-4 8,-4 13,12 19,25! 0,29 -18,25! -12,12", _cloth, 5, c => c.Stroke("-19,21 0,25 19,21", _trim.Base, 4));
+                f.Part("-8,-4 8,-4 13,12 19,25! 0,29 -18,25! -12,12", Cloth, 5, c => c.Stroke("-19,21 0,25 19,21", Trim.Base, 4));
                 break;
             default:
                 f.Part("-8,-2 8,-2 9,12 13,23! 0,26 -13,23! -9,12", Metal, 4, c => c.Stroke("-12,18 0,21 12,18", Metal.Shade.Fade(.8f), 2));
@@ -303,7 +306,7 @@ internal sealed class HeroWear(int cut, int element, int skin)
     private void Boot(Figure f)
     {
         f.Part("-10,2 10,2 11,17 21,23 24,31 22,36! -11,36! -13,20", cut is 0 or 1 or 4 ? Leather : Metal, 5, c => c.Stroke("-14,35 26,35", Hue.Hex("3a2238"), 5));
-        f.Part("-12,-2 0,1 12,-2! 13,8! 0,11 -13,8!", cut is 0 or 1 ? Linen : _cloth, 3);
+        f.Part("-12,-2 0,1 12,-2! 13,8! 0,11 -13,8!", cut is 0 or 1 ? Linen : Cloth, 3);
     }
 
     private static void Mail(SKCanvas c, float top, float foot)
@@ -321,7 +324,7 @@ internal sealed class HeroWear(int cut, int element, int skin)
     private void Vein(SKCanvas c, Points line)
     {
         c.Stroke(line, Heart.Shade, 5);
-        c.Stroke(line, _trim.Base.Fade(.9f), 4.4f, 1.8f);
-        c.Stroke(line, _trim.Light, 1.9f);
+        c.Stroke(line, Trim.Base.Fade(.9f), 4.4f, 1.8f);
+        c.Stroke(line, Trim.Light, 1.9f);
     }
 }

@@ -45,7 +45,13 @@ internal static class CharacterAppearance
         }
 
         int Choice(QelPartsType part) => (int)((uint)parts.GetValueOrDefault(part) % HeroDyes.Choices); // the partner may have more than we can draw
-        return LookOf([Choice(QelPartsType.hair), Choice(QelPartsType.ear_tail), Choice(QelPartsType.face), Choice(QelPartsType.ear_tail)], equipments, []) with { IsQel = true };
+        return LookOf([Choice(QelPartsType.hair), Choice(QelPartsType.ear_tail), Choice(QelPartsType.face), Choice(QelPartsType.ear_tail)], equipments, []) with
+        {
+            IsQel = true, Skin = Math.Max(0, parts.GetValueOrDefault(QelPartsType.skin) - 1) % HeroHead.Skins.Length,
+            OnFace = Ornament(QelPartsType.ac_face), BeforeEyes = Ornament(QelPartsType.ac_eye), OnHead = Ornament(QelPartsType.ac_head),
+        };
+
+        int Ornament(QelPartsType part) => parts.GetValueOrDefault(part) is > 0 and var choice ? ((choice - 1) % HeroOrnaments.Kinds) + 1 : 0;
     }
 
     /// <param name="born">Hair, ears, eyes and tail; a costume covers them.</param>
@@ -62,6 +68,7 @@ internal static class CharacterAppearance
             weapon?.IconId ?? look.Weapon, Choice(0), Choice(1), Choice(2), Choice(3))
         {
             WeaponLight = StepOf(weapon, 4, 7, 10), Aura = aura?.Id ?? 0, AuraPower = StepOf(aura, 2, 5),
+            Glory = equipments.Select(item => item.Grade).Concat(costumes.Select(item => item.Grade)).DefaultIfEmpty().Max(),
         };
     }
 

@@ -28,6 +28,7 @@ public abstract class Combatant : Character
 
     private readonly Dictionary<int, VFX> _lasting = [];
     private SpeechBubble? _bubble;
+    private IceGuard? _guard;
 
     public ActionQueue<ActionParams> Actions => field ??= new(this, Act);
 
@@ -280,6 +281,12 @@ public abstract class Combatant : Character
                 Unpaint(Tint.FrostBite);
             }
         }
+
+        if (_guard is not null && (!IsAlive || !Model.Buffs.Values.Any(buff => buff is IceShield)))
+        {
+            _guard.Leave();
+            _guard = null;
+        }
     }
 
     /// <summary>One of the lines that begin so; false when there is none, or when he speaks already.</summary>
@@ -425,6 +432,8 @@ public abstract class Combatant : Character
         }
 
         _lasting.Clear();
+        _guard?.SceneObject.Destroy();
+        _guard = null;
     }
 
     private static bool PlayEffect(Combatant target, Blow blow)
@@ -477,6 +486,14 @@ public abstract class Combatant : Character
         if (buff.BuffInfo.GroupId == FrostBite)
         {
             Paint(Tint.FrostBite);
+            foreach (var guard in Transform.Parent?.SceneObject.GetAllInChildren<IceGuard>() ?? [])
+            {
+                guard.Thrust();
+            }
+        }
+        else if (buff is IceShield)
+        {
+            _guard ??= IceGuard.Create(Transform);
         }
 
         OnLifeChanged();

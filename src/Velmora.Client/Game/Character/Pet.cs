@@ -10,7 +10,10 @@ public sealed class Pet : Component
 
     private Pet(Puppet puppet) => _puppet = puppet;
 
-    public static Pet? Create(int? petId, Transform owner)
+    /// <param name="petId">Nobody without one.</param>
+    /// <param name="owner">Who moves it along.</param>
+    /// <param name="isBeside">Whether the place is that of a hero, and not its own.</param>
+    public static Pet? Create(int? petId, Transform owner, bool isBeside = true)
     {
         if (petId is not { } id || Assets.Load<PuppetData>(FigureNames.Pet(id)) is not { } data)
         {
@@ -19,7 +22,7 @@ public sealed class Pet : Component
 
         Puppet puppet = new() { Data = data };
         var pet = new Pet(puppet);
-        Scene.Place(new($"Pet {id}", puppet, pet), owner).Transform.LocalPosition = new(-0.95f, 0.1f, 0);
+        Scene.Place(new($"Pet {id}", puppet, pet), owner).Transform.LocalPosition = isBeside ? new(-0.95f, 0.1f, 0) : default;
         return pet;
     }
 

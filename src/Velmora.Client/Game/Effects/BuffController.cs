@@ -1,6 +1,7 @@
 namespace Velmora.Game.Effects;
 
 using System.Numerics;
+using Velmora.Game.Character;
 using Velmora.Model.Buff;
 using Velmora.Model.Stat;
 
@@ -11,12 +12,15 @@ public static class BuffController
 
     public static VFX? GetCasting(Vector3 place, Buff buff) => ObjectPool.instance.Get(NameOf(buff) + "_casting", place);
 
-    public static VFX? Get(Vector3 place, Buff buff) => ObjectPool.instance.Get(NameOf(buff), place);
+    /// <summary>Frost grows with each bite.</summary>
+    public static VFX? Get(Vector3 place, Buff buff) => ObjectPool.instance.Get(
+        NameOf(buff) + (buff is StatBuff { BuffInfo.GroupId: Combatant.FrostBite, Stack: var bites } ? $"_{(bites > 3 ? 3 : bites > 1 ? 2 : 1)}" : string.Empty), place);
 
     /// <summary>Buffs that look alike have the same.</summary>
     public static string NameOf(Buff buff) => buff switch
     {
         ActionBuff action => $"buff_{action.RowData.ActionBuffType}",
+        StatBuff { BuffInfo.GroupId: Combatant.FrostBite } => "buff_FrostBite",
         StatBuff { RowData.StatType: var stat } => $"buff_{(buff.IsDebuff() ? "minus" : "plus")}_{(Drawn.Contains(stat) ? stat : "other")}",
         _ => throw new ArgumentOutOfRangeException(nameof(buff), buff, null),
     };

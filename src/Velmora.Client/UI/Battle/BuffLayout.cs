@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using System.Globalization;
 using Velmora.Engine;
+using Velmora.Game.Character;
 using Velmora.Model.Buff;
 using Velmora.Model.Stat;
 using Velmora.ViewData;
@@ -61,7 +62,14 @@ public sealed class BuffLayout : Component
 
     private static bool IsOf(Buff buff, StatType stat) => buff is StatBuff { RowData.StatType: var own } && own == stat;
 
-    private static string IconOf(Buff buff) => $"icon_buff_{(buff is ActionBuff action ? action.RowData.ActionBuffType : ((StatBuff)buff).RowData.StatType)}";
+    /// <summary>A lowered value has another sign than a raised one.</summary>
+    private static string IconOf(Buff buff) => "icon_buff_" + buff switch
+    {
+        ActionBuff action => $"{action.RowData.ActionBuffType}",
+        StatBuff { BuffInfo.GroupId: Combatant.FrostBite } => "FrostBite",
+        StatBuff stat => stat.RowData.StatType + (stat.IsDebuff() ? "_minus" : string.Empty),
+        _ => "resurrection",
+    };
 
     private void Clear()
     {

@@ -11,7 +11,7 @@ public sealed partial class CollectionResultScreen
         page.Image(At.Center(860, 860, 0, 60), "ui/rays/won").SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
         page.Fireflies();
         Theatre.Title(page, "UI_COLLECTION_FULL");
-        page.Image(At.Center(210, 210, 0, 54), "icon/album");
+        var album = page.Image(At.Center(210, 210, 0, 54), "icon/album");
         var name = page.Label(At.Bottom(196, 620, 50), Look.Place.At(36));
         var gifts = page.Row(At.Bottom(132, 620, 54), 20);
         var count = page.Row(At.Bottom(98, 200, 28), 6);
@@ -19,6 +19,8 @@ public sealed partial class CollectionResultScreen
         {
             collectionText = name,
             closeButton = page.GoOn(),
+            album = album,
+            limelight = page.Limelight(At.Center(210, 210, 0, 54)),
             collectionCountText = count.Label(At.Size(60, 28), Look.Amount.To(Align.MiddleRight)),
             collectionCountMaxText = count.Label(At.Size(70, 28), Look.Amount.To(Align.MiddleLeft)),
             collectionEffectStats = [.. Enumerable.Range(0, CollectionPieces.MostStats).Select(_ => Gift(gifts))],

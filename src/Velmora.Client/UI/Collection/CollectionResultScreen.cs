@@ -1,9 +1,10 @@
 namespace Velmora.UI;
 
-using Velmora.Device;
+using Velmora.Game;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.TableData;
+using Velmora.ViewData;
 
 public sealed partial class CollectionResultScreen : ScreenWidget
 {
@@ -17,12 +18,15 @@ public sealed partial class CollectionResultScreen : ScreenWidget
 
     public required Button closeButton { get; init; }
 
+    public required Image album { get; init; }
+
+    public required Limelight limelight { get; init; }
+
     public sealed record CollectionEffectStat(SceneObject gameObject, Label text);
 
     public void Show(CollectionSheet.Row row, (int Filled, int All) completionRate, (long Before, long After) cp)
     {
-        Show();
-        AudioController.instance.PlaySfx(SfxCode.Success);
+        Show(ignoreShowAnimation: true);
         collectionText.Text = L10nManager.LocalizeCollectionName(row.Id);
         for (var i = 0; i < collectionEffectStats.Count; i++)
         {
@@ -31,6 +35,19 @@ public sealed partial class CollectionResultScreen : ScreenWidget
         }
 
         (collectionCountText.Text, collectionCountMaxText.Text) = ($"{completionRate.Filled}", $"/ {completionRate.All}");
+        StartRoutine(Celebrate(row, cp));
+    }
+
+    /// <summary>All that was collected goes into the album; then it counts.</summary>
+    private Co Celebrate(CollectionSheet.Row row, (long Before, long After) cp)
+    {
+        var things = row.Materials.Select(material => SpriteHelper.GetItemIcon(material.ItemId)).ToArray();
+        yield return Wait.Run(limelight.Open(album.Sprite, row.Materials.Max(material => TableSheets.Instance.ItemSheet[material.ItemId].Grade), things));
+        foreach (var part in (Component[])[album, collectionText, .. collectionEffectStats.Select(stat => stat.text)])
+        {
+            part.Transform.Punch(0.4f, 0.5f, 1);
+        }
+
         if (cp.Before != cp.After)
         {
             Find<CPScreen>().Show(cp.Before, cp.After);

@@ -24,6 +24,7 @@ public sealed partial class EnhancementResultScreen
             _itemStatOptionViews = [.. Enumerable.Range(0, Stats).Select(_ => Gift(gifts))],
             _itemSkillOptionViews = [.. Enumerable.Range(0, Skills).Select(_ => Gift(gifts))],
             closeButton = Theatre.Close(page),
+            limelight = page.Limelight(Middle),
         };
     });
 }

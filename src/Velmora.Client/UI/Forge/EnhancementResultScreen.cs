@@ -29,6 +29,8 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
 
     public required PushButton closeButton { get; init; }
 
+    public required Limelight limelight { get; init; }
+
     public sealed record ResultItem(Image itemView, Label itemNameText, Label beforeGradeText, Label afterGradeText, Label cpText);
 
     public void Show(ItemEnhanceMail mail)
@@ -63,8 +65,15 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
             view.UpdateAsTotalAndPlusSkill(row.GetLocalizedName(), now, plus, skill.chance, skill.chance - old.chance);
         });
         Show(ignoreShowAnimation: true);
+        StartRoutine(Present(equipment.Grade, before.CP, after.CP));
+    }
+
+    private Co Present(int grade, long before, long after)
+    {
+        _resultItem.cpText.Text = string.Empty;
+        yield return Wait.Run(Theatre.Enter(limelight, _resultItem.itemView, grade, _titleSuccessObject.Transform, _resultItem.afterGradeText.Transform));
         AudioController.instance.PlaySfx(SfxCode.BgmSuccess);
-        StartRoutine(Theatre.Uncover(this, [_itemMainStatView, .. _itemStatOptionViews, .. _itemSkillOptionViews], _resultItem.cpText, [before.CP, after.CP]));
+        yield return Wait.Run(Theatre.Uncover(this, [_itemMainStatView, .. _itemStatOptionViews, .. _itemSkillOptionViews], _resultItem.cpText, [before, after]));
     }
 
     protected override void OnCreated()

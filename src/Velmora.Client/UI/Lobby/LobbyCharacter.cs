@@ -1,14 +1,14 @@
 namespace Velmora.UI;
 
-using Velmora.Art;
 using Velmora.Engine;
+using Velmora.Game.Character;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 
 /// <summary>The player's hero in the clearing, and the pet beside him.</summary>
 public sealed class LobbyCharacter : Component
 {
-    private Puppet? _pet;
+    private Pet? _pet;
 
     public required HeroStand Hero { get; init; }
 
@@ -29,13 +29,7 @@ public sealed class LobbyCharacter : Component
     public void SetPet(int? id)
     {
         _pet?.SceneObject.Destroy();
-        _pet = null;
-        if (id is { } known && Assets.Load<PuppetData>(FigureNames.Pet(known)) is { } data)
-        {
-            _pet = new() { Data = data };
-            Scene.Place(new($"{known}", _pet), PetPlace);
-            _pet.Tracks.Set(0, "Idle", loop: true);
-        }
+        _pet = Pet.Create(id, PetPlace, isBeside: false);
     }
 
     /// <summary>He comes in at a run.</summary>
@@ -47,11 +41,7 @@ public sealed class LobbyCharacter : Component
 
     public void Touch() => Hero.Play("Touch");
 
-    public void TouchPet()
-    {
-        _pet?.Tracks.Set(0, "Interaction", loop: false);
-        _pet?.Tracks.Queue(0, "Idle", loop: true);
-    }
+    public void TouchPet() => _pet?.Play("Interaction");
 
     private Co Run()
     {

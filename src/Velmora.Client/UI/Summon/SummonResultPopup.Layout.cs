@@ -48,6 +48,7 @@ public sealed partial class SummonResultPopup
             normalDrawButton = silver,
             goldenDrawButton = golden,
             film = film,
+            limelight = page.Limelight(At.Center(276, 276, 0, 54)),
             singleSummonItemView = single,
             summonItemViews = ring,
             summonItemViewParentObject = ten.SceneObject,

@@ -13,11 +13,15 @@ public sealed partial class SummonResultPopup : PopupWidget
     /// <summary>From here on the bud itself seems to know.</summary>
     private const int GreatGrade = 7;
 
+    /// <summary>From here on the best thing has a moment of its own.</summary>
+    private const int RareGrade = 5;
+
     private const int CellsInARow = 11;
 
     private Routine? _show;
     private IReadOnlyList<SummonItemView> _cells = [];
-    private bool _isGreat;
+    private SummonItemView _best = null!;
+    private int _bestGrade;
     private System.Action? _done;
     private string _music = string.Empty;
 
@@ -35,6 +39,8 @@ public sealed partial class SummonResultPopup : PopupWidget
 
     /// <summary>The bud bursts.</summary>
     public required SummonFilm film { get; init; }
+
+    public required Limelight limelight { get; init; }
 
     public required SummonItemView singleSummonItemView { get; init; }
 
@@ -103,7 +109,9 @@ public sealed partial class SummonResultPopup : PopupWidget
         }
 
         SetButtons(row, count);
-        (_cells, _isGreat) = ([.. cells.Take(results.Count)], results.Any(result => gradeOf(result) >= GreatGrade));
+        _cells = [.. cells.Take(results.Count)];
+        (_best, _bestGrade) = _cells.Zip(results, (cell, result) => (cell, gradeOf(result))).MaxBy(thing => thing.Item2);
+        limelight.End();
         _music = AudioController.instance.CurrentPlayingMusicName is { Length: > 0 } music ? music : _music;
         AudioController.instance.StopAll(musicFadeOut: 0.5f);
         _show = StartRoutine(Play(row));
@@ -126,7 +134,7 @@ public sealed partial class SummonResultPopup : PopupWidget
 
     private Co Play(SummonSheet.Row row)
     {
-        yield return Wait.Seconds(film.Begin(row, _isGreat));
+        yield return Wait.Seconds(film.Begin(row, _bestGrade >= GreatGrade));
         film.End();
         yield return Wait.Run(Present());
     }
@@ -141,6 +149,11 @@ public sealed partial class SummonResultPopup : PopupWidget
     private Co Present()
     {
         yield return null;
+        if (_bestGrade >= RareGrade)
+        {
+            yield return Wait.Run(limelight.Present(_best.cell.Icon.Sprite, _bestGrade, _best.nameText.Text));
+        }
+
         AudioController.instance.PlaySfx(SfxCode.Win);
         animator.Play("Show");
         yield return Wait.Seconds(1);
@@ -157,7 +170,7 @@ public sealed partial class SummonResultPopup : PopupWidget
             AudioController.PlaySelect();
         }, pause: rows.Length == 1 ? 0.1 : 1.1 / rows.Length));
         yield return Wait.Seconds(1);
-        if (_isGreat)
+        if (_bestGrade >= GreatGrade)
         {
             AudioController.instance.PlaySfx(SfxCode.RewardItem);
         }

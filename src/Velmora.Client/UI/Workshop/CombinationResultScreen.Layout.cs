@@ -24,6 +24,7 @@ public sealed partial class CombinationResultScreen
             _itemSkillOptionViews = [.. Enumerable.Range(0, Skills).Select(_ => Gift(gifts))],
             _itemOptionIconViews = [.. Enumerable.Range(0, Stats + Skills).Select(_ => found.Image(At.Size(26, 26), "icon/star"))],
             closeButton = Theatre.Close(page),
+            limelight = page.Limelight(Middle),
         };
     });
 }

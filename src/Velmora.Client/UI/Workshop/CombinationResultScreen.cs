@@ -34,6 +34,8 @@ public sealed partial class CombinationResultScreen : ScreenWidget
 
     public required PushButton closeButton { get; init; }
 
+    public required Limelight limelight { get; init; }
+
     public sealed record ResultItem(Label itemNameText, Image itemView, Label mainStatText, Label cpText);
 
     /// <param name="itemUsable">What was made.</param>
@@ -60,8 +62,14 @@ public sealed partial class CombinationResultScreen : ScreenWidget
         }
 
         Show(ignoreShowAnimation: true);
+        StartRoutine(Present(itemUsable.Grade, isGreat, PowersOf(info)));
+    }
+
+    private Co Present(int grade, bool isGreat, IReadOnlyList<long> powers)
+    {
+        yield return Wait.Run(Theatre.Enter(limelight, _resultItem.itemView, grade, ((SceneObject[])[_titleGreatSuccessObject, _titleSuccessObject, _titleFoodSuccessObject]).Select(title => title.Transform)));
         AudioController.instance.PlaySfx(isGreat ? SfxCode.BgmGreatSuccess : SfxCode.BgmSuccess);
-        StartRoutine(Theatre.Uncover(this, _itemStatOptionViews.Concat(_itemSkillOptionViews), _resultItem.cpText, PowersOf(info)));
+        yield return Wait.Run(Theatre.Uncover(this, _itemStatOptionViews.Concat(_itemSkillOptionViews), _resultItem.cpText, powers));
     }
 
     protected override void OnCreated()

@@ -15,6 +15,7 @@ public sealed partial class CustomCraftResultScreen
         return new CustomCraftResultScreen
         {
             closeButton = Theatre.Close(page),
+            limelight = page.Limelight(Middle),
             view = page.With(new CustomCraftResultView
             {
                 itemView = thing,

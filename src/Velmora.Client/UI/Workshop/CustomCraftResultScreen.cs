@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using Velmora.Engine;
 using Velmora.Model.Item;
 
 /// <summary>A piece that nobody else has.</summary>
@@ -9,11 +10,19 @@ public sealed partial class CustomCraftResultScreen : ScreenWidget
 
     public required PushButton closeButton { get; init; }
 
+    public required Limelight limelight { get; init; }
+
     public void Show(Equipment resultEquipment)
     {
         var powers = view.Show(resultEquipment);
         Show(ignoreShowAnimation: true);
-        StartRoutine(Theatre.Uncover(this, [.. view.optionViews, view.skillView], view.optionCpText, powers));
+        StartRoutine(Present(resultEquipment.Grade, powers));
+    }
+
+    private Co Present(int grade, IReadOnlyList<long> powers)
+    {
+        yield return Wait.Run(Theatre.Enter(limelight, view.itemView, grade));
+        yield return Wait.Run(Theatre.Uncover(this, [.. view.optionViews, view.skillView], view.optionCpText, powers));
     }
 
     protected override void OnCreated()

@@ -27,6 +27,16 @@ internal static partial class Theatre
     public static void SetSkills(IReadOnlyList<CoveredItemOptionView> views, ItemOptionInfo info) => Set(views, info.SkillOptions, (view, skill) => view.UpdateAsSkill(
         skill.skillRow.GetLocalizedName(), SkillExtensions.EffectToString(skill.skillRow.Id, skill.skillRow.SkillType, skill.power, skill.statPowerRatio, skill.refStatType), skill.chance));
 
+    /// <summary>What is new comes out of the dark, and everything about it leaps.</summary>
+    public static Co Enter(Limelight light, Image thing, int grade, params IEnumerable<Transform> leaping)
+    {
+        yield return Wait.Run(light.Open(thing.Sprite, grade));
+        foreach (var part in leaping.Prepend(thing.Transform))
+        {
+            part.Punch(0.4f, 0.5f, 1);
+        }
+    }
+
     /// <summary>The cloths fall one after another; the first press lets all of them fall, the next one leads on.</summary>
     /// <param name="window">Closes at the end.</param>
     /// <param name="gifts">Those that are empty have no cloth.</param>
@@ -34,10 +44,11 @@ internal static partial class Theatre
     /// <param name="powers">What stands there before the first gift, and after each.</param>
     public static Co Uncover(Widget window, IEnumerable<CoveredItemOptionView> gifts, Label power, IReadOnlyList<long> powers)
     {
-        power.Text = TextOf(powers[0]);
-        yield return Wait.Seconds(0.8);
-        var step = 0;
+        var (step, shown, growing) = (0, powers[0], default(Tween));
+        power.Text = TextOf(shown);
+        yield return Wait.Seconds(0.5);
         yield return Wait.Run(Reveal.OneByOne(gifts.Where(gift => !gift.IsEmpty).ToArray(), Discover, pause: 0.45));
+        growing?.Kill();
         power.Text = TextOf(powers[^1]);
         yield return Wait.Run(Reveal.Press());
         window.Close(ignoreCloseAnimation: true);
@@ -46,7 +57,8 @@ internal static partial class Theatre
         {
             gift.Discover();
             AudioController.instance.PlaySfx(SfxCode.OptionNormal);
-            power.Text = TextOf(powers[Math.Min(++step, powers.Count - 1)]);
+            growing?.Kill();
+            growing = Tween.To(() => shown, now => power.Text = TextOf(shown = now), powers[Math.Min(++step, powers.Count - 1)], 0.35f).On(power);
         }
     }
 

@@ -1,0 +1,146 @@
+namespace Velmora.UI;
+
+using System.Numerics;
+using Velmora.Device;
+using Velmora.Engine;
+using Velmora.L10n;
+
+/// <summary>The great moment of a thing. Night falls, it stirs in the dark, light gathers and bursts: there it is.</summary>
+public sealed class Limelight : Component
+{
+    private const int Breaths = 3;
+    private const double Breath = 0.34;
+
+    private static readonly Vector2 Aside = new(300, 170);
+
+    private static readonly Colour Dark = 0x140c26, Unseen = new(0.13f, 0.08f, 0.25f);
+
+    public required Image Night { get; init; }
+
+    public required Image Rays { get; init; }
+
+    public required Image Thing { get; init; }
+
+    public required Image Flash { get; init; }
+
+    public required Burst Gathering { get; init; }
+
+    public required Burst Opening { get; init; }
+
+    /// <summary>What goes into it.</summary>
+    public required IReadOnlyList<Image> Offerings { get; init; }
+
+    public required Label Name { get; init; }
+
+    public required Label Grade { get; init; }
+
+    /// <summary>When it ends, what lies below is seen: the light still hides how it came. A press hurries it.</summary>
+    /// <param name="thing">What it is about.</param>
+    /// <param name="grade">Gives the light its colour; 0 for none.</param>
+    /// <param name="offerings">Things that go into it.</param>
+    public Co Open(Sprite? thing, int grade, params IReadOnlyList<Sprite> offerings)
+    {
+        SceneObject.GetInParents<Animator>()?.Play("Show", at: 1); // a window that still fades in would show what is below
+        Begin(thing, grade, offerings);
+        yield return Wait.Run(Gather(grade));
+        Night.Enabled = Rays.Enabled = Thing.Enabled = false;
+        Burst();
+    }
+
+    /// <summary>It stays there with its name until the player has seen enough.</summary>
+    public Co Present(Sprite? thing, int grade, string name, float seconds = 2)
+    {
+        Begin(thing, grade, []);
+        yield return Wait.Run(Gather(grade));
+        Thing.Colour = Colour.White;
+        (Name.Text, Grade.Text, Grade.Colour) = (name, L10nManager.Localize($"UI_ITEM_GRADE_{grade}"), LocalizationExtensions.GetItemGradeColor(grade));
+        Burst();
+        Night.Colour = Dark with { A = 0.45f };
+        Thing.Transform.Punch(0.5f, 0.5f, 1);
+        Name.Transform.Punch(0.3f, 0.5f, 1);
+        yield return Wait.Run(Reveal.PressWithin(seconds, _ => { }));
+        End();
+    }
+
+    public void End() => SceneObject.SetActive(false);
+
+    private void Begin(Sprite? thing, int grade, IReadOnlyList<Sprite> offerings)
+    {
+        Transform.SiblingIndex = Transform.Parent!.Children.Count - 1;
+        SceneObject.SetActive(true);
+        Night.Enabled = Rays.Enabled = Thing.Enabled = true;
+        (Thing.Sprite, Thing.Colour, Thing.Transform.LocalScale) = (thing, Unseen, new(0.8f, 0.8f, 1));
+        (Rays.Sprite, Rays.Transform.LocalScale) = (Assets.Load<Sprite>(grade < 4 ? "ui/rays/won" : $"shine/{Math.Min(grade, 8)}"), new(0.1f, 0.1f, 1));
+        (Night.Colour, Flash.Colour, Name.Text, Grade.Text) = (Dark, Colour.Clear, string.Empty, string.Empty);
+        for (var i = 0; i < Offerings.Count; i++)
+        {
+            Offerings[i].SceneObject.SetActive(i < offerings.Count);
+            if (i < offerings.Count)
+            {
+                var place = Vector2.Transform(Vector2.UnitX, Matrix3x2.CreateRotation(MathF.Tau * (i + 0.5f) / offerings.Count)) * Aside;
+                (Offerings[i].Sprite, Offerings[i].Rect.AnchoredPosition, Offerings[i].Transform.LocalScale) = (offerings[i], place + Thing.Rect.AnchoredPosition, Vector3.One);
+            }
+        }
+    }
+
+    private Co Gather(int grade)
+    {
+        AudioController.instance.PlaySfx(grade > 4 ? SfxCode.GreatSuccessDrum : SfxCode.SuccessEffectFadeIn);
+        Gathering.Play();
+        foreach (var offering in Offerings)
+        {
+            offering.Rect.MoveAnchored(Thing.Rect.AnchoredPosition, (float)Breath * Breaths).Ease(Ease.InBack);
+            offering.Transform.Scale(0.2f, (float)Breath * Breaths).Ease(Ease.InCubic);
+        }
+
+        yield return Wait.Run(Reveal.OneByOne(Enumerable.Range(1, Breaths), i =>
+        {
+            Thing.Transform.Punch(0.05f * i, (float)Breath, 2 + i);
+            Rays.Transform.Scale(0.1f + (0.22f * i), (float)Breath).Ease(Ease.OutCubic);
+        }, Breath));
+    }
+
+    private void Burst()
+    {
+        Flash.Colour = Colour.White;
+        Flash.Fade(0, 0.55f).Ease(Ease.OutCubic);
+        Array.ForEach([.. Offerings], offering => offering.SceneObject.SetActive(false));
+        Rays.Transform.Scale(1, 0.3f).Ease(Ease.OutBack);
+        Opening.Play();
+        AudioController.instance.PlaySfx(SfxCode.Success);
+    }
+}
+
+public static class Limelights
+{
+    private const int MostOfferings = 6;
+
+    /// <param name="page">The whole screen.</param>
+    /// <param name="at">Where the thing will be.</param>
+    public static Limelight Limelight(this Box page, At at)
+    {
+        var root = page.Add("Limelight", At.Fill());
+        var night = root.Add("Night", At.Fill(-40), new Image()).SceneObject.Get<Image>()!;
+        var place = root.Add("Place", at);
+        var rays = place.Image(At.Center(620, 620), null);
+        rays.SceneObject.Add(new Spinner { SecondsPerTurn = 20 });
+        var gathering = place.Burst(At.Center(), "GatheringVFX");
+        Image[] offerings = [.. Enumerable.Range(0, MostOfferings).Select(_ => place.Image(At.Center(76, 76), null))];
+        var thing = place.Image(At.Center(place.Rect.Size.X, place.Rect.Size.Y), null);
+        var flash = root.Add("Flash", At.Fill(-40), new Image { Colour = Colour.Clear, TakesHits = false }).SceneObject.Get<Image>()!;
+        var light = root.With(new Limelight
+        {
+            Night = night,
+            Rays = rays,
+            Thing = thing,
+            Flash = flash,
+            Gathering = gathering,
+            Opening = new Box(place.SceneObject).Burst(At.Center(), "OpeningVFX"),
+            Offerings = offerings,
+            Grade = place.Label(At.Center(420, 30, 0, -160), Look.Heading.At(21) with { Alignment = Align.MiddleCenter }),
+            Name = place.Label(At.Center(720, 60, 0, -200), Look.Place.At(44)),
+        });
+        light.End();
+        return light;
+    }
+}

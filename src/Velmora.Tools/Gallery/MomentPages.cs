@@ -1,0 +1,59 @@
+namespace Velmora.Tools.Gallery;
+
+using SkiaSharp;
+using Velmora.Engine;
+using Velmora.Model.Item;
+using Velmora.State;
+using Velmora.TableData;
+using Velmora.UI;
+
+/// <summary>The great moments of the game, step by step.</summary>
+internal static class MomentPages
+{
+    private const int Columns = 3, Width = 640, Height = 360;
+
+    public static IEnumerable<Page> All =>
+    [
+        Film<SummonResultPopup>("moment-summon", [1.3, 2.2, 2.9, 3.3, 3.6, 4.2, 5.5, 8.2, 10], popup => popup.Show(Auras, 10, Draw(10))),
+        Film<SummonResultPopup>("moment-summon-one", [1.3, 2.2, 2.9, 3.3, 3.6, 4.2, 5.5, 8.2, 10], popup => popup.Show(Auras, 1, [Forge(10670004, 0)])),
+        Film<EnhancementResultScreen>("moment-enhance", [0.1, 0.4, 0.8, 1.1, 1.4, 1.8, 2.2, 2.8, 4], screen => screen.Show(Forge(10151000, 6), Forge(10151000, 7))),
+        Film<CombinationResultScreen>("moment-craft", [0.1, 0.4, 0.8, 1.1, 1.4, 1.8, 2.2, 2.8, 4], screen => screen.Show(Forge(10151000, 0), 0)),
+        Film<CollectionResultScreen>("moment-collection", [0.1, 0.3, 0.5, 0.8, 1.1, 1.5, 2, 2.6, 4], screen => screen.Show(SampleTables.All.Get<CollectionSheet>().Values.First(), (3, 24), (1, 1))),
+    ];
+
+    private static SummonSheet.Row Auras => SampleTables.All.Get<EquipmentSummonSheet>()[10002];
+
+    private static IReadOnlyList<Equipment> Draw(int count) => [.. new SummonReplay(count, new Libzarn.Action.Random(13), 1, new()).SimulateEquipment(Auras).SkipLast(1), Forge(10670004, 0)];
+
+    private static Equipment Forge(int id, int level)
+    {
+        var piece = (Equipment)ItemFactory.CreateItemUsable(SampleTables.All.Get<EquipmentItemSheet>()[id], Guid.NewGuid(), 0);
+        for (var i = 0; i < level; i++)
+        {
+            piece.level++;
+            piece.StatsMap.AddStatValue(piece.UniqueStatType, 120);
+        }
+
+        return piece;
+    }
+
+    private static Page Film<T>(string name, double[] moments, Action<T> play)
+        where T : Component => new(name, () =>
+    {
+        using var host = TestHost.Start(options => options.Size = (1280, 720));
+        var widget = TemplateStage.Open("UI/Prefabs/UI_" + typeof(T).Name).GetInChildren<T>()!;
+        SamplePlayer.Tell();
+        play(widget);
+        using var sheet = SKSurface.Create(new SKImageInfo(Columns * Width, (moments.Length + Columns - 1) / Columns * Height));
+        var now = 0d;
+        for (var i = 0; i < moments.Length; i++)
+        {
+            host.Advance(moments[i] - now);
+            now = moments[i];
+            using var frame = host.Snapshot();
+            sheet.Canvas.DrawImage(frame, SKRect.Create(i % Columns * Width, i / Columns * Height, Width, Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        }
+
+        return sheet.Snapshot();
+    });
+}
