@@ -58,13 +58,13 @@ internal static class InfiniteTowerConditions
         var items = Enumerable.Range(0, count).Select(_ =>
         {
             var line = root.Surface(At.Size(null, LineHeight), "ui/strip");
-            var notes = line.Row(At.Fill(80, 0, 10, 1), 8, Align.MiddleRight);
+            var notes = line.Row(At.Fill(72, 0, 8, 1), 5, Align.MiddleRight);
             notes.SceneObject.Get<HorizontalGroup>()!.ControlsWidth = true;
             return line.With(new InfiniteTowerConditionItem
             {
                 conditionText = line.Label(At.Fill(10, 0, 92, 1), Look.Heading.At(14.5f)),
-                targetText = notes.Label(At.Size(40, 24), Look.Quiet.At(13)),
-                guaranteedText = notes.Label(At.Size(40, 24), Look.Body.At(14)),
+                targetText = notes.Label(At.Size(40, 24), Look.Quiet.At(12)),
+                guaranteedText = notes.Label(At.Size(40, 24), Look.Body.At(12)),
             });
         });
         return root.With(new InfiniteTowerConditionView { titleText = title, conditionItems = [.. items], noConditionsText = root.Text(At.Size(null, 24), Look.Quiet.To(Align.MiddleCenter), "UI_INFINITETOWER_NO_CONDITION").SceneObject });
