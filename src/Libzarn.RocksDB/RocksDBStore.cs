@@ -170,7 +170,11 @@ public partial class RocksDBStore : BaseStore
 
     public override IEnumerable<Guid> ListChainIds() => _chains.ListIds();
 
-    public override void DeleteChainId(Guid chainId) => Logged(() => _chains.Delete(chainId));
+    public override void DeleteChainId(Guid chainId) => Logged(() =>
+    {
+        _logger.Debug("Deleting chainID: {ChainId}", chainId);
+        _chains.Delete(chainId);
+    });
 
     public override Guid? GetCanonicalChainId() => Logged(() => _chains.Canonical);
 

@@ -28,6 +28,7 @@ public class ClimbTests
         Assert.Equal("Floor 1", tower.challengeInfoTitle.Text);
         var (tickets, crystals) = (RxProps.InfiniteTowerTicketProgress.Value.currentTickets, States.Instance.CrystalBalance);
         player.Press<InfiniteTower>(floors => floors.enterButton);
+        ContestTests.PutOnAll(player, player.Until<InfiniteTowerPreparation>().information);
         player.Press<InfiniteTowerPreparation>(hero => hero.startButton);
         player.Host.Until(() => Widget.Find<InfiniteTowerResultPopup>().IsActive(), limit: 600, realTime: true);
         Assert.True(Widget.Find<InfiniteTowerResultPopup>().victoryImageContainer.SceneObject.ActiveSelf);
@@ -55,6 +56,8 @@ public class ClimbTests
         player.Type<AdventureBossEnterBountyPopup>(poster => poster.bountyInputArea, "100");
         player.Press<AdventureBossEnterBountyPopup>(poster => poster.confirmButton);
         player.Press<AdventureBossOpenInfoPopup>(news => news.goToAdventureBossButton);
+        player.Until<AdventureBossStartNotificationPopup>();
+        player.Until(() => !Widget.Find<AdventureBossStartNotificationPopup>().IsActive()); // it goes by itself
         var tower = player.Until<AdventureBoss>();
         Assert.Equal("100", tower.totalBounty.Text);
 
@@ -85,6 +88,7 @@ public class ClimbTests
         {
             player.Press<AdventureBoss>(floors => floors.enterButton);
             player.Press(way);
+            ContestTests.PutOnAll(player, player.Until<AdventureBossPreparation>().information);
             player.Press<AdventureBossPreparation>(hero => hero.startButton);
             player.Host.Until(() => Widget.Find<AdventureBossResultPopup>().IsActive(), limit: 900, realTime: true);
             Assert.Equal(Explorer().Score, Widget.Find<AdventureBossResultPopup>().Climb!.Before.Score + int.Parse(Widget.Find<AdventureBossResultPopup>().scoreText.Text, System.Globalization.NumberStyles.AllowThousands, System.Globalization.CultureInfo.InvariantCulture));

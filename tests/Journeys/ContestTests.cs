@@ -11,6 +11,7 @@ using Velmora.Game;
 using Velmora.LocalNet;
 using Velmora.LocalNet.Services;
 using Velmora.Model.EnumType;
+using Velmora.Model.Item;
 using Velmora.Module;
 using Velmora.Network;
 using Velmora.State;
@@ -28,6 +29,9 @@ public class ContestTests
             player.Press<LobbyMenu>(lobby => lobby.btnRanking.button);
             player.Press<ArenaJoin>(gate => gate._joinButton);
             player.Press<ArenaBoard>(board => board.SceneObject.GetAllInChildren<ArenaBoardPlayerCell>()[0]._choiceButton);
+            player.Press<ArenaBattlePreparation>(duel => duel.gearButton);
+            PutOnAll(player, Widget.Find<ArenaBattlePreparation>().information);
+            player.Press<ArenaBattlePreparation>(duel => duel.gearDoneButton);
             var points = ReactiveAvatarState.ActionPoint;
             player.Press<ArenaBattlePreparation>(duel => duel.startButton);
             player.Until(() => Arena.instance.IsPlaying);
@@ -71,11 +75,11 @@ public class ContestTests
         },
         residents: 3);
 
-    /// <summary>He practises on the sleeping beast, and when it wakes he joins the season.</summary>
+    /// <summary>He practises on the sleeping beast; when it wakes he joins the season, and he is paid for his best fight and for his share in the end.</summary>
     [Fact]
     public Task A_hero_fights_the_world_boss() => TestPlayer.PlayFromTitle((net, player) =>
     {
-        BecomeKnown(net, player, clearedStage: 50);
+        BecomeKnown(net, player, clearedStage: 50, cp: 300_000);
         player.Press<LobbyMenu>(lobby => lobby.btnWorldBoss.button);
         Fight();
         Assert.True(Widget.Find<WorldBossResultPopup>().practiceText.ActiveSelf);
@@ -91,9 +95,28 @@ public class ContestTests
         Assert.Equal((1, 2), (raider.TotalChallengeCount, raider.RemainChallengeCount));
         Assert.Equal($"{raider.HighScore:N0}", Widget.Find<WorldBoss>().season.myBestRecordText.Text);
 
+        Take(2, reward => reward.grade.claimButton);
+        player.Until<WorldBossRewardScreen>();
+        Assert.Equal(WorldBossLook.RankOf(210001, raider.HighScore), net.Chain.GetNextWorldState()!.GetRaiderState(States.Instance.CurrentAvatarState!.address, 1).LatestRewardRank);
+        player.Until(() => !Widget.Find<WorldBossRewardScreen>().IsActive());
+        player.Press<WorldBossDetail>(detail => detail.backButton);
+        player.Wait(net.ProduceAsync((int)(11700 - net.Chain.Tip.Index)));
+        player.Until(() => Widget.Find<WorldBoss>().offSeasonContainer.ActiveSelf);
+        Take(0, reward => reward.season.claimButton);
+        player.Until<MailRewardScreen>();
+        Assert.True(net.Chain.GetNextWorldState()!.GetRaiderState(States.Instance.CurrentAvatarState!.address, 1).HasClaimedReward);
+
+        void Take(int kind, Func<WorldBossReward, Component> button)
+        {
+            player.Press<WorldBoss>(boss => boss.rewardButton.Button);
+            player.Press<WorldBossDetail>(detail => detail.reward.categoryToggles[kind]);
+            player.Press<WorldBossDetail>(detail => button(detail.reward));
+        }
+
         void Fight()
         {
             player.Press<WorldBoss>(boss => boss.enterButton);
+            PutOnAll(player, player.Until<RaidPreparation>().information);
             player.Press<RaidPreparation>(raid => raid.startButton);
             player.Press<WorldBossBattle>(raid => raid.skipButton);
             player.Until<WorldBossResultPopup>();
@@ -105,6 +128,20 @@ public class ContestTests
             player.Until<WorldBoss>();
         }
     });
+
+    /// <summary>Two quick presses for each thing in his bag.</summary>
+    internal static void PutOnAll(TestPlayer player, AvatarInformation hero)
+    {
+        foreach (var item in hero.inventory.GetModels(ItemType.Equipment).Where(item => !item.Equipped.Value).ToArray())
+        {
+            var cell = hero.inventory.scroll.SceneObject.GetAllInChildren<InventoryCell>()[hero.inventory.GetModels(ItemType.Equipment).ToList().IndexOf(item)];
+            player.Host.Press(cell.SceneObject);
+            player.Host.Press(cell.SceneObject);
+            player.Until(() => !Widget.Find<CPScreen>().IsActive()); // it tells how strong he has become
+        }
+
+        Assert.All(hero.inventory.GetModels(ItemType.Equipment), item => Assert.True(item.Equipped.Value));
+    }
 
     /// <summary>A newcomer who has come so far within one night.</summary>
     /// <param name="net">Where he lives.</param>

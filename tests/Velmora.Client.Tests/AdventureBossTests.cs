@@ -54,6 +54,52 @@ public sealed class AdventureBossTests : IDisposable
         }
     }
 
+    /// <summary>Whoever calls a boss sees who may come; while his bounty is on its way he cannot pay another, and the map says why.</summary>
+    [Fact]
+    public void The_first_bounty_is_paid_once()
+    {
+        States.Instance.SetStakeState(null, GameWorld.Gold * 50, 1, null, null);
+        Wait(Data.RefreshAllByCurrentState());
+        var (map, poster) = (Widget.Find<WorldMap>(), Widget.Find<AdventureBossEnterBountyPopup>());
+        map.Show(States.Instance.CurrentAvatarState!.worldInformation);
+        var sign = map.worldMapAdventureBossButton;
+        Offer();
+        Assert.Equal(3, poster.bountyBossCells.Count(cell => cell.SceneObject.ActiveInTree && cell.baseItemView.Icon.Sprite is not null));
+        Press(poster.confirmButton);
+        Offer();
+        Assert.Equal((false, true), (poster.confirmButton.Interactable, sign.loadingIndicator.SceneObject.ActiveInTree));
+        Assert.Null(_game.Run());
+        Assert.Equal((true, false), (poster.confirmButton.Interactable, sign.loadingIndicator.SceneObject.ActiveInTree));
+        Assert.Equal(1, Data.Season.Value!.Investor!.Count);
+
+        void Offer()
+        {
+            poster.Show();
+            _game.Host.Advance(1);
+            _game.Host.Type(poster.bountyInputArea.SceneObject, "50");
+        }
+    }
+
+    /// <summary>He sees what kinds of things there are before he has paid, and the floors begin where he stands.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(8, 7)]
+    [InlineData(30, 29)]
+    public void All_that_can_be_won_is_told(int won, int below)
+    {
+        var others = new Wanted { Season = 1, AvatarAddress = GameWorld.Avatar(2), Bounty = GameWorld.Gold * 30 };
+        _game.Chain.World = _game.Chain.World.Run(others, GameWorld.Player(2), _game.Chain.BlockIndex).SetExplorer(1, new(GameWorld.Avatar(1), "Wren") { Floor = won, MaxFloor = 30 });
+        Wait(Data.RefreshAllByCurrentState());
+        var prizes = Widget.Find<AdventureBossRewardInfoPopup>();
+        prizes.Show();
+        _game.Host.Advance(1);
+        Press(prizes.toggleOperational);
+        Assert.Equal([string.Empty, string.Empty], prizes.currentSeasonBossRewardViews.Cells.Where(cell => cell.SceneObject.ActiveInTree).Select(cell => cell.Count.Text));
+        Press(prizes.toggleFloor);
+        Assert.Equal(30, prizes.floorRewardCells.Count(floor => floor.SceneObject.ActiveSelf));
+        Assert.Equal(Math.Max(0, ((30 - below) * 90) - 8 - 450), prizes.floorRewardScroll.Position.Y, 1f);
+    }
+
     /// <summary>From nothing to the roof: what can be climbed, what can be run through, and what must be opened first.</summary>
     [Theory]
     [InlineData(0, 5, "1F ~ 5F", 5, "", 0)]

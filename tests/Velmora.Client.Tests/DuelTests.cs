@@ -31,34 +31,38 @@ public sealed class DuelTests : IDisposable
 
     /// <summary>Both stand as the log has them at its end, and nobody was waited for in vain.</summary>
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(3)]
-    [InlineData(4)]
-    [InlineData(5)]
-    [InlineData(6)]
-    public void What_is_shown_ends_as_the_log_does(int seed)
+    [InlineData(1, 6)]
+    [InlineData(101, 100, Explicit = true)]
+    public void What_is_shown_ends_as_the_log_does(int first, int count)
     {
         Judge("SUCCESS", ",\"myScore\":1020,\"myScoreChange\":20");
-        ArenaFight fight = new(ShippedFights.Arena(seed), ShippedFights.Duellist(seed), ShippedFights.Duellist(seed + 1), GameWorld.Avatar(1), GameWorld.Avatar(2));
-        var (known, shown, arena) = (LivesOf(fight.Log), new Dictionary<Guid, long>(), Arena.instance);
-        arena.Enter(fight);
-        var result = Widget.Find<RankingBattleResultPopup>();
-        _game.Host.Until(
-            () =>
-            {
-                foreach (var fighter in new[] { arena.Me, arena.Enemy }.Where(fighter => fighter is { Model: not null }))
+        var (arena, result) = (Arena.instance, Widget.Find<RankingBattleResultPopup>());
+        foreach (var seed in Enumerable.Range(first, count))
+        {
+            ArenaFight fight = new(ShippedFights.Arena(seed), ShippedFights.Duellist(seed), ShippedFights.Duellist(seed + 1), GameWorld.Avatar(1), GameWorld.Avatar(2));
+            Dictionary<Guid, long> shown = [];
+            arena.Enter(fight);
+            _game.Host.Until(
+                () =>
                 {
-                    shown[fighter!.Model.Id] = fighter.CurrentHp;
-                }
+                    foreach (var fighter in new[] { arena.Me, arena.Enemy }.Where(fighter => fighter is { Model: not null }))
+                    {
+                        shown[fighter!.Model.Id] = fighter.CurrentHp;
+                    }
 
-                return result.IsActive();
-            },
-            limit: 600);
-        Assert.Equal(known, shown);
-        Assert.Equal(fight.Log.Result is ArenaLog.ArenaResult.Win, result.victoryImageContainer.ActiveSelf);
-        Assert.Equal("1,000 +20", result.scoreText.PlainText);
+                    return result.IsActive();
+                },
+                limit: 600);
+            Assert.Equal((seed, Tell(LivesOf(fight.Log))), (seed, Tell(shown)));
+            Assert.Equal((seed, fight.Log.Result is ArenaLog.ArenaResult.Win), (seed, result.victoryImageContainer.ActiveSelf));
+            Assert.Equal("1,000 +20", result.scoreText.PlainText);
+            result.Close(ignoreCloseAnimation: true);
+            arena.Leave();
+        }
+
         Assert.DoesNotContain(_game.Host.Notes, note => note.Contains("Timeout") || note.Contains("in vain"));
+
+        static string Tell(Dictionary<Guid, long> lives) => string.Join(' ', lives.OrderBy(life => life.Key));
     }
 
     [Theory]

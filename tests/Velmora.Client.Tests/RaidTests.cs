@@ -5,6 +5,7 @@ using R3;
 using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.Game.Character;
+using Velmora.Game.Scenery;
 using Velmora.Model;
 using Velmora.Model.BattleStatus;
 using Velmora.Tests.Battle;
@@ -24,27 +25,30 @@ public sealed class RaidTests : IDisposable
 
     /// <summary>The score that has been counted blow by blow is the one that the log has, and nobody was waited for in vain.</summary>
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(3)]
-    [InlineData(4)]
-    [InlineData(9)]
-    [InlineData(19)]
-    public void What_is_shown_is_worth_what_the_log_says(int seed)
+    [InlineData(1, 4)]
+    [InlineData(9, 1)]
+    [InlineData(19, 1)]
+    [InlineData(101, 100, Explicit = true)]
+    public void What_is_shown_is_worth_what_the_log_says(int first, int count)
     {
-        var fight = Fight(seed);
-        RaidStage.instance.Play(fight);
-        var hud = Widget.Find<WorldBossBattle>();
-        var result = Widget.Find<WorldBossResultPopup>();
-        _game.Host.Until(() => result.IsActive(), limit: 2000);
-        var falls = fight.Log.Count(step => step is Dead { Character: Enemy });
-        Assert.Equal(falls, hud.progressBar.stars.Count(star => star.Sprite == Assets.Load<Sprite>("icon/star")));
-        Assert.Equal($"{fight.DamageDealt:N0}", hud.progressBar.scoreText.Text);
-        Assert.Equal($"{fight.DamageDealt:N0}", result.scoreText.Text);
+        var (hud, result) = (Widget.Find<WorldBossBattle>(), Widget.Find<WorldBossResultPopup>());
+        foreach (var seed in Enumerable.Range(first, count))
+        {
+            var fight = Fight(seed);
+            RaidStage.instance.Play(fight);
+            _game.Host.Until(() => result.IsActive(), limit: 2000);
+            var falls = fight.Log.Count(step => step is Dead { Character: Enemy });
+            Assert.Equal(
+                (seed, falls, $"{fight.DamageDealt:N0}", $"{fight.DamageDealt:N0}"),
+                (seed, hud.progressBar.stars.Count(star => star.Sprite == Assets.Load<Sprite>("icon/star")), hud.progressBar.scoreText.Text, result.scoreText.Text));
+            result.Close(ignoreCloseAnimation: true);
+            RaidStage.instance.Leave();
+        }
+
         Assert.DoesNotContain(_game.Host.Notes, note => note.Contains("Timeout") || note.Contains("in vain"));
     }
 
-    /// <summary>Four times it flees and comes back with new wounds; the fifth time it stays down.</summary>
+    /// <summary>Four times it flees and comes back with new wounds; the fifth time it stays down. No blow, however hard, slows down what follows.</summary>
     [Fact]
     public void It_falls_five_times()
     {
@@ -57,19 +61,26 @@ public sealed class RaidTests : IDisposable
             log.Add(new Dead((CharacterBase)wave.Enemies[0].Clone()));
         }
 
-        var stage = RaidStage.instance;
+        var (stage, speed) = (RaidStage.instance, Clock.Scale);
         stage.Play(whole with { Log = log });
         HashSet<CharacterAnimation.Type> seen = [];
         _game.Host.Until(
             () =>
             {
                 seen.Add(stage.Boss!.Playing);
+                if (!stage.IsCutscenePlaying)
+                {
+                    ActionCamera.instance.Jolt();
+                }
+
                 return Widget.Find<WorldBossResultPopup>().IsActive();
             },
             limit: 60);
         Assert.Equal([CharacterAnimation.Type.Appear, CharacterAnimation.Type.Disappear, CharacterAnimation.Type.Idle, CharacterAnimation.Type.Die], seen.OrderBy(move => move == CharacterAnimation.Type.Die).ThenBy(move => move));
         Assert.Equal(CharacterAnimation.Type.Die, stage.Boss!.Playing);
         Assert.Equal(1, Widget.Find<WorldBossBattle>().progressBar.slider.Value);
+        _game.Host.Advance(1, real: true);
+        Assert.Equal(speed, Clock.Scale);
     }
 
     /// <summary>Whoever looks away from a scene or from the fight still sees what it was worth, once.</summary>

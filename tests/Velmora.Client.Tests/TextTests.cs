@@ -18,6 +18,7 @@ using Velmora.Model.Skill;
 using Velmora.Model.Stat;
 using Velmora.State;
 using Velmora.TableData;
+using Velmora.UI;
 using Velmora.UI.Model;
 
 public class TextTests
@@ -84,6 +85,17 @@ public class TextTests
         Assert.Equal(["Against Wind: damage +20%"], ElementalType.Fire.GetOptions(StatType.ATK));
         Assert.Equal(["From Water: damage +20%"], ElementalType.Fire.GetOptions(StatType.DEF));
         Assert.Empty(ElementalType.Normal.GetOptions(StatType.ATK));
+    }
+
+    [Theory]
+    [InlineData(210002, "Attack +20% for 10 turns.")]
+    [InlineData(210004, "Critical chance +15% for 10 turns.")]
+    [InlineData(210007, "less damage for 10 turns.")]
+    public void Skills_say_how_much_they_help(int id, string words)
+    {
+        using var game = new TestGame().WithHero();
+        var tables = ShippedTables.All;
+        Assert.EndsWith(words, tables.SkillSheet[id].Describe(tables.EquipmentItemOptionSheet.Values.First(option => option.SkillId == id)));
     }
 
     [Fact]

@@ -9,7 +9,7 @@ public static class AccountMetrics
 
     public static int GetStateCount => Current.Value?.Count ?? 0;
 
-    public static TimeSpan GetStateTime => Current.Value?.Time ?? TimeSpan.Zero;
+    public static TimeSpan GetStateTimer => Current.Value?.Time ?? TimeSpan.Zero;
 
     public static void Initialize() => Current.Value = new();
 

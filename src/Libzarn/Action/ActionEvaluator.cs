@@ -198,7 +198,7 @@ public class ActionEvaluator(IPolicyActionsRegistry policyActionsRegistry, IStat
                 action,
                 timer.ElapsedMilliseconds,
                 AccountMetrics.GetStateCount,
-                (long)AccountMetrics.GetStateTime.TotalMilliseconds);
+                (long)AccountMetrics.GetStateTimer.TotalMilliseconds);
         }
         catch (Exception e)
         {

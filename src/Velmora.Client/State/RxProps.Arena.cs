@@ -94,7 +94,7 @@ public static partial class RxProps
         CountArenaTickets(blockIndex);
     }
 
-    private static RoundResponse? RoundAt(long blockIndex) => GetSeasonResponseByBlockIndex(blockIndex)?.GetCurrentRound(blockIndex);
+    internal static RoundResponse? RoundAt(long blockIndex) => GetSeasonResponseByBlockIndex(blockIndex)?.GetCurrentRound(blockIndex);
 
     private static void CountArenaTickets(long blockIndex)
     {

@@ -60,7 +60,7 @@ public static partial class TextRules
     /// <summary>The first file that has a key wins, so no other may have it.</summary>
     public static IEnumerable<Finding> Run(IEnumerable<(string Name, string Text)> files, TableSet tables)
     {
-        HashSet<string> keys = [];
+        Dictionary<string, string> texts = [];
         foreach ((var name, var text) in files)
         {
             var rows = QuotedCsv.Read(text);
@@ -74,7 +74,7 @@ public static partial class TextRules
             {
                 var fault = row.Length != NameTexts.Columns.Count ? $"has {row.Length} of {NameTexts.Columns.Count} cells"
                     : row[1].Length == 0 ? "has no English text"
-                    : !keys.Add(row[0]) ? "repeats a key"
+                    : !texts.TryAdd(row[0], row[1]) ? "repeats a key"
                     : null;
                 if (fault is not null)
                 {
@@ -83,14 +83,21 @@ public static partial class TextRules
             }
         }
 
-        foreach (var key in Wanted(tables).Distinct().Where(key => !keys.Contains(key)))
+        foreach (var key in Wanted(tables).Distinct().Where(key => !texts.ContainsKey(key)))
         {
             yield return new("texts", 0, "", $"lack {key}");
         }
 
-        foreach (var key in keys.Where(key => Gap(key) is { } before && !keys.Contains(before)))
+        foreach (var key in texts.Keys.Where(key => Gap(key) is { } before && !texts.ContainsKey(before)))
         {
             yield return new("texts", 0, "", $"{key} is never read: {Gap(key)} is missing before it");
+        }
+
+        var described = texts.Where(text => text.Key.Contains("_DESCRIPTION_", StringComparison.Ordinal)).ToLookup(
+            text => text.Value, text => texts.GetValueOrDefault(text.Key.Replace("_DESCRIPTION_", "_NAME_", StringComparison.Ordinal)));
+        foreach (var twins in described.Where(names => names.Distinct().Count() > 1))
+        {
+            yield return new("texts", 0, "", $"say the same of {string.Join(" and ", twins.Distinct())}");
         }
     }
 

@@ -16,7 +16,7 @@ internal static class AdventureBossSamples
         Views.Of<AdventureBoss>("tower-narrow", width: 1024, height: 768),
         Views.Of<AdventureBossBattlePopup>("tower-ways", behind: Ground),
         Views.Of<AdventureBossBattlePopup>("tower-ways-new", Begin, Ground),
-        Views.Of<AdventureBossEnterBountyPopup>("tower-offer", behind: Ground),
+        Views.Of<AdventureBossEnterBountyPopup>("tower-offer", behind: Ground), Views.Of<AdventureBossEnterBountyPopup>("tower-offer-first", BeFirst, Ground),
         Views.Of<AdventureBossFullBountyStatusPopup>("tower-offers", behind: Ground),
         Views.Of<AdventureBossRewardPopup>("tower-reward", behind: Ground),
     ];
@@ -43,7 +43,7 @@ internal static class AdventureBossSamples
         }
 
         new Box(boss.bossImageParent.SceneObject).Image(At.Fill(), Boss);
-        (boss.bossName.Text, boss.totalBounty.Text, boss.randomRewardText.Text) = ("Mother of Mist", "108,400", "5,420 for one of them");
+        (boss.bossName.Text, boss.totalBounty.Text, boss.randomRewardText.Text) = ("Mother of Mist", "108,400", "5,420");
         (string, string, string)[] names = [("Wren", "3/3", "42,000"), ("Oakley", "2/3", "18,500"), ("Fern", "1/3", "12,000")];
         for (var i = 0; i < names.Length; i++)
         {
@@ -52,7 +52,7 @@ internal static class AdventureBossSamples
 
         (boss.myBounty.Name.Text, boss.myBounty.Count.Text, boss.myBounty.Price.Text, boss.addBountyButton.Text) = ("Rowan", "1/3", "2,400", "Offer 1/3");
         (boss.remainingBlockTime.Text, boss.remainingBlockTimeSlider.Value, boss.clearFloor.Text, boss.score.Text) = ("9,240 (20h 32m)", 0.7f, $"{won}F", "12,480 (3.4%)");
-        (boss.participantsCount.Text, boss.usedApPotion.Text, boss.rewardRemainTimeText.Text) = ("86 heroes climb", "1,204 potions (18 yours)", "To be fetched within 7 days");
+        (boss.participantsCount.Text, boss.usedApPotion.Text, boss.rewardRemainTimeText.Text) = ("86", "1,204 (18)", "Rewards wait 7d after the end");
         boss.baseItemViews.Show(new Reward("icon/coin", 5, 980), new Reward("icon/dust", 7, 36), new Reward("icon/spark", 6, 12));
     }
 
@@ -93,8 +93,23 @@ internal static class AdventureBossSamples
         (popup.bountyedPrice.Text, popup.additionalBountyPrice.Text, popup.bountyCount.Text) = ("2,400", "+1,000", "1/3");
         popup.bountyInputArea.Text = "1000";
         popup.inputWarning.SetActive(false);
-        Hide(popup.stakingWarningMassageText, popup.stakingWarningButton);
+        Hide([popup.stakingWarningMassageText, popup.stakingWarningButton, popup.firstBountyText, .. popup.bountyBossCells]);
         popup.expectedRewardItems.Show(new Reward("icon/dust", 7, 84), new Reward("icon/spark", 6, 26), new Reward("icon/crystal", 5, 700));
+    }
+
+    /// <summary>Nobody has called a boss yet.</summary>
+    private static void BeFirst(AdventureBossEnterBountyPopup popup)
+    {
+        Hide(popup.bossImgRoot.SceneObject, popup.expectedRewardItems.SceneObject);
+        popup.firstBountyText.SceneObject.SetActive(true);
+        (popup.bossName.Text, popup.totalBountyPrice.Text, popup.bountyedPrice.Text, popup.bountyCount.Text) = ("Adventure boss", "0", "-", "0/3");
+        foreach (var (cell, (name, id)) in popup.bountyBossCells.Zip([("The Ice Father", 206007), ("Mother of Mist", 207007), ("The Last Gardener", 208007)]))
+        {
+            cell.SceneObject.SetActive(true);
+            new Box(cell.bossImageRoot.SceneObject).Image(At.Fill(), $"UI/Icons/BigCharacter/{id}");
+            cell.bossName.Text = name;
+            cell.baseItemView.Show("icon/dust", 5);
+        }
     }
 
     [Sample]

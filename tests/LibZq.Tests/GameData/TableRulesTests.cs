@@ -91,6 +91,9 @@ public class TableRulesTests
     [InlineData("A,a,,,,,,,,,,,\nA,b,,,,,,,,,,,", "a.csv line 3 A: repeats a key")]
     [InlineData("A,a", "a.csv line 2 A: has 2 of 13 cells")]
     [InlineData("PLAYER_WIN_1,Hurra,,,,,,,,,,,", "texts: PLAYER_WIN_1 is never read: PLAYER_WIN_0 is missing before it")]
+    [InlineData(
+        "ITEM_NAME_1,Fox,,,,,,,,,,,\nITEM_NAME_2,Owl,,,,,,,,,,,\nITEM_DESCRIPTION_1,Old.,,,,,,,,,,,\nITEM_DESCRIPTION_2,Old.,,,,,,,,,,,",
+        "texts: say the same of Fox and Owl")]
     public void A_mistake_in_a_text_is_found(string lines, string finding) => Assert.Contains(
         finding, TextRules.Run([("a.csv", string.Join(',', NameTexts.Columns) + "\n" + lines)], Shipped).Select(found => found.ToString()));
 

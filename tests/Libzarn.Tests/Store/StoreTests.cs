@@ -266,7 +266,11 @@ public class DefaultStoreTests : StoreTests
             chains.Append(Guid.Empty, new BlockHash(Enumerable.Repeat(i, BlockHash.Size).ToArray()));
         }
 
-        var journal = Read("index-log.ldb");
+        // The journal is written a little behind the calls.
+        byte[] journal = [];
+        SpinWait.SpinUntil(
+            () => (journal = Read("index-log.ldb")).AsSpan().IndexOf(Enumerable.Repeat((byte)39, BlockHash.Size).ToArray()) >= 0,
+            TimeSpan.FromSeconds(30));
         var newest = 0L;
         foreach (var length in Enumerable.Range(0, (journal.Length / 5001) + 1).Select(i => i * 5001).Append(journal.Length))
         {

@@ -112,15 +112,15 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
         (TurnNumber, _ring) = (1, Scene.Place(new("Ring", new PaintedPlace { Picture = "place/arena/duel" }), Transform));
         _log.Clear();
         (Me, Enemy) = (new(this, isEnemy: false), new(this, isEnemy: true));
-        foreach (var (fighter, digest) in new[] { (Me, fight.Player), (Enemy, fight.Enemy) })
+        foreach (var (fighter, digest, avatar) in new[] { (Me, fight.Player, fight.PlayerAvatar), (Enemy, fight.Enemy, fight.EnemyAvatar) })
         {
             SceneObject made = new(digest.NameWithHash, fighter);
             made.Transform.LocalScale = new(SizeOfFighters, SizeOfFighters, 1);
             Scene.Place(made, _ring.Transform);
-            fighter.Init(digest);
+            fighter.Init(digest, avatar);
         }
 
-        Widget.Find<ArenaBattle>().Show(fight.Player, fight.Enemy);
+        Widget.Find<ArenaBattle>().Show(fight);
         yield return Wait.Seconds(1.5);
         AudioController.instance.PlayMusic(MusicCode.PVPBattle);
         Widget.Find<ArenaBattleLoadingScreen>().Close();
@@ -130,7 +130,7 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
     private Co CoEnd(ArenaFight fight)
     {
         var answer = fight.IsTrial ? Task.FromResult<BattleResponse?>(null) : PollBattleResponse(fight.PlayerAvatar);
-        yield return _replay.Conclude(); // now the hero is what the duel has made of him
+        var outcome = _replay.Conclude();
         yield return AllIdle();
         yield return Wait.Seconds(0.75);
         var winner = fight.Log.Result is ArenaLog.ArenaResult.Win ? Me! : Enemy!;
@@ -143,6 +143,7 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
         }
 
         yield return Wait.Seconds(1.5);
+        yield return outcome; // now the hero is what the duel has made of him
         yield return answer;
         Widget.Find<ArenaBattle>().Close();
         Widget.Find<RankingBattleResultPopup>().Show(fight.Log, [], GoBack, battleResponse: answer.Result);

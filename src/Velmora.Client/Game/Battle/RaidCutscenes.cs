@@ -55,6 +55,7 @@ public sealed class RaidCutscenes(RaidStage stage) : TimelinePlayer
             new TimeScaleTrack("time", new TimelineClip(0.15f, length * 0.4f, slow)),
             new MarkerTrack("markers", (End, length - 0.05f)));
         _end = scene.TimeOf(End);
+        ActionCamera.instance.Idle(); // the last blow may still hold the clock
         Play(scene);
         yield return Wait.While(() => IsPlaying, 15, $"the scene {move}");
     }

@@ -1,6 +1,7 @@
 namespace Velmora.Game.Character;
 
 using System.Numerics;
+using Libzarn.Crypto;
 using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.Model;
@@ -34,11 +35,11 @@ public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Rival
     protected override bool HasShatterElement => false;
 
     /// <summary>Stands at the edge of the ring.</summary>
-    public void Init(ArenaPlayerDigest digest)
+    public void Init(ArenaPlayerDigest digest, Address avatar)
     {
         (IsFlipped, TimeScale) = (isEnemy, Speed);
         Transform.LocalPosition = new(isEnemy ? Start : -Start, Arena.Floor, 0);
-        Dress(digest, hasPet: !isEnemy);
+        Dress(digest, avatar, hasPet: !isEnemy);
         _overhead.Bear(digest.Costumes);
     }
 

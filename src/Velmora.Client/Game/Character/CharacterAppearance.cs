@@ -22,10 +22,9 @@ internal static class CharacterAppearance
         (hero is Model.EnemyPlayer ? null : OwnQel(hero.Equipments))
         ?? LookOf([hero.hairIndex, hero.earIndex, hero.lensIndex, hero.tailIndex], hero.Equipments, hero.Costumes);
 
-    /// <summary>The record of a duel or a raid names its heroes only.</summary>
-    public static HeroLook LookOf(ArenaPlayerDigest hero) =>
-        (hero.NameWithHash == States.Instance.CurrentAvatarState?.NameWithHash ? OwnQel(hero.Equipments) : null)
-        ?? LookOf([hero.HairIndex, hero.EarIndex, hero.LensIndex, hero.TailIndex], hero.Equipments, hero.Costumes);
+    /// <summary>In a duel or a raid, whose record does not know his address.</summary>
+    public static HeroLook LookOf(ArenaPlayerDigest hero, Address avatar) =>
+        QelOf(avatar, hero.Equipments) ?? LookOf([hero.HairIndex, hero.EarIndex, hero.LensIndex, hero.TailIndex], hero.Equipments, hero.Costumes);
 
     /// <summary>In the things that he wears now.</summary>
     public static HeroLook LookOf(AvatarState hero) =>

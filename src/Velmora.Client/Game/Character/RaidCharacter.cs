@@ -1,6 +1,7 @@
 namespace Velmora.Game.Character;
 
 using System.Numerics;
+using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.Model;
@@ -49,7 +50,7 @@ public sealed class RaidPlayer(RaidStage stage) : RaidCharacter
     public void Init(ArenaPlayerDigest digest)
     {
         TimeScale = Speed;
-        Dress(digest, hasPet: true);
+        Dress(digest, ActionManager.Hero, hasPet: true);
     }
 
     public void RemoveHud()

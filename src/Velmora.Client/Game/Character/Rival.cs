@@ -1,5 +1,6 @@
 namespace Velmora.Game.Character;
 
+using Libzarn.Crypto;
 using Velmora.Art;
 using Velmora.Engine;
 using Velmora.Game.Battle;
@@ -53,9 +54,9 @@ public abstract class Rival : Combatant
     protected override IEnumerable<Blow> CastingsOf(IEnumerable<Blow> blows) => blows;
 
     /// <summary>A hero in what he wears.</summary>
-    protected void Dress(ArenaPlayerDigest digest, bool hasPet)
+    protected void Dress(ArenaPlayerDigest digest, Address avatar, bool hasPet)
     {
-        var look = CharacterAppearance.LookOf(digest);
+        var look = CharacterAppearance.LookOf(digest, avatar);
         Show(CharacterAppearance.Create(look));
         _look = digest.Costumes.Any(costume => costume.ItemSubType == ItemSubType.FullCostume) ? null : look;
         Pet = hasPet ? Pet.Create(Game.instance.SavedPetId, Transform) : null;

@@ -26,7 +26,8 @@ public sealed partial class WorldMap
             AdventureBossData.Phase.End => season.NextStartBlockIndex - Now,
             _ => null,
         });
-        worldMapAdventureBossButton.worldButton.Icon.Sprite = isHere ? SpriteHelper.GetCharacterIcon(season.BossId) : Assets.Load<Sprite>("icon/boss");
+        worldMapAdventureBossButton.worldButton.Icon.Sprite =
+            isHere ? SpriteHelper.GetCharacterIcon(season.BossId) : Assets.Load<Sprite>(phase == AdventureBossData.Phase.Ready ? "contest/wanted" : "icon/boss");
         worldMapAdventureBossButton.prevSeasonPopupBtn.SceneObject.SetActive(!isHere && !GameConfig.IsKoreanBuild && Boss.EndedSeasons.Count > 0);
     }
 
@@ -62,7 +63,7 @@ public sealed partial class WorldMap
     internal static void TellStart(string key, long block) => Alert(L10nManager.Localize(
         key, block - Now, (block - Now).BlockRangeToTimeSpanString(), block.BlockIndexToDateTimeString(Now, BlockIndexExtensions.BlockInterval, DateTime.Now, "yyyy/MM/dd HH:mm")));
 
-    private static void EnterAdventureBoss()
+    internal static void EnterAdventureBoss()
     {
         if (GameConfig.IsKoreanBuild)
         {

@@ -179,8 +179,6 @@ public sealed partial class WorldMap : Widget
         return true;
     }
 
-    public void SetAdventureBossButtonLoading(bool isLoading) => worldMapAdventureBossButton.loadingIndicator.Transform.Parent!.SceneObject.SetActive(isLoading);
-
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -211,7 +209,6 @@ public sealed partial class WorldMap : Widget
         worldMapInfiniteTowerButton.worldButton.Button.SetAction(EnterTower);
         worldMapAdventureBossButton.worldButton.Button.SetAction(EnterAdventureBoss);
         worldMapAdventureBossButton.prevSeasonPopupBtn.SetAction(() => Find<PreviousSeasonReportPopup>().Show(Boss.EndedSeasons.FirstOrDefault()));
-        SetAdventureBossButtonLoading(false);
         worldMapInfiniteTowerButton.loadingIndicator.Transform.Parent!.SceneObject.SetActive(false);
         worldMapInfiniteTowerButton.prevSeasonPopupBtn.SceneObject.SetActive(false);
     }
@@ -231,6 +228,8 @@ public sealed partial class WorldMap : Widget
             ShowAdventureBoss();
         }));
         OwnWhileActive(Boss.CurrentState.Subscribe(_ => ShowAdventureBoss()));
+        OwnWhileActive(LoadingHelper.Wanted.CombineLatest(LoadingHelper.ClaimAdventureBossReward, (calls, claims) => calls || claims)
+            .Subscribe(worldMapAdventureBossButton.loadingIndicator.Transform.Parent!.SceneObject.SetActive));
     }
 
     private static bool IsHardWorld(int id) => id is >= FirstHardWorld and <= 10000;

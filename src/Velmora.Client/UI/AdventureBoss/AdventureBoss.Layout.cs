@@ -24,6 +24,7 @@ public sealed partial class AdventureBoss
         sum.Image(At.Left(8, 48, 48), "icon/coin");
         var raffle = poster.Add("Raffle", At.Across(242, 26, 30, 22));
         raffle.Image(At.Left(8, 26, 26), "icon/gift");
+        raffle.Text(At.Fill(42, 0, 104, 0), Look.Quiet.At(15), "UI_ADVENTURE_BOSS_RAFFLE");
         var lines = poster.Column(At.Across(276, 142, 18, 18), 4);
         var offer = poster.Button(At.BottomLeft(20, 24, 162, 52), Dye.Heather, " ", "contest/wanted", 17);
 
@@ -33,7 +34,7 @@ public sealed partial class AdventureBoss
         reached.Text(At.TopLeft(6, 0, 110, 20), Look.Quiet, "UI_ADVENTURE_BOSS_REACHED");
         reached.Text(At.TopLeft(108, 0, 130, 20), Look.Quiet, "UI_CONTEST_SCORE");
         record.Heading(At.Across(222, 22, 22, 22)).Says("UI_CONTEST_REWARDS");
-        var more = record.Row(At.Along(18, 48, 20, 20), 12);
+        var more = record.Row(At.Along(12, 66, 10, 10), 2);
         return new AdventureBoss
         {
             towerRect = tower.Rect,
@@ -42,7 +43,7 @@ public sealed partial class AdventureBoss
             bossName = name,
             bossImageParent = picture.Rect,
             totalBounty = sum.Label(At.Fill(68, 0, 0, 2), Look.Title.At(36).To(Align.MiddleLeft)),
-            randomRewardText = raffle.Label(At.Fill(42, 0, 0, 0), Look.Body.At(15).To(Align.MiddleLeft)),
+            randomRewardText = raffle.Label(At.Right(4, 100, 26), Look.Value.At(17).To(Align.MiddleRight)),
             investors = [.. Enumerable.Range(0, 3).Select(_ => Investor(lines, isMine: false))],
             myBounty = Investor(lines, isMine: true),
             addBountyButton = offer,
@@ -51,30 +52,38 @@ public sealed partial class AdventureBoss
             remainingBlockTime = record.Timer(At.Top(52, 220, 27)),
             clearFloor = reached.Label(At.TopLeft(4, 14, 100, 54), Look.Title.At(42).To(Align.MiddleLeft)),
             score = reached.Label(At.TopLeft(108, 22, 132, 40), Look.Value.At(20)),
-            participantsCount = Sum(sums, "icon/hero"),
-            usedApPotion = Sum(sums, "icon/food"),
+            participantsCount = Sum(sums, "icon/hero", "UI_ADVENTURE_BOSS_CLIMBERS"),
+            usedApPotion = Sum(sums, "icon/food", "UI_AP_POTION"),
             baseItemViews = record.Rewards(At.Across(251, 54, 16, 16), 54, 7),
             rewardRemainTimeText = record.Label(At.Across(309, 18, 18, 18), Look.Quiet.At(13).To(Align.MiddleCenter)),
-            rewardInfoButton = more.RoundButton(At.Size(48, 48), "icon/chest"),
-            previousSeasonButton = more.RoundButton(At.Size(48, 48), "icon/quests"),
-            participantBonusButton = more.RoundButton(At.Size(48, 48), "icon/gift"),
+            rewardInfoButton = Sign(more, "icon/chest", "UI_CONTEST_REWARDS"),
+            previousSeasonButton = Sign(more, "icon/quests", "UI_ADVENTURE_BOSS_REPORT"),
+            participantBonusButton = Sign(more, "icon/gift", "UI_ADVENTURE_BOSS_BONUS"),
             enterButton = Enter(page),
         };
     });
 
     private static PushButton Enter(Box page)
     {
-        var enter = page.MainButton(At.BottomRight(16, 16, RecordWidth, 92), icon: "icon/battle", size: 30);
+        var enter = page.MainButton(At.BottomRight(16, 16, RecordWidth, 92), icon: "icon/battle", size: 30).Says("UI_ADVENTURE_BOSS_ENTER");
         enter.Icon!.Rect.SizeDelta = new(62, 62);
-        enter.Says("UI_ADVENTURE_BOSS_ENTER").Label!.Margins = new(64, 0, 0, 2);
+        enter.Label!.Margins = new(64, 0, 0, 2);
         return enter;
     }
 
-    private static Label Sum(Box column, string icon)
+    private static Button Sign(Box row, string icon, string key)
+    {
+        var sign = row.SignButton(At.Size(84, 66), icon, size: 44);
+        sign.Label.Says(key);
+        return sign.Button;
+    }
+
+    private static Label Sum(Box column, string icon, string key)
     {
         var line = column.Add("Sum", At.Size(RecordWidth - 60, 26));
         line.Image(At.Left(2, 26, 26), icon);
-        return line.Label(At.Fill(38, 0, 0, 0), Look.Body.At(15.5f).To(Align.MiddleLeft));
+        line.Text(At.Fill(38, 0, 84, 0), Look.Quiet.At(15), key);
+        return line.Label(At.Right(0, 84, 26), Look.Value.At(17).To(Align.MiddleRight));
     }
 
     private static InvestorLine Investor(Box lines, bool isMine)

@@ -79,6 +79,7 @@ public sealed partial class AdventureBoss : Widget
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.AdventureBoss);
         AudioController.instance.PlayMusic("bgm_adventure_boss_lobby");
+        MeetBoss();
     }
 
     public override void Close(bool ignoreCloseAnimation = false)
@@ -150,6 +151,17 @@ public sealed partial class AdventureBoss : Widget
         }));
         OwnWhileActive(LoadingHelper.Wanted.Subscribe(_ => UpdateOffer()));
         OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Prepend(Game.instance.Agent.BlockIndex).Subscribe(ShowTime));
+    }
+
+    /// <summary>Whoever comes for the first time in a season sees who has come.</summary>
+    private static void MeetBoss()
+    {
+        var (met, key, season) = (EngineHost.Current.Services.Preferences, $"ADVENTURE_BOSS_MET_{States.Instance.CurrentAvatarState!.address}", (int)Data.SeasonInfo.Value.Season);
+        if (met.GetInt(key) != season)
+        {
+            met.Set(key, season);
+            Find<AdventureBossStartNotificationPopup>().Show();
+        }
     }
 
     private static async Task ShareAsync()

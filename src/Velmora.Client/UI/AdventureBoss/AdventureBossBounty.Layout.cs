@@ -4,6 +4,8 @@ using Velmora.Engine;
 
 public sealed partial class AdventureBossEnterBountyPopup
 {
+    private const int BossCount = 3;
+
     [Template("UI/Prefabs/UI_AdventureBossEnterBountyPopup")]
     private static SceneObject Create() => Kit.Popup("UI_AdventureBossEnterBountyPopup", 780, 486, box =>
     {
@@ -13,6 +15,7 @@ public sealed partial class AdventureBossEnterBountyPopup
         var picture = poster.Add("Boss", At.Top(66, 232, 232));
         poster.Surface(At.Along(82, 6, 30, 30), "ui/rule");
         var total = poster.Add("Total", At.Bottom(18, 240, 58));
+        var candidates = poster.Column(At.Across(70, 224, 24, 24), 4);
         total.Image(At.Left(6, 52, 52), "icon/coin");
 
         box.Heading(At.TopRight(30, 34, 396, 26)).Says("UI_ADVENTURE_BOSS_YOUR_OFFER");
@@ -24,7 +27,8 @@ public sealed partial class AdventureBossEnterBountyPopup
         return new AdventureBossEnterBountyPopup
         {
             bossImgRoot = picture.Rect,
-            unknownBoss = poster.Text(At.Across(72, 220, 30, 30), Look.Paper.At(19).To(Align.MiddleCenter), "UI_ADVENTURE_BOSS_PLACE_BOUNTY_DESC"),
+            bountyBossCells = [.. Enumerable.Range(0, BossCount).Select(_ => Candidate(candidates.Add("Candidate", At.Size(248, 72))))],
+            firstBountyText = box.Text(At.TopRight(30, 244, 396, 84), Look.Body.At(17).To(Align.TopLeft), "UI_ADVENTURE_BOSS_PLACE_BOUNTY_DESC"),
             bossName = box.Banner(dye: Dye.Ember, width: 250),
             totalBountyPrice = total.Label(At.Fill(70, 0, 0, 2), Look.PaperValue.At(34)),
             bountyedPrice = mine.Label(At.Fill(58, 0, 180, 2), Look.Title.At(32).To(Align.MiddleLeft)),
@@ -40,6 +44,13 @@ public sealed partial class AdventureBossEnterBountyPopup
             confirmButton = box.TextButton(At.BottomRight(30, 30, 240, 62), "UI_ADVENTURE_BOSS_OFFER"),
             closeButton = box.Close(),
         };
+    });
+
+    private static BountyBossCell Candidate(Box row) => row.With(new BountyBossCell
+    {
+        bossImageRoot = row.Add("Boss", At.Left(0, 72, 72)).Rect,
+        bossName = row.Label(At.Fill(80, 0, 72, 0), Look.Paper.At(16)),
+        baseItemView = row.Cell(At.Right(2, 62, 62)),
     });
 }
 

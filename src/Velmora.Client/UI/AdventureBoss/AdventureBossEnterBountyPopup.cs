@@ -12,6 +12,7 @@ using Velmora.Model.AdventureBoss;
 using Velmora.Model.Mail;
 using Velmora.Model.State;
 using Velmora.State;
+using Velmora.TableData.AdventureBoss;
 
 /// <summary>A poster, and beside it what one offers for the one on it.</summary>
 public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
@@ -41,8 +42,11 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
 
     public required Label bossName { get; init; }
 
-    /// <summary>Stands on the poster while nobody knows who will come.</summary>
-    public required Label unknownBoss { get; init; }
+    /// <summary>They stand on the poster while nobody knows who will come.</summary>
+    public required IReadOnlyList<BountyBossCell> bountyBossCells { get; init; }
+
+    /// <summary>Why one should be the first to offer something.</summary>
+    public required Label firstBountyText { get; init; }
 
     public required RewardRow expectedRewardItems { get; init; }
 
@@ -64,7 +68,8 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
 
         var (season, canOffer) = (Data.Season.Value, States.Instance.StakingLevel >= Config.AdventureBossWantedRequiredStakingLevel);
         bossImgRoot.SceneObject.SetActive(season is not null);
-        unknownBoss.SceneObject.SetActive(season is null);
+        firstBountyText.SceneObject.SetActive(season is null);
+        ShowCandidates(season is null ? [.. TableSheets.Instance.AdventureBossWantedRewardSheet.Values] : []);
         bossName.Text = season is null ? L10nManager.Localize("UI_ADVENTURE_BOSS") : L10nManager.LocalizeCharacterName(season.Info.BossId);
         if (season is not null)
         {
@@ -100,10 +105,23 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
     {
         base.OnActivated();
         OwnWhileActive(bountyInputArea.Changed.Where(_ => States.Instance.GameConfigState is not null).Subscribe(Check));
+        OwnWhileActive(LoadingHelper.Wanted.Skip(1).Subscribe(_ => Check(bountyInputArea.Text)));
         OwnWhileActive(Data.CurrentState.Skip(1).Where(state => state is AdventureBossData.Phase.End or AdventureBossData.Phase.None).Subscribe(_ => Close()));
     }
 
-    /// <summary>Nobody offers more than he has, or less than is asked for.</summary>
+    private void ShowCandidates(AdventureBossWantedRewardSheet.Row[] rows)
+    {
+        for (var i = 0; i < bountyBossCells.Count; i++)
+        {
+            bountyBossCells[i].SceneObject.SetActive(i < rows.Length);
+            if (i < rows.Length)
+            {
+                bountyBossCells[i].Show(rows[i]);
+            }
+        }
+    }
+
+    /// <summary>Nobody offers more than he has, or less than is asked for, or again before his last offer has arrived.</summary>
     private void Check(string text)
     {
         var isNumber = long.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var amount);
@@ -116,7 +134,7 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
         var isEnough = isNumber && amount >= Config.AdventureBossMinBounty;
         inputWarning.SetActive(isNumber && !isEnough);
         inputWarningText.Text = L10nManager.Localize("ADVENTURE_BOSS_BOUNTY_INPUT_WARNING", Config.AdventureBossMinBounty);
-        confirmButton.Interactable = isEnough && bountyInputArea.SceneObject.ActiveSelf;
+        confirmButton.Interactable = isEnough && bountyInputArea.SceneObject.ActiveSelf && !LoadingHelper.Wanted.Value;
         additionalBountyPrice.Text = isNumber ? string.Create(CultureInfo.InvariantCulture, $"+ {amount:#,0}") : string.Empty;
         expectedRewardItems.Show(Data.GetCurrentBountyRewards(isEnough ? amount : 0));
     }

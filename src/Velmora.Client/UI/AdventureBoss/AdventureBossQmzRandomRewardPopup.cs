@@ -14,7 +14,7 @@ public sealed partial class AdventureBossQmzRandomRewardPopup : PopupWidget
 
     public void Show(ExploreBoard drawn)
     {
-        (exploreWinnerName.Text, exploreReward.Text) = (drawn.RaffleWinnerName, $"{drawn.RaffleReward}");
+        (exploreWinnerName.Text, exploreReward.Text) = (drawn.RaffleWinnerName, drawn.RaffleReward?.Whole() ?? string.Empty);
         Show();
     }
 

@@ -4,13 +4,15 @@ using Velmora.Engine;
 
 public sealed partial class AdventureBossRewardInfoPopup
 {
-    private const int FloorCount = 20, BossCount = 3;
+    private const int FloorCount = 30, BossCount = 3;
 
     /// <summary>The cloths stand left of it.</summary>
-    private const float Left = 204, Width = 610;
+    private const float Left = 204, Width = 610, PageHeight = 450;
+
+    private const float FloorHeight = 82, FloorSpacing = 8;
 
     [Template("UI/Prefabs/UI_AdventureBossRewardInfoPopup")]
-    private static SceneObject Create() => Kit.Popup("UI_AdventureBossRewardInfoPopup", Left + Width + 26, 520, box =>
+    private static SceneObject Create() => Kit.Popup("UI_AdventureBossRewardInfoPopup", Left + Width + 26, PageHeight + 70, box =>
     {
         box.Banner(width: 290).Says("UI_ADVENTURE_BOSS_REWARD_INFO");
         var cloths = box.SideTabs(At.TopLeft(22, 50, 172, 160), string.Empty, string.Empty, string.Empty);
@@ -23,7 +25,7 @@ public sealed partial class AdventureBossRewardInfoPopup
         var (score, floors, bounty) = (Page(box, "Score"), Page(box, "Floors"), Page(box, "Bounty"));
         score.Heading(At.Across(232, 26, 20, 20)).Says("UI_ADVENTURE_BOSS_EXPECTED");
         var bar = floors.ScrollBar(At.DownRight(0, 13, 4, 4));
-        floors.Scroll(At.Fill(0, 0, 24, 0), out var list, 8, bar);
+        var view = floors.Scroll(At.Fill(0, 0, 24, 0), out var list, FloorSpacing, bar);
         var poster = bounty.Parchment(At.TopLeft(0, 0, 232, 450));
         poster.Surface(At.Across(284, 6, 20, 20), "ui/rule");
         poster.Text(At.Across(300, 24, 14, 14), Look.PaperQuiet.At(15).To(Align.MiddleCenter), "UI_ADVENTURE_BOSS_EXPECTED");
@@ -42,7 +44,7 @@ public sealed partial class AdventureBossRewardInfoPopup
             scoreSubDesc = score.Label(At.Across(136, 70, 30, 30), Look.Body.At(18).To(Align.MiddleCenter)),
             baseItemViews = score.Rewards(At.Across(278, 96, 0, 0), 88, 14),
             floorRewardCells = [.. Enumerable.Range(0, FloorCount).Select(_ => Floor(list))],
-            floorRewardScrollbar = bar,
+            floorRewardScroll = view,
             bossImgRoot = poster.Add("Boss", At.Top(60, 212, 212)).Rect,
             currentSeasonBossName = poster.Label(At.Across(14, 34, 12, 12), Look.PaperTitle.At(21).To(Align.MiddleCenter)),
             currentSeasonBossRewardViews = poster.Rewards(At.Across(338, 80, 10, 10), 76, 12),
@@ -63,7 +65,7 @@ public sealed partial class AdventureBossRewardInfoPopup
 
     private static FloorRewardCell Floor(Box list)
     {
-        var row = list.Add("Floor", At.Size(null, 82));
+        var row = list.Add("Floor", At.Size(null, FloorHeight));
         row.Surface(At.Fill(), "ui/strip");
         var taken = row.Image(At.Right(14, 44, 44), "icon/check");
         return row.With(new FloorRewardCell

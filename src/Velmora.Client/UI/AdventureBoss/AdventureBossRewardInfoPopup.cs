@@ -39,7 +39,7 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
     /// <summary>The highest floor first.</summary>
     public required IReadOnlyList<FloorRewardCell> floorRewardCells { get; init; }
 
-    public required ScrollBar floorRewardScrollbar { get; init; }
+    public required ScrollView floorRewardScroll { get; init; }
 
     public required RectTransform bossImgRoot { get; init; }
 
@@ -114,13 +114,24 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
                 floorRewardCells[i].Show(floors[i], isReceived: season.Explorer?.Floor >= floors[i].Floor);
             }
         }
+
+        var below = Math.Max(0, (season.Explorer?.Floor ?? 0) - 1);
+        floorRewardScroll.Position = new(0, Math.Max(0, (floors.Length - below) * (FloorHeight + FloorSpacing) - FloorSpacing - PageHeight));
     }
 
     private void ShowBounties(AdventureBossSeason season, AdventureBossSheet.Row boss)
     {
         bossImgRoot.ShowBoss(boss.BossId);
         currentSeasonBossName.Text = L10nManager.LocalizeCharacterName(boss.BossId);
-        currentSeasonBossRewardViews.Show(season.AddBountyRewards(new(null, [], [])));
+        if (season.Investor is null)
+        {
+            currentSeasonBossRewardViews.ShowKinds(season.Bounties);
+        }
+        else
+        {
+            currentSeasonBossRewardViews.Show(season.AddBountyRewards(new(null, [], [])));
+        }
+
         var all = TableSheets.Instance.AdventureBossSheet.Values.ToArray();
         for (var i = 0; i < bossRewardCells.Count; i++)
         {

@@ -5,6 +5,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Helper;
 using Velmora.Lookup;
+using Velmora.Model.AdventureBoss;
 using Velmora.State;
 using Velmora.TableData.AdventureBoss;
 using Velmora.ViewData;
@@ -44,6 +45,20 @@ internal static class BossRewards
         for (var i = 0; i < sums.Length; i++)
         {
             cells[i].ShowPrize(sums[i].ItemType, sums[i].ItemId, sums[i].Amount);
+        }
+    }
+
+    /// <summary>What the season gives to those who pay.</summary>
+    public static void ShowKinds(this RewardRow row, BountyBoard board)
+    {
+        RewardRatioData[] kinds =
+        [
+            .. new[] { ("Material", board.FixedRewardItemId), ("Rune", board.FixedRewardFavId), ("Material", board.RandomRewardItemId), ("Rune", board.RandomRewardFavId) }
+                .Where(kind => kind.Item2 is not null).Select(kind => new RewardRatioData(kind.Item1, kind.Item2!.Value, 0)),
+        ];
+        foreach (var (cell, kind) in row.Take(kinds.Length).Zip(kinds))
+        {
+            cell.Show(kind);
         }
     }
 

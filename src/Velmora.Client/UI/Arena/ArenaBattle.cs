@@ -1,8 +1,8 @@
 namespace Velmora.UI;
 
-using Velmora.Engine;
 using Velmora.Battle;
-using Velmora.Model;
+using Velmora.Engine;
+using Velmora.Game.Battle;
 using Velmora.Model.Buff;
 
 /// <summary>Over a duel: how both stand.</summary>
@@ -15,18 +15,18 @@ public sealed partial class ArenaBattle : Widget
     /// <summary>How many blows in a row have met.</summary>
     public required ComboText comboText { get; init; }
 
-    public void Show(ArenaPlayerDigest myDigest, ArenaPlayerDigest enemyDigest, bool ignoreShowAnimation = false)
+    public void Show(ArenaFight fight)
     {
         foreach (var other in (Widget[])[Find<HeaderMenuStatic>(), Find<Status>(), Find<EventBanner>()])
         {
             other.Close(ignoreCloseAnimation: true);
         }
 
-        myStatus.Set(myDigest);
-        enemyStatus.Set(enemyDigest);
-        comboText.comboMax = AttackCountHelper.GetCountMax(myDigest.Level);
+        myStatus.Set(fight.Player, fight.PlayerAvatar);
+        enemyStatus.Set(fight.Enemy, fight.EnemyAvatar);
+        comboText.comboMax = AttackCountHelper.GetCountMax(fight.Player.Level);
         comboText.Close();
-        Show(ignoreShowAnimation);
+        Show();
     }
 
     public void ShowStatus(bool isEnemy) => Of(isEnemy).Show();

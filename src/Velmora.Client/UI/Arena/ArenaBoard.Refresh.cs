@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using System.Globalization;
 using GeneratedApiNamespace.ArenaServiceClient;
+using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Velmora.ApiClient.Arena;
 using Velmora.Dispatch;
@@ -14,12 +15,16 @@ using Velmora.State;
 /// <summary>Other opponents: a few times for nothing, then for money. What is paid is paid once, whatever goes wrong afterwards.</summary>
 public sealed partial class ArenaBoard
 {
-    /// <summary>The number of a payment for which no new opponents have come yet.</summary>
-    private int? _purchase;
+    /// <summary>A payment for which no new opponents have come yet: its number, and the hero and the round for which it counts.</summary>
+    private (int Number, Address Hero, int? Round)? _payment;
 
     private static TicketStatusResponse Refreshes => RxProps.ArenaInfo.Value?.RefreshTicketStatus ?? new();
 
     private static decimal? Price => Refreshes is { RemainingPurchasableTicketsPerRound: > 0, NextQMZCosts: [var next, ..] } ? next : null;
+
+    private static int? Round => RxProps.RoundAt(Game.instance.Agent.BlockIndex)?.Id;
+
+    private int? Payment => _payment is { } paid && paid.Hero == ActionManager.Hero && paid.Round == Round ? paid.Number : null;
 
     public void RefreshArenaBoard()
     {
@@ -28,14 +33,14 @@ public sealed partial class ArenaBoard
             return;
         }
 
-        if (_purchase is not null)
-        {
-            Begin(null);
-        }
-        else if (Refreshes.RemainingTicketsPerRound > 0)
+        if (Refreshes.RemainingTicketsPerRound > 0)
         {
             Find<TwoButtonSystem>().Show(
                 L10nManager.Localize("UI_ARENA_BOARD_FREE_REFRESH_NOTICE"), L10nManager.Localize("UI_YES"), L10nManager.Localize("UI_NO"), () => Begin(null));
+        }
+        else if (Payment is not null)
+        {
+            Begin(null);
         }
         else if (Price is { } price)
         {
@@ -60,18 +65,25 @@ public sealed partial class ArenaBoard
         UpdateScrolls();
         try
         {
-            if (cost is { } amount)
+            if (Refreshes.RemainingTicketsPerRound > 0)
             {
-                _purchase = await PayAsync(amount);
+                _boundedData = await FindOpponentsAsync();
+                return;
             }
 
-            if (_purchase is { } number)
+            if (cost is { } amount)
+            {
+                var (hero, round) = (ActionManager.Hero, Round);
+                _payment = (await PayAsync(amount), hero, round);
+            }
+
+            if (Payment is { } number)
             {
                 await WaitForPaymentAsync(number);
             }
 
             _boundedData = await FindOpponentsAsync();
-            _purchase = null;
+            _payment = null;
         }
         catch (ArenaServiceException e)
         {
@@ -109,7 +121,7 @@ public sealed partial class ArenaBoard
 
         if (status is not (PurchaseStatus.PENDING or PurchaseStatus.TRACKING))
         {
-            _purchase = null; // it will never count
+            _payment = null; // it will never count
         }
 
         throw new ArenaServiceException($"UI_ARENABOARD_GET_FAILED_{status}");
@@ -122,7 +134,7 @@ public sealed partial class ArenaBoard
             "UI_ARENA_REFRESH_COUNT",
             left.RemainingTicketsPerRound + left.RemainingPurchasableTicketsPerRound,
             (policy?.DefaultTicketsPerRound ?? 0) + (policy?.MaxPurchasableTicketsPerRound ?? 0) - 1);
-        var isFree = left.RemainingTicketsPerRound > 0 || _purchase is not null;
+        var isFree = left.RemainingTicketsPerRound > 0 || Payment is not null;
         _refreshBtn.Text = !isFree && Price is { } price ? L10nManager.Localize("UI_ARENA_REFRESH_BTN_WITH_QMZ", price) : L10nManager.Localize("UI_ARENA_REFRESH_BTN");
         _refreshBtn.Interactable = !_loadingObj.ActiveSelf && (isFree || Price is not null);
     }

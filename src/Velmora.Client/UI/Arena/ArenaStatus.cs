@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using Libzarn.Crypto;
 using Velmora.Engine;
 using Velmora.Game.Character;
 using Velmora.Model;
@@ -21,9 +22,9 @@ public sealed class ArenaStatus : Component
     public required Animator animator { get; init; }
 
     /// <summary>It comes when he does.</summary>
-    public void Set(ArenaPlayerDigest hero)
+    public void Set(ArenaPlayerDigest hero, Address avatar)
     {
-        characterView.Show(CharacterAppearance.LookOf(hero), hero.Level);
+        characterView.Show(CharacterAppearance.LookOf(hero, avatar), hero.Level);
         infoText.Text = hero.NameWithHash;
         buffLayout.SetBuff(null);
         SceneObject.SetActive(false);

@@ -14,6 +14,7 @@ public static class InventoryLayout
             .Named("UI_EQUIPMENT", "UI_COSTUME", "UI_RUNES", "UI_CONSUMABLE", "UI_MATERIAL", "UI_PURSE");
         cloths[0].Transform.Parent!.SceneObject.Add(new Fitting { Margin = 28 });
         MarkedTab[] tabs = [.. cloths.Select(Marked)];
+        var nothing = board.Nothing(At.Center(220, 160, 0, 10), "icon/bag").Says("UI_BAG_EMPTY");
         return board.With(new Inventory
         {
             equipmentButton = tabs[0],
@@ -26,6 +27,7 @@ public static class InventoryLayout
             {
                 Cell = () => InventoryCell.Create(Cell), CellsPerLine = 4, CellSize = new(Cell, Cell), Spacing = 8, LineSpacing = 8, PaddingHead = 8, PaddingTail = 8,
             }),
+            emptyContainer = nothing.Transform.Parent!.SceneObject,
         });
     }
 

@@ -49,6 +49,8 @@ public sealed partial class Inventory : Component
 
     public required InventoryScroll scroll { get; init; }
 
+    public required SceneObject emptyContainer { get; init; }
+
     public bool resetScrollOnShow { get; init; } = true;
 
     private TabStrip<InventoryTabType> Tabs => _tabs ??= new(
@@ -212,7 +214,12 @@ public sealed partial class Inventory : Component
         list.AddRange(States.Instance.CurrentAvatarBalances.Values.OrderBy(value => value.Currency.Ticker, StringComparer.Ordinal).Select(value => new InventoryItem(value) { IsForSale = _isForSale }));
     }
 
-    private void Refresh(bool jumpToFirst = false) => scroll.UpdateData(_isForSale ? GetModelsForSale(Tabs.Kind) : GetModels(Tabs.Kind), jumpToFirst);
+    private void Refresh(bool jumpToFirst = false)
+    {
+        var things = _isForSale ? GetModelsForSale(Tabs.Kind) : GetModels(Tabs.Kind);
+        scroll.UpdateData(things, jumpToFirst);
+        emptyContainer.SetActive(!things.Any());
+    }
 
     /// <summary>The second press lets go of it.</summary>
     private void Click(InventoryItem item)

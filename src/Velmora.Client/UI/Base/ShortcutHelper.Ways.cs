@@ -51,12 +51,16 @@ public static partial class ShortcutHelper
             StageType.EventDungeon, dungeon.Id, eventDungeonStageId, $"{dungeon.GetLocalizedName()} {eventDungeonStageId.ToEventDungeonStageNumber()}", ignoreShowAnimation: true, showByGuideQuest);
     }
 
-    /// <summary>His island hangs on the map.</summary>
+    /// <summary>To the tower, or to the poster that calls him. Between the seasons nobody goes anywhere.</summary>
     public static void ShortcutActionForAdventureBoss(Widget caller)
     {
-        caller.CloseWithOtherWidgets();
-        Widget.Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.worldInformation, blockWorldUnlockPopup: true);
-        Header.UpdateAssets(AssetVisibleState.Battle);
+        if (Game.instance.AdventureBossData.CurrentState.Value is AdventureBossData.Phase.Progress or AdventureBossData.Phase.Ready)
+        {
+            caller.CloseWithOtherWidgets();
+            Widget.Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.worldInformation, blockWorldUnlockPopup: true);
+        }
+
+        WorldMap.EnterAdventureBoss();
     }
 
     public static void ShortcutActionForWorldBoss(Widget caller)

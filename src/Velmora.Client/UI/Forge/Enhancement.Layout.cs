@@ -82,6 +82,7 @@ public sealed partial class Enhancement
             elementalFilter = element,
             scroll = scroll,
             cellTemplate = () => content.Cell(At.Size(65, 65)),
+            emptyText = board.Nothing(At.Center(220, 160, 0, 10), "icon/bag"),
         });
     }
 

@@ -42,6 +42,8 @@ public sealed class EnhancementInventory : Component
 
     public required Func<ItemCell> cellTemplate { get; init; }
 
+    public required Label emptyText { get; init; }
+
     /// <summary>Whether hammers lie above the equipment.</summary>
     public bool HasHammers { get; set; }
 
@@ -74,6 +76,8 @@ public sealed class EnhancementInventory : Component
             cell.SetAction(() => _clicked.OnNext(entry.Item));
         });
         MarkCells();
+        emptyText.Transform.Parent!.SceneObject.SetActive(Items.Count == 0);
+        emptyText.Text = L10nManager.Localize(gradeFilter.Index > 0 || elementalFilter.Index > 0 ? "UI_NOTHING_FOUND" : "UI_BAG_EMPTY");
         if (jumpToFirst)
         {
             scroll.Position = default;

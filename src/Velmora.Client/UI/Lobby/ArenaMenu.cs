@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using R3;
+using Velmora.ApiClient;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
@@ -32,8 +33,9 @@ public sealed class ArenaMenu : MainMenu
         _seasonText.Text = $"{L10nManager.Localize("UI_SEASON")} {season?.SeasonGroupId}";
         var tickets = RxProps.ArenaTicketsProgress.Value;
         var left = tickets.totalBlockRange - tickets.progressedBlockRange;
-        _ticketCount.Text = $"{tickets.currentTickets}";
-        _ticketCount.Transform.Parent!.SceneObject.SetActive(season is not null && RxProps.ArenaInfo.Value is not null && tickets.currentTickets > 0);
+        var isSilent = RxProps.ArenaInfo.Value is null && ApiClients.Instance.Arenaservicemanager.IsInitialized;
+        _ticketCount.Text = isSilent ? "!" : $"{tickets.currentTickets}";
+        _ticketCount.Transform.Parent!.SceneObject.SetActive(IsUnlocked && (isSilent || (season is not null && tickets.currentTickets > 0)));
         _ticketResetTime.Transform.Parent!.SceneObject.SetActive(season is not null && left > 0);
         _ticketResetTime.Text = ((long)left).BlockRangeToTimeSpanString(limitUnit: true);
         notification.Call(false);

@@ -1,9 +1,10 @@
 namespace Velmora.UI;
 
 using Velmora.Battle;
+using Velmora.Dispatch;
 using Velmora.Engine;
-using Velmora.Game.Character;
 using Velmora.Game.Battle;
+using Velmora.Game.Character;
 using Velmora.Lookup;
 using Velmora.Model;
 using Velmora.Model.Buff;
@@ -34,7 +35,7 @@ public sealed partial class WorldBossBattle : Widget
         comboText.comboMax = AttackCountHelper.GetCountMax(fight.Player.Level);
         comboText.Close();
         bossStatus.SceneObject.SetActive(false);
-        playerStatus.characterView.Show(CharacterAppearance.LookOf(fight.Player), fight.Player.Level);
+        playerStatus.characterView.Show(CharacterAppearance.LookOf(fight.Player, ActionManager.Hero), fight.Player.Level);
         playerStatus.UpdateTurnLimit(0);
         progressBar.Clear(fight.BossId);
         Show();

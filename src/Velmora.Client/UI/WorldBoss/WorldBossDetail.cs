@@ -43,7 +43,6 @@ public sealed partial class WorldBossDetail : PopupWidget
             return; // no beast is left
         }
 
-        titleText.Text = L10nManager.LocalizeCharacterName(row.BossId);
         information.Show(row.BossId);
         rune.Show();
         Show();
@@ -67,7 +66,12 @@ public sealed partial class WorldBossDetail : PopupWidget
     private void Open(ToggleType panel)
     {
         information.SceneObject.SetActive(panel == ToggleType.Information);
-        titleText.SceneObject.SetActive(panel != ToggleType.Information); // there it stands on the page
+        titleText.Text = panel switch
+        {
+            ToggleType.Reward when WorldBossReward.Season is { BossId: var boss } => L10nManager.LocalizeCharacterName(boss),
+            ToggleType.Rune => L10nManager.Localize("UI_WORLD_BOSS"),
+            _ => string.Empty, // on its own page its name stands already
+        };
         reward.SceneObject.SetActive(panel == ToggleType.Reward);
         rune.SceneObject.SetActive(panel == ToggleType.Rune);
     }

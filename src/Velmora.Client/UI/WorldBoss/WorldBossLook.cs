@@ -24,6 +24,17 @@ internal static class WorldBossLook
     public static int RankOf(int bossId, long score) =>
         TableSheets.Instance.WorldBossCharacterSheet.TryGetValue(bossId, out var boss) ? WorldBossHelper.CalculateRank(boss, score) : 0;
 
+    /// <summary>The letter, and before the first wave is won the beast that is still in the way.</summary>
+    public static void ShowGradeOrFace(this Image letter, int bossId, long score)
+    {
+        letter.ShowGrade(RankOf(bossId, score));
+        if (!letter.SceneObject.ActiveSelf)
+        {
+            letter.SceneObject.SetActive(true);
+            letter.Sprite = FaceOf(bossId);
+        }
+    }
+
     /// <summary>The letter; before the first wave is won there is none.</summary>
     public static void ShowGrade(this Image letter, int rank)
     {

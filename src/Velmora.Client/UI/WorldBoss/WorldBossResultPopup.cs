@@ -32,7 +32,7 @@ public sealed partial class WorldBossResultPopup : PopupWidget
     {
         AudioController.instance.PlayMusic(MusicCode.WorldBossBattleResult);
         scoreText.Text = $"{fight.DamageDealt:N0}";
-        grade.ShowGrade(WorldBossLook.RankOf(fight.BossId, fight.DamageDealt));
+        grade.ShowGradeOrFace(fight.BossId, fight.DamageDealt);
         seasonBestObject.SetActive(fight.IsNewRecord);
         practiceText.SetActive(fight.IsPractice);
         rewardViews.Show(fight.BattleRewards);

@@ -5,6 +5,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Lookup;
 using Velmora.State;
+using Velmora.TableData;
 
 /// <summary>What there is to win. Between two seasons it is what the last one brings.</summary>
 public sealed class WorldBossReward : Component
@@ -21,6 +22,10 @@ public sealed class WorldBossReward : Component
     public required WorldBossGradeReward grade { get; init; }
 
     public required SceneObject emptyContainer { get; init; }
+
+    /// <summary>The one that runs, or the one before. Nothing before the first.</summary>
+    internal static WorldBossListSheet.Row? Season =>
+        WorldBossFrontHelper.TryGetCurrentRow(Game.instance.Agent.BlockIndex, out var row) || WorldBossFrontHelper.TryGetPreviousRow(Game.instance.Agent.BlockIndex, out row) ? row : null;
 
     protected override void OnCreated()
     {
@@ -39,18 +44,17 @@ public sealed class WorldBossReward : Component
 
     private void UpdateView()
     {
-        var now = Game.instance.Agent.BlockIndex;
-        var isKnown = WorldBossFrontHelper.TryGetCurrentRow(now, out var row) || WorldBossFrontHelper.TryGetPreviousRow(now, out row);
-        emptyContainer.SetActive(!isKnown);
+        var row = Season;
+        emptyContainer.SetActive(row is null);
         foreach (var part in (Component[])[season, battle, grade])
         {
-            part.SceneObject.SetActive(isKnown && part == _tabs!.Kind);
+            part.SceneObject.SetActive(row is not null && part == _tabs!.Kind);
         }
 
-        if (isKnown)
+        if (row is not null)
         {
             var raider = WorldBossStates.RaiderState.Value;
-            season.Set(WorldBossStates.WorldBossState.Value, raider, row!.BossId);
+            season.Set(WorldBossStates.WorldBossState.Value, raider, row.BossId);
             battle.Set(row.BossId);
             grade.Set(raider, row.BossId);
             categoryToggles[0].Badge!.Call(WorldBossLook.CanClaimShare(raider));

@@ -76,7 +76,7 @@ public sealed class WorldBossSeason : Component
         {
             (myTotalScoreText.Text, myBestRecordText.Text) = ($"{raider.TotalScore:N0}", $"{raider.HighScore:N0}");
             lastUpdatedText.Text = L10nManager.Localize("UI_TIME_AGO", Math.Max(0, now - raider.UpdatedBlockIndex).BlockRangeToTimeSpanString());
-            grade.ShowGrade(WorldBossLook.RankOf(bossId, raider.HighScore));
+            grade.ShowGradeOrFace(bossId, raider.HighScore);
         }
     }
 

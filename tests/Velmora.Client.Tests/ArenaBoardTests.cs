@@ -1,0 +1,114 @@
+namespace Velmora.Client.Tests;
+
+using System.Text;
+using Libzarn.Crypto;
+using Libzarn.Types.Tx;
+using Velmora.ApiClient;
+using Velmora.Engine;
+using Velmora.State;
+using Velmora.Tests;
+using Velmora.UI;
+
+/// <summary>Other opponents, as long as the arena has any.</summary>
+public sealed class ArenaBoardTests : IDisposable
+{
+    private const string Arena = "http://arena";
+
+    private readonly TestGame _game = ContestTests.Play(level: 60);
+    private string _payment = "SUCCESS";
+    private int _free;
+
+    public ArenaBoardTests()
+    {
+        _game.Chain.World = _game.Chain.World.WithAvatar(2);
+        _game.Agent.Answer("get_PrivateKey", _ => new PrivateKey());
+        _game.Host.Recorded.Web.Answer(Arena, Answer);
+        ApiClients.Instance.Initialize(new() { ArenaServiceHost = Arena });
+    }
+
+    private static ArenaBoard Board => Widget.Find<ArenaBoard>();
+
+    private int Questions => _game.Host.Recorded.Web.Requests.Count(request => request.Url.Contains("purchase-logs", StringComparison.Ordinal));
+
+    public void Dispose() => _game.Dispose();
+
+    /// <summary>A payment that the arena has not found yet is not made again, but it holds up neither free searches nor the next round.</summary>
+    [Theory]
+    [InlineData("SUCCESS", "nothing", 2, true)]
+    [InlineData("PENDING", "nothing", 1, true)]
+    [InlineData("PENDING", "a free search", 1, false)]
+    [InlineData("PENDING", "a round", 2, true)]
+    [InlineData("INSUFFICIENT_PAYMENT", "nothing", 2, true)]
+    public void Who_searches_twice_pays_for_each_search_once(string payment, string meanwhile, int payments, bool asks)
+    {
+        _game.Host.ExpectError("UI_ERROR");
+        _payment = payment;
+        Wait(RxProps.UpdateSeasonResponsesAsync(1));
+        Wait(Board.ShowAsync());
+        Search();
+        var questions = Questions;
+        if (meanwhile == "a round")
+        {
+            _game.Chain.BlockIndex = 600;
+            _game.Blocks.OnNext(600);
+            _game.Host.Settle();
+        }
+
+        _free = meanwhile == "a free search" ? 1 : 0;
+        Wait(RxProps.ArenaInfo.UpdateAsync(_game.Agent.Object.BlockTipStateRootHash));
+        Search();
+        Assert.Equal((payments, asks), (_game.Agent.Calls("EnqueueAction").Count, Questions > questions));
+    }
+
+    private void Search()
+    {
+        foreach (var window in Widget.FindWidgets().Where(window => window is SystemWidget && window.IsActive()))
+        {
+            window.Close(ignoreCloseAnimation: true);
+        }
+
+        var sent = _game.Agent.Calls("EnqueueAction").Count;
+        Board.RefreshArenaBoard();
+        _game.Host.Advance(1);
+        if (Widget.TryFind<PaymentPopup>(out var bill) && bill.IsActive())
+        {
+            _game.Host.Press(bill.buttonYes.SceneObject);
+        }
+        else if (Widget.TryFind<TwoButtonSystem>(out var question) && question.IsActive())
+        {
+            _game.Host.Press(question.confirmButton.SceneObject);
+        }
+
+        _game.Host.Advance(1);
+        foreach (var transfer in _game.Agent.Calls("EnqueueAction").Skip(sent))
+        {
+            ((Func<TxId, Task<bool>>)transfer[1]!)(new(new byte[32])).Forget("The arena hears of it first");
+        }
+
+        _game.Host.Until(() => !Board._loadingObj.ActiveSelf, limit: 60);
+    }
+
+    private WebAnswer Answer(WebRequest request)
+    {
+        var path = request.Url[Arena.Length..];
+        var answer =
+            path.StartsWith("/seasons", StringComparison.Ordinal) ? $$"""
+                {"operationAccountAddress":"{{GameWorld.Player(3)}}","seasons":[{"id":1,"arenaType":"SEASON","startBlockIndex":0,"endBlockIndex":1000,"roundInterval":500,
+                "rounds":[{"id":1,"startBlockIndex":0,"endBlockIndex":499},{"id":2,"startBlockIndex":500,"endBlockIndex":1000}]}]}
+                """
+            : path.StartsWith("/info", StringComparison.Ordinal) ? $$"""
+                {"refreshTicketStatus":{"remainingTicketsPerRound":{{_free}},"remainingPurchasableTicketsPerRound":3,"nextQMZCosts":[1.2,1.4]} }
+                """
+            : path.StartsWith("/available-opponents", StringComparison.Ordinal) ? $$"""[{"avatarAddress":"{{GameWorld.Avatar(2)}}","nameWithHash":"Ivy"}]"""
+            : path.EndsWith("/purchase", StringComparison.Ordinal) ? "7"
+            : path.Contains("purchase-logs", StringComparison.Ordinal) ? $$"""{"purchaseStatus":"{{_payment}}"}"""
+            : "{}";
+        return new(WebResult.Success, path.EndsWith("/purchase", StringComparison.Ordinal) ? 201 : 200, string.Empty, Encoding.UTF8.GetBytes(answer));
+    }
+
+    private void Wait(Task task)
+    {
+        _game.Host.Until(() => task.IsCompleted, realTime: true);
+        task.GetAwaiter().GetResult();
+    }
+}
