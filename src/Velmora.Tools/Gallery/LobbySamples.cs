@@ -3,7 +3,9 @@ namespace Velmora.Tools.Gallery;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
+using Velmora.Model.Item;
 using Velmora.State;
+using Velmora.TableData;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
 
@@ -60,7 +62,7 @@ internal static class LobbySamples
         lobby.btnSeasonPass.timeText.Text = "12d";
         lobby.btnSeasonPass.notification.Count = 2;
         Hide(lobby.btnSeasonPass.dim, lobby.btnSeasonPass.premiumPlusIcon.SceneObject);
-        new Box(lobby.titleSocket.SceneObject).Surface(At.Fill(), "ui/flag/wine").Label(At.Fill(12, 0, 12, 1), Look.Flag.At(14), Goods.Name(49900003));
+        lobby.titleSocket.Bear((Costume)ItemFactory.CreateItem((ItemSheet.Row)SampleTables.All.Items[49900003], new Libzarn.Action.Random(0)));
     }
 
     [Sample]

@@ -5,6 +5,7 @@ using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Model.Elemental;
 using Velmora.Model.Item;
+using Velmora.Model.Stat;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
 
@@ -39,8 +40,8 @@ internal static class TooltipSamples
         (top.gradeText.Text, top.subTypeText.Text, top.combatPowerText.Text, top.elementalTypeText.Text, top.elementalTypeImage.Sprite) = ($"<#ffb05a>{L10nManager.Localize("UI_ITEM_GRADE_5")}", $"<#ffb05a>{ItemSubType.Weapon.GetLocalizedString()}", "12,480", ElementalType.Fire.GetLocalizedString(), Goods.Element(Sword));
         top.countObject.SetActive(false);
 
-        Show(detail.statViewList, ("ATK", "4,072", 0));
-        Show(detail.statRows, ("HIT", "+540", 2), ("SPD", "+46", 1), ("ATK", "+312", 1));
+        Show(detail.statViewList, (StatType.ATK, "4,072", 0));
+        Show(detail.statRows, (StatType.HIT, "+540", 2), (StatType.SPD, "+46", 1), (StatType.ATK, "+312", 1));
         for (var i = 0; i < detail.skills.Count; i++)
         {
             detail.skills[i].SceneObject.SetActive(i == 0);
@@ -90,7 +91,7 @@ internal static class TooltipSamples
         (detail.iconArea.gradeText.Text, detail.iconArea.subTypeText.Text, detail.iconArea.countText.Text) = ($"<#b98cff>{L10nManager.Localize("UI_ITEM_GRADE_3")}", $"<#b98cff>{ItemSubType.Food.GetLocalizedString()}", "3");
         Hide(detail.iconArea.combatPowerObject, detail.iconArea.elementalTypeObject, detail.optionSpacer, detail.optionAreaRoot, detail.descriptionArea.crystalSceneObject, detail.expText.Transform.Parent!.SceneObject, tooltip.enhancementButton.SceneObject);
         detail.iconArea.countObject.SetActive(true);
-        Show(detail.statViewList, ("HP", "1,240", 0), ("SPD", "18", 0));
+        Show(detail.statViewList, (StatType.HP, "1,240", 0), (StatType.SPD, "18", 0));
         detail.descriptionArea.itemDescriptionText.Text = L10nManager.Localize($"ITEM_DESCRIPTION_{Potion}");
         detail.descriptionArea.levelLimitText.Text = L10nManager.Localize("UI_REQUIRED_LEVEL", 40);
         tooltip.submitButton.Text = L10nManager.Localize("UI_SELL");
@@ -115,14 +116,14 @@ internal static class TooltipSamples
 
     private static void Market(ItemTooltip tooltip) => Hide(tooltip.submitButtonContainer, tooltip.detail.expText.Transform.Parent!.SceneObject);
 
-    private static void Show(IReadOnlyList<FactLine> lines, params ReadOnlySpan<(string Name, string Value, int Stars)> facts)
+    private static void Show(IReadOnlyList<FactLine> lines, params ReadOnlySpan<(StatType Stat, string Value, int Stars)> facts)
     {
         for (var i = 0; i < lines.Count; i++)
         {
             lines[i].SceneObject.SetActive(i < facts.Length);
             if (i < facts.Length)
             {
-                (lines[i].Name.Text, lines[i].Value.Text, lines[i].Stars.Value) = facts[i];
+                (lines[i].Name.Text, lines[i].Value.Text, lines[i].Stars.Value) = (facts[i].Stat.GetAcronym(), facts[i].Value, facts[i].Stars);
             }
         }
     }
