@@ -48,4 +48,7 @@ public static class StatExtensions
     public static string GetAcronym(this StatType statType) => statType == StatType.ArmorPenetration ? "A.PEN" : $"{statType}";
 
     private static string Text(decimal value) => value.ToString("0.##", CultureInfo.InvariantCulture);
+
+    /// <summary>What luck decides is told from where to where.</summary>
+    public static string RangeToString(string least, string most) => least == most ? least : $"{least} ~ {most}";
 }

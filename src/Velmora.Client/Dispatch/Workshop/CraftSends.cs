@@ -66,14 +66,10 @@ public static class CraftSends
             : RapidCombination0.CalculateHourglassCount((decimal)perBlock, blocks);
     }
 
-    /// <summary>Of what crystal replaces, all that the player has goes.</summary>
-    internal static IEnumerable<LocalChange> MaterialsOf(RecipeInfo recipe)
-    {
-        var avatar = States.Instance.CurrentAvatarState!;
-        return
-            from material in recipe.Materials
-            let id = TableSheets.Instance.MaterialItemSheet[material.Key].ItemId
-            let held = avatar.inventory.TryGetFungibleItems(id, out var items) ? items.Sum(item => item.count) : 0
-            select LocalChange.Items(avatar.address, id, recipe.ReplacedMaterials.ContainsKey(material.Key) ? held : material.Value);
-    }
+    /// <summary>What crystal does not stand in for.</summary>
+    internal static IEnumerable<LocalChange> MaterialsOf(RecipeInfo recipe) =>
+        from material in recipe.Materials
+        let taken = material.Value - recipe.ReplacedMaterials.GetValueOrDefault(material.Key)
+        where taken > 0
+        select LocalChange.Items(ActionManager.Hero, TableSheets.Instance.MaterialItemSheet[material.Key].ItemId, taken);
 }
