@@ -131,7 +131,11 @@ internal sealed class ShapedText
     private bool MayBreak(int at)
     {
         var (before, after) = (PlainText[at - 1], PlainText[at]);
-        return before is ' ' or '\n' || after is ' ' or '\n' || ((HasNoBlanks(before) || HasNoBlanks(after)) && _wordBreaks.Contains(at));
+        return !Repeats(after is ' ' ? at + 1 : at)
+            && (before is ' ' or '\n' || after is ' ' or '\n' || ((HasNoBlanks(before) || HasNoBlanks(after)) && _wordBreaks.Contains(at)));
+
+        // the Thai sign for "once more" stays with its word, also behind a blank
+        bool Repeats(int sign) => sign < PlainText.Length && PlainText[sign] == 'ๆ';
     }
 
     /// <summary>Thai, Chinese and Japanese; Korean has blanks.</summary>
