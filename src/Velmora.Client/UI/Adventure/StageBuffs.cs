@@ -2,8 +2,8 @@ namespace Velmora.UI;
 
 using System.Globalization;
 using Velmora.Engine;
-using Velmora.L10n;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.Model.Skill;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
