@@ -113,6 +113,7 @@ public sealed class AdventureBossTests : IDisposable
         Ways.Show();
         Assert.Equal((next, nextCost, again, againCost), (Ways.challenge.FloorText.Text, Ways.challenge.Cost, Ways.breakThrough.FloorText.Text, Ways.breakThrough.Cost));
         Assert.Equal((next.Length == 0, again.Length == 0), (Ways.challengeLockObj.ActiveSelf, Ways.breakThroughNoContent.ActiveSelf));
+        Assert.Equal(open < 30, Ways.gotoUnlock.SceneObject.ActiveSelf);
     }
 
     /// <summary>The next floors cost what the table says, in the money that was chosen, once; nobody opens what he has not reached.</summary>
@@ -161,10 +162,19 @@ public sealed class AdventureBossTests : IDisposable
         _game.Host.Advance(1);
         Assert.Equal(sign, AdventureTests.Read(map.worldMapAdventureBossButton));
         Press(map.worldMapAdventureBossButton.worldButton.Button);
-        _game.Host.Until(() => !Widget.Find<LoadingScreen>().IsActive(), realTime: true);
-        Assert.Equal(
-            (phase == AdventureBossData.Phase.Progress, phase == AdventureBossData.Phase.Ready),
-            (Widget.Find<AdventureBoss>().IsActive(), Widget.Find<AdventureBossEnterBountyPopup>().IsActive()));
+        AssertThere();
+        Widget.Find<AdventureBoss>().Close(ignoreCloseAnimation: true);
+        Widget.Find<AdventureBossEnterBountyPopup>().Close(ignoreCloseAnimation: true);
+        ShortcutHelper.ShortcutActionForAdventureBoss(map); // as from a thing that he leaves behind
+        AssertThere();
+
+        void AssertThere()
+        {
+            _game.Host.Until(() => !Widget.Find<LoadingScreen>().IsActive(), realTime: true);
+            Assert.Equal(
+                (phase == AdventureBossData.Phase.Progress, phase == AdventureBossData.Phase.Ready),
+                (Widget.Find<AdventureBoss>().IsActive(), Widget.Find<AdventureBossEnterBountyPopup>().IsActive()));
+        }
     }
 
     /// <summary>However he leaves it, his share is claimed, and only once.</summary>

@@ -43,4 +43,21 @@ public class LobbyTests
         Assert.True(Widget.Find<Collection>().IsActive());
         Assert.False(lobby.IsActive());
     }
+
+    /// <summary>What comes after the hero does not follow a player who has gone on.</summary>
+    [Theory]
+    [InlineData(0.5)]
+    [InlineData(0.95)]
+    [InlineData(1.2)]
+    public void Whoever_leaves_at_once_sees_nothing_of_the_village(double seconds)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(10);
+        Game.Lobby.Enter();
+        game.Host.Until(() => Widget.Find<LobbyMenu>().IsShown);
+        game.Host.Advance(seconds);
+        game.Host.Press(Widget.Find<LobbyMenu>().btnQuest.button.SceneObject);
+        game.Host.Advance(3);
+        Assert.Equal((true, false), (Widget.Find<WorldMap>().IsActive(), Widget.Find<Status>().IsActive()));
+    }
 }

@@ -2,7 +2,10 @@ namespace Velmora.Client.Tests;
 
 using Velmora.ApiClient;
 using Velmora.Engine;
+using Velmora.Game.Character;
 using Velmora.StartUp;
+using Velmora.Tests;
+using Velmora.Tests.Battle;
 using Velmora.UI;
 
 public class QelTests
@@ -19,7 +22,7 @@ public class QelTests
 
         ApiClients.Instance.SetQelUrl();
         var places = ApiClients.Instance.QelURL;
-        game.Host.Recorded.Web.Answer(places.QelAvatars!, $$"""{"avatars": {"{{hero.address}}": 7} }""");
+        game.Host.Recorded.Web.Answer(places.QelAvatars!, $$"""{"avatars": {"{{hero.address}}": 7, "{{GameWorld.Avatar(2)}}": 7} }""");
         game.Host.Recorded.Web.Answer($"{places.QelMetadata}7.json", """{"traits":[1,1,2,3,1,22,1,1]}""");
         game.Host.Recorded.Web.Answer($"{places.QelMileageAPI}{hero.agentAddress}", "{}");
         var loading = Qel.LoadAsync(hero.agentAddress);
@@ -31,6 +34,7 @@ public class QelTests
         Assert.Equal(born, wardrobe.information.stand.Look);
         Choose(popup => popup.qelButton);
         Assert.True(wardrobe.information.stand.Look!.IsQel);
+        Assert.Equal([true, false], new[] { 2, 3 }.Select(rival => CharacterAppearance.LookOf(ShippedFights.Duellist(1), GameWorld.Avatar(rival)).IsQel)); // in the ring too
 
         void Choose(Func<ProfileSelectPopup, PushButton> look)
         {

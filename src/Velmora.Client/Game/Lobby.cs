@@ -76,20 +76,23 @@ public static class Lobby
         menu.character.EnterLobby();
         menu.EnterLobby();
         await Frames.Delay(1);
-        if (menu.IsActive())
+        if (IsThere())
         {
             Widget.Find<Status>().Show();
             Widget.Find<EventBanner>().Show();
             header.Show(AssetVisibleState.Main);
         }
 
-        EngineHost.Current.Services.Painter?.ReleaseUnused(TimeSpan.FromSeconds(10));
+        EngineHost.Current.Services.Painter?.ReleaseUnused(TimeSpan.FromSeconds(3));
         GC.Collect(); // pictures lie outside of what the collector sees, and would stay
         OnLobbyEnterEnd.OnNext(default);
-        if (menu.IsActive())
+        if (IsThere())
         {
             ShowNewsOfTheDay();
         }
+
+        // The player may have gone on already.
+        bool IsThere() => menu.IsActive() && menu.AnimationState.Value != Widget.AnimationStateType.Closing;
     }
 
     private static void ShowNewsOfTheDay()

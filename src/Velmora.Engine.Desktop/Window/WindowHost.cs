@@ -86,7 +86,11 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
 
     public int Pending => Pictures.Pending;
 
-    public void ReleaseUnused(TimeSpan since) => Pictures.ReleaseUnused(since);
+    public void ReleaseUnused(TimeSpan since)
+    {
+        Pictures.ReleaseUnused(since);
+        _context?.PurgeUnusedResources((long)since.TotalMilliseconds);
+    }
 
     public PictureCache Pictures { get; } = new();
 

@@ -165,7 +165,7 @@ internal static class AdventureSamples
     {
         SamplePlayer.Tell();
         HeaderSamples.Over(tower, AssetVisibleState.InfiniteTower);
-        tower.ShowTower(SampleTables.All.Get<InfiniteTowerScheduleSheet>()[1], 23);
+        tower.ShowTower(SampleTables.All.Get<InfiniteTowerScheduleSheet>()[1], 39);
         (tower.remainingTimeText.Text, tower.timeSlider.Value, tower.clearCountText.Text) = ("4d 12h", 0.62f, "1,204");
     }
 
@@ -173,7 +173,7 @@ internal static class AdventureSamples
     private static void Fill(InfiniteTowerPreparation screen)
     {
         HeaderSamples.Over(screen, AssetVisibleState.InfiniteTower);
-        screen.Show(SampleTables.All.Get<InfiniteTowerFloorSheet>()[24], 1, ignoreShowAnimation: true);
+        screen.Show(SampleTables.All.Get<InfiniteTowerFloorSheet>()[40], 1, ignoreShowAnimation: true);
     }
 
     /// <summary>The screen from which a popup is opened.</summary>

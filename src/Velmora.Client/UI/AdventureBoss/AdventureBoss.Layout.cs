@@ -56,9 +56,9 @@ public sealed partial class AdventureBoss
             usedApPotion = Sum(sums, "icon/food", "UI_AP_POTION"),
             baseItemViews = record.Rewards(At.Across(251, 54, 16, 16), 54, 7),
             rewardRemainTimeText = record.Label(At.Across(309, 18, 18, 18), Look.Quiet.At(13).To(Align.MiddleCenter)),
-            rewardInfoButton = Sign(more, "icon/chest", "UI_CONTEST_REWARDS"),
-            previousSeasonButton = Sign(more, "icon/quests", "UI_ADVENTURE_BOSS_REPORT"),
-            participantBonusButton = Sign(more, "icon/gift", "UI_ADVENTURE_BOSS_BONUS"),
+            rewardInfoButton = Sign(more, 78, "icon/chest", "UI_CONTEST_REWARDS"),
+            previousSeasonButton = Sign(more, 116, "icon/quests", "UI_ADVENTURE_BOSS_REPORT"),
+            participantBonusButton = Sign(more, 66, "icon/gift", "UI_ADVENTURE_BOSS_BONUS"),
             enterButton = Enter(page),
         };
     });
@@ -71,9 +71,9 @@ public sealed partial class AdventureBoss
         return enter;
     }
 
-    private static Button Sign(Box row, string icon, string key)
+    private static Button Sign(Box row, float width, string icon, string key)
     {
-        var sign = row.SignButton(At.Size(84, 66), icon, size: 44);
+        var sign = row.SignButton(At.Size(width, 66), icon, size: 44);
         sign.Label.Says(key);
         return sign.Button;
     }

@@ -91,7 +91,11 @@ public sealed partial class AdventureBoss : Widget
     /// <summary>The next five floors can be had once all open ones are won.</summary>
     public void UnlockFloors()
     {
-        if (Explorer is var explorer && explorer.Floor == explorer.MaxFloor)
+        if (LoadingHelper.UnlockFloor.Value)
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_NOT_UNLOCK_WHILE_FLOOR_LOADING"), NotificationCell.NotificationType.Information);
+        }
+        else if (Explorer is var explorer && explorer.Floor == explorer.MaxFloor)
         {
             Find<AdventureBoss_UnlockLockedFloorPopup>().Show(explorer.MaxFloor + 1);
         }

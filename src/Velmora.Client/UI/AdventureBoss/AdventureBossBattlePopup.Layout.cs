@@ -16,7 +16,6 @@ public sealed partial class AdventureBossBattlePopup
         var (fight, shut, run, none) = (left.Add("Contents", At.Fill()), left.Add("Lock", At.Fill()), right.Add("Content", At.Fill()), right.Add("NoContent", At.Fill()));
         shut.Surface(At.Fill(), "ui/strip/locked");
         none.Surface(At.Fill(), "ui/strip/locked");
-        shut.Nothing(At.Center(280, 170, 0, 30), "icon/key").Says("UI_ADVENTURE_BOSS_ALL_CLEARED");
         none.Nothing(At.Center(280, 170, 0, 30), "icon/battle").Says("UI_ADVENTURE_BOSS_NOTHING_CLEARED");
         var gifts = Gifts(fight, 184, "UI_ADVENTURE_BOSS_FIRST_TIME");
         run.Text(At.TopLeft(22, 190, 320, 62), Look.Body.At(16).To(Align.TopLeft), "UI_ADVENTURE_BOSS_BREAKTHROUGH_HINT");
@@ -26,6 +25,7 @@ public sealed partial class AdventureBossBattlePopup
             firstClearItems = gifts,
             challengeContents = fight.SceneObject,
             challengeLockObj = shut.SceneObject,
+            challengeLockText = shut.Nothing(At.Center(280, 170, 0, 30), "icon/key"),
             gotoUnlock = shut.TextButton(At.Bottom(18, 250, 58), "UI_ADVENTURE_BOSS_OPEN_FLOORS"),
             breakThroughContent = run.SceneObject,
             breakThroughNoContent = none.SceneObject,

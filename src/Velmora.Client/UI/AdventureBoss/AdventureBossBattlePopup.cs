@@ -17,6 +17,8 @@ public sealed partial class AdventureBossBattlePopup : PopupWidget
 
     public required SceneObject challengeLockObj { get; init; }
 
+    public required Label challengeLockText { get; init; }
+
     public required SceneObject challengeContents { get; init; }
 
     /// <summary>To the next floors that can be opened.</summary>
@@ -42,6 +44,9 @@ public sealed partial class AdventureBossBattlePopup : PopupWidget
         var (next, again) = (BossRewards.Floors(won + 1, open), BossRewards.Floors(1, won));
         challengeLockObj.SetActive(next.Count == 0);
         challengeContents.SetActive(next.Count > 0);
+        var hasMore = Game.instance.AdventureBossData.GetCurrentUnlockFloorCost(open + 1) is not null;
+        challengeLockText.Text = L10nManager.Localize(hasMore ? "UI_ADVENTURE_BOSS_ALL_CLEARED" : "UI_ADVENTURE_BOSS_ROOF");
+        gotoUnlock.SceneObject.SetActive(hasMore);
         breakThroughContent.SetActive(again.Count > 0);
         breakThroughNoContent.SetActive(again.Count == 0);
         challenge.Show(next, boss.ExploreAp);

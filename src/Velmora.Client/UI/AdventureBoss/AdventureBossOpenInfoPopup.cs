@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game.Battle;
+using Velmora.LiveAssets;
 using Velmora.State;
 
 /// <summary>Somebody has put up a bounty, and the tower is open.</summary>
@@ -15,6 +16,11 @@ public sealed partial class AdventureBossOpenInfoPopup : PopupWidget
 
     public override void Show(bool ignoreShowAnimation = false)
     {
+        if (GameConfig.IsKoreanBuild)
+        {
+            return;
+        }
+
         base.Show(ignoreShowAnimation);
         AudioController.instance.PlaySfx("sfx_adventure_boss_pop_up");
         goToAdventureBossButton.SceneObject.SetActive(!BattleRenderer.Instance.IsOnBattle.Value && !Find<LoadingScreen>().IsActive());

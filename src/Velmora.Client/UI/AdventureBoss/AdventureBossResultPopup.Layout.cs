@@ -4,14 +4,16 @@ using Velmora.Engine;
 
 public sealed partial class AdventureBossResultPopup
 {
+    private const float HalfWidth = 380, BoardHeight = 190;
+
     [Template("UI/Prefabs/UI_AdventureBossResultPopup")]
     private static SceneObject Create() => Kit.Screen("UI_AdventureBossResultPopup", null, page =>
     {
         page.Night(0.8f);
         var word = page.Celebration(At.Top(44, 470, 86));
         word.Label.Says("UI_ADVENTURE_BOSS_RESULT");
-        var gifts = page.Board(At.Top(324, 760, 190)).Row(At.Fill(), 0);
-        var (first, found) = (gifts.Add("First", At.Size(380, 190)), gifts.Add("Found", At.Size(380, 190)));
+        var gifts = page.Board(At.Top(324, 2 * HalfWidth, BoardHeight)).Row(At.Fill(), 0);
+        var (first, found) = (gifts.Add("First", At.Size(HalfWidth, BoardHeight)), gifts.Add("Found", At.Size(HalfWidth, BoardHeight)));
         var total = page.Gained(At.Top(246, 150, 34), "icon/star");
         return new AdventureBossResultPopup
         {

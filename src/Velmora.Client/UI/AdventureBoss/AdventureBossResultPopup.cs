@@ -48,8 +48,9 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
         apPotionUsed.Text = L10nManager.Localize("ADVENTURE_BOSS_RESULT_AP_POTION_USED", each * floors.Count, each * open);
         RewardAmountData[] first = [.. floors.SelectMany(floor => floor.FirstRewards)];
         firstRewardGroup.SetActive(first.Length > 0);
-        firstRewardsItemView.Show(first);
-        secondRewardsItemView.Show(floors.SelectMany(floor => floor.Rewards));
+        firstRewardsItemView.Show(first, room: 4);
+        secondRewardsItemView.Show(floors.SelectMany(floor => floor.Rewards), room: first.Length > 0 ? 4 : 8);
+        ((RectTransform)secondRewardsItemView.Rect.Parent!).SizeDelta = new(first.Length > 0 ? HalfWidth : 2 * HalfWidth, BoardHeight);
         foreach (var light in clearEffect)
         {
             light.SetActive(score > 0);

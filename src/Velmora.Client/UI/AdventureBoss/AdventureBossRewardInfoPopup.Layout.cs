@@ -79,13 +79,13 @@ public sealed partial class AdventureBossRewardInfoPopup
 
     private static BossRewardCell Boss(Box row)
     {
-        row.Text(At.TopLeft(142, 14, 76, 20), Look.Quiet.At(14).To(Align.MiddleCenter), "UI_CONDITION_REQUIRED");
-        row.Text(At.TopLeft(232, 14, 120, 20), Look.Quiet.At(14).To(Align.MiddleCenter), "UI_CONDITION_RANDOM");
+        row.Text(At.TopLeft(136, 14, 76, 20), Look.Quiet.At(14).To(Align.MiddleCenter), "UI_CONDITION_REQUIRED");
+        row.Text(At.TopLeft(226, 14, 120, 20), Look.Quiet.At(14).To(Align.MiddleCenter), "UI_CONDITION_RANDOM");
         return row.With(new BossRewardCell
         {
             bossImgRoot = row.Add("Boss", At.Left(12, 118, 118)).Rect,
-            confirmRewardItemView = row.Cell(At.TopLeft(146, 44, 68, 68)),
-            randomRewardItemViews = row.Rewards(At.TopLeft(228, 50, 128, 56), 56, 8),
+            confirmRewardItemView = row.Cell(At.TopLeft(140, 44, 68, 68)),
+            randomRewardItemViews = row.Rewards(At.TopLeft(214, 56, 144, 44), 44, 6),
         });
     }
 }

@@ -20,7 +20,10 @@ internal static class BossRewards
     private static TableSheets Tables => TableSheets.Instance;
 
     /// <summary>Money first.</summary>
-    public static void Show(this RewardRow row, ClaimableReward reward)
+    /// <param name="row">Where they lie.</param>
+    /// <param name="reward">All of it.</param>
+    /// <param name="room">Of more than that, each is smaller.</param>
+    public static void Show(this RewardRow row, ClaimableReward reward, int room = 4)
     {
         List<Action<ItemCell>> shown = [];
         if (reward.QmzReward is { Sign: > 0 } money)
@@ -30,7 +33,7 @@ internal static class BossRewards
 
         shown.AddRange(reward.ItemReward.Select(item => (Action<ItemCell>)(cell => cell.ShowItem(item.Key, item.Value))));
         shown.AddRange(reward.FavReward.Select(asset => (Action<ItemCell>)(cell => cell.ShowCurrency(asset.Key, asset.Value))));
-        var cells = row.Take(shown.Count);
+        var cells = row.Take(shown.Count, room);
         for (var i = 0; i < shown.Count; i++)
         {
             shown[i](cells[i]);
@@ -38,10 +41,11 @@ internal static class BossRewards
     }
 
     /// <summary>Equal things are one.</summary>
-    public static void Show(this RewardRow row, IEnumerable<RewardAmountData> rewards)
+    /// <inheritdoc cref="Show(RewardRow, ClaimableReward, int)"/>
+    public static void Show(this RewardRow row, IEnumerable<RewardAmountData> rewards, int room = 5)
     {
         var sums = rewards.GroupBy(reward => (reward.ItemType, reward.ItemId)).Select(same => same.First() with { Amount = same.Sum(reward => reward.Amount) }).ToArray();
-        var cells = row.Take(sums.Length);
+        var cells = row.Take(sums.Length, room);
         for (var i = 0; i < sums.Length; i++)
         {
             cells[i].ShowPrize(sums[i].ItemType, sums[i].ItemId, sums[i].Amount);

@@ -26,7 +26,7 @@ public sealed partial class InfiniteTower
             new VerticalGroup { Padding = new(22, 28, 20, 34), Spacing = 16, Alignment = Align.TopCenter }, new FitContent { FitsHeight = true });
         var time = rules.Timer(At.Size(160, 28));
         var season = rules.ProgressBar(At.Size(PanelWidth - 80, 14));
-        var (battle, buffs) = (rules.Conditions(At.Size(PanelWidth - 42, 0)), rules.Conditions(At.Size(PanelWidth - 42, 0)));
+        var (battle, buffs) = (rules.Conditions(At.Size(PanelWidth - 42, 0), InfiniteTowerConditions.MostRules), rules.Conditions(At.Size(PanelWidth - 42, 0), InfiniteTowerConditions.MostChances));
 
         var prize = page.Panel(At.TopRight(16, 112, PanelWidth, 512));
         var floor = prize.Banner(width: 190);

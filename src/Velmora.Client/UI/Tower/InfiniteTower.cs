@@ -161,7 +161,7 @@ public sealed partial class InfiniteTower : Widget
     {
         challengeInfoTitle.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_NUMBER", floor.Floor);
         var (items, assets) = (floor.GetItemRewards(), floor.GetFungibleAssetRewards());
-        var cells = rewardItemViews.Take(items.Count + assets.Count);
+        var cells = rewardItemViews.Take(items.Count + assets.Count, room: 3);
         for (var i = 0; i < items.Count; i++)
         {
             cells[i].ShowItem(items[i].ItemId, items[i].Count);

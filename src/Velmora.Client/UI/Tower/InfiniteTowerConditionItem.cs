@@ -23,7 +23,7 @@ public sealed class InfiniteTowerConditionItem : Component
     {
         SetSelectedCondition(condition);
         guaranteedText.Text = chance is { } percent
-            ? string.Create(CultureInfo.InvariantCulture, $"{L10nManager.Localize("UI_CONDITION_RANDOM")} ({percent:0.##}%)")
+            ? string.Create(CultureInfo.InvariantCulture, $"{percent:0.##}%")
             : L10nManager.Localize("UI_CONDITION_REQUIRED");
     }
 

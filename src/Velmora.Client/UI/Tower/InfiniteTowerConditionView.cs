@@ -45,21 +45,26 @@ public sealed class InfiniteTowerConditionView : Component
 
 internal static class InfiniteTowerConditions
 {
-    private const float LineHeight = 46;
+    /// <summary>No floor asks for more, or may bring more.</summary>
+    public const int MostRules = 2, MostChances = 6;
+
+    private const float LineHeight = 25;
 
     /// <summary>A heading and a few rules, each with what it asks for, of whom, and how surely.</summary>
-    public static InfiniteTowerConditionView Conditions(this Box box, At at, int count = 3)
+    public static InfiniteTowerConditionView Conditions(this Box box, At at, int count)
     {
-        var root = box.Add("Conditions", at, new VerticalGroup { Spacing = 6, ControlsWidth = true, ExpandsWidth = true }, new FitContent { FitsHeight = true });
+        var root = box.Add("Conditions", at, new VerticalGroup { Spacing = 2, ControlsWidth = true, ExpandsWidth = true }, new FitContent { FitsHeight = true });
         var title = root.Heading(At.Size(null, 26));
         var items = Enumerable.Range(0, count).Select(_ =>
         {
             var line = root.Surface(At.Size(null, LineHeight), "ui/strip");
+            var notes = line.Row(At.Fill(72, 0, 8, 1), 5, Align.MiddleRight);
+            notes.SceneObject.Get<HorizontalGroup>()!.ControlsWidth = true;
             return line.With(new InfiniteTowerConditionItem
             {
-                conditionText = line.Label(At.Fill(14, 5, 12, 20), Look.Heading.At(15.5f)),
-                guaranteedText = line.Label(At.Fill(14, 24, 110, 5), Look.Quiet.At(12.5f)),
-                targetText = line.Label(At.Fill(110, 24, 12, 5), Look.Quiet.At(12.5f).To(Align.MiddleRight)),
+                conditionText = line.Label(At.Fill(10, 0, 92, 1), Look.Heading.At(14.5f)),
+                targetText = notes.Label(At.Size(40, 24), Look.Quiet.At(12)),
+                guaranteedText = notes.Label(At.Size(40, 24), Look.Body.At(12)),
             });
         });
         return root.With(new InfiniteTowerConditionView { titleText = title, conditionItems = [.. items], noConditionsText = root.Text(At.Size(null, 24), Look.Quiet.To(Align.MiddleCenter), "UI_INFINITETOWER_NO_CONDITION").SceneObject });
