@@ -89,7 +89,8 @@ public sealed class LedgerTests : IDisposable
         var full = Fill(500).Seen;
         Assert.True(full > 3);
         Assert.Equal((0, false, true), Fill(0));
-        Assert.Equal((full, false, false), Fill(full));
+        Assert.Equal((full - 1, false, false), Fill(full - 1));
+        Assert.Equal((full, true, false), Fill(full));
         Assert.Equal((full, true, false), Fill(full + 1));
         _game.Host.Press(shop.view.nextPageButton.SceneObject);
         _game.Host.Advance(0.2);
@@ -160,6 +161,31 @@ public sealed class LedgerTests : IDisposable
         _game.Host.Advance(1);
         _game.Host.Press(Widget.Find<IconAndButtonSystem>().uiBySystemType[(int)IconAndButtonSystem.SystemType.Error].confirmButton.SceneObject);
         Assert.Equal(chosen, registered);
+    }
+
+    /// <summary>Five are asked for. Never more are given than there are; the largest heap lies on top.</summary>
+    [Theory]
+    [InlineData("10 10 10", "4 1 0", true)]
+    [InlineData("2 10 10", "2 3 0", true)]
+    [InlineData("1 -3 1", "1 0 1", false)]
+    [InlineData("many", "0 0 0", false)]
+    public void The_bowl_is_filled_with_what_can_be_spared(string typed, string given, bool isFull)
+    {
+        _game.ChooseHero();
+        Put(tables => tables.EventMaterialItemRecipeSheet.Set($"{HeadOf(nameof(EventMaterialItemRecipeSheet))}\n1,305001,1,5,306033,306032,306031,,,,,,,,,"));
+        Give([.. new[] { 306031, 306033, 306033, 306033, 306032, 306032, 306032, 306032 }.Select(id => ItemFactory.CreateMaterial(Tables.MaterialItemSheet[id]))]);
+        var popup = Widget.Find<ItemMaterialSelectPopup>();
+        popup.Show(Tables.EventMaterialItemRecipeSheet[1], _ => { });
+        _game.Host.Advance(1);
+        var counts = popup.SceneObject.GetAllInChildren<ItemMaterialSelectCell>().Select(cell => cell.countInputField).ToArray();
+        foreach (var (field, text) in counts.Zip(typed.Split(' ')))
+        {
+            field.Text = string.Empty;
+            _game.Host.Type(field.SceneObject, text);
+            _game.Host.Key(Key.Return);
+        }
+
+        Assert.Equal((given, isFull), (string.Join(' ', counts.Select(field => field.Text)), popup.combineButton.Interactable));
     }
 
     /// <summary>Twenty at a press, fifty at most; nothing that is worn.</summary>
@@ -385,7 +411,8 @@ public sealed class LedgerTests : IDisposable
         }
 
         var tables = ShippedTables.Copy();
-        (tables.RuneLevelBonusSheet, tables.CustomEquipmentCraftRelationshipSheet, tables.EquipmentItemRecipeSheet, tables.CollectionSheet) = (new(), new(), new(), new());
+        (tables.RuneLevelBonusSheet, tables.CustomEquipmentCraftRelationshipSheet, tables.EquipmentItemRecipeSheet, tables.EventMaterialItemRecipeSheet, tables.CollectionSheet) =
+            (new(), new(), new(), new(), new());
         change(tables);
         _game.Game.TableSheets = tables;
     }

@@ -25,7 +25,7 @@ using Velmora.UI;
 /// <summary>What a screen has promised is what the chain does, whatever luck brings, and also on days when the operator is generous.</summary>
 public sealed partial class PromiseTests : IDisposable
 {
-    private const int Seeds = 30, Blade = 10130000, Hammer = 600301, Stone = 40001, Snail = 1001;
+    private const int Seeds = 30, Blade = 10130000, Hammers = 600301, Stone = 40001, Snail = 1001;
 
     private const string GenerousDays = """
         id,target,target_id,op,value,start_block,end_block
@@ -43,6 +43,8 @@ public sealed partial class PromiseTests : IDisposable
         ["fire"] = Enhance,
         ["mill"] = Grind,
         ["own design"] = Draw,
+        ["anvil"] = Forge,
+        ["master's hammer"] = Hammer,
         ["spring"] = Melt,
         ["auras"] = game => Summon(game, UI.Summon.SummonType.ARUA),
         ["grimoires"] = game => Summon(game, UI.Summon.SummonType.GRIMORE),
@@ -96,11 +98,15 @@ public sealed partial class PromiseTests : IDisposable
         game.Host.Advance(1);
         var grown = fire.enhancementInventory.Items.Select(entry => entry.Item).OfType<Equipment>().First();
         game.Host.Press(fire.autoSelectButton.SceneObject);
-        fire.Click(fire.enhancementInventory.Items.First(entry => entry.Item.Id == Hammer).Item);
-        game.Host.Advance(1);
-        game.Host.Press(Widget.Find<AddHammerPopup>().hammerCountEditable.maxButton.SceneObject);
-        game.Host.Press(Widget.Find<AddHammerPopup>().applyButton.SceneObject);
-        game.Host.Advance(1);
+        foreach (var (heap, _) in fire.enhancementInventory.Items.Where(entry => entry.Item.Id == Hammers).ToArray())
+        {
+            fire.Click(heap);
+            game.Host.Advance(1);
+            game.Host.Press(Widget.Find<AddHammerPopup>().hammerCountEditable.maxButton.SceneObject);
+            game.Host.Press(Widget.Find<AddHammerPopup>().applyButton.SceneObject);
+            game.Host.Advance(1);
+        }
+
 
         Equipment In(IWorld world) => world.GetInventoryV2(Hero).Equipments.Single(item => item.ItemId == grown.ItemId);
         yield return Moves(PricesOf(fire.upgradeButton));
@@ -123,8 +129,10 @@ public sealed partial class PromiseTests : IDisposable
         }
     }
 
+    /// <summary>Whoever has savings gets more.</summary>
     private static IEnumerable<Promise> Grind(TestGame game)
     {
+        Assert.Null(game.Run(new Stake(700, Hero)));
         var mill = Widget.Find<Grind>();
         mill.Show();
         game.Host.Advance(1);
@@ -161,6 +169,53 @@ public sealed partial class PromiseTests : IDisposable
         }
 
         game.Host.Press(drawing.conditionalCostButton.Button.SceneObject);
+    }
+
+    /// <summary>Crystal stands in for what is missing. Of one thing there are two heaps, and one alone is not enough.</summary>
+    private static IEnumerable<Promise> Forge(TestGame game)
+    {
+        var bag = game.Chain.World.GetInventoryV2(Hero);
+        var recipe = Tables.EquipmentItemRecipeSheet[1];
+        var added = Tables.EquipmentItemSubRecipeSheetV2[recipe.SubRecipeIds[0]].Materials[0];
+        foreach (var (id, left) in ((int, int)[])[(added.Id, 0), (recipe.MaterialId, 3)])
+        {
+            Assert.True(bag.RemoveMaterial(id, game.Chain.BlockIndex, bag.Items.Single(entry => entry.item.Id == id).count - left));
+        }
+
+        bag.AddItem(ItemFactory.CreateTradableMaterial(Tables.MaterialItemSheet[recipe.MaterialId]), recipe.MaterialCount - 3);
+        game.Chain.World = game.Chain.World.SetInventory(Hero, bag);
+        Reread(game);
+        var (craft, popup) = (Widget.Find<Craft>(), Widget.Find<ReplaceMaterialPopup>());
+        craft.ShowWithEquipmentRecipeId(recipe.Id);
+        game.Host.Advance(1);
+        yield return Stays("crystal on the button", RangeOf(PricesOf(craft.equipmentSubRecipeView.button!).Single().Amount), Paid);
+        game.Host.Press(craft.equipmentSubRecipeView.button!.Button.SceneObject);
+        game.Host.Advance(1);
+        yield return Stays("crystal", RangeOf(popup.costText), Paid);
+        game.Host.Press(popup.confirmButton.SceneObject);
+
+        decimal Paid(IWorld world) => Held(game.Chain.World, "icon/crystal") - Held(world, "icon/crystal");
+    }
+
+    private static IEnumerable<Promise> Hammer(TestGame game)
+    {
+        var recipe = Tables.EquipmentItemRecipeSheet[1];
+        HammerPointState points = new(Addresses.GetHammerPointStateAddress(Hero, recipe.Id), recipe.Id);
+        points.AddHammerPoint(Tables.CrystalHammerPointSheet[recipe.Id].MaxPoint, Tables.CrystalHammerPointSheet);
+        game.Chain.World = game.Chain.World.SetLegacyState(points.Address, points.Serialize());
+        Reread(game);
+        var popup = Widget.Find<SuperCraftPopup>();
+        popup.Show(recipe, canSuperCraft: true);
+        game.Host.Advance(1);
+        yield return Moves(PricesOf(popup.superCraftButton));
+        yield return Stays("power", RangeOf(popup.skillPowerText), world => In(world).Skills[0].Power);
+        yield return Stays("chance", RangeOf(popup.skillChanceText), world => In(world).Skills[0].Chance);
+        game.Host.Press(popup.superCraftButton.Button.SceneObject);
+        game.Host.Advance(3);
+        var told = string.Join(" | ", game.Host.Texts().Where(text => text.StartsWith("Give me ", StringComparison.Ordinal)).Distinct());
+        yield return (_, after) => after.Select(world => $"Give me {(In(world).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToTimeSpanString()} for this.").Where(text => text != told);
+
+        Equipment In(IWorld world) => world.GetInventoryV2(Hero).Equipments.Single(item => item.Id == recipe.ResultEquipmentId && game.Chain.World.GetInventoryV2(Hero).Equipments.All(old => old.ItemId != item.ItemId));
     }
 
     private static IEnumerable<Promise> Melt(TestGame game)
@@ -390,9 +445,10 @@ public sealed partial class PromiseTests : IDisposable
         var bag = world.GetInventoryV2(Hero);
         foreach (var row in Tables.MaterialItemSheet.Values.Where(row => row.ItemSubType != ItemSubType.Chest))
         {
-            bag.AddItem(ItemFactory.CreateMaterial(row), row.Id == Hammer ? 12 : 20_000);
+            bag.AddItem(ItemFactory.CreateMaterial(row), row.Id == Hammers ? 12 : 20_000);
         }
 
+        bag.AddItem(ItemFactory.CreateTradableMaterial(Tables.MaterialItemSheet[Hammers]), 5);
         for (var i = 0; i < 4; i++)
         {
             var blade = (Equipment)ItemFactory.CreateItemUsable(Tables.EquipmentItemSheet[Blade], Guid.NewGuid(), 0);
@@ -411,12 +467,17 @@ public sealed partial class PromiseTests : IDisposable
         _game.Chain.World = world.SetAvatarState(Hero, hero).SetInventory(Hero, bag).SetRuneState(Hero, new(Stone, 8)).SetRelationship(Hero, 49).Mint(_game.Player, Currencies.Crystal * 1_000_000)
             .Mint(Hero, RuneHelper.ToCurrency(Tables.RuneSheet[Stone]) * 1000).Mint(Hero, PetHelper.GetSoulstoneCurrency(Tables.PetSheet[Snail].SoulStoneTicker) * 1000);
         States.Instance.SetCrystalBalance(_game.Chain.World.GetBalance(_game.Player, Currencies.Crystal));
-        Wait(States.Instance.AddOrReplaceAvatarStateAsync(Hero, 0));
-        Wait(States.Instance.SelectAvatarAsync(0, _game.Agent.Object.BlockTipStateRootHash, forceNewSelection: true));
-        Wait(States.Instance.InitAvatarBalancesAsync(_game.Agent.Object.BlockTipStateRootHash));
-        _game.Blocks.OnNext(_game.Chain.BlockIndex);
-        _game.Host.Settle();
+        Reread(_game);
+    }
 
-        void Wait(Task task) => _game.Host.Until(() => task.IsCompleted, realTime: true);
+    private static void Reread(TestGame game)
+    {
+        Wait(States.Instance.AddOrReplaceAvatarStateAsync(Hero, 0));
+        Wait(States.Instance.SelectAvatarAsync(0, game.Agent.Object.BlockTipStateRootHash, forceNewSelection: true));
+        Wait(States.Instance.InitAvatarBalancesAsync(game.Agent.Object.BlockTipStateRootHash));
+        game.Blocks.OnNext(game.Chain.BlockIndex);
+        game.Host.Settle();
+
+        void Wait(Task task) => game.Host.Until(() => task.IsCompleted, realTime: true);
     }
 }

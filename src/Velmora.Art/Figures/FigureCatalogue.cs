@@ -43,7 +43,7 @@ internal static class FigureCatalogue
 
     private static readonly Dictionary<string, Func<string, Rig>> Visitors = new()
     {
-        [FigureNames.Visitor("smith")] = SmithAtWork.Create, [FigureNames.Visitor("miller")] = Miller.Create, [FigureNames.Visitor("melter")] = Melter.Create,
+        [FigureNames.Visitor("smith")] = SmithAtWork.Create, [FigureNames.Visitor("merchant")] = MerchantAtWork.Create, [FigureNames.Visitor("miller")] = Miller.Create, [FigureNames.Visitor("melter")] = Melter.Create,
         [FigureNames.Visitor("narwhal")] = Narwhal.Create,
     };
 

@@ -226,9 +226,18 @@ internal static class Figures
 
     // ---- Merchant: an owl in a patched shawl ----
 
+    private static readonly Tone Plume = new(new(0xffd9a982), new(0xff9a6668), new(0xff523560));
+
     public static void Merchant(SKCanvas c)
     {
-        var plume = new Tone(new(0xffd9a982), new(0xff9a6668), new(0xff523560));
+        MerchantBody(c);
+        MerchantHead(c);
+        MerchantWing(c);
+    }
+
+    public static void MerchantBody(SKCanvas c)
+    {
+        var plume = Plume;
         var shawl = new Tone(new(0xffc79af0), new(0xff7f56b0), new(0xff44296f));
         foreach (var side in (int[])[-1, 1])
         {
@@ -263,13 +272,18 @@ internal static class Figures
             c.Body(Shape.Board(new(34, -126, 56, -106), 4).Turned(14, 45, -116), Scarf, 3, 2);
         });
         c.Body(Shape.Circle(0, -100, 11), Tone.Brass, 4, 3.5f, Hue.Sap);
-        OwlHead(c, plume);
-        c.Body(Shape.Round(-70, -104, -102, -84, -104, -54, -84, -34, -66, -44, -58, -76), plume, 8, 4, Hue.Sap);
+    }
+
+    /// <summary>With the purse in it; it hangs on -66, -100.</summary>
+    public static void MerchantWing(SKCanvas c)
+    {
+        c.Body(Shape.Round(-70, -104, -102, -84, -104, -54, -84, -34, -66, -44, -58, -76), Plume, 8, 4, Hue.Sap);
         Purse(c, -88, -30);
     }
 
-    private static void OwlHead(SKCanvas c, Tone plume)
+    public static void MerchantHead(SKCanvas c)
     {
+        var plume = Plume;
         var head = Shape.Round(-66, -190, -76, -232, -76, -262, -76, -262, -46, -244, 0, -250, 46, -244, 76, -262, 76, -262, 76, -232, 66, -190, 40, -148, 0,
             -140, -40, -148);
         c.Body(head, plume, 11, 4, Hue.Amber, .9f);

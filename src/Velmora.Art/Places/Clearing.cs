@@ -24,7 +24,7 @@ internal static class Clearing
         SmithStall(c, light);
         MerchantStall(c, light);
         Fireflies(c);
-        People(c);
+        Stands(c);
         Picture.Bloom(c, .66f, .36f);
         Picture.Vignette(c, 640, 400, 840, .7f);
     }
@@ -327,18 +327,15 @@ internal static class Clearing
         c.Glow(510, 474, 90, Hue.Ember, .8f);
     }
 
-    private static void People(SKCanvas c)
+    /// <summary>Where smith, merchant, hero and pet will stand.</summary>
+    private static void Stands(SKCanvas c)
     {
-        c.Shadow(384, 556, 74, 11);
-        Figures.At(c, 384, 556, 208, Figures.Smith);
+        c.Shadow(352, 556, 74, 11);
         Anvil(c);
         c.Shadow(916, 574, 62, 11);
-        Figures.At(c, 916, 574, 190, Figures.Merchant);
         c.Glow(644, 586, 330, new(0xffffb870), .55f, .26f);
         c.Glow(650, 440, 230, Hue.Sap, .34f);
         c.Shadow(644, 592, 70, 13);
-        c.Shadow(784, 600, 52, 9);
-        Figures.At(c, 784, 600, 118, Figures.Pup);
     }
 
     /// <summary>Lies before the hero and calms the ground under the buttons.</summary>

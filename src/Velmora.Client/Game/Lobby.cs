@@ -83,7 +83,7 @@ public static class Lobby
             header.Show(AssetVisibleState.Main);
         }
 
-        EngineHost.Current.Services.Painter?.ReleaseUnused(TimeSpan.FromSeconds(10));
+        EngineHost.Current.Services.Painter?.ReleaseUnused(TimeSpan.FromSeconds(3));
         GC.Collect(); // pictures lie outside of what the collector sees, and would stay
         OnLobbyEnterEnd.OnNext(default);
         if (IsThere())

@@ -70,7 +70,7 @@ internal static class ClientResources
                 duration = -1,
                 anchoredPosition = new { x = 130, y = -10 - (110 * i) },
                 textL10nKey = text.Key,
-                fontSize = 22,
+                fontSize = 17,
                 alignment = "TopLeft",
             }),
         }),

@@ -67,7 +67,7 @@ public static class NameTexts
     {
         yield return ("UI_CRYSTAL", "Crystal");
         yield return ("UI_QMZ", "QMZ");
-        yield return ("UI_GARAGE", "Garage Fee");
+        yield return ("UI_GARAGE", "Storehouse Fee");
         foreach (var row in tables["RuneSheet"].Rows)
         {
             var rune = design.Word("rune", row[0]);

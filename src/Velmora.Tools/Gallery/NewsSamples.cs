@@ -34,7 +34,7 @@ internal static class NewsSamples
 
     private static void Patrol(EventRewardPopup events)
     {
-        events.tabToggles[1].IsOn = true;
+        events.tabToggles[1].SetSilently(true);
         Hide(events.eventFrame, events.descriptionText.Transform.Parent!.SceneObject);
         events.patrolRewardModule.SceneObject.SetActive(true);
         SavingsSamples.Fill(events.patrolRewardModule);

@@ -1,8 +1,5 @@
 namespace Velmora.Art;
 
-using System;
-using SkiaSharp;
-
 /// <summary>The smith, with the hammer on the side where the anvil stands.</summary>
 internal static class SmithAtWork
 {
@@ -13,24 +10,13 @@ internal static class SmithAtWork
         Figure f = new(name) { Body = new(-130, -300, 190, 4) };
         f.Hinge("body", 0, 0, () =>
         {
-            Paint(f, Figures.SmithBody, new(-130, -176, 104, 8));
-            f.Hinge("arm", Shoulder, -134, () => Paint(f, Figures.SmithArm, new(24, -300, 190, -84)));
-            f.Hinge("head", 0, -148, () => Paint(f, Figures.SmithHead, new(-92, -256, 92, -126)));
+            f.Mirrored(Figures.SmithBody, new(-130, -176, 104, 8));
+            f.Hinge("arm", Shoulder, -134, () => f.Mirrored(Figures.SmithArm, new(24, -300, 190, -84)));
+            f.Hinge("head", 0, -148, () => f.Mirrored(Figures.SmithHead, new(-92, -256, 92, -126)));
         });
         f.Point("HUD", 0, -262);
         return new Rig(f).Does(Moves());
     }
-
-    /// <summary>Mirrored, but in the same light.</summary>
-    private static void Paint(Figure f, Action<SKCanvas> part, SKRect reach) => f.Mark(
-        c =>
-        {
-            var keep = c.Save();
-            c.Scale(-1, 1);
-            part(c);
-            c.RestoreToCount(keep);
-        },
-        reach);
 
     private static IEnumerable<Motion> Moves() =>
     [
@@ -40,6 +26,7 @@ internal static class SmithAtWork
             .Turn("arm", "0:-14 .18:-30 .34:63! .46:54 .7:-26 .84:-32 1:63! 1.12:54 1.5:-10 2.4:-14").Squash("body", "0:1 .18:1.04 .35:.95! .5:1 .84:1.05 1.01:.94! 1.2:1 2.4:1")
             .Turn("body", "0:-2 .18:-5 .34:5! .5:3 .84:-6 1:6! 1.3:0 2.4:-2").Turn("head", "0:0 .18:-4 .35:8! .84:-4 1.01:9! 1.5:-6 1.9:6 2.4:0").When(.34f, "Smash").When(1, "Smash"),
         new Motion("Greeting", 1.2f).Turn("arm", "0:0 .25:-26 .45:8 .65:-26 .85:8 1.2:0").Turn("head", "0:0 .3:8 .7:-4 1.2:0").Squash("body", "0:1 .2:1.03 .5:.98 1.2:1"),
+        new Motion("Nod", .5f).Turn("head", "0:0 .16:12 .36:-2 .5:0").Turn("arm", "0:0 .2:-12 .5:0"),
         Visiting.Appear(),
         Visiting.Disappear(),
     ];

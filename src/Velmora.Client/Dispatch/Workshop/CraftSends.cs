@@ -22,7 +22,7 @@ public static class CraftSends
             new()
             {
                 Event = ("Vantor/Create CombinationEquipment", [("RecipeId", recipe.RecipeId), ("PetId", petId ?? 0)]),
-                Changes = [LocalChange.Gold(recipe.CostQmz), .. useHammerPoint ? [LocalChange.HammerPoints(recipe.RecipeId)] : MaterialsOf(recipe)],
+                Changes = useHammerPoint ? [LocalChange.HammerPoints(recipe.RecipeId)] : MaterialsOf(recipe),
                 Marks = [LocalChange.BusyPet(petId ?? 0).When(petId is not null), LocalChange.Busy(LoadingHelper.CrystalPayments).When(payByCrystal), Work.Waits(slotIndex)],
             });
 
@@ -33,7 +33,7 @@ public static class CraftSends
             new()
             {
                 Event = ("Vantor/Create CombinationConsumable", [("RecipeId", recipe.RecipeId)]),
-                Changes = [LocalChange.Gold(recipe.CostQmz), .. MaterialsOf(recipe)], Marks = [Work.Waits(slotIndex)], OnFailure = OnFailure.Rethrow,
+                Changes = MaterialsOf(recipe), Marks = [Work.Waits(slotIndex)], OnFailure = OnFailure.Rethrow,
             });
 
     public static Observable<ActionEvaluation<RapidCombination>> RapidCombination(this ActionManager manager, CombinationSlotState state, int slotIndex) =>
@@ -66,14 +66,10 @@ public static class CraftSends
             : RapidCombination0.CalculateHourglassCount((decimal)perBlock, blocks);
     }
 
-    /// <summary>Of what crystal replaces, all that the player has goes.</summary>
-    internal static IEnumerable<LocalChange> MaterialsOf(RecipeInfo recipe)
-    {
-        var avatar = States.Instance.CurrentAvatarState!;
-        return
-            from material in recipe.Materials
-            let id = TableSheets.Instance.MaterialItemSheet[material.Key].ItemId
-            let held = avatar.inventory.TryGetFungibleItems(id, out var items) ? items.Sum(item => item.count) : 0
-            select LocalChange.Items(avatar.address, id, recipe.ReplacedMaterials.ContainsKey(material.Key) ? held : material.Value);
-    }
+    /// <summary>What crystal does not stand in for.</summary>
+    internal static IEnumerable<LocalChange> MaterialsOf(RecipeInfo recipe) =>
+        from material in recipe.Materials
+        let taken = material.Value - recipe.ReplacedMaterials.GetValueOrDefault(material.Key)
+        where taken > 0
+        select LocalChange.Items(ActionManager.Hero, TableSheets.Instance.MaterialItemSheet[material.Key].ItemId, taken);
 }

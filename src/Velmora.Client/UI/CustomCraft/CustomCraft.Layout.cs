@@ -43,6 +43,11 @@ public sealed partial class CustomCraft
         var button = board.CostButton(At.Along(20, 64, 20, 20)).Named("UI_WORKSHOP_CRAFT");
         var blocker = board.Add("Blocker", At.Along(20, 64, 20, 20), new Image { Sprite = Assets.Load<Sprite>("ui/veil") });
         blocker.SceneObject.SetActive(false);
+        foreach (var (y, key) in ((float, string)[])[(48, "UI_WORKSHOP_SKILLS"), (-38, "UI_CHANCES")])
+        {
+            easel.Text(At.Right(-14, 84, 22, y), Look.Caption.At(13.5f), key);
+        }
+
         return new CustomCraft
         {
             closeButton = back,
@@ -50,7 +55,7 @@ public sealed partial class CustomCraft
             conditionalCostButton = button,
             buttonBlockerObject = blocker.SceneObject,
             relationshipHelpButton = help,
-            skillListButton = easel.RoundButton(At.Right(2, 50, 50, 60), "icon/grimoire"),
+            skillListButton = easel.RoundButton(At.Right(2, 50, 50, 82), "icon/grimoire"),
             relationshipGaugeView = gauge,
             outfitScroll = outfits,
             requiredItemRecipeView = board.Needs(At.Along(112, 89), 4),
@@ -63,7 +68,7 @@ public sealed partial class CustomCraft
             craftedCountObject = count.SceneObject,
             craftedCountText = count.Label(At.Fill(10, 0, 10, 1), Look.Caption.At(14)),
             randomOnlyOutfitInfoObject = odd.SceneObject,
-            outfitRatioInfoButton = easel.RoundButton(At.Right(2, 50, 50), "icon/masks"),
+            outfitRatioInfoButton = easel.RoundButton(At.Right(2, 50, 50, -4), "icon/chances"),
             emptyScrollObject = empty,
             speechBubbleObject = page.SpeechBubble(At.Bottom(88, 0, 0)),
             statView = stats,
@@ -97,12 +102,12 @@ public sealed partial class CustomCraft
         var halo = root.Image(At.Top(0, Tray, Tray), "ui/tray/halo");
         var cell = root.Cell(At.Top(0, Tray, Tray));
         Box tray = new(cell.SceneObject);
-        var any = tray.Image(At.Center(54, 54), "icon/masks");
+        var any = tray.Image(At.Center(54, 54), "icon/chances");
         var locked = tray.Add("Disabled", At.Fill(4), new Image { Sprite = Assets.Load<Sprite>("ui/veil"), TakesHits = false });
         locked.Image(At.Center(62, 62), "ui/lock");
         var need = root.Add("Relationship", At.Along(0, 22, 6, 6), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         need.Image(At.Left(5, 17, 17), "icon/heart");
-        var odd = tray.Image(At.BottomRight(-2, -2, 28, 28), "icon/masks");
+        var odd = tray.Image(At.BottomRight(-2, -2, 28, 28), "icon/chances");
         return root.With(new CustomOutfitView
         {
             cell = cell,

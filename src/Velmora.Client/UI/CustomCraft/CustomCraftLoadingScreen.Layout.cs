@@ -18,7 +18,7 @@ public sealed partial class CustomCraftLoadingScreen
         sketch.Colour = new(0.75f, 0.9f, 1, 0.3f);
         var made = sheet.Image(At.Fill(), null);
         (made.Mode, made.FillMethod) = (SpriteMode.Filled, FillMethod.Vertical);
-        var chance = sheet.Image(At.Center(170, 170), "icon/masks");
+        var chance = sheet.Image(At.Center(170, 170), "icon/chances");
         chance.SceneObject.SetActive(false);
         ground.Image(At.Bottom(52, 150, 118, Smith + 172), "place/anvil");
         var smith = ground.Person(FigureNames.Visitor("smith"), Smith, 62, 0.95f);

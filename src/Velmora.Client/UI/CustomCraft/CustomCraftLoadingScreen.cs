@@ -32,6 +32,7 @@ public sealed partial class CustomCraftLoadingScreen : WorkerScreen
 
     protected override void HandOver()
     {
+        base.HandOver();
         if (itemImage.Sprite is { } picture)
         {
             FlyToBench(picture, itemImage.Transform);

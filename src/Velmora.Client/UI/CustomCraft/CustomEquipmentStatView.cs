@@ -54,12 +54,19 @@ public sealed class CustomEquipmentStatView : Component
     }
 
     /// <summary>How much of a stat so much power is, for a hero like this one.</summary>
-    internal static string AtBest(StatType type, decimal cp) => string.Create(
-        CultureInfo.InvariantCulture, $"{type.GetAcronym()} {Math.Truncate(CPHelper.ConvertCpToStat(type, cp, States.Instance.CurrentAvatarState?.level ?? 1)):N0}");
+    internal static string AtBest(StatType type, decimal cp) => Text(type, Amount(type, cp));
 
-    /// <summary>No piece has all its power in one stat.</summary>
+    private static decimal Amount(StatType type, decimal cp) => Math.Truncate(CPHelper.ConvertCpToStat(type, cp, States.Instance.CurrentAvatarState?.level ?? 1));
+
+    private static string Text(StatType type, decimal amount) => string.Create(CultureInfo.InvariantCulture, $"{type.GetAcronym()} {amount:N0}");
+
+    /// <summary>No piece has all its power in one stat, and some stats grow too dear for an old hero.</summary>
     private static IEnumerable<(StatType Type, string Text)> GetBest(ItemSubType subType, long maxCp) =>
-        TableSheets.Instance.CustomEquipmentCraftOptionSheet.Values.Where(row => row.ItemSubType == subType)
-            .SelectMany(row => row.SubStatData.Select(stat => (stat.StatType, Share: (decimal)stat.Ratio / row.TotalOptionRatio)))
-            .GroupBy(stat => stat.StatType).Select(same => (same.Key, AtBest(same.Key, maxCp * same.Max(stat => stat.Share))));
+        from row in TableSheets.Instance.CustomEquipmentCraftOptionSheet.Values
+        where row.ItemSubType == subType
+        from stat in row.SubStatData
+        group (decimal)stat.Ratio / row.TotalOptionRatio by stat.StatType into shares
+        let amount = Amount(shares.Key, maxCp * shares.Max())
+        where amount > 0
+        select (shares.Key, Text(shares.Key, amount));
 }

@@ -237,7 +237,7 @@ public sealed partial class Enhancement : Widget
     {
         var gain = grown.Most == value ? string.Empty : type.ValueToString(grown.Least - value, isSigned: true);
         view.Set(type.GetAcronym(), type.ValueToString(value), gain, count);
-        view.SetDescriptionButton(() => statTooltip.PointAt(view.Rect, type.GetAcronym(), Range(type.ValueToString(grown.Least), type.ValueToString(grown.Most))));
+        view.SetDescriptionButton(() => statTooltip.PointAt(view.Rect, type.GetAcronym(), StatExtensions.RangeToString(type.ValueToString(grown.Least), type.ValueToString(grown.Most))));
     }
 
     /// <summary>How far luck may take it, and on a press what it does.</summary>
@@ -248,12 +248,10 @@ public sealed partial class Enhancement : Widget
         var power = preview.Grow(skill.Power, row => (row.ExtraSkillDamageGrowthMin, row.ExtraSkillDamageGrowthMax));
         var ratio = preview.Grow(skill.Ratio, row => (row.ExtraSkillDamageGrowthMin, row.ExtraSkillDamageGrowthMax));
         string Effect(long power, long ratio) => SkillExtensions.EffectToString(skill.Row.Id, skill.Row.SkillType, power, (int)ratio, skill.Stat);
-        view.Set(skill.Row, Range($"{chance.Least}", $"{chance.Most}") + "%", Range(Effect(power.Least, ratio.Least), Effect(power.Most, ratio.Most)));
+        view.Set(skill.Row, StatExtensions.RangeToString($"{chance.Least}", $"{chance.Most}") + "%", StatExtensions.RangeToString(Effect(power.Least, ratio.Least), Effect(power.Most, ratio.Most)));
         view.descriptionButton.SetAction(() => statTooltip.PointAt(
             view.Rect, skill.Row, ((int)chance.Least, (int)chance.Most), power, ((int)ratio.Least, (int)ratio.Most), skill.Stat));
     }
-
-    private static string Range(string from, string to) => from == to ? from : $"{from} ~ {to}";
 
     private void TellWhyNot() => Alert(_selection.Materials.Count == 0 ? "UI_SELECT_MATERIAL_TO_UPGRADE" : "NOTIFICATION_NOT_ENOUGH_SLOTS");
 
@@ -268,7 +266,8 @@ public sealed partial class Enhancement : Widget
         }
 
         var materials = _selection.Materials.Select(material => material.Item).OfType<Equipment>().ToList();
-        var hammers = _selection.Materials.Where(material => EnhancementSelection.IsHammer(material.Item)).ToDictionary(material => material.Item.Id, material => material.Count);
+        var hammers = _selection.Materials.Where(material => EnhancementSelection.IsHammer(material.Item))
+            .GroupBy(material => material.Item.Id, material => material.Count).ToDictionary(heaps => heaps.Key, heaps => heaps.Sum());
         EnhancementPreview preview = new(equipment, _selection.Materials);
         if (hammers.Keys.Any(hammer => BoostScheduleFrontHelper.IsBoundaryAhead("ENHANCEMENT_HAMMER_EXP", hammer)) || preview.Cost != _cost)
         {
@@ -279,7 +278,7 @@ public sealed partial class Enhancement : Widget
 
         Find<CombinationSlotsPopup>().OnSendCombinationAction(slot, equipment);
         NotificationSystem.Push(MailType.Workshop, L10nManager.Localize("NOTIFICATION_ITEM_ENHANCEMENT_START"), NotificationCell.NotificationType.Information);
-        ActionManager.Instance.ItemEnhancement(equipment, materials, slot, hammers, preview.Cost);
+        ActionManager.Instance.ItemEnhancement(equipment, materials, slot, hammers);
         _selection.Clear();
         Find<CombinationLoadingScreen>().Take(equipment, L10nManager.Localize("UI_COST_BLOCK", preview.Blocks.BlockRangeToTimeSpanString()));
     }

@@ -18,7 +18,7 @@ public sealed partial class SynthesisResultScreen
         CenteredGridLayout rows = new() { CellSize = new(Cell + 34, Cell + 32), Spacing = new(2, 14), Alignment = Align.TopCenter, Columns = 5 };
         var content = view.Add("Content", At.Across(0, 0), rows, new FitContent { FitsHeight = true });
         var scroll = view.With(new ScrollView { Content = content.Rect });
-        return new SynthesisResultScreen { closeButton = Theatre.Close(page), scrollView = scroll, itemViewParent = content.Rect, cellTemplate = () => Thing(content) };
+        return new SynthesisResultScreen { closeButton = Theatre.Close(page), limelight = page.Limelight(At.Center(250, 250, 0, 40)), scrollView = scroll, itemViewParent = content.Rect, cellTemplate = () => Thing(content) };
     });
 
     private static SynthesisResultItemView Thing(Box grid)

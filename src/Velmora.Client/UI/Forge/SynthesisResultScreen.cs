@@ -4,13 +4,21 @@ using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Helper;
 using Velmora.L10n;
+using Velmora.Lookup;
+using Velmora.Model.Item;
 
 /// <summary>What came of it, the lucky ones first.</summary>
 public sealed partial class SynthesisResultScreen : PopupWidget
 {
+    /// <summary>Less than that can be shown larger.</summary>
+    private const int Few = 4;
+
     private readonly List<SynthesisResultItemView> _cachedItemViews = [];
 
     public required PushButton closeButton { get; init; }
+
+    /// <summary>For the luckiest of them.</summary>
+    public required Limelight limelight { get; init; }
 
     public required ScrollView scrollView { get; init; }
 
@@ -27,9 +35,11 @@ public sealed partial class SynthesisResultScreen : PopupWidget
             view.successObject.SetActive(result.IsSuccess);
             view.SceneObject.SetActive(false);
         });
+        var (size, drop) = resultList.Count < Few ? (1.4f, 70) : (1, 0);
+        (scrollView.Transform.LocalScale, scrollView.Rect.AnchoredPosition) = (new(size, size, 1), new(0, -drop));
         Show();
-        AudioController.instance.PlaySfx(SfxCode.Win);
-        StartRoutine(Uncover(_cachedItemViews.Take(resultList.Count).ToArray()));
+        StopRoutines(); // of what was shown before
+        StartRoutine(Uncover(_cachedItemViews.Take(resultList.Count).ToArray(), resultList.Where(result => result.IsSuccess).Select(result => result.ItemBase).MaxBy(item => item.Grade)));
     }
 
     protected override void OnCreated()
@@ -39,8 +49,14 @@ public sealed partial class SynthesisResultScreen : PopupWidget
         CloseWidget = closeButton.Press;
     }
 
-    private static Co Uncover(SynthesisResultItemView[] views)
+    private Co Uncover(SynthesisResultItemView[] views, ItemBase? best)
     {
+        if (best is not null)
+        {
+            yield return Wait.Run(limelight.Present(best.GetIconSprite(), best.Grade, best.GetLocalizedName(useElementalIcon: false)));
+        }
+
+        AudioController.instance.PlaySfx(SfxCode.Win);
         yield return Wait.Seconds(0.5);
         yield return Wait.Run(Reveal.OneByOne(views, view =>
         {

@@ -19,6 +19,7 @@ public sealed partial class SynthesizeLoadingScreen : WorkerScreen
 
     protected override void HandOver()
     {
+        base.HandOver();
         if (itemImage.Sprite is { } picture)
         {
             FlyToBench(picture, itemImage.Transform);

@@ -31,6 +31,8 @@ public sealed class ItemCell : Button
 {
     private static readonly Colour Trace = new(0.62f, 0.5f, 0.85f, 0.32f), Dusk = new(0.4f, 0.36f, 0.48f), Glow = new(1, 1, 1, 0.45f);
 
+    private int _grade = 1;
+
     public required Image Tray { get; init; }
 
     public required Image Icon { get; init; }
@@ -67,7 +69,8 @@ public sealed class ItemCell : Button
     /// <param name="marks">What else is to be seen.</param>
     public void Show(Sprite? icon, int grade, long count = 0, int level = 0, CellMarks marks = CellMarks.None)
     {
-        Tray.Sprite = Assets.Load<Sprite>(marks.HasFlag(CellMarks.Wanted) ? "ui/tray/empty" : $"UI/Textures/item_bg_{Math.Clamp(grade, 1, 9)}");
+        _grade = Math.Clamp(grade, 1, 9);
+        Tray.Sprite = Assets.Load<Sprite>(marks.HasFlag(CellMarks.Wanted) ? "ui/tray/empty" : $"UI/Textures/item_bg_{_grade}");
         (Icon.Sprite, Icon.Enabled) = (icon, true);
         Count.Text = count > 0 ? Short(count) : string.Empty;
         Level.Text = level > 0 ? $"+{level}" : string.Empty;
@@ -95,10 +98,11 @@ public sealed class ItemCell : Button
         Options.Value = options;
         for (var i = 0; i < Math.Min(options, Options.Signs.Count); i++)
         {
-            Options.Signs[i].Sprite = Assets.Load<Sprite>(i < options - skills ? "icon/star" : "icon/spark");
+            Options.Signs[i].Sprite = Assets.Load<Sprite>($"mark/{_grade}" + (i < options - skills ? string.Empty : "/skill"));
         }
 
         Shine.SceneObject.SetActive(shines);
+        Shine.Sprite = shines ? Assets.Load<Sprite>(_grade < 4 ? "ui/rays/won" : $"shine/{Math.Min(_grade, 8)}") : Shine.Sprite;
         OwnDesign.SetActive(isOwnDesign);
     }
 

@@ -52,7 +52,8 @@ public abstract class ShopView : Component
 
     private IReadOnlyList<ShopItem> Goods { get; set; } = [];
 
-    private int PageCount => Math.Max(1, (Goods.Count + PageSize - 1) / PageSize);
+    /// <summary>After full shelves there are empty ones, for what comes next.</summary>
+    private int PageCount => (Goods.Count / PageSize) + 1;
 
     /// <param name="clickItem">What the screen does with a thing that was chosen.</param>
     public void Show(Action<ShopItem> clickItem)

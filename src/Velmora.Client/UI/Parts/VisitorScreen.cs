@@ -38,12 +38,13 @@ public abstract class VisitorScreen : ScreenWidget
     public void AnimateNPC(string quote)
     {
         button.Interactable = true;
+        CountDown(ContinueTime);
         _visit = StartRoutine(Stay(quote));
     }
 
     /// <summary>He is done and goes. Whoever fights meanwhile sees at home what has come of it.</summary>
     /// <param name="show">Shows it.</param>
-    /// <param name="first">Whether he is gone before.</param>
+    /// <param name="first">Whether he takes his time to go before.</param>
     public void Present(System.Action show, bool first = true)
     {
         if (BattleRenderer.Instance.IsOnBattle.Value)
@@ -59,9 +60,18 @@ public abstract class VisitorScreen : ScreenWidget
             show();
         }
 
-        if (IsActive())
+        if (!IsActive())
+        {
+            return;
+        }
+
+        if (first)
         {
             Leave();
+        }
+        else
+        {
+            Close(ignoreCloseAnimation: true);
         }
     }
 
@@ -99,7 +109,7 @@ public abstract class VisitorScreen : ScreenWidget
         Say(quote);
         for (var left = ContinueTime; left >= 0; left--)
         {
-            continueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left);
+            CountDown(left);
             yield return Wait.Seconds(1);
         }
 
@@ -116,6 +126,8 @@ public abstract class VisitorScreen : ScreenWidget
             StartRoutine(Go());
         }
     }
+
+    private void CountDown(int left) => continueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left);
 
     private Co Go()
     {

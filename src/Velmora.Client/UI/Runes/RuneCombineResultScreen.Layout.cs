@@ -1,26 +1,29 @@
 namespace Velmora.UI;
 
+using Velmora.Art;
 using Velmora.Engine;
 
 public sealed partial class RuneCombineResultScreen
 {
+    private const float Merchant = -286, Altar = -26;
+
     [Template("UI/Prefabs/UI_RuneCombineResultScreen")]
     private static SceneObject Create() => Kit.Screen("UI_RuneCombineResultScreen", "place/stones", page =>
     {
-        CanvasGroup night = new(), way = new();
-        page.Add("Night", At.Fill(), new Image { Colour = new(0.07f, 0.05f, 0.2f, 0.5f) }, night);
-        var close = page.Add("Close", At.Fill(), new Image { Colour = Colour.Clear }, way);
-        var speech = page.Speech(At.Center(600, 136, 0, 20), "merchant");
-        Box paper = new(speech.Words.Transform.Parent!.SceneObject);
-        speech.Name.Margins = speech.Words.Margins = new(100, 0, 0, 0);
+        page.Add("Night", At.Fill(), new Image { Colour = new(0.07f, 0.05f, 0.2f, 0.3f) });
+        var button = page.Anywhere();
+        var ground = page.Ground();
+        ground.Rays(At.Bottom(92, 360, 360, Altar), secondsPerTurn: 20);
+        var rune = ground.Image(At.Bottom(186, 170, 170, Altar), null);
+        var merchant = ground.Person(FigureNames.Visitor("merchant"), Merchant, 66, 0.95f);
         return new RuneCombineResultScreen
         {
-            button = close.With(new Button()),
-            closeButtonGroup = way,
-            backgroundGroup = night,
-            continueText = close.Label(At.Bottom(40, 420, 28), Look.Caption.At(18)),
-            speechBubble = speech,
-            speechItem = paper.Image(At.Left(16, 88, 88), null),
+            button = button,
+            npc = merchant,
+            sparks = ground.Burst(At.Bottom(270, 0, 0, Altar), "GatheringVFX", 0.6f),
+            speechBubble = ground.SpeechBubble(At.Bottom(344, 0, 0, Merchant)),
+            runeImage = rune,
+            continueText = page.Countdown(),
         };
     });
 }

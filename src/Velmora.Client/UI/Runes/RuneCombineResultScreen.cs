@@ -1,38 +1,18 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
-using Velmora.L10n;
 
-/// <summary>While the stone drinks, somebody keeps the player company. It goes by itself after a few seconds.</summary>
-public sealed partial class RuneCombineResultScreen : VisitorScreen
+/// <summary>While the stone eats, somebody keeps the player company. It goes by itself after a few seconds.</summary>
+public sealed partial class RuneCombineResultScreen : WorkerScreen
 {
-    public required CanvasGroup closeButtonGroup { get; init; }
-
-    public required CanvasGroup backgroundGroup { get; init; }
-
-    /// <summary>Holds the rune beside the words.</summary>
-    public required Speech speechBubble { get; init; }
-
-    public required Image speechItem { get; init; }
-
-    protected override Visit Visit => new(Come: "Appear_02", Stay: "Loop_Rune", Go: "Disappear_02");
+    /// <summary>Over the altar.</summary>
+    public required Image runeImage { get; init; }
 
     public void Show(Sprite runeIcon, string quote, bool ignoreShowAnimation = false)
     {
+        runeImage.Sprite = runeIcon;
+        speechBubble.Hide();
         Show(ignoreShowAnimation);
-        speechItem.Sprite = runeIcon;
-        speechBubble.SceneObject.SetActive(false);
-        continueText.Text = string.Empty;
-        closeButtonGroup.Alpha = backgroundGroup.Alpha = 0;
-        closeButtonGroup.Fade(1, 0.5f);
-        backgroundGroup.Fade(1, 0.5f);
         AnimateNPC(quote);
-    }
-
-    protected override void Say(string quote)
-    {
-        (speechBubble.Name.Text, speechBubble.Words.Text) = (L10nManager.Localize("UI_RUNE"), quote);
-        speechBubble.SceneObject.SetActive(true);
-        speechBubble.Transform.Punch(0.08f, 0.3f, 2);
     }
 }

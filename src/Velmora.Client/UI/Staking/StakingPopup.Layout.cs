@@ -26,8 +26,8 @@ public sealed partial class StakingPopup
         var field = edited.PriceField(At.Across(14, 48, 14, 14));
         PushButton Begin(string key) => shown.TextButton(At.Along(14, 50, 50, 50), key);
 
-        var weekly = now.Add("Weekly", At.Across(0, 30));
-        weekly.Text(At.Fill(2, 0, 130, 0), Look.Heading.At(18), "UI_STAKING_RIPE");
+        var harvest = now.Add("Harvest", At.Across(0, 30));
+        var every = harvest.Label(At.Fill(2, 0, 130, 0), Look.Heading.At(18));
         var ripe = now.Row(At.Across(36, 72), 10, Align.MiddleLeft);
         var buffs = now.Grid(At.Across(196, 92), 400, 28, 4);
         var share = now.Surface(At.Along(0, 70), "ui/strip");
@@ -63,7 +63,8 @@ public sealed partial class StakingPopup
             levelBenefitsTab = later.SceneObject,
             currentBenefitsTabButton = tabs[0],
             levelBenefitsTabButton = tabs[1],
-            remainingBlockText = weekly.Timer(At.Right(0, 122, 28)),
+            rewardIntervalText = every,
+            remainingBlockText = harvest.Timer(At.Right(0, 122, 28)),
             interestBenefitsViews = [.. Enumerable.Range(0, 5).Select(_ => ripe.Cell(At.Size(70, 70)))],
             archiveButton = now.TextButton(At.Across(120, 58, 60, 60), "UI_TAKE_RIPE"),
             buffBenefitsViews = [.. ((string[])["icon/arena", "icon/crystal", "icon/sap"]).Select(icon => Buff(buffs, icon))],

@@ -22,9 +22,6 @@ public sealed partial class StakingPopup : PopupWidget
 {
     private const int Least = 50, LeastEarned = 100, RewardsOfLevel = 4;
 
-    /// <summary>A week of blocks, for whoever has not begun yet.</summary>
-    private const long UsualInterval = 50400;
-
     /// <summary>In percent at each level, unless something newer is published.</summary>
     private static readonly int[] ArenaBonus = [0, 0, 100, 200, 200, 200, 200, 200, 200];
 
@@ -87,6 +84,9 @@ public sealed partial class StakingPopup : PopupWidget
     public required WordTab levelBenefitsTabButton { get; init; }
 
     public required Label sharePowerText { get; init; }
+
+    /// <summary>From one harvest to the next.</summary>
+    public required Label rewardIntervalText { get; init; }
 
     public required Label remainingBlockText { get; init; }
 
@@ -193,8 +193,10 @@ public sealed partial class StakingPopup : PopupWidget
             line.Text = $"{L10nManager.Localize(key)} <#9bd67f>{bonus}";
         }
 
-        var left = stake is { } running ? Math.Max(0, running.ClaimableBlockIndex - tip) : UsualInterval;
-        var harvests = left == 0 ? ((tip - stake!.Value.ClaimableBlockIndex) / stake.Value.Contract.RewardInterval) + 1 : 1;
+        var interval = stake?.Contract.RewardInterval ?? tables.StakePolicySheet.RewardIntervalValue;
+        rewardIntervalText.Text = L10nManager.Localize("UI_STAKING_RIPE", interval.BlockRangeToTimeSpanString(limitUnit: true));
+        var left = stake is { } running ? Math.Max(0, running.ClaimableBlockIndex - tip) : interval;
+        var harvests = left == 0 ? ((tip - stake!.Value.ClaimableBlockIndex) / interval) + 1 : 1;
         var rewards = StakeYield.Of(level, Staked, harvests);
         for (var i = 0; i < interestBenefitsViews.Count; i++)
         {

@@ -10,7 +10,7 @@ public sealed partial class CombinationLoadingScreen : WorkerScreen
     /// <summary>What he will make.</summary>
     public required ItemCell itemView { get; init; }
 
-    protected override Visit Visit => new(Come: "Appear_02", Stay: "Loop", Go: "Disappear_02");
+    protected override Visit Visit => new(Come: "Greeting", Stay: "Loop", Go: "Nod");
 
     /// <summary>He takes this, and it flies to its place on the bench.</summary>
     /// <param name="made">What will come of it.</param>
@@ -32,6 +32,7 @@ public sealed partial class CombinationLoadingScreen : WorkerScreen
 
     protected override void HandOver()
     {
+        base.HandOver();
         if (_flies && itemView.Icon.Sprite is { } picture)
         {
             FlyToBench(picture, itemView.Transform);

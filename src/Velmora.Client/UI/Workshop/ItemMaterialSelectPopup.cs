@@ -18,6 +18,9 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
     private readonly List<ItemMaterialSelectCell> _cells = [];
     private Dictionary<int, int> _chosen = [];
     private EventMaterialItemRecipeSheet.Row _row = null!;
+
+    /// <summary>That of which there is most comes first.</summary>
+    private IReadOnlyList<int> _offers = [];
     private Action<Dictionary<int, int>>? _onSubmit;
 
     public required ItemCell itemView { get; init; }
@@ -42,11 +45,12 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
     public void Show(EventMaterialItemRecipeSheet.Row recipe, Action<Dictionary<int, int>> onSubmit)
     {
         (_row, _onSubmit) = (recipe, onSubmit);
+        _offers = [.. recipe.RequiredMaterialsId.OrderByDescending(Held).ThenBy(id => id)];
         _chosen = _before.GetValueOrDefault(recipe.Id)?.ToDictionary(entry => entry.Key, entry => Math.Min(entry.Value, Held(entry.Key))) ?? [];
         var made = recipe.GetResultMaterialItemRow();
         itemView.Show(made, recipe.ResultMaterialItemCount);
         itemNameText.Text = made.GetLocalizedName(hasColor: false, useElementalIcon: false);
-        while (_cells.Count < recipe.RequiredMaterialsId.Count)
+        while (_cells.Count < _offers.Count)
         {
             Add(_cells.Count);
         }
@@ -74,7 +78,7 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
     {
         var cell = scroll.cellTemplate();
         _cells.Add(cell);
-        int Id() => _row.RequiredMaterialsId[i];
+        int Id() => _offers[i];
         cell.increaseCountButton.SetAction(() => Give(Id(), _chosen.GetValueOrDefault(Id()) + 1));
         cell.decreaseCountButton.SetAction(() => Give(Id(), _chosen.GetValueOrDefault(Id()) - 1));
         cell.countInputField.EditEnded.Subscribe(text => Give(Id(), int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var count) ? count : 0)).AddTo(this);
@@ -92,10 +96,10 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
     {
         for (var i = 0; i < _cells.Count; i++)
         {
-            _cells[i].SceneObject.SetActive(i < _row.RequiredMaterialsId.Count);
-            if (i < _row.RequiredMaterialsId.Count)
+            _cells[i].SceneObject.SetActive(i < _offers.Count);
+            if (i < _offers.Count)
             {
-                var id = _row.RequiredMaterialsId[i];
+                var id = _offers[i];
                 var material = TableSheets.Instance.MaterialItemSheet[id];
                 _cells[i].itemView.Show(material, Held(id));
                 _cells[i].itemNameText.Text = material.GetLocalizedName(hasColor: false, useElementalIcon: false);

@@ -2,18 +2,33 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>Somebody who lives in a place. Whoever touches him is greeted.</summary>
+/// <summary>Somebody who lives in a place. Now and then he does some work, and whoever touches him is greeted.</summary>
 public sealed class Resident : Component
 {
     public required Puppet Figure { get; init; }
 
-    public required Button Touch { get; init; }
+    public Button? Touch { get; init; }
 
-    protected override void OnCreated() => Touch.SetAction(() =>
+    protected override void OnCreated() => Touch?.SetAction(() => Do("Greeting"));
+
+    protected override void OnActivated()
     {
-        Figure.Tracks.Set(0, "Greeting", loop: false);
-        Figure.Tracks.Queue(0, "Idle", loop: true);
-    });
+        Figure.Tracks.Set(0, "Idle", loop: true);
+        StartRoutine(Live());
+    }
 
-    protected override void OnActivated() => Figure.Tracks.Set(0, "Idle", loop: true);
+    private Co Live()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(PresentationRandom.Range(4, 12));
+            Do("Loop");
+        }
+    }
+
+    private void Do(string clip)
+    {
+        Figure.Tracks.Set(0, clip, loop: false);
+        Figure.Tracks.Queue(0, "Idle", loop: true);
+    }
 }

@@ -96,11 +96,15 @@ public sealed class SubRecipeView : Component
         SceneObject enoughHammerPointObject,
         Button superCraftButton);
 
-    /// <summary>What is missing of these materials.</summary>
-    public static Dictionary<int, int> GetReplacedMaterials(IReadOnlyDictionary<int, int> required) => required
-        .Where(material => Tables.MaterialItemSheet.ContainsKey(material.Key))
-        .Select(material => (material.Key, Missing: material.Value - Bag.GetMaterialCount(material.Key)))
-        .Where(material => material.Missing > 0).ToDictionary(material => material.Key, material => material.Missing);
+    /// <summary>What is missing of these materials. As soon as anything is, the chain counts only one heap of each and asks crystal for the rest.</summary>
+    public static Dictionary<int, int> GetReplacedMaterials(IReadOnlyDictionary<int, int> required)
+    {
+        var materials = required.Where(material => Tables.MaterialItemSheet.ContainsKey(material.Key)).ToArray();
+        return materials.All(material => Bag.GetMaterialCount(material.Key) >= material.Value)
+            ? []
+            : materials.Select(material => (material.Key, Missing: material.Value - (Bag?.TryGetItem(material.Key, out var heap) == true ? heap.count : 0)))
+                .Where(material => material.Missing > 0).ToDictionary(material => material.Key, material => material.Missing);
+    }
 
     /// <summary>Nothing when crystal cannot stand in for one of them.</summary>
     public static BigInteger? GetCrystalCost(IReadOnlyDictionary<int, int> missing) => missing.Keys.All(Tables.CrystalMaterialCostSheet.ContainsKey)

@@ -17,8 +17,6 @@ using Velmora.UI.Model;
 public sealed partial class SuperCraftPopup : PopupWidget
 {
     /// <summary>In blocks, whatever is made.</summary>
-    private const long SuperCraftTime = 20;
-
     private ConditionalCostButton _craft = null!;
     private EquipmentItemRecipeSheet.Row _recipeRow = null!;
     private int? _way;
@@ -101,9 +99,9 @@ public sealed partial class SuperCraftPopup : PopupWidget
         {
             var skill = tables.SkillSheet[option.SkillId];
             skillName.Text = L10nManager.Localize($"SKILL_NAME_{option.SkillId}");
-            var effect = SkillExtensions.EffectToString(option.SkillId, skill.SkillType, option.SkillDamageMax, option.StatDamageRatioMax, option.ReferencedStatType);
+            var effect = StatExtensions.RangeToString(skill.EffectToString(option, max: false), skill.EffectToString(option, max: true));
             skillPowerText.Text = $"{L10nManager.Localize(skill.SkillType is SkillType.Buff or SkillType.Debuff ? "UI_SKILL_EFFECT" : "UI_SKILL_POWER")}: {effect}";
-            skillChanceText.Text = string.Create(CultureInfo.InvariantCulture, $"{L10nManager.Localize("UI_SKILL_CHANCE")}: {option.SkillChanceMin}%");
+            skillChanceText.Text = $"{L10nManager.Localize("UI_SKILL_CHANCE")}: {StatExtensions.RangeToString($"{option.SkillChanceMin}", $"{option.SkillChanceMax}")}%";
         }
     }
 
@@ -116,10 +114,11 @@ public sealed partial class SuperCraftPopup : PopupWidget
 
         RecipeInfo recipe = new(_recipeRow.Id, _recipeRow.SubRecipeIds[_way!.Value], 0, new Dictionary<int, int>(), new Dictionary<int, int>());
         ActionManager.Instance.CombinationEquipment(recipe, slot, payByCrystal: false, useHammerPoint: true, petId);
-        var made = ItemFactory.CreateItemUsable(_recipeRow.GetResultEquipmentItemRow(), Guid.Empty, SuperCraftTime);
+        var blocks = TableSheets.Instance.ConsumableItemRecipeSheet.First!.RequiredBlockIndex; // it takes no longer than the first meal
+        var made = ItemFactory.CreateItemUsable(_recipeRow.GetResultEquipmentItemRow(), Guid.Empty, blocks);
         Find<CombinationSlotsPopup>().OnSendCombinationAction(slot, made);
         var smith = Find<CombinationLoadingScreen>();
         smith.OnDisappear = () => Close();
-        smith.Take(made, L10nManager.Localize("UI_COST_BLOCK", PetFrontHelper.ReduceBlocks(SuperCraftTime, petId).BlockRangeToTimeSpanString()));
+        smith.Take(made, L10nManager.Localize("UI_COST_BLOCK", PetFrontHelper.ReduceBlocks(blocks, petId).BlockRangeToTimeSpanString()));
     }
 }

@@ -22,6 +22,9 @@ public abstract class WorkerScreen : VisitorScreen
         }
     }
 
+    /// <summary>Whoever goes has no more to say.</summary>
+    protected override void HandOver() => speechBubble.Hide();
+
     /// <summary>Where it is made lies in the header.</summary>
     protected static void FlyToBench(Sprite picture, Transform from) => ItemMoveAnimation.Show(
         picture, from.Position, Find<HeaderMenuStatic>().GetToggle(HeaderMenuStatic.ToggleType.CombinationSlots)?.Position ?? default, scale: 1.5f,
