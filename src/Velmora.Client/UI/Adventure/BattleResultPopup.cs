@@ -50,6 +50,9 @@ public sealed partial class BattleResultPopup : PopupWidget
 
     public required Label expText { get; init; }
 
+    /// <summary>What it is, or why there is none.</summary>
+    public required Label expNote { get; init; }
+
     public required RewardRow rewardItems { get; init; }
 
     public required RecipeItems recipeItems { get; init; }
@@ -228,6 +231,7 @@ public sealed partial class BattleResultPopup : PopupWidget
     {
         const int room = 8;
         expText.Text = string.Create(CultureInfo.InvariantCulture, $"+{SharedModel.Exp:N0}");
+        expNote.Text = L10nManager.Localize(SharedModel.Exp > 0 ? "UI_EXPERIENCE" : "UI_RESULT_NO_EXPERIENCE");
         var kinds = SharedModel.Rewards.GroupBy(reward => (reward.ItemBase.Value?.Id, reward.ItemBase.Value is null ? reward.FungibleAssetValue.Value.Currency.Ticker : null)).ToArray();
         var cells = rewardItems.Take(kinds.Length, room);
         for (var i = 0; i < kinds.Length; i++)
