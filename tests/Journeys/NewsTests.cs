@@ -57,6 +57,7 @@ public class NewsTests
 
         player.Until<DialogPopup>().Close(ignoreCloseAnimation: true); // he has heard where he is
         Widget.Find<SeasonPass>().Show();
+        player.Until<SeasonPassNewPopup>().Close(ignoreCloseAnimation: true); // a season is announced once, a little after the window opens
         player.Press<SeasonPass>(pass => pass.receiveBtn);
         player.Until(() => passes.UserSeasonPassDatas[PassType.CouragePass].LastNormalClaim == 2);
         player.Wait(net.ProduceAsync(1));
