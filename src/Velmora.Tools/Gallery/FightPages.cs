@@ -13,6 +13,7 @@ using Velmora.Model;
 using Velmora.Model.EnumType;
 using Velmora.Model.State;
 using Velmora.TableData;
+using Velmora.State;
 using Velmora.UI;
 using Arena = Velmora.Game.Battle.Arena;
 using Fights = Velmora.Battle.Fights;
@@ -92,6 +93,7 @@ internal static class FightPages
     {
         using var host = Begin();
         Challenger hero = new(Play(80, seed: 5), new(), new(BattleType.Raid), []);
+        States.Instance.UpdateCurrentAvatarState(hero.Avatar);
         var fight = new Fights(SampleTables.All, new Random(3), blockIndex: 0, shatterStrikeMaxDamage: 400000) { LogEvents = true }.Raid(hero, boss);
         RaidStage.instance.Play(new(boss, fight.Log, new(hero.Avatar, hero.Runes, hero.RuneSlots), fight.DamageDealt));
         host.Advance(at);
