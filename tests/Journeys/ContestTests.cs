@@ -137,7 +137,7 @@ public class ContestTests
     before: (net, _) => Change(net, "WorldBossListSheet", "1,210001,900,11699,", "1,210001,900,1100,"));
 
     /// <summary>On this network a season comes sooner, or is shorter, so that nobody has to wait for it.</summary>
-    private static void Change(LocalNetHost net, string table, string part, string by)
+    internal static void Change(LocalNetHost net, string table, string part, string by)
     {
         var text = File.ReadAllText(GameDataFolder.Find().TableFile(table));
         Assert.Contains(part, text);

@@ -1,7 +1,6 @@
 namespace Velmora.Journeys;
 
 using Velmora.Engine;
-using Velmora.GameData;
 using Velmora.Module;
 using Velmora.State;
 using Velmora.TableData;
@@ -52,11 +51,7 @@ public class SavingsTests
             player.Until(() => States.Instance.StakeStateV2!.Value.ReceivedBlockIndex > 0);
             Assert.False(Widget.Find<StakingPopup>().archiveButton.Interactable);
         },
-        (net, _) =>
-        {
-            var policy = File.ReadAllText(GameDataFolder.Find().TableFile(nameof(StakePolicySheet))).Replace("RewardInterval,6300", "RewardInterval,400", StringComparison.Ordinal);
-            Assert.True(EngineHost.Current.Services.Web.SendAndWait(WebRequest.Post($"{net.HttpBase}local/patch?table={nameof(StakePolicySheet)}", policy)).IsSuccess);
-        });
+        (net, _) => ContestTests.Change(net, nameof(StakePolicySheet), "RewardInterval,6300", "RewardInterval,400"));
 
     private static void Save(TestPlayer player, Button begin, int amount)
     {

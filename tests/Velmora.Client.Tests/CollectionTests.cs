@@ -97,7 +97,6 @@ public class CollectionTests
             game.Chain.World = game.Chain.World.WithItem(1, item, item is Material ? material.Count : 1);
         }
 
-        var read = States.Instance.AddOrReplaceAvatarStateAsync(GameWorld.Avatar(1), 0);
-        game.Host.Until(() => read.IsCompleted, realTime: true);
+        game.Reread();
     }
 }

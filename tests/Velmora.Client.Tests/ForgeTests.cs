@@ -49,7 +49,7 @@ public class ForgeTests
         game.Host.Advance(1);
         game.Host.Press(fire.autoSelectButton.SceneObject);
         var told = fire.nextLevelText.Text;
-        Reread(game);
+        game.Reread();
         Assert.Equal((told, true, true), (fire.nextLevelText.Text, fire.baseSlot.itemContainer.ActiveSelf, fire.upgradeButton.Button.Interactable));
         game.Host.Press(fire.upgradeButton.Button.SceneObject);
         game.Host.Settle();
@@ -110,7 +110,7 @@ public class ForgeTests
         game.ChooseHero(clearedStage: 50);
         var (before, after) = (Blade(100, 10), Blade(120, 12));
         game.Chain.World = game.Chain.World.WithItem(1, before);
-        Reread(game);
+        game.Reread();
         var fire = Widget.Find<Enhancement>();
         fire.Show(ItemSubType.Weapon, before.ItemId);
         game.Host.Advance(1);
@@ -169,7 +169,7 @@ public class ForgeTests
             game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateItemUsable(tables.EquipmentItemSheet[10620001], Guid.NewGuid(), 0));
         }
 
-        Reread(game);
+        game.Reread();
         var spring = Widget.Find<Synthesis>();
         spring.Show();
         game.Host.Advance(1);
@@ -201,12 +201,6 @@ public class ForgeTests
         }
 
         game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateMaterial(tables.MaterialItemSheet[Hammer]), 100);
-        Reread(game);
-    }
-
-    private static void Reread(TestGame game)
-    {
-        var read = States.Instance.AddOrReplaceAvatarStateAsync(GameWorld.Avatar(1), 0);
-        game.Host.Until(() => read.IsCompleted, realTime: true);
+        game.Reread();
     }
 }

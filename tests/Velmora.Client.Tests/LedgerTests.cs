@@ -441,7 +441,6 @@ public sealed class LedgerTests : IDisposable
             _game.Chain.World = _game.Chain.World.WithItem(1, thing);
         }
 
-        var read = States.Instance.AddOrReplaceAvatarStateAsync(GameWorld.Avatar(1), 0);
-        _game.Host.Until(() => read.IsCompleted, realTime: true);
+        _game.Reread();
     }
 }

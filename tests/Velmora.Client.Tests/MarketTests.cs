@@ -106,8 +106,7 @@ public class MarketTests
     /// <summary>The first thing of this kind that can be sold.</summary>
     private static ItemCountableAndPricePopup Open(TestGame game, Inventory.InventoryTabType kind, Func<Inventory, MarkedTab> tab)
     {
-        var read = States.Instance.AddOrReplaceAvatarStateAsync(GameWorld.Avatar(1), 0);
-        game.Host.Until(() => read.IsCompleted, realTime: true);
+        game.Reread();
         var shop = Widget.Find<ShopSell>();
         shop.Show();
         game.Host.Advance(1);

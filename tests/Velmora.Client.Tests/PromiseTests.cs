@@ -110,7 +110,6 @@ public sealed partial class PromiseTests : IDisposable
             game.Host.Advance(1);
         }
 
-
         Equipment In(IWorld world) => world.GetInventoryV2(Hero).Equipments.Single(item => item.ItemId == grown.ItemId);
         yield return Moves(PricesOf(fire.upgradeButton));
         yield return Says(fire.nextLevelText, world => $"+{In(world).level}");

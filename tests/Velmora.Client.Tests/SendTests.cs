@@ -245,8 +245,7 @@ public class SendTests
                 .WithItem(1, ItemFactory.CreateMaterial(tables.MaterialItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Hourglass)), 5000);
         }
 
-        var read = States.Instance.AddOrReplaceAvatarStateAsync(GameWorld.Avatar(1), 0);
-        game.Host.Until(() => read.IsCompleted);
+        game.Reread();
     }
 
     private static ActionBase LastOf(TestGame game) => (ActionBase)game.Agent.Calls("EnqueueAction")[^1][0]!;

@@ -160,8 +160,7 @@ public class SummonTests
             game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet[(int)dust]), 20_000);
         }
 
-        var read = States.Instance.AddOrReplaceAvatarStateAsync(GameWorld.Avatar(1), 0);
-        game.Host.Until(() => read.IsCompleted, realTime: true);
+        game.Reread();
         var balances = States.Instance.InitAvatarBalancesAsync(game.Agent.Object.BlockTipStateRootHash);
         game.Host.Until(() => balances.IsCompleted, realTime: true);
     }

@@ -103,6 +103,13 @@ internal sealed class TestGame : IDisposable
         }
     }
 
+    /// <summary>The client reads what the hero has now.</summary>
+    public void Reread()
+    {
+        var read = States.Instance.AddOrReplaceAvatarStateAsync(GameWorld.Avatar(1), 0);
+        Host.Until(() => read.IsCompleted, realTime: true);
+    }
+
     /// <summary>The rules run what was sent last, or another action, and the client hears of it.</summary>
     public Exception? Run(ActionBase? action = null, int seed = 1)
     {

@@ -189,7 +189,7 @@ public class WorkshopTests
             game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet.Values.First(row => row.ItemSubType == kind)), 100);
         }
 
-        Reread(game);
+        game.Reread();
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_CustomCraft_V2_0", 1);
         var drawing = Widget.Find<CustomCraft>();
         drawing.Show();
@@ -233,12 +233,6 @@ public class WorkshopTests
             game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateMaterial(tables.MaterialItemSheet[id]), count * 4);
         }
 
-        Reread(game);
-    }
-
-    private static void Reread(TestGame game)
-    {
-        var read = States.Instance.AddOrReplaceAvatarStateAsync(GameWorld.Avatar(1), 0);
-        game.Host.Until(() => read.IsCompleted, realTime: true);
+        game.Reread();
     }
 }

@@ -1,6 +1,5 @@
 namespace Velmora.L10n;
 
-using System.Globalization;
 using Libzarn.Types.Assets;
 using Velmora.Action;
 using Velmora.Blockchain;
@@ -10,6 +9,7 @@ using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.Market;
 using Velmora.State;
+using Velmora.UI;
 using Velmora.UI.Model;
 
 /// <summary>What a letter says in one line.</summary>
@@ -35,7 +35,7 @@ public static class MailTexts
         DailyRewardMail => L10nManager.Localize("UI_DAILY_REWARD_MAIL_FORMAT"),
         MonsterCollectionMail => L10nManager.Localize("UI_MONSTER_COLLECTION_MAIL_FORMAT"),
         GrindingMail grinding => L10nManager.Localize(
-            grinding.RewardMaterialCount > 0 ? "UI_GRINDING_CRYSTALMAIL_FORMAT" : "UI_GRINDING_MAIL_FORMAT", SumOf(grinding.Asset), grinding.RewardMaterialCount),
+            grinding.RewardMaterialCount > 0 ? "UI_GRINDING_CRYSTALMAIL_FORMAT" : "UI_GRINDING_MAIL_FORMAT", $"{grinding.Asset.Whole()} {grinding.Asset.GetLocalizedName()}", grinding.RewardMaterialCount),
         AdventureBossRaffleWinnerMail raffle => L10nManager.Localize("UI_ADVENTURE_BOSS_WINNER_MAIL_FORMAT", raffle.Season, raffle.Reward),
         RaidRewardMail raid => L10nManager.Localize("UI_RAID_SEASON_REWARD_MAIL_FORMAT", raid.RaidId, LocalizationExtensions.GetLocalizedFavName(raid.CurrencyName), raid.Amount),
         PatrolRewardMail => L10nManager.Localize("NOTIFICATION_PATROL_REWARD_CLAIMED"),
@@ -81,8 +81,6 @@ public static class MailTexts
 
         return $"{string.Join(", ", names)} {L10nManager.Localize("UI_RECEIVED")}";
     }
-
-    private static string SumOf(FungibleAssetValue asset) => string.Create(CultureInfo.InvariantCulture, $"{asset.MajorUnit:N0} {asset.GetLocalizedName()}");
 
     /// <summary>Everything that the recipe can give is there.</summary>
     private static bool IsPerfect(CombinationMail mail) =>

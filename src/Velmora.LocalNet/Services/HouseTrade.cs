@@ -19,6 +19,23 @@ internal static class HouseTrade
         .Where(offer => !isOfHouse(offer.SellerAgentAddress) && offer.TradableItem is ItemUsable item && offer.Price <= PriceOf(world, item))
         .MinBy(offer => offer.RegisteredBlockIndex);
 
+    /// <summary>Each at its price.</summary>
+    public static RegisterProduct Offer(IWorldState world, Address seller, params IEnumerable<Equipment> items) => new()
+    {
+        AvatarAddress = seller,
+        RegisterInfos =
+        [
+            .. items.Select(item => new RegisterInfo
+            {
+                AvatarAddress = seller,
+                TradableId = ((ITradableItem)item).TradableId,
+                ItemCount = 1,
+                Type = ProductType.NonFungible,
+                Price = PriceOf(world, item),
+            }),
+        ],
+    };
+
     public static BuyProduct Buy(Address buyer, ItemProduct offer) => new()
     {
         AvatarAddress = buyer,

@@ -201,21 +201,7 @@ internal sealed class Residents : IWebService
             return offered < OffersEach
                 && hero.worldInformation.IsStageCleared(GameConfig.RequireClearedStageLevel.ActionsInShop)
                 && hero.inventory.Equipments.FirstOrDefault(item => !worn.Contains(item.ItemId)) is { } spare
-                && Send(key, new RegisterProduct
-                {
-                    AvatarAddress = hero.address,
-                    RegisterInfos =
-                    [
-                        new RegisterInfo
-                        {
-                            AvatarAddress = hero.address,
-                            TradableId = ((ITradableItem)spare).TradableId,
-                            ItemCount = 1,
-                            Type = ProductType.NonFungible,
-                            Price = HouseTrade.PriceOf(world, spare),
-                        },
-                    ],
-                });
+                && Send(key, HouseTrade.Offer(world, hero.address, spare));
         }
 
         private bool Send(PrivateKey key, params IAction[] actions)

@@ -93,18 +93,7 @@ internal sealed class Neighbours(Realm realm, Address player)
         var spare = realm.World.GetInventoryV2(address).Equipments.Where(item => !worn.Any(own => own.ItemId == item.ItemId)).ToList();
         if (spare.Count > 0 && stage >= GameConfig.RequireClearedStageLevel.ActionsInShop)
         {
-            realm.Do(keeper, new RegisterProduct
-            {
-                AvatarAddress = address,
-                RegisterInfos = spare.Select(item => new RegisterInfo
-                {
-                    AvatarAddress = address,
-                    TradableId = ((ITradableItem)item).TradableId,
-                    ItemCount = 1,
-                    Type = ProductType.NonFungible,
-                    Price = HouseTrade.PriceOf(realm.World, item),
-                }),
-            });
+            realm.Do(keeper, HouseTrade.Offer(realm.World, address, spare));
         }
     }
 }

@@ -158,21 +158,7 @@ internal sealed partial class Newcomer
         _selling = Day;
         _neighbours.Buy();
         var spare = Spares.Where(item => item.ItemSubType is not (ItemSubType.Aura or ItemSubType.Grimoire)).MaxBy(item => CPHelper.GetCP(item));
-        return spare is not null && Do("sell", Press, new RegisterProduct
-        {
-            AvatarAddress = _hero,
-            RegisterInfos =
-            [
-                new RegisterInfo
-                {
-                    AvatarAddress = _hero,
-                    TradableId = ((ITradableItem)spare).TradableId,
-                    ItemCount = 1,
-                    Type = ProductType.NonFungible,
-                    Price = HouseTrade.PriceOf(World, spare),
-                },
-            ],
-        });
+        return spare is not null && Do("sell", Press, HouseTrade.Offer(World, _hero, spare));
     }
 
     /// <summary>As often as there are tickets, against anybody whom the arena offers.</summary>

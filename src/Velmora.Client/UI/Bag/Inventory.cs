@@ -216,9 +216,8 @@ public sealed partial class Inventory : Component
 
     private void Refresh(bool jumpToFirst = false)
     {
-        var things = _isForSale ? GetModelsForSale(Tabs.Kind) : GetModels(Tabs.Kind);
-        scroll.UpdateData(things, jumpToFirst);
-        emptyContainer.SetActive(!things.Any());
+        scroll.UpdateData(_isForSale ? GetModelsForSale(Tabs.Kind) : GetModels(Tabs.Kind), jumpToFirst);
+        emptyContainer.SetActive(scroll.ItemsSource.Count == 0);
     }
 
     /// <summary>The second press lets go of it.</summary>

@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
-using Velmora.Game;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.L10n;
 using Velmora.TableData;
 using Velmora.ViewData;

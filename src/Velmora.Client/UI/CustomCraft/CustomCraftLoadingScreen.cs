@@ -33,9 +33,6 @@ public sealed partial class CustomCraftLoadingScreen : WorkerScreen
     protected override void HandOver()
     {
         base.HandOver();
-        if (itemImage.Sprite is { } picture)
-        {
-            FlyToBench(picture, itemImage.Transform);
-        }
+        FlyToBench(itemImage.Sprite, itemImage.Transform);
     }
 }

@@ -20,10 +20,7 @@ public sealed partial class SynthesizeLoadingScreen : WorkerScreen
     protected override void HandOver()
     {
         base.HandOver();
-        if (itemImage.Sprite is { } picture)
-        {
-            FlyToBench(picture, itemImage.Transform);
-        }
+        FlyToBench(itemImage.Sprite, itemImage.Transform);
     }
 
     private Co Pass(IReadOnlyList<int> pool)

@@ -102,7 +102,7 @@ public sealed class ItemCell : Button
         }
 
         Shine.SceneObject.SetActive(shines);
-        Shine.Sprite = shines ? Assets.Load<Sprite>(_grade < 4 ? "ui/rays/won" : $"shine/{Math.Min(_grade, 8)}") : Shine.Sprite;
+        Shine.Sprite = shines ? RaysExtensions.OfGrade(_grade) : Shine.Sprite;
         OwnDesign.SetActive(isOwnDesign);
     }
 

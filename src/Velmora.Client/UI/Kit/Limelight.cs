@@ -70,7 +70,7 @@ public sealed class Limelight : Component
         SceneObject.SetActive(true);
         Night.Enabled = Rays.Enabled = Thing.Enabled = true;
         (Thing.Sprite, Thing.Colour, Thing.Transform.LocalScale) = (thing, Unseen, new(0.8f, 0.8f, 1));
-        (Rays.Sprite, Rays.Transform.LocalScale) = (Assets.Load<Sprite>(grade < 4 ? "ui/rays/won" : $"shine/{Math.Min(grade, 8)}"), new(0.1f, 0.1f, 1));
+        (Rays.Sprite, Rays.Transform.LocalScale) = (RaysExtensions.OfGrade(grade), new(0.1f, 0.1f, 1));
         (Night.Colour, Flash.Colour, Name.Text, Grade.Text) = (Dark, Colour.Clear, string.Empty, string.Empty);
         for (var i = 0; i < Offerings.Count; i++)
         {

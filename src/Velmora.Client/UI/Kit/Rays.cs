@@ -4,6 +4,9 @@ using Velmora.Engine;
 
 public static class RaysExtensions
 {
+    /// <summary>The light of a thing; from the fourth grade on each has a colour of its own.</summary>
+    public static Sprite? OfGrade(int grade) => Assets.Load<Sprite>(grade < 4 ? "ui/rays/won" : $"shine/{Math.Min(grade, 8)}");
+
     /// <summary>Light that turns slowly behind a thing.</summary>
     public static Image Rays(this Box box, At at, float secondsPerTurn = 60)
     {

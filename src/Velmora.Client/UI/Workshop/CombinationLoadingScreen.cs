@@ -33,9 +33,9 @@ public sealed partial class CombinationLoadingScreen : WorkerScreen
     protected override void HandOver()
     {
         base.HandOver();
-        if (_flies && itemView.Icon.Sprite is { } picture)
+        if (_flies)
         {
-            FlyToBench(picture, itemView.Transform);
+            FlyToBench(itemView.Icon.Sprite, itemView.Transform);
         }
     }
 }

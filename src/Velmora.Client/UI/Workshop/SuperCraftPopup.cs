@@ -16,7 +16,6 @@ using Velmora.UI.Model;
 /// <summary>The hammer is charged: the next piece surely has a skill.</summary>
 public sealed partial class SuperCraftPopup : PopupWidget
 {
-    /// <summary>In blocks, whatever is made.</summary>
     private ConditionalCostButton _craft = null!;
     private EquipmentItemRecipeSheet.Row _recipeRow = null!;
     private int? _way;

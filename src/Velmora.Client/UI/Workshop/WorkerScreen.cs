@@ -26,7 +26,12 @@ public abstract class WorkerScreen : VisitorScreen
     protected override void HandOver() => speechBubble.Hide();
 
     /// <summary>Where it is made lies in the header.</summary>
-    protected static void FlyToBench(Sprite picture, Transform from) => ItemMoveAnimation.Show(
-        picture, from.Position, Find<HeaderMenuStatic>().GetToggle(HeaderMenuStatic.ToggleType.CombinationSlots)?.Position ?? default, scale: 1.5f,
-        endPoint: ItemMoveAnimation.EndPoint.Workshop);
+    protected static void FlyToBench(Sprite? picture, Transform from)
+    {
+        if (picture is not null)
+        {
+            var bench = Find<HeaderMenuStatic>().GetToggle(HeaderMenuStatic.ToggleType.CombinationSlots);
+            ItemMoveAnimation.Show(picture, from.Position, bench?.Position ?? default, scale: 1.5f, endPoint: ItemMoveAnimation.EndPoint.Workshop);
+        }
+    }
 }
