@@ -34,13 +34,13 @@ public sealed class LocalNetHost : IAsyncDisposable
     private readonly Hub _hub;
     private readonly Lodgers _lodgers = new();
 
-    private LocalNetHost(LocalNetOptions options, DataFolder folder, NodeChain node)
+    private LocalNetHost(LocalNetOptions options, DataFolder folder, KnownPlaces places, NodeChain node)
     {
         (_folder, Node, Options) = (folder, node, options);
         Newcomers = new(node, options.Purse);
         Memory = new(options.Data == LocalNetOptions.InMemory ? null : Path.Combine(options.Data, "web.json"), Chain.Genesis.Hash.ToString());
         _hub = new(node, Switches);
-        _web = Build(options);
+        _web = Build(options, places);
     }
 
     public LocalNetOptions Options { get; }
@@ -70,7 +70,12 @@ public sealed class LocalNetHost : IAsyncDisposable
     public static async Task<LocalNetHost> StartAsync(LocalNetOptions options)
     {
         var tables = GameDataFolder.Find().ReadTableTexts();
-        var host = DataFolder.Open(options, folder => new LocalNetHost(options, folder, OpenChain(options, folder, tables)));
+        using KnownPlaces places = new();
+        var host = DataFolder.Open(options, folder =>
+        {
+            places.Open(options.Http, options.Grpc);
+            return new LocalNetHost(options, folder, places, OpenChain(options, folder, tables));
+        });
         try
         {
             await host._web.StartAsync();
@@ -141,7 +146,7 @@ public sealed class LocalNetHost : IAsyncDisposable
         return node;
     }
 
-    private WebApplication Build(LocalNetOptions options)
+    private WebApplication Build(LocalNetOptions options, KnownPlaces places)
     {
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
@@ -149,6 +154,7 @@ public sealed class LocalNetHost : IAsyncDisposable
             kestrel.Listen(IPAddress.Loopback, options.Http, listen => listen.Protocols = HttpProtocols.Http1);
             kestrel.Listen(IPAddress.Loopback, options.Grpc, listen => listen.Protocols = HttpProtocols.Http2);
         });
+        builder.WebHost.UseSockets(sockets => sockets.CreateBoundListenSocket = places.Take);
         builder.Services.AddRoutingCore();
         builder.Services.AddGrpc(grpc => (grpc.MaxReceiveMessageSize, grpc.MaxSendMessageSize) = (LongestMessage, null));
         builder.Services.AddSingleton<IServiceMethodProvider<NodeRpc>, NodeRpc.Methods>();

@@ -2,7 +2,9 @@ namespace Velmora.Client.Tests;
 
 using System.Collections;
 using System.Reflection;
+using Libzarn.Crypto;
 using Libzarn.Types.Assets;
+using Libzarn.Types.Tx;
 using R3;
 using Tagvex;
 using Velmora.Action;
@@ -145,6 +147,28 @@ public class SendTests
         Send();
         game.Host.Advance(61, real: true);
         Assert.Equal("ActionTimeoutException", heard);
+    }
+
+    /// <summary>Its service does not take the fight, or the node is away before it can be asked.</summary>
+    [Fact]
+    public async Task Whoever_is_kept_from_a_duel_hears_why_and_once()
+    {
+        using var game = new TestGame();
+        game.Host.ExpectError(string.Empty);
+        Equip(game);
+        game.Agent.Answer("get_PrivateKey", _ => new PrivateKey());
+        game.Host.Recorded.Web.Answer(string.Empty, _ => new(WebResult.StatusError, 500, "refused", []));
+        ActionManager.Instance.BattleArena(GameWorld.Avatar(2), [], [], [], 1, new("token", 7)).Subscribe(_ => { }, _ => { });
+        var announced = ((Func<TxId, Task<bool>>)game.Agent.Calls("EnqueueAction")[^1][1]!)(default);
+        game.Host.Until(() => announced.IsCompleted);
+        Assert.False(await announced);
+        game.Dropped.OnNext(LastOf(game));
+        game.Host.Advance(3);
+        Assert.Equal(["1068"], game.Host.Errors.Where(error => error.Contains("Error Code: ", StringComparison.Ordinal)).Select(error => error.Split("Error Code: ")[1][..4]));
+
+        var paying = ActionManager.Instance.TransferAssetsForBattleTicketPurchase(GameWorld.Player(1), GameWorld.Player(3), 2, GameWorld.Gold * 10);
+        game.Dropped.OnNext(LastOf(game));
+        game.Host.Until(() => paying.IsFaulted);
     }
 
     /// <summary>All that a player can send.</summary>
