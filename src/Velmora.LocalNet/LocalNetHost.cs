@@ -65,7 +65,10 @@ public sealed class LocalNetHost : IAsyncDisposable
 
     /// <summary>What tells the one who started the program where everything is.</summary>
     public string Greeting => JsonSerializer.Serialize(
-        new { http = HttpBase, grpc = GrpcBase, zarnId = ZarnId, genesisHash = Chain.Genesis.Hash.ToString() });
+        new
+        {
+            http = HttpBase, grpc = GrpcBase, zarnId = ZarnId, genesisHash = Chain.Genesis.Hash.ToString(), secondsPerBlock = Options.BlockInterval?.TotalSeconds,
+        });
 
     public static async Task<LocalNetHost> StartAsync(LocalNetOptions options)
     {

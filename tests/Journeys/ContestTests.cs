@@ -8,6 +8,7 @@ using Velmora.Action;
 using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.GameData;
 using Velmora.LocalNet;
 using Velmora.LocalNet.Services;
 using Velmora.Model.EnumType;
@@ -20,7 +21,7 @@ using Arena = Velmora.Game.Battle.Arena;
 
 public class ContestTests
 {
-    /// <summary>From the village into the ring and back: the arena has counted what the chain has decided.</summary>
+    /// <summary>From the village into the ring and back, in the first season: the arena has counted what the chain has decided, and a victory is worth a medal.</summary>
     [Fact]
     public Task A_hero_enters_the_arena_and_challenges_somebody() => TestPlayer.PlayFromTitle(
         (net, player) =>
@@ -37,6 +38,7 @@ public class ContestTests
             player.Until(() => Arena.instance.IsPlaying);
             Assert.Equal(5, points - net.Chain.GetNextWorldState()!.GetActionPoint(States.Instance.CurrentAvatarState!.address));
             player.Host.Until(() => Widget.Find<RankingBattleResultPopup>().IsActive(), limit: 600, realTime: true);
+            Assert.True(Widget.Find<RankingBattleResultPopup>().medalItemView.ActiveSelf);
             player.Press<RankingBattleResultPopup>(result => result.submitButton);
             player.Until<ArenaBoard>();
             var info = RxProps.ArenaInfo.Value!;
@@ -65,6 +67,9 @@ public class ContestTests
             player.Until(() => RxProps.ArenaInfo.Value!.BattleTicketStatus!.RemainingTicketsPerRound == 6);
             Assert.Equal(gold - FungibleAssetValue.Parse(gold.Currency, (costs[0] + costs[1]).ToString(CultureInfo.InvariantCulture)), net.Chain.GetNextWorldState()!.GetBalance(player.Game.Agent.Address, gold.Currency));
 
+            player.Press<ArenaBoard>(board => board._backButton);
+            Assert.StartsWith("1 / ", player.Until<ArenaJoin>()._missionButton.progressText.Text);
+
             void WaitForOpponents()
             {
                 var search = Widget.Find<ArenaBoard>()._loadingObj;
@@ -73,6 +78,7 @@ public class ContestTests
                 player.Host.Advance(1); // the question has gone
             }
         },
+        before: (net, _) => Change(net, "ArenaSheet", "1,1,OffSeason,", "1,1,Season,"),
         residents: 3);
 
     /// <summary>He practises on the sleeping beast; when it wakes he joins the season, and he is paid for his best fight and for his share in the end.</summary>
@@ -100,7 +106,7 @@ public class ContestTests
         Assert.Equal(WorldBossLook.RankOf(210001, raider.HighScore), net.Chain.GetNextWorldState()!.GetRaiderState(States.Instance.CurrentAvatarState!.address, 1).LatestRewardRank);
         player.Until(() => !Widget.Find<WorldBossRewardScreen>().IsActive());
         player.Press<WorldBossDetail>(detail => detail.backButton);
-        player.Wait(net.ProduceAsync((int)(11700 - net.Chain.Tip.Index)));
+        player.Wait(net.ProduceAsync((int)(1101 - net.Chain.Tip.Index)));
         player.Until(() => Widget.Find<WorldBoss>().offSeasonContainer.ActiveSelf);
         Take(0, reward => reward.season.claimButton);
         player.Until<MailRewardScreen>();
@@ -127,7 +133,16 @@ public class ContestTests
             player.Press<WorldBossResultPopup>(result => result.closeButton);
             player.Until<WorldBoss>();
         }
-    });
+    },
+    before: (net, _) => Change(net, "WorldBossListSheet", "1,210001,900,11699,", "1,210001,900,1100,"));
+
+    /// <summary>On this network a season comes sooner, or is shorter, so that nobody has to wait for it.</summary>
+    private static void Change(LocalNetHost net, string table, string part, string by)
+    {
+        var text = File.ReadAllText(GameDataFolder.Find().TableFile(table));
+        Assert.Contains(part, text);
+        Assert.True(EngineHost.Current.Services.Web.SendAndWait(WebRequest.Post($"{net.HttpBase}local/patch?table={table}", text.Replace(part, by, StringComparison.Ordinal))).IsSuccess);
+    }
 
     /// <summary>Two quick presses for each thing in his bag.</summary>
     internal static void PutOnAll(TestPlayer player, AvatarInformation hero)

@@ -14,6 +14,7 @@ public class LocalNetworkTests
         LocalNetwork network = new(typeof(LocalNetHost).Assembly.Location, "--data", folder["net"], "--warmup", "400");
         using HttpClient web = new() { BaseAddress = await network.Address };
         Assert.Equal(1, network.Progress, 0.5);
+        Assert.Equal(3, network.SecondsPerBlock);
         Assert.Contains("Tolmar", await web.GetStringAsync("registry", TestContext.Current.CancellationToken), StringComparison.Ordinal);
 
         await End(network, folder);

@@ -17,6 +17,7 @@ public sealed class ArenaBoardTests : IDisposable
     private readonly TestGame _game = ContestTests.Play(level: 60);
     private string _payment = "SUCCESS";
     private int _free;
+    private bool _isRefused;
 
     public ArenaBoardTests()
     {
@@ -60,6 +61,32 @@ public sealed class ArenaBoardTests : IDisposable
         Assert.Equal((payments, asks), (_game.Agent.Calls("EnqueueAction").Count, Questions > questions));
     }
 
+    /// <summary>The arena has counted it late, and the player has searched with it as if that was free.</summary>
+    [Fact]
+    public void A_payment_is_worth_one_search()
+    {
+        _game.Host.ExpectError("UI_ERROR");
+        Wait(RxProps.UpdateSeasonResponsesAsync(1));
+        Wait(Board.ShowAsync());
+        _payment = "PENDING";
+        Search();
+        Count(1);
+        Search();
+        (_payment, _isRefused) = ("SUCCESS", true);
+        Count(0);
+        Search();
+        _isRefused = false;
+        Assert.Single(_game.Agent.Calls("EnqueueAction"));
+        Search();
+        Assert.Equal(2, _game.Agent.Calls("EnqueueAction").Count);
+
+        void Count(int free)
+        {
+            _free = free;
+            Wait(RxProps.ArenaInfo.UpdateAsync(_game.Agent.Object.BlockTipStateRootHash));
+        }
+    }
+
     private void Search()
     {
         foreach (var window in Widget.FindWidgets().Where(window => window is SystemWidget && window.IsActive()))
@@ -91,6 +118,11 @@ public sealed class ArenaBoardTests : IDisposable
     private WebAnswer Answer(WebRequest request)
     {
         var path = request.Url[Arena.Length..];
+        if (_isRefused && path.EndsWith("/refresh", StringComparison.Ordinal))
+        {
+            return new(WebResult.StatusError, 400, "No refresh is left.", []);
+        }
+
         var answer =
             path.StartsWith("/seasons", StringComparison.Ordinal) ? $$"""
                 {"operationAccountAddress":"{{GameWorld.Player(3)}}","seasons":[{"id":1,"arenaType":"SEASON","startBlockIndex":0,"endBlockIndex":1000,"roundInterval":500,

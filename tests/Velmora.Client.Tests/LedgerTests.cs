@@ -188,6 +188,23 @@ public sealed class LedgerTests : IDisposable
         Assert.Equal((given, isFull), (string.Join(' ', counts.Select(field => field.Text)), popup.combineButton.Interactable));
     }
 
+    [Fact]
+    public void A_thousand_things_need_no_more_cells_than_a_hundred()
+    {
+        _game.ChooseHero(clearedStage: 50);
+        Give([.. Enumerable.Range(0, 100).Select(_ => Make(Blade))]);
+        var fire = Widget.Find<Enhancement>();
+        fire.Show();
+        _game.Host.Advance(1);
+        var cells = fire.enhancementInventory.SceneObject.GetAllInChildren<ItemCell>().Count();
+        Give([.. Enumerable.Range(0, 900).Select(_ => Make(Blade))]);
+        _game.Host.Advance(1);
+        Assert.True(fire.enhancementInventory.Items.Count >= 1000);
+        Assert.Equal(cells, fire.enhancementInventory.SceneObject.GetAllInChildren<ItemCell>().Count());
+        _game.Host.Press(fire.enhancementInventory.SceneObject.GetAllInChildren<ItemCell>().ElementAt(2).SceneObject);
+        Assert.True(fire.baseSlot.itemContainer.ActiveSelf);
+    }
+
     /// <summary>Twenty at a press, fifty at most; nothing that is worn.</summary>
     [Theory]
     [InlineData(true)]

@@ -25,7 +25,7 @@ using Velmora.UI;
 /// <summary>What a screen has promised is what the chain does, whatever luck brings, and also on days when the operator is generous.</summary>
 public sealed partial class PromiseTests : IDisposable
 {
-    private const int Seeds = 30, Blade = 10130000, Hammers = 600301, Stone = 40001, Snail = 1001;
+    private const int Seeds = 30, Blade = 10130000, Hammers = 600301, Stone = 40001, Snail = 1001, Mouse = 1003, Haggler = 1004;
 
     private const string GenerousDays = """
         id,target,target_id,op,value,start_block,end_block
@@ -43,7 +43,9 @@ public sealed partial class PromiseTests : IDisposable
         ["fire"] = Enhance,
         ["mill"] = Grind,
         ["own design"] = Draw,
-        ["anvil"] = Forge,
+        ["kitchen"] = Cook,
+        ["anvil"] = game => Forge(game),
+        ["anvil, with a friend"] = game => Forge(game, Haggler),
         ["master's hammer"] = Hammer,
         ["spring"] = Melt,
         ["auras"] = game => Summon(game, UI.Summon.SummonType.ARUA),
@@ -55,7 +57,8 @@ public sealed partial class PromiseTests : IDisposable
         ["savings"] = Harvest,
         ["patrol"] = Return,
         ["album"] = Fill,
-        ["hurry"] = Hurry,
+        ["hurry"] = game => Hurry(game),
+        ["hurry, with a friend"] = game => Hurry(game, Mouse),
         ["place in the workshop"] = game => Buy(game, Widget.Find<CombinationSlotsPopup>(), bench => bench.slots[5].lockContainer.lockButton),
         ["recipes"] = game => Buy(game, Widget.Find<Craft>(), craft => craft.recipeScroll.openAllRecipeArea.button),
         ["place for a rune"] = game => Buy(game, Widget.Find<AvatarInfoPopup>(), hero =>
@@ -152,8 +155,7 @@ public sealed partial class PromiseTests : IDisposable
         drawing.Choose(13101001);
         game.Host.Advance(1);
         var stats = drawing.statView;
-        var needs = drawing.requiredItemRecipeView.requiredItemViews.Where(need => need.SceneObject.ActiveSelf).Select(need => (need.cell.Icon, need.requiredText));
-        yield return Moves([.. PricesOf(drawing.conditionalCostButton), .. needs]);
+        yield return Moves([.. PricesOf(drawing.conditionalCostButton), .. NeedsOf(drawing.requiredItemRecipeView)]);
 
         Equipment In(IWorld world) => world.GetInventoryV2(Hero).Equipments.Single(item => item.ByCustomCraft);
         yield return Says(stats.requiredBlockText, world => (In(world).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToTimeSpanString(limitUnit: true));
@@ -171,8 +173,20 @@ public sealed partial class PromiseTests : IDisposable
         game.Host.Press(drawing.conditionalCostButton.Button.SceneObject);
     }
 
+    private static IEnumerable<Promise> Cook(TestGame game)
+    {
+        var (craft, meal) = (Widget.Find<Craft>(), Tables.ConsumableItemSheet[Tables.ConsumableItemRecipeSheet[3].ResultConsumableItemId]);
+        craft.ShowWithItemRow(meal);
+        game.Host.Advance(1);
+        var pot = craft.consumableSubRecipeView;
+        yield return Moves([.. PricesOf(pot.button!), .. NeedsOf(pot.requiredItemRecipeView)]);
+        yield return Says(pot.blockIndexText, world =>
+            (world.GetInventoryV2(Hero).Consumables.Single(food => food.Id == meal.Id).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToTimeSpanString(limitUnit: true));
+        game.Host.Press(pot.button!.Button.SceneObject);
+    }
+
     /// <summary>Crystal stands in for what is missing. Of one thing there are two heaps, and one alone is not enough.</summary>
-    private static IEnumerable<Promise> Forge(TestGame game)
+    private static IEnumerable<Promise> Forge(TestGame game, int? petId = null)
     {
         var bag = game.Chain.World.GetInventoryV2(Hero);
         var recipe = Tables.EquipmentItemRecipeSheet[1];
@@ -184,13 +198,21 @@ public sealed partial class PromiseTests : IDisposable
 
         bag.AddItem(ItemFactory.CreateTradableMaterial(Tables.MaterialItemSheet[recipe.MaterialId]), recipe.MaterialCount - 3);
         game.Chain.World = game.Chain.World.SetInventory(Hero, bag);
+        if (petId is { } friend)
+        {
+            Befriend(game, friend);
+        }
+
         Reread(game);
         var (craft, popup) = (Widget.Find<Craft>(), Widget.Find<ReplaceMaterialPopup>());
         craft.ShowWithEquipmentRecipeId(recipe.Id);
         game.Host.Advance(1);
-        yield return Stays("crystal on the button", RangeOf(PricesOf(craft.equipmentSubRecipeView.button!).Single().Amount), Paid);
-        game.Host.Press(craft.equipmentSubRecipeView.button!.Button.SceneObject);
-        game.Host.Advance(1);
+        if (petId is null)
+        {
+            yield return Stays("crystal on the button", RangeOf(PricesOf(craft.equipmentSubRecipeView.button!).Single().Amount), Paid);
+        }
+
+        Begin(game, craft, petId);
         yield return Stays("crystal", RangeOf(popup.costText), Paid);
         game.Host.Press(popup.confirmButton.SceneObject);
 
@@ -284,10 +306,7 @@ public sealed partial class PromiseTests : IDisposable
     private static IEnumerable<Promise> Raise(TestGame game)
     {
         var popup = Widget.Find<PetEnhancementPopup>();
-        PetState pet = new(Snail);
-        pet.LevelUp();
-        game.Chain.World = game.Chain.World.SetLegacyState(PetState.DeriveAddress(Hero, Snail), pet.Serialize());
-        popup.ShowForLevelUp(pet);
+        popup.ShowForLevelUp(Befriend(game, Snail));
         game.Host.Advance(1);
         popup.slider.slider.Value = 7;
         yield return Moves([.. PricesOf(popup.submitButton), (popup.soulStoneImage, popup.soulStoneCostText)]);
@@ -337,13 +356,18 @@ public sealed partial class PromiseTests : IDisposable
         game.Host.Press(popup.registrationButton.SceneObject);
     }
 
-    private static IEnumerable<Promise> Hurry(TestGame game)
+    private static IEnumerable<Promise> Hurry(TestGame game, int? petId = null)
     {
+        if (petId is { } friend)
+        {
+            Befriend(game, friend);
+            Reread(game);
+        }
+
         var (craft, popup) = (Widget.Find<Craft>(), Widget.Find<CombinationSlotAllPopup>());
         craft.ShowWithEquipmentRecipeId(1);
         game.Host.Advance(1);
-        game.Host.Press(craft.equipmentSubRecipeView.button!.Button.SceneObject);
-        game.Host.Settle();
+        Begin(game, craft, petId);
         Assert.Null(game.Run());
         Widget.Find<CombinationLoadingScreen>().Close(ignoreCloseAnimation: true);
         popup.Show([.. States.Instance.GetUsedCombinationSlotState().Values]);
@@ -362,6 +386,26 @@ public sealed partial class PromiseTests : IDisposable
         game.Host.Advance(1);
         yield return Moves([(popup.costIcon, popup.costText)]);
         game.Host.Press(popup.buttonYes.SceneObject);
+    }
+
+    /// <summary>The smith begins, perhaps with a companion.</summary>
+    private static void Begin(TestGame game, Craft craft, int? petId)
+    {
+        game.Host.Press(craft.equipmentSubRecipeView.button!.Button.SceneObject);
+        game.Host.Advance(1);
+        if (petId is not null)
+        {
+            game.Host.Press(Widget.Find<PetSelectionPopup>().SceneObject.GetAllInChildren<PetDescriptionView>()[0].SceneObject);
+            game.Host.Advance(1);
+        }
+    }
+
+    private static PetState Befriend(TestGame game, int petId)
+    {
+        PetState pet = new(petId);
+        pet.LevelUp();
+        game.Chain.World = game.Chain.World.SetLegacyState(PetState.DeriveAddress(Hero, petId), pet.Serialize());
+        return pet;
     }
 
     private static Promise Says(Label label, Func<IWorld, string> truth)
@@ -392,6 +436,9 @@ public sealed partial class PromiseTests : IDisposable
     private static IEnumerable<(Image Picture, Label Amount)> PricesOf(CostButton button) =>
         button.SceneObject.GetAllInChildren<Label>().Where(label => label.Transform.Parent!.SceneObject.Name == "Hollow")
             .Select(label => (label.Transform.Parent!.SceneObject.GetAllInChildren<Image>()[^1], label));
+
+    private static IEnumerable<(Image Picture, Label Amount)> NeedsOf(RequiredItemRecipeView needs) =>
+        needs.requiredItemViews.Where(need => need.SceneObject.ActiveSelf).Select(need => (need.cell.Icon, need.requiredText));
 
     private static decimal Held(IWorld world, string picture)
     {

@@ -1,18 +1,22 @@
 namespace Velmora.Client.Tests;
 
+using System.Globalization;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Velmora.Action;
+using Velmora.Action.AdventureBoss;
 using Velmora.Engine;
 using Velmora.Extensions;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Model;
+using Velmora.Model.AdventureBoss;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.EnumType;
 using Velmora.Model.Event;
 using Velmora.Model.InfiniteTower;
 using Velmora.Model.Item;
+using Velmora.Model.Stake;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.State;
@@ -95,6 +99,51 @@ public sealed class ReplayTests : IDisposable
         Assert.InRange(won, fights / 5, fights * 9 / 10);
     }
 
+    /// <summary>Several floors in one go, to the first that is lost, and what they were worth.</summary>
+    [Theory]
+    [InlineData(20)]
+    [InlineData(100, Explicit = true)]
+    public void A_climb_to_the_adventure_boss_is_seen_as_the_chain_has_decided_it(int climbs)
+    {
+        TestGame.TellItems();
+        _game.ChooseHero(clearedStage: 100);
+        var (address, result) = (Hero.address, Widget.Find<AdventureBossResultPopup>());
+        EngineHost.Current.Services.Log.Written += line => _faults.AddRange(line.Level >= LogLevel.Warning ? [line.Message] : []);
+        Wanted bounty = new() { Season = 1, AvatarAddress = address, Bounty = GameWorld.Gold * 100 };
+        var born = _game.Chain.World.Mint(StakeState.DeriveAddress(_game.Player), Currencies.GuildGold * 50).Run(bounty, _game.Player, _game.Chain.BlockIndex);
+        var whole = 0;
+        for (var seed = 1; seed <= climbs; seed++)
+        {
+            var won = seed * 7 % 6 * 5;
+            Explorer before = new(address, "Wren") { Floor = won, MaxFloor = won + 5, Score = won * 100 };
+            _game.Chain.World = Equip(born.SetExplorer(1, before), address, 30 + (15 * (won + 3 + (seed % 9))), seed, BattleType.Adventure)
+                .WithItem(1, ItemFactory.CreateMaterial(Tables.MaterialItemSheet[500000]), 10);
+            Reread();
+            Wait(Game.instance.AdventureBossData.RefreshAllByCurrentState());
+            var (preparation, sent) = (Widget.Find<AdventureBossPreparation>(), _game.Agent.Calls("EnqueueAction").Count);
+            preparation.Show("Climb", 5, AdventureBossPreparation.AdventureBossPreparationType.Challenge);
+            _game.Host.Advance(1);
+            _game.Host.Press(preparation.startButton.Button.SceneObject);
+            _game.Host.Until(() => _game.Agent.Calls("EnqueueAction").Count > sent);
+            Assert.Null(_game.Run(seed: seed));
+            var lives = Watch();
+            var after = _game.Chain.World.GetExplorer(1, address);
+            var (real, shown) = ((after.Score - before.Score, after.Floor), (int.Parse(result.scoreText.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture), result.Climb!.LastClearedFloor));
+            whole += after.Floor == before.MaxFloor ? 1 : 0;
+            if (lives.Length > 0 || real != shown)
+            {
+                _faults.Add($"from floor {won}, seed {seed}: {real} shown as {shown}. {lives}");
+            }
+
+            result.Close(ignoreCloseAnimation: true);
+            Stage.instance.Leave();
+            _game.Host.Advance(1);
+        }
+
+        Assert.Equal(string.Empty, string.Join('\n', _faults));
+        Assert.InRange(whole, climbs / 5, climbs * 9 / 10);
+    }
+
     /// <summary>Gives the hero things, skills and runes for about this stage.</summary>
     internal static IWorld Equip(IWorld world, Address address, int stage, int seed, BattleType battle)
     {
@@ -136,13 +185,18 @@ public sealed class ReplayTests : IDisposable
             _game.Chain.World = _game.Chain.World.SetInfiniteTowerInfo(address, way);
         }
 
+        Reread();
+        return stage;
+    }
+
+    private void Reread()
+    {
         var root = _game.Agent.Object.BlockTipStateRootHash;
-        Wait(States.Instance.AddOrReplaceAvatarStateAsync(address, 0));
+        Wait(States.Instance.AddOrReplaceAvatarStateAsync(Hero.address, 0));
         Wait(States.Instance.SelectAvatarAsync(0, root, forceNewSelection: true));
         Wait(RxProps.EventDungeonInfo.UpdateAsync(root));
         Wait(RxProps.InfiniteTowerInfo.UpdateAsync(root));
         _game.Blocks.OnNext(_game.Chain.BlockIndex);
-        return stage;
     }
 
     private void Begin(StageType kind, int stage)
@@ -178,7 +232,7 @@ public sealed class ReplayTests : IDisposable
                     lives[actor.Model.Id] = (actor.CurrentHp, Math.Max(0, actor.Model.CurrentHP));
                 }
 
-                return Widget.Find<BattleResultPopup>().IsActive() || Widget.Find<InfiniteTowerResultPopup>().IsActive();
+                return Widget.Find<BattleResultPopup>().IsActive() || Widget.Find<InfiniteTowerResultPopup>().IsActive() || Widget.Find<AdventureBossResultPopup>().IsActive();
             },
             limit: 1000);
         return string.Join(' ', lives.Values.Where(life => life.Real != life.Shown).Select(life => $"{life.Shown} instead of {life.Real}"));

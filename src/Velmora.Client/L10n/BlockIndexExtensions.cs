@@ -1,12 +1,24 @@
 namespace Velmora.L10n;
 
 using System.Globalization;
+using Velmora.Engine;
 
 /// <summary>How long a number of blocks takes, for those who count in hours.</summary>
 public static class BlockIndexExtensions
 {
     /// <summary>In seconds, as the makers of the chain intend it.</summary>
-    public const double BlockInterval = 8;
+    private const double IntendedInterval = 8;
+
+    private static readonly RunLocal<Pace> Own = new(() => new());
+
+    /// <summary>That of a network of the player's own, if he plays on one. It stands still while the game is closed.</summary>
+    public static double? OwnBlockInterval
+    {
+        get => EngineHost.IsRunning ? Own.Value.SecondsPerBlock : null;
+        set => Own.Value.SecondsPerBlock = value;
+    }
+
+    public static double BlockInterval => OwnBlockInterval ?? IntendedInterval;
 
     public static string BlockIndexToDateTimeString(
         this long targetBlockIndex, long currentBlockIndex, double secondsPerBlock, DateTime now, string format = "yyyy/MM/dd") =>
@@ -27,4 +39,9 @@ public static class BlockIndexExtensions
     }
 
     public static string BlockRangeToTimeSpanString(this long blocks, bool limitUnit = false) => blocks.BlockToTimeSpan().TimespanToString(limitUnit);
+
+    private sealed class Pace
+    {
+        public double? SecondsPerBlock { get; set; }
+    }
 }

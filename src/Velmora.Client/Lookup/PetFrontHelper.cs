@@ -33,8 +33,7 @@ public static partial class PetFrontHelper
     /// <summary>Players count in time, not in blocks. What an hourglass is worth without a companion stands beside it, in seconds.</summary>
     private static object Amount(PetOptionSheet.Row.PetOptionInfo option)
     {
-        const decimal seconds = (decimal)BlockIndexExtensions.BlockInterval;
-        var (value, plain) = (option.OptionValue, States.Instance.GameConfigState?.HourglassPerBlock ?? 0);
+        var (value, plain, seconds) = (option.OptionValue, States.Instance.GameConfigState?.HourglassPerBlock ?? 0, (decimal)BlockIndexExtensions.BlockInterval);
         return option.OptionType switch
         {
             PetOptionType.ReduceRequiredBlockByFixedValue => ((long)value).BlockRangeToTimeSpanString(),

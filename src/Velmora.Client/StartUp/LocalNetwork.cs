@@ -37,6 +37,9 @@ public sealed partial class LocalNetwork : IDisposable
     /// <summary>Where its services are, as soon as they are.</summary>
     public Task<Uri> Address => _address.Task;
 
+    /// <summary>Known with the address; nothing where blocks are made on demand.</summary>
+    public double? SecondsPerBlock { get; private set; }
+
     /// <summary>How much of a new chain's beginning stands, from 0 to 1.</summary>
     public float Progress { get; private set; }
 
@@ -132,6 +135,11 @@ public sealed partial class LocalNetwork : IDisposable
         var greeting = JsonDocument.Parse(line).RootElement;
         Uri http = new(greeting.GetProperty("http").GetString()!), grpc = new(greeting.GetProperty("grpc").GetString()!);
         (_hasGreeted, _ports) = (true, ["--http", Text(http.Port), "--grpc", Text(grpc.Port)]);
+        if (greeting.TryGetProperty("secondsPerBlock", out var seconds) && seconds.ValueKind is JsonValueKind.Number)
+        {
+            SecondsPerBlock = seconds.GetDouble();
+        }
+
         _address.TrySetResult(http);
 
         static string Text(int port) => port.ToString(CultureInfo.InvariantCulture);

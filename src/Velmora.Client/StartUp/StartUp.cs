@@ -90,6 +90,7 @@ internal static class StartUp
         }
 
         await network.Address;
+        BlockIndexExtensions.OwnBlockInterval = network.SecondsPerBlock;
     }
 
     private static async Task<ZarnContext> FindNetworksAsync(CommandLineOptions options, SignIn signIn)

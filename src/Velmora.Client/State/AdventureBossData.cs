@@ -19,8 +19,6 @@ public sealed class AdventureBossData
     /// <summary>More than can be claimed.</summary>
     private const int RememberedSeasons = 10;
 
-    private const long BlocksPerHour = (long)(3600 / BlockIndexExtensions.BlockInterval);
-
     private Task _last = Task.CompletedTask;
 
     public enum Phase
@@ -46,6 +44,8 @@ public sealed class AdventureBossData
 
     /// <summary>Nothing when there has been no season.</summary>
     public AdventureBossSheet.Row? Boss => TableSheets.Instance.AdventureBossSheet.Values.FirstOrDefault(row => row.BossId == SeasonInfo.Value.BossId);
+
+    private static long BlocksPerHour => (long)(3600 / BlockIndexExtensions.BlockInterval);
 
     private static ClaimableReward Nothing => new(null, [], []);
 

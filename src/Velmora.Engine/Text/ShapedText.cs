@@ -131,8 +131,13 @@ internal sealed class ShapedText
     private bool MayBreak(int at)
     {
         var (before, after) = (PlainText[at - 1], PlainText[at]);
-        return before is ' ' or '\n' || after is ' ' or '\n' || ((HasNoBlanks(before) || HasNoBlanks(after)) && _wordBreaks.Contains(at));
+        return before is '\n' || after is '\n' || (!Clings(after is ' ' ? at + 1 : at)
+            && (before is ' ' || after is ' ' || ((HasNoBlanks(before) || HasNoBlanks(after)) && _wordBreaks.Contains(at))));
     }
+
+    /// <summary>What is counted clings to its number, and the Thai sign for "once more" to its word, even behind a blank.</summary>
+    private bool Clings(int at) => at < PlainText.Length
+        && (PlainText[at] == 'ๆ' || PlainText[at - 1] == '第' || (char.IsAsciiDigit(PlainText[at - 1]) && HasNoBlanks(PlainText[at])));
 
     /// <summary>Thai, Chinese and Japanese; Korean has blanks.</summary>
     private static bool HasNoBlanks(char c) => c is

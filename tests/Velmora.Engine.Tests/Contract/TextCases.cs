@@ -80,9 +80,9 @@ internal static class TextCases
         {
             Dictionary<string, string> words = new()
             {
-                ["th"] = "มี|คน|แจว|เรือ|ข้าม|ทะเล|ทุก|วัน",
+                ["th"] = "มี|คน|แจว|เรือ|ช้า ๆ| |ข้าม|ทะเล|ทุก|วัน",
                 ["ja"] = "「今日は|木の下で…」|明日も、|よろしく。",
-                ["zh-Hant"] = "首領|守著|寶箱……|勇士|你|來|吧。",
+                ["zh-Hant"] = "首領|守著|第17關……|勇士|你|來|吧。",
             };
             foreach (var (language, text) in words)
             {

@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using System.Globalization;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.Model.Skill;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
@@ -62,6 +63,6 @@ internal static class StageBuffs
     {
         var tables = TableSheets.Instance;
         return !tables.SkillBuffSheet.TryGetValue(skill.Id, out var buffs) ? string.Empty : string.Join(", ", buffs.BuffIds.Select(id => tables.StatBuffSheet[id]).Select(buff =>
-            string.Create(CultureInfo.InvariantCulture, $"{buff.StatType} {(buff.StatType == StatType.CDMG ? buff.Value / 100 : buff.Value):+0;-0}%")));
+            string.Create(CultureInfo.InvariantCulture, $"{buff.StatType.GetShortName()} {(buff.StatType == StatType.CDMG ? buff.Value / 100 : buff.Value):+0;-0}%")));
     }
 }

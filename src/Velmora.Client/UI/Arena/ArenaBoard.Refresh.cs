@@ -15,6 +15,8 @@ using Velmora.State;
 /// <summary>Other opponents: a few times for nothing, then for money. What is paid is paid once, whatever goes wrong afterwards.</summary>
 public sealed partial class ArenaBoard
 {
+    private const string NothingLeft = "UI_ARENA_SERVICE_POST_AVAILABLE_OPPONENTS_REFRESH_FAILED_400";
+
     /// <summary>A payment for which no new opponents have come yet: its number, and the hero and the round for which it counts.</summary>
     private (int Number, Address Hero, int? Round)? _payment;
 
@@ -87,6 +89,11 @@ public sealed partial class ArenaBoard
         }
         catch (ArenaServiceException e)
         {
+            if (e.Message == NothingLeft)
+            {
+                _payment = null; // a search that seemed free has used it up
+            }
+
             QmDebug.LogWarning($"[ArenaBoard] Refresh failed. {e.Message}");
             Find<IconAndButtonSystem>().Show("UI_ERROR", e.Message);
         }

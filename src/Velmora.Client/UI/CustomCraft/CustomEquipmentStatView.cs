@@ -53,20 +53,15 @@ public sealed class CustomEquipmentStatView : Component
         return (string.Join(" / ", best.Take(2)), string.Join(" / ", best.Skip(2)));
     }
 
-    /// <summary>How much of a stat so much power is, for a hero like this one.</summary>
-    internal static string AtBest(StatType type, decimal cp) => Text(type, Amount(type, cp));
+    /// <summary>How much of a stat so much power is, for a hero like this one. Some stats grow too dear for an old one.</summary>
+    internal static string AtBest(StatType type, decimal cp) =>
+        Math.Truncate(CPHelper.ConvertCpToStat(type, cp, States.Instance.CurrentAvatarState?.level ?? 1)) is > 0 and var most
+            ? string.Create(CultureInfo.InvariantCulture, $"{type.GetAcronym()} {most:N0}")
+            : string.Empty;
 
-    private static decimal Amount(StatType type, decimal cp) => Math.Truncate(CPHelper.ConvertCpToStat(type, cp, States.Instance.CurrentAvatarState?.level ?? 1));
-
-    private static string Text(StatType type, decimal amount) => string.Create(CultureInfo.InvariantCulture, $"{type.GetAcronym()} {amount:N0}");
-
-    /// <summary>No piece has all its power in one stat, and some stats grow too dear for an old hero.</summary>
+    /// <summary>No piece has all its power in one stat.</summary>
     private static IEnumerable<(StatType Type, string Text)> GetBest(ItemSubType subType, long maxCp) =>
-        from row in TableSheets.Instance.CustomEquipmentCraftOptionSheet.Values
-        where row.ItemSubType == subType
-        from stat in row.SubStatData
-        group (decimal)stat.Ratio / row.TotalOptionRatio by stat.StatType into shares
-        let amount = Amount(shares.Key, maxCp * shares.Max())
-        where amount > 0
-        select (shares.Key, Text(shares.Key, amount));
+        TableSheets.Instance.CustomEquipmentCraftOptionSheet.Values.Where(row => row.ItemSubType == subType)
+            .SelectMany(row => row.SubStatData.Select(stat => (stat.StatType, Share: (decimal)stat.Ratio / row.TotalOptionRatio)))
+            .GroupBy(stat => stat.StatType).Select(same => (same.Key, AtBest(same.Key, maxCp * same.Max(stat => stat.Share)))).Where(best => best.Item2.Length > 0);
 }

@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
 
 /// <summary>Before one leaves.</summary>
 public sealed partial class QuitSystem : SystemWidget
@@ -13,9 +14,13 @@ public sealed partial class QuitSystem : SystemWidget
 
     public required PushButton closeEventSubject { get; init; }
 
+    /// <summary>What is crafted or on patrol waits with a network of the player's own.</summary>
+    public required Label standsStillText { get; init; }
+
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);
+        standsStillText.SceneObject.SetActive(BlockIndexExtensions.OwnBlockInterval is not null);
         characterSelectEventSubject.Interactable = Game.instance.IsInitialized; // nobody has heroes before he has signed in
         AudioController.PlayPopup();
     }

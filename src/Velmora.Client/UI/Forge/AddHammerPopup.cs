@@ -37,11 +37,11 @@ public sealed partial class AddHammerPopup : PopupWidget
     public void Show(Equipment baseItem, IReadOnlyList<(ItemBase Item, int Count)> materials, (ItemBase Item, int Held) hammer, Action<int> onApply)
     {
         (_baseItem, _hammer, _onApply) = (baseItem, hammer, onApply);
-        _others = [.. materials.Where(material => material.Item != hammer.Item)];
+        _others = [.. materials.Where(material => !material.Item.Equals(hammer.Item))];
         baseSlot.Show(baseItem);
         hammerInformation.Cell.Show(hammer.Item, hammer.Held);
         (hammerInformation.Title.Text, hammerInformation.Line.Text) = (hammer.Item.GetLocalizedName(), $"× {hammer.Held}");
-        Set(materials.FirstOrDefault(material => material.Item == hammer.Item).Count);
+        Set(materials.FirstOrDefault(material => material.Item.Equals(hammer.Item)).Count);
         Show();
     }
 

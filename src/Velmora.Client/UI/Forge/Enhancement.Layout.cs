@@ -74,14 +74,12 @@ public sealed partial class Enhancement
         var tabs = board.Tabs(At.Top(20, 284, 62), [.. Kinds.Select(kind => kind.Icon)]).Named("UI_WEAPON", "UI_ARMOR", "UI_BELT", "UI_NECKLACE", "UI_RING", "UI_AURA", "UI_GRIMOIRE");
         var filters = board.Evenly(At.Across(92, 38, 18, 18), 6);
         var (grade, element) = (filters.DropDown(At.Size()).Quiet(), filters.DropDown(At.Size()).Quiet());
-        var scroll = board.CellGrid(At.Fill(18, 142, 18, 20), out var content, 65, 65, 7);
         return board.With(new EnhancementInventory
         {
             categoryToggles = [.. Kinds.Select((kind, i) => new EnhancementInventory.CategoryToggle(tabs[i], kind.Type))],
             gradeFilter = grade,
             elementalFilter = element,
-            scroll = scroll,
-            cellTemplate = () => content.Cell(At.Size(65, 65)),
+            scroll = board.List(At.Fill(14, 138, 14, 20), ThingScroll.Create(4)),
             emptyText = board.Nothing(At.Center(220, 160, 0, 10), "icon/bag"),
         });
     }
@@ -119,7 +117,7 @@ public sealed partial class Enhancement
     public static MaterialTray Tray(Box bench)
     {
         var trough = bench.Add("Trough", At.Across(0, 90), new Image { Sprite = Assets.Load<Sprite>("ui/strip/locked") });
-        var scroll = trough.CellGrid(At.Fill(12, 12, 12, 12), out var content, 62, 62, 7);
+        var scroll = trough.CellGrid(At.Fill(12, 14, 12, 14), out var content, 62, 62, 7);
         return trough.With(new MaterialTray { scroll = scroll, cellTemplate = () => content.Cell(At.Size(62, 62)) });
     }
 

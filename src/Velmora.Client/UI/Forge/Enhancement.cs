@@ -145,7 +145,7 @@ public sealed partial class Enhancement : Widget
         }
     }
 
-    private CellMarks MarksOf(ItemBase item) => ReferenceEquals(item, _selection.Base) ? CellMarks.Chosen
+    private CellMarks MarksOf(ItemBase item) => item.Equals(_selection.Base) ? CellMarks.Chosen
         : _selection.CountOf(item) > 0 ? CellMarks.Taken
         : _selection.CanTake(item) ? CellMarks.None
         : CellMarks.Dim;
@@ -158,7 +158,7 @@ public sealed partial class Enhancement : Widget
         }
         else if (_selection.Base is { } equipment && (_selection.CanTake(item) || _selection.CountOf(item) > 0))
         {
-            Find<AddHammerPopup>().Show(equipment, _selection.Materials, enhancementInventory.Items.First(entry => entry.Item == item), count => _selection.SetCount(item, count));
+            Find<AddHammerPopup>().Show(equipment, _selection.Materials, enhancementInventory.Items.First(entry => entry.Item.Equals(item)), count => _selection.SetCount(item, count));
         }
     }
 
@@ -168,7 +168,7 @@ public sealed partial class Enhancement : Widget
         var left = AutoSelected;
         foreach (var (item, _) in enhancementInventory.Items.Reverse())
         {
-            if (left > 0 && item != _selection.Base && item is Equipment && !enhancementInventory.IsWorn(item) && _selection.CountOf(item) == 0 && _selection.CanTake(item))
+            if (left > 0 && !item.Equals(_selection.Base) && item is Equipment && !enhancementInventory.IsWorn(item) && _selection.CountOf(item) == 0 && _selection.CanTake(item))
             {
                 _selection.SetCount(item, 1);
                 left--;

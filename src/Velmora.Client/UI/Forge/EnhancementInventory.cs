@@ -15,8 +15,6 @@ using Velmora.State;
 /// <summary>Everything that can go into the fire or under the stone, one kind at a time.</summary>
 public sealed class EnhancementInventory : Component
 {
-    private readonly List<ItemCell> _cells = [];
-    private readonly Subject<ItemBase> _clicked = new();
     private int[] _grades = [0];
     private ItemSubType _kind = ItemSubType.Weapon;
     private HashSet<Guid> _worn = [];
@@ -38,9 +36,7 @@ public sealed class EnhancementInventory : Component
 
     public required DropDown elementalFilter { get; init; }
 
-    public required ScrollView scroll { get; init; }
-
-    public required Func<ItemCell> cellTemplate { get; init; }
+    public required ThingScroll scroll { get; init; }
 
     public required Label emptyText { get; init; }
 
@@ -50,7 +46,7 @@ public sealed class EnhancementInventory : Component
     /// <summary>How the window that holds this list marks a thing.</summary>
     public Func<ItemBase, CellMarks> MarksOf { get; set; } = _ => CellMarks.None;
 
-    public Observable<ItemBase> Clicked => _clicked;
+    public Observable<ItemBase> Clicked => scroll.Context.OnClick;
 
     /// <summary>What is seen now.</summary>
     public IReadOnlyList<(ItemBase Item, int Count)> Items { get; private set; } = [];
@@ -70,30 +66,16 @@ public sealed class EnhancementInventory : Component
     {
         _worn = [.. States.Instance.CurrentItemSlotStates.Values.SelectMany(slots => slots.Equipments)];
         Items = [.. Find()];
-        _cells.Fill(cellTemplate, Items, (cell, entry) =>
-        {
-            cell.Show(entry.Item, entry.Item is Equipment ? 0 : entry.Count);
-            cell.SetAction(() => _clicked.OnNext(entry.Item));
-        });
-        MarkCells();
+        scroll.UpdateData(Items, jumpToFirst);
         emptyText.Transform.Parent!.SceneObject.SetActive(Items.Count == 0);
         emptyText.Text = L10nManager.Localize(gradeFilter.Index > 0 || elementalFilter.Index > 0 ? "UI_NOTHING_FOUND" : "UI_BAG_EMPTY");
-        if (jumpToFirst)
-        {
-            scroll.Position = default;
-        }
     }
 
-    public void MarkCells()
-    {
-        foreach (var (cell, (item, _)) in _cells.Zip(Items))
-        {
-            cell.Mark(MarksOf(item) | (IsWorn(item) ? CellMarks.Worn : CellMarks.None));
-        }
-    }
+    public void MarkCells() => scroll.Refresh();
 
     protected override void OnCreated()
     {
+        scroll.Context.MarksOf = item => MarksOf(item) | (IsWorn(item) ? CellMarks.Worn : CellMarks.None);
         foreach (var toggle in categoryToggles)
         {
             toggle.Toggle.Changed.Where(on => on).Subscribe(_ => ShowKind(toggle.Type)).AddTo(this);

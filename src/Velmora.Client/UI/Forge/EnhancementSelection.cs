@@ -20,7 +20,7 @@ public sealed class EnhancementSelection
     public static bool IsHammer(ItemBase item) => ItemEnhancement.HammerIds.Contains(item.Id);
 
     /// <summary>How many of it go into the fire.</summary>
-    public int CountOf(ItemBase item) => _materials.Find(material => ReferenceEquals(material.Item, item)).Count;
+    public int CountOf(ItemBase item) => _materials.Find(material => material.Item.Equals(item)).Count;
 
     /// <summary>Hammers help with all but auras and grimoires; everything else wants its own kind.</summary>
     public bool CanTake(ItemBase item) => Base is null
@@ -30,7 +30,7 @@ public sealed class EnhancementSelection
     /// <summary>The first piece is the one that grows. What is chosen already goes back, and with the first piece everything.</summary>
     public void Toggle(ItemBase item)
     {
-        if (ReferenceEquals(item, Base))
+        if (item.Equals(Base))
         {
             Clear();
         }
@@ -51,10 +51,10 @@ public sealed class EnhancementSelection
 
     public void SetCount(ItemBase item, int count)
     {
-        var place = _materials.FindIndex(material => ReferenceEquals(material.Item, item));
+        var place = _materials.FindIndex(material => material.Item.Equals(item));
         if (count < 1)
         {
-            _materials.RemoveAll(material => ReferenceEquals(material.Item, item));
+            _materials.RemoveAll(material => material.Item.Equals(item));
         }
         else if (place >= 0)
         {

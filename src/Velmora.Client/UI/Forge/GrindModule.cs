@@ -63,7 +63,11 @@ public sealed class GrindModule : Component
         }
         else if (grindInventory.IsWorn(equipment))
         {
-            Ask("UI_CONFIRM", "UI_CONFIRM_EQUIPPED_GRINDING", IconAndButtonSystem.SystemType.Information, () => Add(equipment));
+            Ask("UI_CONFIRM", "UI_CONFIRM_EQUIPPED_GRINDING", IconAndButtonSystem.SystemType.Information, () =>
+            {
+                _chosen.Add(equipment);
+                Follow(); // the bag may be another one by now
+            });
         }
         else
         {

@@ -9,14 +9,13 @@ public sealed partial class SynthesisRegistrationPopup
     {
         box.Banner(width: 210).Says("UI_WORKSHOP_SYNTHESIS");
         var shelf = box.Surface(At.Fill(24, 44, 372, 24), "ui/veil");
-        var scroll = shelf.CellGrid(At.Fill(14), out var content, 65, 65, 7);
         var side = box.Add("Side", At.Fill(448, 44, 26, 24));
         var cell = side.Cell(At.TopLeft(0, 2, 76, 76));
         var paper = side.Parchment(At.Fill(0, 94, 0, 148));
         return new SynthesisRegistrationPopup
         {
             closeButton = box.Close(),
-            synthesisInventory = shelf.With(new SynthesisInventory { scroll = scroll, cellTemplate = () => content.Cell(At.Size(65, 65)) }),
+            synthesisInventory = shelf.List(At.Fill(12), ThingScroll.Create(5)),
             synthesisItemView = cell,
             typeText = side.Label(At.Across(8, 30, 92), Look.Heading.At(21)),
             holdText = side.Label(At.Across(42, 24, 92), Look.Quiet.At(15.5f)),

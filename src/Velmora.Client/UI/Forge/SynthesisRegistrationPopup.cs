@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Battle;
 using Velmora.Engine;
 using Velmora.Game;
@@ -15,7 +16,6 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
     /// <summary>What was enhanced so far is never chosen by itself.</summary>
     private const int AutoSelectLimitLevel = 4;
 
-    private readonly List<ItemCell> _cells = [];
     private readonly List<ItemBase> _chosen = [];
     private IReadOnlyList<ItemBase> _items = [];
     private HashSet<Guid> _worn = [];
@@ -24,7 +24,7 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
 
     public required Button closeButton { get; init; }
 
-    public required SynthesisInventory synthesisInventory { get; init; }
+    public required ThingScroll synthesisInventory { get; init; }
 
     /// <summary>Everything about the thing last touched.</summary>
     public required Label itemNameText { get; init; }
@@ -58,11 +58,7 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
         _worn = [.. States.Instance.CurrentItemSlotStates.Values.SelectMany(slots => slots.Equipments.Concat(slots.Costumes))];
         _chosen.RemoveAll(item => !isSame || !_items.Contains(item));
         (typeText.Text, holdText.Text) = (model.GradeText, model.HoldText(_items.Count));
-        _cells.Fill(synthesisInventory.cellTemplate, _items, (cell, item) =>
-        {
-            cell.Show(item);
-            cell.SetAction(() => Toggle(item));
-        });
+        synthesisInventory.UpdateData(_items.Select(item => (item, 0)), jumpToFirst: !isSame);
         ShowItem(_items[0]);
         if (_chosen.Count == 0)
         {
@@ -80,6 +76,8 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
         autoSelectButton.SetAction(() => AutoSelect(1));
         autoSelectAllButton.SetAction(() => AutoSelect(Synthesis.MaxSynthesisCount));
         registrationButton.SetAction(Confirm);
+        synthesisInventory.Context.MarksOf = item => (_chosen.Contains(item) ? CellMarks.Chosen : CellMarks.None) | (IsWorn(item) ? CellMarks.Worn : CellMarks.None);
+        synthesisInventory.Context.OnClick.Subscribe(Toggle).AddTo(this);
     }
 
     private static void Alert(string key, params object[] arguments) =>
@@ -124,11 +122,7 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
 
     private void Refresh()
     {
-        foreach (var (cell, item) in _cells.Zip(_items))
-        {
-            cell.Mark((_chosen.Contains(item) ? CellMarks.Chosen : CellMarks.None) | (IsWorn(item) ? CellMarks.Worn : CellMarks.None));
-        }
-
+        synthesisInventory.Refresh();
         numberSynthesisText.Text = $"× {_chosen.Count / _model!.RequiredItemCount}";
         registrationButton.Interactable = _chosen.Count > 0 && _chosen.Count % _model.RequiredItemCount == 0;
     }

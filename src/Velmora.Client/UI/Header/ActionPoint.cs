@@ -23,13 +23,16 @@ public sealed class ActionPoint : Component
 
     public required Counter Counter { get; init; }
 
-    /// <summary>The cup is full.</summary>
+    /// <summary>The cup is full, and he is thirsty: what he still has would be lost.</summary>
     public required Badge IsFull { get; init; }
 
     /// <summary>Whether a potion would do something.</summary>
     public static bool CanDrink => !NowCharging && ReactiveAvatarState.ActionPoint != MaxActionPoint && !BattleRenderer.Instance.IsOnBattle.Value;
 
     public static bool NowCharging => States.Instance.CurrentAvatarState is { } avatar && GameConfigStateSubject.ActionPointState.GetValueOrDefault(avatar.address);
+
+    /// <summary>What is left does not do for a fight.</summary>
+    private static bool IsTired => ReactiveAvatarState.ActionPoint < TableSheets.Instance.StageSheet[1].GetCostOfPlay();
 
     /// <summary>How far the cup is, from nothing to <see cref="DailyRewardInterval"/>.</summary>
     private static long Filled => Math.Clamp(Game.instance.Agent.BlockIndex - ReactiveAvatarState.DailyRewardReceivedIndex, 0, DailyRewardInterval);
@@ -49,7 +52,7 @@ public sealed class ActionPoint : Component
     public void ShowMaterialNavigationPopup()
     {
         var (points, avatar) = (ReactiveAvatarState.ActionPoint, States.Instance.CurrentAvatarState);
-        if (points > 0 && avatar?.worldInformation.IsStageCleared(RequiredStage) != true)
+        if (!IsTired && avatar?.worldInformation.IsStageCleared(RequiredStage) != true)
         {
             OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_REQUIRE_CLEAR_STAGE", RequiredStage), NotificationType.UnlockCondition);
             return;
@@ -90,6 +93,6 @@ public sealed class ActionPoint : Component
     {
         var left = DailyRewardInterval - Filled;
         Counter.ShowOf(ReactiveAvatarState.ActionPoint, MaxActionPoint, left > 0 ? left.BlockRangeToTimeSpanString() : string.Empty);
-        IsFull.Call(left == 0 && ReactiveAvatarState.ActionPoint < MaxActionPoint);
+        IsFull.Call(left == 0 && IsTired);
     }
 }

@@ -69,7 +69,7 @@ public sealed class PatrolRewardModule : Component
     {
         if (PatrolReward.Policy.Value is { } policy)
         {
-            patrolTimeText.Text = L10nManager.Localize("UI_PATROL_TIME_FORMAT", blocks.BlockToTimeSpan());
+            patrolTimeText.Text = L10nManager.Localize("UI_PATROL_TIME_FORMAT", blocks.BlockRangeToTimeSpanString());
             Way = Math.Clamp((float)blocks / policy.Interval, 0, 1);
         }
     }

@@ -49,7 +49,7 @@ public sealed partial class CustomCraftInfoPopup : PopupWidget
         _stats.Fill(statScroll.cellTemplate, tables.CustomEquipmentCraftOptionSheet.Values.Where(row => row.ItemSubType == subType), (cell, row) =>
         {
             cell.compositionText.Text = string.Join(" / ", row.SubStatData.Select(stat => $"{stat.StatType.GetAcronym()} {stat.Ratio * 100 / row.TotalOptionRatio}%"));
-            cell.subStatTotalText.Text = string.Join(" / ", row.SubStatData.Select(stat => CustomEquipmentStatView.AtBest(stat.StatType, best * (decimal)stat.Ratio / row.TotalOptionRatio)));
+            cell.subStatTotalText.Text = string.Join(" / ", row.SubStatData.Select(stat => CustomEquipmentStatView.AtBest(stat.StatType, best * (decimal)stat.Ratio / row.TotalOptionRatio)).Where(text => text.Length > 0));
         });
     }
 

@@ -58,7 +58,7 @@ public sealed class RecipeOptionView : Component
         Clear();
         for (var i = 0; i < stats.Count; i++)
         {
-            Tell(Take(isSkill: false, i), $"{stats[i].StatType} {stats[i].StatType.ValueToString(stats[i].Stat)}");
+            Tell(Take(isSkill: false, i), $"{stats[i].StatType.GetShortName()} {stats[i].StatType.ValueToString(stats[i].Stat)}");
         }
     }
 
@@ -77,7 +77,7 @@ public sealed class RecipeOptionView : Component
 
         foreach (var (stat, _) in option.Stats)
         {
-            Tell(Take(isSkill: false, place++), $"{stat.StatType} {stat.StatType.ValueToString(stat.TotalValue)}");
+            Tell(Take(isSkill: false, place++), $"{stat.StatType.GetShortName()} {stat.StatType.ValueToString(stat.TotalValue)}");
         }
     }
 

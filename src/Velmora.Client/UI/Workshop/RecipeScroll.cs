@@ -233,9 +233,9 @@ public sealed class RecipeScroll : Component
     {
         if (RxProps.EventScheduleRowForRecipe.Value is { } schedule)
         {
-            var left = schedule.RecipeEndBlockIndex - blockIndex;
-            eventScheduleTab.blocksAndDatesPeriod.Text = $"{schedule.StartBlockIndex:N0} ~ {schedule.RecipeEndBlockIndex:N0}";
-            eventScheduleTab.remainingTimeText.Text = left.BlockRangeToTimeSpanString();
+            string DayOf(long block) => block.BlockIndexToDateTimeString(blockIndex, BlockIndexExtensions.BlockInterval, DateTime.Now, "M/d");
+            eventScheduleTab.blocksAndDatesPeriod.Text = $"{DayOf(schedule.StartBlockIndex)} - {DayOf(schedule.RecipeEndBlockIndex)}";
+            eventScheduleTab.remainingTimeText.Text = (schedule.RecipeEndBlockIndex - blockIndex).BlockRangeToTimeSpanString();
         }
     }
 

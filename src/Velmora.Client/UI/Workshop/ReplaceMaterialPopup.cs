@@ -45,9 +45,9 @@ public sealed partial class ReplaceMaterialPopup : PopupWidget
         }
 
         var cost = sum.MajorUnit;
-        costText.Text = cost.ToCurrencyNotation();
+        costText.Text = sum.MinorUnit.IsZero ? cost.ToCurrencyNotation() : sum.GetQuantityString(); // a friend may save parts of a crystal
         contentText.Text = L10nManager.Localize(
-            "UI_CONFIRM_PAYMENT_CURRENCY_FORMAT", cost.ToCurrencyNotation(), L10nManager.Localize("UI_CRYSTAL"), L10nManager.Localize("UI_CRYSTAL_REPLACE_MATERIAL"));
+            "UI_CONFIRM_PAYMENT_CURRENCY_FORMAT", costText.Text, L10nManager.Localize("UI_CRYSTAL"), L10nManager.Localize("UI_CRYSTAL_REPLACE_MATERIAL"));
         _onConfirm = priced.Length == materials.Count && cost <= States.Instance.CrystalBalance.MajorUnit
             ? onConfirm
             : () => Find<PaymentPopup>().ShowLackPaymentCrystal(cost);

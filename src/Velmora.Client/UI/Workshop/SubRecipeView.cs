@@ -242,7 +242,7 @@ public sealed class SubRecipeView : Component
         for (var i = 0; i < mainStatTexts.Count; i++)
         {
             mainStatTexts[i].SceneObject.SetActive(i < stats.Count);
-            mainStatTexts[i].Text = i < stats.Count ? $"{stats[i].StatType} {stats[i].StatType.ValueToString(stats[i].BaseValue)}" : string.Empty;
+            mainStatTexts[i].Text = i < stats.Count ? $"{stats[i].StatType.GetShortName()} {stats[i].StatType.ValueToString(stats[i].BaseValue)}" : string.Empty;
         }
 
         if (expText is not null)
