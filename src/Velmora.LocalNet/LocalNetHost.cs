@@ -34,13 +34,13 @@ public sealed class LocalNetHost : IAsyncDisposable
     private readonly Hub _hub;
     private readonly Lodgers _lodgers = new();
 
-    private LocalNetHost(LocalNetOptions options, DataFolder folder, KnownPlaces places, NodeChain node)
+    private LocalNetHost(LocalNetOptions options, DataFolder folder, NodeChain node)
     {
         (_folder, Node, Options) = (folder, node, options);
         Newcomers = new(node, options.Purse);
         Memory = new(options.Data == LocalNetOptions.InMemory ? null : Path.Combine(options.Data, "web.json"), Chain.Genesis.Hash.ToString());
         _hub = new(node, Switches);
-        _web = Build(options, places);
+        _web = Build(options);
     }
 
     public LocalNetOptions Options { get; }
@@ -73,12 +73,7 @@ public sealed class LocalNetHost : IAsyncDisposable
     public static async Task<LocalNetHost> StartAsync(LocalNetOptions options)
     {
         var tables = GameDataFolder.Find().ReadTableTexts();
-        using KnownPlaces places = new();
-        var host = DataFolder.Open(options, folder =>
-        {
-            places.Open(options.Http, options.Grpc);
-            return new LocalNetHost(options, folder, places, OpenChain(options, folder, tables));
-        });
+        var host = DataFolder.Open(options, folder => new LocalNetHost(options, folder, OpenChain(options, folder, tables)));
         try
         {
             await host._web.StartAsync();
@@ -149,7 +144,7 @@ public sealed class LocalNetHost : IAsyncDisposable
         return node;
     }
 
-    private WebApplication Build(LocalNetOptions options, KnownPlaces places)
+    private WebApplication Build(LocalNetOptions options)
     {
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
@@ -157,7 +152,6 @@ public sealed class LocalNetHost : IAsyncDisposable
             kestrel.Listen(IPAddress.Loopback, options.Http, listen => listen.Protocols = HttpProtocols.Http1);
             kestrel.Listen(IPAddress.Loopback, options.Grpc, listen => listen.Protocols = HttpProtocols.Http2);
         });
-        builder.WebHost.UseSockets(sockets => sockets.CreateBoundListenSocket = places.Take);
         builder.Services.AddRoutingCore();
         builder.Services.AddGrpc(grpc => (grpc.MaxReceiveMessageSize, grpc.MaxSendMessageSize) = (LongestMessage, null));
         builder.Services.AddSingleton<IServiceMethodProvider<NodeRpc>, NodeRpc.Methods>();
