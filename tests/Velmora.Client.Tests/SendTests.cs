@@ -199,8 +199,8 @@ public class SendTests
             Of("InfiniteTowerBattle", manager => manager.InfiniteTowerBattle([], [], [], [], 1, 1, false, false)),
             Of("BattleArena", manager => manager.BattleArena(GameWorld.Avatar(2), [], [], [], 1, new("token", 7))),
             Of("RankingBattle", manager => manager.RankingBattle(GameWorld.Avatar(2), [], [])),
-            ("TransferAssetsForArenaBoardRefresh", manager => manager.TransferAssetsForArenaBoardRefresh(GameWorld.Player(1), GameWorld.Player(3), price)),
-            ("TransferAssetsForBattleTicketPurchase", manager => manager.TransferAssetsForBattleTicketPurchase(GameWorld.Player(1), GameWorld.Player(3), 2, price * 2)),
+            Paid("TransferAssetsForArenaBoardRefresh", manager => manager.TransferAssetsForArenaBoardRefresh(GameWorld.Player(1), GameWorld.Player(3), price)),
+            Paid("TransferAssetsForBattleTicketPurchase", manager => manager.TransferAssetsForBattleTicketPurchase(GameWorld.Player(1), GameWorld.Player(3), 2, price * 2)),
             Of("Raid", manager => manager.Raid([], [], [], [], false)),
             Of("ClaimRaidReward", manager => manager.ClaimRaidReward()),
             Of("ClaimWorldBossReward", manager => manager.ClaimWorldBossReward()),
@@ -250,6 +250,9 @@ public class SendTests
 
         static (string Name, Action<ActionManager> Send) Of<T>(string name, Func<ActionManager, Observable<T>> send) =>
             (name, manager => send(manager).Subscribe(_ => { }, _ => { }));
+
+        static (string Name, Action<ActionManager> Send) Paid(string name, Func<ActionManager, Task> pay) =>
+            (name, manager => pay(manager).ContinueWith(end => end.Exception, TaskScheduler.Default));
     }
 
     /// <summary>A hero with something to spend.</summary>
