@@ -119,6 +119,12 @@ public sealed class GuideTests
             game.Host.Until(() => guide.button.SceneObject.ActiveInTree && !guide.guideDialog.IsTyping);
             var step = TutorialStep.All[TutorialController.Instance.LastPlayedTutorialId].Data;
             Assert.Equal(step.TargetType, TutorialController.Instance.TargetOf(step.TargetType)?.type ?? TutorialTargetType.None);
+            if (guide.arrow.hand.SceneObject.ActiveInTree)
+            {
+                var (hand, screen) = (guide.arrow.hand.Corners, guide.SceneObject.GetInParents<Canvas>()!.Rect.Corners);
+                Assert.InRange((hand[0].Y + hand[2].Y) / 2, screen[0].Y, screen[2].Y);
+            }
+
             game.Host.Press(guide.button.SceneObject);
             game.Host.Advance(1);
         }

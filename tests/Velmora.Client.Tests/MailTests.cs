@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests;
 
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.State;
@@ -36,6 +37,15 @@ public class MailTests
             [new WorldBossRewardMail(1, Id, 0, [], [])] = (MailPopup.MailTabState.System, false),
         };
         Assert.Equal(kinds.Values, kinds.Keys.Select(mail => (MailKind.Of(mail).Tab, MailKind.Of(mail).Take is not null)));
+    }
+
+    [Theory]
+    [InlineData(0, "From the mill: 1,302 Crystal")]
+    [InlineData(2, "From the mill: 1,302 Crystal, materials: 2")]
+    public async Task The_mill_names_what_it_sends(int materials, string text)
+    {
+        using var game = new TestGame();
+        Assert.Equal(text, await new GrindingMail(1, Id, 0, 3, Currencies.Crystal * 1302, materials).ToInfo());
     }
 
     [Fact]

@@ -156,6 +156,28 @@ public sealed class MessageTests
     }
 
     [Fact]
+    public void No_wait_leads_back()
+    {
+        using var game = new TestGame();
+        var (start, loading) = (Widget.Find<GrayLoadingScreen>(), Widget.Find<LoadingScreen>());
+        start.ShowProgress("Rings", 1);
+        var before = start.loadingSlider.Slider.Share;
+        start.ShowProgress(GameInitProgress.ProgressStart);
+        game.Host.Advance(3);
+        Assert.InRange(start.loadingSlider.Slider.Share, before, 0.99f);
+        start.ShowProgress(GameInitProgress.ProgressCompleted);
+        Assert.Equal("100%", start.loadingSlider.Text.Text);
+
+        loading.Show();
+        var slider = loading.loadingModule.slider;
+        for (var (i, last) = (0, 0f); i < 60; i++, last = slider.Share)
+        {
+            game.Host.Advance(0.5);
+            Assert.InRange(slider.Share, last, 0.9999f);
+        }
+    }
+
+    [Fact]
     public void Nobody_speaks_out_of_the_screen()
     {
         using var game = new TestGame();

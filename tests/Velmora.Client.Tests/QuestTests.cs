@@ -17,9 +17,9 @@ public class QuestTests
         popup.Quests = [new WorldQuest(new WorldQuestSheet.Row(), new([])), new CollectQuest(new CollectQuestSheet.Row(), new([]))];
         popup.Show();
         host.Advance(1);
-        Assert.Equal((QuestType.Adventure, 1), (popup.tabs.Kind, popup.scroll.ItemsSource.Count));
+        Assert.Equal((QuestType.Adventure, 1, false), (popup.tabs.Kind, popup.scroll.ItemsSource.Count, popup.emptyImage.ActiveSelf));
         host.Press(popup.tabs[QuestType.Craft].SceneObject);
-        Assert.Equal((QuestType.Craft, 0), (popup.tabs.Kind, popup.scroll.ItemsSource.Count));
+        Assert.Equal((QuestType.Craft, 0, true), (popup.tabs.Kind, popup.scroll.ItemsSource.Count, popup.emptyImage.ActiveSelf));
         host.Press(popup.closeButton.SceneObject);
         host.Advance(1);
         Assert.False(popup.SceneObject.ActiveSelf);

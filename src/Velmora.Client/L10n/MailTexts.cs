@@ -1,5 +1,6 @@
 namespace Velmora.L10n;
 
+using System.Globalization;
 using Libzarn.Types.Assets;
 using Velmora.Action;
 using Velmora.Blockchain;
@@ -33,9 +34,10 @@ public static class MailTexts
         ProductCancelMail trade => L10nManager.Localize("UI_SELL_CANCEL_MAIL_FORMAT", NameOf(trade.Product)),
         DailyRewardMail => L10nManager.Localize("UI_DAILY_REWARD_MAIL_FORMAT"),
         MonsterCollectionMail => L10nManager.Localize("UI_MONSTER_COLLECTION_MAIL_FORMAT"),
-        GrindingMail grinding => L10nManager.Localize("UI_GRINDING_CRYSTALMAIL_FORMAT", grinding.Asset, grinding.RewardMaterialCount),
+        GrindingMail grinding => L10nManager.Localize(
+            grinding.RewardMaterialCount > 0 ? "UI_GRINDING_CRYSTALMAIL_FORMAT" : "UI_GRINDING_MAIL_FORMAT", SumOf(grinding.Asset), grinding.RewardMaterialCount),
         AdventureBossRaffleWinnerMail raffle => L10nManager.Localize("UI_ADVENTURE_BOSS_WINNER_MAIL_FORMAT", raffle.Season, raffle.Reward),
-        RaidRewardMail raid => L10nManager.Localize("UI_RAID_SEASON_REWARD_MAIL_FORMAT", raid.RaidId, raid.CurrencyName, raid.Amount),
+        RaidRewardMail raid => L10nManager.Localize("UI_RAID_SEASON_REWARD_MAIL_FORMAT", raid.RaidId, LocalizationExtensions.GetLocalizedFavName(raid.CurrencyName), raid.Amount),
         PatrolRewardMail => L10nManager.Localize("NOTIFICATION_PATROL_REWARD_CLAIMED"),
         WorldBossRewardMail => L10nManager.Localize("NOTIFICATION_WORLDBOSS_REWARD_CLAIMED"),
         UnloadFromMyGaragesRecipientMail parcel => TextOf(parcel.Memo, GetCellContentsForException(parcel)),
@@ -79,6 +81,8 @@ public static class MailTexts
 
         return $"{string.Join(", ", names)} {L10nManager.Localize("UI_RECEIVED")}";
     }
+
+    private static string SumOf(FungibleAssetValue asset) => string.Create(CultureInfo.InvariantCulture, $"{asset.MajorUnit:N0} {asset.GetLocalizedName()}");
 
     /// <summary>Everything that the recipe can give is there.</summary>
     private static bool IsPerfect(CombinationMail mail) =>

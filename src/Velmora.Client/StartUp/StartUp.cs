@@ -125,19 +125,10 @@ internal static class StartUp
         return await work;
     }
 
-    /// <summary>Pictures take their time, and nobody should see an empty place. Those of the title come first.</summary>
-    private static async Task DrawAheadAsync()
-    {
-        Func<Widget>[] next = KeyManager.Instance.GetListIds()?.Any() == true
-            ? [Widget.Find<LobbyMenu>, Widget.Find<WorldMap>]
-            : [Widget.Find<Synopsis>, Widget.Find<Login>, Widget.Find<LoginDetail>, Widget.Find<LobbyMenu>, Widget.Find<WorldMap>];
-        foreach (var find in next)
-        {
-            await Frames.Delay(1);
-            await Frames.Until(() => EngineHost.Current.Services.Painter is not { Pending: > 0 }, 10);
-            Canvas.Prepare(find().SceneObject);
-        }
-    }
+    /// <summary>What is seen next, after the title itself.</summary>
+    private static Task DrawAheadAsync() => DrawAhead.RunAsync(KeyManager.Instance.GetListIds()?.Any() == true
+        ? [Widget.Find<LobbyMenu>, Widget.Find<WorldMap>]
+        : [Widget.Find<Synopsis>, Widget.Find<PrologueDialogPopup>, Widget.Find<Login>, Widget.Find<LoginDetail>, Widget.Find<LobbyMenu>, Widget.Find<WorldMap>]);
 
     /// <summary>To the hero of the last time; whoever has none hears the story first.</summary>
     private static async Task EnterNext()

@@ -291,7 +291,7 @@ internal static class AdventureSamples
         Tell(hud.bossStatus, "Root Maw", 8420, 12000, "ATK", "DEF");
         Tell(hud.enemyPlayerStatus, "Ash", 620, 1400);
         hud.bossStatus.portrait.Sprite = Assets.Load<Sprite>("UI/Icons/Character/201006");
-        (hud.comboText.countText.Text, hud.comboText.comboText.Text) = ("7", "hits");
+        (hud.comboText.countText.Text, hud.comboText.comboText.Text) = ("7", "in a row");
         Hide(hud.enemyPlayerStatus.SceneObject, hud.guidedQuest.SceneObject, hud.floorProgressBar.SceneObject, hud.floorProgressBar.floorText.SceneObject, hud.accelToggleLockButton.SceneObject, hud.helpButton.SceneObject);
     }
 

@@ -104,10 +104,10 @@ internal static class FightSamples
     private static void Fill(PrologueDialogPopup talk)
     {
         Views.Behind("place/tree/door", talk);
-        Say(talk, "Fenrir", "The sap has gone dark, little one. Whatever sleeps up there does not want to be woken.", isWolf: true);
+        Say(talk, "Reriz", "The sap has gone dark, little one. Whatever sleeps up there does not want to be woken.", isWolf: true);
     }
 
-    private static void Other(PrologueDialogPopup talk) => Say(talk, "Reriz", "Let it pass. What climbs this tree falls soon enough.", isWolf: false);
+    private static void Other(PrologueDialogPopup talk) => Say(talk, "Sarvik", "Let it pass. What climbs this tree falls soon enough.", isWolf: false);
 
     private static void Say(PrologueDialogPopup talk, string name, string words, bool isWolf)
     {

@@ -95,7 +95,7 @@ internal static class WorldBossSamples
         TellBuffs(foe.buffLayout, "ATK", "CRI");
         hero.characterView.Show(Cast.Face(Cast.Rowan), "124");
         (hero.battleTimerView.Text, way.scoreText.Text, way.slider.Value, way.currentWaveSlider.Value) = ("38 / 150", "99,877", 0.4f, 0.6f);
-        (battle.comboText.countText.Text, battle.comboText.comboText.Text) = ("4", "hits");
+        (battle.comboText.countText.Text, battle.comboText.comboText.Text) = ("4", "in a row");
         way.grade.Sprite = Assets.Load<Sprite>("grade/C");
         way.stars[0].Sprite = way.stars[1].Sprite = Assets.Load<Sprite>("icon/star");
     }

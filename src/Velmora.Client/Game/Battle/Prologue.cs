@@ -99,7 +99,6 @@ public sealed class Prologue : ComponentSingleton<Prologue>
     private Co CoMeet()
     {
         Clock.Scale = LobbyMenu.TimeScale;
-        Widget.Find<Blind>().StartRoutine(Widget.Find<Blind>().FadeOut(2));
         AudioController.instance.PlayMusic(MusicCode.PrologueBattle);
         BattleBackground background = new();
         _place = Scene.Place(new("Prologue", background), Transform);
@@ -114,6 +113,8 @@ public sealed class Prologue : ComponentSingleton<Prologue>
         ActionCamera.instance.SetPosition(Start + Lead, 0);
         ActionCamera.instance.ChaseX(_player.Transform);
         Widget.Find<Battle>().ShowForTutorial(isPrologue: true);
+        yield return Wait.Until(() => DrawAhead.IsDone, 10, "the forest to be drawn");
+        Widget.Find<Blind>().StartRoutine(Widget.Find<Blind>().FadeOut(2));
         _player.StartRun();
         yield return Wait.Seconds(2);
 

@@ -15,7 +15,8 @@ public sealed partial class BattleResultPopup
 
         var rewards = page.Add("Rewards", At.Bottom(124, 700, 138));
         var stars = page.Stars(At.Top(372, 160, 48), size: 46);
-        var (exp, courage) = (Gain(page, -Beside, "icon/growth", "UI_EXPERIENCE"), Gain(page, Beside, "icon/pass", "UI_COURAGE"));
+        var (exp, lesson) = Gain(page, -Beside, "icon/growth", "UI_EXPERIENCE");
+        var (courage, _) = Gain(page, Beside, "icon/pass", "UI_COURAGE");
         var items = rewards.Rewards(At.Bottom(0, 700, 78), 72, 12);
 
         var grow = page.Add("Grow", At.Bottom(114, 460, 150));
@@ -40,6 +41,7 @@ public sealed partial class BattleResultPopup
             rewardArea = rewards.SceneObject,
             stars = stars,
             expText = exp,
+            expNote = lesson,
             rewardItems = items,
             recipeItems = Recipes(page),
             startRewards = Stars(page),
@@ -58,11 +60,10 @@ public sealed partial class BattleResultPopup
     });
 
     /// <summary>What he has grown by, beside the stars.</summary>
-    private static Label Gain(Box page, float x, string icon, string key)
+    private static (Label Amount, Label Note) Gain(Box page, float x, string icon, string key)
     {
         var amount = page.Gained(At.Top(379, 130, 34, x), icon);
-        new Box(amount.Transform.Parent!.SceneObject).Text(At.Bottom(-20, 150, 18), Look.Caption.At(13), key);
-        return amount;
+        return (amount, new Box(amount.Transform.Parent!.SceneObject).Text(At.Bottom(-20, 150, 18), Look.Caption.At(13), key));
     }
 
     private static SignButton Way(Box row, string icon, string key)

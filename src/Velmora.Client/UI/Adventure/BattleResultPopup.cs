@@ -50,6 +50,9 @@ public sealed partial class BattleResultPopup : PopupWidget
 
     public required Label expText { get; init; }
 
+    /// <summary>What it is, or why there is none.</summary>
+    public required Label expNote { get; init; }
+
     public required RewardRow rewardItems { get; init; }
 
     public required RecipeItems recipeItems { get; init; }
@@ -228,6 +231,7 @@ public sealed partial class BattleResultPopup : PopupWidget
     {
         const int room = 8;
         expText.Text = string.Create(CultureInfo.InvariantCulture, $"+{SharedModel.Exp:N0}");
+        expNote.Text = L10nManager.Localize(SharedModel.Exp > 0 ? "UI_EXPERIENCE" : "UI_RESULT_NO_EXPERIENCE");
         var kinds = SharedModel.Rewards.GroupBy(reward => (reward.ItemBase.Value?.Id, reward.ItemBase.Value is null ? reward.FungibleAssetValue.Value.Currency.Ticker : null)).ToArray();
         var cells = rewardItems.Take(kinds.Length, room);
         for (var i = 0; i < kinds.Length; i++)
@@ -304,7 +308,12 @@ public sealed partial class BattleResultPopup : PopupWidget
         var (state, left) = (SharedModel.NextState, Countdown);
         if (IsLesson() || ButtonOf(state) is not { Interactable: true } step)
         {
-            bottomText.Text = SharedModel.ActionPointNotEnough && !IsOfEvent ? L10nManager.Localize("UI_BATTLE_RESULT_NOT_ENOUGH_ACTION_POINT") : string.Empty;
+            bottomText.Text = SharedModel switch
+            {
+                { ActionPointNotEnough: true } when !IsOfEvent => L10nManager.Localize("UI_BATTLE_RESULT_NOT_ENOUGH_ACTION_POINT"),
+                { State: BattleLog.Result.Win, IsClear: false } => L10nManager.Localize("UI_RESULT_WAVES"), // he has won something, and yet he stays here
+                _ => string.Empty,
+            };
             yield break;
         }
 

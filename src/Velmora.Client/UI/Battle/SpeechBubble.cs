@@ -172,7 +172,6 @@ public class SpeechBubble : HudWidget
             }
 
             yield return Wait.Seconds(speechWaitTime);
-            realText.Text = string.Empty;
             contentSize.Scale(0, bubbleTweenTime).Ease(Ease.InBack);
             yield return Wait.Seconds(bubbleTweenTime);
         }

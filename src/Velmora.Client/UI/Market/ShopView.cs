@@ -121,6 +121,7 @@ public abstract class ShopView : Component
         _cells.Fill(cell, Goods.Skip(Page * PageSize).Take(PageSize), (view, item) => view.Set(item, OnClickItem));
         pageText.Text = (Page + 1).ToString(CultureInfo.InvariantCulture);
         (previousPageButton.Interactable, nextPageButton.Interactable) = (Page > 0, Page < PageCount - 1);
+        pageText.SceneObject.SetActive(PageCount > 1);
         previousPageButton.SceneObject.SetActive(PageCount > 1);
         nextPageButton.SceneObject.SetActive(PageCount > 1);
         emptyText.SceneObject.SetActive(Goods.Count == 0 && !IsWaiting);

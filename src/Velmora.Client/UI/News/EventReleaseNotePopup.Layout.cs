@@ -23,6 +23,7 @@ public sealed partial class EventReleaseNotePopup
             noticeTabButton = tabs[1],
             eventView = Picture(events.Add("EventView", At.Fill(List + 24, -56, 4, 0))),
             noticeView = Sheet(notices.Parchment(At.Fill(List + 22, -58, 0, 0))),
+            emptyObjects = [Nothing(events), Nothing(notices)],
             originEventNoticeItem = () => Choice(bannerList),
             originNoticeItem = () => Notice(sheetList),
             closeButton = board.Close(),
@@ -34,6 +35,13 @@ public sealed partial class EventReleaseNotePopup
         var page = board.Add("Page", At.Fill(Edge, Top, Edge, Edge));
         tab.OnObject = page.SceneObject;
         return page;
+    }
+
+    private static SceneObject Nothing(Box page)
+    {
+        var nothing = page.Nothing(At.Center(360, 150), "icon/horn").Says("UI_NEWS_EMPTY").Transform.Parent!.SceneObject;
+        nothing.SetActive(false);
+        return nothing;
     }
 
     /// <summary>A picture and the way to what it shows; partners have the same.</summary>

@@ -25,6 +25,9 @@ public sealed partial class EventReleaseNotePopup : PopupWidget
 
     public required NoticeView noticeView { get; init; }
 
+    /// <summary>Instead of pictures, and instead of sheets.</summary>
+    public required IReadOnlyList<SceneObject> emptyObjects { get; init; }
+
     public required Button closeButton { get; init; }
 
     /// <summary>One more picture to choose from.</summary>
@@ -63,6 +66,10 @@ public sealed partial class EventReleaseNotePopup : PopupWidget
         await Board.PaintBoardAsync();
         _banners.Fill(originEventNoticeItem, Board.BannerData, (item, notice) => item.Set(notice, !Board.IsAlreadyReadNotice(notice.Description), Choose));
         _notices.Fill(originNoticeItem, Board.NoticeData, (item, notice) => item.Set(notice, !Board.IsAlreadyReadNotice(notice.Header), Choose));
+        emptyObjects[0].SetActive(Board.IsInitialized && Board.BannerData.Count == 0);
+        emptyObjects[1].SetActive(Board.IsInitialized && Board.NoticeData.Count == 0);
+        eventView.SceneObject.SetActive(Board.BannerData.Count > 0);
+        noticeView.SceneObject.SetActive(Board.NoticeData.Count > 0);
         _notice ??= _notices.FirstOrDefault();
         Choose(_banners.Find(item => item.Data == wanted) ?? _banner ?? _banners.FirstOrDefault());
     }

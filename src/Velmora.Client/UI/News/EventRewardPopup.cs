@@ -163,7 +163,14 @@ public sealed partial class EventRewardPopup : PopupWidget
 
     private void OfferGift()
     {
-        LoadingHelper.ClaimGifts.Subscribe(claiming => Offer(claiming, ClaimableGift is not null, "UI_GET_REWARD")).AddTo(_followed);
+        LoadingHelper.ClaimGifts.Subscribe(claiming =>
+        {
+            Offer(claiming, ClaimableGift is not null, "UI_GET_REWARD");
+            if (!claiming && ClaimableGift is null)
+            {
+                descriptionText.Text = L10nManager.Localize("UI_CLAIM_GIFTS_EMPTY");
+            }
+        }).AddTo(_followed);
         receiveButton.SetAction(() =>
         {
             if (ClaimableGift is { } gift)

@@ -10,6 +10,9 @@ public sealed partial class GrayLoadingScreen : ScreenWidget
 
     private int _progress;
 
+    /// <summary>What a wait before the first step has filled of the road, so that it never leads back.</summary>
+    private float _filled;
+
     public required Label messageText { get; init; }
 
     public required Image backgroundImage { get; init; }
@@ -30,7 +33,7 @@ public sealed partial class GrayLoadingScreen : ScreenWidget
     public void ShowProgress(GameInitProgress progress)
     {
         _progress = progress is GameInitProgress.ProgressStart or GameInitProgress.ProgressCompleted ? (int)progress : _progress + 1;
-        var share = Math.Min(1, _progress / (float)GameInitProgress.ProgressCompleted);
+        var share = _filled + ((1 - _filled) * Math.Min(1, _progress / (float)GameInitProgress.ProgressCompleted));
         messageText.Text = L10nManager.Localize($"UI_LOADING_GAME_START_{(int)progress}");
         loadingSlider.Container.SetActive(true);
         loadingSlider.Text.Text = $"{MathF.Round(share * 100)}%";
@@ -40,7 +43,7 @@ public sealed partial class GrayLoadingScreen : ScreenWidget
         Show(ignoreShowAnimation: true);
     }
 
-    /// <summary>For a wait that knows how long it is.</summary>
+    /// <summary>For a wait that knows how long it is. It fills half of the road; the steps after it fill the rest.</summary>
     /// <param name="message">What is done meanwhile.</param>
     /// <param name="share">How much of it is done, from 0 to 1.</param>
     public void ShowProgress(string message, float share)
@@ -52,7 +55,7 @@ public sealed partial class GrayLoadingScreen : ScreenWidget
 
         messageText.Text = message;
         loadingSlider.Container.SetActive(true);
-        loadingSlider.Slider.Share = share;
-        loadingSlider.Text.Text = $"{MathF.Round(share * 100)}%";
+        loadingSlider.Slider.Share = _filled = share / 2;
+        loadingSlider.Text.Text = $"{MathF.Round(_filled * 100)}%";
     }
 }

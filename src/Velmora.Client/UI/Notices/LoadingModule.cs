@@ -66,14 +66,14 @@ public sealed class LoadingModule : Component
 
     private void LoadL10N() => _tips = [.. L10nManager.LocalizePattern("^UI_TIPS_[0-9]+$").Values];
 
-    /// <summary>Nobody knows how far it is, so the snail arrives again and again.</summary>
+    /// <summary>Nobody knows how far it is, so each stretch is a share of what is left: the snail never turns back, and never stands before the end.</summary>
     private Co Travel()
     {
-        yield return Wait.Seconds(1);
+        slider.Value = slider.Minimum;
         while (true)
         {
-            slider.Value = slider.Minimum;
-            yield return _step = Tween.To(() => slider.Value, value => slider.Value = value, slider.Maximum, PresentationRandom.Range(0.05f, 1.5f)).On(slider);
+            var next = float.Lerp(slider.Value, slider.Maximum, PresentationRandom.Range(0.1f, 0.35f));
+            yield return _step = Tween.To(() => slider.Value, value => slider.Value = value, next, PresentationRandom.Range(0.4f, 1.2f)).On(slider);
         }
     }
 }

@@ -20,11 +20,13 @@ public sealed partial class QuestPopup
         }
 
         board.Image(At.BottomLeft(-44, -22, 236, 236), "folk/pup");
+        var empty = board.Nothing(At.Center(300, 150, 92, 10), "icon/quests").Says("UI_QUEST_EMPTY");
         var all = board.Add("ReceiveAll", At.Along(30, 56, Left + 12, 34));
         return new QuestPopup
         {
             tabs = new((QuestType.Adventure, cloths[0]), (QuestType.Obtain, cloths[1]), (QuestType.Craft, cloths[2]), (QuestType.Exchange, cloths[3])),
             scroll = board.List(At.Fill(Left + 12, 50, 34, 98), new QuestScroll { Cell = QuestCell.Create, CellSize = QuestCell.Height, Spacing = 10 }),
+            emptyImage = empty.Transform.Parent!.SceneObject,
             closeButton = board.Close(),
             receiveAllContainer = all.SceneObject,
             receiveAllButton = all.TextButton(At.Center(260, 56), "UI_RECEIVE_ALL"),

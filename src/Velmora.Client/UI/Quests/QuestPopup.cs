@@ -14,6 +14,9 @@ public sealed partial class QuestPopup : PopupWidget
 
     public required QuestScroll scroll { get; init; }
 
+    /// <summary>Nothing of this kind is asked.</summary>
+    public required SceneObject emptyImage { get; init; }
+
     public required Button closeButton { get; init; }
 
     public required PushButton receiveAllButton { get; init; }
@@ -88,6 +91,10 @@ public sealed partial class QuestPopup : PopupWidget
     }
 
     /// <summary>First what can be taken, then what is under way, last what was taken.</summary>
-    private void ChangeState(QuestType type) => scroll.UpdateData(
-        Quests.Where(quest => quest.QuestType == type).OrderBy(quest => !quest.Complete ? 1 : quest.isReceivable ? 0 : 2).ThenBy(quest => quest.Id), jumpToFirst: true);
+    private void ChangeState(QuestType type)
+    {
+        scroll.UpdateData(
+            Quests.Where(quest => quest.QuestType == type).OrderBy(quest => !quest.Complete ? 1 : quest.isReceivable ? 0 : 2).ThenBy(quest => quest.Id), jumpToFirst: true);
+        emptyImage.SetActive(Quests.Count > 0 && scroll.ItemsSource.Count == 0); // without any quest at all they are still on their way
+    }
 }

@@ -119,6 +119,11 @@ public sealed partial class RankPopup : PopupWidget
         refreshButton.SceneObject.SetActive(false);
         rankObject.SetActive(true);
         myInfoCell.SetData(own, hasLevel, ShowPerson);
+        if (own.Rank is null)
+        {
+            myInfoCell.firstElementText.Text = L10nManager.Localize("UI_RANK_NONE");
+        }
+
         _cells.Fill(cell, best, (view, model) => view.SetData(model, hasLevel, ShowPerson));
         rankScroll.Content.AnchoredPosition = default;
         championName.Text = best[0].Name;

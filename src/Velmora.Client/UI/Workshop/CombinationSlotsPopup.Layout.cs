@@ -15,6 +15,7 @@ public sealed partial class CombinationSlotsPopup
         var grid = box.Grid(At.Top(38, (Columns * (Width + Gap)) - Gap, (2 * Height) + Gap), Width, Height, Gap);
         var button = box.PriceButton(At.Bottom(24, 292, 64), "icon/hourglass", out var price);
         button.Says("UI_WORKSHOP_FINISH_ALL");
+        var idle = box.Text(At.Bottom(24, 560, 64), Look.Body.At(17), "UI_SLOTS_NOTHING_TO_DO");
         CombinationSlot[] slots = [.. Enumerable.Range(0, Count).Select(_ => Slot(grid))];
         var pets = box.PetInventory(At.Fill(136, 34, 136, 98));
         pets.SceneObject.SetActive(false);
@@ -25,6 +26,7 @@ public sealed partial class CombinationSlotsPopup
             petCloseButton = new Box(pets.SceneObject).RoundButton(At.TopRight(-12, -12, 44, 44), "icon/cross"),
             rapidCombinationButton = button,
             openCostText = price,
+            idleText = idle,
             closeButton = box.Close(),
         };
     });

@@ -26,6 +26,9 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
 
     public required Label openCostText { get; init; }
 
+    /// <summary>Stands there while no place is taken.</summary>
+    public required Label idleText { get; init; }
+
     public required Button closeButton { get; init; }
 
     public override void Show(bool ignoreShowAnimation = false)
@@ -147,5 +150,8 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
         var cost = GetWorkingSlotStateList().Sum(CraftSends.GetOpenCost);
         openCostText.Text = cost.ToString(CultureInfo.InvariantCulture);
         _finishAll?.Interactable = cost > 0;
+        var isIdle = slots.Any(slot => slot.State is not null) && slots.All(slot => slot.UIState is CombinationSlot.SlotUIState.Empty or CombinationSlot.SlotUIState.Locked);
+        idleText.SceneObject.SetActive(isIdle);
+        rapidCombinationButton.SceneObject.SetActive(!isIdle);
     }
 }

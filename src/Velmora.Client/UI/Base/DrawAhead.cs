@@ -1,0 +1,22 @@
+namespace Velmora.UI;
+
+using Velmora.Engine;
+
+/// <summary>Pictures take their time, and nobody should see an empty place.</summary>
+public static class DrawAhead
+{
+    public static bool IsDone => EngineHost.Current.Services.Painter is not { Pending: > 0 };
+
+    /// <summary>One window after the other, whenever nothing else is being drawn.</summary>
+    public static async Task RunAsync(params IReadOnlyList<Func<Widget>> windows)
+    {
+        foreach (var find in windows)
+        {
+            await Frames.Delay(1);
+            await Frames.Until(() => IsDone, 10);
+            Canvas.Prepare(find().SceneObject);
+        }
+
+        await Frames.Until(() => IsDone, 10);
+    }
+}
