@@ -101,6 +101,7 @@ public class TroubleTests
         {
             var grpc = new Uri(JsonDocument.Parse(File.ReadAllText(folder["net/running.json"])).RootElement.GetProperty("grpc").GetString()!);
             using TestClient client = new(grpc, folder["net/genesis-block"], hosts: ["127.0.0.1", "localhost"]);
+            client.Agent.NetworkStands = () => network.Standing;
             Assert.True(client.Join());
             client.Wait(web.PostAsync($"local/pledge?agent={client.Agent.Address}", null));
             client.Until(() => client.Rendered.OfType<RequestPledge>().Any());

@@ -2,7 +2,9 @@ namespace Velmora.Client.Tests;
 
 using System.Collections;
 using System.Reflection;
+using Libzarn.Crypto;
 using Libzarn.Types.Assets;
+using Libzarn.Types.Tx;
 using R3;
 using Tagvex;
 using Velmora.Action;
@@ -147,6 +149,28 @@ public class SendTests
         Assert.Equal("ActionTimeoutException", heard);
     }
 
+    /// <summary>Its service does not take the fight, or the node is away before it can be asked.</summary>
+    [Fact]
+    public async Task Whoever_is_kept_from_a_duel_hears_why_and_once()
+    {
+        using var game = new TestGame();
+        game.Host.ExpectError(string.Empty);
+        Equip(game);
+        game.Agent.Answer("get_PrivateKey", _ => new PrivateKey());
+        game.Host.Recorded.Web.Answer(string.Empty, _ => new(WebResult.StatusError, 500, "refused", []));
+        ActionManager.Instance.BattleArena(GameWorld.Avatar(2), [], [], [], 1, new("token", 7)).Subscribe(_ => { }, _ => { });
+        var announced = ((Func<TxId, Task<bool>>)game.Agent.Calls("EnqueueAction")[^1][1]!)(default);
+        game.Host.Until(() => announced.IsCompleted);
+        Assert.False(await announced);
+        game.Dropped.OnNext(LastOf(game));
+        game.Host.Advance(3);
+        Assert.Equal(["1068"], game.Host.Errors.Where(error => error.Contains("Error Code: ", StringComparison.Ordinal)).Select(error => error.Split("Error Code: ")[1][..4]));
+
+        var paying = ActionManager.Instance.TransferAssetsForBattleTicketPurchase(GameWorld.Player(1), GameWorld.Player(3), 2, GameWorld.Gold * 10);
+        game.Dropped.OnNext(LastOf(game));
+        game.Host.Until(() => paying.IsFaulted);
+    }
+
     /// <summary>All that a player can send.</summary>
     internal static IEnumerable<(string Name, Action<ActionManager> Send)> Sends()
     {
@@ -175,8 +199,8 @@ public class SendTests
             Of("InfiniteTowerBattle", manager => manager.InfiniteTowerBattle([], [], [], [], 1, 1, false, false)),
             Of("BattleArena", manager => manager.BattleArena(GameWorld.Avatar(2), [], [], [], 1, new("token", 7))),
             Of("RankingBattle", manager => manager.RankingBattle(GameWorld.Avatar(2), [], [])),
-            ("TransferAssetsForArenaBoardRefresh", manager => manager.TransferAssetsForArenaBoardRefresh(GameWorld.Player(1), GameWorld.Player(3), price)),
-            ("TransferAssetsForBattleTicketPurchase", manager => manager.TransferAssetsForBattleTicketPurchase(GameWorld.Player(1), GameWorld.Player(3), 2, price * 2)),
+            Paid("TransferAssetsForArenaBoardRefresh", manager => manager.TransferAssetsForArenaBoardRefresh(GameWorld.Player(1), GameWorld.Player(3), price)),
+            Paid("TransferAssetsForBattleTicketPurchase", manager => manager.TransferAssetsForBattleTicketPurchase(GameWorld.Player(1), GameWorld.Player(3), 2, price * 2)),
             Of("Raid", manager => manager.Raid([], [], [], [], false)),
             Of("ClaimRaidReward", manager => manager.ClaimRaidReward()),
             Of("ClaimWorldBossReward", manager => manager.ClaimWorldBossReward()),
@@ -226,6 +250,9 @@ public class SendTests
 
         static (string Name, Action<ActionManager> Send) Of<T>(string name, Func<ActionManager, Observable<T>> send) =>
             (name, manager => send(manager).Subscribe(_ => { }, _ => { }));
+
+        static (string Name, Action<ActionManager> Send) Paid(string name, Func<ActionManager, Task> pay) =>
+            (name, manager => pay(manager).ContinueWith(end => end.Exception, TaskScheduler.Default));
     }
 
     /// <summary>A hero with something to spend.</summary>

@@ -72,6 +72,7 @@ public sealed partial class RPCAgent
             try
             {
                 await Task.Delay(RetryInterval, Time, _ending.Token);
+                await NetworkStands().WaitAsync(_ending.Token);
                 QmDebug.LogFormat("[RPCAgent] Trying to connect to new RPC server host: {0}:{1}", host, _port);
                 await Connect(host, Join);
                 UpdateSubscribeAddresses();

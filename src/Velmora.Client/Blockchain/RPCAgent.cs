@@ -36,6 +36,9 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
     /// <summary>For everything that waits by the clock on the wall.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
+    /// <summary>Who starts the network anew tells here when it stands: until then it is not looked for.</summary>
+    internal Func<Task> NetworkStands { get; set; } = () => Task.CompletedTask;
+
     public StateCache Cache { get; } = new();
 
     public Subject<long> BlockIndexSubject { get; } = new();

@@ -54,7 +54,7 @@ public sealed class ActionManager : IDisposable
             .TimeOut(Patience)
             .Where(evaluation => evaluation.Signer == _agent.Address && PendingActions.IsSame(action, evaluation.Action))
             .Merge(_agent.OnActionDropped.OnMain().Where(dropped => ReferenceEquals(dropped, action))
-                .SelectMany(_ => Observable.Throw<ActionEvaluation<T>>(new TimeoutException("The action never reached the chain."))))
+                .SelectMany(_ => Observable.Throw<ActionEvaluation<T>>(new TimeoutException("Nobody has told what became of the action."))))
             .Take(1);
         answer.Subscribe(_ => { }, result =>
         {

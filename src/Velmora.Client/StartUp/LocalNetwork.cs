@@ -17,6 +17,7 @@ public sealed partial class LocalNetwork : IDisposable
     private readonly TaskCompletionSource<Uri> _address = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly TaskCompletionSource _damage = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly CancellationTokenSource _silence = new();
+    private TaskCompletionSource _standing = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private Process? _process;
     private string _lastWords = string.Empty;
     private string[] _ports = [];
@@ -39,6 +40,9 @@ public sealed partial class LocalNetwork : IDisposable
 
     /// <summary>Known with the address; nothing where blocks are made on demand.</summary>
     public double? SecondsPerBlock { get; private set; }
+
+    /// <summary>Done while the program runs. When it has died, done as soon as it stands again, or will not.</summary>
+    public Task Standing => _standing.Task;
 
     /// <summary>How much of a new chain's beginning stands, from 0 to 1.</summary>
     public float Progress { get; private set; }
@@ -101,6 +105,7 @@ public sealed partial class LocalNetwork : IDisposable
             }
             else if (_hasGreeted && !_isOver)
             {
+                _standing = new(TaskCreationOptions.RunContinuationsAsynchronously);
                 Start([.. _arguments, .. _ports]); // at the same place, so that the game finds it again
             }
             else
@@ -141,6 +146,7 @@ public sealed partial class LocalNetwork : IDisposable
         }
 
         _address.TrySetResult(http);
+        _standing.TrySetResult();
 
         static string Text(int port) => port.ToString(CultureInfo.InvariantCulture);
     }
@@ -160,5 +166,9 @@ public sealed partial class LocalNetwork : IDisposable
 
     private static float Count(Group digits) => int.Parse(digits.ValueSpan, CultureInfo.InvariantCulture);
 
-    private void Fail(string why) => _address.TrySetException(new IOException(why));
+    private void Fail(string why)
+    {
+        _address.TrySetException(new IOException(why));
+        _standing.TrySetResult();
+    }
 }

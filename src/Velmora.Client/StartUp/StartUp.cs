@@ -21,6 +21,11 @@ internal static class StartUp
         {
             KeyManager.Instance.Initialize(
                 CommandLineParser.GetCommandLineOptions<CommandLineOptions>()?.KeyStorePath, DeviceCipher.AesEncrypt, DeviceCipher.AesDecrypt);
+            if (network is not null && Game.instance.Agent is RPCAgent agent)
+            {
+                agent.NetworkStands = () => network.Standing;
+            }
+
             MainCanvas.instance.InitializeFirst();
             SignIn signIn = new();
             DrawAheadAsync().Forget("The pictures of the next windows");

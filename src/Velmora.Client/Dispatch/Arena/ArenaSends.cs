@@ -29,6 +29,7 @@ public static class ArenaSends
         BattleTokenResponse token)
     {
         var hero = ActionManager.Hero;
+        Exception? refusal = null;
         return manager.Send(
             new Battle
             {
@@ -37,18 +38,17 @@ public static class ArenaSends
             new()
             {
                 Event = ("Vantor/BattleArena", [("championshipId", championshipId), ("enemyAvatarAddress", $"{enemyAvatarAddress}")]),
-                IsBattle = true, OnFailure = OnFailure.ToLobby, BeforePut = Announce,
+                IsBattle = true, OnFailure = OnFailure.Rethrow, BeforePut = Announce,
+            }).Catch<ActionEvaluation<Battle>, Exception>(failure =>
+            {
+                Game.BackToMainAsync(refusal ?? failure);
+                return Observable.Throw<ActionEvaluation<Battle>>(failure);
             });
 
         async Task<bool> Announce(TxId txId)
         {
-            if (await Service.PostSeasonsBattleRequestAsync(txId.ToString(), token.BattleId, hero.ToHex()) is not null)
-            {
-                return true;
-            }
-
-            MainThread.Post(() => Game.BackToMainAsync(new ArenaServiceException("ERROR_UNKNOWN")));
-            return false;
+            refusal = await Service.PostSeasonsBattleRequestAsync(txId.ToString(), token.BattleId, hero.ToHex()) is null ? new ArenaServiceException("ERROR_UNKNOWN") : null;
+            return refusal is null;
         }
     }
 
@@ -75,11 +75,12 @@ public static class ArenaSends
         return manager.Pay(new(sender, recipient, amount), txId => Service.PostTicketsBattlePurchaseAsync(txId, ticketCount, amount, hero));
     }
 
-    /// <summary>Nothing is paid when the service does not take it.</summary>
+    /// <summary>Nothing is paid when the service does not take it, or is not even asked because the node is away.</summary>
     private static Task<int> Pay(this ActionManager manager, TransferAsset transfer, Func<string, Task<int>> report)
     {
         TaskCompletionSource<int> answer = new(TaskCreationOptions.RunContinuationsAsynchronously);
-        manager.Send(transfer, new() { OnFailure = OnFailure.Nothing, BeforePut = Announce });
+        manager.Send(transfer, new() { OnFailure = OnFailure.Nothing, BeforePut = Announce })
+            .Subscribe(_ => { }, result => _ = result.Exception is { } failure && answer.TrySetException(failure));
         return answer.Task;
 
         async Task<bool> Announce(TxId txId)
@@ -87,12 +88,12 @@ public static class ArenaSends
             try
             {
                 var number = await report(txId.ToString());
-                answer.SetResult(number);
+                answer.TrySetResult(number);
                 return number != -1;
             }
             catch (Exception e)
             {
-                answer.SetException(e);
+                answer.TrySetException(e);
                 return false;
             }
         }
