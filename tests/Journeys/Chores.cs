@@ -31,6 +31,7 @@ internal static class Chores
             var hero = States.Instance.CurrentAvatarState!.address;
             player.Until(() => net.Chain.GetNextWorldState()!.GetInventoryV2(hero).Consumables.Any(food => food.Id == recipe.ResultConsumableItemId));
             player.Press<CombinationLoadingScreen>(smith => smith.SceneObject.GetInChildren<Engine.Button>()!);
+            player.Until(() => !Widget.Find<CombinationLoadingScreen>().IsActive());
             player.Wait(net.ProduceAsync((int)recipe.RequiredBlockIndex + 1));
         }
 
@@ -44,11 +45,12 @@ internal static class Chores
     public static void ReadLetters(TestPlayer player)
     {
         Open(player, ToggleType.Mail);
+        var there = player.Until<MailPopup>().GetAvailableMailList(Game.instance.Agent.BlockIndex, MailPopup.MailTabState.All).Select(letter => letter.id).ToHashSet();
         player.Press<MailPopup>(letters => letters.receiveAllButton);
         LeaveGifts(player);
         player.Press<MailPopup>(letters => letters.closeButton);
         player.Until(() => !Widget.Find<MailPopup>().IsActive());
-        Assert.DoesNotContain(States.Instance.CurrentAvatarState!.mailBox, letter => letter.New);
+        Assert.DoesNotContain(States.Instance.CurrentAvatarState!.mailBox, letter => letter.New && there.Contains(letter.id)); // others may have come meanwhile
     }
 
     public static void TakeRewards(TestPlayer player)

@@ -29,7 +29,7 @@ public class GuideTests
     {
         player.FollowGuide();
         List<(int Stage, int Stars)> fights = [];
-        var (seen, hasRested) = (false, false);
+        var (seen, hasCooked, restedAfter) = (false, false, 0);
         for (var refused = 0; !HasWon(15);)
         {
             player.Until(() => Offered is not null || HasWon(15));
@@ -55,12 +55,17 @@ public class GuideTests
                 fights.Add((fights[^1].Stage, 3)); // once for each defeat
             }
 
-            if (!hasRested && HasWon(10) && part == Part<LobbyMenu>(lobby => lobby.guidedQuest._worldQuestCell.bodyButton.SceneObject))
+            if (!hasCooked && restedAfter < fights.Count && HasWon(10) && Offered == Part<LobbyMenu>(lobby => lobby.guidedQuest._worldQuestCell.bodyButton.SceneObject))
             {
-                hasRested = true;
-                Chores.ReadLetters(player);
-                Chores.TakeRewards(player);
-                TestContext.Current.TestOutputHelper!.WriteLine($"cooks {Chores.Cook(net, player)?.Id}");
+                if (restedAfter == 0)
+                {
+                    Chores.ReadLetters(player);
+                    Chores.TakeRewards(player);
+                }
+
+                hasCooked = Chores.Cook(net, player) is not null;
+                TestContext.Current.TestOutputHelper!.WriteLine(hasCooked ? "cooks" : "has nothing to cook");
+                restedAfter = fights.Count;
                 continue;
             }
 

@@ -244,16 +244,15 @@ internal sealed partial class Newcomer
             return false;
         }
 
-        var allowed = Outfit.Where(item => !row.ForbiddenItemSubTypes.Contains(item.ItemSubType)
-            && item.Grade >= (row.MinItemGrade ?? 0) && item.Grade <= (row.MaxItemGrade ?? int.MaxValue)
-            && (row.RequiredElementalTypes.Count == 0 || row.RequiredElementalTypes.Contains(item.ElementalType)));
+        var worn = Costumes;
+        var allowed = Outfit.Where(item => IsFit(item) && (row.RequiredElementalTypes.Count == 0 || row.RequiredElementalTypes.Contains(item.ElementalType)));
         if (!Do("tower", Fight, new InfiniteTowerBattle
         {
             AvatarAddress = _hero,
             InfiniteTowerId = season.InfiniteTowerId,
             FloorId = floor,
             Equipments = [.. allowed.Select(item => item.ItemId)],
-            Costumes = row.ForbiddenItemSubTypes.Contains(ItemSubType.FullCostume) ? [] : Costumes,
+            Costumes = [.. Bag.Costumes.Where(item => worn.Contains(item.ItemId) && IsFit(item)).Select(item => item.ItemId)],
             RuneInfos =
             [
                 .. RunesFor(BattleType.InfiniteTower).Where(rune => !row.ForbiddenRuneTypes.Contains((RuneType)Tables.Get<RuneListSheet>()[rune.RuneId].RuneType)),
@@ -274,6 +273,9 @@ internal sealed partial class Newcomer
         }
 
         return true;
+
+        bool IsFit(ItemBase item) => !row.ForbiddenItemSubTypes.Contains(item.ItemSubType)
+            && item.Grade >= (row.MinItemGrade ?? 0) && item.Grade <= (row.MaxItemGrade ?? int.MaxValue);
     }
 
     private bool VisitDungeon()

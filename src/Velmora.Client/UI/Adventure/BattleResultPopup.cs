@@ -308,7 +308,12 @@ public sealed partial class BattleResultPopup : PopupWidget
         var (state, left) = (SharedModel.NextState, Countdown);
         if (IsLesson() || ButtonOf(state) is not { Interactable: true } step)
         {
-            bottomText.Text = SharedModel.ActionPointNotEnough && !IsOfEvent ? L10nManager.Localize("UI_BATTLE_RESULT_NOT_ENOUGH_ACTION_POINT") : string.Empty;
+            bottomText.Text = SharedModel switch
+            {
+                { ActionPointNotEnough: true } when !IsOfEvent => L10nManager.Localize("UI_BATTLE_RESULT_NOT_ENOUGH_ACTION_POINT"),
+                { State: BattleLog.Result.Win, IsClear: false } => L10nManager.Localize("UI_RESULT_WAVES"), // he has won something, and yet he stays here
+                _ => string.Empty,
+            };
             yield break;
         }
 

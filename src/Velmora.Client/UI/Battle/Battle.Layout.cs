@@ -12,10 +12,12 @@ public sealed partial class Battle
         var floors = Floors(page);
         var stage = page.Pennant(At.Top(61, 116, 36));
         var (speed, lockButton) = Speed(page);
+        var tasks = page.GuidedQuest(18, 150);
+        tasks.Rect.LocalScale = new(0.85f, 0.85f, 1); // beside what the hero says
         return new Battle
         {
             stageText = stage,
-            guidedQuest = page.GuidedQuest(18, 150),
+            guidedQuest = tasks,
             bossStatus = Boss(page),
             enemyPlayerStatus = Boss(page),
             accelToggle = speed,

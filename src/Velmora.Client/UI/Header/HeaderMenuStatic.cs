@@ -46,6 +46,7 @@ public sealed partial class HeaderMenuStatic : StaticWidget
     public void Show(AssetVisibleState state, bool ignoreShowAnimation = false)
     {
         UpdateAssets(state, nameof(Show));
+        menuToggleDropdown.IsOn = false; // it was opened over another screen
         Show(ignoreShowAnimation);
     }
 
