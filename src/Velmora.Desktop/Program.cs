@@ -29,7 +29,7 @@ command.SetAction(parsed =>
             return 0;
         }
 
-        return ClientProgram.Run(new("Velmora") { Raster = parsed.GetValue(raster) }, parsed.GetValue(services));
+        return ClientProgram.Run(new("Velmora") { Raster = parsed.GetValue(raster) || !WindowHost.HasGraphicsCard }, parsed.GetValue(services));
     }
     catch (Exception e) when (e is NoWindowException or IOException or UnauthorizedAccessException)
     {

@@ -2,11 +2,13 @@ using System.CommandLine;
 using Velmora.Tools.Balance;
 using Velmora.Tools.Gallery;
 using Velmora.Tools.Tables;
+using Velmora.Tools.Timeline;
 
 RootCommand root = new("Developer tools of Velmora")
 {
     TablesCommand.Create(),
     BalanceCommand.Create(),
+    TimelineCommand.Create(),
     GalleryCommand.Create(),
     FramesCommand.Create(),
     SoundsCommand.Create(),

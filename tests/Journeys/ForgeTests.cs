@@ -102,7 +102,7 @@ public class ForgeTests
     });
 
     /// <summary>The operator gives it, and the player sees it.</summary>
-    private static void Give(LocalNet.LocalNetHost net, TestPlayer player, params IReadOnlyList<(int Id, int Count)> things)
+    internal static void Give(LocalNet.LocalNetHost net, TestPlayer player, params IReadOnlyList<(int Id, int Count)> things)
     {
         var hero = States.Instance.CurrentAvatarState!.address;
         int Held(Model.Item.Inventory bag) => bag.Items.Where(entry => entry.item.Id == things[^1].Id).Sum(entry => entry.count);

@@ -29,7 +29,7 @@ public class GuideTests
     {
         player.FollowGuide();
         List<(int Stage, int Stars)> fights = [];
-        var seen = false;
+        var (seen, hasRested) = (false, false);
         for (var refused = 0; !HasWon(15);)
         {
             player.Until(() => Offered is not null || HasWon(15));
@@ -53,6 +53,15 @@ public class GuideTests
             {
                 Arm(net, player);
                 fights.Add((fights[^1].Stage, 3)); // once for each defeat
+            }
+
+            if (!hasRested && HasWon(10) && part == Part<LobbyMenu>(lobby => lobby.guidedQuest._worldQuestCell.bodyButton.SceneObject))
+            {
+                hasRested = true;
+                Chores.ReadLetters(player);
+                Chores.TakeRewards(player);
+                TestContext.Current.TestOutputHelper!.WriteLine($"cooks {Chores.Cook(net, player)?.Id}");
+                continue;
             }
 
             try

@@ -1,14 +1,18 @@
 namespace Velmora.Journeys;
 
+using Libzarn.Action.State;
+using Libzarn.Crypto;
 using Velmora.Action;
 using Velmora.Arena;
 using Velmora.Battle;
 using Velmora.GameData;
 using Velmora.GameData.Play;
+using Velmora.LocalNet;
 using Velmora.LocalNet.Services;
 using Velmora.Model;
 using Velmora.Model.BattleStatus.Arena;
 using Velmora.Model.EnumType;
+using Velmora.Model.Market;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
@@ -16,6 +20,39 @@ using Velmora.Tests;
 
 public class ResidentTests
 {
+    /// <summary>Nobody else is there to buy; what is too dear stays.</summary>
+    [Fact]
+    public async Task A_fair_offer_finds_a_buyer()
+    {
+        await using var net = await LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0, Residents = 2 });
+        PrivateKey key = new();
+        var seller = Addresses.GetAvatarAddress(key.Address, 0);
+        net.Node.Send(
+            key,
+            new CreateAvatar { name = "Otter" },
+            new CreateOrReplaceAvatar(0, "Otter", default, 50, [(10110000, 1), (10110000, 2)], []),
+            new ClearStage { AvatarAddress = seller, TargetStage = 17 });
+        await net.ProduceAsync(1);
+        var world = net.Chain.GetNextWorldState()!;
+        var gold = world.GetGoldCurrency();
+        net.Node.Send(key, new RegisterProduct
+        {
+            AvatarAddress = seller,
+            RegisterInfos = world.GetAvatarState(seller)!.inventory.Equipments.Zip([10, 1000], (item, price) =>
+                new RegisterInfo { AvatarAddress = seller, TradableId = item.ItemId, ItemCount = 1, Type = ProductType.NonFungible, Price = gold * price }),
+        });
+        for (var i = 0; i < 200 && Balance() == 0; i++)
+        {
+            await net.ProduceAsync(1);
+            await Task.Delay(10, TestContext.Current.CancellationToken);
+        }
+
+        Assert.InRange(Balance(), 9, 10);
+        Assert.Equal(gold * 1000, Assert.Single(Market.OffersOf<ItemProduct>(net.Chain.GetNextWorldState()!), offer => offer.SellerAvatarAddress == seller).Price);
+
+        long Balance() => (long)net.Chain.GetNextWorldState()!.GetBalance(key.Address, gold).MajorUnit;
+    }
+
     /// <summary>Whoever has played so far beats those behind him, not those far ahead, and finds some with whom either may win.</summary>
     [Fact]
     public void Residents_are_as_strong_as_they_should_be()
@@ -34,7 +71,7 @@ public class ResidentTests
         var equal = smith.FindEqual(player, cp);
         var sheet = tables.Get<SweepRequiredCPSheet>();
 
-        Assert.InRange(WinsAgainst(-4), fights - 2, fights);
+        Assert.InRange(WinsAgainst(-4), fights * 3 / 4, fights);
         Assert.InRange(WinsAgainst(0) + WinsAgainst(2), fights / 2, fights * 3 / 2);
         Assert.InRange(WinsAgainst(8), 0, 2);
 

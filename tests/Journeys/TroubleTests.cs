@@ -56,21 +56,21 @@ public class TroubleTests
         var isDropped = false;
         player.Game.Agent.OnActionDropped.Subscribe(_ => isDropped = true);
         net.Switches.Add(new LocalNet.Switch("node.PutTransaction", trouble, Times: 3, Value: 14));
-        ActionManager.Instance.CombinationEquipment(Sword, 0, false, false, null);
-        player.Until(() => !isMade || net.Chain.GetNextTxNonce(player.Game.Agent.Address) > nonce);
         if (isCut)
         {
             net.Switches.Add(new LocalNet.Switch("hub", "close"));
+            player.Until<DimmedLoadingScreen>();
         }
 
-        var isHeard = isMade && !isCut;
+        ActionManager.Instance.CombinationEquipment(Sword, 0, false, false, null);
+        player.Until(() => !isMade || net.Chain.GetNextTxNonce(player.Game.Agent.Address) > nonce);
+        var (isHeard, left) = (isMade && !isCut, isMade ? iron - 7 : iron);
         player.Until(() =>
         {
             player.Wait(net.ProduceAsync(1));
-            return (isHeard || isDropped) && (States.Instance.AllCombinationSlotState!.GetSlot(0).Result is not null) == isMade;
+            return (isHeard || isDropped) && Held() == left && (States.Instance.AllCombinationSlotState!.GetSlot(0).Result is not null) == isMade;
         });
         player.Host.Advance(10);
-        var left = isMade ? iron - 7 : iron;
         Assert.Equal((left, left, !isHeard), (Held(), OnChain(net), isDropped));
         Assert.Equal(isMade ? nonce + 1 : nonce, net.Chain.GetNextTxNonce(player.Game.Agent.Address));
     });

@@ -1,14 +1,8 @@
 namespace Velmora.Client.Tests;
 
 using Libzarn.Crypto;
-using Libzarn.Types.Tx;
-using R3;
-using Velmora.Action;
 using Velmora.ApiClient;
-using Velmora.Dispatch;
-using Velmora.Dispatch.Arena;
 using Velmora.Engine;
-using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Model;
 using Velmora.Model.BattleStatus.Arena;
@@ -79,53 +73,6 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(questions, _game.Host.Recorded.Web.Requests.Count(request => request.Url.StartsWith("http://arena/battle", StringComparison.Ordinal)));
         Assert.InRange((Clock.Game - began).TotalSeconds, seconds, seconds + 1);
         Assert.Equal(status == "SUCCESS", await asked is not null);
-    }
-
-    /// <summary>He is sent home once, and reads why.</summary>
-    [Fact]
-    public void A_duel_that_the_arena_does_not_take_is_over()
-    {
-        _game.Host.ExpectError(string.Empty);
-        _game.Host.Recorded.Web.Answer("http://arena/battle", _ => new(WebResult.StatusError, 401, string.Empty, []));
-        var returns = 0;
-        using var watch = Lobby.OnLobbyEnterEvent.Subscribe(_ => returns++);
-        ActionManager.Instance.BattleArena(GameWorld.Avatar(2), [], [], [], 1, new("token", 7)).Subscribe(_ => { }, _ => { });
-        Assert.False(Sign());
-        _game.Dropped.OnNext(Sent);
-        _game.Host.Advance(3);
-        Assert.Equal((1, false), (returns, ActionRenderHandler.Instance.Battle.Pending));
-        Assert.Contains(_game.Host.Texts(), text => text.Contains("1068", StringComparison.Ordinal));
-    }
-
-    /// <summary>Whoever waits no more pays nothing later.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public async Task A_payment_that_cannot_be_made_ends(bool isSilent)
-    {
-        var paying = ActionManager.Instance.TransferAssetsForBattleTicketPurchase(_game.Player, GameWorld.Player(3), 1, GameWorld.Gold * 2);
-        if (isSilent)
-        {
-            _game.Host.Advance(61, real: true);
-        }
-        else
-        {
-            _game.Dropped.OnNext(Sent);
-        }
-
-        _game.Host.Until(() => paying.IsCompleted);
-        Assert.Equal(-1, await paying);
-        Assert.False(Sign());
-        Assert.DoesNotContain(_game.Host.Recorded.Web.Requests, request => request.Url.Contains("purchase", StringComparison.Ordinal));
-    }
-
-    private ActionBase Sent => (ActionBase)_game.Agent.Calls("EnqueueAction")[^1][0]!;
-
-    private bool Sign()
-    {
-        var asked = ((Func<TxId, Task<bool>>)_game.Agent.Calls("EnqueueAction")[^1][1]!)(default);
-        _game.Host.Until(() => asked.IsCompleted);
-        return asked.Result;
     }
 
     private void Judge(string status, string more = "") => _game.Host.Recorded.Web.Answer("http://arena/battle", $$"""{"id":0,"battleStatus":"{{status}}"{{more}}}""");

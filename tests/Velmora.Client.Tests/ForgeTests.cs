@@ -185,7 +185,7 @@ public class ForgeTests
 
         Assert.Null(game.Run());
         Assert.False(spring.synthesisModule.buttonBlockerOnSynthesis.ActiveSelf);
-        Assert.Equal(23 - 20 + 2, States.Instance.CurrentAvatarState!.inventory.Equipments.Count(item => item.ItemSubType == ItemSubType.Aura));
+        Assert.Equal(23 - 20 + 4, States.Instance.CurrentAvatarState!.inventory.Equipments.Count(item => item.ItemSubType == ItemSubType.Aura));
         game.Host.Advance(2); // whoever has done it goes first
         Assert.True(Widget.Find<SynthesisResultScreen>().IsActive());
     }

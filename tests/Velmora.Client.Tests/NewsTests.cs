@@ -101,7 +101,7 @@ public class NewsTests
         game.Blocks.OnNext(100);
         game.Host.Settle();
         Assert.False(events.receiveButton.Interactable);
-        Assert.Equal(0.25f, events.patrolRewardModule.Way);
+        Assert.Equal(1 / 3f, events.patrolRewardModule.Way);
         game.Chain.BlockIndex = 400;
         game.Blocks.OnNext(400);
         game.Host.Settle();

@@ -41,7 +41,7 @@ public class OfferTests
 
         Assert.Equal(3, web.Requests.Count);
         Assert.Equal(Id(2), $"{ReactiveShopState.BuyItemProducts.Value[0].ProductId}");
-        ActionManager.Instance.BuyProduct(GameWorld.Avatar(1), [new ItemProductInfo { ProductId = Guid.Parse(Id(2)), Price = GameWorld.Gold * 3 }]);
+        ActionManager.Instance.BuyProduct(GameWorld.Avatar(1), [new ItemProductInfo { ProductId = Guid.Parse(Id(2)) }]);
         Assert.Equal(42, ReactiveShopState.BuyItemProducts.Value.Count);
         Ask(reset: true);
         Assert.Equal(17, ReactiveShopState.BuyItemProducts.Value.Count);

@@ -38,7 +38,6 @@ public sealed class OutcomeTests : IDisposable
         ["gear"] = (Forge, null),
         ["food"] = (Cook, null),
         ["festive food"] = (CookForEvent, null),
-        ["upgrade"] = (Upgrade, null),
         ["hourglasses"] = (Hurry, null),
         ["place in the workshop"] = (BuyPlace, null),
         ["recipes"] = (OpenRecipes, game => Forget(game, "recipe_ids", States.Instance.UnlockedRecipeIds)),
@@ -53,10 +52,7 @@ public sealed class OutcomeTests : IDisposable
     private readonly TestGame _game = new();
 
     public static TheoryData<string, string> Cases =>
-    [
-        .. Places.Keys.SelectMany(place => new[] { "done", "refused", "lost", "silent", "late", "left", "fighting" }.Select(outcome => (place, outcome)))
-            .Where(either => either is not ("stage" or "event dungeon" or "tower" or "next stage", "fighting")), // the newest fight is the one that is seen
-    ];
+        [.. Places.Keys.SelectMany(place => new[] { "done", "refused", "lost", "silent", "late", "left" }.Select(outcome => (place, outcome)))];
 
     private static bool IsOver => Widget.Find<BattleResultPopup>().IsActive() || Widget.Find<InfiniteTowerResultPopup>().IsActive();
 
@@ -82,7 +78,7 @@ public sealed class OutcomeTests : IDisposable
         Assert.Equal(Amounts(chain: true), Amounts(chain: false));
 
         Leave(_game);
-        if (outcome is "done" or "late" or "left" or "fighting")
+        if (outcome is "done" or "late" or "left")
         {
             again?.Invoke(_game);
         }
@@ -126,11 +122,6 @@ public sealed class OutcomeTests : IDisposable
                 }
 
                 Assert.Null(_game.Run());
-                break;
-            case "fighting":
-                ActionRenderHandler.Instance.Battle.Expect(new HackAndSlash());
-                Assert.Null(_game.Run());
-                Wait(_game, ActionRenderHandler.Instance.Battle.OverAsync());
                 break;
             default:
                 Assert.Null(_game.Run());
@@ -263,20 +254,6 @@ public sealed class OutcomeTests : IDisposable
         craft.ShowWithToggleIndex(2);
         Craft.SharedModel.SelectedRow.Value = RxProps.EventConsumableItemRecipeRows[0];
         Press(game, craft.eventConsumableSubRecipeView.button!.Button);
-    }
-
-    /// <summary>One blade of two.</summary>
-    private static void Upgrade(TestGame game)
-    {
-        var row = Tables.EquipmentItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Weapon);
-        Equipment[] blades = [.. Enumerable.Range(0, 2).Select(_ => (Equipment)ItemFactory.CreateItemUsable(row, Guid.NewGuid(), 0))];
-        game.Chain.World = blades.Aggregate(game.Chain.World, (world, blade) => world.WithItem(1, blade));
-        Reread(game);
-        var fire = Widget.Find<Enhancement>();
-        fire.Show();
-        game.Host.Advance(1);
-        Array.ForEach(blades, fire.Click);
-        Press(game, fire.upgradeButton.Button);
     }
 
     /// <summary>There must be something to hurry.</summary>

@@ -29,6 +29,6 @@ public class PatrolTests
         Assert.Null(game.Run());
         patrol.Show();
         game.Host.Advance(1);
-        Assert.Equal((1f / PatrolReward.Policy.Value.Interval, false), (patrol.patrolRewardModule.Way, patrol.receiveButton.Interactable));
+        Assert.Equal((0, false), (patrol.patrolRewardModule.Way, patrol.receiveButton.Interactable));
     }
 }

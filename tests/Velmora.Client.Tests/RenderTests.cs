@@ -1,7 +1,5 @@
 namespace Velmora.Client.Tests;
 
-using Libzarn.Action.State;
-using Libzarn.Types.Assets;
 using Velmora.Action;
 using Velmora.Action.AdventureBoss;
 using Velmora.Action.Garages;
@@ -10,13 +8,9 @@ using Velmora.Dispatch.Account;
 using Velmora.Dispatch.Adventure;
 using Velmora.Dispatch.WorldBoss;
 using Velmora.Engine;
-using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.Model.BattleStatus;
-using Velmora.Model.Mail;
-using Velmora.Model.Market;
-using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.State;
 using Velmora.Tests;
@@ -104,71 +98,6 @@ public class RenderTests
         Assert.Empty(faults);
     }
 
-    /// <summary>Another of his heroes has done it, or somebody with another device.</summary>
-    [Fact]
-    public void What_another_hero_has_opened_is_his()
-    {
-        using var game = new TestGame();
-        SendTests.Equip(game);
-        var other = GameWorld.Avatar(2);
-        CrystalRandomSkillState drawn = new(Addresses.GetSkillStateAddressFromAvatarAddress(other), 1);
-        drawn.Update([TableSheets.Instance.CrystalRandomBuffSheet.First!.Id]);
-        game.Chain.World = game.Chain.World.SetLegacyState(drawn.Address, drawn.Serialize());
-        foreach (var action in (ActionBase[])[new UnlockWorld { AvatarAddress = other, WorldIds = [3] }, new ClaimGifts(other, 1), new HackAndSlashRandomBuff { AvatarAddress = other }])
-        {
-            game.Evaluate(action: action);
-        }
-
-        Assert.DoesNotContain(3, States.Instance.UnlockedWorldIds);
-        Assert.Empty(States.Instance.ClaimedGiftIds);
-        Assert.Null(States.Instance.CrystalRandomSkillState);
-        Assert.False(Widget.Find<BuffBonusResultPopup>().IsActive());
-    }
-
-    [Theory]
-    [InlineData("sold", "NOTIFICATION_BUY_SELLER_COMPLETE")]
-    [InlineData("minted", null)]
-    [InlineData("granted", "NOTIFICATION_SEASONPASS_REWARD_CLAIMED_MAIL_RECEIVED")]
-    [InlineData("patrolled", "NOTIFICATION_PATROL_REWARD_CLAIMED")]
-    public void What_comes_in_during_a_fight_is_told_after_it(string what, string? notice)
-    {
-        using var game = new TestGame();
-        var (hero, id) = (game.ChooseHero().address, Guid.NewGuid());
-        const string memo = "season_pass";
-        var (action, mail) = ((ActionBase, Mail))(what switch
-        {
-            "sold" => (
-                new BuyProduct { AvatarAddress = GameWorld.Avatar(2), ProductInfos = [new FavProductInfo { ProductId = id, AvatarAddress = hero }] },
-                new ProductSellerMail(7, id, 7, id, new FavProduct { ProductId = id, Type = ProductType.FungibleAssetValue, Price = GameWorld.Gold * 5, Asset = Currencies.Crystal * 1 })),
-            "minted" => (new MintAssets([new(hero, null, new(default, 1))], "new"), new UnloadFromMyGaragesRecipientMail(7, id, 7, null, null, "new")),
-            "granted" => (new GrantItems([(hero, [])], memo), new ClaimItemsMail(7, id, 7, [], [], memo)),
-            _ => (new ClaimPatrolReward(hero), new PatrolRewardMail(7, id, 7, [Currencies.Crystal * 5], [])),
-        });
-        var notes = Widget.Find<OneLineSystem>();
-        notes.Show();
-        ActionRenderHandler.Instance.Battle.Expect(new HackAndSlash());
-        var after = game.Chain.World.GetAvatarState(hero)!;
-        after.mailBox.Add(mail);
-        game.Chain.World = game.Chain.World.SetAvatarState(hero, after).WithGold(1, 5).Mint(game.Player, Currencies.Crystal * 5);
-        game.Evaluate(action: action, signer: what == "patrolled" ? game.Player : GameWorld.Player(2));
-        Assert.Empty(States.Instance.CurrentAvatarState!.mailBox);
-        Assert.False(IsTold());
-
-        var over = ActionRenderHandler.Instance.Battle.OverAsync();
-        game.Host.Until(() => over.IsCompleted, realTime: true);
-        Assert.True(Assert.Single(States.Instance.CurrentAvatarState.mailBox).New);
-        Assert.Equal(notice is not null, IsTold());
-        Assert.Equal(what == "sold" ? 1005 : 1000, States.Instance.GoldBalanceState!.Gold.MajorUnit);
-        Assert.Equal(what is "sold" or "patrolled" ? 305 : 0, States.Instance.CrystalBalance.MajorUnit);
-
-        bool IsTold()
-        {
-            game.Host.Advance(1);
-            return notice is not null && notes.SceneObject.GetAllInChildren<Label>(inactive: true).Any(label => label.PlainText.Contains(
-                L10nManager.Localize(notice, string.Empty, string.Empty).Trim(), StringComparison.Ordinal));
-        }
-    }
-
     /// <summary>A battle is shown; or it fails, is never heard of, or never sent: the hero does not stand still.</summary>
     [Theory]
     [InlineData("shown")]
@@ -188,7 +117,7 @@ public class RenderTests
         switch (end)
         {
             case "shown":
-                battle.Show(action, () => { }, () => battle.TellAsync(after));
+                await battle.ShowAsync(action, () => { }, () => battle.TellAsync(after));
                 Assert.Same(before, States.Instance.CurrentAvatarState);
                 await battle.OverAsync();
                 break;
@@ -238,11 +167,8 @@ public class RenderTests
         }
 
         Assert.Same(before, States.Instance.CurrentAvatarState);
-        game.Chain.World = game.Chain.World.WithGold(1, 500);
-        game.Evaluate(action: new TransferAsset(GameWorld.Player(2), game.Player, GameWorld.Gold * 500), signer: GameWorld.Player(2)); // while he watches
         var over = ActionRenderHandler.Instance.Battle.OverAsync();
         game.Host.Until(() => over.IsCompleted, realTime: true);
-        Assert.Equal(game.Chain.World.GetBalance(game.Player, GameWorld.Gold), States.Instance.GoldBalanceState!.Gold);
         var now = States.Instance.CurrentAvatarState!;
         Assert.Equal((after.exp, after.level, after.inventory.Items.Sum(entry => entry.count)), (now.exp, now.level, now.inventory.Items.Sum(entry => entry.count)));
         Assert.Equal(game.Chain.World.GetActionPoint(now.address), ReactiveAvatarState.ActionPoint);

@@ -2,7 +2,6 @@ namespace Velmora.Client.Tests;
 
 using System.Collections;
 using System.Reflection;
-using Libzarn.Action.State;
 using Libzarn.Types.Assets;
 using R3;
 using Tagvex;
@@ -43,35 +42,25 @@ public class SendTests
     [InlineData("success", true)]
     [InlineData("failure", true)]
     [InlineData("silence", false)]
-    [InlineData("missed", true)]
     [InlineData("dropped", true)]
     [InlineData("lost connection", true)]
-    [InlineData("late", true)]
-    [InlineData("in a fight", true)]
     public void What_each_send_has_changed_comes_back(string outcome, bool isGivenBack)
     {
         using var game = new TestGame();
         game.Host.ExpectError(string.Empty);
         Equip(game);
-        game.Agent.Answer("TryGetTxId", _ => outcome == "missed"); // and the node holds it no more
         List<string> faults = [];
         foreach (var (name, send) in Sends())
         {
             Equip(game);
             var (things, marks) = (Things(), Marks());
             var sent = game.Agent.Calls("EnqueueAction").Count;
-            if (outcome == "in a fight")
-            {
-                ActionRenderHandler.Instance.Battle.Expect(new HackAndSlash());
-            }
-
             send(ActionManager.Instance);
             Assert.Equal(sent + 1, game.Agent.Calls("EnqueueAction").Count);
             switch (outcome)
             {
-                case "silence" or "missed":
+                case "silence":
                     game.Host.Advance(61, real: true);
-                    game.Host.Settle();
                     break;
                 case "dropped":
                     game.Dropped.OnNext(LastOf(game));
@@ -80,15 +69,6 @@ public class SendTests
                 case "lost connection":
                     ActionRenderHandler.Instance.ForgetActionsBefore(game.Chain.BlockIndex + 1);
                     game.Host.Settle();
-                    break;
-                case "late":
-                    game.Host.Advance(61, real: true);
-                    game.Evaluate();
-                    break;
-                case "in a fight":
-                    game.Evaluate();
-                    var over = ActionRenderHandler.Instance.Battle.OverAsync();
-                    game.Host.Until(() => over.IsCompleted, realTime: true);
                     break;
                 default:
                     game.Evaluate(outcome == "failure" ? new InvalidOperationException("no", new InvalidOperationException()) : null);
@@ -126,9 +106,9 @@ public class SendTests
         }
     }
 
-    /// <summary>Whoever has forgotten to name a change here does not hide a thing either. News of other things do not bring back what was spent.</summary>
+    /// <summary>Whoever has forgotten to name a change here does not hide a thing either.</summary>
     [Fact]
-    public void What_is_spent_is_gone_at_once()
+    public void Things_that_are_spent_are_gone_at_once()
     {
         using var game = new TestGame();
         Equip(game);
@@ -138,31 +118,15 @@ public class SendTests
             {
                 var before = Things();
                 send.Send(ActionManager.Instance);
-                var after = Things();
-                game.Evaluate(action: new RewardGold());
-                Assert.Equal(after, Things());
-                return after != before;
+                return Things() != before;
             }).Select(send => send.Name),
         ];
         Assert.Equal(
             [
                 "HackAndSlashSweep", "CombinationEquipment", "CombinationConsumable", "RapidCombination", "EventConsumableItemCrafts", "EventMaterialItemCrafts",
-                "UnlockCombinationSlot", "UnlockEquipmentRecipe", "ItemEnhancement", "Grinding", "Synthesize",
-                "RegisterProduct", "CancelProductRegistration", "ReRegisterProduct", "BuyProduct", "Buy", "ChargeActionPoint",
+                "ItemEnhancement", "Grinding", "Synthesize", "RegisterProduct", "CancelProductRegistration", "ReRegisterProduct", "ChargeActionPoint",
             ],
             spending);
-    }
-
-    [Fact]
-    public void What_was_paid_does_not_seem_to_return()
-    {
-        using var game = new TestGame();
-        Equip(game);
-        List<FungibleAssetValue> told = [];
-        using var watch = AgentStateSubject.Crystal.Subscribe(told.Add);
-        ActionManager.Instance.UnlockCombinationSlot(4);
-        Assert.Null(game.Run());
-        Assert.Equal([game.Chain.World.GetBalance(game.Player, Currencies.Crystal)], told.Distinct());
     }
 
     [Fact]
@@ -229,7 +193,7 @@ public class SendTests
             Of("CustomEquipmentCraft", manager => manager.CustomEquipmentCraft(0, 1, 1)),
             Of("UnlockCombinationSlot", manager => manager.UnlockCombinationSlot(5)),
             Of("UnlockEquipmentRecipe", manager => manager.UnlockEquipmentRecipe([2, 3], 10)),
-            Of("ItemEnhancement", manager => manager.ItemEnhancement(weapons[0], [weapons[1]], 0, [], 10)),
+            Of("ItemEnhancement", manager => manager.ItemEnhancement(weapons[0], [weapons[1]], 0, [])),
             Of("Grinding", manager => manager.Grinding([weapons[2]], true, 5)),
             Of("Synthesize", manager => manager.Synthesize([weapons[3], weapons[4]], false, Grade.Normal, ItemSubType.Weapon)),
             Of("RuneEnhancement", manager => manager.RuneEnhancement(1, 0)),
@@ -278,10 +242,7 @@ public class SendTests
 
             game.Chain.World = game.Chain.World
                 .WithItem(1, ItemFactory.CreateMaterial(tables.MaterialItemSheet.ApStone), 50)
-                .WithItem(1, ItemFactory.CreateMaterial(tables.MaterialItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Hourglass)), 5000)
-                .WithItem(1, ItemFactory.CreateMaterial(tables.MaterialItemSheet[UnlockCombinationSlot.GoldenDustId]), 500)
-                .Mint(game.Player, Currencies.Crystal * 500_000);
-            States.Instance.SetCrystalBalance(game.Chain.World.GetBalance(game.Player, Currencies.Crystal));
+                .WithItem(1, ItemFactory.CreateMaterial(tables.MaterialItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Hourglass)), 5000);
         }
 
         var read = States.Instance.AddOrReplaceAvatarStateAsync(GameWorld.Avatar(1), 0);
@@ -291,8 +252,7 @@ public class SendTests
     private static ActionBase LastOf(TestGame game) => (ActionBase)game.Agent.Calls("EnqueueAction")[^1][0]!;
 
     private static string Things() => string.Join(' ', States.Instance.CurrentAvatarState!.inventory.Items
-        .Select(entry => $"{entry.item.Id}x{entry.count}").Order(StringComparer.Ordinal)
-        .Append($"{States.Instance.GoldBalanceState!.Gold}").Append($"{States.Instance.CrystalBalance}"));
+        .Select(entry => $"{entry.item.Id}x{entry.count}").Order(StringComparer.Ordinal));
 
     /// <summary>All that says that something is under way.</summary>
     internal static string Marks() => string.Join(' ', typeof(LoadingHelper).GetProperties(BindingFlags.Static | BindingFlags.Public)

@@ -45,7 +45,7 @@ internal sealed class SmallChain
         set => _worlds.Add(value);
     }
 
-    /// <summary>An action that fails changes nothing. Afterwards the next block is there.</summary>
+    /// <summary>An action that fails changes nothing.</summary>
     public ActionEvaluation<ActionBase> Run(ActionBase action, Address signer, int seed)
     {
         var (before, failure) = (_worlds.Count - 1, (Exception?)null);
@@ -58,7 +58,7 @@ internal sealed class SmallChain
             failure = new InvalidOperationException("The action failed.", e);
         }
 
-        return new(action, signer, BlockIndex++, null, RootOf(_worlds.Count - 1), failure, RootOf(before), seed, null);
+        return new(action, signer, BlockIndex, null, RootOf(_worlds.Count - 1), failure, RootOf(before), seed, null);
     }
 
     private static HashDigest<SHA256> RootOf(int number) => new((byte[])[.. BitConverter.GetBytes(number), .. new byte[28]]);

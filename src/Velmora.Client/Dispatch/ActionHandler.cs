@@ -57,18 +57,13 @@ public static class ActionHandler
         Array.ForEach(balances, States.Instance.SetBalance);
     }
 
-    /// <summary>Gives the hero as the action has left him. While he fights, the screens still show him as he was.</summary>
-    public static async Task<AvatarState?> UpdateCurrentAvatarStateAsync<T>(ActionEvaluation<T> evaluation)
+    public static async Task UpdateCurrentAvatarStateAsync<T>(ActionEvaluation<T> evaluation)
         where T : ActionBase
     {
-        if (States.Instance.CurrentAvatarState is not { address: var address })
+        if (States.Instance.CurrentAvatarState is { address: var address })
         {
-            return null;
+            await ActionRenderHandler.Instance.Battle.TellAsync(await evaluation.Read((agent, after) => agent.GetAvatarState(after.OutputState, address)));
         }
-
-        var hero = await evaluation.Read((agent, after) => agent.GetAvatarState(after.OutputState, address));
-        await ActionRenderHandler.Instance.Battle.TellAsync(hero);
-        return hero;
     }
 
     public static async Task UpdateActionPointAsync<T>(ActionEvaluation<T> evaluation)
@@ -92,12 +87,11 @@ public static class ActionHandler
         States.Instance.UpdateRuneSlotState(runes);
     }
 
-    /// <summary>The account and its hero, who is given as <see cref="UpdateCurrentAvatarStateAsync"/> does.</summary>
-    public static async Task<AvatarState?> ReloadAsync<T>(ActionEvaluation<T> evaluation)
+    public static async Task ReloadAsync<T>(ActionEvaluation<T> evaluation)
         where T : ActionBase
     {
         await UpdateAgentStateAsync(evaluation);
-        return await UpdateCurrentAvatarStateAsync(evaluation);
+        await UpdateCurrentAvatarStateAsync(evaluation);
     }
 
     /// <summary>What he wanted to have did not come: he reads so, and has what he had.</summary>
@@ -121,6 +115,16 @@ public static class ActionHandler
         await UpdateActionPointAsync(evaluation);
         await RxProps.EventDungeonInfo.UpdateAsync(evaluation.OutputState);
         await RxProps.InfiniteTowerInfo.UpdateAsync(evaluation.OutputState);
+    }
+
+    /// <summary>The hero as the chain has him now.</summary>
+    public static async Task ReloadAsync()
+    {
+        if (States.Instance.CurrentAvatarState is { address: var address }
+            && (await Game.instance.Agent.GetAvatarStatesAsync([address])).GetValueOrDefault(address) is { } avatar)
+        {
+            await ActionRenderHandler.Instance.Battle.TellAsync(avatar);
+        }
     }
 
     /// <summary>The quests that the hero has just done can be paid out.</summary>

@@ -44,8 +44,7 @@ public sealed class ActionManager : IDisposable
                 [.. usage.Properties, ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{_agent.Address}")]);
         }
 
-        Exception refusal = new TimeoutException("The action never reached the chain.");
-        _agent.EnqueueAction(action, how.BeforePut is null ? null : AgreeAsync);
+        _agent.EnqueueAction(action, how.BeforePut);
         if (how.IsBattle)
         {
             ActionRenderHandler.Instance.Battle.Expect(action);
@@ -55,39 +54,25 @@ public sealed class ActionManager : IDisposable
             .TimeOut(Patience)
             .Where(evaluation => evaluation.Signer == _agent.Address && PendingActions.IsSame(action, evaluation.Action))
             .Merge(_agent.OnActionDropped.OnMain().Where(dropped => ReferenceEquals(dropped, action))
-                .SelectMany(_ => Observable.Throw<ActionEvaluation<T>>(refusal)))
+                .SelectMany(_ => Observable.Throw<ActionEvaluation<T>>(new TimeoutException("The action never reached the chain."))))
             .Take(1);
         answer.Subscribe(_ => { }, result =>
         {
             if (result.IsFailure)
             {
-                pending.EndMarks(); // the action may still land, so its changes stay as long as it waits at the node
+                pending.EndMarks(); // the action may still land, so its changes stay
                 GiveUp(action);
-                LookAfterAsync(action).Forget("An action of which nothing was heard");
             }
         });
         return answer.OnMain().Catch<ActionEvaluation<T>, Exception>(
             failure => Observable.Throw<ActionEvaluation<T>>(Fail((action as GameAction)?.Id, failure, how.OnFailure)));
-
-        async Task<bool> AgreeAsync(TxId txId)
-        {
-            try
-            {
-                return await how.BeforePut(txId);
-            }
-            catch (Exception e)
-            {
-                refusal = e;
-                return false;
-            }
-        }
     }
 
     public void Dispose() => _dropped.Dispose();
 
-    /// <summary>Ends what this action had changed on the screens; its marks are still to be ended.</summary>
+    /// <summary>Takes back what this action had changed on the screens; what is still to be ended is given.</summary>
     internal PendingActions.Entry? Settle(ActionEvaluation<ActionBase> evaluation) =>
-        evaluation.Signer == _agent.Address ? _pending.Settle(evaluation.Action, isDone: evaluation.Exception is null) : null;
+        evaluation.Signer == _agent.Address ? _pending.Settle(evaluation.Action) : null;
 
     /// <summary>What was sent so long ago and never heard of again has not happened.</summary>
     internal void ForgetBefore(long blockIndex)
@@ -98,23 +83,11 @@ public sealed class ActionManager : IDisposable
         }
     }
 
-    private async Task LookAfterAsync(ActionBase action)
-    {
-        if (action is GameAction { Id: var id } && _agent.TryGetTxId(id, out var txId) && !await _agent.IsTxStagedAsync(txId))
-        {
-            Drop(action);
-        }
-    }
-
-    /// <summary>It was refused, lost or missed: the chain knows what the player has now.</summary>
     private void Drop(ActionBase action)
     {
-        if (_pending.Settle(action) is { } entry)
-        {
-            entry.EndMarks();
-            GiveUp(action);
-            ActionRenderHandler.Instance.ReloadAsync().Forget("What the player has after an action that never came");
-        }
+        _pending.Settle(action)?.EndMarks();
+        GiveUp(action);
+        ActionHandler.ReloadAsync().Forget("The hero after an action that never came");
     }
 
     private static void GiveUp(ActionBase action)

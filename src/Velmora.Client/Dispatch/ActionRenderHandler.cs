@@ -25,7 +25,6 @@ using Velmora.Lookup.WorldOpen;
 using Velmora.Renderers;
 using Velmora.State;
 using Velmora.UI;
-using StateRoot = Libzarn.Common.HashDigest<System.Security.Cryptography.SHA256>;
 
 /// <summary>Brings what the chain has evaluated to the screens, one action after another.</summary>
 public sealed class ActionRenderHandler : IRenderHandling
@@ -40,12 +39,11 @@ public sealed class ActionRenderHandler : IRenderHandling
         .. AvatarRenders.All, .. PledgeRenders.All, .. GiftRenders.All, .. TableRenders.All,
     ];
 
-    /// <summary>Nobody waits for it any more, or it could not be shown; but it has happened.</summary>
+    /// <summary>Nobody waits for it any more, but it has happened.</summary>
     private static readonly Render CatchUp = new(_ => true, ActionHandler.CatchUpAsync);
 
     private IDisposable? _subscription;
     private Task _last = Task.CompletedTask;
-    private (long BlockIndex, StateRoot State)? _told;
 
     public static ActionRenderHandler Instance => Game.instance.ActionRenderHandler;
 
@@ -53,14 +51,14 @@ public sealed class ActionRenderHandler : IRenderHandling
 
     public Currency GoldCurrency { get; set; }
 
-    /// <summary>What the chain has come to, as far as it was told. A block's own state is the one before its actions.</summary>
-    public StateRoot NewestState =>
-        _told is { } told && told.BlockIndex >= Game.instance.Agent.BlockIndex ? told.State : Game.instance.Agent.BlockTipStateRootHash;
-
     public void Start(ActionRenderer actionRenderer)
     {
         Stop();
-        _subscription = actionRenderer.ActionRenderSubject.Subscribe(evaluation => InTurn(() => ShowAsync(evaluation)).Forget("What the chain has told"));
+        _subscription = actionRenderer.ActionRenderSubject.Subscribe(evaluation =>
+        {
+            _last = ShowAfter(_last, evaluation);
+            _last.Forget("What the chain has told");
+        });
         RxProps.Start();
     }
 
@@ -72,89 +70,16 @@ public sealed class ActionRenderHandler : IRenderHandling
 
     public void OnBlockRendered(long blockIndex) => WorldOpenFront.OnBlockRendered(blockIndex);
 
-    public void RequestRefresh()
-    {
-        _told = null;
-        WorldOpenFront.RequestRefresh();
-    }
+    public void RequestRefresh() => WorldOpenFront.RequestRefresh();
 
     public Task<bool> RefreshBoostScheduleAsync() => BoostScheduleFrontHelper.RefreshFromNodeAsync();
 
     public void ForgetActionsBefore(long blockIndex) => Game.instance.ActionManager?.ForgetBefore(blockIndex);
 
-    /// <summary>Whatever reads the chain and shows it does so one after another: nothing older is ever shown over what is newer. Each fails for itself.</summary>
-    internal async Task InTurn(Func<Task> step)
+    private async Task ShowAfter(Task before, ActionEvaluation<ActionBase> evaluation)
     {
-        TaskCompletionSource done = new();
-        (var before, _last) = (_last, done.Task);
-        try
-        {
-            await before;
-            await step();
-        }
-        finally
-        {
-            done.SetResult();
-        }
-    }
-
-    /// <summary>The account and its hero as the chain has them now.</summary>
-    internal Task ReloadAsync() => InTurn(() => ActionHandler.ReloadAsync(new ActionEvaluation<ActionBase> { OutputState = NewestState }));
-
-    private async Task ShowAsync(ActionEvaluation<ActionBase> evaluation)
-    {
-        _told = (evaluation.BlockIndex, evaluation.OutputState);
+        await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext); // each fails for itself
         var sent = Game.instance.ActionManager?.Settle(evaluation);
-        try
-        {
-            Report(evaluation, sent);
-            var isShown = false;
-            foreach (var render in Renders)
-            {
-                isShown |= await TryShowAsync(render, evaluation);
-            }
-
-            if (!isShown && sent is not null)
-            {
-                await TryShowAsync(CatchUp, evaluation);
-            }
-
-            if (Battle.IsExpected(evaluation.Action) && !Battle.IsShowing)
-            {
-                Battle.OverAsync().Forget("a battle that failed or has nothing to see");
-            }
-        }
-        finally
-        {
-            sent?.EndMarks();
-        }
-    }
-
-    /// <summary>False when there was nothing to show, or not all of it was shown.</summary>
-    private async Task<bool> TryShowAsync(Render render, ActionEvaluation<ActionBase> evaluation)
-    {
-        try
-        {
-            if (render.Concerns(evaluation))
-            {
-                await render.Show(evaluation);
-                return true;
-            }
-        }
-        catch (Exception e)
-        {
-            QmDebug.LogException(e);
-            if (Battle.IsExpected(evaluation.Action))
-            {
-                ActionHandler.LeaveStage(e); // it will never be seen
-            }
-        }
-
-        return false;
-    }
-
-    private static void Report(ActionEvaluation<ActionBase> evaluation, PendingActions.Entry? sent)
-    {
         if (evaluation.Exception is { } failure)
         {
             Action<string> log = sent is null ? QmDebug.Log : QmDebug.LogError; // others may fail as they like
@@ -170,5 +95,29 @@ public sealed class ActionRenderHandler : IRenderHandling
                 Widget.Find<HeaderMenuStatic>().UpdatePortalRewardDaily();
             }
         }
+
+        var renders = Renders.Where(render => render.Concerns(evaluation)).ToArray();
+        foreach (var render in renders.Length == 0 && sent is not null ? [CatchUp] : renders)
+        {
+            try
+            {
+                await render.Show(evaluation);
+            }
+            catch (Exception e)
+            {
+                QmDebug.LogException(e);
+                if (Battle.IsExpected(evaluation.Action))
+                {
+                    ActionHandler.LeaveStage(e); // it will never be seen
+                }
+            }
+        }
+
+        if (Battle.IsExpected(evaluation.Action) && !Battle.IsShowing)
+        {
+            await Battle.OverAsync(); // it failed, or there is nothing to see
+        }
+
+        sent?.EndMarks();
     }
 }

@@ -1,7 +1,6 @@
 namespace Velmora.Dispatch;
 
 using Velmora.Action;
-using Velmora.Engine;
 using Velmora.Model.State;
 
 /// <summary>
@@ -9,7 +8,6 @@ using Velmora.Model.State;
 /// </summary>
 public sealed class BattleWatch
 {
-    private readonly List<System.Action> _notices = [];
     private ActionBase? _expected;
     private Func<Task>? _outcome;
     private AvatarState? _news;
@@ -26,34 +24,24 @@ public sealed class BattleWatch
     /// <summary>What is known of the hero now, for later if need be.</summary>
     public async Task TellAsync(AvatarState avatar)
     {
-        _news = Pending ? avatar : null;
-        if (!Pending)
-        {
-            await ActionHandler.PublishAsync(avatar);
-        }
-    }
-
-    /// <summary>Says something now, or together with the news of the hero.</summary>
-    public void Tell(System.Action say)
-    {
         if (Pending)
         {
-            _notices.Add(say);
+            _news = avatar;
             return;
         }
 
-        say();
+        await ActionHandler.PublishAsync(avatar);
     }
 
     /// <summary>Shows the battle. What has come of it is told when its stage calls <see cref="OverAsync"/>.</summary>
-    public void Show(ActionBase battle, System.Action begin, Func<Task> outcome)
+    public async Task ShowAsync(ActionBase battle, System.Action begin, Func<Task> outcome)
     {
         if (!IsExpected(battle))
         {
             return; // a newer one was sent
         }
 
-        _outcome = outcome;
+        (_outcome, _news) = (outcome, null);
         try
         {
             begin();
@@ -61,34 +49,22 @@ public sealed class BattleWatch
         catch (Exception e)
         {
             QmDebug.LogException(e);
-            OverAsync().Forget("a battle that cannot be shown");
+            await OverAsync();
         }
     }
 
-    /// <summary>The battle is over, however it ended, or will never be seen. A step of a render must not wait for this: it comes after it.</summary>
-    public Task OverAsync()
+    /// <summary>The battle is over, however it ended, or will never be seen.</summary>
+    public async Task OverAsync()
     {
-        (_expected, var outcome, _outcome) = (null, _outcome, null);
-        return ActionRenderHandler.Instance.InTurn(async () =>
+        (_expected, var outcome, _outcome, var news, _news) = (null, _outcome, null, _news, null);
+        if (outcome is not null)
         {
-            if (outcome is not null)
-            {
-                await outcome();
-            }
+            await outcome();
+        }
 
-            if (Pending)
-            {
-                return; // the next one has begun
-            }
-
-            if (_news is { } news)
-            {
-                await TellAsync(news);
-            }
-
-            var notices = _notices.ToArray();
-            _notices.Clear();
-            Array.ForEach(notices, say => say());
-        });
+        if (news is not null)
+        {
+            await ActionHandler.PublishAsync(news);
+        }
     }
 }

@@ -20,7 +20,7 @@ internal sealed class PendingActions
         }
         catch
         {
-            entry.EndChanges();
+            entry.TakeBack();
             entry.EndMarks();
             throw;
         }
@@ -29,14 +29,14 @@ internal sealed class PendingActions
         return entry;
     }
 
-    /// <summary>Ends the changes of the one that was sent as this action: from here on the chain's own state counts.</summary>
-    public Entry? Settle(ActionBase action, bool isDone = false)
+    /// <summary>Takes back the changes of the one that was sent as this action: from here on the chain's own state counts.</summary>
+    public Entry? Settle(ActionBase action)
     {
         var entry = _entries.Find(entry => IsSame(entry.Action, action));
         if (entry is not null)
         {
             _entries.Remove(entry);
-            entry.EndChanges(isDone);
+            entry.TakeBack();
         }
 
         return entry;
@@ -72,17 +72,17 @@ internal sealed class PendingActions
 
         public Stack<LocalChange> Marks { get; } = [];
 
-        public void EndChanges(bool isDone = false) => End(Changes, isDone);
+        public void TakeBack() => End(Changes);
 
         public void EndMarks() => End(Marks);
 
-        private static void End(Stack<LocalChange> changes, bool isDone = false)
+        private static void End(Stack<LocalChange> changes)
         {
             while (changes.TryPop(out var change))
             {
                 try
                 {
-                    (isDone ? change.Confirm : change.TakeBack)();
+                    change.TakeBack();
                 }
                 catch (Exception e)
                 {

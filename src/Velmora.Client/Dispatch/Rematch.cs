@@ -39,26 +39,24 @@ internal static class Rematch
             agent));
     }
 
-    /// <summary>Shows the fight on its stage; at its end, the hero is what it has made of him, and whatever has happened since.</summary>
-    public static void Show<T>(
-        this ActionEvaluation<T> evaluation, BattleType type, BattleLog log, StageType stage, int playCount, Func<ActionEvaluation<T>, Task>? outcome = null)
-        where T : ActionBase => evaluation.Show(type, renderer => renderer.PrepareStage(log, stage, playCount), outcome);
+    /// <summary>Shows the fight on its stage; at its end, the hero is what it has made of him.</summary>
+    public static Task ShowAsync<T>(this ActionEvaluation<T> evaluation, BattleType type, BattleLog log, StageType stage, int playCount, Func<Task>? outcome = null)
+        where T : ActionBase => evaluation.ShowAsync(type, renderer => renderer.PrepareStage(log, stage, playCount), outcome);
 
-    /// <inheritdoc cref="Show{T}(ActionEvaluation{T}, BattleType, BattleLog, StageType, int, Func{ActionEvaluation{T}, Task})"/>
-    public static void Show<T>(
-        this ActionEvaluation<T> evaluation, BattleType type, Action<BattleRenderer> begin, Func<ActionEvaluation<T>, Task>? outcome = null)
-        where T : ActionBase => ActionRenderHandler.Instance.Battle.Show(
+    /// <inheritdoc cref="ShowAsync{T}(ActionEvaluation{T}, BattleType, BattleLog, StageType, int, Func{Task})"/>
+    public static Task ShowAsync<T>(this ActionEvaluation<T> evaluation, BattleType type, Action<BattleRenderer> begin, Func<Task>? outcome = null)
+        where T : ActionBase => ActionRenderHandler.Instance.Battle.ShowAsync(
             evaluation.Action,
             () => begin(BattleRenderer.Instance),
             async () =>
             {
-                var now = evaluation with { OutputState = ActionRenderHandler.Instance.NewestState }; // much may have come in while he fought
-                if (await ActionHandler.ReloadAsync(now) is { } hero)
+                await ActionHandler.ReloadAsync(evaluation);
+                await ActionHandler.UpdateSetsAsync(evaluation, type);
+                await ActionHandler.UpdateActionPointAsync(evaluation);
+                ActionHandler.RenderQuest(States.Instance.CurrentAvatarState!);
+                if (outcome is not null)
                 {
-                    await ActionHandler.UpdateSetsAsync(now, type);
-                    await ActionHandler.UpdateActionPointAsync(now);
-                    ActionHandler.RenderQuest(hero);
-                    await (outcome?.Invoke(now) ?? Task.CompletedTask);
+                    await outcome();
                 }
             });
 }

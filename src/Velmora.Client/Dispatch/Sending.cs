@@ -32,6 +32,6 @@ public sealed record Sending
 
     public OnFailure OnFailure { get; init; } = OnFailure.Log;
 
-    /// <summary>May still hold the signed transaction back. What it throws is what the player is told.</summary>
+    /// <summary>May still hold the signed transaction back.</summary>
     public Func<TxId, Task<bool>>? BeforePut { get; init; }
 }

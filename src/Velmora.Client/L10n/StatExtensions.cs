@@ -31,10 +31,10 @@ public static class StatExtensions
     public static string DecimalStatToString(this DecimalStat stat)
     {
         var isShare = stat.StatType is StatType.DRR or StatType.CDMG;
-        return $"{stat.StatType} +{Text(isShare ? stat.BaseValue / 100 : stat.BaseValue)}{(isShare ? "%" : string.Empty)}";
+        return $"{stat.StatType.GetShortName()} +{Text(isShare ? stat.BaseValue / 100 : stat.BaseValue)}{(isShare ? "%" : string.Empty)}";
     }
 
-    public static string StatModifierToString(this StatModifier modifier) => $"{modifier.StatType} " + (modifier.Operation == StatModifier.OperationType.Percentage
+    public static string StatModifierToString(this StatModifier modifier) => $"{modifier.StatType.GetShortName()} " + (modifier.Operation == StatModifier.OperationType.Percentage
         ? $"{(modifier.Value >= 0 ? "+" : string.Empty)}{modifier.Value}%"
         : modifier.StatType.ValueToString(modifier.Value, isSigned: true));
 
@@ -42,10 +42,14 @@ public static class StatExtensions
     /// <param name="ratio">How likely it is; 1 is certain.</param>
     /// <param name="showRatio">Whether to say so.</param>
     public static string OptionRowToString(this EquipmentItemOptionSheet.Row row, decimal ratio, bool showRatio = true) =>
-        $"{row.StatType} {row.StatType.ValueToString(row.StatMin)}" + (row.StatMin == row.StatMax ? string.Empty : $"~{row.StatType.ValueToString(row.StatMax)}")
+        $"{row.StatType.GetShortName()} {row.StatType.ValueToString(row.StatMin)}" + (row.StatMin == row.StatMax ? string.Empty : $"~{row.StatType.ValueToString(row.StatMax)}")
         + (showRatio ? string.Create(CultureInfo.InvariantCulture, $" ({ratio:0%})") : string.Empty);
 
-    public static string GetAcronym(this StatType statType) => statType == StatType.ArmorPenetration ? "A.PEN" : $"{statType}";
+    public static string GetAcronym(this StatType statType) => statType == StatType.ArmorPenetration ? "A.PEN" : statType.GetShortName();
+
+    /// <summary>Most languages write ATK; Chinese has short words of its own.</summary>
+    public static string GetShortName(this StatType statType) =>
+        statType is StatType.NONE or StatType.ArmorPenetration ? $"{statType}" : L10nManager.Texts.GetValueOrDefault($"STAT_TYPE_{statType}", $"{statType}");
 
     private static string Text(decimal value) => value.ToString("0.##", CultureInfo.InvariantCulture);
 

@@ -1,6 +1,5 @@
 namespace Velmora.State;
 
-using System.Numerics;
 using System.Security.Cryptography;
 using Libzarn.Common;
 using Libzarn.Crypto;
@@ -13,26 +12,20 @@ using Velmora.State.Subjects;
 /// <summary>What the player is shown before the chain has confirmed it, and how that is taken back.</summary>
 public sealed record LocalChange(System.Action Make, System.Action TakeBack)
 {
-    /// <summary>Instead of <see cref="TakeBack"/>, when it has come true: nothing may seem to return for a moment.</summary>
-    public System.Action Confirm { get; init; } = TakeBack;
-
     /// <summary>Things that lie in piles.</summary>
     public static LocalChange Items(Address avatar, HashDigest<SHA256> fungibleId, int count) => Of(avatar, new FungibleItemRemover(fungibleId, count));
 
     /// <summary>Things that are offered to others.</summary>
     public static LocalChange TradableItems(Address avatar, Guid tradableId, int count) => Of(avatar, new TradableItemRemover(tradableId, count));
 
-    /// <summary>Whatever the player pays or offers, from the purse that holds it.</summary>
-    public static LocalChange Money(FungibleAssetValue amount)
-    {
-        var states = States.Instance;
-        var owner = Currencies.PickAddress(amount.Currency, states.AgentState!.address, states.CurrentAvatarState!.address);
-        return new(() => states.Spend(owner, amount), () => states.GiveBack(owner, amount)) { Confirm = () => states.ConfirmSpent(owner, amount) };
-    }
-
-    public static LocalChange Gold(BigInteger amount) => Money(States.Instance.GoldBalanceState!.Gold.Currency * amount);
-
-    public static LocalChange Crystal(BigInteger amount) => Money(Currencies.Crystal * amount);
+    /// <summary>Runes and soul stones that are offered to others.</summary>
+    public static LocalChange Balance(Address avatar, FungibleAssetValue amount) => new(
+        () =>
+        {
+            States.Instance.Spend(avatar, amount);
+            ReactiveAvatarState.UpdateInventory(States.Instance.CurrentAvatarState?.inventory); // the bag shows both
+        },
+        () => States.Instance.TakeBackSpent(avatar, amount));
 
     /// <summary>A thing that is one of its kind.</summary>
     public static LocalChange Item(Address avatar, Guid itemId) => Of(avatar, new NonFungibleItemRemover(itemId));

@@ -3,7 +3,6 @@ namespace Velmora.State;
 using System.Numerics;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
-using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.State.Modifiers;
@@ -14,11 +13,25 @@ using Velmora.State.Modifiers;
 /// </summary>
 public static class LocalLayerModifier
 {
-    /// <summary>Money that comes in is never shown before the chain has spoken: it is asked anew.</summary>
-    public static Task ModifyAgentGoldAsync(Address agentAddress, FungibleAssetValue gold) => ReadAsync(agentAddress, gold);
+    /// <summary>Money is never shown before the chain has spoken: after a change, it is asked anew.</summary>
+    public static async Task ModifyAgentGoldAsync(Address agentAddress, FungibleAssetValue gold)
+    {
+        if (gold.Sign != 0)
+        {
+            var agent = Game.instance.Agent;
+            States.Instance.SetGoldBalanceState(new(agentAddress, await agent.GetBalanceAsync(agent.BlockTipStateRootHash, agentAddress, gold.Currency)));
+        }
+    }
 
     /// <inheritdoc cref="ModifyAgentGoldAsync"/>
-    public static Task ModifyAgentCrystalAsync(Address agentAddress, BigInteger crystal) => ReadAsync(agentAddress, Currencies.Crystal * crystal);
+    public static async Task ModifyAgentCrystalAsync(Address agentAddress, BigInteger crystal)
+    {
+        if (!crystal.IsZero)
+        {
+            var agent = Game.instance.Agent;
+            States.Instance.SetCrystalBalance(await agent.GetBalanceAsync(agent.BlockTipStateRootHash, agentAddress, Currencies.Crystal));
+        }
+    }
 
     public static void AddNewMail(Address avatarAddress, Guid mailId) => Make(avatarAddress, new NewMailMark(mailId));
 
@@ -55,9 +68,4 @@ public static class LocalLayerModifier
             LocalLayer.Instance.Remove(modifier);
         }
     }
-
-    private static Task ReadAsync(Address account, FungibleAssetValue change) => change.Sign == 0
-        ? Task.CompletedTask
-        : ActionRenderHandler.Instance.InTurn(async () => States.Instance.SetBalance(
-            await Game.instance.Agent.GetBalanceAsync(ActionRenderHandler.Instance.NewestState, account, change.Currency)));
 }

@@ -67,7 +67,7 @@ public sealed partial class States
     /// <summary>Reads the hero afresh.</summary>
     public async Task AddOrReplaceAvatarStateAsync(Address avatarAddress, int key)
     {
-        if ((await Agent.GetAvatarStatesAsync(Game.instance.ActionRenderHandler.NewestState, [avatarAddress])).GetValueOrDefault(avatarAddress) is { } avatar)
+        if ((await Agent.GetAvatarStatesAsync([avatarAddress])).GetValueOrDefault(avatarAddress) is { } avatar)
         {
             await AddOrReplaceAvatarStateAsync(avatar, key);
         }
@@ -174,7 +174,7 @@ public sealed partial class States
                     return; // another hero was chosen meanwhile
                 }
 
-                CurrentAvatarBalances.TryAdd(currency.Ticker, WithoutSpent(avatar, balance)); // a render may have been faster
+                CurrentAvatarBalances.TryAdd(currency.Ticker, WithoutSpent(balance)); // a render may have been faster
             }
         }
     }

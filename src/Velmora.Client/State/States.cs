@@ -21,8 +21,8 @@ using Velmora.TableData;
 /// </summary>
 public sealed partial class States : IAgentStates
 {
-    /// <summary>What was spent while the chain has not taken it yet, and from whose purse.</summary>
-    private ImmutableList<(Address Owner, FungibleAssetValue Amount)> _spent = [];
+    /// <summary>What is on its way to somebody else, and by which hero.</summary>
+    private ImmutableList<(Address Avatar, FungibleAssetValue Amount)> _spent = [];
 
     public static States Instance => Game.instance.States;
 
@@ -63,7 +63,8 @@ public sealed partial class States : IAgentStates
             return;
         }
 
-        ShowGold(new(goldBalanceState.address, WithoutSpent(goldBalanceState.address, goldBalanceState.Gold)));
+        GoldBalanceState = goldBalanceState;
+        AgentStateSubject.OnNextGold(goldBalanceState.Gold);
     }
 
     public void SetCrystalBalance(FungibleAssetValue crystal)
@@ -74,7 +75,8 @@ public sealed partial class States : IAgentStates
             return;
         }
 
-        ShowCrystal(WithoutSpent(AgentState?.address, crystal));
+        CrystalBalance = crystal;
+        AgentStateSubject.OnNextCrystal(crystal);
     }
 
     /// <summary>Of whatever money, where it is kept.</summary>
@@ -116,25 +118,20 @@ public sealed partial class States : IAgentStates
 
     public void SetPledgeStates(Address? patronAddress, bool isApproved) => (PatronAddress, PledgeApproved) = (patronAddress, isApproved);
 
-    public void SetCurrentAvatarBalance(FungibleAssetValue balance) =>
-        CurrentAvatarBalances[balance.Currency.Ticker] = WithoutSpent(CurrentAvatarState?.address, balance);
+    public void SetCurrentAvatarBalance(FungibleAssetValue balance) => CurrentAvatarBalances[balance.Currency.Ticker] = WithoutSpent(balance);
 
-    /// <summary>From now on so much less is there, whatever the chain still says.</summary>
-    public void Spend(Address owner, FungibleAssetValue amount)
+    /// <summary>From now on the hero has so much less, whatever the chain still says.</summary>
+    public void Spend(Address avatar, FungibleAssetValue amount)
     {
-        _spent = _spent.Add((owner, amount));
-        Change(owner, -amount);
+        _spent = _spent.Add((avatar, amount));
+        ChangeAvatarBalance(avatar, -amount);
     }
 
-    /// <summary>It was not spent after all.</summary>
-    public void GiveBack(Address owner, FungibleAssetValue amount)
+    public void TakeBackSpent(Address avatar, FungibleAssetValue amount)
     {
-        ConfirmSpent(owner, amount);
-        Change(owner, amount);
+        _spent = _spent.Remove((avatar, amount));
+        ChangeAvatarBalance(avatar, amount);
     }
-
-    /// <summary>The chain has taken it: whatever it says from now on is without it.</summary>
-    public void ConfirmSpent(Address owner, FungibleAssetValue amount) => _spent = _spent.Remove((owner, amount));
 
     public void UpdateActionPoint(long actionPoint) => ReactiveAvatarState.UpdateActionPoint(actionPoint);
 
@@ -151,36 +148,15 @@ public sealed partial class States : IAgentStates
         }
     }
 
-    private FungibleAssetValue WithoutSpent(Address? owner, FungibleAssetValue balance) => _spent
-        .Where(spent => spent.Owner == owner && spent.Amount.Currency == balance.Currency)
+    private FungibleAssetValue WithoutSpent(FungibleAssetValue balance) => _spent
+        .Where(spent => spent.Avatar == CurrentAvatarState?.address && spent.Amount.Currency == balance.Currency)
         .Aggregate(balance, (left, spent) => left - spent.Amount);
 
-    private void Change(Address owner, FungibleAssetValue change)
+    private void ChangeAvatarBalance(Address avatar, FungibleAssetValue change)
     {
-        if (owner == GoldBalanceState?.address && change.Currency == GoldBalanceState.Gold.Currency)
-        {
-            ShowGold(GoldBalanceState.Add(change));
-        }
-        else if (owner == AgentState?.address && change.Currency == CrystalBalance.Currency)
-        {
-            ShowCrystal(CrystalBalance + change);
-        }
-        else if (owner == CurrentAvatarState?.address && CurrentAvatarBalances.TryGetValue(change.Currency.Ticker, out var balance))
+        if (CurrentAvatarState?.address == avatar && CurrentAvatarBalances.TryGetValue(change.Currency.Ticker, out var balance))
         {
             CurrentAvatarBalances[change.Currency.Ticker] = balance + change;
-            ReactiveAvatarState.UpdateInventory(CurrentAvatarState.inventory); // the bag shows both
         }
-    }
-
-    private void ShowGold(GoldBalanceState gold)
-    {
-        GoldBalanceState = gold;
-        AgentStateSubject.OnNextGold(gold.Gold);
-    }
-
-    private void ShowCrystal(FungibleAssetValue crystal)
-    {
-        CrystalBalance = crystal;
-        AgentStateSubject.OnNextCrystal(crystal);
     }
 }

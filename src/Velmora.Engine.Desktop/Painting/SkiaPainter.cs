@@ -9,47 +9,68 @@ public sealed class SkiaPainter(PictureCache pictures)
 {
     private static readonly SKSamplingOptions Sampling = new(SKFilterMode.Linear);
 
-    /// <summary>For pictures shown at less than half of their size; without a graphics card it takes three times as long.</summary>
-    private static readonly SKSamplingOptions SmallSampling = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    /// <summary>For pictures shown at less than half of their size. Between two sizes it takes the nearer one: to mix them takes ten times as long without a graphics card.</summary>
+    private static readonly SKSamplingOptions SmallSampling = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
+
+    private static readonly Rect Whole = new(0, 0, 1, 1);
+
+    /// <summary>So many rows are painted at a time where no graphics card does it.</summary>
+    private const int BandHeight = 45;
 
     /// <summary>The band between two colours of letters is sharp, like a reflection in metal.</summary>
     private static readonly float[] GradientPlaces = [0.4f, 0.75f];
 
     private readonly ConditionalWeakTable<TextLayout, TextBlobs> _texts = [];
 
-    /// <summary>The pixels of one unit of a canvas that fills the screen, in steps, so that few sizes of a window need pictures of their own.</summary>
-    private float _unit = 1;
+    private readonly ConditionalWeakTable<SKImage, SeenPart> _seen = [];
 
-    public void Paint(SKCanvas canvas, Vector2 size, IReadOnlyList<DrawList> lists)
+    /// <summary>Straight into memory. Every core takes a band of the picture, and the next one when it is done.</summary>
+    public void Paint(SKPixmap pixels, IReadOnlyList<DrawList> lists) => Parallel.For(0, (pixels.Height + BandHeight - 1) / BandHeight, band =>
     {
-        canvas.ResetMatrix();
-        canvas.Clear(SKColors.Black);
-        foreach (var list in lists)
-        {
-            Paint(canvas, size, list);
-        }
-    }
+        var top = band * BandHeight;
+        using var surface = SKSurface.Create(pixels.Info.WithSize(pixels.Width, Math.Min(BandHeight, pixels.Height - top)), pixels.GetPixels(0, top), pixels.RowBytes);
+        Paint(surface.Canvas, new(pixels.Width, pixels.Height), lists, new(top, BandHeight));
+    });
+
+    public void Paint(SKCanvas canvas, Vector2 size, IReadOnlyList<DrawList> lists) => Paint(canvas, size, lists, null);
 
     /// <param name="canvas">Where to paint.</param>
     /// <param name="size">Its size in pixels.</param>
     /// <param name="list">What the camera sees.</param>
     /// <param name="whole">Whether the camera's picture fills the canvas, wherever on the screen it stands.</param>
-    public void Paint(SKCanvas canvas, Vector2 size, DrawList list, bool whole = false)
+    public void Paint(SKCanvas canvas, Vector2 size, DrawList list, bool whole = false) => Paint(canvas, size, list, whole, null);
+
+    private void Paint(SKCanvas canvas, Vector2 size, IReadOnlyList<DrawList> lists, Band? band)
+    {
+        canvas.ResetMatrix();
+        canvas.Clear(SKColors.Black);
+        foreach (var list in lists)
+        {
+            Paint(canvas, size, list, false, band);
+        }
+    }
+
+    private void Paint(SKCanvas canvas, Vector2 size, DrawList list, bool whole, Band? band)
     {
         var view = whole ? new(0, 0, 1, 1) : list.ViewportRect;
         var (width, height) = (view.Width * size.X, view.Height * size.Y);
         var scale = height / (2 * list.OrthographicSize);
-        _unit = UnitOf(height);
+        var (unit, top) = (UnitOf(height), band?.Top ?? 0);
         var screen = Matrix3x2.CreateTranslation(-list.Center)
             * Matrix3x2.CreateScale(scale, -scale)
-            * Matrix3x2.CreateTranslation((view.X * size.X) + (width / 2), ((1 - view.Y) * size.Y) - (height / 2));
+            * Matrix3x2.CreateTranslation((view.X * size.X) + (width / 2), ((1 - view.Y) * size.Y) - (height / 2) - top);
         canvas.Save();
-        canvas.ClipRect(new(view.X * size.X, (1 - view.Y - view.Height) * size.Y, (view.X + view.Width) * size.X, (1 - view.Y) * size.Y));
+        canvas.ClipRect(new(view.X * size.X, ((1 - view.Y - view.Height) * size.Y) - top, (view.X + view.Width) * size.X, ((1 - view.Y) * size.Y) - top));
         Clip? clip = null;
         var masks = new Stack<DrawItem>();
         canvas.Save();
         foreach (var item in list.Items)
         {
+            if (band is { } rows && item.Content is SpriteContent picture && IsBeside(rows, picture, item, screen))
+            {
+                continue;
+            }
+
             if (!ReferenceEquals(clip, item.Clip))
             {
                 clip = item.Clip;
@@ -70,10 +91,10 @@ public sealed class SkiaPainter(PictureCache pictures)
                 case MaskEndContent:
                     canvas.Restore();
                     canvas.Restore();
-                    CloseMask(canvas, masks.Pop(), screen);
+                    CloseMask(canvas, masks.Pop(), screen, unit);
                     continue;
                 default:
-                    Paint(canvas, item);
+                    Paint(canvas, item, unit);
                     canvas.Restore();
                     continue;
             }
@@ -111,31 +132,31 @@ public sealed class SkiaPainter(PictureCache pictures)
         canvas.ClipRect(ToSkia(clip.Area), SKClipOperation.Intersect, antialias: false);
     }
 
-    private void CloseMask(SKCanvas canvas, DrawItem item, Matrix3x2 screen)
+    private void CloseMask(SKCanvas canvas, DrawItem item, Matrix3x2 screen, float unit)
     {
         var mask = (MaskContent)item.Content;
         using var paint = new SKPaint { BlendMode = SKBlendMode.DstIn };
         canvas.SetMatrix(ToSkia(item.Matrix * screen));
         canvas.SaveLayer(ToSkia(mask.Area), paint);
-        DrawSprite(canvas, new(mask.Mask, mask.Area), new SKPaint());
+        DrawSprite(canvas, new(mask.Mask, mask.Area), new SKPaint(), unit);
         canvas.Restore();
         canvas.Restore();
         canvas.Restore();
     }
 
-    private void Paint(SKCanvas canvas, DrawItem item)
+    private void Paint(SKCanvas canvas, DrawItem item, float unit)
     {
         using var paint = PaintOf(item.Content is TextContent ? item with { Colour = Colour.White } : item);
         switch (item.Content)
         {
             case SpriteContent sprite:
-                DrawSprite(canvas, sprite, paint);
+                DrawSprite(canvas, sprite, paint, unit);
                 break;
             case RectContent rect:
                 canvas.DrawRoundRect(ToSkia(rect.Area), rect.Radius, rect.Radius, paint);
                 break;
             case TextContent text:
-                DrawText(canvas, text, item.Colour, paint);
+                DrawText(canvas, text, item.Colour, paint, unit);
                 break;
         }
     }
@@ -179,20 +200,21 @@ public sealed class SkiaPainter(PictureCache pictures)
         return paint;
     }
 
-    private void DrawSprite(SKCanvas canvas, SpriteContent content, SKPaint paint)
+    private void DrawSprite(SKCanvas canvas, SpriteContent content, SKPaint paint, float unit)
     {
         var (sprite, area) = (content.Sprite, content.Area);
         var matrix = canvas.TotalMatrix;
         var pixels = MathF.Sqrt(Math.Abs((matrix.ScaleX * matrix.ScaleY) - (matrix.SkewX * matrix.SkewY)));
         var shape = ShapeOf(content);
         var (recipe, mode, stretch) = (shape.Recipe, shape.Mode, shape.Stretch);
-        if (pictures.Find(sprite, shape.NeedAt(pixels, _unit), content.Shift) is not { } image)
+        if (pictures.Find(sprite, shape.NeedAt(pixels, unit), content.Shift) is not { } image)
         {
             return;
         }
 
-        // Upright pictures that join each other show no seam.
-        paint.IsAntialias = matrix.SkewX != 0 || matrix.SkewY != 0;
+        // Upright pictures that join each other show no seam, and one that fades out before its rim needs no softer one.
+        var seen = _seen.GetValue(image, SeenPart.Find);
+        paint.IsAntialias = (matrix.SkewX != 0 || matrix.SkewY != 0) && seen.ReachesRim;
 
         // Pictures are drawn with down as down.
         canvas.Scale(1, -1);
@@ -236,7 +258,13 @@ public sealed class SkiaPainter(PictureCache pictures)
                     target.Size = new(target.Width / across, target.Height / down);
                 }
 
-                canvas.DrawImage(image, new SKRect(part.X * w, (1 - part.Top) * h, part.Right * w, (1 - part.Y) * h), target, sampling, paint);
+                var from = new SKRect(part.X * w, (1 - part.Top) * h, part.Right * w, (1 - part.Y) * h);
+                if (part == Whole)
+                {
+                    (from, target) = seen.Cut(from, target);
+                }
+
+                canvas.DrawImage(image, from, target, sampling, paint);
                 break;
         }
     }
@@ -274,6 +302,17 @@ public sealed class SkiaPainter(PictureCache pictures)
         }
     }
 
+    /// <summary>Whether it lies above or below of all rows, with everything that hangs out of it.</summary>
+    private static bool IsBeside(Band rows, SpriteContent content, DrawItem item, Matrix3x2 screen)
+    {
+        var (shape, matrix) = (ShapeOf(content), item.Matrix * screen);
+        var bleed = shape.Recipe?.Bleed ?? default;
+        var area = content.Area.Inflate(new Sides(bleed.Left * shape.Stretch.X, bleed.Top * shape.Stretch.Y, bleed.Right * shape.Stretch.X, bleed.Bottom * shape.Stretch.Y));
+        var middle = Vector2.Transform(new(area.X + (area.Width / 2), area.Y + (area.Height / 2)), matrix).Y;
+        var reach = ((Math.Abs(matrix.M12) * area.Width) + (Math.Abs(matrix.M22) * area.Height)) / 2;
+        return item.Parameters?.NumberOf("_Size", 0) is not > 0 && (middle + reach < -1 || middle - reach > rows.Height + 1);
+    }
+
     private static SKPath FillShape(SpriteContent content, SKRect target)
     {
         using var builder = new SKPathBuilder();
@@ -299,7 +338,7 @@ public sealed class SkiaPainter(PictureCache pictures)
         return builder.Detach();
     }
 
-    private void DrawText(SKCanvas canvas, TextContent content, Colour colour, SKPaint paint)
+    private void DrawText(SKCanvas canvas, TextContent content, Colour colour, SKPaint paint, float unit)
     {
         var layout = content.Layout;
         var look = layout.Settings.Look;
@@ -346,7 +385,7 @@ public sealed class SkiaPainter(PictureCache pictures)
             {
                 canvas.Save();
                 canvas.Scale(1, -1);
-                DrawSprite(canvas, new(picture, new(sprite.Area.X, -sprite.Area.Top, sprite.Area.Width, sprite.Area.Height)), paint);
+                DrawSprite(canvas, new(picture, new(sprite.Area.X, -sprite.Area.Top, sprite.Area.Width, sprite.Area.Height)), paint, unit);
                 canvas.Restore();
             }
         }
@@ -367,6 +406,9 @@ public sealed class SkiaPainter(PictureCache pictures)
 
     internal static SKColor ToSkia(Colour c) => new(
         (byte)Math.Clamp(c.R * 255, 0, 255), (byte)Math.Clamp(c.G * 255, 0, 255), (byte)Math.Clamp(c.B * 255, 0, 255), (byte)Math.Clamp(c.A * 255, 0, 255));
+
+    /// <summary>Some rows of the picture.</summary>
+    private readonly record struct Band(int Top, int Height);
 
     /// <summary>How a picture takes its place.</summary>
     private readonly record struct SpriteShape(PictureRecipe? Recipe, SpriteMode Mode, Vector2 Stretch, Vector2 Area)

@@ -71,7 +71,8 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
 
             _window = SDL_CreateWindow(options.Title, options.Width, options.Height, common);
             Check(_window is not null, "open a window");
-            _renderer = SDL_CreateRenderer(_window, (Utf8String)null!);
+            SetDriver(SDL_HINT_FRAMEBUFFER_ACCELERATION, options.Raster ? "0" : null);
+            _renderer = SDL_CreateRenderer(_window, options.Raster ? "software" : (Utf8String)null!);
             Check(_renderer is not null, "draw into the window");
         }
         else
@@ -95,6 +96,9 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
     public PictureCache Pictures { get; } = new();
 
     internal SDL_Window* Handle => _window;
+
+    /// <summary>Without one the system computes on the processor what a card would do, which takes more time and room than to paint there at once.</summary>
+    public static bool HasGraphicsCard => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidia0") || File.Exists("/dev/dxg");
 
     /// <summary>Whether the graphics card draws.</summary>
     public bool UsesOpenGl => _context is not null;
@@ -167,7 +171,16 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
             return;
         }
 
-        _painter.Paint(_surface.Canvas, Size, lists);
+        if (_context is null)
+        {
+            using var pixels = _surface.PeekPixels();
+            _painter.Paint(pixels, lists);
+        }
+        else
+        {
+            _painter.Paint(_surface.Canvas, Size, lists);
+        }
+
         Present();
     }
 
@@ -340,8 +353,11 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
             SDL_DestroyTexture(_texture);
         }
 
-        _texture = SDL_CreateTexture(_renderer, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, SDL_TextureAccess.SDL_TEXTUREACCESS_STREAMING, width, height);
-        _surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888));
+        // In the order of colours that the machine prefers, whole pictures take a tenth of the time.
+        var info = new SKImageInfo(width, height);
+        var format = info.ColorType == SKColorType.Bgra8888 ? SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888 : SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888;
+        _texture = SDL_CreateTexture(_renderer, format, SDL_TextureAccess.SDL_TEXTUREACCESS_STREAMING, width, height);
+        _surface = SKSurface.Create(info);
     }
 
     private void Present()

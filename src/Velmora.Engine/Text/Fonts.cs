@@ -55,7 +55,7 @@ internal static class Fonts
         }
 
         var fallback = Fallbacks.GetOrAdd((rune.Value, bold, TextLanguage.Current), key =>
-            SKFontManager.Default.MatchCharacter(EastAsianFamily(key.Language), StyleOf(key.Bold, false), [key.Language], key.Character));
+            SKFontManager.Default.MatchCharacter(FamilyOf(key.Character, key.Language), StyleOf(key.Bold, false), [key.Language], key.Character));
         if (fallback is null)
         {
             Debug.WarnOnce($"No font has the character U+{rune.Value:X4}.");
@@ -64,7 +64,7 @@ internal static class Fonts
         return fallback ?? wanted;
     }
 
-    private static string EastAsianFamily(string language) => "Noto Sans CJK " + language.ToUpperInvariant() switch
+    private static string FamilyOf(int character, string language) => character is >= 0x0E00 and <= 0x0E7F ? "Noto Sans Thai" : "Noto Sans CJK " + language.ToUpperInvariant() switch
     {
         ['J', 'A', ..] => "JP",
         "ZH-HANT" or "ZH-TW" or "ZH-HK" => "TC",

@@ -1,6 +1,5 @@
 namespace Velmora.Engine;
 
-using System.Globalization;
 using System.Numerics;
 using System.Text;
 using SkiaSharp;
@@ -25,29 +24,32 @@ internal sealed record TextPiece(PieceKind Kind, string Text, int Start, TextStr
 internal sealed class ShapedText
 {
     private readonly TextSettings _settings;
+    private readonly HashSet<int> _wordBreaks;
 
     public ShapedText(TextSettings settings)
     {
         _settings = settings;
-        var plain = new StringBuilder();
         var look = new TextStretch(settings.Size, settings.Look.Bold || settings.Bold, settings.Italic);
-        foreach (var (text, stretch) in Markup.Parse(settings.Text.ReplaceLineEndings("\n"), look, settings.Markup))
+        var stretches = Markup.Parse(settings.Text.ReplaceLineEndings("\n"), look, settings.Markup);
+        PlainText = string.Concat(stretches.Select(stretch => stretch.Text));
+        _wordBreaks = PlainText.Any(HasNoBlanks) ? WordBreaks.In(PlainText) : [];
+        var start = 0;
+        foreach (var (text, stretch) in stretches)
         {
-            foreach (var word in stretch.Sprite is null ? SplitWords(text) : [text])
+            for (var end = start + text.Length; start < end;)
             {
-                Pieces.Add(Shape(word, plain.Length, stretch) with { Continues = plain.Length > 0 && !MayBreak(plain[^1], word[0]) });
-                plain.Append(word);
+                var next = Enumerable.Range(start + 1, end - start - 1).FirstOrDefault(MayBreak, end);
+                Pieces.Add(Shape(PlainText[start..next], start, stretch) with { Continues = start > 0 && !MayBreak(start) });
+                start = next;
             }
         }
-
-        PlainText = plain.ToString();
     }
 
     public List<TextPiece> Pieces { get; } = [];
 
     public string PlainText { get; }
 
-    /// <summary>Two pieces, the first no wider than allowed but with at least one letter.</summary>
+    /// <summary>Two pieces, the first no wider than allowed but with at least one letter; the second begins with no sign.</summary>
     public (TextPiece Head, TextPiece Tail)? Split(TextPiece piece, float width)
     {
         var cut = 0;
@@ -56,7 +58,7 @@ internal sealed class ShapedText
             for (var i = 0; i < run.Glyphs.Length; i++)
             {
                 var character = run.Characters[i] - piece.Start;
-                if (character > cut && (run.Positions[i].X <= width || cut == 0))
+                if (character > cut && (cut == 0 || (run.Positions[i].X <= width && char.IsLetterOrDigit(piece.Text[character]))))
                 {
                     cut = character; // the letters before this one fit
                 }
@@ -126,39 +128,13 @@ internal sealed class ShapedText
         return characters;
     }
 
-    /// <summary>Words and blanks.</summary>
-    private static IEnumerable<string> SplitWords(string text)
+    private bool MayBreak(int at)
     {
-        var start = 0;
-        var elements = StringInfo.ParseCombiningCharacters(text);
-        for (var i = 1; i < elements.Length; i++)
-        {
-            if (MayBreak(text[elements[i - 1]], text[elements[i]]))
-            {
-                yield return text[start..elements[i]];
-                start = elements[i];
-            }
-        }
-
-        if (start < text.Length)
-        {
-            yield return text[start..];
-        }
+        var (before, after) = (PlainText[at - 1], PlainText[at]);
+        return before is ' ' or '\n' || after is ' ' or '\n' || ((HasNoBlanks(before) || HasNoBlanks(after)) && _wordBreaks.Contains(at));
     }
 
-    /// <summary>Beside blanks; scripts without blanks may break between any two letters, but no line begins with a closing sign.</summary>
-    private static bool MayBreak(char before, char after) => before is ' ' or '\n' || after is ' ' or '\n'
-        || ((IsFree(before) || IsFree(after)) && !IsClosing(after) && !IsOpening(before));
-
     /// <summary>Thai, Chinese and Japanese; Korean has blanks.</summary>
-    private static bool IsFree(char c) => c is
+    private static bool HasNoBlanks(char c) => c is
         (>= '\u0E00' and <= '\u0E7F') or (>= '\u2E80' and <= '\u9FFF') or (>= '\uF900' and <= '\uFAFF') or (>= '\uFF00' and <= '\uFFEF');
-
-    /// <summary>Never at the start of a line; Thai vowels that follow their consonant too.</summary>
-    private static bool IsClosing(char c) =>
-        c is '、' or '。' or '，' or '．' or '！' or '？' or '）' or '」' or '』' or '】' or '：' or '；' or 'ー' or '.' or ',' or '!' or '?' or ')' or '%'
-            or 'ะ' or 'า' or 'ำ' or 'ๅ' or 'ๆ' or 'ฯ';
-
-    /// <summary>Never at the end of a line; Thai vowels that stand before their consonant too.</summary>
-    private static bool IsOpening(char c) => c is '（' or '「' or '『' or '【' or 'เ' or 'แ' or 'โ' or 'ใ' or 'ไ';
 }

@@ -131,17 +131,32 @@ public sealed class TextLayout
 
         if (text.Pieces.Count > 0)
         {
-            line.Size = line.Pieces.Count > 0 ? line.Size : text.Pieces[^1].Look.Size;
-            lines.Add(line);
+            Finish(line.Pieces.Count > 0 ? line.Size : text.Pieces[^1].Look.Size);
         }
 
         return lines;
 
         void Finish(float size)
         {
+            if (size > 0)
+            {
+                FetchCompany();
+            }
+
             line.Size = Math.Max(line.Size, size);
             lines.Add(line);
             line = new() { IsWrapped = size == 0 };
+        }
+
+        // a letter that would end the text alone in its line takes the word before along
+        void FetchCompany()
+        {
+            if (line.IsWrapped && line.Pieces.Sum(piece => piece.Text.Count(char.IsLetterOrDigit)) == 1
+                && lines[^1].Pieces is var above && above.FindLastIndex(piece => piece.Kind == PieceKind.Word && !piece.Continues) is > 0 and var last
+                && Line.Of([.. above[last..], .. line.Pieces], isWrapped: true) is var together && together.Width <= maxWidth)
+            {
+                (lines[^1], line) = (Line.Of(above[..last], lines[^1].IsWrapped), together);
+            }
         }
     }
 
@@ -200,6 +215,13 @@ public sealed class TextLayout
 
         /// <summary>Without them.</summary>
         public float Width { get; private set; }
+
+        public static Line Of(List<TextPiece> pieces, bool isWrapped)
+        {
+            var line = new Line { IsWrapped = isWrapped };
+            pieces.ForEach(line.Add);
+            return line;
+        }
 
         public void Add(TextPiece piece)
         {

@@ -101,7 +101,10 @@ internal static class RecipeTables
         {
             var kind = piece.IsSpecialRecipe(tier) ? 5 : tier;
             var power = 0.5 * Piece.StatValue(b, "ATK", piece.Stage);
-            options.Add(id, "", 0, 0, 100000 + (10000 * (int)piece.Element) + kind, Math.Round(power * 0.9), Math.Round(power * 1.1), chance, chance + 4);
+            // A shatter strike takes a tenth or more of all that its target can have.
+            var share = piece.IsSpecialRecipe(tier) ? new object?[] { 1000, 1500, "HP" } : new object?[3];
+            options.Add(
+                id, "", 0, 0, 100000 + (10000 * (int)piece.Element) + kind, Math.Round(power * 0.9), Math.Round(power * 1.1), chance, chance + 4, share);
         }
         else if (piece.Type == 2)
         {
@@ -127,7 +130,7 @@ internal static class RecipeTables
                 int first = 302001 + ((2 * (grade - 1)) % 8), second = 302001 + (((2 * grade) - 1) % 8);
                 var land = g.Design.Lands[(2 * grade) - 2];
                 table.Add(
-                    table.Rows.Count + 1, 15 * grade * grade, 0, 0, first, 1 + grade + (stat % 2), second, grade + ((stat + 1) % 2),
+                    table.Rows.Count + 1, 15 * grade * grade, 0, 0, first, grade * (1 + grade + (stat % 2)), second, grade * (grade + ((stat + 1) % 2)),
                     land.Part(((stat - 1) % 3) + 1), grade, null, null, 250000 + (100 * stat) + grade);
             }
         }

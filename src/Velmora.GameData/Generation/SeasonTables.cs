@@ -76,12 +76,14 @@ internal static class SeasonTables
             floor <= 10 ? new object?[3] : [1 + (floor / 10), 800201, 2 + (floor / 5)], runes, elements, g.Balance.MonsterPercents(stage));
     }
 
-    /// <summary>Four events one after the other. The dungeon of an event lies in one land and pays in its token.</summary>
+    /// <summary>Four events one after the other, the last one as long as towers are built. The dungeon of an event lies in one land and pays in its token.</summary>
     private static void Events(Generator g)
     {
         string[] music = ["bgm_event_22summer_01", "bgm_christmas"];
-        foreach ((var number, var start, var end) in g.Seasons("event"))
+        var last = g.Seasons("tower").Last().End;
+        foreach ((var number, var start, var seasonEnd) in g.Seasons("event"))
         {
+            var end = number == g.Design.Seasons["event"].Count ? last : seasonEnd;
             int schedule = 1000 + number, first = 10000 * schedule, token = 305100 + number;
             var land = g.Design.Lands[(2 * number) - 1];
             g.New("EventScheduleSheet").Add(schedule, start, end, 5, g.Balance.Day, 5, 2, 15, end);

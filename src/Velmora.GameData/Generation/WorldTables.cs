@@ -40,8 +40,8 @@ internal static class WorldTables
         [
             .. Enumerable.Range(1, 5).SelectMany(type => new object?[] { 303000 + (100 * type) + grade, 12, 1, 1 }),
             .. Enumerable.Range(1, 3).SelectMany(part => new object?[] { land.Part(part), 10, 1, 1 }),
-            land.Food, 6, 1, 1,
-            strength > 300 ? Circle : second, strength > 300 ? 1 : 4, 1, 1,
+            land.Food, 4, 1, 1,
+            strength > 300 ? Circle : second, strength > 300 ? 1 : 3, 1, 1,
         ];
         var crystals = g.Balance.CrystalsOfFight(strength);
         object?[] currencies = paysCrystals

@@ -65,7 +65,7 @@ internal sealed class Market : IWebService
         }
     }
 
-    private static IEnumerable<T> OffersOf<T>(IWorldState world)
+    internal static IEnumerable<T> OffersOf<T>(IWorldState world)
         where T : Product =>
         from seller in world.GetLegacyState(Addresses.Market) is List sellers ? new MarketState(sellers).AvatarAddresses : []
         let listed = world.GetLegacyState(ProductsState.DeriveAddress(seller)) as List

@@ -45,6 +45,9 @@ internal sealed class Residents : IWebService
         /// <summary>So long the adventure boss waits for a player who calls him.</summary>
         private const int Courtesy = 100;
 
+        /// <summary>They buy twice in a day of play.</summary>
+        private const int Thrift = 450;
+
         /// <summary>What is refused is not tried for ever.</summary>
         private const int MostSteps = 10;
 
@@ -60,6 +63,7 @@ internal sealed class Residents : IWebService
         private readonly Dictionary<int, Plan> _plans = [];
         private IReadOnlyList<TxId> _sent = [];
         private (int Stage, long PlayerCp, long Cp) _equal;
+        private long _nextPurchase;
 
         /// <summary>One step of one resident, so that players do not feel it.</summary>
         public bool GoOn()
@@ -91,7 +95,7 @@ internal sealed class Residents : IWebService
                 }
             }
 
-            return _keys.Length > 0 && CallBoss(world, _keys[0]);
+            return _keys.Length > 0 && (CallBoss(world, _keys[0]) || Buy(world, _keys[^1]));
         }
 
         private static Address HeroOf(PrivateKey key) => Addresses.GetAvatarAddress(key.Address, 0);
@@ -174,6 +178,23 @@ internal sealed class Residents : IWebService
                 : Send(key, isSaver ? new Wanted { Season = (int)latest.Season + 1, AvatarAddress = HeroOf(key), Bounty = gold * Bounty } : new Stake(Savings));
         }
 
+        /// <summary>Whoever sells at a fair price finds a buyer.</summary>
+        private bool Buy(IWorldState world, PrivateKey key)
+        {
+            if (net.Chain.Tip.Index < _nextPurchase || HouseTrade.FindBargain(world, address => Array.Exists(_keys, own => own.Address == address)) is not { } offer)
+            {
+                return false;
+            }
+
+            if (world.GetBalance(key.Address, offer.Price.Currency) < offer.Price)
+            {
+                return Send(net.Keys[Role.Operator], new MintAssets([new(key.Address, offer.Price, null)], null));
+            }
+
+            _nextPurchase = net.Chain.Tip.Index + Thrift;
+            return Send(key, HouseTrade.Buy(HeroOf(key), offer));
+        }
+
         private bool Sell(IWorldState world, PrivateKey key, AvatarState hero, List<Guid> worn)
         {
             var offered = world.GetLegacyState(ProductsState.DeriveAddress(hero.address)) is List products ? new ProductsState(products).ProductIds.Count : 0;
@@ -191,7 +212,7 @@ internal sealed class Residents : IWebService
                             TradableId = ((ITradableItem)spare).TradableId,
                             ItemCount = 1,
                             Type = ProductType.NonFungible,
-                            Price = world.GetGoldCurrency() * (10 + (int)(CPHelper.GetCP(spare) / 50)),
+                            Price = HouseTrade.PriceOf(world, spare),
                         },
                     ],
                 });

@@ -2,7 +2,10 @@ namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.Item;
 using Velmora.State;
+using Velmora.TableData;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
 
@@ -27,8 +30,8 @@ internal static class LobbySamples
         TemplateStage.Open("UI/Prefabs/UI_EventBanner", lobby);
         HeaderSamples.Over(lobby, AssetVisibleState.Main);
 
-        Goal(lobby.guidedQuest._worldQuestCell, "Win stage 212", new("icon/crystal", 3, 20));
-        Goal(lobby.guidedQuest._combinationEquipmentQuestCell, "Forge the Wind Leaf", new("icon/coin", 5, 90));
+        Goal(lobby.guidedQuest._worldQuestCell, L10nManager.Localize("QUEST_CLEAR_STAGE_FORMAT", L10nManager.Localize("WORLD_NAME_MUSPELHEIM"), 212), new("icon/crystal", 3, 20));
+        Goal(lobby.guidedQuest._combinationEquipmentQuestCell, L10nManager.Localize("QUEST_COMBINATION_EQUIPMENT_FORMAT", Goods.Name(10114000)), new("icon/coin", 5, 90));
         Hide(lobby.guidedQuest._eventDungeonQuestCell, lobby.guidedQuest._craftEventItemQuestCell);
 
         lobby.eventDungeonTicketsText.Text = "3";
@@ -53,13 +56,13 @@ internal static class LobbySamples
 
         foreach (var bubble in lobby.SceneObject.GetAllInChildren<SpeechBubble>())
         {
-            bubble.Say(bubble == arena.speechBubble ? "Five fights are left!" : string.Empty);
+            bubble.Say(bubble == arena.speechBubble ? L10nManager.Localize("UI_MENU_ARENA_SPEECH_1") : string.Empty);
         }
 
         lobby.btnSeasonPass.timeText.Text = "12d";
         lobby.btnSeasonPass.notification.Count = 2;
         Hide(lobby.btnSeasonPass.dim, lobby.btnSeasonPass.premiumPlusIcon.SceneObject);
-        new Box(lobby.titleSocket.SceneObject).Surface(At.Fill(), "ui/flag/wine").Label(At.Fill(12, 0, 12, 1), Look.Flag.At(14), "Root Walker");
+        lobby.titleSocket.Bear((Costume)ItemFactory.CreateItem((ItemSheet.Row)SampleTables.All.Items[49900003], new Libzarn.Action.Random(0)));
     }
 
     [Sample]

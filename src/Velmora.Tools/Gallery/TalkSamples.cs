@@ -1,6 +1,7 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.UI;
 
 /// <summary>Those who explain and those who tell.</summary>
@@ -16,7 +17,7 @@ internal static class TalkSamples
     private static void Fill(Tutorial guide)
     {
         var sheet = guide.guideDialog.sheet;
-        (sheet.Figure.Sprite, sheet.Name.Text, sheet.Words.Text) = (Assets.Load<Sprite>("folk/pup"), "Mossling", "The anvil is still warm! Shall we see what your find can become?");
+        (sheet.Figure.Sprite, sheet.Name.Text, sheet.Words.Text) = (Assets.Load<Sprite>("folk/pup"), L10nManager.Localize("CHARACTER_NAME_201000"), L10nManager.Localize("TUTORIAL_1"));
         for (var i = 0; i < guide.guideDialog.emojiList.Count; i++)
         {
             guide.guideDialog.emojiList[i].SetActive(i == 1);
@@ -39,6 +40,6 @@ internal static class TalkSamples
     private static void Fill(DialogPopup talk)
     {
         talk.imgCharacter.Sprite = Assets.Load<Sprite>("folk/smith");
-        (talk.txtName.Text, talk.txtDialog.Text, talk.textTimer.Text) = ("Old Smith", "You carry a light up here? Nobody has done that since the sap went dark. Take this <#8a4526>Ember Hammer</color>, and mind your tail.", "(4)");
+        (talk.txtName.Text, talk.txtDialog.Text, talk.textTimer.Text) = (L10nManager.Localize("NPC_3_NAME"), L10nManager.Localize("DIALOG_4_1_1")["[npc:3]".Length..], "(4)");
     }
 }

@@ -2,6 +2,10 @@ namespace Velmora.Tools.Gallery;
 
 using System.Globalization;
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Model.Elemental;
+using Velmora.Model.Item;
+using Velmora.Model.Stat;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
 
@@ -33,29 +37,29 @@ internal static class TooltipSamples
         detail.itemView.baseItemView.Put(Sword, level: 7);
         detail.itemView.gradeEffect.Enabled = detail.itemView.levelLimitedMark.Enabled = detail.itemView.shineEffect.Enabled = false;
         var top = detail.iconArea;
-        (top.gradeText.Text, top.subTypeText.Text, top.combatPowerText.Text, top.elementalTypeText.Text, top.elementalTypeImage.Sprite) = ("<#ffb05a>Legendary", "<#ffb05a>Sword", "12,480", "Fire", Goods.Element(Sword));
+        (top.gradeText.Text, top.subTypeText.Text, top.combatPowerText.Text, top.elementalTypeText.Text, top.elementalTypeImage.Sprite) = ($"<#ffb05a>{L10nManager.Localize("UI_ITEM_GRADE_5")}", $"<#ffb05a>{ItemSubType.Weapon.GetLocalizedString()}", "12,480", ElementalType.Fire.GetLocalizedString(), Goods.Element(Sword));
         top.countObject.SetActive(false);
 
-        Show(detail.statViewList, ("ATK", "4,072", 0));
-        Show(detail.statRows, ("HIT", "+540", 2), ("SPD", "+46", 1), ("ATK", "+312", 1));
+        Show(detail.statViewList, (StatType.ATK, "4,072", 0));
+        Show(detail.statRows, (StatType.HIT, "+540", 2), (StatType.SPD, "+46", 1), (StatType.ATK, "+312", 1));
         for (var i = 0; i < detail.skills.Count; i++)
         {
             detail.skills[i].SceneObject.SetActive(i == 0);
         }
 
         var skill = detail.skills[0];
-        (skill.nameText.Text, skill.powerText.Text, skill.chanceText.Text) = ("Ember Blow", "Power: 2,460", "Chance: 25%");
-        detail.descriptionArea.itemDescriptionText.Text = "Forged where the sap still burns. It is warm to the hand.";
-        detail.descriptionArea.levelLimitText.Text = "Level 85";
-        detail.descriptionArea.crystalText.Text = "240 when melted";
-        detail.tradableText.Text = "Can be sold";
-        detail.expText.Text = "EXP: 1.5K";
+        (skill.nameText.Text, skill.powerText.Text, skill.chanceText.Text) = (L10nManager.Localize("SKILL_NAME_110001"), $"{L10nManager.Localize("UI_SKILL_POWER")}: 2,460", $"{L10nManager.Localize("UI_SKILL_CHANCE")}: 25%");
+        detail.descriptionArea.itemDescriptionText.Text = L10nManager.Localize($"ITEM_DESCRIPTION_{Sword}");
+        detail.descriptionArea.levelLimitText.Text = L10nManager.Localize("UI_REQUIRED_LEVEL", 85);
+        detail.descriptionArea.crystalText.Text = L10nManager.Localize("UI_CRYSTAL_VALUE", 240);
+        detail.tradableText.Text = L10nManager.Localize("UI_TRADABLE");
+        detail.expText.Text = $"{L10nManager.Localize("UI_EXPERIENCE")}: 1.5K";
         foreach (var part in (SceneObject[])[tooltip.acquisitionGroup, tooltip.buy.SceneObject, tooltip.sell.SceneObject])
         {
             part.SetActive(false);
         }
 
-        tooltip.submitButton.Text = "Wear";
+        tooltip.submitButton.Text = L10nManager.Localize("UI_EQUIP");
     }
 
     private static void Buying(ItemTooltip tooltip)
@@ -63,7 +67,7 @@ internal static class TooltipSamples
         Market(tooltip);
         tooltip.buy.SceneObject.SetActive(true);
         tooltip.buy.timer.Transform.Parent!.Parent!.SceneObject.SetActive(false);
-        tooltip.buy.button.Button.Text = "Buy";
+        tooltip.buy.button.Button.Text = L10nManager.Localize("UI_BUY");
         tooltip.buy.button.Ask(new Cost("icon/coin", 4200));
     }
 
@@ -72,7 +76,7 @@ internal static class TooltipSamples
         Market(tooltip);
         tooltip.sell.SceneObject.SetActive(true);
         tooltip.sell.timer.Transform.Parent!.Parent!.SceneObject.SetActive(false);
-        (tooltip.sell.retrieveButton.Button.Text, tooltip.sell.registerButton.Button.Text) = ("Take back", "New price");
+        (tooltip.sell.retrieveButton.Button.Text, tooltip.sell.registerButton.Button.Text) = (L10nManager.Localize("UI_RETRIEVE"), L10nManager.Localize("UI_REREGISTER"));
         tooltip.sell.retrieveButton.Ask(new Cost("icon/sap", 5));
         tooltip.sell.registerButton.Ask(new Cost("icon/sap", 5));
     }
@@ -84,13 +88,13 @@ internal static class TooltipSamples
         var detail = tooltip.detail;
         detail.itemName.Text = $"<#b98cff>{Goods.Name(Potion)}";
         detail.itemView.baseItemView.Put(Potion, 3);
-        (detail.iconArea.gradeText.Text, detail.iconArea.subTypeText.Text, detail.iconArea.countText.Text) = ("<#b98cff>Epic", "<#b98cff>Food", "3");
+        (detail.iconArea.gradeText.Text, detail.iconArea.subTypeText.Text, detail.iconArea.countText.Text) = ($"<#b98cff>{L10nManager.Localize("UI_ITEM_GRADE_3")}", $"<#b98cff>{ItemSubType.Food.GetLocalizedString()}", "3");
         Hide(detail.iconArea.combatPowerObject, detail.iconArea.elementalTypeObject, detail.optionSpacer, detail.optionAreaRoot, detail.descriptionArea.crystalSceneObject, detail.expText.Transform.Parent!.SceneObject, tooltip.enhancementButton.SceneObject);
         detail.iconArea.countObject.SetActive(true);
-        Show(detail.statViewList, ("HP", "1,240", 0), ("SPD", "18", 0));
-        detail.descriptionArea.itemDescriptionText.Text = "Warm, sweet, and gone before the next fight.";
-        detail.descriptionArea.levelLimitText.Text = "Level 40";
-        tooltip.submitButton.Text = "Sell";
+        Show(detail.statViewList, (StatType.HP, "1,240", 0), (StatType.SPD, "18", 0));
+        detail.descriptionArea.itemDescriptionText.Text = L10nManager.Localize($"ITEM_DESCRIPTION_{Potion}");
+        detail.descriptionArea.levelLimitText.Text = L10nManager.Localize("UI_REQUIRED_LEVEL", 40);
+        tooltip.submitButton.Text = L10nManager.Localize("UI_SELL");
     }
 
     private static void Looking(ItemTooltip tooltip)
@@ -98,13 +102,13 @@ internal static class TooltipSamples
         var detail = tooltip.detail;
         detail.itemName.Text = $"<#5fb4ff>{Goods.Name(Sap)}";
         detail.itemView.baseItemView.Put(Sap, 12);
-        (detail.iconArea.gradeText.Text, detail.iconArea.subTypeText.Text, detail.iconArea.countText.Text) = ("Rare", "Material", "12");
+        (detail.iconArea.gradeText.Text, detail.iconArea.subTypeText.Text, detail.iconArea.countText.Text) = (L10nManager.Localize("UI_ITEM_GRADE_2"), ItemType.Material.GetLocalizedString(), "12");
         Hide(detail.iconArea.combatPowerObject, detail.iconArea.elementalTypeObject, detail.statViewList[0].Transform.Parent!.SceneObject, detail.descriptionArea.crystalSceneObject, detail.descriptionArea.levelLimitSceneObject);
         Hide(detail.expText.Transform.Parent!.SceneObject, tooltip.submitButtonContainer);
         detail.iconArea.countObject.SetActive(true);
-        detail.descriptionArea.itemDescriptionText.Text = "The workshop never has enough of it.";
+        detail.descriptionArea.itemDescriptionText.Text = L10nManager.Localize($"ITEM_DESCRIPTION_{Sap}");
         tooltip.acquisitionGroup.SetActive(true);
-        foreach (var (sign, icon, name) in tooltip.acquisitionPlaceButtons.Zip(["icon/battle", "icon/gift", "icon/coin", "icon/lantern"], ["Svartalfheim (Hard) 42", "Harvest festival 7", "Market", "Patrol"]))
+        foreach (var (sign, icon, name) in tooltip.acquisitionPlaceButtons.Zip(["icon/battle", "icon/gift", "icon/coin", "icon/lantern"], [$"{L10nManager.Localize("WORLD_NAME_HARD_SVARTALFHEIM")} 42", $"{L10nManager.Localize("EVENT_DUNGEON_NAME_10040001")} 7", L10nManager.Localize("UI_MARKET"), L10nManager.Localize("UI_MENU_PATROL")]))
         {
             (sign.Icon.Sprite, sign.Label.Text) = (Assets.Load<Sprite>(icon), name);
         }
@@ -112,14 +116,14 @@ internal static class TooltipSamples
 
     private static void Market(ItemTooltip tooltip) => Hide(tooltip.submitButtonContainer, tooltip.detail.expText.Transform.Parent!.SceneObject);
 
-    private static void Show(IReadOnlyList<FactLine> lines, params ReadOnlySpan<(string Name, string Value, int Stars)> facts)
+    private static void Show(IReadOnlyList<FactLine> lines, params ReadOnlySpan<(StatType Stat, string Value, int Stars)> facts)
     {
         for (var i = 0; i < lines.Count; i++)
         {
             lines[i].SceneObject.SetActive(i < facts.Length);
             if (i < facts.Length)
             {
-                (lines[i].Name.Text, lines[i].Value.Text, lines[i].Stars.Value) = facts[i];
+                (lines[i].Name.Text, lines[i].Value.Text, lines[i].Stars.Value) = (facts[i].Stat.GetAcronym(), facts[i].Value, facts[i].Stars);
             }
         }
     }

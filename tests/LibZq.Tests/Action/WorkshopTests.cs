@@ -161,7 +161,7 @@ public class WorkshopTests
         Assert.StartsWith("NotEnoughMaterialException: Aborted as the number of materials", _game.RefusalOf(Synthesize(auras[1..], charge: true)));
         Assert.StartsWith("NotEnoughMaterialException: [us] Aborted as the material item", _game.RefusalOf(Synthesize([.. auras, auras[0]], charge: true)));
         _game.Do(synthesis);
-        Assert.Equal((2, 115L, stones - 1), (_game.Bag.Equipments.Count(), _game.World.GetActionPoint(_game.Avatar), _game.Count(ApStone)));
+        Assert.Equal((4, 115L, stones - 1), (_game.Bag.Equipments.Count(), _game.World.GetActionPoint(_game.Avatar), _game.Count(ApStone)));
         Assert.DoesNotContain(_game.Bag.Equipments, aura => auras.Contains(aura.ItemId));
 
         Synthesize Synthesize(Guid[] ids, bool charge = false) => new()

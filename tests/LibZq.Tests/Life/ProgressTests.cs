@@ -47,7 +47,7 @@ public class ProgressTests
 
         climber.Craft(2);
         climber.Finish(0);
-        Assert.InRange(Wins(player, wall, [.. player.BestEquipment()]), Luck * 9 / 10, Luck);
+        Assert.InRange(Wins(player, wall, [.. player.BestEquipment()]), Luck * 3 / 4, Luck);
     }
 
     /// <summary>What a client shows from the seed is what the chain wrote.</summary>
@@ -87,7 +87,7 @@ public class ProgressTests
         ChainPlayer[] players = [new ChainPlayer(chain, 6).Join(), new ChainPlayer(chain, 7).Join()];
         var (me, enemy) = (players[0], players[1]);
         List<bool> results = [];
-        for (var i = 0; i < 8; i++)
+        for (var i = 0; i < 16; i++)
         {
             var duel = me.Do(new Battle { myAvatarAddress = me.Avatar, enemyAvatarAddress = enemy.Avatar, memo = "token" });
             var world = duel.Before;

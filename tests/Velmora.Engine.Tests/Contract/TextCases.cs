@@ -76,18 +76,25 @@ internal static class TextCases
 
             Assert.Empty(host.Notes);
         },
-        ["lines do not begin with closing signs or end with opening ones"] = host =>
+        ["lines of scripts without blanks break between words, by no sign that clings to one, and leave no letter alone"] = host =>
         {
-            foreach (var text in new[] { "今日は「木」の下。明日も、", "เวลาไม้ใต้แห่งโมรา" })
+            Dictionary<string, string> words = new()
             {
-                for (var width = 45; width < 200; width += 10)
+                ["th"] = "มี|คน|แจว|เรือ|ข้าม|ทะเล|ทุก|วัน",
+                ["ja"] = "「今日は|木の下で…」|明日も、|よろしく。",
+                ["zh-Hant"] = "首領|守著|寶箱……|勇士|你|來|吧。",
+            };
+            foreach (var (language, text) in words)
+            {
+                TextLanguage.Current = language;
+                var plain = text.Replace("|", string.Empty, StringComparison.Ordinal);
+                var starts = text.Split('|').Aggregate((List<int>)[0], (found, word) => [.. found, found[^1] + word.Length]);
+                for (var width = 150; width < 300; width += 10)
                 {
-                    var layout = new TextLayout(new(text, TextLook.Plain, 20) { MaxWidth = width, BreaksWords = false });
-                    foreach (var line in layout.Runs.SelectMany(run => run.Positions.Zip(run.Characters)).GroupBy(glyph => MathF.Round(glyph.First.Y / 24.8f)))
-                    {
-                        Assert.DoesNotContain(text[line.Min(glyph => glyph.Second)], "」。、าะ");
-                        Assert.DoesNotContain(text[line.Max(glyph => glyph.Second)], "「เใไแโ");
-                    }
+                    var layout = new TextLayout(new(plain, TextLook.Plain, 20) { MaxWidth = width });
+                    var lines = layout.Runs.SelectMany(run => run.Positions.Zip(run.Characters)).GroupBy(glyph => MathF.Round(glyph.First.Y / 24.8f)).Select(line => line.Min(glyph => glyph.Second)).ToArray();
+                    Assert.Empty(lines.Except(starts));
+                    Assert.True(plain[lines.Max()..].Count(char.IsLetter) > 1, plain[lines.Max()..]);
                 }
             }
         },

@@ -20,7 +20,7 @@ internal static class GiftRenders
     public static IEnumerable<Render> All =>
     [
         Render.Own<RedeemCode>(Redeem, RefuseCode),
-        Render.Own<ClaimGifts>(Unwrap, RefuseGift, evaluation => IsHero(evaluation.Action.AvatarAddress)),
+        Render.Own<ClaimGifts>(Unwrap, RefuseGift),
         Render.Own<ClaimPatrolReward>(ComeHome, Refuse<ClaimPatrolReward>("NOTIFICATION_PATROL_REWARD_CLAIMED_FAILE"), only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
     ];
 
@@ -61,15 +61,14 @@ internal static class GiftRenders
 
     private static async Task ComeHome(ActionEvaluation<ClaimPatrolReward> evaluation)
     {
-        var hero = await UpdateCurrentAvatarStateAsync(evaluation);
+        await UpdateCurrentAvatarStateAsync(evaluation);
         ReactiveAvatarState.UpdatePatrolRewardClaimedBlockIndex(evaluation.BlockIndex);
-        if (hero!.mailBox.OfType<PatrolRewardMail>().FirstOrDefault(mail => mail.blockIndex == evaluation.BlockIndex) is { } mail)
+        if (States.Instance.CurrentAvatarState!.mailBox.OfType<PatrolRewardMail>().FirstOrDefault(mail => mail.blockIndex == evaluation.BlockIndex) is { } mail)
         {
             await UpdateBalancesAsync(evaluation, [.. mail.FungibleAssetValues.Select(value => value.Currency)]);
-            LocalLayerModifier.AddNewMail(hero.address, mail.id);
+            LocalLayerModifier.AddNewMail(ActionManager.Hero, mail.id);
         }
 
-        ActionRenderHandler.Instance.Battle.Tell(() =>
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_PATROL_REWARD_CLAIMED"), NotificationCell.NotificationType.Notification));
+        OneLineSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_PATROL_REWARD_CLAIMED"), NotificationCell.NotificationType.Notification);
     }
 }

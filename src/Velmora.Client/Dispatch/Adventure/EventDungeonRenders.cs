@@ -32,7 +32,8 @@ internal static class EventDungeonRenders
                 && new EventDungeonInfo(info).IsCleared(action.EventDungeonStageId);
             return fights.EventStage(hero, schedule, action.EventDungeonId, action.EventDungeonStageId, isCleared).Log;
         });
-        evaluation.Show(BattleType.Adventure, log, StageType.EventDungeon, playCount: 1, now => RxProps.EventDungeonInfo.UpdateAsync(now.OutputState));
+        await evaluation.ShowAsync(
+            BattleType.Adventure, log, StageType.EventDungeon, playCount: 1, () => RxProps.EventDungeonInfo.UpdateAsync(evaluation.OutputState));
     }
 
     private static async Task Sweep(ActionEvaluation<EventDungeonBattleSweep> evaluation)

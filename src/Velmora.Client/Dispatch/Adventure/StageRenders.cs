@@ -25,7 +25,7 @@ internal static class StageRenders
     [
         Render.Own<HackAndSlash>(Fight, LeaveStage, only: IsExpectedBattle),
         Render.Own<HackAndSlashSweep>(Sweep, LeaveSweep),
-        Render.Own<HackAndSlashRandomBuff>(Bless, CloseBlessing, evaluation => IsHero(evaluation.Action.AvatarAddress)),
+        Render.Own<HackAndSlashRandomBuff>(Bless, CloseBlessing),
     ];
 
     /// <summary>All plays are fought again, and the first that was won is shown, else the first.</summary>
@@ -69,11 +69,12 @@ internal static class StageRenders
             Analyzer.Track("Vantor/Use Crystal Bonus Skill", ("RandomSkillId", buff), ("IsCleared", shown.Log.IsClear));
         }
 
-        evaluation.Show(BattleType.Adventure, shown.Log, StageType.HackAndSlash, action.TotalPlayCount, async now =>
+        await evaluation.ShowAsync(BattleType.Adventure, shown.Log, StageType.HackAndSlash, action.TotalPlayCount, async () =>
         {
             Widget.Find<WorldMap>().SetWorldInformation(States.Instance.CurrentAvatarState!.worldInformation);
-            States.Instance.SetCrystalRandomSkillState(await now.Read((agent, after) => agent.GetBlessing(after.OutputState, action.AvatarAddress)));
-            await UpdateBalancesAsync(now, [.. shown.FungibleAssetRewards.Keys.Select(Currencies.GetCurrencyByTicker)]);
+            States.Instance.SetCrystalRandomSkillState(
+                await evaluation.Read((agent, after) => agent.GetBlessing(after.OutputState, action.AvatarAddress)));
+            await UpdateBalancesAsync(evaluation, [.. shown.FungibleAssetRewards.Keys.Select(Currencies.GetCurrencyByTicker)]);
         });
     }
 

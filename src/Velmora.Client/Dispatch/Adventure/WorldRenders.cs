@@ -4,11 +4,10 @@ using Velmora.Action;
 using Velmora.Renderers;
 using Velmora.State;
 using Velmora.UI;
-using static Velmora.Dispatch.ActionHandler;
 
 internal static class WorldRenders
 {
-    public static IEnumerable<Render> All => [Render.Own<UnlockWorld>(Open, Refuse, evaluation => IsHero(evaluation.Action.AvatarAddress))];
+    public static IEnumerable<Render> All => [Render.Own<UnlockWorld>(Open, failed: Refuse)];
 
     private static async Task Open(ActionEvaluation<UnlockWorld> evaluation)
     {
@@ -17,7 +16,7 @@ internal static class WorldRenders
         var map = Widget.Find<WorldMap>();
         map.SetWorldInformation(States.Instance.CurrentAvatarState!.worldInformation);
         _ = evaluation.Action.WorldIds.OrderDescending().Any(map.TryShowWorldOpenedPopup);
-        await UpdateAgentStateAsync(evaluation);
+        await ActionHandler.UpdateAgentStateAsync(evaluation);
     }
 
     private static Task Refuse(ActionEvaluation<UnlockWorld> evaluation)

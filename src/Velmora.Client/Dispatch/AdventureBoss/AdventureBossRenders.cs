@@ -84,7 +84,7 @@ internal static class AdventureBossRenders
             throw new InvalidOperationException("The hero had no potion for the first floor.");
         }
 
-        Show(evaluation, fight, floors, floors[..^1], before);
+        await ShowAsync(evaluation, fight, floors, floors[..^1], before);
     }
 
     private static async Task Sweep(ActionEvaluation<SweepAdventureBoss> evaluation)
@@ -96,7 +96,7 @@ internal static class AdventureBossRenders
             return (floors, new AdventureBossSimulator(
                 boss, floors[^1].Row.Id, new Libzarn.Action.Random(evaluation.RandomSeed), hero.Avatar, TableSheets.Instance.GetSimulatorSheets()));
         });
-        Show(evaluation, walk, floors, floors, before);
+        await ShowAsync(evaluation, walk, floors, floors, before);
     }
 
     private static async Task Unlock(ActionEvaluation<UnlockFloor> evaluation)
@@ -133,7 +133,7 @@ internal static class AdventureBossRenders
                 : throw new InvalidOperationException($"There is no season {season}."));
     }
 
-    private static void Show<T>(
+    private static Task ShowAsync<T>(
         ActionEvaluation<T> evaluation, AdventureBossSimulator fight, PassedFloor[] floors, PassedFloor[] passed, Explorer before)
         where T : ActionBase
     {
@@ -141,11 +141,11 @@ internal static class AdventureBossRenders
         fight.Log.score = floors.Sum(floor => floor.Points);
         Widget.Find<AdventureBossResultPopup>().Climb = new(floors, before);
         Widget.Find<Battle>().floorProgressBar.SetFloors(floors[0].Row.Floor, passed.Length == floors.Length ? before.Floor : before.MaxFloor);
-        evaluation.Show(BattleType.Adventure, fight.Log, StageType.AdventureBoss, playCount: 1, async now =>
+        return evaluation.ShowAsync(BattleType.Adventure, fight.Log, StageType.AdventureBoss, playCount: 1, async () =>
         {
-            await UpdateBalancesAsync(now, [Currencies.Crystal, .. RunesOf(floors.SelectMany(floor => floor.FirstRewards.Concat(floor.Rewards))
+            await UpdateBalancesAsync(evaluation, [Currencies.Crystal, .. RunesOf(floors.SelectMany(floor => floor.FirstRewards.Concat(floor.Rewards))
                 .Where(reward => reward.ItemType == "Rune").Select(reward => reward.ItemId))]);
-            await Data.RefreshAllByCurrentState(now.OutputState);
+            await Data.RefreshAllByCurrentState(evaluation.OutputState);
         });
     }
 

@@ -30,7 +30,7 @@ internal static class ArenaRenders
         var config = States.Instance.GameConfigState!;
         var fight = await evaluation.Read((agent, after) => FightAgain(agent, after, config));
         await RxProps.ArenaInfo.UpdateAsync(evaluation.OutputState);
-        evaluation.Show(BattleType.Arena, renderer => renderer.PrepareArena(fight));
+        await evaluation.ShowAsync(BattleType.Arena, renderer => renderer.PrepareArena(fight));
     }
 
     /// <summary>Both begin as they were before the action; only the player has put on something new.</summary>

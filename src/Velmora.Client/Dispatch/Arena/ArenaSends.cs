@@ -40,9 +40,16 @@ public static class ArenaSends
                 IsBattle = true, OnFailure = OnFailure.ToLobby, BeforePut = Announce,
             });
 
-        async Task<bool> Announce(TxId txId) => await Service.PostSeasonsBattleRequestAsync(txId.ToString(), token.BattleId, hero.ToHex()) is not null
-            ? true
-            : throw new ArenaServiceException("ERROR_UNKNOWN");
+        async Task<bool> Announce(TxId txId)
+        {
+            if (await Service.PostSeasonsBattleRequestAsync(txId.ToString(), token.BattleId, hero.ToHex()) is not null)
+            {
+                return true;
+            }
+
+            MainThread.Post(() => Game.BackToMainAsync(new ArenaServiceException("ERROR_UNKNOWN")));
+            return false;
+        }
     }
 
     /// <summary>In the arena of old, of which some networks still know.</summary>
@@ -68,22 +75,24 @@ public static class ArenaSends
         return manager.Pay(new(sender, recipient, amount), txId => Service.PostTicketsBattlePurchaseAsync(txId, ticketCount, amount, hero));
     }
 
-    /// <summary>Nothing is paid when the service does not take it, or nobody waits any more.</summary>
+    /// <summary>Nothing is paid when the service does not take it.</summary>
     private static Task<int> Pay(this ActionManager manager, TransferAsset transfer, Func<string, Task<int>> report)
     {
         TaskCompletionSource<int> answer = new(TaskCreationOptions.RunContinuationsAsynchronously);
-        manager.Send(transfer, new() { OnFailure = OnFailure.Nothing, BeforePut = Announce }).Subscribe(_ => { }, _ => answer.TrySetResult(-1));
+        manager.Send(transfer, new() { OnFailure = OnFailure.Nothing, BeforePut = Announce });
         return answer.Task;
 
         async Task<bool> Announce(TxId txId)
         {
             try
             {
-                return !answer.Task.IsCompleted && await report(txId.ToString()) is var number && answer.TrySetResult(number) && number != -1;
+                var number = await report(txId.ToString());
+                answer.SetResult(number);
+                return number != -1;
             }
             catch (Exception e)
             {
-                answer.TrySetException(e);
+                answer.SetException(e);
                 return false;
             }
         }

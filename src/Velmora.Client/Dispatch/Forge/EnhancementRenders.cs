@@ -17,9 +17,9 @@ internal static class EnhancementRenders
     {
         var action = evaluation.Action;
         var slot = await evaluation.ReadSlotAsync(action.slotIndex);
-        var hero = (await ReloadAsync(evaluation))!;
+        await ReloadAsync(evaluation);
         States.Instance.RemoveCurrentItemSlotStates([action.itemId, .. action.materialIds]);
-        RenderQuest(hero);
+        RenderQuest(States.Instance.CurrentAvatarState!);
         if (slot.Result is ItemEnhancement13.ResultModel { itemUsable: { } item } result)
         {
             Work.Begin(slot, item, result.id, "NOTIFICATION_ITEM_ENHANCEMENT_COMPLETE", "PUSH_WORKSHOP_UPGRADE_COMPLETE_CONTENT");

@@ -1,6 +1,5 @@
 namespace Velmora.Dispatch.Forge;
 
-using System.Numerics;
 using R3;
 using Velmora.Action;
 using Velmora.Dispatch.Workshop;
@@ -12,7 +11,7 @@ using Velmora.State;
 public static class EnhancementSends
 {
     public static Observable<ActionEvaluation<ItemEnhancement>> ItemEnhancement(
-        this ActionManager manager, Equipment baseEquipment, List<Equipment> materialEquipments, int slotIndex, Dictionary<int, int> hammers, BigInteger costQmz) => manager.Send(
+        this ActionManager manager, Equipment baseEquipment, List<Equipment> materialEquipments, int slotIndex, Dictionary<int, int> hammers) => manager.Send(
             new ItemEnhancement
             {
                 avatarAddress = ActionManager.Hero, itemId = baseEquipment.NonFungibleId, materialIds = materialEquipments.ConvertAll(item => item.NonFungibleId),
@@ -21,7 +20,7 @@ public static class EnhancementSends
             new()
             {
                 Event = ("Vantor/Item Enhancement", []),
-                Changes = materialEquipments.Prepend(baseEquipment).Select(item => LocalChange.Item(ActionManager.Hero, item.NonFungibleId)).Append(LocalChange.Gold(costQmz)),
+                Changes = materialEquipments.Prepend(baseEquipment).Select(item => LocalChange.Item(ActionManager.Hero, item.NonFungibleId)),
                 Marks = [LocalChange.Busy(LoadingHelper.CrystalPayments), Work.Waits(slotIndex)], OnFailure = OnFailure.ToLobby,
             });
 }

@@ -81,10 +81,10 @@ internal static class MarketRenders
     {
         var (action, isBuyer) = (evaluation.Action, IsHero(evaluation.Action.AvatarAddress));
         ReactiveShopState.Take(action.ProductInfos.Select(info => info.ProductId));
-        var hero = (await ReloadAsync(evaluation))!;
-        foreach (var mail in hero.mailBox.OfType<ProductMail>().Where(mail => action.ProductInfos.Any(info => info.ProductId == mail.id)).ToArray())
+        await ReloadAsync(evaluation);
+        foreach (var mail in States.Instance.CurrentAvatarState!.mailBox.OfType<ProductMail>().Where(mail => action.ProductInfos.Any(info => info.ProductId == mail.id)).ToArray())
         {
-            LocalLayerModifier.AddNewMail(hero.address, mail.id);
+            LocalLayerModifier.AddNewMail(ActionManager.Hero, mail.id);
             if (mail.Product is not { } product)
             {
                 continue;
@@ -107,7 +107,7 @@ internal static class MarketRenders
         }
 
         Widget.Find<HeaderMenuStatic>().UpdatePortalRewardOnce("PORTAL_REWARD_NOTIFICATION_TRADING_ACTION");
-        RenderQuest(hero);
+        RenderQuest(States.Instance.CurrentAvatarState!);
     }
 
     /// <summary>Nobody waits for the market's service.</summary>
@@ -133,8 +133,7 @@ internal static class MarketRenders
         Say(count > 1 ? L10nManager.Localize(many, name, count) : L10nManager.Localize(one, name));
     }
 
-    private static void Say(string text) =>
-        ActionRenderHandler.Instance.Battle.Tell(() => OneLineSystem.Push(MailType.Auction, text, NotificationCell.NotificationType.Information));
+    private static void Say(string text) => OneLineSystem.Push(MailType.Auction, text, NotificationCell.NotificationType.Information);
 
     private static Product? GetProduct(this IAgent agent, Libzarn.Common.HashDigest<System.Security.Cryptography.SHA256> root, Guid id) =>
         agent.GetState(root, (ReservedAddresses.LegacyAccount, Product.DeriveAddress(id))) is List product ? ProductFactory.DeserializeProduct(product) : null;

@@ -19,7 +19,7 @@ public static class MarketSends
                 Changes =
                 [
                     .. registerInfos.OfType<RegisterInfo>().Select(info => LocalChange.TradableItems(avatarAddress, info.TradableId, info.ItemCount)),
-                    .. registerInfos.OfType<AssetInfo>().Select(info => LocalChange.Money(info.Asset)),
+                    .. registerInfos.OfType<AssetInfo>().Select(info => LocalChange.Balance(avatarAddress, info.Asset)),
                     LocalChange.ApStones(avatarAddress, 1).When(chargeAp),
                 ],
             });
@@ -37,15 +37,12 @@ public static class MarketSends
     public static Observable<ActionEvaluation<BuyProduct>> BuyProduct(this ActionManager manager, Address avatarAddress, List<IProductInfo> productInfos) =>
         manager.Send(new BuyProduct { AvatarAddress = avatarAddress, ProductInfos = productInfos }, new()
         {
-            OnFailure = OnFailure.Rethrow,
-            Changes = [LocalChange.Offers([.. productInfos.Select(info => info.ProductId)]), .. productInfos.Select(info => LocalChange.Money(info.Price))],
+            OnFailure = OnFailure.Rethrow, Changes = [LocalChange.Offers([.. productInfos.Select(info => info.ProductId)])],
         });
 
     /// <summary>From the older shop.</summary>
     public static Observable<ActionEvaluation<Buy>> Buy(this ActionManager manager, List<PurchaseInfo> purchaseInfos) =>
-        manager.Send(
-            new Buy { buyerAvatarAddress = ActionManager.Hero, purchaseInfos = purchaseInfos },
-            new() { OnFailure = OnFailure.Rethrow, Changes = purchaseInfos.Select(info => LocalChange.Money(info.Price)) });
+        manager.Send(new Buy { buyerAvatarAddress = ActionManager.Hero, purchaseInfos = purchaseInfos }, new() { OnFailure = OnFailure.Rethrow });
 
     /// <summary>Dealing takes strength; a stone gives it back first.</summary>
     private static Sending How(Address avatar, bool chargeAp, IEnumerable<IProductInfo>? offers = null) => new()

@@ -26,10 +26,10 @@ internal static class TowerRenders
             action.FloorId,
             agent.GetState(evaluation.PreviousState, (account, action.AvatarAddress)) is List info && new InfiniteTowerInfo(info).IsCleared(action.FloorId)));
         Widget.Find<InfiniteTowerStageCondition>().SetConditions(fight.Conditions);
-        evaluation.Show(BattleType.InfiniteTower, fight.Log, StageType.InfiniteTower, playCount: 1, async now =>
+        await evaluation.ShowAsync(BattleType.InfiniteTower, fight.Log, StageType.InfiniteTower, playCount: 1, async () =>
         {
-            await UpdateBalancesAsync(now, [.. fight.FungibleAssetRewards.Keys.Select(Currencies.GetCurrencyByTicker)]);
-            await RxProps.InfiniteTowerInfo.UpdateAsync(now.OutputState);
+            await UpdateBalancesAsync(evaluation, [.. fight.FungibleAssetRewards.Keys.Select(Currencies.GetCurrencyByTicker)]);
+            await RxProps.InfiniteTowerInfo.UpdateAsync(evaluation.OutputState);
         });
     }
 }

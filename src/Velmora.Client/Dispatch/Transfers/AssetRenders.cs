@@ -57,9 +57,10 @@ internal static class AssetRenders
     {
         var specs = evaluation.Action.MintSpecs!.Where(spec => IsMine(spec.Recipient)).ToArray();
         await UpdateBalancesAsync(evaluation, [.. specs.Select(spec => spec.Assets?.Currency).OfType<Currency>()]);
-        if (specs.Any(spec => spec.Items is not null) && await UpdateCurrentAvatarStateAsync(evaluation) is { } hero)
+        if (specs.Any(spec => spec.Items is not null))
         {
-            Delivery.Find<UnloadFromMyGaragesRecipientMail>(hero, evaluation.BlockIndex, evaluation.Action.Memo, mail => mail.Memo);
+            await UpdateCurrentAvatarStateAsync(evaluation);
+            Delivery.Find<UnloadFromMyGaragesRecipientMail>(evaluation.BlockIndex, evaluation.Action.Memo, mail => mail.Memo);
         }
     }
 

@@ -24,16 +24,17 @@ internal static class ClaimRenders
         await UpdateBalancesAsync(evaluation, [.. evaluation.Action.ClaimData
             .Where(claim => IsHero(claim.address)).SelectMany(claim => claim.fungibleAssetValues).Select(token => token.Currency)
             .Where(Currencies.IsWrappedCurrency).Select(Currencies.GetUnwrappedCurrency)]);
-        var hero = await UpdateCurrentAvatarStateAsync(evaluation);
-        Delivery.Find<ClaimItemsMail>(hero!, evaluation.BlockIndex, evaluation.Action.Memo, mail => mail.Memo);
+        await UpdateCurrentAvatarStateAsync(evaluation);
+        Delivery.Find<ClaimItemsMail>(evaluation.BlockIndex, evaluation.Action.Memo, mail => mail.Memo);
     }
 
     private static async Task Unload(ActionEvaluation<UnloadFromMyGarages> evaluation)
     {
         await UpdateBalancesAsync(evaluation, [.. evaluation.Action.FungibleAssetValues?.Select(value => value.Value.Currency) ?? []]);
-        if (await UpdateCurrentAvatarStateAsync(evaluation) is { } hero && hero.address == evaluation.Action.RecipientAvatarAddr)
+        await UpdateCurrentAvatarStateAsync(evaluation);
+        if (IsHero(evaluation.Action.RecipientAvatarAddr))
         {
-            Delivery.Find<UnloadFromMyGaragesRecipientMail>(hero, evaluation.BlockIndex, evaluation.Action.Memo, mail => mail.Memo);
+            Delivery.Find<UnloadFromMyGaragesRecipientMail>(evaluation.BlockIndex, evaluation.Action.Memo, mail => mail.Memo);
         }
     }
 }

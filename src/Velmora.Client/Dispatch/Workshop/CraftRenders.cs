@@ -26,7 +26,7 @@ internal static class CraftRenders
     {
         var action = evaluation.Action;
         var slot = await evaluation.ReadSlotAsync(action.slotIndex);
-        var hero = (await ReloadAsync(evaluation))!;
+        await ReloadAsync(evaluation);
         await ReadHammerPointsAsync(evaluation);
         if (action.petId is { } petId)
         {
@@ -38,8 +38,9 @@ internal static class CraftRenders
             return;
         }
 
-        RenderQuest(hero);
-        if (NextQuest(hero.questList) is { } quest && quest.RecipeId == action.recipeId)
+        var avatar = States.Instance.CurrentAvatarState!;
+        RenderQuest(avatar);
+        if (NextQuest(avatar.questList) is { } quest && quest.RecipeId == action.recipeId)
         {
             Widget.Find<CelebratesPopup>().Show(quest);
         }
@@ -55,10 +56,10 @@ internal static class CraftRenders
     private static async Task Cook(ActionEvaluation<CombinationConsumable> evaluation)
     {
         var slot = await evaluation.ReadSlotAsync(evaluation.Action.slotIndex);
-        var hero = (await ReloadAsync(evaluation))!;
+        await ReloadAsync(evaluation);
         if (slot.Result is CombinationConsumable5.ResultModel { itemUsable: { } item } result)
         {
-            RenderQuest(hero);
+            RenderQuest(States.Instance.CurrentAvatarState!);
             Work.Begin(slot, item, result.id, "NOTIFICATION_COMBINATION_COMPLETE");
         }
     }

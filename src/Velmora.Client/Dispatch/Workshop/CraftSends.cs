@@ -22,7 +22,7 @@ public static class CraftSends
             new()
             {
                 Event = ("Vantor/Create CombinationEquipment", [("RecipeId", recipe.RecipeId), ("PetId", petId ?? 0)]),
-                Changes = [LocalChange.Gold(recipe.CostQmz), .. useHammerPoint ? [LocalChange.HammerPoints(recipe.RecipeId)] : MaterialsOf(recipe)],
+                Changes = useHammerPoint ? [LocalChange.HammerPoints(recipe.RecipeId)] : MaterialsOf(recipe),
                 Marks = [LocalChange.BusyPet(petId ?? 0).When(petId is not null), LocalChange.Busy(LoadingHelper.CrystalPayments).When(payByCrystal), Work.Waits(slotIndex)],
             });
 
@@ -33,7 +33,7 @@ public static class CraftSends
             new()
             {
                 Event = ("Vantor/Create CombinationConsumable", [("RecipeId", recipe.RecipeId)]),
-                Changes = [LocalChange.Gold(recipe.CostQmz), .. MaterialsOf(recipe)], Marks = [Work.Waits(slotIndex)], OnFailure = OnFailure.Rethrow,
+                Changes = MaterialsOf(recipe), Marks = [Work.Waits(slotIndex)], OnFailure = OnFailure.Rethrow,
             });
 
     public static Observable<ActionEvaluation<RapidCombination>> RapidCombination(this ActionManager manager, CombinationSlotState state, int slotIndex) =>

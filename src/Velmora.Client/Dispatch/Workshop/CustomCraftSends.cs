@@ -26,7 +26,7 @@ public static class CustomCraftSends
                             ($"MaterialId_{i + 1:00}", material.Key), ($"MaterialCount_{i + 1:00}", material.Value),
                         }),
                     ]),
-                Changes = [LocalChange.Gold(recipe.CostQmz), .. CraftSends.MaterialsOf(recipe)], Marks = [Work.Waits(slotIndex)], OnFailure = OnFailure.Rethrow,
+                Changes = CraftSends.MaterialsOf(recipe), Marks = [Work.Waits(slotIndex)], OnFailure = OnFailure.Rethrow,
             });
 
     /// <summary>Turns materials into another at once.</summary>

@@ -47,7 +47,7 @@ internal static class WorldBossRenders
         {
             IsNewRecord = fight.DamageDealt > best, BattleRewards = prizes, KillRewards = Without(gains, prizes),
         };
-        evaluation.Show(BattleType.Raid, renderer => renderer.PrepareRaid(seen), now => UpdateBalancesAsync(now, Money));
+        await evaluation.ShowAsync(BattleType.Raid, renderer => renderer.PrepareRaid(seen), () => UpdateBalancesAsync(evaluation, Money));
     }
 
     /// <summary>For the rank that he has reached.</summary>

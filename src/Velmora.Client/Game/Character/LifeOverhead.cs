@@ -16,7 +16,7 @@ internal sealed class LifeOverhead
 
     public bool IsThere => _bar is not null;
 
-    private HudContainer Hud => _hud ??= Widget.Create<HudContainer>(activate: true);
+    private HudContainer Hud => _hud ??= MakeHud();
 
     public void Show(Fighter model, long hp)
     {
@@ -51,6 +51,14 @@ internal sealed class LifeOverhead
     {
         _hud?.SceneObject.Destroy();
         (_hud, _bar) = (null, null);
+    }
+
+    /// <summary>Not seen before it has followed its fighter for the first time.</summary>
+    private static HudContainer MakeHud()
+    {
+        var hud = Widget.Create<HudContainer>(activate: true);
+        hud.UpdateAlpha(0);
+        return hud;
     }
 
     private static HpBar MakeBar(HudContainer hud)

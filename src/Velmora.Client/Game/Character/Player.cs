@@ -87,6 +87,7 @@ public class Player(Stage stage) : Actor(stage)
 
     protected override void CountCombo(Blow blow)
     {
+        ShowSpeech("PLAYER_ATTACK");
         if (IsOnlyHero && Widget.TryFind<Battle>(out var battle) && battle.IsActive())
         {
             battle.ShowComboText(blow.Effect > 0);

@@ -62,6 +62,8 @@ public sealed class StageMonster(Stage stage) : Actor(stage)
         }
     }
 
+    protected override void CountCombo(Blow blow) => ShowSpeech("ENEMY_ATTACK");
+
     protected override Co Cast(Blow blow)
     {
         ShowSpeech("ENEMY_SKILL", (int)blow.Element, (int)blow.Category);

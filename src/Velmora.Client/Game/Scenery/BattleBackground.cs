@@ -13,6 +13,9 @@ public sealed class BattleBackground : Component
     /// <summary>A little more than the screen, so that the camera can shake.</summary>
     private const float PixelScale = 6.4f / 720 * 100 * 1.04f;
 
+    /// <summary>What grows before the fighters hides no more than their feet.</summary>
+    private const float Foreground = -0.35f;
+
     private List<(GroundLayer Layer, SpriteRenderer[] Copies)> _layers = [];
 
     public string Name { get; private set; } = string.Empty;
@@ -84,7 +87,7 @@ public sealed class BattleBackground : Component
             for (var i = 0; i < copies.Length; i++)
             {
                 var number = first + i - 1;
-                copies[i].Transform.Position = new(center.X - passed + (number * width), 0, 0);
+                copies[i].Transform.Position = new(center.X - passed + (number * width), layer.IsBefore ? Foreground : 0, 0);
                 copies[i].Transform.LocalScale = new(number % 2 == 0 ? PixelScale : -PixelScale, PixelScale, 1);
             }
         }

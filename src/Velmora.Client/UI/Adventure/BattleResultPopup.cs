@@ -274,6 +274,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         Offer(
             closeButton, closeButton.SceneObject, isLesson || IsPastOpening || !result.IsClear || result.NextState == NextState.GoToMain || !(next || again || prepare));
         var aside = next || again ? Aside : prepare ? Aside / 2 : 0; // the side buttons take the place of a main one that is not there
+        closeButton.Dye = next || again || prepare ? Dye.Heather : Dye.Amber; // the only way on is the one that shines
         Move(closeButton.Transform, -aside);
         Move(stagePreparationButton.Transform, aside);
         SubmitWidget = ButtonOf(result.NextState) is { Interactable: true } step ? step.Press : null;

@@ -84,6 +84,7 @@ public sealed partial class Battle : Widget
         Show();
         if (isOfStages && !isTutorial)
         {
+            guidedQuest.Only = stageType == StageType.EventDungeon ? guidedQuest._eventDungeonQuestCell : guidedQuest._worldQuestCell; // the others would hide the hero
             guidedQuest.Show(States.Instance.CurrentAvatarState, () => MarkTask(stageId));
         }
 

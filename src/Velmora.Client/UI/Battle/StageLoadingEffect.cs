@@ -63,8 +63,8 @@ public sealed partial class StageLoadingEffect : Widget
     protected override Co CoClose()
     {
         yield return Wait.Until(() => LoadingEnd, 60, "the talk before the next stage");
-        yield return imageGroup.Fade(0, imageFadeDuration);
-        yield return Wait.Run(base.CoClose());
+        imageGroup.Fade(0, imageFadeDuration);
+        yield return Wait.Run(base.CoClose()); // at the same time: there he runs already, and nobody is seen twice
     }
 
     /// <summary>What a cleared stage leaves to be said is said on the way.</summary>

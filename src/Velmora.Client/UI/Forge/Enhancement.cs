@@ -278,7 +278,7 @@ public sealed partial class Enhancement : Widget
 
         Find<CombinationSlotsPopup>().OnSendCombinationAction(slot, equipment);
         NotificationSystem.Push(MailType.Workshop, L10nManager.Localize("NOTIFICATION_ITEM_ENHANCEMENT_START"), NotificationCell.NotificationType.Information);
-        ActionManager.Instance.ItemEnhancement(equipment, materials, slot, hammers, preview.Cost);
+        ActionManager.Instance.ItemEnhancement(equipment, materials, slot, hammers);
         _selection.Clear();
         Find<CombinationLoadingScreen>().Take(equipment, L10nManager.Localize("UI_COST_BLOCK", preview.Blocks.BlockRangeToTimeSpanString()));
     }

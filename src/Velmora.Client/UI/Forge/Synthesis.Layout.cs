@@ -6,7 +6,7 @@ using Velmora.Model.Item;
 public sealed partial class Synthesis
 {
     private static readonly (ItemSubType Type, string Icon)[] Kinds =
-        [(ItemSubType.Aura, "icon/aura"), (ItemSubType.Grimoire, "icon/grimoire"), (ItemSubType.FullCostume, "icon/armor"), (ItemSubType.Title, "icon/cup")];
+        [(ItemSubType.Aura, "icon/aura"), (ItemSubType.Grimoire, "icon/grimoire"), (ItemSubType.FullCostume, "icon/armor")];
 
     public override IReadOnlyList<TutorialTarget> tutorialTargets =>
     [

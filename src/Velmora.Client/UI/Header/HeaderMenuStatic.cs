@@ -151,7 +151,7 @@ public sealed partial class HeaderMenuStatic : StaticWidget
 
         if (info.Type is ToggleType.Quit)
         {
-            Ask("UI_INFORMATION_CHARACTER_SELECT", "UI_DESCRIPTION_CHARACTER_SELECT", SelectCharacter);
+            Ask("UI_INFORMATION_CHARACTER_SELECT", "UI_DESCRIPTION_CHARACTER_SELECT", Game.BackToNest);
         }
         else if (info.Type is ToggleType.PortalReward)
         {
@@ -179,12 +179,6 @@ public sealed partial class HeaderMenuStatic : StaticWidget
             question.Close(ignoreCloseAnimation: true);
             submit();
         };
-    }
-
-    private void SelectCharacter()
-    {
-        Game.BackToNest();
-        Close();
     }
 
     private void OpenMenu()

@@ -1,12 +1,15 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
+using Velmora.Model.Stat;
 
 public sealed partial class StatsBonusPopup
 {
     private const float Album = 388, Runes = 226;
 
-    private static readonly (string Name, string Icon)[] Stats = [("HP", "heart"), ("ATK", "strike"), ("DEF", "guard"), ("HIT", "aim"), ("SPD", "speed"), ("CRI", "fury")];
+    private static readonly (StatType Stat, string Icon)[] Stats =
+        [(StatType.HP, "heart"), (StatType.ATK, "strike"), (StatType.DEF, "guard"), (StatType.HIT, "aim"), (StatType.SPD, "speed"), (StatType.CRI, "fury")];
 
     [Template("UI/Prefabs/UI_StatsBonusPopup")]
     private static SceneObject Create() => Kit.Popup("UI_StatsBonusPopup", 690, 440, box =>
@@ -46,7 +49,7 @@ public sealed partial class StatsBonusPopup
             maxCount = most,
             content = content.SceneObject,
             empty = empty,
-            statViews = [.. Stats.Select(stat => stats.Stat(At.Size(172, 56), "icon/" + stat.Icon, stat.Name))],
+            statViews = [.. Stats.Select(stat => stats.Stat(At.Size(172, 56), "icon/" + stat.Icon, stat.Stat.GetAcronym()))],
         });
     }
 }

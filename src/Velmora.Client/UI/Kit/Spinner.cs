@@ -1,11 +1,20 @@
 namespace Velmora.UI;
 
+using System.Numerics;
 using Velmora.Engine;
 
 /// <summary>Turns, or shimmers, as long as it is seen.</summary>
 public sealed class Spinner : Component
 {
     public float SecondsPerTurn { get; init; } = 1.4f;
+
+    /// <summary>Around its middle, from whichever edge it was placed.</summary>
+    protected override void OnCreated()
+    {
+        Vector2 middle = new(0.5f, 0.5f);
+        Rect.AnchoredPosition += (middle - Rect.Pivot) * Rect.SizeDelta;
+        Rect.Pivot = middle;
+    }
 
     protected override void OnFrame() =>
         Rect.LocalEulerAngles = new(0, 0, Rect.LocalEulerAngles.Z - (Clock.Delta * 360 / SecondsPerTurn));

@@ -27,6 +27,9 @@ public sealed class GuidedQuest : Component
 
     public required GuidedQuestCell _craftEventItemQuestCell { get; init; }
 
+    /// <summary>Where there is room for one sheet alone.</summary>
+    public GuidedQuestCell? Only { get; set; }
+
     /// <summary>The player wants to do this now.</summary>
     public Observable<Quest> Chosen => _chosen;
 
@@ -132,7 +135,7 @@ public sealed class GuidedQuest : Component
         Current.Value.WorldQuest = (WorldQuest?)goals[0];
         foreach (var (cell, goal) in Cells.Zip(goals))
         {
-            if (goal is null)
+            if (goal is null || (Only is not null && cell != Only))
             {
                 cell.Hide();
             }

@@ -74,6 +74,14 @@ public sealed partial class LobbyMenu
 
     public void EventRewardClick() => Over<EventRewardPopup>(btnEventReward);
 
+    public void BraskSeasonClick()
+    {
+        if (btnEventReward.IsUnlocked)
+        {
+            Find<EventRewardPopup>().ShowAsBraskChain();
+        }
+    }
+
     public void TutorialActionClickEventRewardMenu() => Find<EventRewardPopup>().ShowAsPatrolReward();
 
     public void SeasonPassClick()
@@ -202,7 +210,7 @@ public sealed partial class LobbyMenu
         btnStaking.button.SetAction(StakingClick);
         btnPatrolReward.button.SetAction(PatrolRewardClick);
         btnEventReward.button.SetAction(EventRewardClick);
-        braskSeasonButton.SetAction(() => Find<EventRewardPopup>().ShowAsBraskChain());
+        braskSeasonButton.SetAction(BraskSeasonClick);
         btnSeasonPass.button.SetAction(SeasonPassClick);
         btnQmk.button.SetAction(QmkClick);
         guidedQuest.Chosen.Subscribe(GoTo).AddTo(this);

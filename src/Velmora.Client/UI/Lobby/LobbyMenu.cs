@@ -7,6 +7,7 @@ using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.LiveAssets;
+using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.State;
@@ -148,7 +149,7 @@ public sealed partial class LobbyMenu : Widget
             menu.RefreshUnlockState();
         }
 
-        combinationExclamationMark.Call(btnCombination.IsUnlocked && IsFirst(FirstOpenCombinationKey));
+        combinationExclamationMark.Call(btnCombination.IsUnlocked && (IsFirst(FirstOpenCombinationKey) || Craft.SharedModel.HasNotification));
         var map = Find<WorldMap>();
         map.UpdateNotificationInfo();
         questExclamationMark.Call(map.HasNotification || IsFirst(FirstOpenQuestKey));
@@ -211,6 +212,13 @@ public sealed partial class LobbyMenu : Widget
     {
         yield return Wait.While(() => Find<DialogPopup>().IsActive());
         guidedQuest.Show(States.Instance.CurrentAvatarState);
+        yield return Wait.Seconds(2);
+        if (GuidedQuest.WorldQuest is { Goal: var stage } && TableSheets.Instance.WorldSheet.TryGetByStageId(stage, out var land))
+        {
+            Find<StageInformation>().DrawAhead(land, stage); // one press leads there
+            yield return Wait.Seconds(1);
+            Find<BattlePreparation>().DrawAhead(StageType.HackAndSlash, stage);
+        }
     }
 
     /// <summary>Of the patrol and the running events, one is seen.</summary>

@@ -7,7 +7,7 @@ using Velmora.Engine;
 /// <summary>Light around a part of the screen, and a hand that taps on it.</summary>
 public sealed class GuideArrow : Component
 {
-    private const float Room = 10, HandHeight = 96;
+    private const float Room = 10, HandHeight = 112;
 
     /// <summary>One of them is seen, after the form of the part.</summary>
     public required Image square { get; init; }
@@ -45,7 +45,7 @@ public sealed class GuideArrow : Component
     {
         Rect.Position = (target.Corners[0] + target.Corners[2]) / 2;
         Rect.SizeDelta = target.Size + new Vector2(Room, Room);
-        var isHigh = target.Corners[1].Y + HandHeight > ((RectTransform)Transform.Parent!).Corners[1].Y;
+        var isHigh = Rect.AnchoredPosition.Y + (Rect.Size.Y / 2) + HandHeight > ((RectTransform)Transform.Parent!).Size.Y / 2;
         side.LocalEulerAngles = new(0, 0, isHigh ? 180 : 0);
     }
 

@@ -40,16 +40,13 @@ public sealed partial class CombinationMain : Widget
 
     public override void Show(bool ignoreShowAnimation = false)
     {
+        OpenTo(States.Instance.CurrentAvatarState?.worldInformation.TryGetLastClearedStageId(out var stage) == true ? stage : 0);
         craftNotificationImage.Call(Craft.SharedModel.HasNotification);
-        runeNotificationImage.Call(TableSheets.Instance.RuneListSheet.Values.Any(rune => RuneFrontHelper.HasNotification(rune.Id)));
+        runeNotificationImage.Call(runeButton.Interactable && TableSheets.Instance.RuneListSheet.Values.Any(rune => RuneFrontHelper.HasNotification(rune.Id)));
         summonNotificationImage.Call(Summon.HasNotification);
-        customCraftNotificationImage.Call(CustomCraft.HasNotification);
+        customCraftNotificationImage.Call(customCraftButton.Interactable && CustomCraft.HasNotification);
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Combination);
-        if (States.Instance.CurrentAvatarState?.worldInformation.TryGetLastClearedStageId(out var stage) == true)
-        {
-            OpenTo(stage);
-        }
 
         if (AudioController.instance.CurrentPlayingMusicName != "bgm_workshop")
         {

@@ -1,0 +1,356 @@
+namespace Velmora.Tools.Timeline;
+
+using Libzarn.Crypto;
+using Velmora.Action;
+using Velmora.Action.AdventureBoss;
+using Velmora.Action.Arena;
+using Velmora.Battle;
+using Velmora.LocalNet.Services;
+using Velmora.Model.Arena;
+using Velmora.Model.EnumType;
+using Velmora.Model.Event;
+using Velmora.Model.Item;
+using Velmora.Model.Market;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+using Velmora.TableData.AdventureBoss;
+using StageGate = Velmora.LiveAssets.GameConfig.RequiredStage;
+
+/// <summary>Where he fights, and what he fights for.</summary>
+internal sealed partial class Newcomer
+{
+    private const int Potion = 500000, Patience = 12, StagesOfLand = 50;
+
+    private (int Stage, int Times, long Power, int Since) _defeat;
+    private long _outfit;
+    private (long Day, int Count) _duels;
+    private long _shopping, _selling;
+    private (long Day, int Floor) _towerDefeat;
+    private (long Day, int Stage) _dungeonDefeat;
+    private long _bossDay;
+
+    private long Power => World.GetCp(_hero, BattleType.Adventure);
+
+    private bool IsStuck => _defeat.Stage == Stage + 1;
+
+    /// <summary>Something that he wears lies in the forge.</summary>
+    private bool IsWeaker => Outfit.Sum(item => CPHelper.GetCP(item)) < _outfit;
+
+    private bool IsHungry => IsStuck && _defeat.Times > 1;
+
+    private static int WorldOf(int stage) => ((stage - 1) / StagesOfLand) + 1;
+
+    private static long PriceOfLand(int world) => Tables.Get<WorldUnlockSheet>().Values.First(row => row.WorldIdToUnlock == world).CRYSTAL;
+
+    private bool IsOpen(int world) => world == 1 || (World.TryGetLegacyState(_hero.Derive("world_ids"), out Tagvex.Types.List? open) && open.Contains((Tagvex.Types.Text)$"{world}"));
+
+    private bool OpenLand()
+    {
+        var next = WorldOf(Stage + 1);
+        return !IsOpen(next) && PriceOfLand(next) <= Crystals
+            && Do($"land {next}", Press, new UnlockWorld { AvatarAddress = _hero, WorldIds = [next] });
+    }
+
+    /// <summary>The next stage; behind a defeat those before it, until he is stronger or has waited long enough.</summary>
+    private bool PlayStage()
+    {
+        var next = Stage + 1;
+        var goesOn = IsOpen(WorldOf(next)) && (!IsStuck || Power > _defeat.Power * 21 / 20 || _defeat.Since >= Patience);
+        if (Points < CostOfPlay)
+        {
+            return false;
+        }
+
+        if (!goesOn && Stage >= StageGate.Sweep && Sweep())
+        {
+            return true;
+        }
+
+        var stage = goesOn ? next : Stage;
+        List<Guid> food = goesOn && IsHungry
+            ? [.. Bag.Consumables.Where(item => item.RequiredBlockIndex <= _realm.Height && IsAllowed(item.Id)).Take(1).Select(item => item.ItemId)]
+            : [];
+        if (!Do("fight", Stage < 3 ? SlowFight : Fight, new HackAndSlash
+        {
+            AvatarAddress = _hero,
+            WorldId = WorldOf(stage),
+            StageId = stage,
+            Equipments = OutfitIds,
+            Costumes = Costumes,
+            Foods = food,
+            RuneInfos = RunesFor(BattleType.Adventure),
+        }))
+        {
+            return false;
+        }
+
+        Diary.Fights.Add((_realm.Seconds, 1));
+        _outfit = Outfit.Sum(item => CPHelper.GetCP(item));
+        _defeat.Since++;
+        if (goesOn && Stage < next)
+        {
+            _defeat = (next, IsStuck ? _defeat.Times + 1 : 1, Power, 0);
+            Diary.FirstLoss ??= (_realm.Seconds, next);
+        }
+        else if (goesOn)
+        {
+            Diary.Stages.Add((_realm.Seconds, next));
+            if (Diary.FirstLoss is { } loss && Diary.Cure is null)
+            {
+                Diary.Cure = (_realm.Seconds, string.Join(", ", Diary.News.Where(news => news.Seconds > loss.Seconds).Select(news => news.What).DefaultIfEmpty("a level")));
+            }
+        }
+
+        return true;
+    }
+
+    /// <summary>All points at once, on the highest stage that his strength allows.</summary>
+    private bool Sweep()
+    {
+        var (power, count) = (Power, (int)Points / CostOfPlay);
+        var stage = Enumerable.Range(Math.Max(1, Stage - 20), 20).LastOrDefault(stage => Tables.Get<SweepRequiredCPSheet>()[stage].RequiredCP <= power);
+        if (IsWeaker || count < 4 || stage == 0 || !Do("sweep", Fight, new HackAndSlashSweep
+        {
+            avatarAddress = _hero,
+            worldId = WorldOf(stage),
+            stageId = stage,
+            actionPoint = count * CostOfPlay,
+            equipments = OutfitIds,
+            costumes = Costumes,
+            runeInfos = RunesFor(BattleType.Adventure),
+        }))
+        {
+            return false;
+        }
+
+        Diary.Fights.Add((_realm.Seconds, count));
+        _defeat.Since += count;
+        return true;
+    }
+
+    /// <summary>One offer a day, if it is better than what he wears and not too dear.</summary>
+    private bool Shop()
+    {
+        if (Stage < StageGate.Shop || _shopping == Day)
+        {
+            return false;
+        }
+
+        _shopping = Day;
+        _neighbours.Grow(Day, _state, Stage, Power);
+        var outfit = Outfit;
+        var offer = _neighbours.Offers
+            .Where(offer => offer.Price.MajorUnit * 5 <= Coins && offer.TradableItem is Equipment item && IsAllowed(item.Id)
+                && outfit.TrueForAll(worn => worn.ItemSubType != item.ItemSubType || CPHelper.GetCP(worn) < CPHelper.GetCP(item)))
+            .MinBy(offer => offer.Price);
+        return offer is not null && Do("buy", Press, HouseTrade.Buy(_hero, offer));
+    }
+
+    /// <summary>One piece a day that he does not wear, for what it is worth. It is gone the next day.</summary>
+    private bool Sell()
+    {
+        if (Stage < StageGate.Shop || _selling == Day || Points < SellerAction.CostAp)
+        {
+            return false;
+        }
+
+        _selling = Day;
+        _neighbours.Buy();
+        var spare = Spares.Where(item => item.ItemSubType is not (ItemSubType.Aura or ItemSubType.Grimoire)).MaxBy(item => CPHelper.GetCP(item));
+        return spare is not null && Do("sell", Press, new RegisterProduct
+        {
+            AvatarAddress = _hero,
+            RegisterInfos =
+            [
+                new RegisterInfo
+                {
+                    AvatarAddress = _hero,
+                    TradableId = ((ITradableItem)spare).TradableId,
+                    ItemCount = 1,
+                    Type = ProductType.NonFungible,
+                    Price = HouseTrade.PriceOf(World, spare),
+                },
+            ],
+        });
+    }
+
+    /// <summary>As often as there are tickets, against anybody whom the arena offers.</summary>
+    private bool Duel()
+    {
+        _duels = _duels.Day == Day ? _duels : (Day, 0);
+        if (Stage < StageGate.Arena || _duels.Count >= GameConfig.ArenaChallengeCountMax || Points < Battle.CostAp)
+        {
+            return false;
+        }
+
+        _neighbours.Grow(Day, _state, Stage, Power);
+        _duels.Count++;
+        var (enemy, ahead) = _neighbours.Opponents[_realm.Draw(_neighbours.Opponents.Count)];
+        var results = Addresses.Battle.Derive(nameof(ArenaProvider.ORRIVANE));
+        if (!Do("duel", Fight, new Battle
+        {
+            myAvatarAddress = _hero,
+            enemyAvatarAddress = enemy,
+            equipments = OutfitIds,
+            costumes = Costumes,
+            runeInfos = RunesFor(BattleType.Arena),
+        }))
+        {
+            return false;
+        }
+
+        var won = new ArenaResult(World.GetAccountState(results).GetState(ArenaResult.DeriveAddress(_hero, _realm.LastTx))!).IsVictory;
+        var (before, all) = Diary.Duels.GetValueOrDefault(ahead);
+        Diary.Duels[ahead] = (before + (won ? 1 : 0), all + 1);
+        return true;
+    }
+
+    private bool Raid()
+    {
+        var season = Tables.Get<WorldBossListSheet>().Values.FirstOrDefault(row => row.StartedBlockIndex <= _realm.Height && _realm.Height <= row.EndedBlockIndex);
+        if (Stage < StageGate.WorldBoss || season is null)
+        {
+            return false;
+        }
+
+        var raider = World.TryGetLegacyState(Addresses.GetRaiderAddress(_hero, season.Id), out Tagvex.Types.List? stored) ? new RaiderState(stored) : null;
+        var hasTicket = raider is null || raider.RemainChallengeCount > 0
+            || Helper.WorldBossHelper.CanRefillTicket(_realm.Height, raider.RefillBlockIndex, season.StartedBlockIndex, Config.DailyWorldBossInterval);
+        return hasTicket && _realm.Height >= (raider?.UpdatedBlockIndex ?? 0) + Config.WorldBossRequiredInterval && Do("world boss", Fight, new Raid
+        {
+            AvatarAddress = _hero,
+            EquipmentIds = OutfitIds,
+            CostumeIds = Costumes,
+            RuneInfos = RunesFor(BattleType.Raid),
+        });
+    }
+
+    /// <summary>Once a day against a floor that has beaten him.</summary>
+    private bool ClimbTower()
+    {
+        var season = Tables.Get<InfiniteTowerScheduleSheet>().Values.FirstOrDefault(row => row.IsActive(_realm.Height));
+        if (Stage < StageGate.TutorialEnd || season is null)
+        {
+            return false;
+        }
+
+        var info = World.GetInfiniteTowerInfo(_hero, season.InfiniteTowerId);
+        info.TryRefillDailyTickets(season.DailyFreeTickets, season.MaxTickets, _realm.Height, season.ResetIntervalBlocks);
+        var floor = info.ClearedFloor + 1;
+        var row = floor > season.FloorEnd ? null : Tables.Get<InfiniteTowerFloorSheet>()[floor];
+        if (info.RemainingTickets == 0 || row is null || row.RequiredCp > (IsWeaker ? 0 : Power) || _towerDefeat == (Day, floor))
+        {
+            return false;
+        }
+
+        var allowed = Outfit.Where(item => !row.ForbiddenItemSubTypes.Contains(item.ItemSubType)
+            && item.Grade >= (row.MinItemGrade ?? 0) && item.Grade <= (row.MaxItemGrade ?? int.MaxValue)
+            && (row.RequiredElementalTypes.Count == 0 || row.RequiredElementalTypes.Contains(item.ElementalType)));
+        if (!Do("tower", Fight, new InfiniteTowerBattle
+        {
+            AvatarAddress = _hero,
+            InfiniteTowerId = season.InfiniteTowerId,
+            FloorId = floor,
+            Equipments = [.. allowed.Select(item => item.ItemId)],
+            Costumes = row.ForbiddenItemSubTypes.Contains(ItemSubType.FullCostume) ? [] : Costumes,
+            RuneInfos =
+            [
+                .. RunesFor(BattleType.InfiniteTower).Where(rune => !row.ForbiddenRuneTypes.Contains((RuneType)Tables.Get<RuneListSheet>()[rune.RuneId].RuneType)),
+            ],
+        }))
+        {
+            _towerDefeat = (Day, floor);
+            return false;
+        }
+
+        if (World.GetInfiniteTowerInfo(_hero, season.InfiniteTowerId).ClearedFloor < floor)
+        {
+            _towerDefeat = (Day, floor);
+        }
+        else
+        {
+            Diary.Note(_realm.Seconds, $"tower floor {floor}");
+        }
+
+        return true;
+    }
+
+    private bool VisitDungeon()
+    {
+        var schedule = Tables.Get<EventScheduleSheet>().Values.First(row => row.DungeonEndBlockIndex >= _realm.Height);
+        var dungeon = Tables.Get<EventDungeonSheet>().Values.First(row => row.Id / 10000 == schedule.Id);
+        var info = World.TryGetLegacyState(EventDungeonInfo.DeriveAddress(_hero, dungeon.Id), out Tagvex.Types.List? stored) ? new EventDungeonInfo(stored) : null;
+        var interval = (_realm.Height - schedule.StartBlockIndex) / schedule.DungeonTicketsResetIntervalBlockRange;
+        if (Stage < StageGate.TutorialEnd || (info is not null && info.ResetTicketsInterval == interval && !info.HasTickets(1)))
+        {
+            return false;
+        }
+
+        // The next one is tried once a day.
+        var next = Math.Min(Math.Max(dungeon.StageBegin, (info?.ClearedStageId ?? 0) + 1), dungeon.StageEnd);
+        var stage = _dungeonDefeat == (Day, next) ? Math.Max(dungeon.StageBegin, next - 1) : next;
+        if (!Do("event dungeon", Fight, new EventDungeonBattle
+        {
+            AvatarAddress = _hero,
+            EventScheduleId = schedule.Id,
+            EventDungeonId = dungeon.Id,
+            EventDungeonStageId = stage,
+            Equipments = OutfitIds,
+            Costumes = Costumes,
+            RuneInfos = RunesFor(BattleType.Adventure),
+        }))
+        {
+            return false;
+        }
+
+        if (stage == next && World.TryGetLegacyState(EventDungeonInfo.DeriveAddress(_hero, dungeon.Id), out stored) && !new EventDungeonInfo(stored).IsCleared(next))
+        {
+            _dungeonDefeat = (Day, next);
+        }
+
+        return true;
+    }
+
+    /// <summary>Once a day, if he has potions: each floor costs one.</summary>
+    private bool HuntBoss()
+    {
+        if (Stage < StageGate.TutorialEnd || _neighbours.Opponents.Count == 0)
+        {
+            return false;
+        }
+
+        _neighbours.CallBoss();
+        var season = World.GetLatestAdventureBossSeason();
+        var explorer = World.TryGetExplorer(season.Season, _hero, out var known) ? known : null;
+        if (season.Season == 0 || _realm.Height > season.EndBlockIndex || Count(Potion) < 2 || _bossDay == Day)
+        {
+            return false;
+        }
+
+        if (explorer is not null && explorer.Floor == explorer.MaxFloor)
+        {
+            var boss = Tables.Get<AdventureBossSheet>().Values.First(row => row.BossId == season.BossId);
+            return explorer.MaxFloor < UnlockFloor.TotalFloor
+                && Tables.Get<AdventureBossUnlockFloorCostSheet>()[(100 * (boss.Id - 1)) + explorer.MaxFloor + 1].GoldenDustPrice * 2 <= Count(UnlockFloor.GoldenDustId)
+                && Do("open boss floors", Press, new UnlockFloor { AvatarAddress = _hero, Season = (int)season.Season });
+        }
+
+        _bossDay = Day;
+        return Do("adventure boss", Fight, new ExploreAdventureBoss
+        {
+            AvatarAddress = _hero,
+            Season = (int)season.Season,
+            Equipments = OutfitIds,
+            Costumes = Costumes,
+            RuneInfos = RunesFor(BattleType.Adventure),
+        });
+    }
+
+    private bool TakeShares()
+    {
+        var latest = World.GetLatestAdventureBossSeason();
+        return latest.Season > 0 && _realm.Height > latest.EndBlockIndex && World.TryGetExplorer(latest.Season, _hero, out var explorer) && !explorer.Claimed
+            && Do("boss share", Press, new ClaimAdventureBossReward { AvatarAddress = _hero });
+    }
+}

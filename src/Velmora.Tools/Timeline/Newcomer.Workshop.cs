@@ -1,0 +1,208 @@
+namespace Velmora.Tools.Timeline;
+
+using Velmora.Action;
+using Velmora.Helper;
+using Velmora.Model.Item;
+using Velmora.Model.State;
+using Velmora.Module;
+using Velmora.TableData;
+using Velmora.TableData.CustomEquipmentCraft;
+using StageGate = Velmora.LiveAssets.GameConfig.RequiredStage;
+
+/// <summary>What he makes.</summary>
+internal sealed partial class Newcomer
+{
+    private const int Hourglass = 400000, Scroll = 600401, Circle = 600402;
+
+    private readonly HashSet<int> _openRecipes = [.. Tables.Get<EquipmentItemRecipeSheet>().Values.Where(recipe => recipe.CRYSTAL == 0).Select(recipe => recipe.Id)];
+
+    private int? FreeSlot => World.GetAllCombinationSlotState(_hero).Where(slot => slot.ValidateV2(_realm.Height)).Select(slot => (int?)slot.Index).FirstOrDefault();
+
+    /// <summary>With hourglasses to spare he does not wait, least of all behind a defeat.</summary>
+    private bool FinishCraft()
+    {
+        var most = IsStuck ? Count(Hourglass) : Count(Hourglass) / 4;
+        var slot = World.GetAllCombinationSlotState(_hero).FirstOrDefault(slot =>
+            slot.WorkCompleteBlockIndex > _realm.Height && RapidCombination0.CalculateHourglassCount(Config, slot.WorkCompleteBlockIndex - _realm.Height) <= most);
+        return slot is not null && Do("finish a craft", Press, new RapidCombination { avatarAddress = _hero, slotIndexList = [slot.Index] });
+    }
+
+    /// <summary>The newest piece of each kind that he can wear, if it betters what he has; later on one more of it, to feed the first.</summary>
+    private bool MakeEquipment()
+    {
+        if (FreeSlot is not { } slot)
+        {
+            return false;
+        }
+
+        var (rows, owned) = (Tables.Get<EquipmentItemSheet>(), Bag.Equipments.ToLookup(item => item.ItemSubType));
+        var newest = Tables.Get<EquipmentItemRecipeSheet>().Values.Where(recipe => recipe.UnlockStage <= Stage && IsAllowed(recipe.ResultEquipmentId))
+            .GroupBy(recipe => recipe.ItemSubType).Where(kind => Lookup.UnlockHelper.GetAvailableEquipmentSlots(_state.level, Config).Any(place => place.Type == kind.Key))
+            .Select(kind => kind.MaxBy(recipe => recipe.UnlockStage)!)
+            .OrderBy(recipe => owned[recipe.ItemSubType!.Value].Select(item => rows[item.Id].Stat.BaseValue / rows[recipe.ResultEquipmentId].Stat.BaseValue).DefaultIfEmpty().Max());
+        foreach (var recipe in newest)
+        {
+            var isNew = owned[recipe.ItemSubType!.Value].All(item => rows[item.Id].Stat.BaseValue < rows[recipe.ResultEquipmentId].Stat.BaseValue);
+            if ((isNew || Stage >= StageGate.Enhancement) && (Unlock(recipe) || Make(recipe, slot, isNew)))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    /// <summary>Recipes open one behind the other.</summary>
+    private bool Unlock(EquipmentItemRecipeSheet.Row wanted)
+    {
+        var closed = Tables.Get<EquipmentItemRecipeSheet>().Values
+            .Where(recipe => recipe.ItemSubType == wanted.ItemSubType && recipe.UnlockStage <= wanted.UnlockStage && !_openRecipes.Contains(recipe.Id)).ToList();
+        if (closed.Count == 0 || closed.Sum(recipe => recipe.CRYSTAL) > SpareCrystals
+            || !Do("open a recipe", Press, new UnlockEquipmentRecipe { AvatarAddress = _hero, RecipeIds = [.. closed.Select(recipe => recipe.Id)] }))
+        {
+            return false;
+        }
+
+        _openRecipes.UnionWith(closed.Select(recipe => recipe.Id));
+        return true;
+    }
+
+    /// <summary>The best way that he has everything for; with the first one, crystals may stand for a fifth of it.</summary>
+    private bool Make(EquipmentItemRecipeSheet.Row recipe, int slot, bool isNew)
+    {
+        if (!_openRecipes.Contains(recipe.Id))
+        {
+            return false;
+        }
+
+        var hammer = Tables.Get<CrystalHammerPointSheet>()[recipe.Id];
+        if (World.TryGetLegacyState(Addresses.GetHammerPointStateAddress(_hero, recipe.Id), out Tagvex.Types.List? stored)
+            && new HammerPointState(default, stored).HammerPoint >= hammer.MaxPoint && hammer.CRYSTAL <= SpareCrystals / 2)
+        {
+            return Do("super craft", Craft, Order(recipe.SubRecipeIds[0], super: true));
+        }
+
+        foreach (var way in recipe.SubRecipeIds.AsEnumerable().Reverse())
+        {
+            List<(int Id, int Count)> needed =
+                [(recipe.MaterialId, recipe.MaterialCount), .. Tables.Get<EquipmentItemSubRecipeSheetV2>()[way].Materials.Select(material => (material.Id, material.Count))];
+            var missing = needed.ConvertAll(material => (material.Id, Count: Math.Max(0, material.Count - Count(material.Id))));
+            var price = missing.Sum(material => material.Count * Tables.Get<CrystalMaterialCostSheet>()[material.Id].CRYSTAL);
+            var isCheap = isNew && way == recipe.SubRecipeIds[0] && price * 2 < SpareCrystals
+                && missing.Sum(material => material.Count) <= needed.Sum(material => material.Count) / 5;
+            if (missing.TrueForAll(material => material.Count == 0) || isCheap)
+            {
+                return Do("craft", Craft, Order(way, super: false));
+            }
+        }
+
+        return false;
+
+        CombinationEquipment Order(int way, bool super) =>
+            new() { avatarAddress = _hero, recipeId = recipe.Id, subRecipeId = way, slotIndex = slot, payByCrystal = !super, useHammerPoint = super };
+    }
+
+    /// <summary>What he does not wear makes stronger what he wears.</summary>
+    private bool Enhance()
+    {
+        if (Stage < StageGate.Enhancement || FreeSlot is not { } slot)
+        {
+            return false;
+        }
+
+        var (items, costs) = (Tables.Get<EquipmentItemSheet>(), Tables.Get<EnhancementCostSheetV3>());
+        foreach (var worn in Outfit)
+        {
+            var rows = costs.Values.Where(row => row.ItemSubType == worn.ItemSubType && row.Grade == worn.Grade).ToList();
+            var fed = Spares.Where(item => item.ItemSubType == worn.ItemSubType).Take(10).ToList();
+            var hammers = ItemEnhancement.HammerBannedTypes.Contains(worn.ItemSubType) ? [] : ItemEnhancement.HammerIds.Where(id => Count(id) > 0).ToDictionary(id => id, Count);
+            var exp = fed.Append(worn).Sum(item => item.GetRealExp(items, costs)) + hammers.Sum(hammer => hammer.Value * costs.GetHammerExp(hammer.Key));
+            var price = (long)rows.Where(row => row.Exp <= exp).Select(row => row.Cost).DefaultIfEmpty().Max();
+            if (worn.level < rows.Max(row => row.Level) && fed.Count + hammers.Values.Sum() >= 2 && price * 2 <= Coins && Do("enhance", Press, new ItemEnhancement
+            {
+                avatarAddress = _hero, itemId = worn.ItemId, materialIds = [.. fed.Select(item => item.ItemId)], hammers = hammers, slotIndex = slot,
+            }))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    /// <summary>What nothing else needs becomes crystals.</summary>
+    private bool Grind()
+    {
+        if (Stage < StageGate.Grind || Points < Grinding.CostAp)
+        {
+            return false;
+        }
+
+        // Once out of curiosity, later what is too old to feed.
+        var (isCurious, newest) = (Diary.IsNew("grind"), Outfit.ToLookup(item => item.ItemSubType, item => item.Grade));
+        var old = Spares.Where(item => Tables.Get<CrystalEquipmentGrindingSheet>().ContainsKey(item.Id) && (isCurious || newest[item.ItemSubType].Any(grade => grade > item.Grade)))
+            .Take(Grinding.Limit).ToList();
+        return old.Count >= (isCurious ? 1 : 3) && Do("grind", Press, new Grinding { AvatarAddress = _hero, EquipmentIds = [.. old.Select(item => item.ItemId)] });
+    }
+
+    /// <summary>Something to eat before he tries again where he was beaten twice.</summary>
+    private bool Cook() => IsHungry && !Bag.Consumables.Any() && FreeSlot is { } slot
+        && Tables.Get<ConsumableItemRecipeSheet>().Values.Where(CanCook).OrderByDescending(recipe => Tables.Get<ConsumableItemSheet>()[recipe.ResultConsumableItemId].Grade)
+            .ThenBy(recipe => (recipe.Id + _realm.Height) % 6).FirstOrDefault() is { } dish
+        && Do("cook", Craft, new CombinationConsumable { avatarAddress = _hero, recipeId = dish.Id, slotIndex = slot });
+
+    private bool CanCook(ConsumableItemRecipeSheet.Row recipe) =>
+        IsAllowed(recipe.ResultConsumableItemId) && recipe.Materials.TrueForAll(material => Count(material.Id) >= material.Count);
+
+    private bool MakeForEvent()
+    {
+        var open = Tables.Get<EventScheduleSheet>().Values.First(row => row.RecipeEndBlockIndex >= _realm.Height);
+        return (FreeSlot is { } slot && Bag.Consumables.Count() < 2
+                && Tables.Get<EventConsumableItemRecipeSheet>().Values.FirstOrDefault(recipe => recipe.Id / 10000 == open.Id && CanCook(recipe)) is { } dish
+                && Do("cook for the event", Craft, new EventConsumableItemCrafts
+                {
+                    AvatarAddress = _hero, EventScheduleId = open.Id, EventConsumableItemRecipeId = dish.Id, SlotIndex = slot,
+                }))
+            || MakeEmber(open.Id);
+    }
+
+    /// <summary>Parts of older lands, of which there are more than anybody needs.</summary>
+    private bool MakeEmber(int schedule)
+    {
+        var recipe = Tables.Get<EventMaterialItemRecipeSheet>().Values.First(row => row.Id / 10000 == schedule);
+        Dictionary<int, int> parts = [];
+        foreach (var id in recipe.RequiredMaterialsId)
+        {
+            var taken = Math.Min(Math.Max(0, Count(id) - 60), recipe.RequiredMaterialsCount - parts.Values.Sum());
+            if (taken > 0)
+            {
+                parts[id] = taken;
+            }
+        }
+
+        return parts.Values.Sum() == recipe.RequiredMaterialsCount
+            && Do("make an ember", Press, new EventMaterialItemCrafts
+            {
+                AvatarAddress = _hero, EventScheduleId = schedule, EventMaterialItemRecipeId = recipe.Id, MaterialsToUse = parts,
+            });
+    }
+
+    private bool MakeToOrder() => Stage >= StageGate.CustomCraft && FreeSlot is { } slot
+        && Tables.Get<CustomEquipmentCraftRecipeSheet>().Values.FirstOrDefault(recipe => Count(Scroll) >= recipe.ScrollAmount && Count(Circle) >= recipe.CircleAmount) is { } chosen
+        && Do("craft to order", Craft, new CustomEquipmentCraft { AvatarAddress = _hero, CraftList = [new(chosen.Id, slot, CustomEquipmentCraft.RandomIconId)] });
+
+    /// <summary>Once all are busy.</summary>
+    private bool OpenSlots()
+    {
+        if (FreeSlot is not null)
+        {
+            return false;
+        }
+
+        var open = World.GetAllCombinationSlotState(_hero).Where(slot => slot.IsUnlocked).Select(slot => slot.Index).ToList();
+        var next = Tables.Get<UnlockCombinationSlotCostSheet>().Values.FirstOrDefault(cost => !open.Contains(cost.SlotId)
+            && cost.CrystalPrice * 2 <= SpareCrystals && cost.QmzPrice * 2 <= Coins
+            && cost.GoldenDustPrice <= Count(UnlockCombinationSlot.GoldenDustId) && cost.RubyDustPrice <= Count(UnlockCombinationSlot.RubyDustId));
+        return next is not null && Do($"open work place {next.SlotId + 1}", Press, new UnlockCombinationSlot { AvatarAddress = _hero, SlotIndex = next.SlotId });
+    }
+}

@@ -1,0 +1,65 @@
+namespace Velmora.Tools.Timeline;
+
+using System.Globalization;
+using Libzarn.Action;
+using Libzarn.Action.State;
+using Libzarn.Crypto;
+using Libzarn.Store;
+using Libzarn.Store.Trie;
+using Libzarn.Types.Blocks;
+using Libzarn.Types.Tx;
+using Velmora.Blockchain;
+using Velmora.GameData;
+using Velmora.LocalNet;
+using Velmora.Network;
+using ActionContext = Libzarn.Action.ActionContext;
+
+/// <summary>The state of a player's own network while he plays. Moves are computed one after another, without blocks around them.</summary>
+internal sealed class Realm(int seed)
+{
+    private const int SecondsOfBlock = 3;
+
+    private static readonly LocalNetOptions Options = new();
+    private static readonly RoleKeys House = new(Enum.GetValues<Role>().ToDictionary(role => role, role => KeyOf(1 + (int)role)));
+    private static readonly Lazy<IWorld> Young = new(() =>
+    {
+        NativeCrypto.Install();
+        House.Install();
+        var genesis = Genesis.Propose(House, GameDataFolder.Find().ReadTableTexts());
+        return new World(LocalChain.Open(new MemoryStore(), new TrieStateStore(new MemoryKeyValueStore()), genesis).GetNextWorldState()!);
+    });
+
+    private readonly Libzarn.Action.Random _random = new(seed);
+
+    public static long Purse => Options.Purse;
+
+    public IWorld World { get; private set; } = Young.Value;
+
+    /// <summary>Time that was played.</summary>
+    public double Seconds { get; set; }
+
+    public long Height => Options.Warmup + ((long)Seconds / SecondsOfBlock);
+
+    public static PrivateKey KeyOf(int number) => PrivateKey.FromString(number.ToString("d64", CultureInfo.InvariantCulture));
+
+    public static Address AddressOf(Role role) => House[role].Address;
+
+    /// <summary>Draws for those who play.</summary>
+    public int Draw(int upperBound) => _random.Next(upperBound);
+
+    public void Do(Role role, IAction action) => Do(AddressOf(role), action);
+
+    /// <summary>The one in which the last move would have stood.</summary>
+    public TxId LastTx { get; private set; }
+
+    public void Do(Address signer, IAction action)
+    {
+        var id = new byte[32];
+        _random.NextBytes(id);
+        LastTx = new(id);
+        World = action.Execute(new ActionContext(
+            signer, LastTx, default, Height, BlockMetadata.CurrentProtocolVersion, null, World, _random.Next(), isPolicyAction: false));
+    }
+
+    public void Change(Func<IWorld, IWorld> change) => World = change(World);
+}

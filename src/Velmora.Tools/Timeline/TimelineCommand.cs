@@ -1,0 +1,42 @@
+namespace Velmora.Tools.Timeline;
+
+using System.CommandLine;
+
+/// <summary>Plays newcomers by the real rules, each on a network of his own, and tells how the time went.</summary>
+internal static class TimelineCommand
+{
+    public static Command Create()
+    {
+        Option<int> players = new("--players") { Description = "How many play", DefaultValueFactory = _ => 3 };
+        Option<double> hours = new("--hours") { Description = "How long they play without a pause", DefaultValueFactory = _ => 3 };
+        Option<int> days = new("--days") { Description = "On how many days they play, in place of hours" };
+        Option<int> minutes = new("--minutes") { Description = "How long on each of these days", DefaultValueFactory = _ => 45 };
+        Option<int> seed = new("--seed") { Description = "Other seeds, other players", DefaultValueFactory = _ => 1 };
+        Command command = new("timeline", "Play newcomers through their first hours or days") { players, hours, days, minutes, seed };
+        command.SetAction(result => Run(
+            result.GetValue(players), result.GetValue(seed), result.GetValue(days), result.GetValue(days) > 0 ? result.GetValue(minutes) : result.GetValue(hours) * 60));
+        return command;
+    }
+
+    /// <param name="players">How many.</param>
+    /// <param name="seed">Of the first.</param>
+    /// <param name="days">0 for hours at a stretch.</param>
+    /// <param name="minutes">Of each day, or of all.</param>
+    private static void Run(int players, int seed, int days, double minutes)
+    {
+        Newcomer[] all = [.. Enumerable.Range(seed, players).Select(number => new Newcomer(number))];
+        Parallel.ForEach(all, newcomer => newcomer.Play(Math.Max(1, days) * minutes * 60));
+        TimelineReport report = new(all, Console.Out);
+        if (days == 0)
+        {
+            report.TellOfHours(minutes);
+        }
+        else
+        {
+            report.TellOfDays(days, minutes);
+        }
+
+        report.TellOfModes();
+        report.TellOfBelongings();
+    }
+}

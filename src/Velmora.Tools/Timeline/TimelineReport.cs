@@ -1,0 +1,81 @@
+namespace Velmora.Tools.Timeline;
+
+/// <summary>Tables of what players have lived through.</summary>
+internal sealed class TimelineReport(IReadOnlyList<Newcomer> players, TextWriter output)
+{
+    private IEnumerable<Diary> Diaries => players.Select(player => player.Diary);
+
+    public void TellOfHours(double minutes)
+    {
+        output.WriteLine("Player | first loss | won after | what had come to him | stage at 60 | at the end | fights | idle | longest without news in the first hour");
+        foreach (var (i, diary) in Diaries.Index())
+        {
+            var cure = diary.Cure is { } found ? $"{(found.Seconds - diary.FirstLoss!.Value.Seconds) / 60:0} min | {found.By}" : "- | -";
+            var news = diary.News.Select(entry => entry.Seconds).Where(second => second < 3600).Append(3600).ToList();
+            var loss = diary.FirstLoss is { } lost ? $"stage {lost.Stage}, min {lost.Seconds / 60:0}" : "none";
+            output.WriteLine(
+                $"{i + 1} | {loss} | {cure} | {StageAt(diary, 3600)} | {StageAt(diary, double.MaxValue)} | {diary.Fights.Sum(fight => fight.Count)}"
+                + $" | {diary.Idle.Sum(idle => idle.Length) / 60:0} min | {news.Zip(news.Prepend(0), (next, last) => next - last).Max() / 60:0} min");
+        }
+
+        output.WriteLine($"\nThe first player: {string.Join(", ", players[0].Diary.News.Select(news => $"{news.Seconds / 60:0} {news.What}"))}");
+        output.WriteLine("\nMinutes | new to most players");
+        foreach (var span in FirstMinutes().Where(entry => entry.Players * 2 > players.Count).GroupBy(entry => (int)entry.Minute / 5).OrderBy(span => span.Key))
+        {
+            output.WriteLine($"{5 * span.Key}-{(5 * span.Key) + 5} | {string.Join(", ", span.OrderBy(entry => entry.Minute).Select(entry => entry.What))}");
+        }
+    }
+
+    public void TellOfDays(int days, double minutes)
+    {
+        output.WriteLine("Day | stages | fights | idle minutes | new to the first player");
+        for (var day = 0; day < days; day++)
+        {
+            var (start, end) = (day * minutes * 60, (day + 1) * minutes * 60);
+            var stages = Diaries.Select(diary => StageAt(diary, end)).ToList();
+            output.WriteLine(
+                $"{day + 1} | {stages.Min()}-{stages.Max()} | {Diaries.Average(diary => diary.Fights.Where(fight => IsIn(fight.Seconds)).Sum(fight => fight.Count)):0}"
+                + $" | {Diaries.Average(diary => diary.Idle.Where(idle => IsIn(idle.Seconds)).Sum(idle => idle.Length)) / 60:0}"
+                + $" | {string.Join(", ", players[0].Diary.News.Where(news => IsIn(news.Seconds)).Select(news => news.What))}");
+
+            bool IsIn(double second) => second >= start && second < end;
+        }
+
+        var empty = Diaries.Select(diary => Enumerable.Range(0, days).Except(diary.News.Select(news => (int)(news.Seconds / 60 / minutes))).Select(day => day + 1)).ToList();
+        output.WriteLine($"Days without anything new: {string.Join("; ", empty.Select(missing => missing.Any() ? string.Join(' ', missing) : "none"))}");
+    }
+
+    public void TellOfModes()
+    {
+        output.WriteLine("\nMove | players | first minute | times each");
+        foreach (var entry in FirstMinutes().Where(entry => Diaries.Any(diary => diary.Moves.ContainsKey(entry.What))).OrderBy(entry => entry.Minute))
+        {
+            output.WriteLine($"{entry.What} | {entry.Players} | {entry.Minute:0} | {Diaries.Average(diary => diary.Moves.GetValueOrDefault(entry.What)):0.#}");
+        }
+
+        output.WriteLine("\nDuels, by how many stages the other is ahead: won");
+        foreach (var ahead in Diaries.SelectMany(diary => diary.Duels).GroupBy(duel => duel.Key).OrderBy(ahead => ahead.Key))
+        {
+            output.WriteLine($"{ahead.Key:+0;-0;0}: {ahead.Sum(duel => duel.Value.Won)} of {ahead.Sum(duel => duel.Value.All)}");
+        }
+
+        output.WriteLine("\nRefused:");
+        foreach (var refusal in Diaries.SelectMany(diary => diary.Refusals).GroupBy(refusal => refusal.Key))
+        {
+            output.WriteLine($"{refusal.Key} | {refusal.Sum(count => count.Value)}");
+        }
+    }
+
+    public void TellOfBelongings()
+    {
+        output.WriteLine("\nIn the bag at the end, on the average:");
+        output.WriteLine(string.Join(", ", players.SelectMany(player => player.Belongings).GroupBy(thing => thing.Name)
+            .Select(thing => (thing.Key, Count: thing.Sum(one => one.Count) / players.Count)).OrderByDescending(thing => thing.Count).Select(thing => $"{thing.Key} {thing.Count}")));
+    }
+
+    private static int StageAt(Diary diary, double second) => diary.Stages.LastOrDefault(stage => stage.Seconds <= second).Stage;
+
+    /// <summary>The middle one of those who have had it.</summary>
+    private IEnumerable<(string What, double Minute, int Players)> FirstMinutes() => Diaries.SelectMany(diary => diary.News).GroupBy(news => news.What)
+        .Select(same => (same.Key, same.Select(news => news.Seconds / 60).Order().ElementAt(same.Count() / 2), same.Count()));
+}

@@ -1,0 +1,33 @@
+namespace Velmora.Journeys;
+
+using Velmora.Game;
+using Velmora.Module;
+using Velmora.State;
+using Velmora.UI;
+
+public class ChoreTests
+{
+    [Fact]
+    public Task A_hero_cooks_eats_takes_what_is_his_and_sweeps() => TestPlayer.PlayFromTitle((net, player) =>
+    {
+        ContestTests.BecomeKnown(net, player, clearedStage: 24);
+        ForgeTests.Give(net, player, [.. TableSheets.Instance.ConsumableItemRecipeSheet.OrderedList![0].Materials.Select(material => (material.Id, material.Count))]);
+        var food = Chores.Cook(net, player)!.ResultConsumableItemId;
+        Chores.ReadLetters(player);
+
+        Chores.Prepare(player, stage: 25);
+        var bag = Widget.Find<BattlePreparation>().information.inventory;
+        player.Press<BattlePreparation>(_ => bag.consumableButton.Tab);
+        player.Press<BattlePreparation>(_ => bag.scroll.SceneObject.GetInChildren<InventoryCell>()!);
+        player.Press<ConsumableTooltip>(meal => meal.submitButton);
+        player.Until<CPScreen>();
+        player.Until(() => !Widget.Find<CPScreen>().IsActive());
+        player.Press<BattlePreparation>(stop => stop.startButton.Button);
+        player.Press<BattleResultPopup>(result => result.closeButton);
+        player.Until<LobbyMenu>();
+        Assert.DoesNotContain(net.Chain.GetNextWorldState()!.GetInventoryV2(States.Instance.CurrentAvatarState!.address).Consumables, left => left.Id == food);
+
+        Chores.TakeRewards(player);
+        Chores.Sweep(net, player, stage: 24);
+    });
+}

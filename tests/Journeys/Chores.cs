@@ -1,0 +1,113 @@
+namespace Velmora.Journeys;
+
+using Velmora.Game;
+using Velmora.LocalNet;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.Module;
+using Velmora.State;
+using Velmora.TableData;
+using Velmora.UI;
+using ToggleType = Velmora.UI.HeaderMenuStatic.ToggleType;
+
+/// <summary>What a hero does between two fights, from the village and back, with nothing but presses.</summary>
+internal static class Chores
+{
+    /// <summary>Gives what he has made, once it is done; nothing when he has the things for no meal.</summary>
+    public static ConsumableItemRecipeSheet.Row? Cook(LocalNetHost net, TestPlayer player)
+    {
+        player.Press<LobbyMenu>(lobby => lobby.btnCombination.button);
+        player.Until(() => !Widget.Find<LoadingScreen>().IsActive());
+        player.Press<CombinationMain>(workshop => workshop.combineButton);
+        player.Press<Craft>(craft => craft.consumableToggle);
+        var bag = States.Instance.CurrentAvatarState!.inventory;
+        var cell = Widget.Find<Craft>().recipeScroll.Cells.FirstOrDefault(cell => cell.Row is ConsumableItemRecipeSheet.Row known
+            && known.Materials.All(material => bag.HasItem(material.Id, material.Count)));
+        var recipe = (ConsumableItemRecipeSheet.Row?)cell?.Row;
+        if (recipe is not null)
+        {
+            player.Press<Craft>(_ => cell!.button);
+            player.Press<Craft>(craft => craft.consumableSubRecipeView.button!.Button);
+            var hero = States.Instance.CurrentAvatarState!.address;
+            player.Until(() => net.Chain.GetNextWorldState()!.GetInventoryV2(hero).Consumables.Any(food => food.Id == recipe.ResultConsumableItemId));
+            player.Press<CombinationLoadingScreen>(smith => smith.SceneObject.GetInChildren<Engine.Button>()!);
+            player.Wait(net.ProduceAsync((int)recipe.RequiredBlockIndex + 1));
+        }
+
+        player.Press<Craft>(craft => craft.closeButton);
+        player.Press<CombinationMain>(workshop => workshop.closeButton);
+        player.Until<LobbyMenu>();
+        return recipe;
+    }
+
+    /// <summary>Takes everything that has come by letter.</summary>
+    public static void ReadLetters(TestPlayer player)
+    {
+        Open(player, ToggleType.Mail);
+        player.Press<MailPopup>(letters => letters.receiveAllButton);
+        LeaveGifts(player);
+        player.Press<MailPopup>(letters => letters.closeButton);
+        player.Until(() => !Widget.Find<MailPopup>().IsActive());
+        Assert.DoesNotContain(States.Instance.CurrentAvatarState!.mailBox, letter => letter.New);
+    }
+
+    public static void TakeRewards(TestPlayer player)
+    {
+        Open(player, ToggleType.Quest);
+        player.Press<QuestPopup>(quests => quests.receiveAllButton);
+        LeaveGifts(player);
+        player.Press<QuestPopup>(quests => quests.closeButton);
+        player.Until(() => !Widget.Find<QuestPopup>().IsActive());
+        Assert.DoesNotContain(States.Instance.CurrentAvatarState!.questList, quest => quest is { IsPaidInAction: true, isReceivable: true });
+    }
+
+    /// <summary>Wins a stage again and again until he is tired.</summary>
+    public static void Sweep(LocalNetHost net, TestPlayer player, int stage)
+    {
+        var hero = States.Instance.CurrentAvatarState!.address;
+        var held = Materials();
+        Prepare(player, stage);
+        player.Press<BattlePreparation>(stop => stop.sweepButton);
+        player.Press<SweepPopup>(sweep => sweep.startButton.Button);
+        player.Press<SweepResultPopup>(result => result.mainButton);
+        player.Until<LobbyMenu>();
+        Assert.InRange(ReactiveAvatarState.ActionPoint, 0, TableSheets.Instance.StageSheet[stage].CostAP - 1);
+        Assert.True(Materials() > held);
+
+        int Materials() => net.Chain.GetNextWorldState()!.GetInventoryV2(hero).Items.Sum(entry => entry.count);
+    }
+
+    /// <summary>From the village to the last stop before a fight.</summary>
+    public static void Prepare(TestPlayer player, int stage)
+    {
+        player.Press<LobbyMenu>(lobby => lobby.btnQuest.button);
+        player.Press<WorldMap>(map => map._worldButtons[0].button);
+        player.Press<StageInformation>(land => land.world.SceneObject.GetAllInChildren<WorldMapStage>().First(stone => stone.buttonText.PlainText == $"{stage}").button);
+        player.Press<StageInformation>(land => land.submitButton);
+        player.Until<BattlePreparation>();
+    }
+
+    private static void LeaveGifts(TestPlayer player)
+    {
+        var gifts = player.Until<MailRewardScreen>();
+        while (gifts.IsActive())
+        {
+            player.Host.Press(new System.Numerics.Vector2(640, 60));
+            player.Host.Advance(0.5);
+        }
+    }
+
+    private static void Open(TestPlayer player, ToggleType window)
+    {
+        var header = Widget.Find<HeaderMenuStatic>();
+        player.Until(() => header.IsActive() && header.AnimationState.Value == Widget.AnimationStateType.Shown);
+        if (window != ToggleType.Mail)
+        {
+            player.Host.Press(header.menuToggleDropdown.SceneObject);
+        }
+
+        var way = header.toggles.First(info => info.Type == window).Toggle;
+        player.Until(() => way.SceneObject.ActiveInTree);
+        player.Host.Press(way.SceneObject);
+    }
+}
