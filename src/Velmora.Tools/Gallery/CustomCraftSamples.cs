@@ -1,5 +1,6 @@
 namespace Velmora.Tools.Gallery;
 
+using System.Linq;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.State;
@@ -34,6 +35,7 @@ internal static class CustomCraftSamples
 
     private static void ChooseCoat(CustomCraft view, int look)
     {
+        view.subTypeButtons.Single(button => button.itemSubType == ItemSubType.Armor).toggleButton.SetSilently(true);
         view.ShowOutfits(ItemSubType.Armor);
         view.speechBubbleObject.Hide();
         view.Choose(look);

@@ -33,6 +33,7 @@ internal static class PlacePages
 
     private static void Lobby(Box page)
     {
+        LobbyMenu.Villagers(page);
         page.Fireflies();
         Hero(page, 644, 592, 118);
         page.Add("Front", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>("place/lobby/front"), TakesHits = false });

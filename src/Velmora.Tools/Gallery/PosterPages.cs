@@ -58,6 +58,8 @@ internal static class PosterPages
     private static void Gift()
     {
         Place("place/lobby");
+        Stand(FigureNames.Visitor("smith"), -2.8f, .86f);
+        Stand(FigureNames.Visitor("merchant"), 2.7f, .76f);
         Stand(Cast.Rowan, .1f, 1.1f);
     }
 

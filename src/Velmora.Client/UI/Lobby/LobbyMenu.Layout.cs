@@ -67,12 +67,18 @@ public sealed partial class LobbyMenu
         };
     });
 
-    /// <summary>The hero stands on the path, his pet beside him, and leaves hang before them.</summary>
-    private static LobbyCharacter Character(Box page)
+    /// <summary>The smith at his anvil and the merchant at his stall.</summary>
+    internal static void Villagers(Box page)
     {
         var ground = page.Ground();
         ground.With(new Resident { Figure = ground.Person(FigureNames.Visitor("smith"), -256, 146, 0.74f) });
         ground.With(new Resident { Figure = ground.Person(FigureNames.Visitor("merchant"), 245, 130, 0.676f) });
+    }
+
+    /// <summary>The hero stands on the path, his pet beside him, and leaves hang before them.</summary>
+    private static LobbyCharacter Character(Box page)
+    {
+        Villagers(page);
         page.Fireflies();
         page.Snowfall();
         var stand = page.Add("Hero", At.Center(0, 0, 3.6f, -206));
