@@ -12,10 +12,14 @@ internal static class WorldRenders
     private static async Task Open(ActionEvaluation<UnlockWorld> evaluation)
     {
         Widget.Find<LoadingScreen>().Close();
-        evaluation.Action.WorldIds.ForEach(States.Instance.UnlockedWorldIds.Add);
-        var map = Widget.Find<WorldMap>();
-        map.SetWorldInformation(States.Instance.CurrentAvatarState!.worldInformation);
-        _ = evaluation.Action.WorldIds.OrderDescending().Any(map.TryShowWorldOpenedPopup);
+        if (States.Instance.CurrentAvatarState is { } hero && hero.address == evaluation.Action.AvatarAddress) // the player may have sent it elsewhere, for another hero
+        {
+            evaluation.Action.WorldIds.ForEach(States.Instance.UnlockedWorldIds.Add);
+            var map = Widget.Find<WorldMap>();
+            map.SetWorldInformation(hero.worldInformation);
+            _ = evaluation.Action.WorldIds.OrderDescending().Any(map.TryShowWorldOpenedPopup);
+        }
+
         await ActionHandler.UpdateAgentStateAsync(evaluation);
     }
 

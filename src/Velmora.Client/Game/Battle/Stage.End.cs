@@ -1,5 +1,6 @@
 namespace Velmora.Game.Battle;
 
+using Velmora.Battle;
 using Velmora.Engine;
 using Velmora.Game.Character;
 using Velmora.Game.Effects;
@@ -84,8 +85,9 @@ public sealed partial class Stage
         }
 
         Widget.Find<BattleResultPopup>().Show(_result, PlayCount > 1, recipes);
+        var power = CPHelper.GetCPV2(States.Instance.CurrentAvatarState!, TableSheets.Instance.CharacterSheet, TableSheets.Instance.CostumeStatSheet);
         Analyzer.Track(
-            "Vantor/Stage End", ("StageId", log.stageId), ("ClearedWave", log.clearedWaveNumber), ("FoodCount", foodCount),
+            "Vantor/Stage End", ("StageId", log.stageId), ("ClearedWave", log.clearedWaveNumber), ("CP", power), ("FoodCount", foodCount),
             ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{States.Instance.AgentState?.address}"));
     }
 

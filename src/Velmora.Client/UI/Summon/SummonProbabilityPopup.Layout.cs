@@ -8,11 +8,12 @@ public sealed partial class SummonProbabilityPopup
     private static SceneObject Create() => Kit.Popup("UI_SummonProbabilityPopup", 720, 540, box =>
     {
         var head = box.Row(At.TopRight(42, 38, 4 * SummonDetailPieces.Column, 42), 0, Align.MiddleRight);
-        box.Text(At.TopLeft(34, 46, 200, 26), Look.Quiet.At(15), "UI_CHANCES");
+        box.Text(At.TopLeft(174, 46, 170, 26), Look.Quiet.At(15).To(Align.MiddleRight), "UI_CHANCES");
         return new SummonProbabilityPopup
         {
             closeButton = box.Close(),
             scroll = box.List(At.Fill(28, 88, 28, 28), new SummonDetailScroll { Cell = SummonDetailPieces.Create, CellSize = SummonDetailPieces.Height, Spacing = 6 }),
+            skillsButton = box.TextButton(At.TopLeft(28, 36, 136, 44), "UI_SUMMON_SKILLS"),
             titleText = box.Banner(width: 280),
             dustIcons = SummonDetailPieces.Dusts.ToDictionary(dust => dust, dust =>
             {

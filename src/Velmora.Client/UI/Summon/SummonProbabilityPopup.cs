@@ -16,6 +16,8 @@ public sealed partial class SummonProbabilityPopup : PopupWidget
 
     public required Label titleText { get; init; }
 
+    public required PushButton skillsButton { get; init; }
+
     public required IReadOnlyDictionary<CostType, SceneObject> dustIcons { get; init; }
 
     public void Show(SummonResult summonResult)
@@ -37,7 +39,10 @@ public sealed partial class SummonProbabilityPopup : PopupWidget
         }
 
         Show();
-        scroll.UpdateData(GetDetails(rows).OrderByDescending(detail => detail.Grade), jumpToFirst: true);
+        SummonDetail[] details = [.. GetDetails(rows)];
+        skillsButton.SceneObject.SetActive(details.Any(detail => detail.Skill is not null));
+        skillsButton.SetAction(() => Find<SummonSkillsPopup>().Show(rows.MaxBy(row => row.Recipes.Count(recipe => recipe.RecipeId > 0))!));
+        scroll.UpdateData(details.OrderByDescending(detail => detail.Grade), jumpToFirst: true);
     }
 
     /// <summary>What several summons give is told once, with the chance of each. Places without a thing count, too: whoever draws them gets nothing.</summary>
