@@ -44,6 +44,18 @@ public class RenderTests
         Assert.Contains(game.Host.Notes, note => note.Contains("[Widget][LoadingScreen] Close", StringComparison.Ordinal));
     }
 
+    /// <summary>The player may have paid on another device, for another of his heroes.</summary>
+    [Fact]
+    public void A_world_is_open_to_the_hero_who_has_paid()
+    {
+        using var game = new TestGame();
+        SendTests.Equip(game);
+        States.Instance.UnlockedWorldIds.Clear();
+        game.Evaluate(action: new UnlockWorld { AvatarAddress = GameWorld.Avatar(2), WorldIds = [2] });
+        game.Evaluate(action: new UnlockWorld { AvatarAddress = GameWorld.Avatar(1), WorldIds = [3] });
+        Assert.Equal([3], States.Instance.UnlockedWorldIds);
+    }
+
     [Fact]
     public void Whoever_gets_no_reward_is_told_so()
     {

@@ -7,8 +7,8 @@ public sealed partial class SummonProbabilityPopup
     [Template("UI/Prefabs/UI_SummonProbabilityPopup")]
     private static SceneObject Create() => Kit.Popup("UI_SummonProbabilityPopup", 720, 540, box =>
     {
-        var head = box.Row(At.TopRight(42, 38, 4 * SummonDetailPieces.Column, 42), 0, Align.MiddleRight);
-        box.Text(At.TopLeft(174, 46, 170, 26), Look.Quiet.At(15).To(Align.MiddleRight), "UI_CHANCES");
+        var head = box.Row(At.TopRight(42, 38, 140 + (4 * SummonDetailPieces.Column), 42), 0, Align.MiddleRight);
+        head.Text(At.Size(140, 42), Look.Quiet.At(15).To(Align.MiddleRight), "UI_CHANCES");
         return new SummonProbabilityPopup
         {
             closeButton = box.Close(),
