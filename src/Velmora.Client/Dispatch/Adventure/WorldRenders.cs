@@ -7,19 +7,21 @@ using Velmora.UI;
 
 internal static class WorldRenders
 {
-    public static IEnumerable<Render> All => [Render.Own<UnlockWorld>(Open, failed: Refuse)];
+    public static IEnumerable<Render> All =>
+    [
+        Render.Own<UnlockWorld>(Open, Refuse, only: IsForThisHero),
+        Render.Own<UnlockWorld>(ActionHandler.UpdateAgentStateAsync, only: evaluation => !IsForThisHero(evaluation)), // his account has paid for another one
+    ];
+
+    private static bool IsForThisHero(ActionEvaluation<UnlockWorld> evaluation) => ActionHandler.IsHero(evaluation.Action.AvatarAddress);
 
     private static async Task Open(ActionEvaluation<UnlockWorld> evaluation)
     {
         Widget.Find<LoadingScreen>().Close();
-        if (States.Instance.CurrentAvatarState is { } hero && hero.address == evaluation.Action.AvatarAddress) // the player may have sent it elsewhere, for another hero
-        {
-            evaluation.Action.WorldIds.ForEach(States.Instance.UnlockedWorldIds.Add);
-            var map = Widget.Find<WorldMap>();
-            map.SetWorldInformation(hero.worldInformation);
-            _ = evaluation.Action.WorldIds.OrderDescending().Any(map.TryShowWorldOpenedPopup);
-        }
-
+        evaluation.Action.WorldIds.ForEach(States.Instance.UnlockedWorldIds.Add);
+        var map = Widget.Find<WorldMap>();
+        map.SetWorldInformation(States.Instance.CurrentAvatarState!.worldInformation);
+        _ = evaluation.Action.WorldIds.OrderDescending().Any(map.TryShowWorldOpenedPopup);
         await ActionHandler.UpdateAgentStateAsync(evaluation);
     }
 

@@ -85,9 +85,10 @@ public sealed partial class Stage
         }
 
         Widget.Find<BattleResultPopup>().Show(_result, PlayCount > 1, recipes);
-        var power = CPHelper.GetCPV2(States.Instance.CurrentAvatarState!, TableSheets.Instance.CharacterSheet, TableSheets.Instance.CostumeStatSheet);
         Analyzer.Track(
-            "Vantor/Stage End", ("StageId", log.stageId), ("ClearedWave", log.clearedWaveNumber), ("CP", power), ("FoodCount", foodCount),
+            "Vantor/Stage End", ("StageId", log.stageId), ("ClearedWave", log.clearedWaveNumber),
+            ("CP", States.Instance.CurrentAvatarState is { } hero ? CPHelper.GetCPV2(hero, TableSheets.Instance.CharacterSheet, TableSheets.Instance.CostumeStatSheet) : null),
+            ("FoodCount", foodCount),
             ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{States.Instance.AgentState?.address}"));
     }
 
