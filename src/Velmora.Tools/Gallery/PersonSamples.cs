@@ -58,11 +58,8 @@ internal static class PersonSamples
     private static void Fill(SimpleTooltip tooltip) => tooltip.tooltipText.Text = "The workshop never has enough of it.";
 
     [Sample]
-    private static void Fill(VanilaTooltip tooltip)
-    {
-        (tooltip.titleText.Text, tooltip.contentText.Text) = (L10nManager.Localize("UI_PROSPERITY_DEGREE"), L10nManager.Localize("UI_PROSPERITY_DEGREE_DESCRIPTION"));
-        tooltip.panelImage.Rect.AnchoredPosition = new(-190, 150);
-    }
+    private static void Fill(VanilaTooltip tooltip) =>
+        tooltip.panelImage.PointAt(tooltip.panelImage.Rect, L10nManager.Localize("UI_PROSPERITY_DEGREE"), L10nManager.Localize("UI_PROSPERITY_DEGREE_DESCRIPTION"));
 
     [Sample]
     private static void Fill(FungibleAssetTooltip tooltip)
