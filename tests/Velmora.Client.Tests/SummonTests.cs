@@ -106,21 +106,6 @@ public class SummonTests
         Assert.Equal(1, heard);
     }
 
-    [Fact]
-    public void The_chances_lead_to_the_skills_that_can_be_drawn()
-    {
-        using var game = new TestGame();
-        Stock(game);
-        var (chances, skills) = (Widget.Find<SummonProbabilityPopup>(), Widget.Find<SummonSkillsPopup>());
-        chances.Show(SummonResult.Aura);
-        game.Host.Advance(1);
-        game.Host.Press(chances.skillsButton.SceneObject);
-        Assert.True(skills.IsActive());
-        skills.Close(ignoreCloseAnimation: true);
-        chances.Show(SummonResult.FullCostume);
-        Assert.False(chances.skillsButton.SceneObject.ActiveSelf);
-    }
-
     /// <summary>What the button in the result says is what is sent, wherever the player has been meanwhile.</summary>
     [Fact]
     public void The_same_is_drawn_again()
@@ -158,6 +143,13 @@ public class SummonTests
             }
         }
 
+        var chances = Widget.Find<SummonProbabilityPopup>();
+        chances.Show(SummonResult.FullCostume);
+        Assert.False(chances.skillsButton.SceneObject.ActiveSelf);
+        chances.Show(SummonResult.Rune);
+        game.Host.Advance(1);
+        game.Host.Press(chances.skillsButton.SceneObject);
+        Assert.True(Widget.Find<SummonSkillsPopup>().IsActive());
         Assert.Equal(["1.25%", "0.001%", "-"], ((float[])[0.0125f, 0.00001f, 0]).Select(SummonDetailCell.GetRatioString));
     }
 

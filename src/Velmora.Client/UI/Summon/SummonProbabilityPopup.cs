@@ -16,6 +16,7 @@ public sealed partial class SummonProbabilityPopup : PopupWidget
 
     public required Label titleText { get; init; }
 
+    /// <summary>What the dearest dust may teach.</summary>
     public required PushButton skillsButton { get; init; }
 
     public required IReadOnlyDictionary<CostType, SceneObject> dustIcons { get; init; }
@@ -38,11 +39,11 @@ public sealed partial class SummonProbabilityPopup : PopupWidget
             icon.SetActive(dusts.Contains(dust));
         }
 
+        var dearest = rows[^1];
+        skillsButton.SceneObject.SetActive(SummonSkillsPopup.GetDetails(dearest).Any());
+        skillsButton.SetAction(() => Find<SummonSkillsPopup>().Show(dearest));
         Show();
-        SummonDetail[] details = [.. GetDetails(rows)];
-        skillsButton.SceneObject.SetActive(details.Any(detail => detail.Skill is not null));
-        skillsButton.SetAction(() => Find<SummonSkillsPopup>().Show(rows.MaxBy(row => row.Recipes.Count(recipe => recipe.RecipeId > 0))!));
-        scroll.UpdateData(details.OrderByDescending(detail => detail.Grade), jumpToFirst: true);
+        scroll.UpdateData(GetDetails(rows).OrderByDescending(detail => detail.Grade), jumpToFirst: true);
     }
 
     /// <summary>What several summons give is told once, with the chance of each. Places without a thing count, too: whoever draws them gets nothing.</summary>
