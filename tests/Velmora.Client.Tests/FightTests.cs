@@ -81,6 +81,33 @@ public sealed class FightTests
         Assert.Equal(1, preferences.GetInt("PORTAL_REWARD_NOTIFICATION"));
     }
 
+    /// <summary>Whoever falls has learned something, too. He falls first, and reads of his defeat last.</summary>
+    [Fact]
+    public void A_fall_is_seen_before_a_new_level_is_praised()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var log = Enumerable.Range(0, 100).Select(i => LogOf(StageType.HackAndSlash, i)).First(log => log is { result: BattleLog.Result.Lose, clearedWaveNumber: 0 });
+        var (praise, result, seen) = (Widget.Find<LevelUpCelebratePopup>(), Widget.Find<BattleResultPopup>(), new List<string>());
+        Play(game, StageType.HackAndSlash, log, () =>
+        {
+            var now = (Stage.instance.SelectedPlayer?.IsAlive, praise.IsActive(), result.IsActive()) switch
+            {
+                (false, false, false) => "lies",
+                (false, true, false) => "praise",
+                (false, false, true) => "defeat",
+                (true, false, false) => "fights",
+                _ => "muddle",
+            };
+            if (seen.LastOrDefault() != now)
+            {
+                seen.Add(now);
+                (Stage.instance.SelectedPlayer?.Model.Exp)?.Current = Stage.instance.SelectedPlayer!.Model.Exp.Max - 1; // not much is missing
+            }
+        });
+        Assert.Equal(["fights", "lies", "praise", "lies", "defeat"], seen);
+    }
+
     [Fact]
     public void A_guard_comes_with_a_shield_of_ice_and_frost_grows_with_each_bite()
     {
