@@ -87,7 +87,7 @@ public sealed class FightTests
     {
         using var game = new TestGame();
         game.ChooseHero();
-        var log = Enumerable.Range(0, 100).Select(i => LogOf(StageType.HackAndSlash, i)).First(log => log is { result: BattleLog.Result.Lose, clearedWaveNumber: 0 });
+        var log = Enumerable.Range(0, 100).Select(i => LogOf(StageType.HackAndSlash, i)).First(log => log.result == BattleLog.Result.Lose && log.Last() is GetExp { Exp: > 0 });
         var (praise, result, seen) = (Widget.Find<LevelUpCelebratePopup>(), Widget.Find<BattleResultPopup>(), new List<string>());
         Play(game, StageType.HackAndSlash, log, () =>
         {
@@ -102,7 +102,11 @@ public sealed class FightTests
             if (seen.LastOrDefault() != now)
             {
                 seen.Add(now);
-                (Stage.instance.SelectedPlayer?.Model.Exp)?.Current = Stage.instance.SelectedPlayer!.Model.Exp.Max - 1; // not much is missing
+            }
+
+            if (now == "lies" && !seen.Contains("praise"))
+            {
+                Stage.instance.SelectedPlayer!.Model.Exp.Current = Stage.instance.SelectedPlayer.Model.Exp.Max - 1; // not much is missing
             }
         });
         Assert.Equal(["fights", "lies", "praise", "lies", "defeat"], seen);
