@@ -18,7 +18,7 @@ internal static class PersonSamples
     [
         Views.Of<StatsBonusPopup>("magic-strength", behind: "place/mirror"), Views.Of<ProfileSelectPopup>("magic-portrait", behind: "place/mirror"), Views.Of<CPScreen>("magic-power", behind: "place/mirror"),
         Views.Of<PetSelectionPopup>("magic-pet-choice", behind: "place/forge"), Views.Of<OutfitInfoListPopup>("magic-outfits", behind: "place/atelier"), Views.Of<QelMain>("magic-qel"), Views.Of<QelCollection>("magic-qel-pets"),
-        Views.Of<ConfirmConnectPopup>("magic-qel-connect", behind: "place/den"), Views.Of<QelSettingPopup>("magic-qel-settings", behind: "place/den"), Views.Of<QmkPopup>("magic-partners", behind: Lobby),
+        Views.Of<ConfirmConnectPopup>("magic-qel-connect", behind: "place/den"), Views.Of<QelSettingPopup>("magic-qel-settings", behind: "place/den"), Views.Of<QmkPopup>("magic-partners", behind: Lobby), Views.Of<QmkPopup>("magic-partners-none", popup => popup.eventView.Set(popup.comingSoonNoticeSprite, "Other games that know your hero will open their doors here."), Lobby),
         Views.Of<SimpleTooltip>("magic-words", behind: Lobby), Views.Of<VanilaTooltip>("magic-sheet", behind: Lobby), Views.Of<FungibleAssetTooltip>("magic-asset", behind: "place/stones"),
         Views.Of<HelpTooltip>("magic-help", behind: Lobby), Views.Of<MessageCatTooltip>("magic-pup", behind: "place/forge"),
     ];
@@ -117,6 +117,7 @@ internal static class PersonSamples
             var banner = popup.originEventNoticeItem();
             banner.bannerImage.Sprite = i < pictures.Length ? Assets.Load<Sprite>(pictures[i]) : popup.comingSoonBannerSprite;
             banner.selectObject!.SetActive(i == 0);
+            banner.captionText!.Text = i < pictures.Length ? string.Empty : "Soon";
             banner.newMark.Count = 0;
             banner.Transform.SiblingIndex = i == 0 ? 0 : i + 1;
         }
