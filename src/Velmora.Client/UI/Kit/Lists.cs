@@ -56,7 +56,7 @@ public static class Lists
         var content = root.Add("Content", At.Fill(9, 8, 12, 8));
         return root.With(new ListEntry
         {
-            Strip = strip, Cell = content.Cell(At.Left(0, 57, 57)), Title = content.Label(At.Fill(69, 0, 44, 24), Look.Heading),
+            Strip = strip, Cell = content.Cell(At.Left(0, 57, 57)), Title = content.Label(At.Fill(69, 0, 44, 24), Look.Heading with { Wraps = true }),
             Line = content.Label(At.Fill(69, 30, 44, 0), Look.Quiet), Sign = content.Image(At.Right(0, 34, 34), null), Target = strip,
         });
     }
