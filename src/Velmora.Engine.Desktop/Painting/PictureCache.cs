@@ -21,7 +21,11 @@ public sealed class PictureCache
     /// <summary>Downloaded and captured pictures go with their sprite.</summary>
     private readonly ConditionalWeakTable<Sprite, ConcurrentDictionary<ColourShift, Lazy<SKImage?>>> _ownImages = [];
 
-    static PictureCache() => Assets.AddSource(Pictures.Find);
+    static PictureCache()
+    {
+        SKGraphics.Init(); // without it, nothing is painted with the processor's wide registers
+        Assets.AddSource(Pictures.Find);
+    }
 
     public int Count => _images.Count;
 
