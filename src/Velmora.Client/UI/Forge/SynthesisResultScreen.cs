@@ -57,7 +57,6 @@ public sealed partial class SynthesisResultScreen : PopupWidget
         }
 
         AudioController.instance.PlaySfx(SfxCode.Win);
-        yield return Wait.Seconds(0.5);
         yield return Wait.Run(Reveal.OneByOne(views, view =>
         {
             view.SceneObject.SetActive(true);

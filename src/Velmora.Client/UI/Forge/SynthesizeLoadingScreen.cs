@@ -12,6 +12,7 @@ public sealed partial class SynthesizeLoadingScreen : WorkerScreen
     public void Take(IReadOnlyList<int> resultPool)
     {
         speechBubble.Hide();
+        itemImage.SceneObject.SetActive(true);
         Show();
         StartRoutine(Pass(resultPool));
         AnimateNPC(string.Empty);
@@ -20,7 +21,7 @@ public sealed partial class SynthesizeLoadingScreen : WorkerScreen
     protected override void HandOver()
     {
         base.HandOver();
-        FlyToBench(itemImage.Sprite, itemImage.Transform);
+        FlyToBench(itemImage, itemImage);
     }
 
     private Co Pass(IReadOnlyList<int> pool)

@@ -122,12 +122,17 @@ public abstract class VisitorScreen : ScreenWidget
         if (button.Interactable)
         {
             button.Interactable = false;
+            continueText.Transform.Parent!.SceneObject.SetActive(false);
             _visit?.Stop();
             StartRoutine(Go());
         }
     }
 
-    private void CountDown(int left) => continueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left);
+    private void CountDown(int left)
+    {
+        continueText.Transform.Parent!.SceneObject.SetActive(true);
+        continueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left);
+    }
 
     private Co Go()
     {
