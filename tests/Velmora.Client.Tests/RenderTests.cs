@@ -13,6 +13,7 @@ using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.Model.BattleStatus;
+using Velmora.Model.Collection;
 using Velmora.Module;
 using Velmora.State;
 using Velmora.Tests;
@@ -62,21 +63,23 @@ public class RenderTests
     }
 
     [Fact]
-    public void Whoever_gets_no_reward_is_told_so()
+    public void Whoever_does_not_get_what_he_wants_is_told_so()
     {
         using var game = new TestGame();
         game.Host.ExpectError(string.Empty);
         SendTests.Equip(game);
         var notes = Widget.Find<OneLineSystem>();
         notes.Show();
-        ActionManager.Instance.ClaimPatrolReward();
-        game.Evaluate(new InvalidOperationException());
-        ActionManager.Instance.ClaimWorldBossReward();
-        game.Evaluate(new InvalidOperationException());
-        game.Host.Advance(1);
-        string[] told = [.. notes.SceneObject.GetAllInChildren<Label>(inactive: true).Select(label => label.PlainText)];
-        Assert.Contains(L10nManager.Localize("NOTIFICATION_PATROL_REWARD_CLAIMED_FAILE"), told);
-        Assert.Contains(L10nManager.Localize("NOTIFICATION_WORLDBOSS_REWARD_CLAIMED_FAILED"), told);
+        Refuse(() => ActionManager.Instance.ClaimPatrolReward(), "NOTIFICATION_PATROL_REWARD_CLAIMED_FAILE");
+        Refuse(() => ActionManager.Instance.ClaimWorldBossReward(), "NOTIFICATION_WORLDBOSS_REWARD_CLAIMED_FAILED");
+        Refuse(() => ActionManager.Instance.ActivateCollection(1, [new FungibleCollectionMaterial { ItemId = 1, ItemCount = 1 }]), "NOTIFICATION_COLLECTION_FAIL");
+        void Refuse(System.Action send, string key)
+        {
+            send();
+            game.Evaluate(new InvalidOperationException());
+            game.Host.Advance(5);
+            Assert.Contains(L10nManager.Localize(key), notes.SceneObject.GetAllInChildren<Label>(inactive: true).Select(label => label.PlainText));
+        }
     }
 
     /// <summary>Whatever has no words of its own for it.</summary>

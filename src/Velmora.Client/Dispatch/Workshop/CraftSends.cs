@@ -8,6 +8,7 @@ using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Renderers;
 using Velmora.State;
+using Velmora.UI;
 
 public static class CraftSends
 {
@@ -68,6 +69,9 @@ public static class CraftSends
             ? PetHelper.CalculateDiscountedHourglass(blocks, perBlock, pet, TableSheets.Instance.PetOptionSheet)
             : RapidCombination0.CalculateHourglassCount((decimal)perBlock, blocks);
     }
+
+    /// <summary>With the hourglasses at hand.</summary>
+    public static bool CanFinishAtOnce(this CombinationSlotState slot) => !slot.IsAlmostDone() && CostType.Hourglass.IsEnough(slot.GetOpenCost());
 
     /// <summary>Hourglasses would come too late for it, and the chain would take none at all.</summary>
     public static bool IsAlmostDone(this CombinationSlotState slot) => slot.WorkCompleteBlockIndex <= Game.instance.Agent.BlockIndex + BlocksOnTheWay;

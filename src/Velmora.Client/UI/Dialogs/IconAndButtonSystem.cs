@@ -80,7 +80,10 @@ public sealed partial class IconAndButtonSystem : SystemWidget
         Co CoWait()
         {
             yield return Wait.While(() => Game.instance.Agent.BlockIndex == index);
-            Close();
+            if (_type == SystemType.BlockChainError)
+            {
+                Close();
+            }
         }
     }
 
