@@ -6,6 +6,7 @@ using Libzarn.Action.State;
 using R3;
 using Velmora.Action;
 using Velmora.Dispatch;
+using Velmora.Dispatch.Account;
 using Velmora.Dispatch.Adventure;
 using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
@@ -20,27 +21,34 @@ using Velmora.UI;
 public class TroubleTests
 {
     private const int Iron = 303101;
+    private const int ApStone = 500000;
 
     private static readonly RecipeInfo Sword = new(1, 11, 0, new Dictionary<int, int> { [Iron] = 7, [306011] = 1, [306012] = 1, [306013] = 1 }, new Dictionary<int, int>());
 
-    /// <summary>A sword is being made while nobody listens. Once the connection stands again, it is there, and was paid for once.</summary>
+    /// <summary>A sword is made and a stone used up while nobody listens. Once the connection stands again, both are gone once, at every moment.</summary>
     [Fact]
     public Task What_happened_while_the_connection_was_cut_is_seen_afterwards() => TestPlayer.PlayFromTitle((net, player) =>
     {
         var (iron, nonce) = GatherIron(net, player);
+        var stones = Held(ApStone);
 
         player.Host.ExpectError(string.Empty);
         net.Switches.Add(new LocalNet.Switch("hub", "close"));
         player.Until<DimmedLoadingScreen>();
         ActionManager.Instance.CombinationEquipment(Sword, 0, false, false, null);
-        Assert.Equal(iron - 7, Held());
+        ActionManager.Instance.ChargeActionPoint();
+        HashSet<(int, int)> shown = [];
+        ReactiveAvatarState.Inventory.Subscribe(_ => shown.Add((Held(), Held(ApStone))));
+        net.Switches.Add(new LocalNet.Switch("node.IsTransactionStaged", "delay", Value: 1500)); // the next block is there before
         player.Until(() => !Widget.Find<DimmedLoadingScreen>().IsActive());
-        player.Wait(net.ProduceAsync(1));
-        player.Until(() => States.Instance.AllCombinationSlotState!.GetSlot(0).Result is not null);
-        player.Until(() => Held() == iron - 7);
+        player.Until(() =>
+        {
+            player.Wait(net.ProduceAsync(1));
+            return States.Instance.AllCombinationSlotState!.GetSlot(0).Result is not null;
+        });
         player.Host.Advance(10);
-        Assert.Equal(iron - 7, Held());
-        Assert.Equal(nonce + 1, net.Chain.GetNextTxNonce(player.Game.Agent.Address));
+        Assert.Equal([(iron - 7, stones - 1)], shown);
+        Assert.Equal(nonce + 2, net.Chain.GetNextTxNonce(player.Game.Agent.Address));
         Assert.Equal(Amounts(), (net.Chain.GetNextWorldState()!.GetBalance(player.Game.Agent.Address, net.Chain.GetNextWorldState()!.GetGoldCurrency()).GetQuantityString(), OnChain(net)));
     });
 
@@ -132,7 +140,7 @@ public class TroubleTests
     private static int OnChain(LocalNetHost net) =>
         net.Chain.GetNextWorldState()!.GetAvatarState(States.Instance.CurrentAvatarState!.address)!.inventory.Items.Where(entry => entry.item.Id == Iron).Sum(entry => entry.count);
 
-    private static int Held() => States.Instance.CurrentAvatarState!.inventory.Items.Where(entry => entry.item.Id == Iron).Sum(entry => entry.count);
+    private static int Held(int item = Iron) => States.Instance.CurrentAvatarState!.inventory.Items.Where(entry => entry.item.Id == item).Sum(entry => entry.count);
 
     private static (string Gold, int Iron) Amounts() => (States.Instance.GoldBalanceState!.Gold.GetQuantityString(), Held());
 }

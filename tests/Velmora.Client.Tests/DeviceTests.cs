@@ -36,7 +36,7 @@ public class DeviceTests
     public void Whoever_reports_something_says_which_build_he_plays()
     {
         using var game = new TestGame();
-        Events told = new();
+        UsageEvents told = new();
         Analyzer.Sinks.Add(told);
         Analyzer.Initialize("wren", null, "node", isTrackable: true);
         Analyzer.Track("Vantor/Test");
@@ -84,13 +84,6 @@ public class DeviceTests
         settings.UpdatePrivateKey(PrivateKey.FromString(key).ToHexWithZeroPaddings());
         settings.Show();
         Assert.Equal(key, settings.privateKeyContentInputField.Text);
-    }
-
-    private sealed class Events : IUsageSink
-    {
-        public IReadOnlyDictionary<string, object?> Last { get; private set; } = new Dictionary<string, object?>();
-
-        public void Track(string name, IReadOnlyDictionary<string, object?> properties) => Last = properties;
     }
 
     [Theory]

@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests;
 
 using System.Collections;
+using Velmora.Battle;
 using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.Game.Character;
@@ -8,6 +9,7 @@ using Velmora.Game.Effects;
 using Velmora.L10n;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.Buff;
+using Velmora.State;
 using Velmora.Tests.Battle;
 using Velmora.UI;
 using Co = System.Collections.Generic.IEnumerator<Velmora.Engine.Wait?>;
@@ -25,10 +27,14 @@ public sealed class FightTests
     {
         using var game = new TestGame();
         game.ChooseHero();
-        var log = LogOf(kind, seed);
+        var (log, hero, told) = (LogOf(kind, seed), States.Instance.CurrentAvatarState!, new UsageEvents());
+        Analyzer.Sinks.Add(told);
         Play(game, kind, log);
         Assert.Equal(log.OfType<SpawnPlayer>().First().Character.AttackCountMax, Widget.Find<UI.Battle>().comboText.comboMax);
         Assert.DoesNotContain(game.Host.Notes, note => note.Contains("Timeout") || note.Contains("in vain"));
+        Assert.Equal(
+            kind == StageType.HackAndSlash ? [(log.stageId, log.clearedWaveNumber, CPHelper.GetCPV2(hero, ShippedTables.All.CharacterSheet, ShippedTables.All.CostumeStatSheet))] : [],
+            told.Where(one => one.Name == "Vantor/Stage End").Select(one => ((int)one.Facts["StageId"]!, (int)one.Facts["ClearedWave"]!, (long)one.Facts["CP"]!)));
     }
 
     /// <summary>He reads it, or lets it stand.</summary>

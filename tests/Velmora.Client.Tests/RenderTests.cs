@@ -1,5 +1,6 @@
 namespace Velmora.Client.Tests;
 
+using Libzarn.Action.State;
 using Velmora.Action;
 using Velmora.Action.AdventureBoss;
 using Velmora.Action.Garages;
@@ -42,6 +43,19 @@ public class RenderTests
         game.Evaluate();
         Assert.Contains(4, States.Instance.UnlockedWorldIds);
         Assert.Contains(game.Host.Notes, note => note.Contains("[Widget][LoadingScreen] Close", StringComparison.Ordinal));
+    }
+
+    /// <summary>The player has another hero on a second device. What this one has is left alone, but both pay from one purse.</summary>
+    [Fact]
+    public void Lands_are_opened_for_the_hero_who_has_paid()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        game.Chain.World = game.Chain.World.Mint(game.Player, Currencies.Crystal * 7);
+        game.Evaluate(action: new UnlockWorld { AvatarAddress = GameWorld.Avatar(2), WorldIds = [3] });
+        Assert.DoesNotContain(3, States.Instance.UnlockedWorldIds);
+        Assert.DoesNotContain(game.Host.Notes, note => note.Contains("[Widget][LoadingScreen]", StringComparison.Ordinal));
+        Assert.Equal(game.Chain.World.GetBalance(game.Player, Currencies.Crystal), States.Instance.CrystalBalance);
     }
 
     [Fact]

@@ -60,6 +60,7 @@ public sealed class BlockRenderHandler
     {
         _boostSchedule.RunIfDue().Forget("Boost schedule");
         _agent.Handling.OnBlockRendered(_agent.BlockIndex);
+        await Task.WhenAny(_agent.CatchingUp); // what was paid unseen is still hidden until then, and would be missing twice
         if (_agent.States.AgentState is not null)
         {
             await _balances.RunIfDue();

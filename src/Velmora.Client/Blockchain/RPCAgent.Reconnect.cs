@@ -76,8 +76,9 @@ public sealed partial class RPCAgent
                 QmDebug.LogFormat("[RPCAgent] Trying to connect to new RPC server host: {0}:{1}", host, _port);
                 await Connect(host, Join);
                 UpdateSubscribeAddresses();
+                CatchingUp = DropMissed();
+                CatchingUp.Forget("[RPCAgent] What was missed");
                 OnRetryEnded.OnNext(this);
-                DropMissed().Forget("[RPCAgent] What was missed");
                 return;
             }
             catch (OperationCanceledException e) when (_ending.IsCancellationRequested)

@@ -34,6 +34,9 @@ public sealed partial class RPCAgent
 
     public Observable<ActionBase> OnActionDropped => _onActionDropped;
 
+    /// <summary>Ends when it is known what has happened unseen while there was no connection.</summary>
+    internal Task CatchingUp { get; private set; } = Task.CompletedTask;
+
     /// <summary>Something that was sent has not been answered yet.</summary>
     internal bool IsWaiting => !_underway.IsEmpty;
 

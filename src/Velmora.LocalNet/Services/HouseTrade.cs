@@ -12,6 +12,9 @@ using Velmora.Module;
 /// <summary>What equipment is worth to the heroes of the house, whether they sell or buy.</summary>
 internal static class HouseTrade
 {
+    /// <summary>So many things a hero of the house has for sale.</summary>
+    public const int OffersEach = 3;
+
     public static FungibleAssetValue PriceOf(IWorldState world, ItemUsable item) => world.GetGoldCurrency() * (10 + (int)(CPHelper.GetCP(item) / 50));
 
     /// <summary>What a player offers for no more than that. The oldest offer comes first.</summary>

@@ -7,7 +7,6 @@ using Libzarn.Crypto;
 using Libzarn.Types.Tx;
 using Tagvex.Types;
 using Velmora.Action;
-using Velmora.Action.AdventureBoss;
 using Velmora.Action.Arena;
 using Velmora.Battle;
 using Velmora.Model.EnumType;
@@ -22,6 +21,9 @@ using Velmora.TableData;
 /// <summary>Heroes whom the house plays, so that nobody is alone. They grow with the players: some are always within reach, and some not yet.</summary>
 internal sealed class Residents : IWebService
 {
+    /// <summary>In the arena one stage is a fair fight, and five decide it.</summary>
+    public static readonly int[] StagesFromPlayer = [0, 1, -1, 2, -2, 0, 4, -4];
+
     public void Map(IEndpointRouteBuilder web, LocalNetHost net)
     {
         if (net.Options.Residents > 0)
@@ -37,22 +39,13 @@ internal sealed class Residents : IWebService
     private sealed class House(LocalNetHost net)
     {
         private const int FirstStage = 10;
-        private const int OffersEach = 3;
         private const int Potion = 500000;
-        private const int Savings = 50;
-        private const int Bounty = 100;
-
-        /// <summary>So long the adventure boss waits for a player who calls him.</summary>
-        private const int Courtesy = 100;
 
         /// <summary>They buy twice in a day of play.</summary>
         private const int Thrift = 450;
 
         /// <summary>What is refused is not tried for ever.</summary>
         private const int MostSteps = 10;
-
-        /// <summary>In the arena one stage is a fair fight, and five decide it.</summary>
-        private static readonly int[] StagesFromPlayer = [0, 1, -1, 2, -2, 0, 4, -4];
 
         private static readonly string[] Names = ["Bramble", "Sorrel", "Otter", "Juniper", "Fennel", "Tansy", "Rook", "Hazel"];
 
@@ -133,7 +126,7 @@ internal sealed class Residents : IWebService
         private bool Build(IWorldState world, int index, int stage, long cp, int level)
         {
             var hero = new HeroSmith(world).Build(cp, level, (atLevel, equipments) => new(
-                0, Names[index % Names.Length], (index % 6, index % 5, index % 4, index % 3), atLevel, equipments.Concat(equipments.Take(OffersEach))));
+                0, Names[index % Names.Length], (index % 6, index % 5, index % 4, index % 3), atLevel, equipments.Concat(equipments.Take(HouseTrade.OffersEach))));
             return Send(_keys[index], hero, new ClearStage { AvatarAddress = HeroOf(_keys[index]), TargetStage = stage });
         }
 
@@ -162,21 +155,9 @@ internal sealed class Residents : IWebService
                 });
         }
 
-        /// <summary>The adventure boss comes for a bounty, and only those who have laid something by may put one up.</summary>
-        private bool CallBoss(IWorldState world, PrivateKey key)
-        {
-            var (latest, gold) = (world.GetLatestAdventureBossSeason(), world.GetGoldCurrency());
-            if (net.Chain.Tip.Index < latest.NextStartBlockIndex + Courtesy)
-            {
-                return false;
-            }
-
-            var isSaver = world.GetStaked(key.Address) >= gold * Savings;
-            var needed = isSaver ? Bounty : Savings;
-            return world.GetBalance(key.Address, gold) < gold * needed
-                ? Send(net.Keys[Role.Operator], new MintAssets([new(key.Address, gold * needed, null)], null))
-                : Send(key, isSaver ? new Wanted { Season = (int)latest.Season + 1, AvatarAddress = HeroOf(key), Bounty = gold * Bounty } : new Stake(Savings));
-        }
+        private bool CallBoss(IWorldState world, PrivateKey key) =>
+            HouseBoss.NextStep(world, net.Chain.Tip.Index, key.Address, HeroOf(key)) is var (step, cost)
+            && (world.GetBalance(key.Address, cost.Currency) < cost ? Send(net.Keys[Role.Operator], new MintAssets([new(key.Address, cost, null)], null)) : Send(key, step));
 
         /// <summary>Whoever sells at a fair price finds a buyer.</summary>
         private bool Buy(IWorldState world, PrivateKey key)
@@ -198,7 +179,7 @@ internal sealed class Residents : IWebService
         private bool Sell(IWorldState world, PrivateKey key, AvatarState hero, List<Guid> worn)
         {
             var offered = world.GetLegacyState(ProductsState.DeriveAddress(hero.address)) is List products ? new ProductsState(products).ProductIds.Count : 0;
-            return offered < OffersEach
+            return offered < HouseTrade.OffersEach
                 && hero.worldInformation.IsStageCleared(GameConfig.RequireClearedStageLevel.ActionsInShop)
                 && hero.inventory.Equipments.FirstOrDefault(item => !worn.Contains(item.ItemId)) is { } spare
                 && Send(key, HouseTrade.Offer(world, hero.address, spare));

@@ -3,7 +3,6 @@ namespace Velmora.Tools.Timeline;
 using Libzarn.Crypto;
 using Tagvex.Types;
 using Velmora.Action;
-using Velmora.Action.AdventureBoss;
 using Velmora.Action.Arena;
 using Velmora.Battle;
 using Velmora.LocalNet.Services;
@@ -17,10 +16,6 @@ using Velmora.TableData;
 /// <summary>The heroes of the house, as a player meets them: they fight in the arena, sell what they do not wear, and call the adventure boss.</summary>
 internal sealed class Neighbours(Realm realm, Address player)
 {
-    private const int OffersEach = 3, Savings = 50, Bounty = 100, Courtesy = 100;
-
-    private static readonly int[] StagesFromPlayer = [0, 1, -1, 2, -2, 4, -4];
-
     private long _builtOn;
 
     private static Address Keeper(int index) => Realm.KeyOf(100 + index).Address;
@@ -43,13 +38,13 @@ internal sealed class Neighbours(Realm realm, Address player)
         _builtOn = day;
         HeroSmith smith = new(realm.World);
         var (equal, required) = (smith.FindEqual(me, cp), realm.World.GetSheet<SweepRequiredCPSheet>());
-        Opponents = [.. StagesFromPlayer.Select((ahead, i) =>
+        Opponents = [.. Residents.StagesFromPlayer.Select((ahead, i) =>
         {
             var wanted = Math.Max(1, stage + ahead);
             Build(i, wanted, smith.Build(
                 equal * required[wanted].RequiredCP / required[stage].RequiredCP,
                 Math.Max(1, me.level + wanted - stage),
-                (level, equipments) => new(0, "Neighbour", default, level, equipments.Concat(equipments.Take(OffersEach)))));
+                (level, equipments) => new(0, "Neighbour", default, level, equipments.Concat(equipments.Take(HouseTrade.OffersEach)))));
             return (HeroOf(i), ahead);
         })];
     }
@@ -57,7 +52,7 @@ internal sealed class Neighbours(Realm realm, Address player)
     /// <summary>What he offers at a fair price.</summary>
     public void Buy()
     {
-        if (HouseTrade.FindBargain(realm.World, address => Enumerable.Range(0, StagesFromPlayer.Length).Any(i => Keeper(i) == address)) is { } offer)
+        if (HouseTrade.FindBargain(realm.World, address => Enumerable.Range(0, Residents.StagesFromPlayer.Length).Any(i => Keeper(i) == address)) is { } offer)
         {
             realm.Do(Role.Operator, new MintAssets([new(Keeper(0), offer.Price, null)], null));
             realm.Do(Keeper(0), HouseTrade.Buy(HeroOf(0), offer));
@@ -66,20 +61,11 @@ internal sealed class Neighbours(Realm realm, Address player)
 
     public void CallBoss()
     {
-        var latest = realm.World.GetLatestAdventureBossSeason();
-        if (realm.Height < latest.NextStartBlockIndex + Courtesy)
+        while (HouseBoss.NextStep(realm.World, realm.Height, Keeper(0), HeroOf(0)) is var (step, cost))
         {
-            return;
+            realm.Do(Role.Operator, new MintAssets([new(Keeper(0), cost, null)], null));
+            realm.Do(Keeper(0), step);
         }
-
-        var gold = realm.World.GetGoldCurrency();
-        realm.Do(Role.Operator, new MintAssets([new(Keeper(0), gold * (Savings + Bounty), null)], null));
-        if (realm.World.GetLegacyState(Velmora.Model.Stake.StakeState.DeriveAddress(Keeper(0))) is null)
-        {
-            realm.Do(Keeper(0), new Stake(Savings));
-        }
-
-        realm.Do(Keeper(0), new Wanted { Season = (int)latest.Season + 1, AvatarAddress = HeroOf(0), Bounty = gold * Bounty });
     }
 
     private void Build(int index, int stage, CreateOrReplaceAvatar hero)

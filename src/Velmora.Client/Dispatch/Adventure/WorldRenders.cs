@@ -7,7 +7,13 @@ using Velmora.UI;
 
 internal static class WorldRenders
 {
-    public static IEnumerable<Render> All => [Render.Own<UnlockWorld>(Open, failed: Refuse)];
+    public static IEnumerable<Render> All =>
+    [
+        Render.Own<UnlockWorld>(Open, Refuse, only: IsForThisHero),
+        Render.Own<UnlockWorld>(ActionHandler.UpdateAgentStateAsync, only: evaluation => !IsForThisHero(evaluation)), // his account has paid for another one
+    ];
+
+    private static bool IsForThisHero(ActionEvaluation<UnlockWorld> evaluation) => ActionHandler.IsHero(evaluation.Action.AvatarAddress);
 
     private static async Task Open(ActionEvaluation<UnlockWorld> evaluation)
     {

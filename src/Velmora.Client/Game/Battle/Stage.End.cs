@@ -1,5 +1,6 @@
 namespace Velmora.Game.Battle;
 
+using Velmora.Battle;
 using Velmora.Engine;
 using Velmora.Game.Character;
 using Velmora.Game.Effects;
@@ -85,7 +86,9 @@ public sealed partial class Stage
 
         Widget.Find<BattleResultPopup>().Show(_result, PlayCount > 1, recipes);
         Analyzer.Track(
-            "Vantor/Stage End", ("StageId", log.stageId), ("ClearedWave", log.clearedWaveNumber), ("FoodCount", foodCount),
+            "Vantor/Stage End", ("StageId", log.stageId), ("ClearedWave", log.clearedWaveNumber),
+            ("CP", States.Instance.CurrentAvatarState is { } hero ? CPHelper.GetCPV2(hero, TableSheets.Instance.CharacterSheet, TableSheets.Instance.CostumeStatSheet) : null),
+            ("FoodCount", foodCount),
             ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{States.Instance.AgentState?.address}"));
     }
 
