@@ -101,6 +101,22 @@ public class AdventureTests
         Assert.Equal(States.Instance.CurrentAvatarState!.inventory.Items.Sum(item => item.count) - before, result.items.Cells.Where(cell => cell.SceneObject.ActiveSelf).Sum(cell => int.Parse(cell.Count.Text)));
     }
 
+    /// <summary>The third: the fourth asks for more strength, and the thirtieth is not won.</summary>
+    [Theory]
+    [InlineData(1, "Stage 3 gives you more.")]
+    [InlineData(3, "")]
+    public void The_best_stage_to_sweep_is_named(int stage, string told)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        game.Game.TableSheets = ShippedTables.Copy();
+        game.Game.TableSheets.SweepRequiredCPSheet = new();
+        game.Game.TableSheets.SweepRequiredCPSheet.Set("StageId,RequiredCP\n1,1\n2,1\n3,1\n4,999999999\n30,1");
+        var popup = Widget.Find<SweepPopup>();
+        popup.Show(1, stage, (_, _, _, _) => { });
+        Assert.Equal(told, popup.informationText.Text);
+    }
+
     /// <summary>Which buttons are there when a fight is over: leave, prepare, next, repeat.</summary>
     [Theory]
     [InlineData(9, 8, 8, false, false, "leave")]

@@ -125,6 +125,8 @@ public class NewsTests
         partners.Show();
         game.Host.Advance(10); // nobody has painted them
         var (server, banner) = (partners.qmkServerBlock, partners.SceneObject.GetAllInChildren<EventBannerItem>().First(item => item.Data?.Description == "Collect cards"));
+        Assert.Equal(["Elsewhere", "Collect cards", "Soon", "Soon"], partners.SceneObject.GetAllInChildren<EventBannerItem>().Select(item => item.captionText!.Text));
+        Assert.Equal("Elsewhere", partners.eventView.captionText.Text);
         Assert.False(server.SceneObject.ActiveSelf);
         game.Host.Press(banner.SceneObject);
         game.Host.Advance(1);

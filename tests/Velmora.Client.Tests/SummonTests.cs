@@ -143,6 +143,13 @@ public class SummonTests
             }
         }
 
+        var chances = Widget.Find<SummonProbabilityPopup>();
+        chances.Show(SummonResult.FullCostume);
+        Assert.False(chances.skillsButton.SceneObject.ActiveSelf);
+        chances.Show(SummonResult.Rune);
+        game.Host.Advance(1);
+        game.Host.Press(chances.skillsButton.SceneObject);
+        Assert.True(Widget.Find<SummonSkillsPopup>().IsActive());
         Assert.Equal(["1.25%", "0.001%", "-"], ((float[])[0.0125f, 0.00001f, 0]).Select(SummonDetailCell.GetRatioString));
     }
 

@@ -137,7 +137,8 @@ internal static class AdventureSamples
         (sweep.totalPlayCountText.Text, sweep.expText.Text, sweep.starText.Text) = ("14", "+17,360", "+42");
         (sweep.enoughCpText.Text, sweep.insufficientCpText.Text) = ("Strong enough", "42,000 power needed");
         sweep.startButton.Ask(new Cost("icon/sap", 70));
-        Hide(sweep.ticketSlider.SceneObject, sweep.insufficientCpContainer, sweep.informationText.SceneObject);
+        Hide(sweep.ticketSlider.SceneObject, sweep.insufficientCpContainer);
+        sweep.informationText.Text = "Stage 92 gives you more.";
     }
 
     [Sample]

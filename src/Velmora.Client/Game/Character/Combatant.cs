@@ -486,7 +486,7 @@ public abstract class Combatant : Character
         if (buff.BuffInfo.GroupId == FrostBite)
         {
             Paint(Tint.FrostBite);
-            foreach (var guard in Transform.Parent?.SceneObject.GetAllInChildren<IceGuard>() ?? [])
+            foreach (var guard in Transform.Parent?.SceneObject.GetAllInChildren<IceGuard>().Where(guard => guard.Transform.Parent != Transform) ?? [])
             {
                 guard.Thrust();
             }

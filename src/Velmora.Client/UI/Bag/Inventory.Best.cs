@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using Velmora.Battle;
 using Velmora.Game;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
@@ -31,7 +30,7 @@ public sealed partial class Inventory
             .. _items[InventoryTabType.Equipment]
                 .Where(item => (_elementalTypes.Count == 0 || _elementalTypes.Contains(item.ItemBase!.ElementalType)) && !item.LevelLimited.Value)
                 .GroupBy(item => item.ItemBase!.ItemSubType)
-                .SelectMany(kind => kind.OrderByDescending(PowerOf).ThenByDescending(item => item.Equipped.Value).Take(slots.GetValueOrDefault(kind.Key))),
+                .SelectMany(kind => kind.OrderByDescending(item => item.Power).ThenByDescending(item => item.Equipped.Value).Take(slots.GetValueOrDefault(kind.Key))),
         ];
     }
 
@@ -41,7 +40,7 @@ public sealed partial class Inventory
         .. _items[InventoryTabType.Costume]
             .Where(item => item.ItemBase!.ItemSubType is ItemSubType.FullCostume or ItemSubType.Title && !item.LevelLimited.Value)
             .GroupBy(item => item.ItemBase!.ItemSubType).OrderBy(kind => kind.Key)
-            .SelectMany(kind => kind.Where(item => PowerOf(item) == kind.Max(PowerOf))),
+            .SelectMany(kind => kind.Where(item => item.Power == kind.Max(other => other.Power))),
     ];
 
     /// <summary>One for strength, one for a skill.</summary>
@@ -50,7 +49,7 @@ public sealed partial class Inventory
         .. _items[InventoryTabType.Rune]
             .Where(item => RowOf(item) is { } row && battleType.IsEquippableRune((RuneUsePlace)row.UsePlace))
             .GroupBy(item => (RuneType)RowOf(item)!.RuneType).OrderBy(kind => kind.Key)
-            .Select(kind => kind.MaxBy(PowerOf)!),
+            .Select(kind => kind.MaxBy(item => item.Power)!),
     ];
 
     public IReadOnlyList<Guid> GetBestEquipments() => [.. GetUsableBestEquipments().Select(item => ((Equipment)item.ItemBase!).ItemId)];
@@ -79,14 +78,6 @@ public sealed partial class Inventory
     }
 
     private static RuneListSheet.Row? RowOf(InventoryItem rune) => TableSheets.Instance.RuneListSheet.TryGetValue(rune.RuneState!.RuneId, out var row) ? row : null;
-
-    private static long PowerOf(InventoryItem item) => item switch
-    {
-        { ItemBase: ItemUsable usable } => CPHelper.GetCP(usable),
-        { ItemBase: Costume costume } => CPHelper.GetCP(costume, TableSheets.Instance.CostumeStatSheet),
-        { RuneState: { } rune } => rune.GetRuneCp(),
-        _ => 0,
-    };
 
     private void UpdateNotifications()
     {

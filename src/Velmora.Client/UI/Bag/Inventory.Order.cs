@@ -11,7 +11,6 @@ public sealed partial class Inventory
     public IReadOnlyList<InventoryItem> GetOrganizedEquipments()
     {
         var best = GetUsableBestEquipments().ToHashSet();
-        var power = _items[InventoryTabType.Equipment].ToDictionary(item => item, PowerOf);
         return
         [
             .. _items[InventoryTabType.Equipment]
@@ -20,7 +19,7 @@ public sealed partial class Inventory
                 .ThenByDescending(best.Contains)
                 .ThenBy(item => item.ItemBase!.ItemSubType is var kind && kind == ItemSubType.Aura ? 0 : kind)
                 .ThenBy(item => item.LevelLimited.Value)
-                .ThenByDescending(item => power[item]),
+                .ThenByDescending(item => item.Power),
         ];
     }
 

@@ -17,21 +17,6 @@ public sealed partial class Inventory
         SetInventoryTab(BattleType.Adventure);
     }
 
-    /// <summary>Only equipment, without what the hero uses anywhere.</summary>
-    public void SetGrinding(Action<InventoryItem> clickItem, System.Action? onUpdate = null, IReadOnlyList<(ItemType Type, Predicate<InventoryItem> IsDim)>? conditions = null)
-    {
-        SetAction(clickItem);
-        SetInventoryTab(BattleType.Adventure, () =>
-        {
-            UpdateEquipped();
-            onUpdate?.Invoke();
-        }, dims: conditions);
-        foreach (var tab in (MarkedTab[])[costumeButton, runeButton, consumableButton, materialButton, fungibleAssetButton])
-        {
-            tab.Tab.SceneObject.SetActive(false);
-        }
-    }
-
     private IEnumerable<InventoryItem> GetModelsForSale(InventoryTabType type)
     {
         var items = GetModels(type);
@@ -39,7 +24,7 @@ public sealed partial class Inventory
         {
             InventoryTabType.Rune => items,
             InventoryTabType.FungibleAsset => items.OrderByDescending(item => item.Tradable.Value).ThenByDescending(item => Tickers.GetTickerGrade(item.FungibleAssetValue.Currency.Ticker)),
-            InventoryTabType.Equipment or InventoryTabType.Costume => BySale(items).ThenBy(item => item.ItemBase!.ItemSubType).ThenByDescending(PowerOf),
+            InventoryTabType.Equipment or InventoryTabType.Costume => BySale(items).ThenBy(item => item.ItemBase!.ItemSubType).ThenByDescending(item => item.Power),
             _ => BySale(items),
         };
     }

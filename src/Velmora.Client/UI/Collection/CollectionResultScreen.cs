@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
@@ -43,6 +44,7 @@ public sealed partial class CollectionResultScreen : ScreenWidget
     {
         var things = row.Materials.Select(material => SpriteHelper.GetItemIcon(material.ItemId)).ToArray();
         yield return Wait.Run(limelight.Open(album.Sprite, row.Materials.Max(material => TableSheets.Instance.ItemSheet[material.ItemId].Grade), things));
+        AudioController.instance.PlaySfx(SfxCode.BgmGreatSuccess);
         foreach (var part in (Component[])[album, collectionText, .. collectionEffectStats.Select(stat => stat.text)])
         {
             part.Transform.Punch(0.4f, 0.5f, 1);

@@ -321,10 +321,7 @@ public sealed partial class CustomCraft : Widget
         fittingButton.SceneObject.SetActive(hero is not null);
         if (hero is not null)
         {
-            var piece = Piece(iconId);
-            piece.level = Tables.EnhancementCostSheetV3.Values.Where(row => row.ItemSubType == _subType && row.Grade == piece.Grade).Max(row => (int?)row.Level) ?? 0;
-            var worn = States.Instance.GetEquippedItems(BattleType.Adventure).Equipments.Where(item => item.ItemSubType != _subType && item.ItemSubType != ItemSubType.Aura);
-            stand.Show(hero, worn.Append(piece), []);
+            stand.TryOn(hero, Piece(iconId), States.Instance.GetEquippedItems(BattleType.Adventure).Equipments.Where(item => item.ItemSubType != ItemSubType.Aura), []);
         }
     }
 

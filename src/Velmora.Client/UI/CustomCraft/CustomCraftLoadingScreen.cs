@@ -25,6 +25,7 @@ public sealed partial class CustomCraftLoadingScreen : WorkerScreen
         sketch.Enabled = itemImage.Enabled = picture is not null;
         randomIconObject.SetActive(picture is null);
         speechBubble.Hide();
+        itemImage.SceneObject.SetActive(true);
         Show();
         Tween.To(() => itemImage.Fill, fill => itemImage.Fill = fill, 1, Seconds).On(this);
         AnimateNPC(string.Empty);
@@ -33,6 +34,6 @@ public sealed partial class CustomCraftLoadingScreen : WorkerScreen
     protected override void HandOver()
     {
         base.HandOver();
-        FlyToBench(itemImage.Sprite, itemImage.Transform);
+        FlyToBench(itemImage, itemImage);
     }
 }

@@ -12,15 +12,17 @@ public sealed partial class SynthesizeLoadingScreen : WorkerScreen
     public void Take(IReadOnlyList<int> resultPool)
     {
         speechBubble.Hide();
+        itemImage.SceneObject.SetActive(true);
         Show();
         StartRoutine(Pass(resultPool));
+        DrawAhead.RunAsync(Find<SynthesisResultScreen>).Forget("The stage for what comes of it");
         AnimateNPC(string.Empty);
     }
 
     protected override void HandOver()
     {
         base.HandOver();
-        FlyToBench(itemImage.Sprite, itemImage.Transform);
+        FlyToBench(itemImage, itemImage);
     }
 
     private Co Pass(IReadOnlyList<int> pool)

@@ -4,12 +4,14 @@ using Velmora.Engine;
 
 public sealed partial class ItemMoveAnimation
 {
+    public const float Size = 54;
+
     [Template("UI/Prefabs/UI_ItemMoveAnimation")]
     private static SceneObject Create()
     {
         Box root = new(SceneObject.Ui("UI_ItemMoveAnimation", new CanvasGroup { TakesHits = false }));
         At.Center(0, 0).Place(root.Rect);
         root.Image(At.Center(90, 90), "ui/rays/won").SceneObject.Add(new Spinner { SecondsPerTurn = 4 });
-        return root.With(new ItemMoveAnimation { itemImage = root.Image(At.Center(54, 54), null) }).SceneObject;
+        return root.With(new ItemMoveAnimation { itemImage = root.Image(At.Center(Size, Size), null) }).SceneObject;
     }
 }

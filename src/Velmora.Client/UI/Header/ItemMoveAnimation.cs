@@ -40,6 +40,7 @@ public sealed partial class ItemMoveAnimation : AnimationWidget
         (Transform.Position, Transform.LocalScale) = (start, new(scale, scale, 1));
         yield return Transform.Scale(scale * 1.2f, 0.1f).Ease(Ease.OutBack);
         yield return Wait.Seconds(0.5);
+        Transform.Scale(Math.Min(scale, 1), seconds).Ease(Ease.InCubic);
         yield return Transform.Path([new(start.X + bend, (start.Y + end.Y) / 2, end.Z), end], seconds).Ease(Ease.OutSine);
         Find<HeaderMenuStatic>().PlayVFX(endPoint);
         IsPlaying = false;

@@ -12,10 +12,11 @@ public sealed partial class MaterialNavigationPopup
         var amounts = board.Row(At.Top(42, 440, 92), 12);
         var (image, count) = (amounts.Image(At.Size(88, 88), null), amounts.Snug(Look.Hit.At(40), 92));
         var sub = amounts.Add("SubItem", At.Size(0, 92), new HorizontalGroup { Spacing = 4, Alignment = Align.MiddleCenter }, new FitContent { FitsWidth = true });
+        var (bottle, potions) = (sub.Image(At.Size(46, 46), "icon/food"), sub.Label(At.Size(120, 60), Look.Amount.At(18).To(Align.MiddleLeft) with { Wraps = true }));
         var paper = board.Parchment(At.Fill(26, 144, 26, 102));
         paper.With(new VerticalGroup { Padding = new(20, 10, 20, 12), Spacing = 10, Alignment = Align.MiddleCenter, ControlsWidth = true, ExpandsWidth = true });
         var words = paper.Words(Look.Paper.At(16.5f));
-        var info = paper.Label(At.Size(null, 24), Look.PaperQuiet.At(15).To(Align.MiddleCenter));
+        var info = paper.Words(Look.PaperQuiet.At(15).To(Align.MiddleCenter));
         var gauge = Gauge(paper);
         var buttons = board.Row(At.Bottom(28, 440, 58), 16);
         return new MaterialNavigationPopup
@@ -23,7 +24,7 @@ public sealed partial class MaterialNavigationPopup
             itemNameText = name,
             itemImage = image,
             itemCountText = count,
-            subItem = new(sub.SceneObject, sub.Image(At.Size(46, 46), "icon/food"), sub.Snug(Look.Amount.At(22), 92)),
+            subItem = new(sub.SceneObject, bottle, potions),
             contentText = words,
             infoText = new(info.SceneObject, info),
             blockGauge = gauge,

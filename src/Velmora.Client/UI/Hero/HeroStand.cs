@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Art;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.Game.Character;
 using Velmora.Model.Item;
 using Velmora.Model.State;
@@ -19,6 +20,13 @@ public sealed class HeroStand : Component
 
     public void Show(AvatarState hero, IEnumerable<Equipment> equipments, IEnumerable<Costume> costumes) =>
         Show(CharacterAppearance.LookOf(hero, equipments, costumes));
+
+    /// <summary>He tries a piece on, forged as high as it goes, in the place of his own.</summary>
+    public void TryOn(AvatarState hero, Equipment piece, IEnumerable<Equipment> worn, IEnumerable<Costume> costumes)
+    {
+        piece.level = TableSheets.Instance.EnhancementCostSheetV3.Values.Where(row => row.ItemSubType == piece.ItemSubType && row.Grade == piece.Grade).Max(row => (int?)row.Level) ?? 0;
+        Show(hero, worn.Where(item => item.ItemSubType != piece.ItemSubType).Append(piece), costumes);
+    }
 
     /// <summary>Somebody whom nobody has made yet, by his hair, ears, eyes and tail.</summary>
     public void Show(int hair, int ear, int lens, int tail) => Show(CharacterAppearance.LookOf([hair, ear, lens, tail], [], []));

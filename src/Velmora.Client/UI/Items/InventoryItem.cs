@@ -2,7 +2,9 @@ namespace Velmora.UI.Model;
 
 using Libzarn.Types.Assets;
 using R3;
+using Velmora.Battle;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.State;
@@ -10,6 +12,8 @@ using Velmora.Model.State;
 /// <summary>A thing, a rune or an amount in the bag, and all that its cell marks.</summary>
 public sealed class InventoryItem
 {
+    private long? _power;
+
     public InventoryItem(ItemBase itemBase, int count, bool limited, bool tradable)
     {
         ItemBase = itemBase;
@@ -34,6 +38,15 @@ public sealed class InventoryItem
     public RuneState? RuneState { get; }
 
     public FungibleAssetValue FungibleAssetValue { get; }
+
+    /// <summary>Reckoned when it is first asked for; what changes a thing makes a new entry of it.</summary>
+    public long Power => _power ??= this switch
+    {
+        { ItemBase: ItemUsable usable } => CPHelper.GetCP(usable),
+        { ItemBase: Costume costume } => CPHelper.GetCP(costume, TableSheets.Instance.CostumeStatSheet),
+        { RuneState: { } rune } => rune.GetRuneCp(),
+        _ => 0,
+    };
 
     public ReactiveValue<int> Count { get; } = new(0);
 

@@ -55,8 +55,9 @@ public sealed class Limelight : Component
         Thing.Colour = Colour.White;
         (Name.Text, Grade.Text, Grade.Colour) = (name, L10nManager.Localize($"UI_ITEM_GRADE_{grade}"), LocalizationExtensions.GetItemGradeColor(grade));
         Burst();
+        AudioController.instance.PlaySfx(SfxCode.BgmGreatSuccess);
         Night.Colour = Dark with { A = 0.45f };
-        Thing.Transform.Punch(0.5f, 0.5f, 1);
+        Thing.Transform.Scale(1.2f, 0.5f).Ease(Ease.OutBack);
         Name.Transform.Punch(0.3f, 0.5f, 1);
         yield return Wait.Run(Reveal.PressWithin(seconds, _ => { }));
         End();
@@ -137,8 +138,8 @@ public static class Limelights
             Gathering = gathering,
             Opening = new Box(place.SceneObject).Burst(At.Center(), "OpeningVFX"),
             Offerings = offerings,
-            Grade = place.Label(At.Center(420, 30, 0, -160), Look.Heading.At(21) with { Alignment = Align.MiddleCenter }),
-            Name = place.Label(At.Center(720, 60, 0, -200), Look.Place.At(44)),
+            Grade = place.Label(At.Center(420, 40, 0, -182), Look.Caption.At(26)),
+            Name = place.Label(At.Center(720, 60, 0, -226), Look.Place.At(44)),
         });
         light.End();
         return light;

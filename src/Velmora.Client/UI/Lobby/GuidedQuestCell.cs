@@ -46,7 +46,7 @@ public sealed class GuidedQuestCell : Component
         foreach (var (cell, i) in rewards.Cells.Where(cell => cell.SceneObject.ActiveSelf).Select((cell, i) => (cell, i)))
         {
             cell.Transform.LocalScale = new(0, 0, 1);
-            cell.Transform.Scale(1, 0.25f).Ease(Ease.OutBack).Delay(RewardPause * i);
+            cell.Transform.Scale(1, 0.25f).Ease(Ease.OutBack).Delay(RewardPause * (i + 1));
         }
     }
 

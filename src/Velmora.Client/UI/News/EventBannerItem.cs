@@ -7,6 +7,9 @@ public sealed class EventBannerItem : Component
 {
     public required Image bannerImage { get; init; }
 
+    /// <summary>Stands over a picture that says nothing by itself.</summary>
+    public Label? captionText { get; init; }
+
     public required Badge newMark { get; init; }
 
     public required Button button { get; init; }
@@ -20,14 +23,15 @@ public sealed class EventBannerItem : Component
     /// <summary>Without somebody who wants to know, a press opens the news there.</summary>
     public void Set(EventNoticeData data, bool hasNotification = false, Action<EventBannerItem>? onClick = null)
     {
-        Set(data.BannerImage, onClick ?? (_ => Widget.Find<EventReleaseNotePopup>().Show(data)));
+        Set(data.BannerImage, data.BannerImage is null ? data.Description : string.Empty, onClick ?? (_ => Widget.Find<EventReleaseNotePopup>().Show(data)));
         Data = data;
         newMark.Call(hasNotification);
     }
 
-    public void Set(Sprite? picture, Action<EventBannerItem> onClick)
+    public void Set(Sprite? picture, string caption, Action<EventBannerItem> onClick)
     {
         (Data, bannerImage.Sprite) = (null, picture);
+        captionText?.Text = caption;
         newMark.Call(false);
         button.SetAction(() => onClick(this));
     }

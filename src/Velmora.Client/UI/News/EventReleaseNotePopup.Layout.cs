@@ -48,9 +48,12 @@ public sealed partial class EventReleaseNotePopup
     internal static EventView Picture(Box root)
     {
         var picture = root.Framed(At.Fill());
+        var caption = root.Add("Caption", At.Center(380, 84, 0, 10), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+        caption.SceneObject.SetActive(false);
         return root.With(new EventView
         {
             eventImage = picture,
+            captionText = caption.Label(At.Fill(22, 8, 22, 8), Look.Caption.At(18) with { Wraps = true }),
             urlButton = root.Button(At.BottomRight(20, 20, 230, 60), size: 22),
             navigationButton = root.Button(At.BottomRight(20, 20, 230, 60), size: 22),
         });
@@ -71,6 +74,7 @@ public sealed partial class EventReleaseNotePopup
         return root.With(new EventBannerItem
         {
             bannerImage = root.Framed(At.Fill(4)),
+            captionText = root.Label(At.Fill(14, 8, 14, 8), Look.Place.At(20)),
             button = root.With(new Button()),
             newMark = root.Badge(At.TopRight(0, 0)),
             selectObject = chosen.SceneObject,

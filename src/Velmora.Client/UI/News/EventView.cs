@@ -13,12 +13,15 @@ public sealed class EventView : Component
 
     public required Cover eventImage { get; init; }
 
+    /// <summary>Says what a picture without words leaves open.</summary>
+    public required Label captionText { get; init; }
+
     public required PushButton urlButton { get; init; }
 
     public required PushButton navigationButton { get; init; }
 
     /// <summary>A picture that leads nowhere.</summary>
-    public void Set(Sprite? picture) => Show(picture, null);
+    public void Set(Sprite? picture, string caption) => Show(picture, null, caption);
 
     public void Set(EventNoticeData notice, Sprite? instead = null)
     {
@@ -27,7 +30,7 @@ public sealed class EventView : Component
             QmDebug.LogWarning($"There is no picture of {notice.Description}.");
         }
 
-        Show(notice.PopupImage ?? instead, notice);
+        Show(notice.PopupImage ?? instead, notice, notice.PopupImage is null ? notice.Description : string.Empty);
     }
 
     public void InvokeButtonAction()
@@ -62,9 +65,10 @@ public sealed class EventView : Component
         return notice.UseAgentAddress ? url.Replace("{0}", $"{Game.instance.Agent.Address}", StringComparison.Ordinal) : url;
     }
 
-    private void Show(Sprite? picture, EventNoticeData? notice)
+    private void Show(Sprite? picture, EventNoticeData? notice, string caption)
     {
-        (_notice, eventImage.Sprite) = (notice, picture);
+        (_notice, eventImage.Sprite, captionText.Text) = (notice, picture, caption);
+        captionText.Transform.Parent!.SceneObject.SetActive(caption.Length > 0);
         urlButton.SceneObject.SetActive(notice is { ButtonType: EventButtonType.URL, Url.Length: > 0 });
         navigationButton.SceneObject.SetActive(notice is { ButtonType: EventButtonType.IN_GAME });
         navigationButton.Interactable = notice?.InGameNavigationData is { } place && ShortcutHelper.CheckConditionOfShortcut(place.PlaceType, place.StageId ?? 0);

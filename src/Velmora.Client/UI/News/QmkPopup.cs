@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using Velmora.ApiClient;
 using Velmora.ApiClient.Partner;
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.LiveAssets;
 
 /// <summary>Games of others that know the hero, too.</summary>
@@ -54,7 +55,7 @@ public sealed partial class QmkPopup : PopupWidget
         {
             if (notice is null)
             {
-                item.Set(comingSoonBannerSprite, Choose);
+                item.Set(comingSoonBannerSprite, L10nManager.Localize("UI_PARTNERS_SOON"), Choose);
             }
             else
             {
@@ -76,7 +77,7 @@ public sealed partial class QmkPopup : PopupWidget
         }
         else
         {
-            eventView.Set(comingSoonNoticeSprite);
+            eventView.Set(comingSoonNoticeSprite, L10nManager.Localize("UI_PARTNERS_SOON_CONTENT"));
         }
 
         ShowServer();

@@ -11,8 +11,6 @@ public sealed partial class SummonDetailPopup
     {
         var view = box.Window(At.DownLeft(28, 344, 36, 28), "place/mirror");
         var character = view.Add("Character", At.Fill());
-        var aura = character.Image(At.Center(330, 330, 0, 40), null);
-        aura.Colour = new(1, 1, 1, 0.55f);
         var stand = character.Add("Stand", At.Bottom(84, 0, 0));
         stand.Rect.LocalScale = new(108, 108, 1);
         var alone = view.Add("Alone", At.Fill());
@@ -29,10 +27,9 @@ public sealed partial class SummonDetailPopup
             gradeText = sheet.Label(At.TopRight(2, 10, 110, 26), Look.Heading.At(16).To(Align.MiddleRight)),
             mainStatText = sheet.Label(At.Across(8, 30, 78, 0), Look.Heading.At(20)),
             optionTexts = [.. Enumerable.Range(0, MostOptions).Select(_ => list.Label(At.Size(316, 30), Look.Body.At(17).To(Align.MiddleLeft)))],
-            iconImages = [sheet.Image(At.TopLeft(0, 8, 66, 66), null), alone.Image(At.Center(190, 190, 0, 20), null), aura],
+            iconImages = [sheet.Image(At.TopLeft(0, 8, 66, 66), null), alone.Image(At.Center(190, 190, 0, 20), null)],
             characterView = character.SceneObject,
             stand = stand.With(new HeroStand()),
-            aura = aura,
             iconView = alone.SceneObject,
             skillTooltip = paper.SceneObject,
             skillTitle = paper.Label(At.Across(10, 26, 18, 18), Look.PaperTitle),

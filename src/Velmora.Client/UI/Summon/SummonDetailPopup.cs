@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
+using Velmora.Model.State;
 using Velmora.State;
 using Velmora.UI.Model;
 
@@ -29,9 +30,6 @@ public sealed partial class SummonDetailPopup : PopupWidget
 
     public required HeroStand stand { get; init; }
 
-    /// <summary>Shines behind the hero.</summary>
-    public required Image aura { get; init; }
-
     public required SceneObject iconView { get; init; }
 
     public required SceneObject skillTooltip { get; init; }
@@ -42,7 +40,6 @@ public sealed partial class SummonDetailPopup : PopupWidget
 
     public void Show(SummonDetail detail)
     {
-        var isAura = detail.EquipmentRow is { ItemSubType: ItemSubType.Aura };
         (titleText.Text, mainStatText.Text, combatPointText.Text) = (detail.Name, detail.MainStat, $"CP {detail.Power}");
         (gradeText.Text, gradeText.Colour) = (L10nManager.Localize($"UI_ITEM_GRADE_{detail.Grade}"), LocalizationExtensions.GetItemGradeColor(detail.Grade));
         foreach (var icon in iconImages)
@@ -60,16 +57,25 @@ public sealed partial class SummonDetailPopup : PopupWidget
         var text = detail.Skill is { } skill ? (skill.Row.GetLocalizedName(), skill.Text) : (string.Empty, detail.CostumeRow?.GetLocalizedDescription());
         (skillTitle.Text, skillContent.Text) = (text.Item1, text.Item2 ?? string.Empty);
         skillTooltip.SetActive(text.Item2 is not null);
-        characterView.SetActive(isAura || detail.CostumeRow is not null);
+        characterView.SetActive(detail.CostumeRow is not null || detail.EquipmentRow is { ItemSubType: ItemSubType.Aura });
         iconView.SetActive(!characterView.ActiveSelf);
-        aura.SceneObject.SetActive(isAura);
         Show();
         if (characterView.ActiveSelf && States.Instance.CurrentAvatarState is { } hero)
         {
-            var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Adventure);
-            stand.Show(hero, equipments, detail.CostumeRow is null
-                ? costumes
-                : costumes.Where(costume => costume.ItemSubType != ItemSubType.FullCostume).Append(ItemFactory.CreateCostume(detail.CostumeRow, Guid.Empty)));
+            TryOn(hero, detail);
+        }
+    }
+
+    private void TryOn(AvatarState hero, SummonDetail detail)
+    {
+        var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Adventure);
+        if (detail.CostumeRow is { } costume)
+        {
+            stand.Show(hero, equipments, costumes.Where(worn => worn.ItemSubType != ItemSubType.FullCostume).Append(ItemFactory.CreateCostume(costume, Guid.Empty)));
+        }
+        else
+        {
+            stand.TryOn(hero, (Equipment)ItemFactory.CreateItemUsable(detail.EquipmentRow!, Guid.Empty, 0), equipments, costumes);
         }
     }
 

@@ -16,6 +16,9 @@ public sealed partial class SummonProbabilityPopup : PopupWidget
 
     public required Label titleText { get; init; }
 
+    /// <summary>What the dearest dust may teach.</summary>
+    public required PushButton skillsButton { get; init; }
+
     public required IReadOnlyDictionary<CostType, SceneObject> dustIcons { get; init; }
 
     public void Show(SummonResult summonResult)
@@ -36,6 +39,9 @@ public sealed partial class SummonProbabilityPopup : PopupWidget
             icon.SetActive(dusts.Contains(dust));
         }
 
+        var dearest = rows[^1];
+        skillsButton.SceneObject.SetActive(SummonSkillsPopup.GetDetails(dearest).Any());
+        skillsButton.SetAction(() => Find<SummonSkillsPopup>().Show(dearest));
         Show();
         scroll.UpdateData(GetDetails(rows).OrderByDescending(detail => detail.Grade), jumpToFirst: true);
     }

@@ -14,12 +14,13 @@ public sealed partial class SummonSkillsPopup : PopupWidget
     public void Show(SummonSheet.Row summonRow, bool ignoreShowAnimation = false)
     {
         Show(ignoreShowAnimation);
-        scroll.UpdateData(
-            summonRow.Recipes.Where(recipe => recipe.RecipeId > 0)
-                .Select(recipe => new SummonDetail(recipe.RecipeId) { Ratio = (float)recipe.Ratio / summonRow.TotalRatio() })
-                .Where(detail => detail.Skill is not null).OrderBy(detail => detail.Ratio),
-            jumpToFirst: true);
+        scroll.UpdateData(GetDetails(summonRow).OrderBy(detail => detail.Ratio), jumpToFirst: true);
     }
+
+    /// <summary>Everything that brings a skill along.</summary>
+    internal static IEnumerable<SummonDetail> GetDetails(SummonSheet.Row row) => row.Recipes.Where(recipe => recipe.RecipeId > 0)
+        .Select(recipe => new SummonDetail(recipe.RecipeId) { Ratio = (float)recipe.Ratio / row.TotalRatio() })
+        .Where(detail => detail.Skill is not null);
 
     protected override void OnCreated()
     {

@@ -26,6 +26,7 @@ public sealed partial class CombinationLoadingScreen : WorkerScreen
     public void Take(string quote, bool flies)
     {
         _flies = flies;
+        itemView.SceneObject.SetActive(true);
         Show();
         AnimateNPC(quote);
     }
@@ -35,7 +36,7 @@ public sealed partial class CombinationLoadingScreen : WorkerScreen
         base.HandOver();
         if (_flies)
         {
-            FlyToBench(itemView.Icon.Sprite, itemView.Transform);
+            FlyToBench(itemView.Icon, itemView);
         }
     }
 }

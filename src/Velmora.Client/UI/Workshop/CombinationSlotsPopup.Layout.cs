@@ -16,6 +16,7 @@ public sealed partial class CombinationSlotsPopup
         var button = box.PriceButton(At.Bottom(24, 292, 64), "icon/hourglass", out var price);
         button.Says("UI_WORKSHOP_FINISH_ALL");
         var idle = box.Text(At.Bottom(24, 560, 64), Look.Body.At(17), "UI_SLOTS_NOTHING_TO_DO");
+        idle.SceneObject.SetActive(false);
         CombinationSlot[] slots = [.. Enumerable.Range(0, Count).Select(_ => Slot(grid))];
         var pets = box.PetInventory(At.Fill(136, 34, 136, 98));
         pets.SceneObject.SetActive(false);

@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Model.Item;
 
@@ -22,6 +23,7 @@ public sealed partial class CustomCraftResultScreen : ScreenWidget
     private Co Present(int grade, IReadOnlyList<long> powers)
     {
         yield return Wait.Run(Theatre.Enter(limelight, view.itemView, grade));
+        AudioController.instance.PlaySfx(SfxCode.BgmGreatSuccess);
         yield return Wait.Run(Theatre.Uncover(this, [.. view.optionViews, view.skillView], view.optionCpText, powers));
     }
 

@@ -25,13 +25,16 @@ public abstract class WorkerScreen : VisitorScreen
     /// <summary>Whoever goes has no more to say.</summary>
     protected override void HandOver() => speechBubble.Hide();
 
-    /// <summary>Where it is made lies in the header.</summary>
-    protected static void FlyToBench(Sprite? picture, Transform from)
+    /// <summary>Where it is made lies in the header. What flies there is seen here no more.</summary>
+    /// <param name="thing">As large as it was seen.</param>
+    /// <param name="shown">With its frame.</param>
+    protected static void FlyToBench(Image thing, Component shown)
     {
-        if (picture is not null)
+        if (thing.Sprite is { } picture)
         {
+            shown.SceneObject.SetActive(false);
             var bench = Find<HeaderMenuStatic>().GetToggle(HeaderMenuStatic.ToggleType.CombinationSlots);
-            ItemMoveAnimation.Show(picture, from.Position, bench?.Position ?? default, scale: 1.5f, endPoint: ItemMoveAnimation.EndPoint.Workshop);
+            ItemMoveAnimation.Show(picture, thing.Transform.Position, bench?.Position ?? default, scale: thing.Rect.Size.X / ItemMoveAnimation.Size, endPoint: ItemMoveAnimation.EndPoint.Workshop);
         }
     }
 }

@@ -127,17 +127,19 @@ public sealed partial class WorldBossDetail
 
     private static Label Prize(Box row, float x, string icon)
     {
-        row.Image(At.Left(x, 32, 32), icon);
-        return row.Label(At.Left(x + 36, 46, 28), Look.Value.At(17));
+        var prize = row.Add("Prize", At.Left(x, 82, 32));
+        prize.Image(At.Left(0, 32, 32), icon);
+        return prize.Label(At.Left(36, 46, 28), Look.Value.At(17));
     }
 
     private static WorldBossGradeReward Grade(Box part)
     {
-        part.Text(At.TopLeft(6, 2, 200, 24), Look.Quiet.At(16), "UI_WORLD_BOSS_BEST");
+        var best = part.Row(At.TopLeft(6, 0, 400, 30), alignment: Align.MiddleLeft);
+        best.Snug(Look.Quiet.At(16), 24).Says("UI_WORLD_BOSS_BEST");
         var road = part.ProgressBar(At.Across(108, 16, 8, 8));
         return part.With(new WorldBossGradeReward
         {
-            myBestRecordText = part.Label(At.TopLeft(56, 0, 300, 30), Look.Value.At(25)),
+            myBestRecordText = best.Snug(Look.Value.At(25), 30),
             gauge = road,
             items = [.. Grades.Select((grade, i) => Step(part, grade, i))],
             claimButton = part.TextButton(At.Bottom(0, 240, 62), "UI_WORLD_BOSS_CLAIM"),
