@@ -49,7 +49,7 @@ public abstract class Widget : Component, IWindowMotion
 
     public virtual WidgetType WidgetType => WidgetType.Widget;
 
-    public virtual CloseKeyType CloseKeyType => CloseKeyType.Backspace;
+    public virtual CloseKeyType CloseKeyType => WidgetType == WidgetType.Tooltip ? CloseKeyType.Escape : CloseKeyType.Backspace;
 
     public virtual bool CanHandleInputEvent => AnimationState.Value == AnimationStateType.Shown;
 
@@ -246,7 +246,8 @@ public abstract class Widget : Component, IWindowMotion
             return;
         }
 
-        var key = CloseKeyType == CloseKeyType.Escape ? Key.Escape : Key.Backspace;
+        var isSheet = WidgetType == WidgetType.Tooltip && Input.WentDown(Key.Backspace); // goes with either key
+        var key = CloseKeyType == CloseKeyType.Escape && !isSheet ? Key.Escape : Key.Backspace;
         if (Input.WentDown(key) && CloseWidget is not null && !MainCanvas.instance.IsTutorialMaskUp)
         {
             Input.Use(key);
