@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Model.Item;
+using Velmora.Model.Quest;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.Module;
@@ -47,6 +48,30 @@ public class WorkshopTests
         Assert.Null(game.Run());
         Assert.Equal((Empty, "0"), (bench.slots[0].UIState, bench.openCostText.Text));
         Assert.Single(States.Instance.CurrentAvatarState!.inventory.Equipments, item => item.Id == TableSheets.Instance.EquipmentItemRecipeSheet[Recipe].ResultEquipmentId);
+    }
+
+    [Fact]
+    public void Whoever_makes_what_the_guide_asks_for_is_praised_and_asked_for_the_next()
+    {
+        using var game = new TestGame();
+        Stock(game);
+        var (craft, lobby, praise) = (Widget.Find<Craft>(), Widget.Find<LobbyMenu>(), Widget.Find<CelebratesPopup>());
+        craft.ShowWithEquipmentRecipeId(Recipe);
+        game.Host.Advance(1);
+        game.Host.Press(craft.equipmentSubRecipeView.button!.Button.SceneObject);
+        game.Host.Settle();
+        craft.Close(true);
+        lobby.Show();
+        lobby.guidedQuest.Show(States.Instance.CurrentAvatarState, ignoreAnimation: true);
+        game.Host.Advance(5);
+        var task = lobby.guidedQuest._combinationEquipmentQuestCell;
+        Assert.Equal(Recipe, ((CombinationEquipmentQuest)task.Quest!).RecipeId);
+
+        Assert.Null(game.Run());
+        Assert.True(praise.IsActive());
+        praise.Close(ignoreCloseAnimation: true);
+        game.Host.Advance(1);
+        Assert.NotEqual(Recipe, ((CombinationEquipmentQuest)task.Quest).RecipeId);
     }
 
     /// <summary>Whatever luck brings, and whoever helps.</summary>
@@ -202,7 +227,7 @@ public class WorkshopTests
 
         Assert.Null(game.Run());
         Assert.Equal((false, Working), (drawing.buttonBlockerObject.ActiveSelf, Widget.Find<CombinationSlotsPopup>().slots[0].UIState));
-        game.Host.Advance(2);
+        game.Host.Advance(5);
         Assert.True(Widget.Find<CustomCraftResultPopup>().IsActive());
         Assert.Equal(1, ReactiveAvatarState.Relationship);
     }
