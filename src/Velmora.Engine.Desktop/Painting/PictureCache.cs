@@ -68,7 +68,10 @@ public sealed class PictureCache
         }
 
         entry.Begin();
-        return _images.FirstOrDefault(other => other.Key.Name == sprite.Name && other.Key.Shift == shift && other.Value.IsReady).Value?.Image;
+
+        // Until then the one that is nearest in size stands there.
+        return _images.Where(other => other.Key.Name == sprite.Name && other.Key.Shift == shift && other.Value.IsReady)
+            .OrderBy(other => Math.Abs(other.Key.Width - key.Width) + Math.Abs(other.Key.Height - key.Height)).FirstOrDefault().Value?.Image;
     }
 
     /// <summary>Lets go of what has not been seen for so long. It is drawn or read again when it is needed.</summary>

@@ -228,6 +228,18 @@ public sealed partial class LobbyMenu : Widget
             yield return Wait.Seconds(1);
             Find<BattlePreparation>().DrawAhead(StageType.HackAndSlash, stage);
         }
+
+        DrawPlacesAhead().Forget("The pictures of the places around");
+    }
+
+    private Task DrawPlacesAhead()
+    {
+        (MainMenu Menu, Func<Widget>[] Windows)[] places =
+        [
+            (btnQuest, [Find<AvatarInfoPopup>]), (btnCombination, [Find<CombinationMain>, Find<Craft>, Find<CombinationLoadingScreen>, Find<Enhancement>, Find<Rune>]),
+            (btnRanking, [Find<ArenaJoin>]), (btnWorldBoss, [Find<WorldBoss>]), (btnQel, [Find<QelMain>]), (btnCollection, [Find<Collection>]), (btnSeasonPass, [Find<SeasonPass>]),
+        ];
+        return DrawAhead.RunAsync([.. places.Where(place => place.Menu.IsUnlocked).SelectMany(place => place.Windows)]);
     }
 
     /// <summary>As long as the player stays, and the rest when he comes again.</summary>
