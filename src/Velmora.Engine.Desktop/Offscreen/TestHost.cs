@@ -40,6 +40,7 @@ public sealed class TestHost : IDisposable
     private readonly List<string> _errors = [];
     private readonly List<string> _notes = [];
     private readonly List<string> _expected = [];
+    private readonly string _folder = Path.Combine(Path.GetTempPath(), $"velmora-tests-{Environment.ProcessId}");
     private readonly WindowHost? _window;
     private readonly EngineHost _engine;
     private readonly Player _player;
@@ -65,7 +66,7 @@ public sealed class TestHost : IDisposable
             System = Recorded.System,
             Audio = Recorded.Audio,
             Web = options.Web ?? Recorded.Web,
-            Paths = options.Paths ?? ProgramPaths.Below(Path.Combine(Path.GetTempPath(), "velmora-tests")) with { Streaming = ProgramPaths.Shipped },
+            Paths = options.Paths ?? ProgramPaths.Below(_folder) with { Streaming = ProgramPaths.Shipped },
             Notifications = Recorded.Notifications,
             CameraFeed = Recorded.CameraFeed,
             PicturePicker = Recorded.PicturePicker,
@@ -322,6 +323,11 @@ public sealed class TestHost : IDisposable
     {
         _engine.Dispose();
         _window?.Dispose();
+        if (Directory.Exists(_folder))
+        {
+            Directory.Delete(_folder, recursive: true);
+        }
+
         var unexpected = _errors.Where(error => !_expected.Any(part => error.Contains(part, StringComparison.Ordinal))).ToArray();
         if (unexpected.Length > 0)
         {

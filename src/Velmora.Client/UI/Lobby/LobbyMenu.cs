@@ -252,6 +252,7 @@ public sealed partial class LobbyMenu : Widget
             if (!DrawAhead.IsDone)
             {
                 yield return Wait.Until(() => DrawAhead.IsDone);
+                yield return Wait.Seconds(DrawAhead.Unseen);
                 DrawAhead.Release();
             }
         }
