@@ -75,6 +75,18 @@ public class DeviceTests
         Assert.Equal((0.333f, true), (Settings.Instance.volumeMaster, Settings.Instance.isVolumeMasterMuted));
     }
 
+    [Fact]
+    public void Settings_open_over_the_title()
+    {
+        using var game = new TestGame();
+        var (title, settings) = (Widget.Find<IntroScreen>(), Widget.Find<SettingPopup>());
+        title.ShowTabToStart();
+        game.Host.Press(title.settingsButton.SceneObject);
+        game.Host.Advance(1);
+        game.Host.Press(settings.volumeMasterToggle.SceneObject);
+        Assert.True(Settings.Instance.isVolumeMasterMuted);
+    }
+
     [Theory]
     [InlineData("20:59:59", true)]
     [InlineData("21:00:00", false)]

@@ -374,6 +374,54 @@ public sealed class LedgerTests : IDisposable
         Assert.Equal((told, full), (popup.petInfoView.soulStoneText!.Text, Math.Min(1, popup.petInfoView.soulStoneGaugeSlider!.Value)));
     }
 
+    /// <summary>There are seven; the second button adds ten.</summary>
+    [Theory]
+    [InlineData("9", false, "7")]
+    [InlineData("-2", false, "0")]
+    [InlineData("many", false, "0")]
+    [InlineData("5", true, "7")]
+    public void No_more_hammers_are_given_than_there_are(string typed, bool tenMore, string given)
+    {
+        _game.ChooseHero(clearedStage: 50);
+        var popup = Widget.Find<AddHammerPopup>();
+        popup.Show(Make(Blade), [], (ItemFactory.CreateMaterial(Tables.MaterialItemSheet[600301]), 7), _ => { });
+        _game.Host.Advance(1);
+        var count = popup.hammerCountEditable;
+        count.countInputField.Text = string.Empty;
+        _game.Host.Type(count.countInputField.SceneObject, typed);
+        _game.Host.Key(Key.Return);
+        if (tenMore)
+        {
+            count.addButtons[1].Press();
+        }
+
+        Assert.Equal(given, count.countInputField.Text);
+    }
+
+    /// <summary>The higher share counts: 80 of 100 for health, not 60.</summary>
+    [Fact]
+    public void A_drawing_tells_what_it_may_become()
+    {
+        Put(tables => tables.CustomEquipmentCraftOptionSheet.Set($"{HeadOf(nameof(CustomEquipmentCraftOptionSheet))}\n1,Weapon,40,60,,40,,,,,,,,\n2,Weapon,40,80,,,,,20,,,,,\n3,Weapon,40,,100,,,,,,,,,"));
+        Assert.Equal(("HP 1,142 / DEF 38", "SPD 66"), CustomEquipmentStatView.GetMaxSubStat(ItemSubType.Weapon, 1000, StatType.ATK));
+    }
+
+    /// <summary>Poorer stones come first, and no heap has more than ten.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Stones_fall_in_heaps_of_ten(int seed)
+    {
+        _game.ChooseHero();
+        var heaps = new SummonReplay(100, new Libzarn.Action.Random(seed), 1, new()).SimulateRune(Tables.RuneSummonSheet.Values.First());
+        Assert.Equal(heaps.Select(GradeOf).Order(), heaps.Select(GradeOf));
+        Assert.All(heaps.GroupBy(heap => heap.Currency), same => Assert.All(same.SkipLast(1), heap => Assert.Equal(10, heap.MajorUnit)));
+        Assert.All(heaps, heap => Assert.InRange((int)heap.MajorUnit, 1, 10));
+
+        static int GradeOf(Libzarn.Types.Assets.FungibleAssetValue heap) => Tickers.GetTickerGrade(heap.Currency.Ticker);
+    }
+
     /// <summary>As many as the purse pays for, the next one first, and one in any case.</summary>
     [Theory]
     [InlineData(500, 1, 300)]
@@ -428,8 +476,8 @@ public sealed class LedgerTests : IDisposable
         }
 
         var tables = ShippedTables.Copy();
-        (tables.RuneLevelBonusSheet, tables.CustomEquipmentCraftRelationshipSheet, tables.EquipmentItemRecipeSheet, tables.EventMaterialItemRecipeSheet, tables.CollectionSheet) =
-            (new(), new(), new(), new(), new());
+        (tables.RuneLevelBonusSheet, tables.CustomEquipmentCraftRelationshipSheet, tables.EquipmentItemRecipeSheet, tables.EventMaterialItemRecipeSheet, tables.CollectionSheet, tables.CustomEquipmentCraftOptionSheet) =
+            (new(), new(), new(), new(), new(), new());
         change(tables);
         _game.Game.TableSheets = tables;
     }

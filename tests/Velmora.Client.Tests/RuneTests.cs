@@ -45,6 +45,7 @@ public class RuneTests
         Assert.True(screen.loadingObject.ActiveSelf);
 
         Assert.Null(game.Run(seed: seed));
+        game.Host.Advance(6);
         var level = game.Chain.World.GetRuneState(GameWorld.Avatar(1), out _).Runes[Rune].Level;
         var result = Widget.Find<RuneEnhancementResultScreen>();
         Assert.InRange(level, 11, 24);

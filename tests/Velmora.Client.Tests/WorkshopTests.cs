@@ -227,7 +227,7 @@ public class WorkshopTests
 
         Assert.Null(game.Run());
         Assert.Equal((false, Working), (drawing.buttonBlockerObject.ActiveSelf, Widget.Find<CombinationSlotsPopup>().slots[0].UIState));
-        game.Host.Advance(2);
+        game.Host.Advance(5);
         Assert.True(Widget.Find<CustomCraftResultPopup>().IsActive());
         Assert.Equal(1, ReactiveAvatarState.Relationship);
     }

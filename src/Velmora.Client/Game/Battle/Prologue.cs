@@ -7,6 +7,7 @@ using Velmora.Engine;
 using Velmora.Game.Character;
 using Velmora.Game.Effects;
 using Velmora.Game.Scenery;
+using Velmora.L10n;
 using Velmora.Model.Buff;
 using Velmora.Model.Elemental;
 using Velmora.Model.Skill;
@@ -245,8 +246,9 @@ public sealed class Prologue : ComponentSingleton<Prologue>
     private Co CoPrologueEnd()
     {
         var blind = Widget.Find<Blind>();
-        yield return Wait.Run(blind.FadeIn(2));
+        yield return Wait.Run(blind.FadeIn(2, L10nManager.Localize("SYNOPSIS_5")));
         yield return _replay.Conclude();
+        yield return Wait.Run(Reveal.PressWithin(4, _ => { }));
         AudioController.instance.StopAll();
         blind.StartRoutine(blind.FadeOut(2));
         Widget.Find<Synopsis>().End();

@@ -61,7 +61,7 @@ public sealed partial class Stage
         if (log.newlyCleared && IsOfLand)
         {
             yield return Wait.Run(CoUnlockMenu(log.stageId));
-            recipes = [.. TableSheets.Instance.EquipmentItemRecipeSheet.Values.Where(recipe => recipe.UnlockStage == log.stageId)];
+            recipes = [.. TableSheets.Instance.EquipmentItemRecipeSheet.Values.Where(recipe => recipe.UnlockStage == log.stageId && !HasMade(recipe))];
         }
 
         yield return Wait.Run(CoCurtain(log));
@@ -91,6 +91,9 @@ public sealed partial class Stage
             ("FoodCount", foodCount),
             ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{States.Instance.AgentState?.address}"));
     }
+
+    private static bool HasMade(EquipmentItemRecipeSheet.Row recipe) =>
+        States.Instance.CurrentAvatarState?.inventory.Equipments.Any(item => item.Id == recipe.ResultEquipmentId) == true;
 
     /// <summary>The last picture: joy, or somebody who cannot any more.</summary>
     private Co CoCurtain(BattleLog log)

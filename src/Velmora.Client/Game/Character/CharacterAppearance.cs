@@ -12,6 +12,9 @@ using Velmora.State;
 /// <summary>How a hero looks in what he wears.</summary>
 internal static class CharacterAppearance
 {
+    /// <summary>A shirt and a stick, until he has made something better.</summary>
+    private static readonly HeroLook Bare = new(Armour: 10200000, Weapon: 10100000);
+
     private static readonly (ItemSubType Kind, int First)[] Parts =
     [
         (ItemSubType.HairCostume, 40200001), (ItemSubType.EarCostume, 40300001), (ItemSubType.EyeCostume, 40400001), (ItemSubType.TailCostume, 40500001),
@@ -59,13 +62,12 @@ internal static class CharacterAppearance
     /// <param name="costumes">A full one covers all but the weapon.</param>
     public static HeroLook LookOf(IReadOnlyList<int> born, IEnumerable<Equipment> equipments, IEnumerable<Costume> costumes)
     {
-        var look = new HeroLook();
         int Choice(int i) => costumes.FirstOrDefault(costume => costume.ItemSubType == Parts[i].Kind)?.Id - Parts[i].First ?? born[i];
         Equipment? Worn(ItemSubType kind) => equipments.FirstOrDefault(item => item.ItemSubType == kind);
         var (weapon, aura) = (Worn(ItemSubType.Weapon), Worn(ItemSubType.Aura));
         return new(
-            costumes.FirstOrDefault(costume => costume.ItemSubType == ItemSubType.FullCostume)?.Id ?? Worn(ItemSubType.Armor)?.IconId ?? look.Armour,
-            weapon?.IconId ?? look.Weapon, Choice(0), Choice(1), Choice(2), Choice(3))
+            costumes.FirstOrDefault(costume => costume.ItemSubType == ItemSubType.FullCostume)?.Id ?? Worn(ItemSubType.Armor)?.IconId ?? Bare.Armour,
+            weapon?.IconId ?? Bare.Weapon, Choice(0), Choice(1), Choice(2), Choice(3))
         {
             WeaponLight = StepOf(weapon, 4, 7, 10), Aura = aura?.Id ?? 0, AuraPower = StepOf(aura, 2, 5),
             Glory = equipments.Select(item => item.Grade).Concat(costumes.Select(item => item.Grade)).DefaultIfEmpty().Max(),

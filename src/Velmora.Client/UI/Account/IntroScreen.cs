@@ -25,6 +25,9 @@ public sealed partial class IntroScreen : ScreenWidget
     /// <summary>What the player has turned away from although nothing goes on without it.</summary>
     private System.Action? _unfinished;
 
+    /// <summary>The settings open over it.</summary>
+    public override WidgetType WidgetType => WidgetType.Widget;
+
     public required SceneObject touchScreenButtonGO { get; init; }
 
     public required Button touchScreenButton { get; init; }

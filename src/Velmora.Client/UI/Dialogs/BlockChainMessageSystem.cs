@@ -35,16 +35,23 @@ public sealed partial class BlockChainMessageSystem : SystemWidget
 
     protected override void OnFrame()
     {
-        if (panel.ActiveSelf)
+        animationText.Text = new('.', 1 + ((int)(Clock.Game.TotalSeconds / 0.3) % 3));
+        if (_waiting.Count > 0)
         {
-            animationText.Text = new('.', 1 + ((int)(Clock.Game.TotalSeconds / 0.3) % 3));
-            if (_waiting.Count > 0 && _waiting.Values.All(since => Clock.Real - since > Patience))
+            if (_waiting.Values.All(since => Clock.Real - since > Patience))
             {
                 _waiting.Clear();
-                panel.SetActive(false);
             }
+
+            ShowPanel();
         }
     }
+
+    /// <summary>A waiting screen says the same, and larger.</summary>
+    private static bool IsToldAlready<T>()
+        where T : Widget => TryFind<T>(out var screen) && screen.IsActive();
+
+    private void ShowPanel() => panel.SetActive(_waiting.Count > 0 && !IsToldAlready<LoadingScreen>() && !IsToldAlready<GrayLoadingScreen>());
 
     private void Change(TxId? id, bool isWaiting)
     {
@@ -62,6 +69,6 @@ public sealed partial class BlockChainMessageSystem : SystemWidget
             _waiting.Remove(tx);
         }
 
-        panel.SetActive(_waiting.Count > 0);
+        ShowPanel();
     }
 }

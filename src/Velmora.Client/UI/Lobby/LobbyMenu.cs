@@ -20,6 +20,9 @@ public sealed partial class LobbyMenu : Widget
     private SceneObject? _cachedCharacterTitle;
     private Routine? _speeches;
 
+    /// <summary>Once in a run.</summary>
+    private bool _isDrawingAhead;
+
     /// <summary>To the map, and so to the next fight: the one button that the eye should find.</summary>
     public required MainMenu btnQuest { get; init; }
 
@@ -195,6 +198,11 @@ public sealed partial class LobbyMenu : Widget
         base.OnCompleteOfShowAnimationInternal();
         Find<DialogPopup>().Show(1, PlayTutorial);
         StartRoutine(ShowGuidedQuest());
+        if (!_isDrawingAhead)
+        {
+            _isDrawingAhead = true;
+            DrawAhead.RunAsync(Find<Craft>, Find<CombinationLoadingScreen>, Find<CombinationMain>, Find<AvatarInfoPopup>).Forget("The pictures of the workshop");
+        }
     }
 
     private static void PlayTutorial()

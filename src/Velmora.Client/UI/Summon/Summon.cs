@@ -129,12 +129,13 @@ public sealed partial class Summon : Widget
         if (States.Instance.CurrentAvatarState?.inventory.Equipments.FirstOrDefault(item => item.ItemSubType == ItemSubType.Aura) is { } aura)
         {
             Find<SummonResultPopup>().Show(TableSheets.Instance.EquipmentSummonSheet.OrderedList![0], 1, [aura], () => TutorialController.Instance.Play(TutorialDone));
-            SetBySummonResult();
         }
         else
         {
             costButtons[0].cost.Button.Press();
         }
+
+        SetBySummonResult(); // only the first one
     }
 
     protected override void OnCreated()

@@ -27,6 +27,9 @@ public sealed class GuideDialog : Component
     /// <summary>What he feels: pleased, surprised, curious.</summary>
     public required IReadOnlyList<SceneObject> emojiList { get; init; }
 
+    /// <summary>Whether a press anywhere goes on; else only what he points at does.</summary>
+    public bool GoesOn { get; set; }
+
     public bool IsTyping => _typing is { IsEnded: false };
 
     /// <param name="key">What he says.</param>
@@ -47,7 +50,7 @@ public sealed class GuideDialog : Component
     {
         _typing?.Stop();
         sheet.Words.VisibleCharacters = int.MaxValue;
-        sheet.More.Enabled = true;
+        sheet.More.Enabled = GoesOn;
     }
 
     private void Play(string key, DialogEmojiType emoji, RectTransform place)
@@ -75,6 +78,6 @@ public sealed class GuideDialog : Component
     private Co Speak(string text)
     {
         yield return Wait.Run(sheet.Words.Type(text, PrintDelay));
-        sheet.More.Enabled = true;
+        sheet.More.Enabled = GoesOn;
     }
 }

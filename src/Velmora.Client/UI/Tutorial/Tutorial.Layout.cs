@@ -13,7 +13,8 @@ public sealed partial class Tutorial
         var blocker = night.Add(new Image { Colour = Colour.Clear }, At.Fill(), null, null);
         var light = night.Spotlight();
         var next = page.Add("Next", At.Center(120, 120), new Image { Colour = Colour.Clear });
-        var dialog = Dialog(page);
+        CanvasGroup ground = new() { TakesHits = false };
+        var dialog = Dialog(page, ground);
         var skip = new Box(dialog.SceneObject).TextButton(At.BottomRight(58, -23, 116, 42), "UI_SKIP", Dye.Heather);
         skip.SceneObject.Add(new CanvasGroup { IgnoresParents = true });
         return new Tutorial
@@ -23,6 +24,7 @@ public sealed partial class Tutorial
             arrow = Arrow(page),
             guideDialog = dialog,
             skipButton = skip,
+            ground = ground,
         };
     });
 
@@ -34,7 +36,7 @@ public sealed partial class Tutorial
         return root.With(new GuideArrow { square = square, circle = circle, side = side.Rect, hand = side.Image(At.Top(-84, 72, 72), "ui/pointer").Rect });
     }
 
-    private static GuideDialog Dialog(Box page)
+    private static GuideDialog Dialog(Box page, CanvasGroup ground)
     {
         var (top, bottom) = (page.Add("Top", At.Top(224, Width, Height)), page.Add("Bottom", At.Bottom(26, Width, Height)));
         var place = bottom.Add("Dialog", At.Fill());
@@ -44,7 +46,7 @@ public sealed partial class Tutorial
         {
             topContainer = top.Rect,
             bottomContainer = bottom.Rect,
-            groundContainer = page.Add("Ground", At.Bottom(2, 960, 68)).Rect,
+            groundContainer = page.Add("Ground", At.Bottom(2, 960, 68), ground).Rect,
             canvasGroup = place.With(new CanvasGroup { TakesHits = false }),
             sheet = sheet,
             emojiList = [.. ((string[])["icon/heart", "icon/star", "icon/help"]).Select(icon => figure.Image(At.TopRight(2, 6, 52, 52), icon).SceneObject)],

@@ -33,6 +33,9 @@ public sealed partial class Tutorial : Widget
 
     public required PushButton skipButton { get; init; }
 
+    /// <summary>Where he speaks in a fight; a risen hero comes first.</summary>
+    public required CanvasGroup ground { get; init; }
+
     public override WidgetType WidgetType => WidgetType.TutorialMask;
 
     public override bool CloseOnEnterLobby => false;
@@ -120,6 +123,7 @@ public sealed partial class Tutorial : Widget
 
     protected override void OnFrame()
     {
+        ground.Alpha = IsCovered(null) ? 0 : 1;
         if (_target is { SceneObject.ActiveInTree: true } target)
         {
             arrow.Follow(target);
@@ -172,6 +176,7 @@ public sealed partial class Tutorial : Widget
     private void Await(RectTransform? target, System.Action done, bool anywhere = true)
     {
         (_done, _target, _isAnywhere) = (done, target, anywhere || target is null);
+        guideDialog.GoesOn = _isAnywhere;
         button.SceneObject.SetActive(true);
         Cover(_isAnywhere ? Rect : target!);
     }

@@ -22,7 +22,7 @@ public sealed partial class CraftResultPopup
             optionViews = options[..Stats],
             skillView = options[Stats],
             itemViewEffect = rays.Transform.Parent!.SceneObject,
-            viewEffects = [.. options.Select(option => new Box(option.SceneObject).Image(At.Left(-34, 36, 36), "icon/star").SceneObject)],
+            viewEffects = [.. options.Select(option => new Box(option.SceneObject).Image(At.Left(-12, 30, 30), "icon/star").SceneObject)],
             closeButton = board.TextButton(At.Bottom(28, 240, 60), "UI_WORKSHOP_TAKE"),
         };
     });
@@ -33,7 +33,7 @@ public sealed partial class CraftResultPopup
         var flag = line.Add("Rating", At.Right(0, 96, 28), new Image { Sprite = Dye.Moss.Of("flag"), TakesHits = false });
         return line.With(new CraftResultOptionView
         {
-            nameText = line.Label(At.DownLeft(0, 150), Look.PaperTitle.At(17)),
+            nameText = line.Label(At.DownLeft(22, 150), Look.PaperTitle.At(17)),
             optionCount = line.Pips(At.Left(150, 76, 20), Stats, 18, Align.MiddleRight),
             valueText = line.Label(At.DownRight(108, 96), Look.PaperValue.To(Align.MiddleRight)),
             ratingText = flag.Label(At.Fill(12, 0, 12, 1), Look.Flag.At(14)),
