@@ -201,7 +201,7 @@ public sealed partial class LobbyMenu : Widget
         if (!_isDrawingAhead)
         {
             _isDrawingAhead = true;
-            DrawAhead.RunAsync(Find<Craft>, Find<CombinationLoadingScreen>, Find<CombinationMain>, Find<AvatarInfoPopup>).Forget("The pictures of the workshop");
+            DrawAhead.RunAsync(Find<Craft>, Find<CombinationLoadingScreen>, Find<CombinationMain>, Find<AvatarInfoPopup>, Find<Collection>, Find<QelCollection>, Find<ShopBuy>).Forget("The pictures of the next windows");
         }
     }
 
