@@ -236,7 +236,7 @@ public sealed partial class LobbyMenu : Widget
     {
         (MainMenu Menu, Func<Widget>[] Windows)[] places =
         [
-            (btnQuest, [Find<AvatarInfoPopup>]), (btnCombination, [Find<CombinationMain>, Find<Craft>, Find<CombinationLoadingScreen>, Find<Enhancement>, Find<Rune>]),
+            (btnQuest, [Find<WorldMap>, Find<AvatarInfoPopup>]), (btnCombination, [Find<CombinationMain>, Find<Craft>, Find<CombinationLoadingScreen>, Find<Enhancement>, Find<Rune>]),
             (btnRanking, [Find<ArenaJoin>]), (btnWorldBoss, [Find<WorldBoss>]), (btnQel, [Find<QelMain>]), (btnCollection, [Find<Collection>]), (btnSeasonPass, [Find<SeasonPass>]),
         ];
         return DrawAhead.RunAsync([.. places.Where(place => place.Menu.IsUnlocked).SelectMany(place => place.Windows)]);
