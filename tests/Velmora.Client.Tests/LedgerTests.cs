@@ -56,6 +56,50 @@ public sealed class LedgerTests : IDisposable
             + (popup.submitButton.Button.Interactable ? " sells" : string.Empty) + (popup.unitPriceInvalidText.ActiveSelf ? " uneven" : string.Empty));
     }
 
+    [Theory]
+    [InlineData(10, 1, "10")]
+    [InlineData(10, 3, "10 (3.333)")]
+    [InlineData(1200, 2, "1,200 (600)")]
+    public void Of_several_one_is_priced_too(int price, int quantity, string told) => Assert.Equal(told, ShopItemView.PriceOf(price, quantity));
+
+    /// <summary>Each press asks for the next order; only single prices begin with the lowest.</summary>
+    [Fact]
+    public void The_market_is_asked_in_the_order_that_the_player_wants()
+    {
+        _game.Host.ExpectError(string.Empty); // there is no market
+        _game.ChooseHero(clearedStage: 17);
+        var shop = Widget.Find<ShopBuy>();
+        shop.Show();
+        _game.Host.Advance(1);
+        List<(string Order, bool IsUp)> orders = [];
+        do
+        {
+            orders.Add((shop.view.sortButton.Text, shop.view.sortOrderIcon.Transform.LocalScale.Y < 0));
+            shop.view.sortButton.Press();
+        }
+        while (shop.view.sortButton.Text != orders[0].Order);
+
+        Assert.Equal(orders.Count, orders.DistinctBy(order => order.Order).Count());
+        Assert.All(orders, order => Assert.Equal(order.Order == L10nManager.Localize("UI_UNITPRICE"), order.IsUp));
+    }
+
+    /// <summary>Eleven for the price of ten.</summary>
+    [Theory]
+    [InlineData(0, 1, 1)]
+    [InlineData(1, 10, 11)]
+    [InlineData(2, 100, 110)]
+    public void Dust_is_asked_for_each_draw_that_is_paid(int toggle, int paid, int drawn)
+    {
+        _game.ChooseHero(clearedStage: 50);
+        var summon = Widget.Find<Summon>();
+        summon.Show();
+        _game.Host.Advance(1);
+        summon.countToggles[toggle].IsOn = true;
+        var row = SummonFrontHelper.GetSummonRowsBySummonResult(SummonResult.Grimoire)[0];
+        var button = summon.costButtons.First(button => button.SceneObject.ActiveSelf).cost;
+        Assert.Equal(($"Summon × {drawn}", (long)row.CostMaterialCount * paid), (button.Button.Text, button.Conditional().GetCost((CostType)row.CostMaterial)));
+    }
+
     /// <summary>Equal ones keep their places, and money stands behind all things.</summary>
     [Theory]
     [InlineData(ItemSubTypeFilter.All, ShopSortFilter.Price, "c a b d e")]
