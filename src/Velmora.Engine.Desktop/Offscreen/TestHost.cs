@@ -40,7 +40,7 @@ public sealed class TestHost : IDisposable
     private readonly List<string> _errors = [];
     private readonly List<string> _notes = [];
     private readonly List<string> _expected = [];
-    private readonly string _folder = Path.Combine(Path.GetTempPath(), $"velmora-tests-{Environment.ProcessId}");
+    private readonly string _folder = Path.Combine(Path.GetTempPath(), $"velmora-tests-{Guid.NewGuid():N}");
     private readonly WindowHost? _window;
     private readonly EngineHost _engine;
     private readonly Player _player;
