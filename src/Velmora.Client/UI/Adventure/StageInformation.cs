@@ -52,10 +52,13 @@ public sealed partial class StageInformation : Widget
 
     public required Label seasonPassCourageAmount { get; init; }
 
+    /// <summary>Behind it the hard lands count their stages from one again.</summary>
+    internal const int HardStages = 10_000_000;
+
     /// <summary>The number of a stage as players know it.</summary>
     public static string GetStageIdString(StageType stageType, int stageId, bool isTitle = false) => stageType switch
     {
-        StageType.Veduruvered => $"<sprite name=icon_Element_1>{(isTitle ? string.Empty : "\n")}{stageId % 10_000_000}",
+        StageType.Veduruvered => $"<sprite name=icon_Element_1>{(isTitle ? string.Empty : "\n")}{stageId % HardStages}",
         StageType.EventDungeon => $"{stageId.ToEventDungeonStageNumber()}",
         _ => $"{stageId}",
     };
@@ -227,7 +230,7 @@ public sealed partial class StageInformation : Widget
     private void GoToPreparation()
     {
         var stage = _sharedViewModel.SelectedStageId.Value;
-        var number = _stageType switch { StageType.EventDungeon => stage.ToEventDungeonStageNumber(), StageType.Veduruvered => stage % 10_000_000, _ => stage };
+        var number = _stageType switch { StageType.EventDungeon => stage.ToEventDungeonStageNumber(), StageType.Veduruvered => stage % HardStages, _ => stage };
         Find<BattlePreparation>().Show(_stageType, _sharedViewModel.SelectedWorldId.Value, stage, string.Create(CultureInfo.InvariantCulture, $"{closeButtonText.Text} {number}"), ignoreShowAnimation: true);
         Find<HeaderMenuStatic>().Show(_stageType == StageType.EventDungeon ? AssetVisibleState.EventDungeon : AssetVisibleState.Battle, ignoreShowAnimation: true);
     }

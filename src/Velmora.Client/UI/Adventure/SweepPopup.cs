@@ -20,7 +20,7 @@ using Velmora.TableData;
 /// <summary>Many fights at one go.</summary>
 public sealed partial class SweepPopup : PopupWidget
 {
-    private const int FirstHardStage = 10_000_000, MostPotions = 100, MostPotionsOfFights = 5, MostTickets = EventDungeonBattleSweep.MaxPlayCount;
+    private const int MostPotions = 100, MostPotionsOfFights = 5, MostTickets = EventDungeonBattleSweep.MaxPlayCount;
 
     private StageSheet.Row? _stage;
     private EventDungeonStageSheet.Row? _eventStage;
@@ -143,7 +143,7 @@ public sealed partial class SweepPopup : PopupWidget
 
     private void Open(bool isSweep, bool ignoreShowAnimation)
     {
-        _best = _stage is null ? 0 : FindBest(_stage.Id / FirstHardStage);
+        _best = _stage is null ? 0 : FindBest(_stage.Id / StageInformation.HardStages);
         _tickets = Math.Min(EventTickets.Left, MostTickets);
         SetMode(isSweep);
         Show(ignoreShowAnimation);
@@ -151,7 +151,7 @@ public sealed partial class SweepPopup : PopupWidget
 
     /// <summary>The last one that he can sweep gives the most. The hard lands count for themselves.</summary>
     private static int FindBest(int lands) => Tables.SweepRequiredCPSheet.Values
-        .Where(row => row.StageId / FirstHardStage == lands && row.RequiredCP <= Power && States.CurrentAvatarState!.worldInformation.IsStageCleared(row.StageId))
+        .Where(row => row.StageId / StageInformation.HardStages == lands && row.RequiredCP <= Power && States.CurrentAvatarState!.worldInformation.IsStageCleared(row.StageId))
         .Max(row => (int?)row.StageId) ?? 0;
 
     /// <summary>All action points at first, and no potion. What he has may change while he chooses; his choice stays, as far as it can.</summary>
@@ -213,7 +213,7 @@ public sealed partial class SweepPopup : PopupWidget
         starText.Transform.Parent!.SceneObject.SetActive(!_isSweep); // the broom gathers none
         starText.Text = $"+{Math.Min(plays * 2, StageBuffs.StarsNeeded(_stage?.Id ?? 0))}";
         informationText.Text = plays == 0 ? L10nManager.Localize("UI_INFORMATION")
-            : _isSweep && _best > _stage?.Id ? L10nManager.Localize("UI_SWEEP_BETTER", _best % FirstHardStage)
+            : _isSweep && _best > _stage?.Id ? L10nManager.Localize("UI_SWEEP_BETTER", _best % StageInformation.HardStages)
             : string.Empty;
 
         var isStrong = needed is null || Power >= needed;

@@ -50,11 +50,7 @@ public sealed partial class CollectionResultScreen : ScreenWidget
             part.Transform.Punch(0.4f, 0.5f, 1);
         }
 
-        if (cp.Before != cp.After)
-        {
-            yield return Wait.Seconds(1); // first things first
-            Find<CPScreen>().Show(cp.Before, cp.After);
-        }
+        yield return Wait.Run(CPScreen.ShowSoon(cp));
     }
 
     protected override void OnCreated()

@@ -35,9 +35,9 @@ public sealed partial class BlockChainMessageSystem : SystemWidget
 
     protected override void OnFrame()
     {
-        animationText.Text = new('.', 1 + ((int)(Clock.Game.TotalSeconds / 0.3) % 3));
         if (_waiting.Count > 0)
         {
+            animationText.Text = new('.', 1 + ((int)(Clock.Game.TotalSeconds / 0.3) % 3));
             if (_waiting.Values.All(since => Clock.Real - since > Patience))
             {
                 _waiting.Clear();

@@ -11,6 +11,16 @@ public sealed partial class CPScreen : ScreenWidget
 
     public required AvatarCP cp { get; init; }
 
+    /// <summary>What has made him stronger is seen first.</summary>
+    public static Co ShowSoon((long Before, long After) power)
+    {
+        if (power.Before != power.After)
+        {
+            yield return Wait.Seconds(1);
+            Find<CPScreen>().Show(power.Before, power.After);
+        }
+    }
+
     public void Show(long prevCp, long currentCp)
     {
         Show(ignoreShowAnimation: true);

@@ -96,11 +96,7 @@ public sealed partial class RuneEnhancementResultScreen : Widget
 
         AudioController.instance.PlaySfx(hasGrown ? SfxCode.BgmSuccess : SfxCode.Failed);
         animator.Play("Success");
-        if (cp.Before != cp.After)
-        {
-            yield return Wait.Seconds(1); // first things first
-            Find<CPScreen>().Show(cp.Before, cp.After);
-        }
+        yield return Wait.Run(CPScreen.ShowSoon(cp));
     }
 
     /// <summary>What was not there before is gained whole.</summary>
