@@ -3,6 +3,7 @@ namespace Velmora.Client.Tests;
 using Libzarn.Types.Assets;
 using R3;
 using Velmora.Engine;
+using Velmora.Lookup;
 using Velmora.Model.State;
 using Velmora.State;
 using Velmora.Tests;
@@ -69,6 +70,22 @@ public class HeaderTests
         game.Host.Press(header.actionPoint.SceneObject);
         game.Host.Advance(1);
         Assert.Equal((1, true, false), (seen, Widget.Find<MaterialNavigationPopup>().IsActive(), tag.IsActive()));
+    }
+
+    [Fact]
+    public void Nobody_drinks_a_second_potion_while_the_first_one_works()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        game.Chain.World = game.Chain.World.WithItem(1, ShippedTables.All.ItemSheet[(int)CostType.ApPotion].ToItem(), 2);
+        game.Reread();
+        var question = Widget.Find<PaymentPopup>();
+        question.ShowLack(CostType.ActionPoint, 5);
+        game.Host.Advance(1);
+        game.Host.Press(question.buttonYes.SceneObject);
+        game.Host.Advance(1);
+        question.ShowLack(CostType.ActionPoint, 5);
+        Assert.False(question.IsActive());
     }
 
     [Fact]

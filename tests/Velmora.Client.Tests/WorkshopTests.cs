@@ -1,5 +1,6 @@
 namespace Velmora.Client.Tests;
 
+using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
@@ -132,6 +133,30 @@ public class WorkshopTests
         game.Host.Settle();
         game.Evaluate(new InvalidOperationException("no", new InvalidOperationException()));
         Assert.Equal(Empty, Widget.Find<CombinationSlotsPopup>().slots[0].UIState);
+    }
+
+    /// <summary>The chain takes hourglasses for all works or for none.</summary>
+    [Fact]
+    public void Hourglasses_are_not_sent_to_a_work_that_is_done_before_they_come()
+    {
+        using var game = new TestGame();
+        Stock(game);
+        var (craft, bench, all) = (Widget.Find<Craft>(), Widget.Find<CombinationSlotsPopup>(), Widget.Find<CombinationSlotAllPopup>());
+        craft.ShowWithEquipmentRecipeId(Recipe);
+        game.Host.Advance(1);
+        game.Host.Press(craft.equipmentSubRecipeView.button!.Button.SceneObject);
+        game.Host.Settle();
+        Assert.Null(game.Run());
+        all.Show(bench.GetWorkingSlotStateList());
+        Assert.True(all.rapidCombinationButton.Button.Interactable);
+
+        game.Chain.BlockIndex = States.Instance.AllCombinationSlotState!.GetSlot(0).WorkCompleteBlockIndex - 1;
+        game.Blocks.OnNext(game.Chain.BlockIndex);
+        game.Host.Settle();
+        Assert.False(all.rapidCombinationButton.Button.Interactable);
+        Assert.Empty(bench.GetWorkingSlotStateList());
+        game.Chain.BlockIndex++;
+        Assert.IsType<RequiredBlockIndexException>(game.Chain.Run(new RapidCombination { avatarAddress = GameWorld.Avatar(1), slotIndexList = [0] }, game.Player, 1).Exception!.InnerException);
     }
 
     /// <summary>Four places are everybody's; the others are bought.</summary>
