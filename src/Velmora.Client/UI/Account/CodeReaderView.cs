@@ -41,8 +41,11 @@ public sealed class CodeReaderView : Component
 
     protected override void OnDeactivated() => Feed.Stop();
 
-    private static string? Decode(CameraPicture picture) =>
-        new BarcodeReaderGeneric().Decode(picture.Rgba, picture.Width, picture.Height, RGBLuminanceSource.BitmapFormat.RGBA32)?.Text;
+    /// <summary>Of the pictures that the game saves, some are only read by who expects nothing but a code there.</summary>
+    private static string? Decode(CameraPicture picture) => Decode(picture, isPure: false) ?? Decode(picture, isPure: true);
+
+    private static string? Decode(CameraPicture picture, bool isPure) => new BarcodeReaderGeneric { Options = { PureBarcode = isPure } }
+        .Decode(picture.Rgba, picture.Width, picture.Height, RGBLuminanceSource.BitmapFormat.RGBA32)?.Text;
 
     private Co CoScan(Func<string, Task<bool>> take)
     {
