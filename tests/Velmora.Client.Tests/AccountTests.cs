@@ -116,14 +116,19 @@ public sealed class AccountTests : IDisposable
         }
     }
 
-    /// <summary>The picture of this one is taken for something else by whoever does not expect a code: it is so with every fiftieth key.</summary>
-    [Fact]
-    public async Task Every_saved_key_can_be_read()
+    /// <summary>The first two are found only by a closer look; in the third, a careless one sees the bars of another kind of code.</summary>
+    [Theory]
+    [InlineData(8)]
+    [InlineData(13)]
+    [InlineData(1000)]
+    public async Task Each_code_is_read_back(int seed)
     {
-        const string key = """{"version":3,"id":"cbc10fff-248d-4d71-9785-82d7576f3295","address":"8f46e79eba984b5902aeae13e21e1ad5bd27799b","crypto":{"ciphertext":"161cd7dea9aface9d08b6ac0c4d68e278fc4d5565248feaef9970d579009a65b","cipherparams":{"iv":"737b09b8b263541e9f6f4a7aa4ac5bbe"},"cipher":"aes-128-ctr","kdfparams":{"c":10240,"dklen":32,"prf":"hmac-sha256","salt":"c80c7fd6d1bd7125f10bf67ccc1cff2f776c457a1023f93825c3bff613fad17d"},"kdf":"pbkdf2","mac":"ec60a50aa6ae43d299992e4770b05cc0944322dd4294502d6d147db07f8a904d"}}""";
-        var reading = CodeReaderView.ScanAsync(Save(KeyExport.Draw(key)));
-        Host.Until(() => reading.IsCompleted, realTime: true);
-        Assert.Equal(key, await reading);
+        var secret = new byte[245];
+        new Random(seed).NextBytes(secret);
+        var text = Convert.ToHexStringLower(secret);
+        var read = CodeReaderView.ScanAsync(Save(KeyExport.Draw(text)));
+        Host.Until(() => read.IsCompleted, realTime: true);
+        Assert.Equal(text, await read);
     }
 
     [Fact]

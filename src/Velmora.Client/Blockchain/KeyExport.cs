@@ -24,9 +24,9 @@ public static class KeyExport
         return (key.Address, Encoding.ASCII.GetString(json.ToArray()));
     }
 
-    /// <summary>A picture that any client can read back.</summary>
     public static (Address Address, Sprite Picture)? GetQrCodeFromKeystore() => GetKeystoreJson() is var (address, json) ? (address, Draw(json)) : null;
 
+    /// <summary>A picture that any client can read back.</summary>
     internal static Sprite Draw(string text)
     {
         var code = new QRCodeWriter().encode(text, BarcodeFormat.QR_CODE, Size, Size);
