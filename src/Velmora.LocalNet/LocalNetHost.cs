@@ -158,6 +158,7 @@ public sealed class LocalNetHost : IAsyncDisposable
         builder.Services.AddSingleton(new NodeRpc(new NodeService(Node), _hub, Switches));
         builder.Services.ConfigureHttpJsonOptions(json => json.SerializerOptions.Converters.Add(new JsonStringEnumConverter()));
         var web = builder.Build();
+        web.Use((context, next) => context.Request.Headers.Origin.Count == 0 ? next(context) : Refuse(context));
         web.UseWhen(
             context => context.Request.Protocol == HttpProtocol.Http11 && !context.Request.Path.StartsWithSegments(LocalRoutes.Root),
             services => services.Use(Requests.Note).Use(new WebSwitches(Switches).Run));
@@ -169,6 +170,13 @@ public sealed class LocalNetHost : IAsyncDisposable
 
         LocalRoutes.Map(web, Node, _hub, Newcomers, Switches, Requests, _lodgers);
         return web;
+    }
+
+    /// <summary>Only browsers name an origin, and no web page has any business here.</summary>
+    private static Task Refuse(HttpContext context)
+    {
+        context.Response.StatusCode = StatusCodes.Status403Forbidden;
+        return Task.CompletedTask;
     }
 
     private Uri AddressOf(int port) =>

@@ -9,7 +9,7 @@ public sealed record LocalNetOptions
 
     /// <summary>A folder, or <see cref="InMemory"/>.</summary>
     public string Data { get; init; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "velmora-localnet");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "velmora-localnet");
 
     /// <summary>0 takes a free port.</summary>
     public int Http { get; init; }

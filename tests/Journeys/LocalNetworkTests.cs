@@ -48,6 +48,28 @@ public class LocalNetworkTests
         await End(network, folder);
     }
 
+    /// <summary>The game is told that it is gone; what becomes of the world is asked at the next start.</summary>
+    [Fact]
+    public async Task Nobody_waits_for_a_network_that_has_died_of_damage()
+    {
+        using TemporaryFolder folder = new();
+        using LocalNetwork network = new(typeof(LocalNetHost).Assembly.Location, "--data", folder["net"], "--warmup", "0");
+        await network.Address;
+        File.Delete(Directory.GetFiles(folder["net"], "MANIFEST-*", SearchOption.AllDirectories)[0]);
+        using (var process = Process.GetProcessById(network.ProcessId))
+        {
+            process.Kill();
+        }
+
+        while (network.Standing.IsCompleted)
+        {
+            await Task.Delay(1, TestContext.Current.CancellationToken);
+        }
+
+        await network.Standing.WaitAsync(TimeSpan.FromSeconds(30), TestContext.Current.CancellationToken);
+        Assert.False(network.Damage.IsCompleted);
+    }
+
     [Fact]
     public async Task A_network_that_does_not_start_says_so()
     {

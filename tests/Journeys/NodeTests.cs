@@ -14,6 +14,7 @@ using Tagvex.Types;
 using Velmora.Action;
 using Velmora.GameData;
 using Velmora.LocalNet;
+using Velmora.LocalNet.Services;
 using Velmora.StartUp;
 using Velmora.Module;
 using Velmora.Rpc;
@@ -162,6 +163,54 @@ public class NodeTests
         {
             Assert.Equal((1, 0), (net.Chain.Tip.Index, net.Chain.GetNextTxNonce(key.Address)));
             Assert.Equal(2, folder.Names.Count()); // nothing was deleted
+        }
+    }
+
+    /// <summary>A player may leave right after his last step.</summary>
+    [Fact]
+    public async Task What_waits_for_a_block_when_the_network_ends_still_gets_one()
+    {
+        using var folder = new TemporaryFolder();
+        var options = new LocalNetOptions { Data = folder["net"], BlockInterval = OnlyOnOrder, Warmup = 0 };
+        PrivateKey key = new();
+        await using (var net = await LocalNetHost.StartAsync(options))
+        {
+            Assert.True(net.Node.Put(Transaction.Create(0, key, net.Chain.Genesis.Hash, [new CreateAvatar { name = "Player" }.PlainValue], Currencies.Zida * 0, 4).Serialize()));
+        }
+
+        await using (var net = await LocalNetHost.StartAsync(options))
+        {
+            Assert.Equal((2, 1), (net.Chain.Tip.Index, net.Chain.GetNextTxNonce(key.Address)));
+        }
+    }
+
+    /// <summary>A page that is open in a browser reaches this machine's ports, too.</summary>
+    [Fact]
+    public async Task Web_pages_are_sent_away()
+    {
+        await using var net = await Start();
+        using var http = new HttpClient { BaseAddress = net.HttpBase };
+        http.DefaultRequestHeaders.Add("Origin", "https://elsewhere.example");
+        Assert.Equal(HttpStatusCode.Forbidden, (await http.PostAsync("local/blocks?count=1", null, Stop)).StatusCode);
+        Assert.Equal(1, net.Chain.Tip.Index);
+    }
+
+    [Fact]
+    public void What_the_services_could_not_write_is_written_later()
+    {
+        using var folder = new TemporaryFolder();
+        var file = folder["web.json"];
+        ServiceMemory memory = new(file, "chain");
+        var obstacle = Directory.CreateDirectory($"{file}.new");
+        Assert.ThrowsAny<Exception>(() => memory.Use((List<int> part) => Add(part)));
+        obstacle.Delete();
+        memory.Use((List<int> part) => part.Count);
+        Assert.Equal(1, new ServiceMemory(file, "chain").Use((List<int> part) => part.Count));
+
+        static int Add(List<int> part)
+        {
+            part.Add(1);
+            return part.Count;
         }
     }
 

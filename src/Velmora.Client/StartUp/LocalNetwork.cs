@@ -32,7 +32,7 @@ public sealed partial class LocalNetwork : IDisposable
         Start(_arguments);
     }
 
-    /// <summary>Done when the world on this machine cannot be read. The address then waits for <see cref="StartAnew"/>.</summary>
+    /// <summary>Done when the world on this machine cannot be read at the start. The address then waits for <see cref="StartAnew"/>.</summary>
     public Task Damage => _damage.Task;
 
     /// <summary>Where its services are, as soon as they are.</summary>
@@ -92,7 +92,7 @@ public sealed partial class LocalNetwork : IDisposable
             await Task.Run(() => Read(process.StandardOutput, Greet));
             await words;
             await process.WaitForExitAsync();
-            isDamaged = process.ExitCode == Damaged && _damage.TrySetResult();
+            isDamaged = process.ExitCode == Damaged && !_address.Task.IsCompleted && _damage.TrySetResult();
         }
         catch (InvalidOperationException)
         {

@@ -99,10 +99,16 @@ public sealed class NodeChain : IAsyncDisposable
         }
     });
 
+    /// <summary>What waits still gets its block: somebody was told that it is on its way.</summary>
     public async ValueTask DisposeAsync()
     {
         await _ending.CancelAsync();
         await _loop;
+        if (Chain.GetStagedTransactionIds().Count > 0)
+        {
+            Produce();
+        }
+
         _ending.Dispose();
     }
 

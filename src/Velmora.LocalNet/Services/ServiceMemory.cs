@@ -12,6 +12,9 @@ public sealed class ServiceMemory
     private readonly JsonObject _stored;
     private readonly string? _file;
 
+    /// <summary>Stays until it is done: a full disk passes.</summary>
+    private bool _mustWrite;
+
     /// <param name="file">Nothing is kept without one.</param>
     /// <param name="chain">The first block's hash.</param>
     public ServiceMemory(string? file, string chain)
@@ -37,7 +40,13 @@ public sealed class ServiceMemory
             if (_file is not null && JsonSerializer.SerializeToNode(part, typeof(T)) is var now && !JsonNode.DeepEquals(_stored[name], now))
             {
                 _stored[name] = now;
-                OwnFile.Write(_file, JsonSerializer.SerializeToUtf8Bytes(_stored));
+                _mustWrite = true;
+            }
+
+            if (_mustWrite)
+            {
+                OwnFile.Write(_file!, JsonSerializer.SerializeToUtf8Bytes(_stored));
+                _mustWrite = false;
             }
 
             return result;
