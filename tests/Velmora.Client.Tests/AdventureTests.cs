@@ -2,9 +2,11 @@ namespace Velmora.Client.Tests;
 
 using Velmora.Action;
 using Velmora.Engine;
+using Velmora.Extensions;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Model.BattleStatus;
+using Velmora.Model.Item;
 using Velmora.Module;
 using Velmora.State;
 using Velmora.UI;
@@ -122,6 +124,40 @@ public class AdventureTests
         Assert.True(result.okButton.Interactable);
         Assert.Equal("3/3", result.attackCountText.Text);
         Assert.Equal(States.Instance.CurrentAvatarState!.inventory.Items.Sum(item => item.count) - before, result.items.Cells.Where(cell => cell.SceneObject.ActiveSelf).Sum(cell => int.Parse(cell.Count.Text)));
+    }
+
+    [Fact]
+    public void Potions_chosen_for_a_sweep_are_not_drunk_for_fights()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24).inventory.AddItem(ItemFactory.CreateMaterial(ShippedTables.All.MaterialItemSheet[(int)CostType.ApPotion]), 7);
+        var popup = Widget.Find<SweepPopup>();
+        popup.Show(1, 25, (_, _, _, _) => { });
+        popup.pageToggle.IsOn = false;
+        popup.apStoneSlider.Slider.Value = 7;
+        Assert.Equal("7", popup.apStoneSlider.Chosen.Text);
+        popup.pageToggle.IsOn = true;
+        Assert.Equal((0, "0"), (popup.apStoneSlider.Slider.Value, popup.apStoneSlider.Chosen.Text));
+    }
+
+    [Fact]
+    public void An_event_that_ends_before_its_ticket_is_bought_leaves_the_result_open()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        var dungeon = ShippedTables.All.EventDungeonSheet.Values.First();
+        RxProps.EventScheduleRowForDungeon.Value = ShippedTables.All.EventScheduleSheet.Values.First(schedule => ShippedTables.All.EventDungeonSheet.TryGetRowByEventScheduleId(schedule.Id, out var row) && row.Id == dungeon.Id);
+        var (result, question) = (Widget.Find<BattleResultPopup>(), Widget.Find<PaymentPopup>());
+        result.Show(
+            new() { StageType = StageType.EventDungeon, StageID = dungeon.StageBegin, WorldID = dungeon.Id, IsClear = true, State = BattleLog.Result.Win, ClearedWaveNumber = 3 }, isBoosted: false);
+        game.Host.Advance(1);
+        game.Host.Press(result.nextButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.True(question.IsActive());
+        RxProps.EventScheduleRowForDungeon.Value = null;
+        game.Host.Press(question.buttonYes.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal((true, false), (result.canvasGroup.TakesHits, Widget.Find<StageLoadingEffect>().IsActive()));
     }
 
     /// <summary>The third: the fourth asks for more strength, and the thirtieth is not won.</summary>

@@ -41,4 +41,21 @@ public sealed class FightHudTests
         Assert.Equal((true, buff.GetLocalizedName()), (status.buffTooltip.IsActive, status.buffTooltip.Title.Text));
         Assert.EndsWith(L10nManager.Localize("UI_REMAININGTURN", buff.RemainedDuration), status.buffTooltip.Body.Text);
     }
+
+    [Fact]
+    public void Whoever_says_much_still_speaks_from_his_mouth()
+    {
+        using var game = new TestGame();
+        var bubble = Widget.Create<SpeechBubble>(activate: true);
+        Assert.True(bubble.SetKey("PLAYER_INIT_"));
+        var height = bubble.contentSize.AnchoredPosition.Y;
+        for (var line = 0; line < 5; line++)
+        {
+            bubble.ShowText();
+            game.Host.Advance(5);
+            Assert.False(bubble.IsActive());
+        }
+
+        Assert.Equal(height, bubble.contentSize.AnchoredPosition.Y, 0.01f);
+    }
 }

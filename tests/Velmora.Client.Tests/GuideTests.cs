@@ -160,6 +160,17 @@ public sealed class GuideTests
         Assert.Equal((false, -10), (guide.IsActive(), EngineHost.Current.Services.Preferences.GetInt("Tutorial_Check_Point_0")));
     }
 
+    [Fact]
+    public void Whoever_leaves_him_for_another_hero_can_close_windows_again()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(10);
+        TutorialController.Instance.Play(1);
+        Assert.True(MainCanvas.instance.IsTutorialMaskUp);
+        Game.BackToNest();
+        Assert.False(MainCanvas.instance.IsTutorialMaskUp);
+    }
+
     [Theory]
     [InlineData(0, 0, 1)]
     [InlineData(-1, 0, 0)]

@@ -1,10 +1,13 @@
 namespace Velmora.Engine;
 
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 /// <summary>The ready-made ways to move things.</summary>
 public static class TweenExtensions
 {
+    private static readonly ConditionalWeakTable<Transform, Tween> Punches = [];
+
     public static Tween MoveAnchored(this RectTransform rect, Vector2 end, float seconds) => Anchored(rect).Move(new(end, 0), seconds);
 
     public static Tween MoveAnchoredX(this RectTransform rect, float end, float seconds) =>
@@ -52,12 +55,22 @@ public static class TweenExtensions
     public static Tween Rotate(this Transform transform, float degrees, float seconds) => Tween.To(
         () => transform.LocalEulerAngles.Z, value => transform.LocalEulerAngles = transform.LocalEulerAngles with { Z = value }, degrees, seconds).On(transform);
 
-    /// <summary>Swells and swings back.</summary>
+    /// <summary>Swells and swings back. One that still swings ends first, so that the size stays what it was.</summary>
     public static Tween Punch(this Transform transform, float strength, float seconds, int vibrato = 4)
     {
         var from = Vector3.One;
-        return Along(
-            () => from = transform.LocalScale,
+        Tween? punch = null;
+        return punch = Along(
+            () =>
+            {
+                if (Punches.TryGetValue(transform, out var last) && last != punch)
+                {
+                    last.Complete();
+                }
+
+                Punches.AddOrUpdate(transform, punch!);
+                from = transform.LocalScale;
+            },
             share => transform.LocalScale = share >= 1 ? from : from * (1 + (strength * MathF.Sin(share * vibrato * MathF.PI) * (1 - share))),
             seconds).On(transform);
     }

@@ -62,6 +62,16 @@ internal static class TweenCases
 
             Tween Move(int i) => Tween.To(() => values[i], value => values[i] = value, 10, 1).Ease(Ease.Linear);
         },
+        ["a punch during another leaves the size as it was"] = host =>
+        {
+            var o = new SceneObject("o");
+            Scene.Place(o);
+            o.Transform.Punch(0.4f, 0.4f, 2);
+            host.Advance(0.1);
+            o.Transform.Punch(0.4f, 0.4f, 2);
+            host.Advance(1);
+            Assert.Equal(Vector3.One, o.Transform.LocalScale);
+        },
         ["tweens end silently with their object, and a failing one ends alone"] = host =>
         {
             host.ExpectError("broken");

@@ -409,15 +409,7 @@ public sealed partial class BattleResultPopup : PopupWidget
             return;
         }
 
-        if (!IsOfEvent)
-        {
-            Run(isNext, buyTicketIfNeeded: false);
-        }
-        else if (RxProps.EventScheduleRowForDungeon.Value is null)
-        {
-            Say("UI_EVENT_NOT_IN_PROGRESS");
-        }
-        else if (EventTickets.Left < 1)
+        if (IsOfEvent && RxProps.EventScheduleRowForDungeon.Value is not null && EventTickets.Left < 1)
         {
             EventTickets.Offer(() => Run(isNext, buyTicketIfNeeded: true));
         }
@@ -430,6 +422,12 @@ public sealed partial class BattleResultPopup : PopupWidget
     /// <summary>On he runs, and the next fight is asked for meanwhile.</summary>
     private void Run(bool isNext, bool buyTicketIfNeeded)
     {
+        if (IsOfEvent && RxProps.EventScheduleRowForDungeon.Value is null)
+        {
+            Say("UI_EVENT_NOT_IN_PROGRESS"); // it may have ended while he was asked for the price
+            return;
+        }
+
         _isLeaving = true;
         _countdown?.Stop();
         var (result, stageId, stage) = (SharedModel, SharedModel.StageID + (isNext ? 1 : 0), Stage.instance);

@@ -125,6 +125,7 @@ public sealed partial class SweepPopup : PopupWidget
 
     private static void Offer(CountSlider slider, int most, int chosen)
     {
+        slider.Slider.SetSilently(0); // what was chosen before may not fit any more, and is not chosen anew
         slider.Slider.SetRange(0, most);
         slider.Slider.SetSilently(chosen);
     }

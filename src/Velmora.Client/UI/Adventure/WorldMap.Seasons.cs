@@ -85,7 +85,7 @@ public sealed partial class WorldMap
         }
     }
 
-    private static async Task OpenAdventureBossAsync()
+    internal static async Task OpenAdventureBossAsync()
     {
         var screen = Find<LoadingScreen>();
         screen.Show(LoadingScreen.LoadingType.AdventureBoss);

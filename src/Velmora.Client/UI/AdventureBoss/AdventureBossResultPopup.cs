@@ -81,8 +81,7 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
         async Task ReturnAsync()
         {
             Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.worldInformation, blockWorldUnlockPopup: true);
-            await Game.instance.AdventureBossData.RefreshAllByCurrentState();
-            Find<AdventureBoss>().Show();
+            await WorldMap.OpenAdventureBossAsync();
             if (again && Find<AdventureBoss>().IsActive() && Game.instance.AdventureBossData.Boss is { } boss)
             {
                 Find<AdventureBossPreparation>().Show(

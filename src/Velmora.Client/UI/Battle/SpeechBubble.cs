@@ -129,8 +129,8 @@ public class SpeechBubble : HudWidget
     protected override void OnDeactivated()
     {
         realText.Text = string.Empty;
-        Tween.KillAll(bubbleContainer);
-        Tween.KillAll(contentSize);
+        Tween.KillAll(bubbleContainer, complete: true); // else each line would begin a little higher
+        Tween.KillAll(contentSize, complete: true);
     }
 
     private void Measure(string line)

@@ -98,6 +98,7 @@ public sealed partial class Tutorial : Widget
     public override void Close(bool ignoreCloseAnimation = false)
     {
         (_done, _target) = (null, null);
+        MainCanvas.instance.IsTutorialMaskUp = false;
         base.Close(ignoreCloseAnimation);
     }
 

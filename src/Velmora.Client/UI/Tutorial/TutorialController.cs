@@ -129,7 +129,6 @@ public sealed class TutorialController
 
     private static void End()
     {
-        MainCanvas.instance.IsTutorialMaskUp = false;
         if (Widget.TryFind<Tutorial>(out var guide))
         {
             guide.Stop();
