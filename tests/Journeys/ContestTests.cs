@@ -21,6 +21,9 @@ using Arena = Velmora.Game.Battle.Arena;
 
 public class ContestTests
 {
+    /// <summary>The block with which the championship begins.</summary>
+    private const int Finals = 400;
+
     /// <summary>From the village into the ring and back, in the first season: the arena has counted what the chain has decided, and a victory is worth a medal.</summary>
     [Fact]
     public Task A_hero_enters_the_arena_and_challenges_somebody() => TestPlayer.PlayFromTitle(
@@ -28,16 +31,9 @@ public class ContestTests
         {
             BecomeKnown(net, player, clearedStage: 15);
             player.Press<LobbyMenu>(lobby => lobby.btnRanking.button);
-            player.Press<ArenaJoin>(gate => gate._joinButton);
-            player.Press<ArenaBoard>(board => board.SceneObject.GetAllInChildren<ArenaBoardPlayerCell>()[0]._choiceButton);
-            player.Press<ArenaBattlePreparation>(duel => duel.gearButton);
-            PutOnAll(player, Widget.Find<ArenaBattlePreparation>().information);
-            player.Press<ArenaBattlePreparation>(duel => duel.gearDoneButton);
             var points = ReactiveAvatarState.ActionPoint;
-            player.Press<ArenaBattlePreparation>(duel => duel.startButton);
-            player.Until(() => Arena.instance.IsPlaying);
+            Duel(player, isFirst: true);
             Assert.Equal(5, points - net.Chain.GetNextWorldState()!.GetActionPoint(States.Instance.CurrentAvatarState!.address));
-            player.Host.Until(() => Widget.Find<RankingBattleResultPopup>().IsActive(), limit: 600, realTime: true);
             Assert.True(Widget.Find<RankingBattleResultPopup>().medalItemView.ActiveSelf);
             player.Press<RankingBattleResultPopup>(result => result.submitButton);
             player.Until<ArenaBoard>();
@@ -79,6 +75,46 @@ public class ContestTests
             }
         },
         before: (net, _) => Change(net, "ArenaSheet", "1,1,OffSeason,", "1,1,Season,"),
+        residents: 3);
+
+    /// <summary>It is closed to those without a medal. It has scores of its own, and its victories are worth none.</summary>
+    [Fact]
+    public Task The_medals_of_a_season_open_the_championship() => TestPlayer.PlayFromTitle(
+        (net, player) =>
+        {
+            BecomeKnown(net, player, clearedStage: 15);
+            player.Press<LobbyMenu>(lobby => lobby.btnRanking.button);
+            player.Press<ArenaJoin>(gate => Standard(gate, 1)._championship._button);
+            var refusal = Widget.Find<ArenaJoin>()._bottomButtonText;
+            player.Until(() => refusal.SceneObject.ActiveInTree);
+            player.Press<ArenaJoin>(gate => Standard(gate, 0)._season._button);
+            player.Until(() => !refusal.SceneObject.ActiveInTree);
+            Duel(player, isFirst: true);
+            Assert.True(Widget.Find<RankingBattleResultPopup>().victoryImageContainer.ActiveSelf);
+            player.Press<RankingBattleResultPopup>(result => result.submitButton);
+            player.Press<ArenaBoard>(board => board._backButton);
+
+            player.Until<ArenaJoin>();
+            player.Wait(net.ProduceAsync((int)(Finals - net.Chain.Tip.Index)));
+            player.Press<ArenaJoin>(gate => Standard(gate, 1)._championship._button);
+            Duel(player, isFirst: false);
+            Assert.False(Widget.Find<RankingBattleResultPopup>().medalItemView.ActiveSelf);
+            player.Press<RankingBattleResultPopup>(result => result.submitButton);
+            player.Until<ArenaBoard>();
+            var info = RxProps.ArenaInfo.Value!;
+            Assert.Equal((2, 1, 1000), (info.SeasonId, info.TotalWin + info.TotalLose, info.Score));
+            Assert.NotEqual(0, info.CurrentRoundScoreChange);
+
+            static ArenaJoinSeasonCell Standard(ArenaJoin gate, int place) => gate.SceneObject.GetAllInChildren<ArenaJoinSeasonCell>(inactive: true)[place];
+        },
+        before: (net, _) =>
+        {
+            const string first = "1,1,OffSeason,", last = "1,8,Championship,88200,100799,40,";
+            var text = File.ReadAllText(GameDataFolder.Find().TableFile("ArenaSheet"));
+            Change(
+                net, "ArenaSheet", text[text.IndexOf(first, StringComparison.Ordinal)..(text.IndexOf(last, StringComparison.Ordinal) + last.Length)],
+                $"1,1,Season,0,{Finals - 1},0,0,10,4,80,16,700001\n1,2,Championship,{Finals},100799,1,");
+        },
         residents: 3);
 
     /// <summary>He practises on the sleeping beast; when it wakes he joins the season, and he is paid for his best fight and for his share in the end.</summary>
@@ -135,6 +171,23 @@ public class ContestTests
         }
     },
     before: (net, _) => Change(net, "WorldBossListSheet", "1,210001,900,11699,", "1,210001,900,1100,"));
+
+    /// <summary>From the gate of the arena to the result, against the first who is offered.</summary>
+    private static void Duel(TestPlayer player, bool isFirst)
+    {
+        player.Press<ArenaJoin>(gate => gate._joinButton);
+        player.Press<ArenaBoard>(board => board.SceneObject.GetAllInChildren<ArenaBoardPlayerCell>()[0]._choiceButton);
+        if (isFirst)
+        {
+            player.Press<ArenaBattlePreparation>(duel => duel.gearButton);
+            PutOnAll(player, Widget.Find<ArenaBattlePreparation>().information);
+            player.Press<ArenaBattlePreparation>(duel => duel.gearDoneButton);
+        }
+
+        player.Press<ArenaBattlePreparation>(duel => duel.startButton);
+        player.Until(() => Arena.instance.IsPlaying);
+        player.Host.Until(() => Widget.Find<RankingBattleResultPopup>().IsActive(), limit: 600, realTime: true);
+    }
 
     /// <summary>On this network a season comes sooner, or is shorter, so that nobody has to wait for it.</summary>
     internal static void Change(LocalNetHost net, string table, string part, string by)

@@ -57,6 +57,7 @@ public class MagicTests
         player.Press<Rune>(runes => runes.levelUpButton);
         player.Until<RuneEnhancementResultScreen>();
         player.Until(() => !Widget.Find<RuneCombineResultScreen>().IsActive());
+        player.Host.Advance(2); // it grows in the dark
         player.Press<RuneEnhancementResultScreen>(result => result.closeButton);
         Assert.True(net.Chain.GetNextWorldState()!.GetRuneState(hero, out _).Runes[Stone].Level > 9);
 

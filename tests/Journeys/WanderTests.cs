@@ -1,6 +1,7 @@
 namespace Velmora.Journeys;
 
 using System.Diagnostics;
+using System.Globalization;
 using Velmora.Engine;
 using Velmora.UI;
 
@@ -12,7 +13,10 @@ public class WanderTests
     /// <summary>Here he leaves a picture of each window that he sees for the first time.</summary>
     private static readonly string? Album = Environment.GetEnvironmentVariable("VELMORA_ALBUM");
 
-    /// <summary>No error, and no screen without a way on. What it prints shows whether anything grows, and what is slow.</summary>
+    /// <summary>He goes other ways with each number that is given here.</summary>
+    private static readonly int Way = int.Parse(Environment.GetEnvironmentVariable("VELMORA_WAY") ?? "0", CultureInfo.InvariantCulture);
+
+    /// <summary>No error, no screen without a way on, and nothing that grows. What it prints shows what is slow, too.</summary>
     [Theory(Explicit = true)]
     [InlineData(1, 5)]
     [InlineData(2, 60)]
@@ -24,12 +28,12 @@ public class WanderTests
         (net, player) =>
         {
             ContestTests.BecomeKnown(net, player, clearedStage);
-            var wanderer = new Wanderer(player, new(seed));
+            var wanderer = new Wanderer(player, new((Way * 100) + seed));
             for (var i = 1; i <= Presses && wanderer.Press(); i++)
             {
                 if (i % 100 == 0)
                 {
-                    wanderer.Tell($"{i}: {player.Host.Counts}, {GC.GetTotalMemory(forceFullCollection: true) >> 20} MB");
+                    wanderer.Weigh();
                 }
             }
 
@@ -41,10 +45,15 @@ public class WanderTests
     {
         private const int Patience = 1200;
 
+        private static readonly Key[] Keys = [Key.Escape, Key.Backspace, Key.Return];
+
         private readonly Dictionary<string, int> _pressed = [];
+        private readonly Dictionary<string, int> _opened = [];
         private readonly List<string> _trail = [];
         private readonly HashSet<string> _pictures = [];
+        private readonly List<(int Start, int Windows, Counts Counts)> _weighed = [];
         private int _seen;
+        private int _starts;
 
         public List<string> Faults { get; } = [];
 
@@ -59,15 +68,17 @@ public class WanderTests
                 return false;
             }
 
-            var (path, started) = (part.Path, Stopwatch.GetTimestamp());
+            var (path, before, started) = (part.Path, Open.ToArray(), Stopwatch.GetTimestamp());
             _trail.Add(path);
             _pressed[path] = _pressed.GetValueOrDefault(path) + 1;
             try
             {
                 player.Host.Press(part);
-                if (Stopwatch.GetElapsedTime(started) is { TotalMilliseconds: > 150 } time)
+                var took = Stopwatch.GetElapsedTime(started);
+                Open.Except(before).ToList().ForEach(window => TellOpening(window, took));
+                if (random.Next(60) == 0)
                 {
-                    Tell($"{time.TotalMilliseconds:N0} ms: {path}");
+                    player.Host.Key(Keys[random.Next(Keys.Length)]);
                 }
 
                 Wait(random.NextDouble() * (_pressed[path] > 5 ? 20 : 2)); // nothing is new here, so he sees what comes by itself
@@ -88,10 +99,37 @@ public class WanderTests
             if (player.Host.Recorded.System.QuitCode is not null)
             {
                 player.StartAgain();
+                _starts++;
                 _seen = 0;
             }
 
             return true;
+        }
+
+        /// <summary>Where no window has come, there may not be more of anything than long before.</summary>
+        public void Weigh()
+        {
+            var memory = GC.GetTotalMemory(forceFullCollection: true) >> 20;
+            var (windows, counts) = (Widget.FindWidgets().Count, player.Host.Counts);
+            Tell($"{_trail.Count}: {windows} windows, {counts}, {memory} MB");
+            _weighed.Add((_starts, windows, counts));
+            if (_weighed.Where(then => then.Start == _starts && then.Windows == windows).Select(then => then.Counts).ElementAtOrDefault(1) is { } before
+                && (counts.Objects > before.Objects * 1.1 || counts.Subscriptions > before.Subscriptions * 1.1))
+            {
+                Fault($"Something grows: {before}, and now {counts}.");
+            }
+        }
+
+        /// <summary>What the press took, and then all pictures. The first time some of both are made.</summary>
+        private void TellOpening(string window, TimeSpan press)
+        {
+            var times = _opened[window] = _opened.GetValueOrDefault(window) + 1;
+            if (times <= 2)
+            {
+                var started = Stopwatch.GetTimestamp();
+                player.Host.Snapshot().Dispose();
+                Tell($"{window} opens for the {(times == 1 ? "first" : "second")} time: {press.TotalMilliseconds:N0} ms, drawn in {Stopwatch.GetElapsedTime(started).TotalMilliseconds:N0} ms");
+            }
         }
 
         private void TakePicture()

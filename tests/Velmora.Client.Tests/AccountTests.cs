@@ -66,6 +66,23 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void A_password_that_could_not_be_kept_is_none()
+    {
+        var login = Widget.Find<LoginSystem>();
+        login.Show(connectedAddress: null);
+        LoginSystem.ShareKey();
+        Host.Advance(1);
+        login.passPhraseField.Text = login.retypeField.Text = "lantern";
+        Host.Step();
+        Directory.Delete(_folder["keys"], recursive: true);
+        File.WriteAllText(_folder["keys"], "The disk has gone.");
+        Host.Press(login.submitButton.SceneObject);
+        Host.Advance(1);
+        Assert.Equal((LoginSystem.States.Failed, true), (login.State.Value, login.IsActive()));
+        Assert.Empty(Host.Recorded.System.Shared);
+    }
+
+    [Fact]
     public void A_key_comes_over_in_a_picture_and_takes_the_place_of_the_old_one()
     {
         PrivateKey mine = new(), other = new();

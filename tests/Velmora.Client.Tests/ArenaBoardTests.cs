@@ -3,6 +3,7 @@ namespace Velmora.Client.Tests;
 using System.Text;
 using Libzarn.Crypto;
 using Libzarn.Types.Tx;
+using Velmora.Action;
 using Velmora.ApiClient;
 using Velmora.Engine;
 using Velmora.State;
@@ -85,6 +86,21 @@ public sealed class ArenaBoardTests : IDisposable
             _free = free;
             Wait(RxProps.ArenaInfo.UpdateAsync(_game.Agent.Object.BlockTipStateRootHash));
         }
+    }
+
+    [Fact]
+    public void Whoever_pays_for_nothing_hears_so()
+    {
+        _game.Host.ExpectError(string.Empty);
+        Wait(RxProps.UpdateSeasonResponsesAsync(1));
+        Wait(Board.ShowAsync());
+        Board.RefreshArenaBoard();
+        _game.Host.Advance(1);
+        _game.Host.Press(Widget.Find<PaymentPopup>().buttonYes.SceneObject);
+        _game.Host.Advance(1);
+        _game.Dropped.OnNext((ActionBase)_game.Agent.Calls("EnqueueAction")[^1][0]!);
+        _game.Host.Until(() => !Board._loadingObj.ActiveSelf, limit: 60);
+        Assert.True(Widget.Find<IconAndButtonSystem>().IsActive());
     }
 
     private void Search()

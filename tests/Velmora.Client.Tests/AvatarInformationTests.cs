@@ -88,6 +88,38 @@ public class AvatarInformationTests
         Assert.Equal([10001, 10011], States.Instance.GetEquippedRuneStates(BattleType.Adventure).Select(rune => rune.RuneId));
     }
 
+    /// <summary>For each kind of fight that has a tab here.</summary>
+    [Fact]
+    public void The_sign_of_the_hero_calls_until_he_wears_the_best()
+    {
+        using var game = new TestGame();
+        var (hero, items) = Arm(game, 100, Sword);
+        var sign = Widget.Find<HeaderMenuStatic>().toggles.Single(info => info.Type == HeaderMenuStatic.ToggleType.AvatarInfo).Notification;
+        foreach (var type in (BattleType[])[BattleType.Adventure, BattleType.Arena, BattleType.Raid])
+        {
+            Assert.True(sign.SceneObject.ActiveSelf);
+            hero.UpdateInventory(type);
+            hero.EquipOrUnequip(Model(hero, items[0]), inSlot: false);
+        }
+
+        Assert.False(sign.SceneObject.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_place_for_a_rune_is_paid_for_once()
+    {
+        using var game = new TestGame();
+        var (hero, _) = Arm(game, 100);
+        var (place, question) = (hero.runeSlots.slots.First(slot => slot.lockPriceObject.ActiveSelf), Widget.Find<PaymentPopup>());
+        game.Host.Press(place.SceneObject);
+        game.Host.Advance(1);
+        game.Host.Press(question.buttonYes.SceneObject);
+        game.Host.Advance(1);
+        game.Host.Press(place.SceneObject);
+        Assert.False(question.IsActive());
+        Assert.Single(game.Agent.Calls("EnqueueAction"));
+    }
+
     private static InventoryItem Model(AvatarInformation hero, ItemBase item) => hero.inventory.TryGetModel(item, out var model) ? model : throw new ArgumentException($"He has no {item.Id}.");
 
     private static (AvatarInformation Hero, ItemBase[] Items) Arm(TestGame game, int level, params int[] ids)

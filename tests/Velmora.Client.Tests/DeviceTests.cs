@@ -75,6 +75,17 @@ public class DeviceTests
         Assert.Equal((0.333f, true), (Settings.Instance.volumeMaster, Settings.Instance.isVolumeMasterMuted));
     }
 
+    /// <summary>One of 256 keys that players bring begins with a zero.</summary>
+    [Fact]
+    public void A_key_is_shown_with_the_zeros_that_it_begins_with()
+    {
+        using var game = new TestGame();
+        var (settings, key) = (Widget.Find<SettingPopup>(), "1001".PadLeft(64, '0'));
+        settings.UpdatePrivateKey(PrivateKey.FromString(key).ToHexWithZeroPaddings());
+        settings.Show();
+        Assert.Equal(key, settings.privateKeyContentInputField.Text);
+    }
+
     [Fact]
     public void Settings_open_over_the_title()
     {

@@ -81,6 +81,69 @@ public sealed class FightTests
         Assert.Equal(1, preferences.GetInt("PORTAL_REWARD_NOTIFICATION"));
     }
 
+    /// <summary>Speed and door answer at any moment. Whoever is called away from one fight sees the next one whole.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(5)]
+    [InlineData(12)]
+    [InlineData(25)]
+    public void Nobody_is_held_by_a_fight(double at)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 20);
+        var (battle, stage, log) = (Widget.Find<UI.Battle>(), Stage.instance, WonFirstStage());
+        stage.StartRoutine(BattleRenderer.Instance.LoadStageResources(log));
+        game.Host.Until(() => stage.IsPlaying, realTime: true);
+        game.Host.Advance(at);
+        stage.Leave();
+        game.Host.Advance(1);
+        Assert.False(stage.IsPlaying);
+
+        var (begin, isPressed) = (Clock.Game, false);
+        Play(game, StageType.HackAndSlash, log, () =>
+        {
+            if (!isPressed && (Clock.Game - begin).TotalSeconds >= at && battle.CanHandleInputEvent)
+            {
+                isPressed = true;
+                game.Host.Press(battle.accelToggle.SceneObject);
+                Assert.Equal(Stage.AcceleratedAnimationTimeScaleWeight, stage.AnimationTimeScaleWeight);
+                game.Host.Press(battle.exitToggle.SceneObject);
+            }
+        });
+        Assert.Equal((BattleResultPopup.NextState.GoToMain, Stage.DefaultAnimationTimeScaleWeight), (Widget.Find<BattleResultPopup>().SharedModel.NextState, stage.AnimationTimeScaleWeight));
+    }
+
+    /// <summary>Whoever falls has learned something, too. He falls first, and reads of his defeat last.</summary>
+    [Fact]
+    public void A_fall_is_seen_before_a_new_level_is_praised()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var log = Enumerable.Range(0, 100).Select(i => LogOf(StageType.HackAndSlash, i)).First(log => log.result == BattleLog.Result.Lose && log.Last() is GetExp { Exp: > 0 });
+        var (praise, result, seen) = (Widget.Find<LevelUpCelebratePopup>(), Widget.Find<BattleResultPopup>(), new List<string>());
+        Play(game, StageType.HackAndSlash, log, () =>
+        {
+            var now = (Stage.instance.SelectedPlayer?.IsAlive, praise.IsActive(), result.IsActive()) switch
+            {
+                (false, false, false) => "lies",
+                (false, true, false) => "praise",
+                (false, false, true) => "defeat",
+                (true, false, false) => "fights",
+                _ => "muddle",
+            };
+            if (seen.LastOrDefault() != now)
+            {
+                seen.Add(now);
+            }
+
+            if (now == "lies" && !seen.Contains("praise"))
+            {
+                Stage.instance.SelectedPlayer!.Model.Exp.Current = Stage.instance.SelectedPlayer.Model.Exp.Max - 1; // not much is missing
+            }
+        });
+        Assert.Equal(["fights", "lies", "praise", "lies", "defeat"], seen);
+    }
+
     [Fact]
     public void A_guard_comes_with_a_shield_of_ice_and_frost_grows_with_each_bite()
     {

@@ -152,7 +152,7 @@ public class ForgeTests
         Assert.Equal(promised, $"{(game.Chain.World.GetBalance(game.Player, Currencies.Crystal) - before).MajorUnit}");
         Assert.True(mill.grindModule.canvasGroup.Interactable);
         Assert.True(Widget.Find<GrindingLoadingScreen>().IsActive());
-        game.Host.Advance(2);
+        game.Host.Advance(5);
         Assert.Equal((false, true), (Widget.Find<GrindingLoadingScreen>().IsActive(), Widget.Find<MailRewardScreen>().IsActive()));
         Assert.DoesNotContain(mill.grindModule.grindInventory.Items, entry => entry.Item is Equipment { level: 0 } item && !mill.grindModule.grindInventory.IsWorn(item));
     }
@@ -186,7 +186,7 @@ public class ForgeTests
         Assert.Null(game.Run());
         Assert.False(spring.synthesisModule.buttonBlockerOnSynthesis.ActiveSelf);
         Assert.Equal(23 - 20 + 4, States.Instance.CurrentAvatarState!.inventory.Equipments.Count(item => item.ItemSubType == ItemSubType.Aura));
-        game.Host.Advance(2); // whoever has done it goes first
+        game.Host.Advance(5); // whoever has done it goes first
         Assert.True(Widget.Find<SynthesisResultScreen>().IsActive());
     }
 

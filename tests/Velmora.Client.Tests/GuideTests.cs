@@ -99,6 +99,18 @@ public sealed class GuideTests
         Assert.IsType<HackAndSlash>(game.Agent.Calls("EnqueueAction")[^1][0]);
     }
 
+    [Fact]
+    public void The_first_recipe_springs_open_when_the_hero_reaches_for_it()
+    {
+        using var game = new TestGame().WithHero();
+        Widget.Find<LobbyMenu>().TutorialActionGoToFirstRecipeCellView();
+        var craft = Widget.Find<Craft>();
+        var first = craft.recipeScroll.Cells.First(cell => cell.Row!.Key == 1);
+        Assert.Equal((true, false), (first.IsLocked, craft.equipmentSubRecipeView.SceneObject.ActiveSelf));
+        craft.TutorialActionClickFirstRecipeCellView();
+        Assert.Equal((false, true), (first.IsLocked, craft.equipmentSubRecipeView.SceneObject.ActiveSelf));
+    }
+
     /// <summary>Everything he wants to show is there when he points at it.</summary>
     [Theory]
     [InlineData(5)]

@@ -1,7 +1,9 @@
 namespace Velmora.Client.Tests;
 
 using Libzarn.Types.Assets;
+using R3;
 using Velmora.Engine;
+using Velmora.Lookup;
 using Velmora.Model.State;
 using Velmora.State;
 using Velmora.Tests;
@@ -52,6 +54,38 @@ public class HeaderTests
         States.Instance.UpdateActionPoint(81);
         game.Host.Advance(1);
         Assert.Equal(("70", "81 / 120"), (header.qmz.Label.Text, header.actionPoint.Label.Text));
+    }
+
+    /// <summary>What its counter says about strength does not stay behind when the pointer has gone on.</summary>
+    [Fact]
+    public void Strength_explains_itself_as_long_as_somebody_points_at_it()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(30);
+        var (header, tag) = (Widget.Find<HeaderMenuStatic>(), Widget.Find<VanilaTooltip>());
+        var seen = 0;
+        using var watching = tag.OnActivatedObservable.Subscribe(_ => seen++);
+        header.Show(AssetVisibleState.Main);
+        game.Host.Advance(1);
+        game.Host.Press(header.actionPoint.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal((1, true, false), (seen, Widget.Find<MaterialNavigationPopup>().IsActive(), tag.IsActive()));
+    }
+
+    [Fact]
+    public void Nobody_drinks_a_second_potion_while_the_first_one_works()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        game.Chain.World = game.Chain.World.WithItem(1, ShippedTables.All.ItemSheet[(int)CostType.ApPotion].ToItem(), 2);
+        game.Reread();
+        var question = Widget.Find<PaymentPopup>();
+        question.ShowLack(CostType.ActionPoint, 5);
+        game.Host.Advance(1);
+        game.Host.Press(question.buttonYes.SceneObject);
+        game.Host.Advance(1);
+        question.ShowLack(CostType.ActionPoint, 5);
+        Assert.False(question.IsActive());
     }
 
     [Fact]

@@ -56,6 +56,50 @@ public sealed class LedgerTests : IDisposable
             + (popup.submitButton.Button.Interactable ? " sells" : string.Empty) + (popup.unitPriceInvalidText.ActiveSelf ? " uneven" : string.Empty));
     }
 
+    [Theory]
+    [InlineData(10, 1, "10")]
+    [InlineData(10, 3, "10 (3.333)")]
+    [InlineData(1200, 2, "1,200 (600)")]
+    public void Of_several_one_is_priced_too(int price, int quantity, string told) => Assert.Equal(told, ShopItemView.PriceOf(price, quantity));
+
+    /// <summary>Each press asks for the next order; only single prices begin with the lowest.</summary>
+    [Fact]
+    public void The_market_is_asked_in_the_order_that_the_player_wants()
+    {
+        _game.Host.ExpectError(string.Empty); // there is no market
+        _game.ChooseHero(clearedStage: 17);
+        var shop = Widget.Find<ShopBuy>();
+        shop.Show();
+        _game.Host.Advance(1);
+        List<(string Order, bool IsUp)> orders = [];
+        do
+        {
+            orders.Add((shop.view.sortButton.Text, shop.view.sortOrderIcon.Transform.LocalScale.Y < 0));
+            shop.view.sortButton.Press();
+        }
+        while (shop.view.sortButton.Text != orders[0].Order);
+
+        Assert.Equal(orders.Count, orders.DistinctBy(order => order.Order).Count());
+        Assert.All(orders, order => Assert.Equal(order.Order == L10nManager.Localize("UI_UNITPRICE"), order.IsUp));
+    }
+
+    /// <summary>Eleven for the price of ten.</summary>
+    [Theory]
+    [InlineData(0, 1, 1)]
+    [InlineData(1, 10, 11)]
+    [InlineData(2, 100, 110)]
+    public void Dust_is_asked_for_each_draw_that_is_paid(int toggle, int paid, int drawn)
+    {
+        _game.ChooseHero(clearedStage: 50);
+        var summon = Widget.Find<Summon>();
+        summon.Show();
+        _game.Host.Advance(1);
+        summon.countToggles[toggle].IsOn = true;
+        var row = SummonFrontHelper.GetSummonRowsBySummonResult(SummonResult.Grimoire)[0];
+        var button = summon.costButtons.First(button => button.SceneObject.ActiveSelf).cost;
+        Assert.Equal(($"Summon × {drawn}", (long)row.CostMaterialCount * paid), (button.Button.Text, button.Conditional().GetCost((CostType)row.CostMaterial)));
+    }
+
     /// <summary>Equal ones keep their places, and money stands behind all things.</summary>
     [Theory]
     [InlineData(ItemSubTypeFilter.All, ShopSortFilter.Price, "c a b d e")]
@@ -374,6 +418,54 @@ public sealed class LedgerTests : IDisposable
         Assert.Equal((told, full), (popup.petInfoView.soulStoneText!.Text, Math.Min(1, popup.petInfoView.soulStoneGaugeSlider!.Value)));
     }
 
+    /// <summary>There are seven; the second button adds ten.</summary>
+    [Theory]
+    [InlineData("9", false, "7")]
+    [InlineData("-2", false, "0")]
+    [InlineData("many", false, "0")]
+    [InlineData("5", true, "7")]
+    public void No_more_hammers_are_given_than_there_are(string typed, bool tenMore, string given)
+    {
+        _game.ChooseHero(clearedStage: 50);
+        var popup = Widget.Find<AddHammerPopup>();
+        popup.Show(Make(Blade), [], (ItemFactory.CreateMaterial(Tables.MaterialItemSheet[600301]), 7), _ => { });
+        _game.Host.Advance(1);
+        var count = popup.hammerCountEditable;
+        count.countInputField.Text = string.Empty;
+        _game.Host.Type(count.countInputField.SceneObject, typed);
+        _game.Host.Key(Key.Return);
+        if (tenMore)
+        {
+            count.addButtons[1].Press();
+        }
+
+        Assert.Equal(given, count.countInputField.Text);
+    }
+
+    /// <summary>The higher share counts: 80 of 100 for health, not 60.</summary>
+    [Fact]
+    public void A_drawing_tells_what_it_may_become()
+    {
+        Put(tables => tables.CustomEquipmentCraftOptionSheet.Set($"{HeadOf(nameof(CustomEquipmentCraftOptionSheet))}\n1,Weapon,40,60,,40,,,,,,,,\n2,Weapon,40,80,,,,,20,,,,,\n3,Weapon,40,,100,,,,,,,,,"));
+        Assert.Equal(("HP 1,142 / DEF 38", "SPD 66"), CustomEquipmentStatView.GetMaxSubStat(ItemSubType.Weapon, 1000, StatType.ATK));
+    }
+
+    /// <summary>Poorer stones come first, and no heap has more than ten.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Stones_fall_in_heaps_of_ten(int seed)
+    {
+        _game.ChooseHero();
+        var heaps = new SummonReplay(100, new Libzarn.Action.Random(seed), 1, new()).SimulateRune(Tables.RuneSummonSheet.Values.First());
+        Assert.Equal(heaps.Select(GradeOf).Order(), heaps.Select(GradeOf));
+        Assert.All(heaps.GroupBy(heap => heap.Currency), same => Assert.All(same.SkipLast(1), heap => Assert.Equal(10, heap.MajorUnit)));
+        Assert.All(heaps, heap => Assert.InRange((int)heap.MajorUnit, 1, 10));
+
+        static int GradeOf(Libzarn.Types.Assets.FungibleAssetValue heap) => Tickers.GetTickerGrade(heap.Currency.Ticker);
+    }
+
     /// <summary>As many as the purse pays for, the next one first, and one in any case.</summary>
     [Theory]
     [InlineData(500, 1, 300)]
@@ -428,8 +520,8 @@ public sealed class LedgerTests : IDisposable
         }
 
         var tables = ShippedTables.Copy();
-        (tables.RuneLevelBonusSheet, tables.CustomEquipmentCraftRelationshipSheet, tables.EquipmentItemRecipeSheet, tables.EventMaterialItemRecipeSheet, tables.CollectionSheet) =
-            (new(), new(), new(), new(), new());
+        (tables.RuneLevelBonusSheet, tables.CustomEquipmentCraftRelationshipSheet, tables.EquipmentItemRecipeSheet, tables.EventMaterialItemRecipeSheet, tables.CollectionSheet, tables.CustomEquipmentCraftOptionSheet) =
+            (new(), new(), new(), new(), new(), new());
         change(tables);
         _game.Game.TableSheets = tables;
     }

@@ -97,12 +97,12 @@ public class LookupTests
     }
 
     [Theory]
-    [InlineData(PetOptionType.ReduceRequiredBlock, 100, 200, "100-200 90-180 (-10%)")]
-    [InlineData(PetOptionType.ReduceRequiredBlockByFixedValue, 100, 200, "100-200 90-190 (-10)")]
+    [InlineData(PetOptionType.ReduceRequiredBlock, 100, 200, "13m-26m 12m-24m (-10%)")]
+    [InlineData(PetOptionType.ReduceRequiredBlockByFixedValue, 100, 200, "13m-26m 12m-25m (-1m)")]
     [InlineData(PetOptionType.ReduceRequiredBlockByFixedValue, 0, 0, null)]
     [InlineData(PetOptionType.AdditionalOptionRate, 0, 0, "15% 16.5% 20% 22%")]
     [InlineData(PetOptionType.AdditionalOptionRateByFixedValue, 0, 0, "15% 25% 20% 30%")]
-    [InlineData(PetOptionType.IncreaseBlockPerHourglass, 0, 0, "3 13 (+10)")]
+    [InlineData(PetOptionType.IncreaseBlockPerHourglass, 0, 0, "24s 104s (+80s)")]
     [InlineData(PetOptionType.DiscountMaterialCostCrystal, 0, 0, "500 450 (-10%)")]
     public void A_companion_says_what_it_changes_at_a_craft(PetOptionType type, int min, int max, string? changes)
     {

@@ -4,6 +4,7 @@ using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
+using Velmora.Model.Market;
 using Velmora.Model.State;
 using Velmora.State;
 using Velmora.UI.Model;
@@ -77,6 +78,17 @@ public class MailTests
         Assert.False(popup.receiveAllContainer.ActiveSelf || popup.loading.ActiveSelf);
 
         static long[] NewLetters() => [.. LocalLayer.Instance.Modify(States.Instance.CurrentAvatarState!).mailBox.Where(mail => mail.New).Select(mail => mail.blockIndex)];
+    }
+
+    /// <summary>He has sold or used it since, and the letter is all that is left of it.</summary>
+    [Fact]
+    public async Task A_letter_about_something_that_is_gone_can_be_read()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var isRead = false;
+        await MailKind.Of(new ProductBuyerMail(1, Id, 0, Id, new ItemProduct { TradableItem = (ITradableItem)Sword(), ItemCount = 1 })).Open(() => isRead = true);
+        Assert.True(isRead);
     }
 
     /// <summary>Costume, materials, equipment that was not paid for and that was, food, money; equal things are one.</summary>

@@ -1,7 +1,10 @@
 namespace Velmora.Client.Tests;
 
 using Libzarn.Action.State;
+using MarketService.Response;
 using Velmora.Action;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Market;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Lookup;
@@ -101,6 +104,26 @@ public class MarketTests
         static TableData.EquipmentItemSheet.Row First(ItemSubType kind) => TableSheets.Instance.EquipmentItemSheet.Values.First(row => row.ItemSubType == kind);
 
         static IReadOnlyCollection<int> Find(string text, bool onlyWearable = false) => new GoodsSearch(ItemSubTypeFilter.Weapon, text, onlyWearable).GetIds().Ids;
+    }
+
+    /// <summary>One that is gone when the others are asked for would keep them all where they are.</summary>
+    [Fact]
+    public void All_offers_are_taken_back_but_those_that_are_under_way()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 17);
+        var (shop, sure) = (Widget.Find<ShopSell>(), Widget.Find<CostTwoButtonPopup>());
+        shop.Show();
+        game.Host.Advance(1);
+        FungibleAssetValueProductResponseModel[] offers = [.. Enumerable.Range(1, 3).Select(i => new FungibleAssetValueProductResponseModel { ProductId = Guid.NewGuid(), Ticker = "RUNE_GOLDENLEAF", Quantity = i, Price = i })];
+        ReactiveShopState.SellFungibleAssetProducts.Value = offers;
+        ActionManager.Instance.CancelProductRegistration(GameWorld.Avatar(1), [offers[1].ToRequest()], chargeAp: false);
+        game.Host.Press(shop.cancelRegistrationButton.SceneObject);
+        game.Host.Advance(1);
+        game.Host.Press(sure.costButton.Button.SceneObject);
+        game.Host.Settle();
+        var sent = (CancelProductRegistration)game.Agent.Calls("EnqueueAction")[^1][0]!;
+        Assert.Equal([offers[0].ProductId, offers[2].ProductId], sent.ProductInfos.Select(info => info.ProductId));
     }
 
     /// <summary>The first thing of this kind that can be sold.</summary>

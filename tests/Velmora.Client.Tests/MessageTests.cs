@@ -47,6 +47,44 @@ public sealed class MessageTests
         Assert.False(message.IsActive());
     }
 
+    [Fact]
+    public void A_window_that_goes_hears_no_second_answer()
+    {
+        using var game = new TestGame();
+        var (question, heard) = (Widget.Find<TwoButtonSystem>(), 0);
+        question.Show("Buy it?", "Yes", "No", () => heard++);
+        game.Host.Advance(1);
+        game.Host.Press(question.confirmButton.SceneObject);
+        Assert.Throws<InvalidOperationException>(() => game.Host.Press(question.confirmButton.SceneObject)); // nothing answers there
+        Assert.Equal(1, heard);
+        game.Host.Advance(1);
+        question.Show("And this?", "Yes", "No", () => heard++);
+        game.Host.Advance(1);
+        game.Host.Press(question.confirmButton.SceneObject);
+        Assert.Equal(2, heard);
+    }
+
+    /// <summary>Bad news may come while a question stands there. Only where the game is over there is still no other way.</summary>
+    [Theory]
+    [InlineData(false, false, null)]
+    [InlineData(true, false, 0)]
+    public void Whoever_agrees_to_news_has_not_answered_the_question_below(bool isOver, bool isHeard, int? quit)
+    {
+        using var game = new TestGame();
+        var (message, heard) = (Widget.Find<IconAndButtonSystem>(), false);
+        message.ShowWithTwoButton("UI_CONFIRM", "UI_GRINDING_CONFIRM");
+        message.ConfirmCallback = () => heard = true;
+        if (isOver)
+        {
+            message.SetConfirmCallbackToExit(forceExit: true);
+        }
+
+        game.Host.Advance(1);
+        message.Show("UI_ERROR", "UI_ARENATICKET_PURCHASE_FAILED");
+        game.Host.Key(Key.Return);
+        Assert.Equal((isHeard, quit), (heard, game.Host.Recorded.System.QuitCode));
+    }
+
     /// <summary>Callers rely on who is told first: the one who asked, or the screen.</summary>
     [Theory]
     [InlineData("confirm", "yes", "Yes, closed")]

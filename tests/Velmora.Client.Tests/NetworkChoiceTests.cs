@@ -3,6 +3,7 @@ namespace Velmora.Client.Tests;
 using System.Text.Json;
 using Velmora.Blockchain;
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.Multizarnary;
 using Velmora.StartUp;
 using Velmora.UI;
@@ -40,6 +41,20 @@ public sealed class NetworkChoiceTests : IDisposable
         Assert.Equal((Id(chosen), string.Empty), ($"{context.SelectedZarnInfo?.ID}", context.Error));
         Assert.Equal((Id(chosen), $"node{chosen}", 31, null), (options.SelectedZarnId, options.RpcServerHost, options.RpcServerPort, options.MarketServiceHost));
         Assert.Equal(Id(chosen), EngineHost.Current.Services.Preferences.GetText(Cached));
+    }
+
+    /// <summary>The page of an inn, on which one has to sign in first.</summary>
+    [Theory]
+    [InlineData("<html>Welcome!</html>")]
+    [InlineData("[{\"id\":\"0x1\"}]")]
+    public void What_is_no_list_of_networks_is_told_like_silence(string page)
+    {
+        _game.Host.ExpectError(string.Empty);
+        _game.Host.Recorded.Web.Answer("http://list.example", page);
+        ZarnContext context = new(new() { ZarnRegistryUrl = "http://list.example" });
+        context.InitializeZarnContextAsync().Forget("The networks");
+        _game.Host.Settle();
+        Assert.Contains(L10nManager.Localize("EDESC_NETWORK_CONNECTION_ERROR"), context.Error);
     }
 
     [Theory]

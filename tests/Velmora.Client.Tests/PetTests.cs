@@ -86,7 +86,7 @@ public class PetTests
         Assert.Equal([Magpie, Snail], PetInventory.GetViewData(null).Where(data => data.IsOwned).Select(data => data.PetId));
         game.Host.Press(Line(Snail));
         Assert.Single(chosen);
-        game.Host.Press(Line(Magpie));
+        game.Host.Press(Line(Magpie).Get<PetDescriptionView>()!.selectButtonObject);
         Assert.Equal([null, Magpie], chosen);
 
         SceneObject Line(int pet) => popup.SceneObject.GetAllInChildren<PetDescriptionView>().Single(line => line.titleText.Text == L10n.L10nManager.LocalizePetName(pet)).SceneObject;

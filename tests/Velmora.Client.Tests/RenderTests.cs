@@ -7,11 +7,13 @@ using Velmora.Action.Garages;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Account;
 using Velmora.Dispatch.Adventure;
+using Velmora.Dispatch.Growth;
 using Velmora.Dispatch.WorldBoss;
 using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.Model.BattleStatus;
+using Velmora.Model.Collection;
 using Velmora.Module;
 using Velmora.State;
 using Velmora.Tests;
@@ -47,33 +49,52 @@ public class RenderTests
 
     /// <summary>The player has another hero on a second device. What this one has is left alone, but both pay from one purse.</summary>
     [Fact]
-    public void Lands_are_opened_for_the_hero_who_has_paid()
+    public void Lands_and_gifts_are_for_the_hero_who_has_asked()
     {
         using var game = new TestGame();
         game.ChooseHero();
         game.Chain.World = game.Chain.World.Mint(game.Player, Currencies.Crystal * 7);
         game.Evaluate(action: new UnlockWorld { AvatarAddress = GameWorld.Avatar(2), WorldIds = [3] });
+        game.Evaluate(action: new ClaimGifts(GameWorld.Avatar(2), 1));
         Assert.DoesNotContain(3, States.Instance.UnlockedWorldIds);
+        Assert.Empty(States.Instance.ClaimedGiftIds);
         Assert.DoesNotContain(game.Host.Notes, note => note.Contains("[Widget][LoadingScreen]", StringComparison.Ordinal));
         Assert.Equal(game.Chain.World.GetBalance(game.Player, Currencies.Crystal), States.Instance.CrystalBalance);
     }
 
     [Fact]
-    public void Whoever_gets_no_reward_is_told_so()
+    public void Whoever_does_not_get_what_he_wants_is_told_so()
     {
         using var game = new TestGame();
         game.Host.ExpectError(string.Empty);
         SendTests.Equip(game);
         var notes = Widget.Find<OneLineSystem>();
         notes.Show();
-        ActionManager.Instance.ClaimPatrolReward();
-        game.Evaluate(new InvalidOperationException());
-        ActionManager.Instance.ClaimWorldBossReward();
+        Refuse(() => ActionManager.Instance.ClaimPatrolReward(), "NOTIFICATION_PATROL_REWARD_CLAIMED_FAILE");
+        Refuse(() => ActionManager.Instance.ClaimWorldBossReward(), "NOTIFICATION_WORLDBOSS_REWARD_CLAIMED_FAILED");
+        Refuse(() => ActionManager.Instance.ActivateCollection(1, [new FungibleCollectionMaterial { ItemId = 1, ItemCount = 1 }]), "NOTIFICATION_COLLECTION_FAIL");
+        void Refuse(System.Action send, string key)
+        {
+            send();
+            game.Evaluate(new InvalidOperationException());
+            game.Host.Advance(5);
+            Assert.Contains(L10nManager.Localize(key), notes.SceneObject.GetAllInChildren<Label>(inactive: true).Select(label => label.PlainText));
+        }
+    }
+
+    /// <summary>Whatever has no words of its own for it.</summary>
+    [Fact]
+    public void What_the_chain_refuses_is_told_once()
+    {
+        using var game = new TestGame();
+        game.Host.ExpectError(string.Empty);
+        SendTests.Equip(game);
+        var notes = Widget.Find<OneLineSystem>();
+        notes.Show();
+        ActionManager.Instance.PetEnhancement(1, 1);
         game.Evaluate(new InvalidOperationException());
         game.Host.Advance(1);
-        string[] told = [.. notes.SceneObject.GetAllInChildren<Label>(inactive: true).Select(label => label.PlainText)];
-        Assert.Contains(L10nManager.Localize("NOTIFICATION_PATROL_REWARD_CLAIMED_FAILE"), told);
-        Assert.Contains(L10nManager.Localize("NOTIFICATION_WORLDBOSS_REWARD_CLAIMED_FAILED"), told);
+        Assert.Single(notes.SceneObject.GetAllInChildren<Label>(inactive: true).Select(label => label.PlainText), L10nManager.Localize("ERROR_UNKNOWN"));
     }
 
     [Fact]

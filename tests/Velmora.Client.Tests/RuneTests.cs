@@ -45,10 +45,25 @@ public class RuneTests
         Assert.True(screen.loadingObject.ActiveSelf);
 
         Assert.Null(game.Run(seed: seed));
+        game.Host.Advance(6);
         var level = game.Chain.World.GetRuneState(GameWorld.Avatar(1), out _).Runes[Rune].Level;
         var result = Widget.Find<RuneEnhancementResultScreen>();
         Assert.InRange(level, 11, 24);
         Assert.Equal(("+0", $"+{level}", $"+{level}", false), (result.currentLevelText.Text, result.nextLevelText.Text, screen.runeOptionView.levelText.Text, screen.loadingObject.ActiveSelf));
+    }
+
+    [Fact]
+    public void A_bag_that_lies_open_takes_in_a_rune_that_was_raised_meanwhile()
+    {
+        using var game = new TestGame();
+        Stock(game, 40);
+        game.Host.Press(Open(game).levelUpButton.SceneObject);
+        game.Host.Settle();
+        var hero = Widget.Find<AvatarInfoPopup>();
+        hero.Show();
+        Assert.False(hero.information.inventory.TryGetModel(Rune, out _));
+        Assert.Null(game.Run());
+        Assert.True(hero.information.inventory.TryGetModel(Rune, out _));
     }
 
     /// <summary>Half the price ends before the action can land: it would fail.</summary>

@@ -108,6 +108,7 @@ public class StateTests
         Assert.Equal((5, 5, 250, 1000), Of(RxProps.ArenaTicketsProgress.Value));
         Assert.Equal("1h 40m", RxProps.ArenaTicketsProgress.Value.remainTimespanToReset);
 
+        RxProps.ArenaSeasonResponses.Value = [RxProps.ArenaSeasonResponses.Value[0] with { RoundInterval = 0 }]; // nobody should pay for what a service leaves out
         game.Chain.BlockIndex = 2001;
         game.Blocks.OnNext(2001);
         game.Host.Settle();

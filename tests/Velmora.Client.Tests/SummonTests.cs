@@ -80,6 +80,28 @@ public class SummonTests
         Assert.True(button.Interactable);
     }
 
+    /// <summary>The guide says that the dust it speaks of is just enough. It was a gift, and may be spent.</summary>
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void The_guide_calls_only_what_can_be_paid(bool hasDust, int sent)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 5);
+        if (!hasDust)
+        {
+            States.Instance.CurrentAvatarState!.inventory.RemoveMaterial(Silver, 0, 50);
+        }
+
+        var summon = Widget.Find<Summon>();
+        summon.Show();
+        summon.SetCostUIForTutorial();
+        summon.TutorialActionClickNormal1SummonButton();
+        game.Host.Settle();
+        Assert.Equal(sent, game.Agent.Calls("EnqueueAction").Count);
+        Assert.Equal(!hasDust, Widget.Find<PaymentPopup>().IsActive());
+    }
+
     /// <summary>Nobody is disturbed in a fight, and nothing that waits for the end is lost with an impatient press.</summary>
     [Fact]
     public void What_was_drawn_waits_until_the_player_is_home()

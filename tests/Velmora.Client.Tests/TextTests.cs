@@ -76,7 +76,7 @@ public class TextTests
         using var game = new TestGame().WithHero();
         var sword = (Equipment)ShippedTables.All.EquipmentItemSheet.Values.First(row => row.Grade == 4 && row.ElementalType == ElementalType.Wind).ToItem();
         sword.level = 3;
-        var name = L10nManager.LocalizeItemName(sword.Id) + "<sprite name=icon_Element_4>";
+        var name = L10nManager.LocalizeItemName(sword.Id) + " <sprite name=icon_Element_4>";
         Assert.Equal($"<color=#b36bf2>+3 {name}</color>", sword.GetLocalizedName());
         Assert.Equal($"<color=#b36bf2>{name}</color>", sword.GetLocalizedName(ignoreLevel: true));
         Assert.All(Enum.GetValues<ElementalType>(), type => Assert.NotNull(Assets.Load<Sprite>(type.GetElementalIcon()[13..^1])));

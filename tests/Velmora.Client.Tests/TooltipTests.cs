@@ -85,9 +85,9 @@ public class TooltipTests
         tooltip.Show(weapon, string.Empty, interactable: false, onSubmit: null);
         host.Advance(1);
         Assert.False(tooltip.submitButtonContainer.ActiveInTree);
-        host.Key(Key.Backspace);
+        host.Key(Key.Escape);
         host.Advance(1);
-        Assert.False(tooltip.IsActive());
+        Assert.Equal((false, false), (tooltip.IsActive(), Widget.TryFind<QuitSystem>(out var question) && question.IsActive()));
     }
 
     [Fact]

@@ -1,9 +1,11 @@
 namespace Velmora.Client.Tests;
 
+using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Model.Item;
+using Velmora.Model.Quest;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.Module;
@@ -47,6 +49,30 @@ public class WorkshopTests
         Assert.Null(game.Run());
         Assert.Equal((Empty, "0"), (bench.slots[0].UIState, bench.openCostText.Text));
         Assert.Single(States.Instance.CurrentAvatarState!.inventory.Equipments, item => item.Id == TableSheets.Instance.EquipmentItemRecipeSheet[Recipe].ResultEquipmentId);
+    }
+
+    [Fact]
+    public void Whoever_makes_what_the_guide_asks_for_is_praised_and_asked_for_the_next()
+    {
+        using var game = new TestGame();
+        Stock(game);
+        var (craft, lobby, praise) = (Widget.Find<Craft>(), Widget.Find<LobbyMenu>(), Widget.Find<CelebratesPopup>());
+        craft.ShowWithEquipmentRecipeId(Recipe);
+        game.Host.Advance(1);
+        game.Host.Press(craft.equipmentSubRecipeView.button!.Button.SceneObject);
+        game.Host.Settle();
+        craft.Close(true);
+        lobby.Show();
+        lobby.guidedQuest.Show(States.Instance.CurrentAvatarState, ignoreAnimation: true);
+        game.Host.Advance(5);
+        var task = lobby.guidedQuest._combinationEquipmentQuestCell;
+        Assert.Equal(Recipe, ((CombinationEquipmentQuest)task.Quest!).RecipeId);
+
+        Assert.Null(game.Run());
+        Assert.True(praise.IsActive());
+        praise.Close(ignoreCloseAnimation: true);
+        game.Host.Advance(1);
+        Assert.NotEqual(Recipe, ((CombinationEquipmentQuest)task.Quest).RecipeId);
     }
 
     /// <summary>Whatever luck brings, and whoever helps.</summary>
@@ -107,6 +133,30 @@ public class WorkshopTests
         game.Host.Settle();
         game.Evaluate(new InvalidOperationException("no", new InvalidOperationException()));
         Assert.Equal(Empty, Widget.Find<CombinationSlotsPopup>().slots[0].UIState);
+    }
+
+    /// <summary>The chain takes hourglasses for all works or for none.</summary>
+    [Fact]
+    public void Hourglasses_are_not_sent_to_a_work_that_is_done_before_they_come()
+    {
+        using var game = new TestGame();
+        Stock(game);
+        var (craft, bench, all) = (Widget.Find<Craft>(), Widget.Find<CombinationSlotsPopup>(), Widget.Find<CombinationSlotAllPopup>());
+        craft.ShowWithEquipmentRecipeId(Recipe);
+        game.Host.Advance(1);
+        game.Host.Press(craft.equipmentSubRecipeView.button!.Button.SceneObject);
+        game.Host.Settle();
+        Assert.Null(game.Run());
+        all.Show(bench.GetWorkingSlotStateList());
+        Assert.True(all.rapidCombinationButton.Button.Interactable);
+
+        game.Chain.BlockIndex = States.Instance.AllCombinationSlotState!.GetSlot(0).WorkCompleteBlockIndex - 1;
+        game.Blocks.OnNext(game.Chain.BlockIndex);
+        game.Host.Settle();
+        Assert.False(all.rapidCombinationButton.Button.Interactable);
+        Assert.Empty(bench.GetWorkingSlotStateList());
+        game.Chain.BlockIndex++;
+        Assert.IsType<RequiredBlockIndexException>(game.Chain.Run(new RapidCombination { avatarAddress = GameWorld.Avatar(1), slotIndexList = [0] }, game.Player, 1).Exception!.InnerException);
     }
 
     /// <summary>Four places are everybody's; the others are bought.</summary>
@@ -202,7 +252,7 @@ public class WorkshopTests
 
         Assert.Null(game.Run());
         Assert.Equal((false, Working), (drawing.buttonBlockerObject.ActiveSelf, Widget.Find<CombinationSlotsPopup>().slots[0].UIState));
-        game.Host.Advance(2);
+        game.Host.Advance(5);
         Assert.True(Widget.Find<CustomCraftResultPopup>().IsActive());
         Assert.Equal(1, ReactiveAvatarState.Relationship);
     }

@@ -50,6 +50,21 @@ public class PictureTests
     }
 
     [Fact]
+    public void A_whole_place_is_drawn_once_for_all_smaller_sizes()
+    {
+        var drawn = 0;
+        Pictures.Add("test/place", new(80, 40, canvas =>
+        {
+            drawn++;
+            canvas.Clear(SKColors.Orange);
+        }) { IsFinished = true });
+        using var host = TestHost.Start();
+        PictureCache pictures = new();
+        Assert.Equal([(20, 10), (60, 30), (80, 40)], ((float[])[0.25f, 0.75f, 1]).Select(scale => pictures.Get(Pictures.Find("test/place")!, scale)!).Select(image => (image.Width, image.Height)));
+        Assert.Equal(1, drawn);
+    }
+
+    [Fact]
     public void A_picture_that_nobody_has_seen_for_long_gives_its_room_back()
     {
         Pictures.Add("test/rare", 8, 8, canvas => canvas.Clear(SKColors.Orange));

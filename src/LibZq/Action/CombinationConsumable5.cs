@@ -3,6 +3,8 @@ namespace Velmora.Action;
 using System.Collections.Immutable;
 using Libzarn.Action;
 using Libzarn.Action.State;
+using Serilog;
+using Serilog.Events;
 using Tagvex.Types;
 using Velmora.Extensions;
 using Velmora.Model.Item;
@@ -18,6 +20,8 @@ public partial class CombinationConsumable5 : FoodCombination
 {
     private const string ActionTypeText = "combination_consumable5";
     private const int RequiredStage = 3;
+
+    private protected override LogEventLevel LogLevel => LogEventLevel.Verbose;
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
         ("recipeId", recipeId.Serialize()),
@@ -39,9 +43,11 @@ public partial class CombinationConsumable5 : FoodCombination
         CheckObsolete(2448000, context);
         var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
         var avatar = world.RequireAvatar(context.Signer, avatarAddress, addressesHex);
+        Done("Get AgentAvatarStates");
         avatar.RequireStage(RequiredStage, addressesHex);
         var slot = world.GetCombinationSlotStateLegacy(avatarAddress, slotIndex);
         slot.ValidateFromAction(blockIndex, avatar, slotIndex, ActionTypeText, addressesHex);
+        Log.Verbose("{AddressesHex}Execute Combination; player: {Player}", addressesHex, avatarAddress);
         var recipe = world.GetSheet<ConsumableItemRecipeSheet>().Require(recipeId, addressesHex);
         var result = new ResultModel
         {
@@ -50,6 +56,7 @@ public partial class CombinationConsumable5 : FoodCombination
             materials = TakeMaterials(avatar.inventory, recipe, addressesHex),
             itemType = ItemType.Consumable,
         };
+        Done("Remove Materials");
         if (avatar.actionPoint < recipe.RequiredActionPoint)
         {
             throw new NotEnoughActionPointException(
@@ -58,6 +65,7 @@ public partial class CombinationConsumable5 : FoodCombination
 
         avatar.actionPoint -= recipe.RequiredActionPoint;
         var itemRow = world.GetSheet<ConsumableItemSheet>().Require(recipe.ResultConsumableItemId, addressesHex);
+        Done("Get Food id");
         var random = context.GetRandom();
         var completeBlockIndex = blockIndex + recipe.RequiredBlockIndex;
         result.itemUsable = GetFood(itemRow, random.GenerateRandomGuid(), completeBlockIndex);
@@ -68,9 +76,12 @@ public partial class CombinationConsumable5 : FoodCombination
         avatar.UpdateQuestRewards(world.GetSheet<MaterialItemSheet>());
         avatar.updatedAt = avatar.blockIndex = blockIndex;
         slot!.Update(result, blockIndex, completeBlockIndex);
-        return world
+        Done("Update AvatarState");
+        world = world
             .SetAvatarState(avatarAddress, avatar)
             .SetLegacyState(CombinationSlotState.DeriveAddress(avatarAddress, slotIndex), slot.Serialize());
+        Done("Set AvatarState");
+        return world;
     }
 
     /// <summary>A material that the recipe names twice is noted with its last number.</summary>

@@ -68,11 +68,9 @@ public partial class CreateAvatar : GameAction, ICreateAvatarV2
         var addressesHex = GetSignerAndOtherAddressesHex(context, avatarAddress);
         ValidateName(name, addressesHex);
 
-        var total = Elapsed.Start();
-        var steps = new StepLog(addressesHex);
-        Log.Debug("{AddressesHex}CreateAvatar exec started", addressesHex);
+        var steps = new StepLog("{AddressesHex}CreateAvatar ", addressesHex).Begin();
         var agent = GetAgentState(world, context.Signer, avatarAddress, index, addressesHex);
-        steps.Done("CreateAvatar Get AgentAvatarStates");
+        steps.Done("Get AgentAvatarStates");
         Log.Verbose("{AddressesHex}Execute CreateAvatar; player: {AvatarAddress}", addressesHex, avatarAddress);
         agent.avatarAddresses.Add(index, avatarAddress);
 
@@ -84,8 +82,8 @@ public partial class CreateAvatar : GameAction, ICreateAvatarV2
         var sheets = world.GetSheets(containItemSheet: true, sheetTypes: [typeof(CreateAvatarItemSheet), typeof(CreateAvatarFavSheet)]);
         AddItem(avatar.inventory, sheets.GetItemSheet(), sheets.GetSheet<CreateAvatarItemSheet>(), random);
         world = MintAsset(sheets.GetSheet<CreateAvatarFavSheet>(), avatar, world, context);
-        steps.Done("CreateAvatar CreateAvatarState");
-        Log.Debug("{AddressesHex}CreateAvatar Total Executed Time: {Elapsed}", addressesHex, total.Passed);
+        steps.Done("CreateAvatarState");
+        steps.End();
         return world
             .SetCombinationSlotState(avatarAddress, AllCombinationSlotState.Create(avatarAddress))
             .SetAgentState(context.Signer, agent)

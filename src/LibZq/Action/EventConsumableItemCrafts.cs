@@ -6,6 +6,7 @@ using Libzarn.Action.State;
 using LibZq.Abstractions;
 using Tagvex.Types;
 using Velmora.Extensions;
+using Velmora.Helper;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
@@ -39,17 +40,21 @@ public class EventConsumableItemCrafts : AvatarAction, IEventConsumableItemCraft
         var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
         var avatar = world.FindAvatar(context.Signer, AvatarAddress)
             ?? throw new FailedLoadStateException(ActionTypeText, addressesHex, typeof(AvatarState), AvatarAddress);
+        Done("TryGetAvatarStateV2");
         var sheets = world.GetSheets(typeof(EventScheduleSheet), typeof(EventConsumableItemRecipeSheet));
+        Done("Get sheets");
         sheets.GetSheet<EventScheduleSheet>().ValidateFromActionForRecipe(
             blockIndex, EventScheduleId, EventConsumableItemRecipeId, ActionTypeText, addressesHex);
         var recipe = sheets.GetSheet<EventConsumableItemRecipeSheet>()
             .ValidateFromAction(EventConsumableItemRecipeId, ActionTypeText, addressesHex);
+        Done("Validate fields");
         var slots = world.GetAllCombinationSlotState(AvatarAddress);
         var slot = slots.RequireFree(SlotIndex, blockIndex, addressesHex);
         var itemRow = world.GetSheet<ConsumableItemSheet>().Require(recipe.ResultConsumableItemId, addressesHex, "consumableItemSheet");
         var materialSheet = world.GetSheet<MaterialItemSheet>();
         var required = new Dictionary<int, int>();
         materialSheet.ValidateFromAction(recipe.Materials, required, addressesHex);
+        Done("Validate work");
 
         avatar.inventory.Take(required, materialSheet, blockIndex, addressesHex);
         world = world.PayActionPoint(avatar, recipe.RequiredActionPoint, addressesHex);
@@ -57,6 +62,10 @@ public class EventConsumableItemCrafts : AvatarAction, IEventConsumableItemCraft
         var result = Crafting.Cook(recipe, itemRow, required, materialSheet, context.GetRandom(), completeBlockIndex);
         avatar.inventory.AddItem(result.itemUsable!);
         slots.Begin(slot, avatar, result, blockIndex, completeBlockIndex);
-        return world.SetAvatarState(AvatarAddress, avatar).SetCombinationSlotState(AvatarAddress, slots);
+        world = world.SetAvatarState(AvatarAddress, avatar).SetCombinationSlotState(AvatarAddress, slots);
+        Done("Set states");
+        return world;
     }
+
+    private protected override StepLog BeginLog(string addressesHex) => StepLog.InBrackets(ActionTypeText, addressesHex);
 }

@@ -6,6 +6,7 @@ using LibZq.Abstractions;
 using Tagvex.Types;
 using Velmora.Battle;
 using Velmora.Extensions;
+using Velmora.Helper;
 using Velmora.Model.EnumType;
 using Velmora.Model.Event;
 using Velmora.Model.State;
@@ -43,15 +44,18 @@ public class EventDungeonBattle : EventDungeonAction, IEventDungeonBattleV2
         var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
         var avatar = world.FindAvatar(context.Signer, AvatarAddress)
             ?? throw new FailedLoadStateException(ActionTypeText, addressesHex, typeof(AvatarState), AvatarAddress);
+        Done("TryGetAvatarStateV2");
         var sheets = world.GetSheets(containSimulatorSheets: true, containValidateItemRequirementSheets: true, sheetTypes:
         [
             typeof(EventScheduleSheet), typeof(EventDungeonSheet), typeof(EventDungeonStageSheet), typeof(EventDungeonStageWaveSheet),
             typeof(EnemySkillSheet), typeof(CostumeStatSheet), typeof(MaterialItemSheet), typeof(RuneListSheet),
             typeof(RuneLevelBonusSheet), typeof(BuffLimitSheet), typeof(BuffLinkSheet),
         ]);
+        Done("Get sheets");
         var (schedule, dungeon, _) = RequireRows(sheets, blockIndex, addressesHex);
         var config = world.RequireGameConfig();
         var (equipments, costumes) = avatar.Wear(Equipments, Costumes, Foods, config, sheets, blockIndex, addressesHex);
+        Done("Validate fields");
         var info = ReadInfo(world, schedule, blockIndex);
         if (!info.TryUseTickets(PlayCount))
         {
@@ -59,6 +63,7 @@ public class EventDungeonBattle : EventDungeonAction, IEventDungeonBattleV2
         }
 
         CheckOrder(info, dungeon, addressesHex);
+        Done("Validate event dungeon info");
         (world, var runeSlots, var runes) = world.KeepLoadout(
             AvatarAddress, BattleType.Adventure, equipments, costumes, RuneInfos, sheets.GetSheet<RuneListSheet>());
 
@@ -69,15 +74,22 @@ public class EventDungeonBattle : EventDungeonAction, IEventDungeonBattleV2
             EventDungeonId,
             EventDungeonStageId,
             info.IsCleared(EventDungeonStageId));
+        Done("Simulate");
         var cp = avatar.Rate(equipments, costumes, runeSlots, runes, collectionModifiers, sheets);
         if (fight.Log.IsClear)
         {
             info.ClearStage(EventDungeonStageId);
         }
 
+        Done("Update event dungeon info");
         avatar.Apply(fight.Player, blockIndex);
-        return WriteInfo(world.SetAvatarState(AvatarAddress, avatar), info).SetCp(AvatarAddress, BattleType.Adventure, cp);
+        Done("Apply player to avatar state");
+        world = WriteInfo(world.SetAvatarState(AvatarAddress, avatar), info).SetCp(AvatarAddress, BattleType.Adventure, cp);
+        Done("Set states");
+        return world;
     }
+
+    private protected override StepLog BeginLog(string addressesHex) => StepLog.InBrackets(ActionTypeText, addressesHex);
 
     /// <summary>The ticket is used at once. Each one makes the next dearer, for the whole event.</summary>
     private static IWorld BuyTicket(IWorld world, IActionContext context, EventDungeonInfo info, EventScheduleSheet.Row schedule)

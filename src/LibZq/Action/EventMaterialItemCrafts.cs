@@ -4,8 +4,10 @@ using System.Collections.Immutable;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using LibZq.Abstractions;
+using Serilog.Events;
 using Tagvex.Types;
 using Velmora.Extensions;
+using Velmora.Helper;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.State;
@@ -45,18 +47,26 @@ public class EventMaterialItemCrafts : AvatarAction, IEventMaterialItemCraftsV1
         var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
         var avatar = world.FindAvatar(context.Signer, AvatarAddress)
             ?? throw new FailedLoadStateException(ActionTypeText, addressesHex, typeof(AvatarState), AvatarAddress);
+        Done("TryGetAvatarStateV2");
         var sheets = world.GetSheets(typeof(EventScheduleSheet), typeof(EventMaterialItemRecipeSheet));
+        Done("Get sheets");
         sheets.GetSheet<EventScheduleSheet>().ValidateFromActionForRecipe(
             blockIndex, EventScheduleId, EventMaterialItemRecipeId, ActionTypeText, addressesHex);
         var recipe = sheets.GetSheet<EventMaterialItemRecipeSheet>()
             .ValidateFromAction(EventMaterialItemRecipeId, ActionTypeText, addressesHex);
+        Done("Validate fields");
         var materialSheet = world.GetSheet<MaterialItemSheet>();
         var result = materialSheet.Require(recipe.ResultMaterialItemId, addressesHex, "materialItemSheet");
         recipe.ValidateFromAction(materialSheet, MaterialsToUse, ActionTypeText, addressesHex);
+        Done("Validate work");
 
         avatar.inventory.Take(MaterialsToUse, materialSheet, blockIndex, addressesHex);
         avatar.inventory.AddItem(ItemFactory.CreateMaterial(result), recipe.ResultMaterialItemCount);
         avatar.Update(new MaterialCraftMail(blockIndex, Id, blockIndex, recipe.ResultMaterialItemCount, result.Id));
-        return world.SetAvatarState(AvatarAddress, avatar);
+        world = world.SetAvatarState(AvatarAddress, avatar);
+        Done("Set states");
+        return world;
     }
+
+    private protected override StepLog BeginLog(string addressesHex) => StepLog.InBrackets(ActionTypeText, addressesHex, LogEventLevel.Debug);
 }

@@ -44,11 +44,10 @@ public abstract class ExperienceEnhancement : EnhancementAction, IItemEnhancemen
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
         var (world, blockIndex, prefix) = (context.PreviousState, context.BlockIndex, $"{addressesHex} ");
-        var steps = new StepLog(addressesHex);
         var avatar = ReadAvatar(world, context.Signer, addressesHex);
         var equipment = FindTarget(avatar.inventory, itemId, blockIndex, prefix);
         var (slot, saveSlot) = TakeSlot(world, avatar, blockIndex, addressesHex);
-        steps.Done(" ItemEnhancement Get Equipment");
+        Done("Get Equipment");
 
         var sheets = world.GetSheets(
             typeof(EquipmentItemSheet),
@@ -67,7 +66,7 @@ public abstract class ExperienceEnhancement : EnhancementAction, IItemEnhancemen
 
         var ids = CountMaterials(equipment);
         var materials = ids.ConvertAll(id => FindMaterial(avatar.inventory, id, equipment, blockIndex, prefix));
-        steps.Done(" ItemEnhancement Get Material");
+        Done("Get Material");
         equipment.Unequip();
         materials.ForEach(material => material.Unequip());
         var preItem = new Equipment(equipment.Serialize());
@@ -90,7 +89,7 @@ public abstract class ExperienceEnhancement : EnhancementAction, IItemEnhancemen
         world = world.PayFee(context, world.GetGoldCurrency(), gold);
         equipment.Update(blockIndex + after.Blocks - before.Blocks);
         ids.ForEach(id => avatar.inventory.RemoveNonFungibleItem(id));
-        steps.Done(" ItemEnhancement Upgrade Equipment");
+        Done("Upgrade Equipment");
 
         var result = CreateResult(preItem);
         result.id = random.GenerateRandomGuid();
@@ -100,9 +99,11 @@ public abstract class ExperienceEnhancement : EnhancementAction, IItemEnhancemen
         Deliver(avatar, equipment, result, blockIndex, sheets.GetSheet<MaterialItemSheet>());
         slot.Update(result, blockIndex, equipment.RequiredBlockIndex);
         world = world.SetAvatarState(avatarAddress, avatar);
-        steps.Done(" ItemEnhancement Set AvatarState");
+        Done("Set AvatarState");
         return saveSlot(world);
     }
+
+    private protected override StepLog BeginLog(string addressesHex) => new StepLog("{AddressesHex} ItemEnhancement ", addressesHex).Begin();
 
     protected abstract AvatarState ReadAvatar(IWorldState world, Address signer, string addressesHex);
 

@@ -102,8 +102,10 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
         var sheets = world.GetSheets(containQuestSheet: true, containSimulatorSheets: true, sheetTypes: SheetTypes);
         var materialSheet = sheets.GetSheet<MaterialItemSheet>();
 
-        trace.Begin("Validate World");
+        trace.Begin("Get StageSheet");
         var (worldRow, stage) = world.RequireStage(sheets, WorldId, StageId, blockIndex, addressesHex);
+
+        trace.Begin("Validate World");
         CheckProgress(avatar.worldInformation, worldRow, sheets.GetSheet<WorldSheet>(), blockIndex, addressesHex);
 
         trace.Begin("Validate Items");
@@ -118,23 +120,28 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
             materialSheet,
             blockIndex,
             (nameof(HackAndSlash), "EntryCostItemId/EntryCostItemCount", addressesHex));
+
+        trace.Begin("Check StateState", "CheckState");
         var costOfPlay = world.GetCostOfPlay(signer, stage, sheets.GetSheet<StakeActionPointCoefficientSheet>());
         world = PayActionPoint(world, avatar, costOfPlay, materialSheet, blockIndex, addressesHex);
+
+        trace.Begin("Unequip items", "UnequipItems");
         avatar.Wear(equipments, costumes, foodIds, sheets, addressesHex);
 
-        trace.Begin("Update QuestList");
-        AddNewQuests(avatar, sheets);
+        trace.Begin("Get QuestSheet");
+        AddNewQuests(avatar, sheets, trace);
 
-        trace.Begin("Get skillState");
+        trace.Begin("Get skillState", "GetSkillState");
         var wasCleared = avatar.worldInformation.IsStageCleared(StageId);
         var buffs = wasCleared ? null : GetStageBuffs(world);
         var skills = buffs is { SkillIds.Count: > 0 } ? [ChooseBuff(buffs, sheets)] : new List<Skill>();
 
-        trace.Begin("Update slotState");
+        trace.Begin("Update slotState", "UpdateSlotState");
         (world, var runeSlots, var runes) = world.KeepLoadout(
             AvatarAddress, BattleType.Adventure, equipments, costumes, RuneInfos, sheets.GetSheet<RuneListSheet>());
 
-        trace.Begin("loop Simulate");
+        trace.Begin("Simulator.Simulate()", "Simulator");
+        var loop = Elapsed.Start();
         var collectionModifiers = world.GetCollectionModifiers(AvatarAddress);
         var levelBefore = avatar.level;
         var (won, stars) = (0, 0);
@@ -162,6 +169,9 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
                 play.Log.result, play.Log.clearedWaveNumber, play.Log.waveCount);
         }
 
+        Log.Debug(
+            "{AddressesHex} {Source} {Process} from #{BlockIndex}: {Elapsed}, Count: {PlayCount}",
+            addressesHex, nameof(HackAndSlash), "loop Simulate", blockIndex, loop.Passed.TotalMilliseconds, TotalPlayCount);
         trace.Begin("Update AvatarState");
         avatar.UpdateQuestRewards(materialSheet);
         avatar.updatedAt = blockIndex;
@@ -172,7 +182,7 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
             world = SpendStageBuffs(world, buffs, avatar.worldInformation);
         }
 
-        trace.Begin("Set States");
+        trace.Begin("Set States", "SetState");
         var cp = avatar.Rate(equipments, costumes, runeSlots, runes, collectionModifiers, sheets);
         world = world.SetAvatarState(AvatarAddress, avatar).SetCp(AvatarAddress, BattleType.Adventure, cp);
         if (!wasCleared && avatar.worldInformation.IsStageCleared(StageId))
@@ -199,13 +209,14 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
         ApStoneCount = plainValue["apStoneCount"].ToInteger();
     }
 
-    private static void AddNewQuests(AvatarState avatar, Sheets sheets)
+    private static void AddNewQuests(AvatarState avatar, Sheets sheets, StepTrace trace)
     {
         var questSheet = sheets.GetQuestSheet();
         var known = avatar.questList.Select(quest => quest.Id).ToHashSet();
         int[] newIds = [.. questSheet.OrderedList!.Select(row => row.Id).Where(id => !known.Contains(id))];
         if (newIds.Length > 0)
         {
+            trace.Begin("Update QuestList");
             avatar.questList.UpdateList(
                 questSheet,
                 sheets.GetSheet<QuestRewardSheet>(),

@@ -8,6 +8,7 @@ using Serilog;
 using Tagvex.Types;
 using Velmora.Action.Exceptions;
 using Velmora.Battle;
+using Velmora.Helper;
 using Velmora.Model.EnumType;
 using Velmora.Model.InfiniteTower;
 using Velmora.Model.State;
@@ -81,16 +82,20 @@ public class InfiniteTowerBattle : AvatarAction, IInfiniteTowerBattleV1
         var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
         var avatar = world.FindAvatar(context.Signer, AvatarAddress)
             ?? throw new FailedLoadStateException(LogName, addressesHex, typeof(AvatarState), AvatarAddress);
+        Done("TryGetAvatarState");
         var sheets = world.GetSheets(
             containItemSheet: true, containSimulatorSheets: true, containValidateItemRequirementSheets: true, sheetTypes: SheetTypes);
+        Done("Get sheets");
         var floor = sheets.GetSheet<InfiniteTowerFloorSheet>().Require(FloorId, addressesHex, "floorSheet");
         var config = world.RequireGameConfig();
         var (equipments, costumes) = avatar.Wear(Equipments, Costumes, Foods, config, sheets, blockIndex, addressesHex);
         floor.ValidateFloorRestrictions(equipments, costumes);
         floor.ValidateEquipmentElementalType(equipments);
+        Done("Validate fields");
 
         var info = ReadInfo(world, sheets, blockIndex, addressesHex);
         world = PayTicket(world, context, avatar, info, floor, sheets.GetSheet<MaterialItemSheet>(), addressesHex);
+        Done("Validate infinite tower info");
         (world, var runeSlots) = KeepRunes(world, sheets.GetSheet<RuneListSheet>());
         floor.ValidateRuneTypes(RuneInfos, sheets.GetSheet<RuneListSheet>());
         world = world.KeepItems(AvatarAddress, BattleType.InfiniteTower, equipments, costumes);
@@ -104,9 +109,11 @@ public class InfiniteTowerBattle : AvatarAction, IInfiniteTowerBattleV1
         var random = context.GetRandom();
         var fight = new Fights(sheets, random, blockIndex, config.ShatterStrikeMaxDamage).TowerFloor(
             new(avatar, runes, runeSlots, collectionModifiers) { Foods = Foods }, InfiniteTowerId, FloorId, info.IsCleared(FloorId));
+        Done("Simulate");
         if (fight.Log.IsClear)
         {
             info.ClearFloor(FloorId);
+            Done("Update infinite tower info");
             world = floor.ProcessRewards(
                 context,
                 world,
@@ -117,13 +124,19 @@ public class InfiniteTowerBattle : AvatarAction, IInfiniteTowerBattleV1
                 sheets.GetSheet<ConsumableItemSheet>(),
                 sheets.GetSheet<CostumeItemSheet>(),
                 random).RecordFloorClear(InfiniteTowerId, FloorId, blockIndex);
+            Done("Process rewards (first clear)");
+            Tell(addressesHex, "Recorded floor {FloorId} clear for infinite tower {InfiniteTowerId}", FloorId, InfiniteTowerId);
         }
 
-        return world
+        world = world
             .SetAvatarState(AvatarAddress, avatar)
             .SetInfiniteTowerInfo(AvatarAddress, info)
             .SetCp(AvatarAddress, BattleType.InfiniteTower, cp);
+        Done("Set states");
+        return world;
     }
+
+    private protected override StepLog BeginLog(string addressesHex) => StepLog.InBrackets(LogName, addressesHex);
 
     /// <summary>How far the character came this season. Floors open one after the other.</summary>
     private InfiniteTowerInfo ReadInfo(IWorldState world, Sheets sheets, long blockIndex, string addressesHex)
@@ -141,11 +154,16 @@ public class InfiniteTowerBattle : AvatarAction, IInfiniteTowerBattleV1
         schedule.ValidateFloorRange(FloorId, addressesHex);
         if (info.LastResetBlockIndex < schedule.StartBlockIndex)
         {
+            Tell(
+                addressesHex,
+                "Performed season reset at block {BlockIndex} (LastResetBlockIndex: {LastResetBlockIndex} -> {NewLastResetBlockIndex}, "
+                + "StartBlockIndex: {StartBlockIndex})",
+                blockIndex, info.LastResetBlockIndex, blockIndex, schedule.StartBlockIndex);
             info.PerformSeasonReset(blockIndex, schedule.DailyFreeTickets, schedule.MaxTickets);
         }
-        else
+        else if (info.TryRefillDailyTickets(schedule.DailyFreeTickets, schedule.MaxTickets, blockIndex, schedule.ResetIntervalBlocks))
         {
-            info.TryRefillDailyTickets(schedule.DailyFreeTickets, schedule.MaxTickets, blockIndex, schedule.ResetIntervalBlocks);
+            Tell(addressesHex, "Refilled daily tickets at block {BlockIndex}", blockIndex);
         }
 
         if (FloorId > schedule.FloorBegin && info.ClearedFloor < FloorId - 1)
@@ -181,6 +199,7 @@ public class InfiniteTowerBattle : AvatarAction, IInfiniteTowerBattleV1
         if (UseQmzForTicket)
         {
             world = world.PayFee(context, world.GetGoldCurrency(), floor.QmzCost!.Value);
+            Tell(addressesHex, "Purchased ticket with QMZ: {Cost}", floor.QmzCost);
         }
         else if (!avatar.inventory.RemoveFungibleItem(
             materialSheet[floor.MaterialCostId!.Value].ItemId, context.BlockIndex, floor.MaterialCostCount!.Value))
@@ -188,14 +207,21 @@ public class InfiniteTowerBattle : AvatarAction, IInfiniteTowerBattleV1
             throw new NotEnoughMaterialException(
                 $"[{LogName}][{addressesHex}] Not enough material to purchase ticket: needs {floor.MaterialCostCount}");
         }
+        else
+        {
+            Tell(addressesHex, "Purchased ticket with Material: {MaterialId} x {Count}", floor.MaterialCostId, floor.MaterialCostCount);
+        }
 
         info.AddTickets(PlayCount);
         info.IncreaseNumberOfTicketPurchases();
-        Log.Verbose("[{Action}][{AddressesHex}] Added ticket. Remaining tickets: {Tickets}", LogName, addressesHex, info.RemainingTickets);
+        Tell(addressesHex, "Added ticket. Remaining tickets: {Tickets}", info.RemainingTickets);
         return info.TryUseTickets(PlayCount)
             ? world
             : throw new InvalidOperationException($"[{LogName}][{addressesHex}] Ticket purchase did not result in usable tickets.");
     }
+
+    private static void Tell(string addressesHex, string what, params object?[] values) =>
+        Log.Verbose("[InfiniteTowerBattle][{AddressesHex}] " + what, [addressesHex, .. values]);
 
     /// <summary>The first time, the slots that are open in adventures open here, too.</summary>
     private (IWorld World, RuneSlotState RuneSlots) KeepRunes(IWorld world, RuneListSheet runeListSheet)

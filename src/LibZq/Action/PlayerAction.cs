@@ -3,12 +3,14 @@ namespace Velmora.Action;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
-using Serilog;
+using Serilog.Events;
 using Velmora.Helper;
 
 /// <summary>A player's move with one character. It costs one gas and says in the log when it began and how long it took.</summary>
 public abstract class PlayerAction : GameAction
 {
+    private StepLog? _steps;
+
     /// <summary>The character that moves.</summary>
     protected abstract Address Mover { get; }
 
@@ -17,17 +19,23 @@ public abstract class PlayerAction : GameAction
 
     protected virtual string LogName => GetType().Name;
 
+    private protected virtual LogEventLevel LogLevel => LogEventLevel.Debug;
+
     public sealed override IWorld Execute(IActionContext context)
     {
         GasTracer.UseGas(1);
         var addressesHex = GetSignerAndOtherAddressesHex(context, Named);
-        var elapsed = Elapsed.Start();
-        Log.Debug("{AddressesHex}{Action} exec started", addressesHex, LogName);
+        _steps = BeginLog(addressesHex);
         var world = Run(context, addressesHex);
-        Log.Debug("{AddressesHex}{Action} Total Executed Time: {Elapsed}", addressesHex, LogName, elapsed.Passed);
+        _steps?.End();
         return world;
     }
 
     /// <summary>The rules of the move. <paramref name="addressesHex"/> stands at the beginning of most refusals.</summary>
     protected abstract IWorld Run(IActionContext context, string addressesHex);
+
+    private protected virtual StepLog? BeginLog(string addressesHex) => new StepLog($"{{AddressesHex}}{LogName} ", addressesHex, LogLevel).Begin();
+
+    /// <summary>Tells the log how long the step took that ends here.</summary>
+    private protected void Done(string step) => _steps?.Done(step);
 }

@@ -25,11 +25,12 @@ public class RankingBattle : RankingBattleAction
         (PreviousEnemyPlayerDigest, PreviousArenaInfo, PreviousEnemyArenaInfo) = (enemy, info, enemyInfo);
 
     private protected override IEnumerable<ItemBase> Play(
-        IRandom random, AvatarState avatar, AvatarState enemy, ArenaInfo info, ArenaInfo enemyInfo, Sheets sheets)
+        IRandom random, AvatarState avatar, AvatarState enemy, ArenaInfo info, ArenaInfo enemyInfo, Sheets sheets, string addressesHex)
     {
         var simulator = new RankingSimulator(
             random, avatar, enemy, [], sheets.GetRankingSimulatorSheetsV100291(), StageId, sheets.GetSheet<CostumeStatSheet>());
         simulator.Simulate();
+        Tell(simulator, addressesHex);
         var scoreDelta = info.Update(enemyInfo, simulator.Result, ArenaScoreHelper.GetScoreV4);
         var rewards = RewardSelector.Select(
             random, sheets.GetSheet<WeeklyArenaRewardSheet>(), sheets.GetSheet<MaterialItemSheet>(), simulator.Player.Level, info.GetRewardCount());

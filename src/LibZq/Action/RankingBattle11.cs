@@ -2,6 +2,7 @@ namespace Velmora.Action;
 
 using Libzarn.Action;
 using Libzarn.Action.State;
+using Serilog.Events;
 using Tagvex.Types;
 using Velmora.Battle;
 using Velmora.Model;
@@ -29,6 +30,8 @@ public class RankingBattle11 : RankingBattleAction
 
     public ArenaInfo? EnemyArenaInfo { get; private set; }
 
+    private protected override LogEventLevel LogLevel => LogEventLevel.Verbose;
+
     protected override bool IsOver(long blockIndex, bool arenaSheetExists) => arenaSheetExists;
 
     protected override bool ChecksItemRequirement(long blockIndex) => blockIndex > LastBlockWithoutRequirements;
@@ -49,7 +52,7 @@ public class RankingBattle11 : RankingBattleAction
             : base.Fight(context, world, board, avatar, enemy, sheets, addressesHex);
 
     private protected override IEnumerable<ItemBase> Play(
-        IRandom random, AvatarState avatar, AvatarState enemy, ArenaInfo info, ArenaInfo enemyInfo, Sheets sheets)
+        IRandom random, AvatarState avatar, AvatarState enemy, ArenaInfo info, ArenaInfo enemyInfo, Sheets sheets, string addressesHex)
     {
         var simulator = new RankingSimulatorV1(
             random,
@@ -62,6 +65,7 @@ public class RankingBattle11 : RankingBattleAction
             enemyInfo,
             sheets.GetSheet<CostumeStatSheet>());
         simulator.Simulate();
+        Tell(simulator, addressesHex);
         return simulator.Reward;
     }
 
@@ -74,10 +78,12 @@ public class RankingBattle11 : RankingBattleAction
         {
             map = map.SetItem(
                 key, new ArenaInfo(avatar, sheets.GetSheet<CharacterSheet>(), sheets.GetSheet<CostumeStatSheet>(), active: false).Serialize());
+            Done("Set AvatarInfo");
         }
 
         var info = Read(key);
         CheckChallenges(info, addressesHex);
+        Done("Validate ArenaInfo");
         if (!map.ContainsKey(enemyKey))
         {
             throw new WeeklyArenaStateNotContainsAvatarAddressException(addressesHex, enemyAddress);
@@ -87,9 +93,13 @@ public class RankingBattle11 : RankingBattleAction
         Remember(new EnemyPlayerDigest(enemy), Read(key), Read(enemyKey));
         info.Activate();
         enemyInfo.Activate();
-        TakeRewards(avatar, Play(context.GetRandom(), avatar, enemy, info, enemyInfo, sheets));
+        TakeRewards(avatar, Play(context.GetRandom(), avatar, enemy, info, enemyInfo, sheets, addressesHex));
         map = map.SetItem(key, info.Serialize()).SetItem(enemyKey, enemyInfo.Serialize());
-        return world.SetLegacyState(weeklyArenaAddress, board.SetItem("map", map)).SetAvatarState(avatarAddress, avatar);
+        world = world.SetLegacyState(weeklyArenaAddress, board.SetItem("map", map));
+        Done("Serialize WeeklyArenaState");
+        world = world.SetAvatarState(avatarAddress, avatar);
+        Done("Serialize AvatarState");
+        return world;
 
         ArenaInfo Read(IKey fighter) => new((Dictionary)map[fighter]);
     }

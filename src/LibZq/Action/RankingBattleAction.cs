@@ -4,7 +4,10 @@ using System.Collections.Immutable;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
+using Serilog;
 using Tagvex.Types;
+using Velmora.Battle;
+using Velmora.Helper;
 using Velmora.Model;
 using Velmora.Model.Item;
 using Velmora.Model.State;
@@ -85,8 +88,10 @@ public abstract class RankingBattleAction : PlayerAction, IRankingBattleV2
         }
 
         var avatar = world.RequireAvatar(context.Signer, avatarAddress, addressesHex);
+        Done("Get AgentAvatarStates");
         var sheets = world.GetSheetsV100291(
             containRankingSimulatorSheets: true, sheetTypes: [typeof(CharacterSheet), typeof(CostumeStatSheet)]);
+        Done("Get Sheets");
         Wear(world, avatar, context.BlockIndex, addressesHex);
         if (!avatar.worldInformation.TryGetUnlockedWorldByStageClearedBlockIndex(out var last) || last.StageClearedId < RequiredStage)
         {
@@ -95,11 +100,13 @@ public abstract class RankingBattleAction : PlayerAction, IRankingBattleV2
 
         var enemy = world.GetAvatarState(enemyAddress) ?? throw new FailedLoadStateException(
             $"{addressesHex}Aborted as the avatar state of the opponent ({enemyAddress}) was failed to load.");
+        Done("Get Enemy AvatarState");
         if (!world.TryGetLegacyState(weeklyArenaAddress, out Dictionary? board))
         {
             return world;
         }
 
+        Done($"Get WeeklyArenaState ({weeklyArenaAddress.ToHex()})");
         return board["ended"].ToBoolean()
             ? throw new WeeklyArenaStateAlreadyEndedException()
             : Fight(context, world, board, avatar, enemy, sheets, addressesHex);
@@ -117,30 +124,42 @@ public abstract class RankingBattleAction : PlayerAction, IRankingBattleV2
         var (characterSheet, costumeStatSheet) = (sheets.GetSheet<CharacterSheet>(), sheets.GetSheet<CostumeStatSheet>());
         var mine = world.GetArenaInfo(weeklyArenaAddress, avatar, characterSheet, costumeStatSheet);
         CheckChallenges(mine.Info, addressesHex);
+        Done("Validate ArenaInfo");
         var enemys = world.GetArenaInfo(weeklyArenaAddress, enemy, characterSheet, costumeStatSheet);
         var (info, enemyInfo) = ((ArenaInfo)mine.Info.Clone(), (ArenaInfo)enemys.Info.Clone());
         Remember(new EnemyPlayerDigest(enemy), mine.Info, enemys.Info);
-        TakeRewards(avatar, Play(context.GetRandom(), avatar, enemy, info, enemyInfo, sheets));
+        TakeRewards(avatar, Play(context.GetRandom(), avatar, enemy, info, enemyInfo, sheets, addressesHex));
         world = world
             .SetAvatarState(avatarAddress, avatar)
             .SetLegacyState(mine.Address, info.Serialize())
             .SetLegacyState(enemys.Address, enemyInfo.Serialize());
+        Done("Serialize AvatarState");
         return mine.IsNew || enemys.IsNew ? AddToList(world) : world;
     }
 
     /// <summary>Fights, counts the result in both records and gives the rewards.</summary>
     private protected abstract IEnumerable<ItemBase> Play(
-        IRandom random, AvatarState avatar, AvatarState enemy, ArenaInfo info, ArenaInfo enemyInfo, Sheets sheets);
+        IRandom random, AvatarState avatar, AvatarState enemy, ArenaInfo info, ArenaInfo enemyInfo, Sheets sheets, string addressesHex);
+
+    private protected void Tell(Simulator simulator, string addressesHex) => Log.Verbose(
+        "{AddressesHex}Execute RankingBattle({AvatarAddress}); result: {Result} event count: {EventCount}",
+        addressesHex,
+        avatarAddress,
+        simulator.Log.result,
+        simulator.Log.Count);
 
     /// <summary>Keeps what there was before the fight, for those who watch the action.</summary>
     protected abstract void Remember(EnemyPlayerDigest enemy, ArenaInfo info, ArenaInfo enemyInfo);
 
-    private protected static void TakeRewards(AvatarState avatar, IEnumerable<ItemBase> rewards)
+    private protected void TakeRewards(AvatarState avatar, IEnumerable<ItemBase> rewards)
     {
+        Done("Simulate()");
         foreach (var reward in rewards.OrderBy(reward => reward.Id))
         {
             avatar.inventory.AddItem(reward);
         }
+
+        Done("Add Reward Items");
     }
 
     private protected static void CheckChallenges(ArenaInfo info, string addressesHex)
@@ -152,11 +171,23 @@ public abstract class RankingBattleAction : PlayerAction, IRankingBattleV2
         }
     }
 
+    private protected override StepLog BeginLog(string addressesHex)
+    {
+        Log.Write(
+            LogLevel,
+            "{AddressesHex}RankingBattle exec started. costume: ({CostumeIds}), equipment: ({EquipmentIds})",
+            addressesHex,
+            costumeIds,
+            equipmentIds);
+        return new("{AddressesHex}RankingBattle ", addressesHex, LogLevel);
+    }
+
     private void Wear(IWorld world, AvatarState avatar, long blockIndex, string addressesHex)
     {
         var equipments = avatar.ValidateEquipmentsV2(equipmentIds, blockIndex);
         avatar.ValidateCostume(costumeIds);
         var costumes = avatar.GetNonFungibleItems<Costume>(costumeIds);
+        Done("Validate Equipments");
         if (ChecksItemRequirement(blockIndex))
         {
             var sheets = world.GetSheets(containValidateItemRequirementSheets: true);
@@ -166,6 +197,8 @@ public abstract class RankingBattleAction : PlayerAction, IRankingBattleV2
         {
             avatar.EquipItems([.. equipmentIds, .. costumes.Select(costume => costume.ItemId)]);
         }
+
+        Done("Equip Equipments");
     }
 
     private IWorld AddToList(IWorld world)

@@ -5,7 +5,9 @@ using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using LibZq.Abstractions;
+using Serilog;
 using Tagvex.Types;
+using Velmora.Helper;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Module;
@@ -103,6 +105,12 @@ public partial class RapidCombination0 : SingleRapidCombination
             ? required - blockIndex
             : throw new RequiredBlockIndexException(
                 $"{addressesHex}Already met the required block index. context block index: {blockIndex}, required block index: {required}");
+    }
+
+    private protected override StepLog? BeginLog(string addressesHex)
+    {
+        Log.Warning("{AddressesHex}rapid_combination is deprecated. Please use rapid_combination2", addressesHex);
+        return null;
     }
 
     protected override void CheckSlot(CombinationSlotState slot, AvatarState avatar, long blockIndex, string addressesHex)

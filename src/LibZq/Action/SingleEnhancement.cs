@@ -6,6 +6,7 @@ using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using LibZq.Abstractions;
+using Serilog.Events;
 using Tagvex.Types;
 using Velmora.Extensions;
 using Velmora.Helper;
@@ -169,6 +170,8 @@ public abstract class RolledEnhancement : SingleEnhancement
 [ActionObsolete(7000000)]
 public partial class ItemEnhancement9 : RolledEnhancement
 {
+    private protected override LogEventLevel LogLevel => LogEventLevel.Verbose;
+
     public static readonly Address BlacksmithAddress = Addresses.Blacksmith;
 
     protected override void CheckVersion(IActionContext context) => CheckObsolete(4390272, context);
@@ -184,6 +187,8 @@ public partial class ItemEnhancement9 : RolledEnhancement
 [ActionObsolete(7200000)]
 public partial class ItemEnhancement10 : RolledEnhancement
 {
+    private protected override LogEventLevel LogLevel => LogEventLevel.Verbose;
+
     /// <summary>With the present arena the version ran for these blocks only.</summary>
     protected override void CheckVersion(IActionContext context)
     {

@@ -11,8 +11,13 @@ using Tagvex.Types;
 public sealed class RebondGrace : Unbonding<RebondGrace>, IEquatable<RebondGrace>
 {
     public RebondGrace(
-        Address address, int maxEntries, Address delegateeAddress, Address delegatorAddress, IDelegationRepository? repository)
-        : base(address, maxEntries, delegateeAddress, delegatorAddress, repository)
+        Address address,
+        int maxEntries,
+        Address delegateeAddress,
+        Address delegatorAddress,
+        IDelegationRepository? repository,
+        params IEnumerable<UnbondingEntry> entries)
+        : base(address, maxEntries, delegateeAddress, delegatorAddress, repository, entries)
     {
     }
 

@@ -16,7 +16,8 @@ public abstract class Unbonding<TSelf> : IUnbonding, ITagvexable
         int maxEntries,
         Address delegateeAddress,
         Address delegatorAddress,
-        IDelegationRepository? repository)
+        IDelegationRepository? repository,
+        IEnumerable<UnbondingEntry> entries)
     {
         if (maxEntries < 0)
         {
@@ -29,10 +30,11 @@ public abstract class Unbonding<TSelf> : IUnbonding, ITagvexable
         DelegateeAddress = delegateeAddress;
         DelegatorAddress = delegatorAddress;
         Repository = repository;
+        Entries = entries.Aggregate(this, (record, entry) => record.AddEntry(entry)).Entries;
     }
 
     private protected Unbonding(Address address, int maxEntries, List serialized, IDelegationRepository? repository)
-        : this(address, maxEntries, new(serialized[0]), new(serialized[1]), repository) =>
+        : this(address, maxEntries, new(serialized[0]), new(serialized[1]), repository, []) =>
         Entries = ((List)serialized[2]).Cast<List>().ToImmutableSortedDictionary(
             pair => (long)(Integer)pair[0], pair => ((List)pair[1]).Select(entry => new UnbondingEntry(entry)).ToImmutableList());
 

@@ -24,10 +24,11 @@ internal sealed class StepTrace : IDisposable
     }
 
     /// <summary>Ends the last step and begins this one.</summary>
-    public void Begin(string step)
+    /// <param name="activity">How traces call it; like the step, if nobody says.</param>
+    public void Begin(string step, string? activity = null)
     {
         End();
-        _activity = _source.StartActivity(step.Replace(" ", string.Empty, StringComparison.Ordinal));
+        _activity = _source.StartActivity(activity ?? step.Replace(" ", string.Empty, StringComparison.Ordinal));
         (_step, _elapsed) = (step, Elapsed.Start());
     }
 

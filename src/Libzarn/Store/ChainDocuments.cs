@@ -4,10 +4,13 @@ using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.Types.Blocks;
 using LiteDB;
+using LiteDB.Engine;
 
 /// <summary>What changes as chains grow, in a document database: a collection for each chain's heights, nonces and commit.</summary>
+/// <param name="journal">Whether changes are written beside the file first. Without it they cost less, and a crash may spoil the file.</param>
+/// <param name="indexCacheSize">How many heights are kept in memory.</param>
 /// <param name="shared">Whether other programs may open the same file, which costs a little with each question.</param>
-internal sealed class ChainDocuments(string? file, bool readOnly, bool shared) : IDisposable
+internal sealed class ChainDocuments(string? file, bool journal, int indexCacheSize, bool readOnly, bool shared) : IDisposable
 {
     private const string IndexColPrefix = "index_";
     private const string TxNonceIdPrefix = "nonce_";
@@ -16,13 +19,11 @@ internal sealed class ChainDocuments(string? file, bool readOnly, bool shared) :
     private const string CommitId = "c";
     private const int BatchSize = 5000;
 
-    private readonly LiteDatabase _db = file is null ? new(new MemoryStream()) : new(new ConnectionString
-    {
-        Filename = file,
-        ReadOnly = readOnly,
-        Connection = shared ? ConnectionType.Shared : ConnectionType.Direct,
-        Collation = Collation.Binary,
-    });
+    private readonly LiteDatabase _db = file is null ? new(new MemoryStream()) : new(Open(
+        new() { Filename = file, ReadOnly = readOnly, Collation = Collation.Binary, LogStream = journal ? null : new MemoryStream() }, shared));
+
+    /// <summary>Once a height has its block, only the end of its chain takes it away.</summary>
+    private LruCache<(Guid ChainId, long Height), BlockHash> _heights = new(indexCacheSize);
 
     public Guid? Canonical
     {
@@ -40,6 +41,8 @@ internal sealed class ChainDocuments(string? file, bool readOnly, bool shared) :
         {
             _db.DropCollection(NameOf(prefix, chainId));
         }
+
+        _heights = new(indexCacheSize);
     }
 
     /// <summary>The newest id: heights have neither gaps nor, one by one, an end.</summary>
@@ -52,7 +55,19 @@ internal sealed class ChainDocuments(string? file, bool readOnly, bool shared) :
     public BlockHash? GetHash(Guid chainId, long index)
     {
         index = index < 0 ? checked(index + Count(chainId)) : index;
-        return index >= 0 && IndexOf(chainId).FindById(checked(index + 1)) is { } document ? HashOf(document) : null;
+        if (_heights.TryGet((chainId, index), out var known))
+        {
+            return known;
+        }
+
+        if (index < 0 || IndexOf(chainId).FindById(checked(index + 1)) is not { } document)
+        {
+            return null;
+        }
+
+        var hash = HashOf(document);
+        _heights.Set((chainId, index), hash);
+        return hash;
     }
 
     public long Append(Guid chainId, BlockHash hash)
@@ -83,6 +98,10 @@ internal sealed class ChainDocuments(string? file, bool readOnly, bool shared) :
             _db.Rollback();
             throw;
         }
+        finally
+        {
+            _heights = new(indexCacheSize);
+        }
     }
 
     public IEnumerable<(Address Address, long Nonce)> ListNonces(Guid chainId) =>
@@ -106,6 +125,8 @@ internal sealed class ChainDocuments(string? file, bool readOnly, bool shared) :
         CommitOf(chainId).Upsert(new BsonDocument { ["_id"] = CommitId, ["v"] = commit });
 
     public void Dispose() => _db.Dispose();
+
+    private static ILiteEngine Open(EngineSettings settings, bool shared) => shared ? new SharedEngine(settings) : new LiteEngine(settings);
 
     /// <summary>In the order of the ids. Each batch is a question of its own, since an open answer belongs to the thread that asked.</summary>
     private static IEnumerable<BsonDocument> Read(ILiteCollection<BsonDocument> documents, BsonValue after, int limit = int.MaxValue)

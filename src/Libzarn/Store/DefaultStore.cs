@@ -41,10 +41,14 @@ public class DefaultStore : BaseStore
     private readonly bool _flush;
     private bool _disposed;
 
+    /// <param name="journal">Whether the database outlives a crash in the middle of a change.</param>
+    /// <param name="indexCacheSize">How many heights are kept in memory.</param>
     /// <param name="flush">Whether a record is on the disk itself before anything refers to it. The database always is.</param>
     /// <param name="readOnly">Keeps the database as it is; records are still written.</param>
     public DefaultStore(
         string? path,
+        bool journal = true,
+        int indexCacheSize = 50000,
         int blockCacheSize = 512,
         int txCacheSize = 1024,
         int evidenceCacheSize = 1024,
@@ -59,10 +63,10 @@ public class DefaultStore : BaseStore
         UPath[] folders =
             [Txs, Blocks, TxExecutions, TxIdBlockHashIndex, "/blockpercept", BlockCommits, NextStateRootHashes, PendingEvidence, CommittedEvidence];
         Array.ForEach(folders, _root.CreateDirectory);
-        _chains = new(path is null ? null : Path.GetFullPath(Path.Combine(path, "index.ldb")), readOnly, shared: !OperatingSystem.IsMacOS());
+        var file = path is null ? null : Path.GetFullPath(Path.Combine(path, "index.ldb"));
+        _chains = new(file, journal, indexCacheSize, readOnly, shared: !OperatingSystem.IsMacOS());
     }
 
-    /// <summary>The database has a journal and a page cache of its own, which no option changes.</summary>
     [StoreLoader("default+file")]
     public static (IStore Store, IStateStore StateStore) Loader(Uri storeUri)
     {
@@ -71,6 +75,8 @@ public class DefaultStore : BaseStore
         var states = new TrieStateStore(new DefaultKeyValueStore(Path.Combine(path, query["states-dir"] ?? StatesKvPathDefault)));
         var store = new DefaultStore(
             path,
+            query.GetBoolean("journal", true),
+            query.GetInt32("index-cache", 50000),
             query.GetInt32("block-cache", 512),
             query.GetInt32("tx-cache", 1024),
             query.GetInt32("evidence-cache", 1024),

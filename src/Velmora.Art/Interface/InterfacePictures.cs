@@ -100,7 +100,6 @@ internal static class InterfacePictures
         Tray("ui/tray/halo", Trays.Halo);
         Tray("ui/tray/worn", Trays.Clasp);
         Tray("ui/tray/new", Trays.Dot);
-        Tray("ui/tray/locked", Trays.Padlock);
         Tray("ui/lock", Trays.Lock);
         Pictures.Add("ui/workbench", new(1280, 720, c => Boards.Workbench(c, new(0, 0, 1280, 720))));
     }

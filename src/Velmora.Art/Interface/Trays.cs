@@ -66,16 +66,6 @@ internal static class Trays
     /// <summary>Something new.</summary>
     public static void Dot(SKCanvas c) => c.Body(Shape.Circle(9, 9, 9), Tone.Ember, 4);
 
-    public static void Padlock(SKCanvas c)
-    {
-        using (var veil = Ink.Fill(Hue.Night.Fade(.68f)))
-        {
-            c.DrawPath(Frame(1), veil);
-        }
-
-        Lock(c);
-    }
-
     public static void Lock(SKCanvas c)
     {
         c.Body(Shape.Line("36,48 36,34 48,25 60,34 60,48").Thick(7), Tone.Steel, 3);

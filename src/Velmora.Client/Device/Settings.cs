@@ -6,6 +6,9 @@ using static Velmora.Device.PushNotifier;
 /// <summary>What the player has set for himself. Changes count at once, and are kept when they are applied.</summary>
 public sealed class Settings
 {
+    /// <summary>That of the window, as long as nobody has chosen another.</summary>
+    private const int OpeningResolution = 1;
+
     private static readonly RunLocal<Settings> Shared = new(() => new());
 
     private static readonly (PushType Type, string Key)[] PushKeys =
@@ -57,7 +60,7 @@ public sealed class Settings
         isVolumeMusicMuted = IsOn("SETTINGS_VOLUME_MUSIC_ISMUTED", false);
         volumeSfx = Preferences.GetFloat("SETTINGS_VOLUME_SFX", 1);
         isVolumeSfxMuted = IsOn("SETTINGS_VOLUME_SFX_ISMUTED", false);
-        resolutionIndex = Preferences.GetInt("SETTINGS_RESOLUTION_INDEX");
+        resolutionIndex = Preferences.GetInt("SETTINGS_RESOLUTION_INDEX", OpeningResolution);
         isWindowed = Preferences.GetInt("SETTINGS_WINDOWED", 1) == 1;
         isPushEnabled = IsOn("SETTINGS_PUSH_ENABLED", true);
         isNightTimePushEnabled = IsOn("SETTINGS_PUSH_NIGHTTIME_ENABLED", true);

@@ -22,6 +22,7 @@ public static class Event
     /// <summary>Another hero is played now.</summary>
     public static Subject<Unit> OnUpdateAddresses => UpdateAddresses.Value;
 
+    /// <summary>A rune has grown.</summary>
     public static Subject<Unit> OnUpdateRuneState => UpdateRuneState.Value;
 
     public static Subject<long> OnWaveStart => WaveStart.Value;

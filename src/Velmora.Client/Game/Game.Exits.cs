@@ -8,6 +8,7 @@ using Velmora.Game.Effects;
 using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Model.Mail;
+using Velmora.StartUp;
 using Velmora.State;
 using Velmora.UI;
 
@@ -60,6 +61,7 @@ public sealed partial class Game
             return;
         }
 
+        Qel.LoadAsync(instance.Agent.Address).Forget("The looks of the partner's collection"); // the player may have bought one meanwhile
         Event.OnNestEnter.OnNext(default);
         foreach (var widget in Widget.FindWidgets().Where(widget => widget.IsActive() && widget is not (SystemWidget or MessageCatTooltip)).Reverse())
         {

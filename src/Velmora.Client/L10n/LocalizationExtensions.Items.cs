@@ -78,7 +78,7 @@ public static partial class LocalizationExtensions
     }
 
     private static string NameOf(ElementalType element, int id, bool useElementalIcon, bool byCustomCraft = false) =>
-        (byCustomCraft ? L10nManager.LocalizeCustomItemName(id) : L10nManager.LocalizeItemName(id)) + (useElementalIcon ? element.GetElementalIcon() : string.Empty);
+        (byCustomCraft ? L10nManager.LocalizeCustomItemName(id) : L10nManager.LocalizeItemName(id)) + (useElementalIcon ? " " + element.GetElementalIcon() : string.Empty);
 
     private static string WithLevel(string name, int level) => level > 0 ? $"+{level} {name}" : name;
 }

@@ -28,7 +28,7 @@ public static class SkillExtensions
             return $"({share})";
         }
 
-        if (category is SkillCategory.Focus or SkillCategory.Dispel
+        if ((category is SkillCategory.Focus or SkillCategory.Dispel || (power == 0 && statPowerRatio <= 0))
             && tables.SkillActionBuffSheet.TryGetValue(skillId, out var actions) && tables.ActionBuffSheet.TryGetValue(actions.BuffIds[0], out var action))
         {
             return $"{action.Chance}%";

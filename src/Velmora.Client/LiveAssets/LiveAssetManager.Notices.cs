@@ -113,6 +113,13 @@ public sealed partial class LiveAssetManager
         return otherwise;
     }
 
+    /// <summary>A file can name texts of the game; they are there in every language.</summary>
+    private static NoticeData InWords(NoticeData notice)
+    {
+        static string Say(string text) => text is not null && L10nManager.ContainsKey(text) ? L10nManager.Localize(text) : text!;
+        return new(Say(notice.Header), Say(notice.Date), Say(notice.Contents));
+    }
+
     private async Task FetchBoardAsync()
     {
         var words = L10nManager.CurrentLanguage switch
@@ -125,7 +132,7 @@ public sealed partial class LiveAssetManager
         var (events, notices, partners) = (Read<EventBanners>(files[0]), Read<Notices>(files[1]), Read<EventBanners>(files[2]));
         BannerData = Prepare(events, "Banner", "Notice") ?? BannerData;
         QmkData = Prepare(partners, "Qmk", "Qmk") ?? QmkData;
-        NoticeData = notices?.NoticeData ?? NoticeData;
+        NoticeData = notices?.NoticeData?.Select(InWords).ToArray() ?? NoticeData;
         IsInitialized = events?.Banners is not null && notices?.NoticeData is not null && partners?.Banners is not null;
         if (IsInitialized)
         {

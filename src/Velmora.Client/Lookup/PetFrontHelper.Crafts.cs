@@ -24,7 +24,7 @@ public static partial class PetFrontHelper
             ReduceRequiredBlock or ReduceRequiredBlockByFixedValue => Blocks(option, craft, pet),
             AdditionalOptionRate or AdditionalOptionRateByFixedValue => Chances(craft, pet),
             IncreaseBlockPerHourglass when States.Instance.GameConfigState is { HourglassPerBlock: var plain } =>
-                Change("hourglass", plain.ToCurrencyNotation(), $"{(plain + option.OptionValue).ToCurrencyNotation()} (+{option.OptionValue.ToCurrencyNotation()})"),
+                Change("hourglass", Seconds(plain), $"{Seconds(plain + option.OptionValue)} (+{Seconds(option.OptionValue)})"),
             DiscountMaterialCostCrystal => Crystals(option, craft, pet),
             _ => null,
         };
@@ -39,10 +39,10 @@ public static partial class PetFrontHelper
     {
         long Reduced(long blocks) => PetHelper.CalculateReducedBlockOnCraft(blocks, 0, pet, Tables.PetOptionSheet);
 
-        static string Range(long min, long max) => $"{min.ToCurrencyNotation()}-{max.ToCurrencyNotation()}";
+        static string Range(long min, long max) => $"{min.BlockRangeToTimeSpanString()}-{max.BlockRangeToTimeSpanString()}";
 
         var (min, max) = (Reduced(craft.RequiredBlockMin), Reduced(craft.RequiredBlockMax));
-        var less = FormattableString.Invariant($"{option.OptionValue:0.##}{(option.OptionType == ReduceRequiredBlock ? "%" : string.Empty)}");
+        var less = option.OptionType == ReduceRequiredBlock ? FormattableString.Invariant($"{option.OptionValue:0.##}%") : ((long)option.OptionValue).BlockRangeToTimeSpanString();
         return max == craft.RequiredBlockMax ? null : Change("clock", Range(craft.RequiredBlockMin, craft.RequiredBlockMax), $"{Range(min, max)} (-{less})");
     }
 
@@ -76,6 +76,8 @@ public static partial class PetFrontHelper
             ? null
             : Change("crystal", craft.CostCrystal.ToCurrencyNotation(), FormattableString.Invariant($"{cost.ToCurrencyNotation()} (-{option.OptionValue:0.##}%)"));
     }
+
+    private static string Seconds(decimal blocks) => FormattableString.Invariant($"{blocks * (decimal)BlockIndexExtensions.BlockInterval:0.#}s");
 
     private static string Percent(int ratio) => FormattableString.Invariant($"{ratio / 100m:0.##}%");
 

@@ -26,7 +26,17 @@ public sealed class ZarnRegistry(string zarnRegistryUrl)
             return false;
         }
 
-        IEnumerable<ZarnInfo> infos = JsonSerializer.Deserialize<ZarnInfo[]>(answer.Body) ?? [];
+        IEnumerable<ZarnInfo> infos;
+        try
+        {
+            infos = JsonSerializer.Deserialize<ZarnInfo[]>(answer.Body) ?? [];
+        }
+        catch (Exception e) when (e is JsonException or ArgumentException)
+        {
+            QmDebug.LogError($"[ZarnRegistry] the list cannot be read: {e.Message}");
+            return false;
+        }
+
         SetZarnInfos(shuffle ? infos.OrderBy(info => IsFirst(info.ID) ? int.MaxValue : PresentationRandom.Range(0, int.MaxValue)) : infos);
         QmDebug.Log($"[ZarnRegistry] initialized: [{string.Join(", ", ZarnInfos.Select(info => $"{info.ID}({info.Name})"))}]");
         return IsInitialized;

@@ -1,6 +1,5 @@
 namespace Velmora.StartUp;
 
-using Libzarn.Common;
 using Libzarn.Crypto;
 using R3;
 using Velmora.ApiClient;
@@ -28,7 +27,7 @@ internal static class Joining
         Analyzer.SetZarnId($"{zarnId}");
         Analyzer.SetAgentAddress($"{key.Address}");
         Analyzer.Track("Vantor/Intro/Start/AgentInitialized");
-        Widget.Find<SettingPopup>().UpdatePrivateKey(ByteUtil.Hex(key.ByteArray));
+        Widget.Find<SettingPopup>().UpdatePrivateKey(key.ToHexWithZeroPaddings());
         game.SetActionManager();
         ApiClients.Instance.Initialize(options);
 

@@ -108,7 +108,7 @@ public static partial class RxProps
         ArenaTicketsProgress.Value = new(
             status?.RemainingTicketsPerRound ?? max,
             max,
-            (int)((blockIndex - season.StartBlockIndex) % season.RoundInterval),
+            (int)((blockIndex - season.StartBlockIndex) % Math.Max(1, season.RoundInterval)),
             season.RoundInterval,
             status?.TicketsPurchasedPerRound ?? 0);
     }

@@ -16,12 +16,19 @@ public sealed class PictureCache
 
     private static readonly float[] Steps = [0.25f, 0.5f, 0.75f, 1, 1.5f, 2, 3, 4];
 
+    /// <summary>A whole place takes so much room while it is drawn that they wait for each other.</summary>
+    private static readonly Lock PlaceInWork = new();
+
     private readonly ConcurrentDictionary<Key, Entry> _images = new();
 
     /// <summary>Downloaded and captured pictures go with their sprite.</summary>
     private readonly ConditionalWeakTable<Sprite, ConcurrentDictionary<ColourShift, Lazy<SKImage?>>> _ownImages = [];
 
-    static PictureCache() => Assets.AddSource(Pictures.Find);
+    static PictureCache()
+    {
+        SKGraphics.Init(); // without it, nothing is painted with the processor's wide registers
+        Assets.AddSource(Pictures.Find);
+    }
 
     public int Count => _images.Count;
 
@@ -61,7 +68,10 @@ public sealed class PictureCache
         }
 
         entry.Begin();
-        return _images.FirstOrDefault(other => other.Key.Name == sprite.Name && other.Key.Shift == shift && other.Value.IsReady).Value?.Image;
+
+        // Until then the one that is nearest in size stands there.
+        return _images.Where(other => other.Key.Name == sprite.Name && other.Key.Shift == shift && other.Value.IsReady)
+            .OrderBy(other => Math.Abs(other.Key.Width - key.Width) + Math.Abs(other.Key.Height - key.Height)).FirstOrDefault().Value?.Image;
     }
 
     /// <summary>Lets go of what has not been seen for so long. It is drawn or read again when it is needed.</summary>
@@ -107,7 +117,7 @@ public sealed class PictureCache
         }
 
         var watch = Stopwatch.StartNew();
-        var image = Draw(key, recipe);
+        var image = recipe.IsFinished ? DrawPlace(key, recipe) : Draw(key, recipe);
         image = key.Shift is { } shift ? Recolour(image, shift) : image;
         if (watch.ElapsedMilliseconds >= PictureStore.WorthKeeping)
         {
@@ -117,12 +127,36 @@ public sealed class PictureCache
         return image;
     }
 
+    /// <summary>Small it would take as long as whole.</summary>
+    private SKImage DrawPlace(Key key, PictureRecipe recipe)
+    {
+        if (key.Scale < 1)
+        {
+            var whole = key with { Scale = 1, Shift = null };
+            return Shrink(_images.GetOrAdd(whole, _ => new(() => Load(whole, recipe))).Image!, InfoOf(key.Width, key.Height, key.Scale));
+        }
+
+        lock (PlaceInWork)
+        {
+            return Draw(key, recipe);
+        }
+    }
+
+    private static SKImageInfo InfoOf(float width, float height, float scale) => new(Math.Max(1, (int)MathF.Round(width * scale)), Math.Max(1, (int)MathF.Round(height * scale)));
+
+    private static SKImage Shrink(SKImage large, SKImageInfo info)
+    {
+        using var small = SKSurface.Create(info);
+        small.Canvas.DrawImage(large, info.Rect, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        return small.Snapshot();
+    }
+
     /// <summary>Drawn larger and scaled down: the edges of clipped shading come out as soft as all others.</summary>
     private static SKImage Draw(Key key, PictureRecipe recipe)
     {
         var bleed = recipe.Bleed;
         var (width, height) = (key.Width + bleed.Left + bleed.Right, key.Height + bleed.Top + bleed.Bottom);
-        var info = new SKImageInfo(Math.Max(1, (int)MathF.Round(width * key.Scale)), Math.Max(1, (int)MathF.Round(height * key.Scale)));
+        var info = InfoOf(width, height, key.Scale);
         var over = recipe.IsFinished ? 1 : Oversampling;
         using var large = SKSurface.Create(info.WithSize(info.Width * over, info.Height * over));
         large.Canvas.Scale(info.Width * over / width, info.Height * over / height);
@@ -142,10 +176,10 @@ public sealed class PictureCache
             return drawn;
         }
 
-        using var small = SKSurface.Create(info);
-        small.Canvas.DrawImage(drawn, info.Rect, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        drawn.Dispose();
-        return small.Snapshot();
+        using (drawn)
+        {
+            return Shrink(drawn, info);
+        }
     }
 
     private SKImage? Make(Sprite sprite, ColourShift? shift)

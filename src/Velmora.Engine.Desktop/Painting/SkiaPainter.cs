@@ -25,52 +25,69 @@ public sealed class SkiaPainter(PictureCache pictures)
     private readonly ConditionalWeakTable<SKImage, SeenPart> _seen = [];
 
     /// <summary>Straight into memory. Every core takes a band of the picture, and the next one when it is done.</summary>
-    public void Paint(SKPixmap pixels, IReadOnlyList<DrawList> lists) => Parallel.For(0, (pixels.Height + BandHeight - 1) / BandHeight, band =>
+    public void Paint(SKPixmap pixels, IReadOnlyList<DrawList> lists)
     {
-        var top = band * BandHeight;
-        using var surface = SKSurface.Create(pixels.Info.WithSize(pixels.Width, Math.Min(BandHeight, pixels.Height - top)), pixels.GetPixels(0, top), pixels.RowBytes);
-        Paint(surface.Canvas, new(pixels.Width, pixels.Height), lists, new(top, BandHeight));
-    });
+        Vector2 size = new(pixels.Width, pixels.Height);
+        var rows = lists.Select(list => RowsOf(list, size)).ToArray();
+        Parallel.For(0, (pixels.Height + BandHeight - 1) / BandHeight, band =>
+        {
+            var top = band * BandHeight;
+            using var surface = SKSurface.Create(pixels.Info.WithSize(pixels.Width, Math.Min(BandHeight, pixels.Height - top)), pixels.GetPixels(0, top), pixels.RowBytes);
+            surface.Canvas.Clear(SKColors.Black);
+            for (var i = 0; i < lists.Count; i++)
+            {
+                Paint(surface.Canvas, size, lists[i], lists[i].ViewportRect, top, rows[i]);
+            }
+        });
+    }
 
-    public void Paint(SKCanvas canvas, Vector2 size, IReadOnlyList<DrawList> lists) => Paint(canvas, size, lists, null);
-
-    /// <param name="canvas">Where to paint.</param>
-    /// <param name="size">Its size in pixels.</param>
-    /// <param name="list">What the camera sees.</param>
-    /// <param name="whole">Whether the camera's picture fills the canvas, wherever on the screen it stands.</param>
-    public void Paint(SKCanvas canvas, Vector2 size, DrawList list, bool whole = false) => Paint(canvas, size, list, whole, null);
-
-    private void Paint(SKCanvas canvas, Vector2 size, IReadOnlyList<DrawList> lists, Band? band)
+    public void Paint(SKCanvas canvas, Vector2 size, IReadOnlyList<DrawList> lists)
     {
         canvas.ResetMatrix();
         canvas.Clear(SKColors.Black);
         foreach (var list in lists)
         {
-            Paint(canvas, size, list, false, band);
+            Paint(canvas, size, list);
         }
     }
 
-    private void Paint(SKCanvas canvas, Vector2 size, DrawList list, bool whole, Band? band)
+    /// <param name="canvas">Where to paint.</param>
+    /// <param name="size">Its size in pixels.</param>
+    /// <param name="list">What the camera sees.</param>
+    /// <param name="whole">Whether the camera's picture fills the canvas, wherever on the screen it stands.</param>
+    public void Paint(SKCanvas canvas, Vector2 size, DrawList list, bool whole = false) => Paint(canvas, size, list, whole ? Whole : list.ViewportRect, 0, null);
+
+    private static Matrix3x2 ScreenOf(DrawList list, Rect view, Vector2 size, float top)
     {
-        var view = whole ? new(0, 0, 1, 1) : list.ViewportRect;
         var (width, height) = (view.Width * size.X, view.Height * size.Y);
         var scale = height / (2 * list.OrthographicSize);
-        var (unit, top) = (UnitOf(height), band?.Top ?? 0);
-        var screen = Matrix3x2.CreateTranslation(-list.Center)
+        return Matrix3x2.CreateTranslation(-list.Center)
             * Matrix3x2.CreateScale(scale, -scale)
             * Matrix3x2.CreateTranslation((view.X * size.X) + (width / 2), ((1 - view.Y) * size.Y) - (height / 2) - top);
+    }
+
+    /// <param name="canvas">Some rows of the picture, or all of them.</param>
+    /// <param name="size">That of the whole picture.</param>
+    /// <param name="list">What the camera sees.</param>
+    /// <param name="view">Its place in the picture.</param>
+    /// <param name="top">The first row.</param>
+    /// <param name="rows">What each item touches, where that is known.</param>
+    private void Paint(SKCanvas canvas, Vector2 size, DrawList list, Rect view, int top, Rows[]? rows)
+    {
+        var (unit, screen) = (UnitOf(view.Height * size.Y), ScreenOf(list, view, size, top));
         canvas.Save();
         canvas.ClipRect(new(view.X * size.X, ((1 - view.Y - view.Height) * size.Y) - top, (view.X + view.Width) * size.X, ((1 - view.Y) * size.Y) - top));
         Clip? clip = null;
         var masks = new Stack<DrawItem>();
         canvas.Save();
-        foreach (var item in list.Items)
+        for (var i = 0; i < list.Items.Count; i++)
         {
-            if (band is { } rows && item.Content is SpriteContent picture && IsBeside(rows, picture, item, screen))
+            if (rows is not null && (rows[i].Last < top || rows[i].First > top + BandHeight))
             {
                 continue;
             }
 
+            var item = list.Items[i];
             if (!ReferenceEquals(clip, item.Clip))
             {
                 clip = item.Clip;
@@ -302,15 +319,29 @@ public sealed class SkiaPainter(PictureCache pictures)
         }
     }
 
-    /// <summary>Whether it lies above or below of all rows, with everything that hangs out of it.</summary>
-    private static bool IsBeside(Band rows, SpriteContent content, DrawItem item, Matrix3x2 screen)
+    private static Rows[] RowsOf(DrawList list, Vector2 size)
     {
-        var (shape, matrix) = (ShapeOf(content), item.Matrix * screen);
-        var bleed = shape.Recipe?.Bleed ?? default;
-        var area = content.Area.Inflate(new Sides(bleed.Left * shape.Stretch.X, bleed.Top * shape.Stretch.Y, bleed.Right * shape.Stretch.X, bleed.Bottom * shape.Stretch.Y));
-        var middle = Vector2.Transform(new(area.X + (area.Width / 2), area.Y + (area.Height / 2)), matrix).Y;
+        var screen = ScreenOf(list, list.ViewportRect, size, 0);
+        return [.. list.Items.Select(item => RowsOf(item, item.Matrix * screen))];
+    }
+
+    /// <summary>With everything that hangs out of it. What is blurred, masked or written askew may touch all of them.</summary>
+    private static Rows RowsOf(DrawItem item, Matrix3x2 matrix)
+    {
+        if (item.Content is MaskContent or MaskEndContent || (item.Content is TextContent && matrix.M12 != 0) || item.Parameters?.NumberOf("_Size", 0) is > 0)
+        {
+            return new(float.NegativeInfinity, float.PositiveInfinity);
+        }
+
+        var area = item.Content switch
+        {
+            SpriteContent sprite => ShapeOf(sprite).Around(sprite.Area),
+            TextContent { Layout.Size: var size } => new Rect(0, 0, size.X, size.Y).Inflate(size.Y / 2),
+            _ => ((RectContent)item.Content).Area,
+        };
+        var middle = Vector2.Transform(area.Center, matrix).Y;
         var reach = ((Math.Abs(matrix.M12) * area.Width) + (Math.Abs(matrix.M22) * area.Height)) / 2;
-        return item.Parameters?.NumberOf("_Size", 0) is not > 0 && (middle + reach < -1 || middle - reach > rows.Height + 1);
+        return new(middle - reach - 1, middle + reach + 1);
     }
 
     private static SKPath FillShape(SpriteContent content, SKRect target)
@@ -407,13 +438,17 @@ public sealed class SkiaPainter(PictureCache pictures)
     internal static SKColor ToSkia(Colour c) => new(
         (byte)Math.Clamp(c.R * 255, 0, 255), (byte)Math.Clamp(c.G * 255, 0, 255), (byte)Math.Clamp(c.B * 255, 0, 255), (byte)Math.Clamp(c.A * 255, 0, 255));
 
-    /// <summary>Some rows of the picture.</summary>
-    private readonly record struct Band(int Top, int Height);
+    /// <summary>The rows of the picture that something touches.</summary>
+    private readonly record struct Rows(float First, float Last);
 
     /// <summary>How a picture takes its place.</summary>
     private readonly record struct SpriteShape(PictureRecipe? Recipe, SpriteMode Mode, Vector2 Stretch, Vector2 Area)
     {
         public PictureNeed NeedAt(float pixels, float unit) =>
             new(pixels * Math.Max(Stretch.X, Stretch.Y), unit, Area);
+
+        public Rect Around(Rect area) => Recipe?.Bleed is { } bleed
+            ? area.Inflate(new Sides(bleed.Left * Stretch.X, bleed.Top * Stretch.Y, bleed.Right * Stretch.X, bleed.Bottom * Stretch.Y))
+            : area;
     }
 }

@@ -84,6 +84,8 @@ internal static class AccountSamples
         intro.guestButton.SceneObject.SetActive(true);
         intro.backupButton.SceneObject.SetActive(false);
         intro.accountText.Text = string.Empty;
+        intro.braskChainInfoItem.BlockIndexText.Text = "Ends in 3d 4h";
+        intro.braskChainInfoItem.SceneObject.SetActive(true);
     }
 
     [Sample]

@@ -51,7 +51,7 @@ internal static class AdventureBossSamples
         }
 
         (boss.myBounty.Name.Text, boss.myBounty.Count.Text, boss.myBounty.Price.Text, boss.addBountyButton.Text) = ("Rowan", "1/3", "2,400", "Offer 1/3");
-        (boss.remainingBlockTime.Text, boss.remainingBlockTimeSlider.Value, boss.clearFloor.Text, boss.score.Text) = ("9,240 (20h 32m)", 0.7f, $"{won}F", "12,480 (3.4%)");
+        (boss.remainingBlockTime.Text, boss.remainingBlockTimeSlider.Value, boss.clearFloor.Text, boss.score.Text) = ("20h 32m", 0.7f, $"{won}F", "12,480 (3.4%)");
         (boss.participantsCount.Text, boss.usedApPotion.Text, boss.rewardRemainTimeText.Text) = ("86", "1,204 (18)", "Rewards wait 7d after the end");
         boss.baseItemViews.Show(new Reward("icon/coin", 5, 980), new Reward("icon/dust", 7, 36), new Reward("icon/spark", 6, 12));
     }

@@ -78,7 +78,7 @@ internal static class AdventureBossSeasonSamples
     [Sample]
     private static void Fill(AdventureBossRewardInfoPopup popup)
     {
-        (popup.remainingBlockTime.Text, popup.totalScore.Text, popup.myScore.Text) = ("9,240 (20h 32m)", "364,900", "12,480 (3.42%)");
+        (popup.remainingBlockTime.Text, popup.totalScore.Text, popup.myScore.Text) = ("20h 32m", "364,900", "12,480 (3.42%)");
         popup.scoreSubDesc.Text = "Your score decides your share. One climber also wins 5,420 QMZ in the raffle.";
         popup.baseItemViews.Show(Found);
         for (var i = 0; i < popup.floorRewardCells.Count; i++)

@@ -293,7 +293,7 @@ internal static class AdventureSamples
         Tell(hud.enemyPlayerStatus, "Ash", 620, 1400);
         hud.bossStatus.portrait.Sprite = Assets.Load<Sprite>("UI/Icons/Character/201006");
         (hud.comboText.countText.Text, hud.comboText.comboText.Text) = ("7", "in a row");
-        Hide(hud.enemyPlayerStatus.SceneObject, hud.guidedQuest.SceneObject, hud.floorProgressBar.SceneObject, hud.floorProgressBar.floorText.SceneObject, hud.accelToggleLockButton.SceneObject, hud.helpButton.SceneObject);
+        Hide(hud.enemyPlayerStatus.SceneObject, hud.guidedQuest.SceneObject, hud.floorProgressBar.SceneObject, hud.accelToggleLockButton.SceneObject, hud.helpButton.SceneObject);
     }
 
     [Sample]
@@ -316,10 +316,9 @@ internal static class AdventureSamples
     private static void Floors(Battle hud)
     {
         hud.floorProgressBar.SceneObject.SetActive(true);
-        hud.floorProgressBar.floorText.SceneObject.SetActive(true);
-        hud.floorProgressBar.floorText.Text = "Floor 13";
+        hud.stageText.Text = "Floor 13";
         Hide([.. hud.floorProgressBar.floorsCompleted.Skip(2).Select(mark => mark.SceneObject)]);
-        Hide(hud.stageProgressBar.SceneObject, hud.stageText.Transform.Parent!.SceneObject, hud.bossStatus.SceneObject, hud.comboText.SceneObject, hud.accelToggle.SceneObject, hud.exitToggle.SceneObject);
+        Hide(hud.stageProgressBar.SceneObject, hud.bossStatus.SceneObject, hud.comboText.SceneObject, hud.accelToggle.SceneObject, hud.exitToggle.SceneObject);
     }
 
     /// <summary>Early in the fight: no boss yet, and the next goal still in sight.</summary>
@@ -341,6 +340,7 @@ internal static class AdventureSamples
         }
 
         Cheer(result.defeatImageContainer, "TurnOver_02");
+        ((RectTransform)result.seasonPassCourageAmount.Transform.Parent!).AnchoredPosition += new System.Numerics.Vector2(140, 0);
         Hide([.. result.enableVictorys]);
         Hide(result.victoryImageContainer.SceneObject, result.rewardArea, result.recipeItems.gameObject, result.nextButton.Transform.Parent!.SceneObject, result.bottomText.SceneObject);
     }

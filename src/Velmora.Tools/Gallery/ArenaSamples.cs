@@ -44,7 +44,7 @@ internal static class ArenaSamples
         Hide(join._bottomButtonText);
         var info = join._info;
         (info._titleText.Text, info._totalPrice.Text) = ("Season 12", "120,000");
-        (info._seasonProgressSlider.Value, info._seasonProgressSliderFillText.Text) = (0.38f, "46,820 (4d 7h)");
+        (info._seasonProgressSlider.Value, info._seasonProgressSliderFillText.Text) = (0.38f, "Ends in 4d 7h");
         Hide(info._foodReward, info._costumeReward);
         Medals(join._missionButton, 3, 8);
     }
@@ -79,7 +79,7 @@ internal static class ArenaSamples
         join._bottomButtonText.SceneObject.SetActive(true);
         join._bottomButtonText.Text = "The championship asks for more medals.";
         (join._info._titleText.Text, join._info._totalPrice.Text) = ("Championship 3", "800,000");
-        (join._info._seasonProgressSlider.Value, join._info._seasonProgressSliderFillText.Text) = (0, "in 132,600 (12d 6h)");
+        (join._info._seasonProgressSlider.Value, join._info._seasonProgressSliderFillText.Text) = (0, "Begins in 12d 6h");
         join._info._costumeReward.SceneObject.SetActive(true);
     }
 

@@ -16,7 +16,7 @@ internal static class CollectionSamples
         Views.Of<Collection>("magic-album"), Views.Of<Collection>("magic-album-detail", Detail), Views.Of<Collection>("magic-album-materials", album => album.itemTypes.Choose(ItemType.Material)),
         Views.Of<Collection>("magic-album-narrow", width: 1024, height: 768), Views.Of<CollectionRegistrationPopup>("magic-album-register", behind: "place/nook"),
         Views.Of<CollectionRegistrationPopup>("magic-album-register-heaps", popup => popup.ShowForFungibleMaterial(Row(ItemType.Material), _ => { }, ignoreShowAnimation: true), "place/nook"),
-        Views.Of<CollectionResultScreen>("magic-album-result"),
+        Views.Of<CollectionResultScreen>("magic-album-result", seconds: 3),
     ];
 
     private static CollectionSheet Rows => SampleTables.All.Get<CollectionSheet>();

@@ -35,6 +35,7 @@ internal static class FightPages
         .. Moments.Select((moment, i) => new Page($"fight-live-{i + 1}", () => Draw(moment.Stage, moment.At))),
         .. DuelMoments.Select((at, i) => new Page($"duel-live-{i + 1}", () => DrawDuel(at))),
         .. PrologueMoments.Select((at, i) => new Page($"prologue-live-{i + 1}", () => DrawPrologue(at))),
+        new("moment-defeat", DrawDefeat),
         .. RaidMoments.Select((at, i) => new Page($"raid-live-{i + 1}", () => DrawRaid(210001 + (i % 2), at))),
     ];
 
@@ -103,8 +104,27 @@ internal static class FightPages
     private static SKImage Draw(int stageId, double at)
     {
         using var host = Begin();
+        Fight(host, stageId, Play(stageId, seed: 5));
+        host.Advance(at);
+        return host.Snapshot();
+    }
+
+    /// <summary>Somebody went too far: his last blow, his fall, and what he can do now.</summary>
+    private static SKImage DrawDefeat()
+    {
+        using var host = Begin();
+        var hero = Play(12, seed: 5);
+        SamplePlayer.Tell();
+        States.Instance.UpdateCurrentAvatarState(hero);
+        Fight(host, 24, hero);
+        host.Until(() => LiveStage.instance.SelectedPlayer is { IsAlive: false }, limit: 300);
+        return MomentPages.Shoot(host, [0, 0.2, 0.4, 0.6, 0.8, 1, 1.3, 1.6, 2, 2.4, 3, 3.6, 5, 6, 6.5, 7, 8, 10]);
+    }
+
+    private static void Fight(TestHost host, int stageId, AvatarState hero)
+    {
         var fight = new Fights(SampleTables.All, new Random(stageId), blockIndex: 0, shatterStrikeMaxDamage: 400000) { LogEvents = true }
-            .Stage(new(Play(stageId, seed: 5), new AllRuneState(), new RuneSlotState(BattleType.Adventure), []), worldId: 1, stageId).Single();
+            .Stage(new(hero, new AllRuneState(), new RuneSlotState(BattleType.Adventure), []), worldId: 1, stageId).Single();
         BattleRenderer.Instance.OnPrepareStage += log =>
         {
             BattleRenderer.Instance.Take(log);
@@ -112,7 +132,5 @@ internal static class FightPages
         };
         BattleRenderer.Instance.PrepareStage(fight.Log);
         host.Until(() => LiveStage.instance.IsPlaying, realTime: true);
-        host.Advance(at);
-        return host.Snapshot();
     }
 }

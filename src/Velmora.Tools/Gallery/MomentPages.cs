@@ -57,6 +57,12 @@ internal static class MomentPages
         var widget = TemplateStage.Open("UI/Prefabs/UI_" + typeof(T).Name).GetInChildren<T>()!;
         SamplePlayer.Tell();
         play(widget);
+        return Shoot(host, moments);
+    });
+
+    /// <summary>What is seen so many seconds from now, on one sheet.</summary>
+    internal static SKImage Shoot(TestHost host, double[] moments)
+    {
         using var sheet = SKSurface.Create(new SKImageInfo(Columns * Width, (moments.Length + Columns - 1) / Columns * Height));
         var now = 0d;
         for (var i = 0; i < moments.Length; i++)
@@ -68,5 +74,5 @@ internal static class MomentPages
         }
 
         return sheet.Snapshot();
-    });
+    }
 }

@@ -58,11 +58,8 @@ internal static class PersonSamples
     private static void Fill(SimpleTooltip tooltip) => tooltip.tooltipText.Text = "The workshop never has enough of it.";
 
     [Sample]
-    private static void Fill(VanilaTooltip tooltip)
-    {
-        (tooltip.titleText.Text, tooltip.contentText.Text) = (L10nManager.Localize("UI_PROSPERITY_DEGREE"), L10nManager.Localize("UI_PROSPERITY_DEGREE_DESCRIPTION"));
-        tooltip.panelImage.Rect.AnchoredPosition = new(-190, 150);
-    }
+    private static void Fill(VanilaTooltip tooltip) =>
+        tooltip.panelImage.PointAt(tooltip.panelImage.Rect, L10nManager.Localize("UI_PROSPERITY_DEGREE"), L10nManager.Localize("UI_PROSPERITY_DEGREE_DESCRIPTION"));
 
     [Sample]
     private static void Fill(FungibleAssetTooltip tooltip)
@@ -72,7 +69,7 @@ internal static class PersonSamples
         detail.itemView.baseItemView.Show(Goods.Currencies + "Soulstone_1002", 2);
         detail.itemView.gradeEffect.Enabled = detail.itemView.levelLimitedMark.Enabled = detail.itemView.shineEffect.Enabled = false;
         (detail.iconArea.gradeText.Text, detail.iconArea.subTypeText.Text, detail.iconArea.countText.Text) = ("<#9be08f>Rare", "<#9be08f>Soul stone", "42");
-        detail.descriptionArea.itemDescriptionText.Text = "Enough of them, and a friend comes to stay.";
+        detail.descriptionArea.itemDescriptionText.Text = FungibleAssetTooltip.Describe("Soulstone_1002");
         (detail.descriptionArea.levelLimitText.Text, detail.tradableText.Text) = ("Level 1", "Can be sold");
         Hide(detail.iconArea.combatPowerObject, detail.iconArea.elementalTypeObject, detail.statViewList[0].Transform.Parent!.SceneObject, detail.descriptionArea.crystalSceneObject);
         Hide(detail.expText.Transform.Parent!.SceneObject, tooltip.buy.SceneObject, tooltip.sell.SceneObject);

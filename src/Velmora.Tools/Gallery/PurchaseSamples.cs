@@ -90,7 +90,7 @@ internal static class PurchaseSamples
     private static void Fill(BuyFungibleAssetInformationPopup popup)
     {
         popup.fungibleAssetImage.Show(Goods.Rune(30001));
-        (popup.nameText.Text, popup.countText.Text, popup.contentText.Text) = ("Rune of the Heron", "× 120", "Feed it to its rune and the rune grows. The world boss drops more of them.");
+        (popup.nameText.Text, popup.countText.Text, popup.contentText.Text) = ("Rune of the Heron", "× 120", FungibleAssetTooltip.Describe("RUNESTONE_THORN"));
     }
 
     [Sample]

@@ -16,7 +16,7 @@ internal static class RuneSamples
     public static IEnumerable<Page> All =>
     [
         Views.Of<Rune>("magic-rune"), Views.Of<Rune>("magic-rune-most", Most), Views.Of<Rune>("magic-rune-narrow", width: 1024, height: 768),
-        Views.Of<RuneCombineResultScreen>("magic-rune-wait"), Views.Of<RuneEnhancementResultScreen>("magic-rune-result"), Views.Of<RuneLevelBonusEffectPopup>("magic-rune-bonus", behind: "place/stones"),
+        Views.Of<RuneCombineResultScreen>("magic-rune-wait"), Views.Of<RuneEnhancementResultScreen>("magic-rune-result", seconds: 4), Views.Of<RuneLevelBonusEffectPopup>("magic-rune-bonus", behind: "place/stones"),
         Views.Of<RuneTooltip>("magic-rune-tooltip", behind: "place/dressing"),
     ];
 

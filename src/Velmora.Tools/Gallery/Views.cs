@@ -11,10 +11,11 @@ internal static class Views
     /// <param name="page">The name of the picture.</param>
     /// <param name="fill">What this state adds to the sample.</param>
     /// <param name="behind">The place that is seen behind a popup.</param>
-    public static Page Of<T>(string page, Action<T>? fill = null, string? behind = null, int width = 1280, int height = 720)
-        where T : Component => new(page, () => Draw(fill, behind, width, height));
+    /// <param name="seconds">What begins in the dark needs some more.</param>
+    public static Page Of<T>(string page, Action<T>? fill = null, string? behind = null, int width = 1280, int height = 720, double seconds = 1)
+        where T : Component => new(page, () => Draw(fill, behind, width, height, seconds));
 
-    private static SKImage Draw<T>(Action<T>? fill, string? behind, int width, int height)
+    private static SKImage Draw<T>(Action<T>? fill, string? behind, int width, int height, double seconds)
         where T : Component
     {
         using var host = TestHost.Start(options => options.Size = (width, height));
@@ -25,7 +26,7 @@ internal static class Views
 
         var widget = TemplateStage.Open("UI/Prefabs/UI_" + typeof(T).Name).GetInChildren<T>()!;
         fill?.Invoke(widget);
-        host.Advance(1);
+        host.Advance(seconds);
         foreach (var fault in ScreenCheck.Faults())
         {
             Console.Error.WriteLine(fault);

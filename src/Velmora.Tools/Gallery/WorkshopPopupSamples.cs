@@ -12,7 +12,7 @@ internal static class WorkshopPopupSamples
 {
     public static IEnumerable<Page> All =>
     [
-        Views.Of<SynthesisRegistrationPopup>("workshop-p-register", behind: "place/spring"), Views.Of<SynthesisResultScreen>("workshop-p-merged"),
+        Views.Of<SynthesisRegistrationPopup>("workshop-p-register", behind: "place/spring"), Views.Of<SynthesisResultScreen>("workshop-p-merged", seconds: 5),
         Views.Of<ReplaceMaterialPopup>("workshop-p-replace", behind: "place/forge"), Views.Of<ItemMaterialSelectPopup>("workshop-p-choose", behind: "place/forge"),
         Views.Of<SuperCraftPopup>("workshop-p-super", behind: "place/forge"), Views.Of<CombinationLoadingScreen>("workshop-p-loading"),
         Views.Of<CustomCraftLoadingScreen>("workshop-p-loading-design"), Views.Of<GrindingLoadingScreen>("workshop-p-loading-mill"), Views.Of<SynthesizeLoadingScreen>("workshop-p-loading-merge"),

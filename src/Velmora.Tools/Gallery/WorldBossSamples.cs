@@ -43,14 +43,14 @@ internal static class WorldBossSamples
         HeaderSamples.Over(boss, AssetVisibleState.WorldBoss);
         boss.background.Sprite = Assets.Load<Sprite>(Ground);
         boss.bossFigure.Sprite = Assets.Load<Sprite>("boss/210001");
-        (boss.titleText.Text, boss.bossName.Text, boss.timeBlock.Text, boss.timerSlider.Value, boss.enterButton.Text) = ("World boss", "Reriz", "62,140 (5d 18h)", 0.46f, "Fight");
+        (boss.titleText.Text, boss.bossName.Text, boss.timeBlock.Text, boss.timerSlider.Value, boss.enterButton.Text) = ("World boss", "Reriz", "Ends in 5d 18h", 0.46f, "Fight");
         boss.offSeasonContainer.SetActive(false);
         boss.refreshBlocker.SetActive(false);
         boss.notification.Call();
 
         var season = boss.season;
         (season.bossHpSlider.Value, season.bossHpText.Text, season.bossHpRatioText.Text, season.bossLevelText.Text) = (0.62f, "18,604,200 / 30,000,000", "62%", "12");
-        (season.myTotalScoreText.Text, season.myBestRecordText.Text, season.lastUpdatedText.Text) = ("4,812,300", "1,482,300", "Block 8,214,770");
+        (season.myTotalScoreText.Text, season.myBestRecordText.Text, season.lastUpdatedText.Text) = ("4,812,300", "1,482,300", "5m ago");
         season.grade.Sprite = Assets.Load<Sprite>("grade/A");
         season.emptyRecordContainer.SetActive(false);
         for (var i = 0; i < Runes.Length; i++)
@@ -77,7 +77,7 @@ internal static class WorldBossSamples
         boss.bossFigure.Sprite = Assets.Load<Sprite>("boss/210001/asleep");
         boss.bossFigure.Colour = new(0.74f, 0.66f, 0.86f);
         boss.background.Colour = new(0.5f, 0.46f, 0.72f);
-        (boss.timeBlock.Text, boss.timerSlider.Value, boss.enterButton.Text) = ("in 26,300 (2d 10h)", 0, "Practise");
+        (boss.timeBlock.Text, boss.timerSlider.Value, boss.enterButton.Text) = ("Begins in 2d 10h", 0, "Practise");
     }
 
     [Sample]

@@ -27,6 +27,7 @@ public class OwnershipTests
         new ExploreAdventureBoss { Season = 1 },
         new Grinding { EquipmentIds = [default] },
         new HackAndSlash { WorldId = 1, StageId = 1 },
+        new Sell { price = GameWorld.Gold * 1 },
         new Synthesize { MaterialItemSubTypeId = (int)ItemSubType.Aura },
         new UnlockCombinationSlot { SlotIndex = 5 },
         new UnlockEquipmentRecipe { RecipeIds = [2] },

@@ -33,7 +33,7 @@ public class RecordTests
         (new UnbondingEntry(A, Realm.GuildGold(10), Realm.GuildGold(6), 3, 9), value => new UnbondingEntry(value)),
         (new UnbondingRef(A, UnbondingType.RebondGrace), value => new UnbondingRef(value)),
         (LockIn((3, 1, 9), (4, 2, 9), (5, 2, 8)), value => new UnbondLockIn(A, 9, value, null)),
-        (new RebondGrace(A, 9, A, B, null).Grace(B, Realm.GuildGold(4), 1, 5), value => new RebondGrace(A, 9, value, null)),
+        (new RebondGrace(A, 9, A, B, null, new UnbondingEntry(B, Realm.GuildGold(4), 1, 5)), value => new RebondGrace(A, 9, value, null)),
         (new Guild(new(A), new(B), A, null!), value => new Guild(new(A), value, null!)),
         (new GuildParticipant(new(A), new GuildAddress(B), null!), value => new GuildParticipant(new(A), value, null!)),
         (new LegacyGuildParticipant(new GuildAddress(B)), value => new LegacyGuildParticipant((List)value)),
@@ -162,9 +162,8 @@ public class RecordTests
         Assert.Throws<InvalidOperationException>(() => new UnbondLockIn(A, 0, A, B, null).LockIn(Realm.GuildGold(1), 1, 2));
     }
 
-    private static UnbondLockIn LockIn(params (int Amount, long Created, long Expires)[] entries) => entries.Aggregate(
-        new UnbondLockIn(A, 9, A, B, null),
-        (lockIn, entry) => lockIn.LockIn(Realm.GuildGold(entry.Amount), entry.Created, entry.Expires));
+    private static UnbondLockIn LockIn(params (int Amount, long Created, long Expires)[] entries) =>
+        new(A, 9, A, B, null, entries.Select(entry => new UnbondingEntry(A, Realm.GuildGold(entry.Amount), entry.Created, entry.Expires)));
 
     private static DelegateeMetadata FullMetadata()
     {

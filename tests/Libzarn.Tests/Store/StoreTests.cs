@@ -260,7 +260,7 @@ public class DefaultStoreTests : StoreTests
     {
         var (whole, cut) = (Path.Combine(Folder, "whole"), Path.Combine(Folder, "cut"));
         Array.ForEach([whole, cut], folder => Directory.CreateDirectory(folder));
-        using var chains = new ChainDocuments(Path.Combine(whole, "index.ldb"), readOnly: false, shared: false);
+        using var chains = new ChainDocuments(Path.Combine(whole, "index.ldb"), journal: true, 50, readOnly: false, shared: false);
         for (byte i = 0; i < 40; i++)
         {
             chains.Append(Guid.Empty, new BlockHash(Enumerable.Repeat(i, BlockHash.Size).ToArray()));
@@ -296,6 +296,11 @@ public class DefaultStoreTests : StoreTests
     }
 
     protected override IStore Open() => new DefaultStore(Folder);
+}
+
+public class FrugalStoreTests : StoreTests
+{
+    protected override IStore Open() => new DefaultStore(Folder, journal: false, indexCacheSize: 2);
 }
 
 public class RocksDBStoreTests : StoreTests

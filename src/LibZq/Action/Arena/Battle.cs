@@ -4,8 +4,10 @@ using System.Collections.Immutable;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
+using Serilog;
 using Tagvex.Types;
 using Velmora.Extensions;
+using Velmora.Helper;
 using Velmora.Model;
 using Velmora.Model.Arena;
 using Velmora.Model.BattleStatus.Arena;
@@ -63,7 +65,7 @@ public class Battle : PlayerAction
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var (world, blockIndex, step) = (context.PreviousState, context.BlockIndex, Elapsed.Start());
         if (myAvatarAddress == enemyAvatarAddress)
         {
             throw new InvalidAddressException("Battle initiated with identical addresses.");
@@ -71,27 +73,35 @@ public class Battle : PlayerAction
 
         var avatar = world.FindAvatar(context.Signer, myAvatarAddress)
             ?? throw new FailedLoadStateException("Failed to load avatar state for signer.");
+        Completed("Validate and get avatar state");
         var config = world.RequireGameConfig();
+        Completed("Load gameConfig");
         var sheets = world.GetSheets(containArenaSimulatorSheets: true, containValidateItemRequirementSheets: true, sheetTypes:
         [
             typeof(ArenaSheet), typeof(MaterialItemSheet), typeof(RuneListSheet), typeof(RuneLevelBonusSheet), typeof(BuffLimitSheet),
             typeof(BuffLinkSheet), typeof(CharacterSheet), typeof(CostumeStatSheet),
         ]);
+        Completed("Load sheets");
         world = world.SetActionPoint(myAvatarAddress, avatar.inventory.UseActionPoint(
             world.GetActionPoint(avatar), CostAp, chargeAp, sheets.GetSheet<MaterialItemSheet>(), blockIndex));
+        Completed("Use Action Point");
 
         var worn = avatar.CheckArenaLoadout(equipments, costumes, sheets, blockIndex, addressesHex, config);
         (world, var runeSlots, var runes) = world.KeepLoadout(
             myAvatarAddress, BattleType.Arena, worn.Equipments, worn.Costumes, runeInfos, sheets.GetSheet<RuneListSheet>());
         var modifiers = world.GetCollectionModifiers(myAvatarAddress);
         var cp = avatar.Rate(worn.Equipments, worn.Costumes, runeSlots, runes, modifiers, sheets);
+        Completed("Get my spec");
 
+        var opponent = (world.GetArenaOpponent(enemyAvatarAddress), world.GetCollectionModifiers(enemyAvatarAddress));
+        Completed("Get enemy spec");
         var log = ArenaDuel.Fight(
             context.GetRandom(),
             (new ArenaPlayerDigest(avatar, equipments, costumes, runes, runeSlots), modifiers),
-            (world.GetArenaOpponent(enemyAvatarAddress), world.GetCollectionModifiers(enemyAvatarAddress)),
+            opponent,
             sheets,
             config);
+        Completed("Simulate battle");
         var result = new ArenaResult(log.Result is ArenaLog.ArenaResult.Win, avatar.GetPortraitId(), avatar.level, cp);
         var txId = context.TxId ?? throw new InvalidOperationException("A battle needs a transaction.");
         return world
@@ -99,5 +109,17 @@ public class Battle : PlayerAction
             .SetState(
                 Addresses.Battle.Derive(arenaProvider.ToString()), ArenaResult.DeriveAddress(myAvatarAddress, txId), result.Serialize())
             .SetCp(myAvatarAddress, BattleType.Arena, cp);
+
+        void Completed(string process)
+        {
+            Log.Verbose("{Process} completed in {Elapsed} ms", process, step.Passed.TotalMilliseconds);
+            step = Elapsed.Start();
+        }
+    }
+
+    private protected override StepLog BeginLog(string addressesHex)
+    {
+        Log.Verbose("{AddressesHex} Action execution started", addressesHex);
+        return new("{AddressesHex} ", addressesHex) { Whole = "Total execution time" };
     }
 }

@@ -75,6 +75,7 @@ public class Buy : PlayerAction, IBuy5, IBuyV2
         var world = context.PreviousState;
         errors = [];
         var buyer = world.GetBuyer(context.Signer, buyerAvatarAddress, addressesHex);
+        Done("Get Buyer AgentAvatarStates");
         var materials = world.GetSheet<MaterialItemSheet>();
         foreach (var info in purchaseInfos)
         {
@@ -89,7 +90,8 @@ public class Buy : PlayerAction, IBuy5, IBuyV2
                 }
 
                 world.TryGetAvatarState(info.SellerAgentAddress, info.SellerAvatarAddress, out var seller);
-                purchase = OrderPurchase.Prepare(context, world, info, shardAddress, buyerAvatarAddress, seller);
+                Done("Get Seller AgentAvatarStates");
+                purchase = OrderPurchase.Prepare(context, world, info, shardAddress, buyerAvatarAddress, seller, Done);
             }
             catch (Exception e) when (CodeOf.TryGetValue(e.GetType(), out var code))
             {
@@ -98,10 +100,12 @@ public class Buy : PlayerAction, IBuy5, IBuyV2
                 continue;
             }
 
-            world = purchase.Complete(context, world, buyer, materials);
+            world = purchase.Complete(context, world, buyer, materials, Done);
         }
 
         (buyer.updatedAt, buyer.blockIndex) = (context.BlockIndex, context.BlockIndex);
-        return world.SetAvatarState(buyerAvatarAddress, buyer);
+        world = world.SetAvatarState(buyerAvatarAddress, buyer);
+        Done("Set Buyer AvatarState");
+        return world;
     }
 }

@@ -6,8 +6,8 @@ using Libzarn.Action.State;
 using Libzarn.Crypto;
 using LibZq.Abstractions;
 using Serilog;
+using Serilog.Events;
 using Tagvex.Types;
-using Velmora.Helper;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Module;
@@ -16,7 +16,7 @@ using Velmora.TableData;
 /// <summary>Buys listings of the second shop, and what is still in the first. What cannot be bought is noted; the rest is bought all the same.</summary>
 [ActionType("buy7")]
 [ActionObsolete(7000000)]
-public partial class Buy7 : GameAction, IBuy5, IBuyV2
+public partial class Buy7 : PlayerAction, IBuy5, IBuyV2
 {
     public const int TaxRate = Buy.TaxRate;
     public const int ErrorCodeFailedLoadingState = Buy.ErrorCodeFailedLoadingState;
@@ -45,6 +45,12 @@ public partial class Buy7 : GameAction, IBuy5, IBuyV2
 
     IEnumerable<IValue> IBuyV2.PurchaseInfos => purchaseInfos.Select(info => info.Serialize());
 
+    protected override Address Mover => buyerAvatarAddress;
+
+    protected override string LogName => nameof(Buy);
+
+    private protected override LogEventLevel LogLevel => LogEventLevel.Verbose;
+
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
         ("ba", buyerAvatarAddress.Serialize()),
         ("pis", new List(purchaseInfos.Order().Select(info => info.Serialize()))));
@@ -55,20 +61,18 @@ public partial class Buy7 : GameAction, IBuy5, IBuyV2
         purchaseInfos = plainValue["pis"].ToList(StateExtensions.ToPurchaseInfo);
     }
 
-    public override IWorld Execute(IActionContext context)
+    protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        GasTracer.UseGas(1);
         CheckObsolete(LastBlock, context);
         var world = context.PreviousState;
-        var addressesHex = GetSignerAndOtherAddressesHex(context, buyerAvatarAddress);
-        var elapsed = Elapsed.Start();
-        Log.Verbose("{AddressesHex}Buy exec started", addressesHex);
         var buyer = world.GetBuyer(context.Signer, buyerAvatarAddress, addressesHex);
+        Done("Get Buyer AgentAvatarStates");
         var materials = world.GetSheet<MaterialItemSheet>();
         var random = context.GetRandom();
         (buyerMultipleResult, sellerMultipleResult) = (new(), new());
         foreach (var info in purchaseInfos)
         {
+            Log.Verbose("{AddressesHex}Execute Buy; buyer: {Buyer} seller: {Seller}", addressesHex, buyerAvatarAddress, info.sellerAvatarAddress);
             PurchaseResult result = new(info.productId);
             buyerMultipleResult.purchaseResults.Add(result);
             result.errorCode = Purchase(context, ref world, info, result, buyer, materials, random);
@@ -76,7 +80,7 @@ public partial class Buy7 : GameAction, IBuy5, IBuyV2
 
         (buyer.updatedAt, buyer.blockIndex) = (context.BlockIndex, context.BlockIndex);
         world = world.SetAvatarState(buyerAvatarAddress, buyer);
-        Log.Verbose("{AddressesHex}Buy Total Executed Time: {Elapsed}", addressesHex, elapsed.Passed);
+        Done("Set Buyer AvatarState");
         return world;
     }
 
@@ -97,6 +101,7 @@ public partial class Buy7 : GameAction, IBuy5, IBuyV2
         }
 
         var shard = world.TryGetLegacyState(shardAddress, out Dictionary? form) ? new(form) : new ShardedShopState(shardAddress);
+        Done("Get ShopState");
         ShopState? firstShop = null;
         if (!shard.Products.TryGetValue(info.productId, out var listing)
             || (listing.SellerAgentAddress, listing.SellerAvatarAddress) != (info.sellerAgentAddress, info.sellerAvatarAddress))
@@ -113,6 +118,7 @@ public partial class Buy7 : GameAction, IBuy5, IBuyV2
             }
         }
 
+        Done("Get Item");
         if (listing.ExpiredBlockIndex > 0 && listing.ExpiredBlockIndex < context.BlockIndex)
         {
             return ErrorCodeShopItemExpired;
@@ -128,6 +134,7 @@ public partial class Buy7 : GameAction, IBuy5, IBuyV2
             return ErrorCodeFailedLoadingState;
         }
 
+        Done("Get Seller AgentAvatarStates");
         if (world.GetBalance(context.Signer, world.GetGoldCurrency()) < listing.Price)
         {
             return ErrorCodeInsufficientBalance;
@@ -154,7 +161,10 @@ public partial class Buy7 : GameAction, IBuy5, IBuyV2
             world = world.SetLegacyState(Addresses.Shop, firstShop.Serialize());
         }
 
-        world = world.SetAvatarState(info.sellerAvatarAddress, seller).SetLegacyState(shardAddress, shard.Serialize());
+        world = world.SetAvatarState(info.sellerAvatarAddress, seller);
+        Done("Set Seller AvatarState");
+        world = world.SetLegacyState(shardAddress, shard.Serialize());
+        Done("Set ShopState");
         return 0;
     }
 }

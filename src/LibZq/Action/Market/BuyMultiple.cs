@@ -7,7 +7,6 @@ using Libzarn.Crypto;
 using LibZq.Abstractions;
 using Serilog;
 using Tagvex.Types;
-using Velmora.Helper;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
@@ -15,7 +14,7 @@ using Velmora.TableData;
 /// <summary>Buys listings of the first shop at their price, whatever the buyer expected.</summary>
 [ActionType("buy_multiple")]
 [ActionObsolete(7000000)]
-public partial class BuyMultiple : GameAction, IBuyMultipleV1
+public partial class BuyMultiple : PlayerAction, IBuyMultipleV1
 {
     public const int ERROR_CODE_FAILED_LOADING_STATE = Buy.ErrorCodeFailedLoadingState;
     public const int ERROR_CODE_ITEM_DOES_NOT_EXIST = Buy.ErrorCodeItemDoesNotExist;
@@ -37,6 +36,12 @@ public partial class BuyMultiple : GameAction, IBuyMultipleV1
 
     IEnumerable<IValue> IBuyMultipleV1.PurchaseInfos => purchaseInfos.Select(info => info.Serialize());
 
+    protected override Address Mover => buyerAvatarAddress;
+
+    protected override Address[] Named => [buyerAvatarAddress, .. Requests.Select(info => info.sellerAvatarAddress)];
+
+    private IEnumerable<PurchaseInfo> Requests => purchaseInfos.OfType<PurchaseInfo>();
+
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
         ("buyerAvatarAddress", buyerAvatarAddress.Serialize()),
         ("products", new List(purchaseInfos.Order().Select(info => info.Serialize()))));
@@ -47,25 +52,27 @@ public partial class BuyMultiple : GameAction, IBuyMultipleV1
         purchaseInfos = plainValue["products"].ToList(StateExtensions.ToPurchaseInfoLegacy);
     }
 
-    public override IWorld Execute(IActionContext context)
+    protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        GasTracer.UseGas(1);
         CheckObsolete(LastBlock, context);
         var world = context.PreviousState;
-        PurchaseInfo[] requests = [.. purchaseInfos.OfType<PurchaseInfo>()];
-        var addressesHex = GetSignerAndOtherAddressesHex(
-            context, [buyerAvatarAddress, .. requests.Select(info => info.sellerAvatarAddress)]);
+        PurchaseInfo[] requests = [.. Requests];
         if (requests.Any(info => info.sellerAgentAddress == context.Signer))
         {
             throw new InvalidAddressException($"{addressesHex}Aborted as the signer is the seller.");
         }
 
-        var elapsed = Elapsed.Start();
-        Log.Debug("{AddressesHex}BuyMultiple exec started", addressesHex);
         var buyer = world.GetBuyer(context.Signer, buyerAvatarAddress, addressesHex);
+        Done("Get Buyer AgentAvatarStates");
         var shop = world.TryGetLegacyState(Addresses.Shop, out Dictionary? form)
             ? new ShopState(form)
             : throw new FailedLoadStateException($"{addressesHex}Aborted as the shop state was failed to load.");
+        Done("Get ShopState");
+        Log.Verbose(
+            "{AddressesHex}Execute BuyMultiple; buyer: {Buyer} sellers: {Seller}",
+            addressesHex,
+            buyerAvatarAddress,
+            string.Join(", ", requests.Select(info => info.sellerAvatarAddress)));
         var materials = world.GetSheet<MaterialItemSheet>();
         var random = context.GetRandom();
         (buyerResult, sellerResult) = (new(), new());
@@ -78,8 +85,10 @@ public partial class BuyMultiple : GameAction, IBuyMultipleV1
 
         (buyer.updatedAt, buyer.blockIndex) = (context.BlockIndex, context.BlockIndex);
         buyer.UpdateQuestRewards(materials);
-        world = world.SetAvatarState(buyerAvatarAddress, buyer).SetLegacyState(Addresses.Shop, shop.Serialize());
-        Log.Debug("{AddressesHex}BuyMultiple Total Executed Time: {Elapsed}", addressesHex, elapsed.Passed);
+        world = world.SetAvatarState(buyerAvatarAddress, buyer);
+        Done("Set Buyer AvatarState");
+        world = world.SetLegacyState(Addresses.Shop, shop.Serialize());
+        Done("Set ShopState");
         return world;
     }
 
@@ -105,11 +114,13 @@ public partial class BuyMultiple : GameAction, IBuyMultipleV1
             return ERROR_CODE_FAILED_LOADING_STATE;
         }
 
+        Done("Get Seller AgentAvatarState");
         if (listing.SellerAgentAddress != info.sellerAgentAddress)
         {
             return ERROR_CODE_ITEM_DOES_NOT_EXIST;
         }
 
+        Done("Get Item");
         if (listing.ExpiredBlockIndex > 0 && listing.ExpiredBlockIndex < context.BlockIndex)
         {
             return ERROR_CODE_SHOPITEM_EXPIRED;
@@ -124,6 +135,7 @@ public partial class BuyMultiple : GameAction, IBuyMultipleV1
         sellerResult.sellerResults.Add(listing.Trade(context, ref world, result, buyer, seller, random));
         seller.UpdateQuestRewards(materials);
         world = world.SetAvatarState(info.sellerAvatarAddress, seller);
+        Done("Set Seller AvatarState");
         return 0;
     }
 }

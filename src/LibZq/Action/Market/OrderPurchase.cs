@@ -23,8 +23,15 @@ internal sealed class OrderPurchase
         (_order, _seller, _shard, _openOrders) = (order, seller, shard, openOrders);
 
     /// <summary>Refuses what cannot be bought. A seller that is none could not be read.</summary>
+    /// <param name="done">Hears of each step that is done.</param>
     public static OrderPurchase Prepare(
-        IActionContext context, IWorld world, PurchaseInfo info, Address shardAddress, Address buyerAvatarAddress, AvatarState? seller)
+        IActionContext context,
+        IWorld world,
+        PurchaseInfo info,
+        Address shardAddress,
+        Address buyerAvatarAddress,
+        AvatarState? seller,
+        System.Action<string>? done = null)
     {
         var id = info.OrderId.ToString();
         if (!world.TryGetLegacyState(shardAddress, out Dictionary? shardForm))
@@ -40,6 +47,7 @@ internal sealed class OrderPurchase
         var order = OrderFactory.Deserialize(orderForm);
         var shard = new ShardedShopStateV2(shardForm);
         shard.Remove(order, context.BlockIndex);
+        done?.Invoke("Get ShopState");
         if (seller is null || !world.TryGetLegacyState(OrderDigestListState.DeriveAddress(info.SellerAvatarAddress), out Dictionary? openForm))
         {
             throw new FailedLoadStateException(id);
@@ -53,13 +61,14 @@ internal sealed class OrderPurchase
             throw RefusalOf(code, id);
         }
 
+        done?.Invoke("Get Item");
         var balance = world.GetBalance(context.Signer, world.GetGoldCurrency());
         return balance < order.Price ? throw new InsufficientBalanceException(id, buyerAvatarAddress, balance)
             : world.GetLegacyState(OrderReceipt.DeriveAddress(info.OrderId)) is not null ? throw new DuplicateOrderIdException(id)
             : new(order, seller, shard, openOrders);
     }
 
-    public IWorld Complete(IActionContext context, IWorld world, AvatarState buyer, MaterialItemSheet materials)
+    public IWorld Complete(IActionContext context, IWorld world, AvatarState buyer, MaterialItemSheet materials, System.Action<string>? done = null)
     {
         var (id, block) = (_order.OrderId, context.BlockIndex);
         var receipt = _order.Transfer(_seller, buyer, block);
@@ -67,12 +76,15 @@ internal sealed class OrderPurchase
         buyer.Traded(TradeType.Buy, _order.Price, new OrderBuyerMail(block, id, block, id), materials);
         _seller.Traded(TradeType.Sell, _order.Price, new OrderSellerMail(block, id, block, id), materials);
         (_seller.updatedAt, _seller.blockIndex) = (block, block);
-        return world
+        world = world
             .PaySeller(context, _order.SellerAgentAddress, _order.Price)
             .SetLegacyState(_openOrders.Address, _openOrders.Serialize())
             .SetLegacyState(OrderReceipt.DeriveAddress(id), receipt.Serialize())
-            .SetAvatarState(_order.SellerAvatarAddress, _seller)
-            .SetLegacyState(_shard.address, _shard.Serialize());
+            .SetAvatarState(_order.SellerAvatarAddress, _seller);
+        done?.Invoke("Set Seller AvatarState");
+        world = world.SetLegacyState(_shard.address, _shard.Serialize());
+        done?.Invoke("Set ShopState");
+        return world;
     }
 
     private static Exception RefusalOf(int code, string orderId) => code switch

@@ -9,7 +9,7 @@ using Velmora.Model.Item;
 using Velmora.Model.State;
 
 /// <summary>An item of a character, and the price that it wants for it in the older shop.</summary>
-public abstract class SaleAction : GameAction, ISellV2
+public abstract class SaleAction : PlayerAction, ISellV2
 {
     public Address sellerAvatarAddress;
     public Guid tradableId;
@@ -26,6 +26,10 @@ public abstract class SaleAction : GameAction, ISellV2
     FungibleAssetValue ISellV2.Price => price;
 
     string ISellV2.ItemSubType => itemSubType.ToString();
+
+    protected override Address Mover => sellerAvatarAddress;
+
+    protected override string LogName => nameof(Sell);
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
         ("sva", sellerAvatarAddress.Serialize()),

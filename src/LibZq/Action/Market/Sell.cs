@@ -5,9 +5,7 @@ using Libzarn.Action;
 using Libzarn.Action.State;
 using LibZq.Abstractions;
 using LibZq.Model.Order;
-using Serilog;
 using Tagvex.Types;
-using Velmora.Helper;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
@@ -32,9 +30,8 @@ public class Sell : SaleAction, ISellV2
         orderId = plainValue["oi"].ToGuid();
     }
 
-    public override IWorld Execute(IActionContext context)
+    protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        GasTracer.UseGas(1);
         var world = context.PreviousState;
         _ = ShardedShopStateV2.DeriveAddress(itemSubType, orderId); // refuses what no shop takes
         CheckObsolete(LastBlock, context);
@@ -43,29 +40,24 @@ public class Sell : SaleAction, ISellV2
             throw new ActionObsoletedException("Sell action is obsoleted. please use SellProduct.");
         }
 
-        var addressesHex = GetSignerAndOtherAddressesHex(context, sellerAvatarAddress);
-        var total = Elapsed.Start();
-        var steps = new StepLog(addressesHex);
-        Log.Debug("{AddressesHex}Sell exec started", addressesHex);
         if (price.Currency != world.GetGoldCurrency() || !price.MinorUnit.IsZero || price.Sign < 0)
         {
             throw new InvalidPriceException($"{addressesHex}Aborted as the price is less than zero: {price}.");
         }
 
         var avatar = world.GetSeller(context.Signer, sellerAvatarAddress, addressesHex);
-        steps.Done("Sell Get AgentAvatarStates");
+        Done("Get AgentAvatarStates");
         avatar.RequireShopStage(addressesHex);
-        steps.Done("Sell IsStageCleared");
+        Done("IsStageCleared");
         var order = OrderFactory.Create(
             context.Signer, sellerAvatarAddress, orderId, price, tradableId, context.BlockIndex, itemSubType, count);
         var openAddress = OrderDigestListState.DeriveAddress(sellerAvatarAddress);
         var openOrders = world.TryGetLegacyState(openAddress, out Dictionary? form) ? new(form) : new OrderDigestListState(openAddress);
         world = world.PlaceOrder(order, count, avatar, openOrders, world.GetSheet<CostumeStatSheet>(), context.BlockIndex);
-        steps.Done("Sell Set ShopState");
+        Done("Set ShopState");
         (avatar.updatedAt, avatar.blockIndex) = (context.BlockIndex, context.BlockIndex);
         world = world.SetLegacyState(openAddress, openOrders.Serialize()).SetAvatarState(sellerAvatarAddress, avatar);
-        steps.Done("Sell Set AvatarState");
-        Log.Debug("{AddressesHex}Sell Total Executed Time: {Elapsed}", addressesHex, total.Passed);
+        Done("Set AvatarState");
         return world;
     }
 }

@@ -2,9 +2,8 @@ namespace Velmora.Action;
 
 using Libzarn.Action;
 using Libzarn.Action.State;
-using Serilog;
+using Serilog.Events;
 using Tagvex.Types;
-using Velmora.Helper;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.State;
@@ -19,24 +18,21 @@ public class Sell6 : SaleAction
 
     private const long LastBlock = 2448000;
 
-    public override IWorld Execute(IActionContext context)
+    private protected override LogEventLevel LogLevel => LogEventLevel.Verbose;
+
+    protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        GasTracer.UseGas(1);
         CheckObsolete(LastBlock, context);
         var (world, block) = (context.PreviousState, context.BlockIndex);
-        var addressesHex = GetSignerAndOtherAddressesHex(context, sellerAvatarAddress);
-        var total = Elapsed.Start();
-        var steps = new StepLog(addressesHex);
-        Log.Verbose("{AddressesHex}Sell exec started", addressesHex);
         if (price.Sign < 0)
         {
             throw new InvalidPriceException($"{addressesHex}Aborted as the price is less than zero: {price}.");
         }
 
         var avatar = world.GetSeller(context.Signer, sellerAvatarAddress, addressesHex);
-        steps.Done("Sell Get AgentAvatarStates");
+        Done("Get AgentAvatarStates");
         avatar.RequireShopStage(addressesHex);
-        steps.Done("Sell IsStageCleared");
+        Done("IsStageCleared");
         CheckItem(avatar.inventory, block, addressesHex);
         var item = avatar.inventory.SellItem(tradableId, block, count);
 
@@ -45,22 +41,21 @@ public class Sell6 : SaleAction
             context.Signer, sellerAvatarAddress, random.GenerateRandomGuid(), price, block + ExpiredBlockIndex, item, count);
         var shardAddress = ShardedShopState.DeriveAddress(itemSubType, listing.ProductId);
         var shard = world.TryGetLegacyState(shardAddress, out Dictionary? form) ? new(form) : new ShardedShopState(shardAddress);
-        steps.Done("Sell Get ShardedShopState");
+        Done("Get ShardedShopState");
         if (shard.Products.Values.FirstOrDefault(other => IsReplacedBy(other, listing, block)) is { } replaced)
         {
             shard.Products.Remove(replaced.ProductId);
         }
 
         shard.Register(listing);
-        steps.Done("Sell Get Register Item");
+        Done("Get Register Item");
         (avatar.updatedAt, avatar.blockIndex) = (block, block);
         var mailId = random.GenerateRandomGuid();
         avatar.Update(new SellCancelMail(ResultOf(listing, mailId), block, mailId, listing.ExpiredBlockIndex));
-        world = world
-            .SetAvatarState(sellerAvatarAddress, avatar, setWorldInformation: false, setQuestList: false)
-            .SetLegacyState(shardAddress, shard.Serialize());
-        steps.Done("Sell Set ShopState");
-        Log.Verbose("{AddressesHex}Sell Total Executed Time: {Elapsed}", addressesHex, total.Passed);
+        world = world.SetAvatarState(sellerAvatarAddress, avatar, setWorldInformation: false, setQuestList: false);
+        Done("Set AvatarState");
+        world = world.SetLegacyState(shardAddress, shard.Serialize());
+        Done("Set ShopState");
         return world;
     }
 

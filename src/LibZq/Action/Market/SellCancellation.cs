@@ -6,7 +6,6 @@ using Libzarn.Action.State;
 using Libzarn.Crypto;
 using LibZq.Abstractions;
 using LibZq.Model.Order;
-using Serilog;
 using Tagvex.Types;
 using Velmora.Helper;
 using Velmora.Model.Item;
@@ -60,12 +59,10 @@ public partial class SellCancellation : GameAction, ISellCancellationV3
         ItemSubType itemSubType)
     {
         var (id, block, avatarAddress) = (order.OrderId, context.BlockIndex, avatarState.address);
-        var total = Elapsed.Start();
-        var steps = new StepLog(addressesHex);
-        Log.Debug("{AddressesHex}Sell Cancel exec started", addressesHex);
+        var steps = new StepLog("{AddressesHex}Sell Cancel ", addressesHex).Begin();
         var shardAddress = ShardedShopStateV2.DeriveAddress(itemSubType, id);
         var shard = states.RequireRecord(shardAddress, nameof(ShardedShopStateV2), addressesHex);
-        steps.Done("Sell Cancel Get ShopState");
+        steps.Done("Get ShopState");
         (avatarState.updatedAt, avatarState.blockIndex) = (block, block);
         OrderDigestListState openOrders =
             new(states.RequireRecord(OrderDigestListState.DeriveAddress(avatarAddress), nameof(OrderDigest), addressesHex));
@@ -76,13 +73,14 @@ public partial class SellCancellation : GameAction, ISellCancellationV3
         states = states.TakeOffShard(order, shardAddress, shard, block);
         avatarState.RemoveExpirationMail(id);
         avatarState.Update(new CancelOrderMail(block, id, block, id));
-        steps.Done("Sell Cancel Update AvatarState");
+        steps.Done("Update AvatarState");
         states = states
             .SetLegacyState(Addresses.GetItemAddress(tradableId), item.Serialize())
-            .SetLegacyState(openOrders.Address, openOrders.Serialize())
-            .SetAvatarState(avatarAddress, avatarState);
-        steps.Done("Sell Cancel Set AvatarState");
-        Log.Debug("{AddressesHex}Sell Cancel Total Executed Time: {Elapsed}", addressesHex, total.Passed);
+            .SetLegacyState(openOrders.Address, openOrders.Serialize());
+        steps.Done("Set ShopState");
+        states = states.SetAvatarState(avatarAddress, avatarState);
+        steps.Done("Set AvatarState");
+        steps.End();
         return states;
     }
 

@@ -6,7 +6,6 @@ using Libzarn.Action.State;
 using Libzarn.Crypto;
 using LibZq.Abstractions;
 using LibZq.Model.Order;
-using Serilog;
 using Tagvex.Types;
 using Velmora.Battle;
 using Velmora.Helper;
@@ -84,9 +83,7 @@ public class UpdateSell : GameAction, IUpdateSellV2
         }
 
         var addressesHex = GetSignerAndOtherAddressesHex(context, sellerAvatarAddress);
-        var total = Elapsed.Start();
-        var steps = new StepLog(addressesHex);
-        Log.Debug("{AddressesHex} updateSell exec started", addressesHex);
+        var steps = new StepLog("{AddressesHex} ", addressesHex) { Whole = "UpdateSell Total Executed Time" }.Begin("updateSell exec started");
         if (!updateSellInfos.Any())
         {
             throw new ListEmptyException($"{addressesHex} List - UpdateSell infos was empty.");
@@ -94,9 +91,9 @@ public class UpdateSell : GameAction, IUpdateSellV2
 
         var avatar = world.FindAvatar(context.Signer, sellerAvatarAddress)
             ?? throw new FailedLoadStateException($"{addressesHex} Aborted as the avatar state of the signer was failed to load.");
-        steps.Done(" Sell Get AgentAvatarStates");
+        steps.Done("Sell Get AgentAvatarStates");
         avatar.RequireShopStage(addressesHex);
-        steps.Done(" UpdateSell IsStageCleared");
+        steps.Done("UpdateSell IsStageCleared");
         (avatar.updatedAt, avatar.blockIndex) = (context.BlockIndex, context.BlockIndex);
         var costumes = world.GetSheet<CostumeStatSheet>();
         OrderDigestListState openOrders =
@@ -104,6 +101,7 @@ public class UpdateSell : GameAction, IUpdateSellV2
         foreach (var info in updateSellInfos)
         {
             world = Cancel(world, info, addressesHex, avatar, openOrders, context, sellerAvatarAddress);
+            steps.Done("UpdateSell Sell Cancel Get ShopState");
             var order = OrderFactory.Create(
                 context.Signer,
                 sellerAvatarAddress,
@@ -114,12 +112,12 @@ public class UpdateSell : GameAction, IUpdateSellV2
                 info.itemSubType,
                 info.count);
             world = world.PlaceOrder(order, info.count, avatar, openOrders, costumes, context.BlockIndex);
-            steps.Done(" UpdateSell Set ShopState");
+            steps.Done("UpdateSell Set ShopState");
         }
 
         world = world.SetAvatarState(sellerAvatarAddress, avatar).SetLegacyState(openOrders.Address, openOrders.Serialize());
-        steps.Done(" UpdateSell Set AvatarState");
-        Log.Debug("{AddressesHex} UpdateSell Total Executed Time: {Elapsed}", addressesHex, total.Passed);
+        steps.Done("UpdateSell Set AvatarState");
+        steps.End();
         return world;
     }
 }

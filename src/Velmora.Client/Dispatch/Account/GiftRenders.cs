@@ -20,7 +20,7 @@ internal static class GiftRenders
     public static IEnumerable<Render> All =>
     [
         Render.Own<RedeemCode>(Redeem, RefuseCode),
-        Render.Own<ClaimGifts>(Unwrap, RefuseGift),
+        Render.Own<ClaimGifts>(Unwrap, RefuseGift, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
         Render.Own<ClaimPatrolReward>(ComeHome, Refuse<ClaimPatrolReward>("NOTIFICATION_PATROL_REWARD_CLAIMED_FAILE"), only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
     ];
 

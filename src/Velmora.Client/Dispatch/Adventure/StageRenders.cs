@@ -112,9 +112,9 @@ internal static class StageRenders
         }
     }
 
-    private static async Task CloseBlessing(ActionEvaluation<HackAndSlashRandomBuff> evaluation)
+    private static Task CloseBlessing(ActionEvaluation<HackAndSlashRandomBuff> evaluation)
     {
         Widget.Find<BuffBonusLoadingScreen>().Close();
-        await ReloadAsync(evaluation);
+        return Refuse<HackAndSlashRandomBuff>("ERROR_UNKNOWN")(evaluation);
     }
 }

@@ -29,6 +29,6 @@ internal static class WorldRenders
     {
         Widget.Find<LoadingScreen>().Close();
         QmDebug.LogError($"unlock world exc : {evaluation.Exception!.InnerException}");
-        return Task.CompletedTask;
+        return ActionHandler.Refuse<UnlockWorld>("ERROR_UNKNOWN")(evaluation);
     }
 }

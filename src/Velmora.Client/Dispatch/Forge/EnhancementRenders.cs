@@ -11,7 +11,7 @@ using static Velmora.Dispatch.ActionHandler;
 
 internal static class EnhancementRenders
 {
-    public static IEnumerable<Render> All => [Render.Own<ItemEnhancement>(Enhance, Fail, evaluation => IsHero(evaluation.Action.avatarAddress))];
+    public static IEnumerable<Render> All => [Render.Own<ItemEnhancement>(Enhance, evaluation => Work.Fail(evaluation, evaluation.Action.slotIndex), evaluation => IsHero(evaluation.Action.avatarAddress))];
 
     private static async Task Enhance(ActionEvaluation<ItemEnhancement> evaluation)
     {
@@ -24,11 +24,5 @@ internal static class EnhancementRenders
         {
             Work.Begin(slot, item, result.id, "NOTIFICATION_ITEM_ENHANCEMENT_COMPLETE", "PUSH_WORKSHOP_UPGRADE_COMPLETE_CONTENT");
         }
-    }
-
-    private static async Task Fail(ActionEvaluation<ItemEnhancement> evaluation)
-    {
-        await Work.Fail(evaluation, evaluation.Action.slotIndex);
-        NotificationSystem.Push(MailType.Workshop, L10nManager.Localize("UI_ACTION_FAILED_RETRY"), NotificationCell.NotificationType.Alert);
     }
 }

@@ -27,6 +27,7 @@ internal static class RuneRenders
         await UpdateAgentStateAsync(evaluation);
         var money = RuneHelper.ToCurrency(TableSheets.Instance.RuneSheet[action.RuneId]);
         await UpdateBalancesAsync(evaluation, [money]);
+        Event.OnUpdateRuneState.OnNext(default);
         Widget.Find<Rune>().OnActionRender(
             new Libzarn.Action.Random(evaluation.RandomSeed),
             States.Instance.CurrentAvatarBalances[money.Ticker],

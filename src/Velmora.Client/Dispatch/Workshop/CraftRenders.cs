@@ -1,10 +1,12 @@
 namespace Velmora.Dispatch.Workshop;
 
 using Libzarn.Action.State;
+using R3;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.Game;
+using Velmora.Game.Battle;
 using Velmora.Model.Item;
 using Velmora.Model.Quest;
 using Velmora.Model.State;
@@ -24,7 +26,7 @@ internal static class CraftRenders
 
     private static async Task Forge(ActionEvaluation<CombinationEquipment> evaluation)
     {
-        var action = evaluation.Action;
+        var (action, goal) = (evaluation.Action, GuidedQuestGoals.Equipment(States.Instance.CurrentAvatarState!));
         var slot = await evaluation.ReadSlotAsync(action.slotIndex);
         await ReloadAsync(evaluation);
         await ReadHammerPointsAsync(evaluation);
@@ -40,9 +42,9 @@ internal static class CraftRenders
 
         var avatar = States.Instance.CurrentAvatarState!;
         RenderQuest(avatar);
-        if (NextQuest(avatar.questList) is { } quest && quest.RecipeId == action.recipeId)
+        if (avatar.questList.FirstOrDefault(quest => quest.Id == goal?.Id && quest.Complete) is { } done)
         {
-            Widget.Find<CelebratesPopup>().Show(quest);
+            Praise(done);
         }
 
         if (item is Equipment equipment && action.subRecipeId is { } recipe)
@@ -104,7 +106,16 @@ internal static class CraftRenders
         }
     }
 
-    private static CombinationEquipmentQuest? NextQuest(QuestList quests) => quests.OfType<CombinationEquipmentQuest>()
-        .Where(quest => !quest.Complete).OrderBy(quest => quest.StageId)
-        .FirstOrDefault(quest => TableSheets.Instance.EquipmentItemRecipeSheet.ContainsKey(quest.RecipeId));
+    /// <summary>Not in the middle of a fight, and not while the guide speaks. Then the hero finds it on his board.</summary>
+    private static void Praise(Quest done)
+    {
+        if (BattleRenderer.Instance.IsOnBattle.Value || Widget.Find<Tutorial>().IsActive())
+        {
+            return;
+        }
+
+        var (praise, lobby) = (Widget.Find<CelebratesPopup>(), Widget.Find<LobbyMenu>());
+        praise.Show(done);
+        praise.OnDeactivatedObservable.Take(1).Where(_ => lobby.IsActive()).Subscribe(_ => lobby.UpdateGuideQuest(States.Instance.CurrentAvatarState!));
+    }
 }

@@ -8,9 +8,13 @@ using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Renderers;
 using Velmora.State;
+using Velmora.UI;
 
 public static class CraftSends
 {
+    /// <summary>So many blocks pass at most until something that is sent arrives.</summary>
+    private const int BlocksOnTheWay = 2;
+
     /// <summary>Forges one piece in a slot of the workshop.</summary>
     public static Observable<ActionEvaluation<CombinationEquipment>> CombinationEquipment(
         this ActionManager manager, RecipeInfo recipe, int slotIndex, bool payByCrystal, bool useHammerPoint, int? petId) => manager.Send(
@@ -65,6 +69,12 @@ public static class CraftSends
             ? PetHelper.CalculateDiscountedHourglass(blocks, perBlock, pet, TableSheets.Instance.PetOptionSheet)
             : RapidCombination0.CalculateHourglassCount((decimal)perBlock, blocks);
     }
+
+    /// <summary>With the hourglasses at hand.</summary>
+    public static bool CanFinishAtOnce(this CombinationSlotState slot) => !slot.IsAlmostDone() && CostType.Hourglass.IsEnough(slot.GetOpenCost());
+
+    /// <summary>Hourglasses would come too late for it, and the chain would take none at all.</summary>
+    public static bool IsAlmostDone(this CombinationSlotState slot) => slot.WorkCompleteBlockIndex <= Game.instance.Agent.BlockIndex + BlocksOnTheWay;
 
     /// <summary>What crystal does not stand in for.</summary>
     internal static IEnumerable<LocalChange> MaterialsOf(RecipeInfo recipe) =>

@@ -85,6 +85,8 @@ internal static class Work
         {
             Widget.Find<CombinationSlotsPopup>().ClearSlot(slot);
         }
+
+        NotificationSystem.Push(MailType.Workshop, L10nManager.Localize("UI_ACTION_FAILED_RETRY"), NotificationCell.NotificationType.Alert);
     }
 
     /// <summary>A piece that got all that its recipe can give is praised.</summary>

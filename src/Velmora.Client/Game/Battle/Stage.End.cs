@@ -55,6 +55,7 @@ public sealed partial class Stage
             yield return Wait.Seconds(1);
         }
 
+        yield return Wait.Run(CoLearn(_lesson));
         battle.Close();
         guide.Close(ignoreCloseAnimation: true);
         IReadOnlyList<EquipmentItemRecipeSheet.Row> recipes = [];

@@ -28,6 +28,9 @@ public sealed partial class Stage
     private const string AdventureBossBackgrounds = "AdventureBoss_0";
     private const double SpawnWaveDelay = 0.3;
 
+    /// <summary>What a fallen hero has still learned.</summary>
+    private long _lesson;
+
     /// <summary>Floors that were swept past.</summary>
     private int _floors;
 
@@ -143,7 +146,14 @@ public sealed partial class Stage
     {
         yield return AllIdle();
         _result.Exp += exp;
-        SelectedPlayer?.GetExp(exp);
+        if (SelectedPlayer is { IsAlive: false })
+        {
+            _lesson += exp; // he falls first
+        }
+        else
+        {
+            yield return Wait.Run(CoLearn(exp));
+        }
     }
 
     IEnumerator IStage.CoWaveTurnEnd(int turnNumber, int waveTurn)
@@ -219,6 +229,13 @@ public sealed partial class Stage
         told.Show();
         yield return Wait.Seconds(1);
         told.Close();
+    }
+
+    /// <summary>The fight waits while a new level is praised.</summary>
+    private Co CoLearn(long exp)
+    {
+        SelectedPlayer?.GetExp(exp);
+        yield return Wait.While(Widget.Find<LevelUpCelebratePopup>().IsActive, 10, "praise for a new level");
     }
 
     private static List<Blow> Read(Infos infos) => [.. infos.Select(Blow.Of)];

@@ -127,7 +127,7 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
     private Co CoStageEnter(BattleLog log)
     {
         BattleRenderer.Instance.IsOnBattle.Value = true;
-        (worldId, stageId, waveNumber, waveTurn, _floors) = (log.worldId, log.stageId, 0, 0, 0);
+        (worldId, stageId, waveNumber, waveTurn, _floors, _lesson) = (log.worldId, log.stageId, 0, 0, 0, 0);
         _result = new() { StageType = StageType, LastClearedStageIdBeforeResponse = LastClearedStageId };
         SetSpeed(StageType == StageType.AdventureBoss ? AcceleratedAnimationTimeScaleWeight : DefaultAnimationTimeScaleWeight);
         var (background, music) = Place(log.stageId);

@@ -23,6 +23,9 @@ public abstract class Combatant : Character
     /// <summary>The group of the buff that ice leaves on whoever touches it.</summary>
     public const int FrostBite = 709000;
 
+    /// <summary>Of those who are greater than the screen.</summary>
+    private const float HighestWound = 3.2f;
+
     /// <summary>Over the heads of those who fight.</summary>
     private static readonly Vector3 Drift = new(-0.1f, 0.7f, 0);
 
@@ -64,7 +67,7 @@ public abstract class Combatant : Character
     protected virtual bool HasLoudWounds => IsOurs;
 
     /// <summary>Where a wound is told, as a share of the way from feet to head.</summary>
-    protected virtual float WoundHeight => 0.6f;
+    protected virtual float WoundHeight => 1.15f;
 
     /// <summary>Seconds between two lines.</summary>
     protected virtual float SpeechBreakTime => 0;
@@ -355,7 +358,7 @@ public abstract class Combatant : Character
     /// <summary>Shows the harm: number, flash, life.</summary>
     protected virtual void Take(Blow blow, bool hasElement)
     {
-        var place = Transform.Position + (HUDOffset * WoundHeight);
+        var place = Transform.Position + new Vector3(0, Math.Min(HUDOffset.Y * WoundHeight, HighestWound), 0);
         if (blow.Effect < 1)
         {
             MissText.Show(place, Drift, HasLoudWounds);

@@ -39,6 +39,7 @@ public sealed partial class IntroScreen
             networkButton = sign.With(new Button()),
             networkText = sign.Label(At.Fill(46, 0, 36, 1), Look.Caption.To(Align.MiddleLeft)),
             networkNewBadge = sign.Badge(At.TopRight(-2, -9)),
+            braskChainInfoItem = Brask(ways),
             accountText = ways.Label(At.BottomRight(18, 66, 236, 20), Look.Caption.At(14)),
             networkPopup = networks,
             networkPopupBackground = shade,
@@ -52,6 +53,14 @@ public sealed partial class IntroScreen
             keyImport = page.KeyImport(Night),
         };
     });
+
+    private static ChainInfoItem Brask(Box ways)
+    {
+        var sign = ways.Add("Brask", At.TopLeft(24, 18, 230, 48), new Image { Sprite = Assets.Load<Sprite>("ui/pill") });
+        sign.Image(At.Left(-8, 52, 52), "icon/horn");
+        sign.Text(At.Across(5, 20, 50, 14), Look.Caption.At(16).To(Align.MiddleLeft), "UI_EVENT_REWARD_BRASK");
+        return sign.With(new ChainInfoItem { BlockIndexText = sign.Label(At.Across(24, 18, 50, 14), Look.Quiet.At(13.5f).To(Align.MiddleLeft)), ViewDetailButton = sign.With(new Button()) });
+    }
 
     private static SignButton Way(Box row, string icon, string key)
     {

@@ -7,6 +7,7 @@ using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
+using Velmora.LiveAssets;
 using Velmora.Model.Mail;
 using Velmora.Multizarnary;
 using static Velmora.ApiClient.Portal.SigninContext;
@@ -52,6 +53,8 @@ public sealed partial class IntroScreen : ScreenWidget
     public required Badge networkNewBadge { get; init; }
 
     public required Label accountText { get; init; }
+
+    public required ChainInfoItem braskChainInfoItem { get; init; }
 
     public required SceneObject networkPopup { get; init; }
 
@@ -185,6 +188,8 @@ public sealed partial class IntroScreen : ScreenWidget
             ZarnSelector.SelectZarnAccountInfo(ZarnSelector.SelectZarnById(_zarnContext!, id), id);
         }).AddTo(this);
         ZarnSelector.SelectedZarnInfoSubject.Subscribe(_ => ShowNetwork()).AddTo(this);
+        LiveAssetManager.instance.OnChangedBraskSchedule.Prepend(LiveAssetManager.instance.BraskSchedule)
+            .Subscribe(schedule => braskChainInfoItem.SceneObject.SetActive(schedule?.IsOpened == true)).AddTo(this);
         ZarnSelector.SelectedZarnAccountInfoSubject.Subscribe(_ => ShowAccount()).AddTo(this);
         OnDeactivatedStaticObservable.Where(window => window is LoginSystem { State.Value: not LoginSystem.States.SetPassword }).Subscribe(_ => ReturnFromLogin()).AddTo(this);
     }

@@ -304,10 +304,13 @@ public sealed partial class LoginSystem : SystemWidget
                 SetState(_prevState);
                 break;
             case States.SetPassword:
-                Finish(KeyManager.Instance.SignedInPrivateKey!, replace: true);
-                OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_SET_PASSWORD_COMPLETE"), NotificationCell.NotificationType.Notification);
-                Analyzer.Track("Vantor/SetPassword/Complete");
-                ShareKey();
+                if (Finish(KeyManager.Instance.SignedInPrivateKey!, replace: true))
+                {
+                    OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_SET_PASSWORD_COMPLETE"), NotificationCell.NotificationType.Notification);
+                    Analyzer.Track("Vantor/SetPassword/Complete");
+                    ShareKey();
+                }
+
                 break;
             case States.ConnectedAddress_Mobile:
                 Find<IntroScreen>().ShowForQrCodeGuide();
@@ -316,17 +319,20 @@ public sealed partial class LoginSystem : SystemWidget
         }
     }
 
-    private void Finish(PrivateKey key, bool replace)
+    /// <summary>Whether the key is stored.</summary>
+    private bool Finish(PrivateKey key, bool replace)
     {
         try
         {
             Keep(key, passPhraseField.Text, replace);
             Close();
+            return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             QmDebug.LogWarning($"[LoginSystem] The key could not be stored: {e.Message}");
             SetState(States.Failed);
+            return false;
         }
     }
 

@@ -318,18 +318,9 @@ public sealed partial class BattlePreparation : Widget
 
     private void GoToPrepareStage(BattleLog log)
     {
-        if (IsActive() && Find<LoadingScreen>() is var cover && cover.IsActive())
-        {
-            BattleRenderer.Instance.Take(log);
-            StartRoutine(Enter());
-        }
-
-        Co Enter()
+        if (BattleStart.TryEnter(this, log))
         {
             Canvas.Prepare(Find<BattleResultPopup>().SceneObject);
-            yield return Wait.Run(BattleRenderer.Instance.LoadStageResources(log));
-            cover.Close();
-            Close(ignoreCloseAnimation: true);
         }
     }
 

@@ -24,7 +24,7 @@ public sealed partial class BattleResultPopup
         var ways = grow.Row(At.Bottom(0, 460, 104), 34);
         var (craft, shop, gift) = (Way(ways, "icon/workshop", "UI_RESULT_CRAFT"), Way(ways, "icon/bag", "UI_RESULT_SHOP"), Way(ways, "icon/star", "UI_RESULT_STAR"));
 
-        var count = page.Label(At.Bottom(94, 300, 22), Look.Caption.At(14));
+        var count = page.Label(At.Bottom(94, 640, 22), Look.Caption.At(14));
         var next = page.MainButton(At.Bottom(Foot, 236, 70), size: 28);
         var again = page.MainButton(At.Bottom(Foot, 236, 70), size: 28);
         next.Says("UI_RESULT_NEXT");

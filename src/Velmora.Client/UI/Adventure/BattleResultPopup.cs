@@ -257,7 +257,7 @@ public sealed partial class BattleResultPopup : PopupWidget
             {
                 var made = Tables.EquipmentItemSheet[newRecipes[i].ResultEquipmentId];
                 line.Cell.Show(made);
-                (line.Title.Text, line.Line.Text) = (made.GetLocalizedName(0, useElementalIcon: true), made.Stat.DecimalStatToString());
+                (line.Title.Text, line.Line.Text) = (made.GetLocalizedName(hasColor: false), made.Stat.DecimalStatToString());
             }
         }
 

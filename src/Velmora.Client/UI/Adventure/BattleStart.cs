@@ -3,11 +3,33 @@ namespace Velmora.UI;
 using R3;
 using Velmora.Action;
 using Velmora.Engine;
+using Velmora.Game.Battle;
+using Velmora.Model.BattleStatus;
 using Velmora.Renderers;
 
 /// <summary>The way from a start button into a battle. Whatever ends it early gives the screen back to the player.</summary>
 public sealed class BattleStart(SceneObject cover, SceneObject button, ReactiveValue<bool> isOnBattle)
 {
+    /// <summary>The battle that was started on this screen has come: its stage is made ready behind the loading screen, and both give way to it.</summary>
+    /// <returns>Whether it was started here.</returns>
+    public static bool TryEnter(Widget screen, BattleLog log)
+    {
+        if (!screen.IsActive() || !Widget.TryFind<LoadingScreen>(out var way) || !way.IsActive())
+        {
+            return false;
+        }
+
+        BattleRenderer.Instance.Take(log);
+        screen.StartRoutine(Enter());
+        return true;
+        Co Enter()
+        {
+            yield return Wait.Run(BattleRenderer.Instance.LoadStageResources(log));
+            way.Close();
+            screen.Close(ignoreCloseAnimation: true);
+        }
+    }
+
     /// <param name="flight">The price flies from the header to the button.</param>
     /// <param name="send">Looks once more whether it may, and gives nothing when it may not.</param>
     public Co Run<T>(Co flight, Func<Observable<ActionEvaluation<T>>?> send)

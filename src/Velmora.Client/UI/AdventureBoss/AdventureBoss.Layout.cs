@@ -30,11 +30,11 @@ public sealed partial class AdventureBoss
 
         var record = page.Panel(At.TopRight(16, 112, RecordWidth, 408));
         var time = record.ProgressBar(At.Across(30, 15, 28, 28));
-        var (reached, sums) = (record.Add("Reached", At.Across(88, 62, 22, 22)), record.Column(At.Across(158, 58, 26, 22), 2));
+        var (reached, sums) = (record.Add("Reached", At.Across(83, 62, 22, 22)), record.Column(At.Across(149, 58, 26, 22), 2));
         reached.Text(At.TopLeft(6, 0, 110, 20), Look.Quiet, "UI_ADVENTURE_BOSS_REACHED");
         reached.Text(At.TopLeft(108, 0, 130, 20), Look.Quiet, "UI_CONTEST_SCORE");
-        record.Heading(At.Across(222, 22, 22, 22)).Says("UI_CONTEST_REWARDS");
-        var more = record.Row(At.Along(12, 66, 10, 10), 2);
+        record.Heading(At.Across(212, 22, 22, 22)).Says("UI_CONTEST_REWARDS");
+        var more = record.Row(At.Along(23, 66, 10, 10), 2);
         return new AdventureBoss
         {
             towerRect = tower.Rect,
@@ -54,8 +54,8 @@ public sealed partial class AdventureBoss
             score = reached.Label(At.TopLeft(108, 22, 132, 40), Look.Value.At(20)),
             participantsCount = Sum(sums, "icon/hero", "UI_ADVENTURE_BOSS_CLIMBERS"),
             usedApPotion = Sum(sums, "icon/food", "UI_AP_POTION"),
-            baseItemViews = record.Rewards(At.Across(251, 54, 16, 16), 54, 7),
-            rewardRemainTimeText = record.Label(At.Across(309, 18, 18, 18), Look.Quiet.At(13).To(Align.MiddleCenter)),
+            baseItemViews = record.Rewards(At.Across(239, 54, 16, 16), 54, 7),
+            rewardRemainTimeText = record.Label(At.Across(296, 18, 18, 18), Look.Quiet.At(13).To(Align.MiddleCenter)),
             rewardInfoButton = Sign(more, 78, "icon/chest", "UI_CONTEST_REWARDS"),
             previousSeasonButton = Sign(more, 116, "icon/quests", "UI_ADVENTURE_BOSS_REPORT"),
             participantBonusButton = Sign(more, 66, "icon/gift", "UI_ADVENTURE_BOSS_BONUS"),

@@ -131,19 +131,5 @@ public sealed partial class AdventureBossPreparation : Widget
         return Gear.Worn;
     }
 
-    private void GoToPrepareStage(BattleLog log)
-    {
-        if (IsActive() && Find<LoadingScreen>() is var cover && cover.IsActive())
-        {
-            BattleRenderer.Instance.Take(log);
-            StartRoutine(Enter());
-        }
-
-        Co Enter()
-        {
-            yield return Wait.Run(BattleRenderer.Instance.LoadStageResources(log));
-            cover.Close();
-            Close(ignoreCloseAnimation: true);
-        }
-    }
+    private void GoToPrepareStage(BattleLog log) => BattleStart.TryEnter(this, log);
 }

@@ -55,11 +55,6 @@ public sealed partial class AdventureBoss_UnlockLockedFloorPopup : PopupWidget
                 if (evaluation.Exception is null)
                 {
                     AudioController.instance.PlaySfx("sfx_successeffect_slot");
-                    Game.instance.AdventureBossData.RefreshAllByCurrentState(evaluation.OutputState).Forget("The floors that are open now");
-                }
-                else
-                {
-                    OneLineSystem.Push(MailType.System, L10nManager.Localize("ERROR_UNKNOWN"), NotificationCell.NotificationType.Alert);
                 }
             },
             _ => { });

@@ -87,15 +87,16 @@ public sealed partial class ArenaBoard
             _boundedData = await FindOpponentsAsync();
             _payment = null;
         }
-        catch (ArenaServiceException e)
+        catch (Exception e)
         {
-            if (e.Message == NothingLeft)
+            var key = e is ArenaServiceException ? e.Message : "UI_ARENABOARD_GET_FAILED"; // a payment may never have left
+            if (key == NothingLeft)
             {
                 _payment = null; // a search that seemed free has used it up
             }
 
             QmDebug.LogWarning($"[ArenaBoard] Refresh failed. {e.Message}");
-            Find<IconAndButtonSystem>().Show("UI_ERROR", e.Message);
+            Find<IconAndButtonSystem>().Show("UI_ERROR", key);
         }
         finally
         {

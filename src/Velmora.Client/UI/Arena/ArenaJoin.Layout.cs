@@ -73,15 +73,16 @@ public sealed partial class ArenaJoin
 
     private static ArenaJoinSeasonInfo Info(Box page, Label title)
     {
-        var board = page.Panel(At.TopRight(20, 112, 316, 404));
+        var board = page.Panel(At.TopRight(20, 112, 316, ArenaJoinSeasonInfo.Height));
         title.Says("UI_MENU_ARENA");
         var name = board.Banner(width: 226);
         var time = board.ProgressBar(At.Across(38, 17, 30, 30));
         var left = board.Timer(At.Top(62, 226, 28));
         board.Heading(At.Across(106, 24, 24, 24)).Says("UI_CONTEST_REWARDS");
         var gifts = board.Row(At.Across(138, 62, 16, 16), 9);
-        board.Heading(At.Across(222, 24, 24, 24)).Says("UI_ARENA_PRIZES");
-        var purse = board.Add("Purse", At.Top(254, 240, 56));
+        var prizes = board.Add("Prizes", At.Across(222, 88, 24, 24));
+        prizes.Heading(At.Across(0, 24, 0, 0)).Says("UI_ARENA_PRIZES");
+        var purse = prizes.Add("Purse", At.Top(32, 240, 56));
         purse.Image(At.Left(8, 54, 54), "icon/coin");
         return board.With(new ArenaJoinSeasonInfo
         {
@@ -93,6 +94,7 @@ public sealed partial class ArenaJoin
             _foodReward = Gift("icon/food", 3),
             _costumeReward = Gift("icon/hair", 6),
             _courageReward = Gift("contest/courage", 4),
+            _prizes = prizes.SceneObject,
             _totalPrice = purse.Label(At.Fill(72, 0, 0, 2), Look.Title.At(34).To(Align.MiddleLeft)),
             _viewDetail = board.TextButton(At.Bottom(26, 170, 48), "UI_CONTEST_DETAILS", Dye.Heather),
         });

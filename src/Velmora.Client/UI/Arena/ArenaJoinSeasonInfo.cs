@@ -9,6 +9,8 @@ using Velmora.L10n;
 /// <summary>What the chosen season is called, how long it lasts and what it gives.</summary>
 public sealed class ArenaJoinSeasonInfo : Component
 {
+    public const float Height = 404;
+
     private readonly Subject<Unit> _turned = new();
     private SeasonResponse? _seasonData;
 
@@ -39,6 +41,9 @@ public sealed class ArenaJoinSeasonInfo : Component
 
     public required ItemCell _courageReward { get; init; }
 
+    /// <summary>Not every season has money to give.</summary>
+    public required SceneObject _prizes { get; init; }
+
     public required Label _totalPrice { get; init; }
 
     /// <summary>Opens the page on which the prizes are listed.</summary>
@@ -50,6 +55,9 @@ public sealed class ArenaJoinSeasonInfo : Component
     public void SetData(string title, SeasonResponse season, RewardType rewards)
     {
         (_titleText.Text, _seasonData) = (title, season);
+        _prizes.SetActive(season.TotalPrize > 0);
+        ((RectTransform)Transform).SizeDelta = ((RectTransform)Transform).SizeDelta with { Y = season.TotalPrize > 0 ? Height : Height - 172 };
+        rewards &= season.TotalPrize > 0 ? rewards : ~RewardType.QMZ;
         SetSliderAndText(Game.instance.Agent.BlockIndex);
         foreach (var (type, cell) in new[]
         {

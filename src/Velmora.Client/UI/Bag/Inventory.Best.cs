@@ -14,7 +14,8 @@ public sealed partial class Inventory
     /// <summary>Before this stage nobody fights in the arena or against the world boss.</summary>
     private const int StageOfContests = 15;
 
-    private static readonly BattleType[] BattleTypes = [BattleType.Adventure, BattleType.Arena, BattleType.Raid, BattleType.InfiniteTower];
+    /// <summary>Those for which the hero is dressed at home. For the tower he is dressed at its gate.</summary>
+    private static readonly BattleType[] BattleTypes = [BattleType.Adventure, BattleType.Arena, BattleType.Raid];
 
     /// <summary>The strongest for each open place; of equals, what he wears.</summary>
     public IReadOnlyList<InventoryItem> GetUsableBestEquipments()

@@ -17,21 +17,6 @@ public sealed partial class Inventory
         SetInventoryTab(BattleType.Adventure);
     }
 
-    /// <summary>Only equipment, without what the hero uses anywhere.</summary>
-    public void SetGrinding(Action<InventoryItem> clickItem, System.Action? onUpdate = null, IReadOnlyList<(ItemType Type, Predicate<InventoryItem> IsDim)>? conditions = null)
-    {
-        SetAction(clickItem);
-        SetInventoryTab(BattleType.Adventure, () =>
-        {
-            UpdateEquipped();
-            onUpdate?.Invoke();
-        }, dims: conditions);
-        foreach (var tab in (MarkedTab[])[costumeButton, runeButton, consumableButton, materialButton, fungibleAssetButton])
-        {
-            tab.Tab.SceneObject.SetActive(false);
-        }
-    }
-
     private IEnumerable<InventoryItem> GetModelsForSale(InventoryTabType type)
     {
         var items = GetModels(type);

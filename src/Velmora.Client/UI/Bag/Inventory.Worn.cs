@@ -37,13 +37,6 @@ public sealed partial class Inventory
         Refresh();
     }
 
-    /// <summary>In any kind of fight: none of it should go into the mill.</summary>
-    public void UpdateEquipped()
-    {
-        var worn = States.Instance.CurrentItemSlotStates.Values.SelectMany(slots => slots.Equipments).ToHashSet();
-        UpdateEquipments(worn);
-    }
-
     private static bool IsForbidden(InfiniteTowerFloorSheet.Row floor, ItemBase item)
     {
         try

@@ -19,4 +19,11 @@ public static class DrawAhead
 
         await Frames.Until(() => IsDone, 10);
     }
+
+    /// <summary>What has been drawn and is not seen takes no room. From the disk it comes at once.</summary>
+    public static void Release()
+    {
+        EngineHost.Current.Services.Painter?.ReleaseUnused(TimeSpan.FromSeconds(3));
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false); // pictures lie outside of what the collector sees, and would stay
+    }
 }

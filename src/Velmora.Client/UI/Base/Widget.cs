@@ -28,6 +28,7 @@ public abstract class Widget : Component, IWindowMotion
     private readonly Subject<Widget> _activated = new();
     private readonly Subject<Widget> _deactivated = new();
     private System.Action? _onClose;
+    private CanvasGroup? _frame;
     private Routine? _closing;
     private bool _isGone;
 
@@ -48,7 +49,7 @@ public abstract class Widget : Component, IWindowMotion
 
     public virtual WidgetType WidgetType => WidgetType.Widget;
 
-    public virtual CloseKeyType CloseKeyType => CloseKeyType.Backspace;
+    public virtual CloseKeyType CloseKeyType => WidgetType == WidgetType.Tooltip ? CloseKeyType.Escape : CloseKeyType.Backspace;
 
     public virtual bool CanHandleInputEvent => AnimationState.Value == AnimationStateType.Shown;
 
@@ -131,6 +132,7 @@ public abstract class Widget : Component, IWindowMotion
             BackStack.Push(this);
         }
 
+        _frame?.Interactable = true;
         AnimationState.Value = AnimationStateType.Showing;
         SceneObject.SetActive(true);
         Transform.SiblingIndex = int.MaxValue;
@@ -161,6 +163,7 @@ public abstract class Widget : Component, IWindowMotion
             return;
         }
 
+        _frame?.Interactable = false; // a second press would give the same answer again
         AnimationState.Value = AnimationStateType.Closing;
         _closing = StartRoutine(CoClose());
     }
@@ -219,7 +222,7 @@ public abstract class Widget : Component, IWindowMotion
 
     protected override void OnCreated()
     {
-        Animator = SceneObject.Get<Animator>();
+        (Animator, _frame) = (SceneObject.Get<Animator>(), SceneObject.Find("Frame")?.Get<CanvasGroup>());
         CloseWidget = () => Close();
     }
 
@@ -243,7 +246,8 @@ public abstract class Widget : Component, IWindowMotion
             return;
         }
 
-        var key = CloseKeyType == CloseKeyType.Escape ? Key.Escape : Key.Backspace;
+        var isSheet = WidgetType == WidgetType.Tooltip && Input.WentDown(Key.Backspace); // goes with either key
+        var key = CloseKeyType == CloseKeyType.Escape && !isSheet ? Key.Escape : Key.Backspace;
         if (Input.WentDown(key) && CloseWidget is not null && !MainCanvas.instance.IsTutorialMaskUp)
         {
             Input.Use(key);

@@ -4,13 +4,15 @@ using Velmora.Engine;
 
 public sealed partial class Battle
 {
+    private const float PennantTop = 61;
+
     [Template("UI/Prefabs/UI_Battle")]
     private static SceneObject Create() => Kit.Screen("UI_Battle", null, page =>
     {
         var line = page.Add("LineEffect", At.Fill());
         var waves = page.Waves(At.Top(16, 252, 46));
-        var floors = Floors(page);
-        var stage = page.Pennant(At.Top(61, 116, 36));
+        var stage = page.Pennant(At.Top(PennantTop, 116, 36));
+        var floors = Floors(page, stage);
         var (speed, lockButton) = Speed(page);
         var tasks = page.GuidedQuest(18, 150);
         tasks.Rect.LocalScale = new(0.85f, 0.85f, 1); // beside what the hero says
@@ -86,7 +88,7 @@ public sealed partial class Battle
         return medal;
     }
 
-    private static FloorProgressBar Floors(Box page)
+    private static FloorProgressBar Floors(Box page, Label stage)
     {
         const int count = 5;
         var board = page.Add("Floors", At.Top(16, 252, 46), new Image { Sprite = Assets.Load<Sprite>("ui/board"), TakesHits = false });
@@ -96,7 +98,7 @@ public sealed partial class Battle
         {
             floors = floors,
             floorsCompleted = [.. floors.Select(Completed)],
-            floorText = page.Label(At.Top(150, 400, 60), Look.Place),
+            floorText = stage,
         });
     }
 }

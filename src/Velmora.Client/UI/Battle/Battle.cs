@@ -78,7 +78,7 @@ public sealed partial class Battle : Widget
         enemyPlayerStatus.Close();
         comboText.Close();
         guidedQuest.Hide();
-        stageText.Text = $"{L10nManager.Localize("UI_STAGE")}{StageInformation.GetStageIdString(stageType, stageId, isTitle: true)}";
+        stageText.Text = StageTitle.NameOf(stageType, stageId);
         ShowTrack(isAdventureBoss, isOfStages);
         helpButton.SceneObject.SetActive(!isTutorial);
         Show();
@@ -198,8 +198,9 @@ public sealed partial class Battle : Widget
     {
         stageProgressBar.SceneObject.SetActive(hasWaves);
         stageProgressBar.Won = 0;
-        stageText.Transform.Parent!.SceneObject.SetActive(hasWaves);
         floorProgressBar.SceneObject.SetActive(hasFloors);
-        floorProgressBar.floorText.SceneObject.SetActive(hasFloors);
+        var pennant = (RectTransform)stageText.Transform.Parent!;
+        pennant.SceneObject.SetActive(stageText.Text.Length > 0);
+        pennant.AnchoredPosition = new(0, hasWaves || hasFloors ? -PennantTop : 0); // it hangs on whatever is there
     }
 }

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Model;
@@ -38,7 +37,7 @@ public sealed class BossStatus : Component
 
     public void SetHp(long current, long max)
     {
-        hpText.Text = current.ToString(CultureInfo.InvariantCulture);
+        hpText.Text = $"{current:N0}";
         hpBar.FlowTo(max > 0 ? (float)current / max : 0);
     }
 

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Engine;
 using Velmora.Game.Character;
 using Velmora.Model.Buff;
@@ -35,7 +34,7 @@ public sealed class BuffLayout : Component
             if (i < _shown.Length)
             {
                 icon.Sprite = SpriteHelper.GetBuffIcon(IconOf(_shown[i]));
-                pool[i].remainedDurationText.Text = _shown[i].RemainedDuration.ToString(CultureInfo.InvariantCulture);
+                pool[i].remainedDurationText.Text = _shown[i].RemainedDuration < 100 ? $"{_shown[i].RemainedDuration}" : string.Empty; // it will outlast the fight
                 if (_added.Contains(_shown[i]))
                 {
                     icon.Transform.Punch(0.4f, 0.4f, 2);

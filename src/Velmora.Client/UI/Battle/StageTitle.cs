@@ -3,13 +3,19 @@ namespace Velmora.UI;
 using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.L10n;
+using Velmora.Lookup;
 
 /// <summary>Where the fight begins, on a cloth over it.</summary>
 public sealed partial class StageTitle : Widget
 {
     public required Label textStage { get; init; }
 
-    public void Show(StageType stageType, int stageId) => Show($"{L10nManager.Localize("UI_STAGE")}{StageInformation.GetStageIdString(stageType, stageId, isTitle: true)}");
+    /// <summary>A tower has floors.</summary>
+    public static string NameOf(StageType stageType, int stageId) => stageType == StageType.InfiniteTower
+        ? L10nManager.Localize("UI_INFINITETOWER_FLOOR_NUMBER", InfiniteTowerFloorHelper.GetFloorNumber(stageId))
+        : $"{L10nManager.Localize("UI_STAGE")}{StageInformation.GetStageIdString(stageType, stageId, isTitle: true)}";
+
+    public void Show(StageType stageType, int stageId) => Show(NameOf(stageType, stageId));
 
     public void Show(string stageText)
     {

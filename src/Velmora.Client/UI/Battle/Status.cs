@@ -62,7 +62,7 @@ public sealed partial class Status : Widget
     {
         var (model, need) = (player.Model, Math.Max(1, player.Model.Exp.Need));
         levelText.Text = model.Level.ToString(CultureInfo.InvariantCulture);
-        hpText.Text = $"{player.CurrentHp} / {model.HP}";
+        hpText.Text = $"{player.CurrentHp:N0}";
         hpBar.FlowTo(model.HP > 0 ? (float)player.CurrentHp / model.HP : 0);
         expBar.Value = Math.Clamp((model.Exp.Need + player.EXP - model.Exp.Max) / (float)need, 0, 1);
         buffLayout.SetBuff(model.Buffs);
@@ -96,7 +96,7 @@ public sealed partial class Status : Widget
     /// <summary>In the village nobody loses life: there the large bar tells how far the next level is.</summary>
     private void SetFighting(bool isFighting)
     {
-        (board.Enabled, hpText.Text) = (isFighting, string.Empty);
+        (board.Enabled, hpText.Text) = (isFighting, isFighting ? hpText.Text : string.Empty);
         expBar.SceneObject.SetActive(isFighting);
         buffTooltip.SceneObject.SetActive(false);
     }

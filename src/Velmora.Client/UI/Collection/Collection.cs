@@ -9,7 +9,6 @@ using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Model.Collection;
 using Velmora.Model.Item;
-using Velmora.Model.Mail;
 using Velmora.Model.Stat;
 using Velmora.State;
 using Velmora.UI.Model;
@@ -106,8 +105,6 @@ public sealed partial class Collection : Widget
         OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ => OnUpdateInventory()));
     }
 
-    private static void Tell(string key) => OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
-
     private void GoBack()
     {
         Close(ignoreCloseAnimation: true);
@@ -191,14 +188,6 @@ public sealed partial class Collection : Widget
     private static void Activate(int collectionId, List<ICollectionMaterial> materials)
     {
         AudioController.instance.PlaySfx(SfxCode.Heal);
-        ActionManager.Instance.ActivateCollection(collectionId, materials).Subscribe(
-            evaluation =>
-            {
-                if (evaluation.Exception is not null)
-                {
-                    Tell("NOTIFICATION_COLLECTION_FAIL");
-                }
-            },
-            _ => { });
+        ActionManager.Instance.ActivateCollection(collectionId, materials).Subscribe(_ => { }, _ => { });
     }
 }

@@ -45,7 +45,7 @@ public sealed partial class CustomCraft
         blocker.SceneObject.SetActive(false);
         foreach (var (y, key) in ((float, string)[])[(48, "UI_WORKSHOP_SKILLS"), (-38, "UI_CHANCES")])
         {
-            easel.Text(At.Right(-14, 84, 22, y), Look.Caption.At(13.5f), key);
+            easel.Text(At.Right(-4, 84, 22, y), Look.Caption.At(13.5f), key);
         }
 
         return new CustomCraft
@@ -55,7 +55,7 @@ public sealed partial class CustomCraft
             conditionalCostButton = button,
             buttonBlockerObject = blocker.SceneObject,
             relationshipHelpButton = help,
-            skillListButton = easel.RoundButton(At.Right(2, 50, 50, 82), "icon/grimoire"),
+            skillListButton = easel.RoundButton(At.Right(12, 50, 50, 82), "icon/grimoire"),
             relationshipGaugeView = gauge,
             outfitScroll = outfits,
             requiredItemRecipeView = board.Needs(At.Along(112, 89), 4),
@@ -68,7 +68,7 @@ public sealed partial class CustomCraft
             craftedCountObject = count.SceneObject,
             craftedCountText = count.Label(At.Fill(10, 0, 10, 1), Look.Caption.At(14)),
             randomOnlyOutfitInfoObject = odd.SceneObject,
-            outfitRatioInfoButton = easel.RoundButton(At.Right(2, 50, 50, -4), "icon/chances"),
+            outfitRatioInfoButton = easel.RoundButton(At.Right(12, 50, 50, -4), "icon/chances"),
             emptyScrollObject = empty,
             speechBubbleObject = page.SpeechBubble(At.Bottom(88, 0, 0)),
             statView = stats,

@@ -32,11 +32,19 @@ public sealed partial class IconAndButtonSystem : SystemWidget
         string title, string content, string labelYes = "UI_OK", bool localize = true, SystemType type = SystemType.Error,
         params object[] contentArgs) => ShowWithTwoButton(title, content, labelYes, string.Empty, localize, type, contentArgs);
 
-    /// <summary>What is empty is not shown. A message that is still open takes the new words.</summary>
+    /// <summary>
+    /// What is empty is not shown. A message that is still open takes the new words, and whoever agrees to them has not answered what stood there before;
+    /// only where there was no way on but out, there still is none.
+    /// </summary>
     public void ShowWithTwoButton(
         string title, string content, string labelYes = "UI_OK", string labelNo = "UI_CANCEL", bool localize = true,
         SystemType type = SystemType.Error, params object[] contentArgs)
     {
+        if (IsActive() && ConfirmCallback != Game.ApplicationQuit)
+        {
+            (ConfirmCallback, CancelCallback) = (null, null);
+        }
+
         _type = type;
         var shown = uiBySystemType[(int)type];
         foreach (var kind in uiBySystemType)
@@ -72,7 +80,10 @@ public sealed partial class IconAndButtonSystem : SystemWidget
         Co CoWait()
         {
             yield return Wait.While(() => Game.instance.Agent.BlockIndex == index);
-            Close();
+            if (_type == SystemType.BlockChainError)
+            {
+                Close();
+            }
         }
     }
 

@@ -82,6 +82,9 @@ public sealed partial class PaymentPopup : PopupWidget
             case CostType.QMZ:
                 ShowLackPaymentQMZ($"{cost}");
                 break;
+            case CostType.ActionPoint when ActionPoint.NowCharging:
+                OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_CHARGING_AP"), NotificationCell.NotificationType.Information);
+                break;
             case CostType.ActionPoint:
                 ShowCheckPaymentApPotion(cost, () => ActionManager.Instance.ChargeActionPoint().Subscribe(_ => { }, _ => { }));
                 break;

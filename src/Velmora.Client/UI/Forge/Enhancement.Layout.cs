@@ -157,9 +157,9 @@ public sealed partial class Enhancement
         return line.With(new EnhancementSkillOptionView
         {
             buffIconImage = line.Image(At.Left(0, 36, 36, -2), null),
-            titleText = line.Label(At.Across(8, 20, 44, 60), Look.PaperTitle.At(15.5f)),
-            contentText = line.Label(At.Across(28, 20, 44), Look.PaperQuiet),
-            cooldownText = line.Label(At.TopRight(0, 8, 58, 20), Look.PaperQuiet.To(Align.MiddleRight)),
+            titleText = line.Label(At.Across(8, 20, 44), Look.PaperTitle.At(15.5f)),
+            contentText = line.Label(At.Across(28, 20, 44, 104), Look.PaperQuiet),
+            cooldownText = line.Label(At.TopRight(0, 28, 100, 20), Look.PaperQuiet.To(Align.MiddleRight)),
             descriptionButton = line.With(new Button()),
         });
     }

@@ -210,7 +210,6 @@ public sealed class GrindModule : Component
                 if (evaluation.Exception is not null)
                 {
                     miller.Leave();
-                    OneLineSystem.Push(MailType.Grinding, L10nManager.Localize("ERROR_UNKNOWN"), NotificationCell.NotificationType.Alert);
                 }
                 else
                 {

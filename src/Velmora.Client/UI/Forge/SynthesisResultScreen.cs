@@ -35,7 +35,7 @@ public sealed partial class SynthesisResultScreen : PopupWidget
             view.successObject.SetActive(result.IsSuccess);
             view.SceneObject.SetActive(false);
         });
-        var (size, drop) = resultList.Count < Few ? (1.4f, 70) : (1, 0);
+        var (size, drop) = resultList.Count switch { 1 => (2, 150), < Few => (1.4f, 70), _ => (1, 0) };
         (scrollView.Transform.LocalScale, scrollView.Rect.AnchoredPosition) = (new(size, size, 1), new(0, -drop));
         Show();
         StopRoutines(); // of what was shown before

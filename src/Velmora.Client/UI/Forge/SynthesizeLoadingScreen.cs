@@ -15,6 +15,7 @@ public sealed partial class SynthesizeLoadingScreen : WorkerScreen
         itemImage.SceneObject.SetActive(true);
         Show();
         StartRoutine(Pass(resultPool));
+        DrawAhead.RunAsync(Find<SynthesisResultScreen>).Forget("The stage for what comes of it");
         AnimateNPC(string.Empty);
     }
 

@@ -14,7 +14,7 @@ using Velmora.State.Subjects;
 using static NotificationCell;
 
 /// <summary>The hero's strength: how much there is, when the next cup is full, and the ways to drink.</summary>
-public sealed class ActionPoint : Component
+public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
 {
     public const int MaxActionPoint = 120, DailyRewardInterval = 2550;
 
@@ -68,6 +68,10 @@ public sealed class ActionPoint : Component
             GetDailyReward,
             ignoreShowAnimation: true);
     }
+
+    public void OnPointerEnter(PointerEvent e) => Widget.Find<VanilaTooltip>().Show("UI_PROSPERITY_DEGREE", "UI_PROSPERITY_DEGREE_DESCRIPTION", Counter.Left!.Rect);
+
+    public void OnPointerExit(PointerEvent e) => Widget.Find<VanilaTooltip>().Close(ignoreCloseAnimation: true);
 
     protected override void OnCreated()
     {

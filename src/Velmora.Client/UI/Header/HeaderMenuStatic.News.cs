@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 using System.Globalization;
 using R3;
-using Velmora.Action;
+using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Helper;
@@ -74,23 +74,8 @@ public sealed partial class HeaderMenuStatic
     private static bool HasBetterEquipment(Velmora.Model.Item.Inventory? bag) => States.Instance is { CurrentAvatarState: { } avatar, GameConfigState: { } config }
         && bag?.HasNotification(avatar.level, Game.instance.Agent.BlockIndex, config) == true;
 
-    /// <summary>Some work could be done at once with the hourglasses at hand.</summary>
-    private static bool CanFinishWork()
-    {
-        if (States.Instance is not { CurrentAvatarState: { } avatar, GameConfigState: { } config } states)
-        {
-            return false;
-        }
-
-        var (now, hourglass) = (Game.instance.Agent.BlockIndex, TableSheets.Instance.MaterialItemSheet.Values.FirstOrDefault(row => row.ItemSubType is ItemSubType.Hourglass));
-        return hourglass is not null && states.GetUsedCombinationSlotState().Values.Any(slot =>
-            slot.Result is not null && now >= slot.WorkStartBlockIndex && avatar.inventory.HasFungibleItem(hourglass.ItemId, now, HourglassesFor(slot, slot.WorkCompleteBlockIndex - now, config)));
-    }
-
-    private static int HourglassesFor(CombinationSlotState slot, long blocksLeft, GameConfigState config) =>
-        slot.PetId is { } id && States.Instance.PetStates.TryGetPetState(id, out var pet)
-            ? PetHelper.CalculateDiscountedHourglass(blocksLeft, config.HourglassPerBlock, pet, TableSheets.Instance.PetOptionSheet)
-            : RapidCombination0.CalculateHourglassCount(config, blocksLeft);
+    private static bool CanFinishWork() => States.Instance is { CurrentAvatarState: not null, GameConfigState: not null } states
+        && states.GetUsedCombinationSlotState().Values.Any(slot => slot.Result is not null && Game.instance.Agent.BlockIndex >= slot.WorkStartBlockIndex && slot.CanFinishAtOnce());
 
     private void FollowNews()
     {

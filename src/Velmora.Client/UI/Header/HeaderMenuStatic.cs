@@ -36,6 +36,8 @@ public sealed partial class HeaderMenuStatic : StaticWidget
 
     public required Image workshopVFX { get; init; }
 
+    public override CloseKeyType CloseKeyType => CloseKeyType.Escape;
+
     /// <summary>Only the open menu answers the back key.</summary>
     public override bool CanHandleInputEvent => menuToggleDropdown.IsOn;
 

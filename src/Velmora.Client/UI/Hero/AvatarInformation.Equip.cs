@@ -198,7 +198,7 @@ public sealed partial class AvatarInformation
 
     private static void OfferRuneSlot(RuneSlot slot)
     {
-        if (IsFighting || RuneSlotView.PriceOf(slot) is not { } price)
+        if (IsFighting || LoadingHelper.UnlockRuneSlot.Contains(slot.Index) || RuneSlotView.PriceOf(slot) is not { } price)
         {
             return;
         }

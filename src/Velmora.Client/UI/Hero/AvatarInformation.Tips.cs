@@ -54,7 +54,7 @@ public sealed partial class AvatarInformation
             !IsFighting && (item.Equipped.Value || (!item.DimObjectEnabled.Value && !item.LevelLimited.Value)),
             () => EquipOrUnequip(item, inSlot),
             IsFighting ? "UI_BLOCK_EQUIP" : "UI_EQUIP_FAILED"),
-        { ItemSubType: ItemSubType.ApStone } => ("UI_CHARGE_AP", ActionPoint.CanDrink, Drink, IsFighting ? "UI_BLOCK_CHARGE_AP" : "UI_AP_IS_FULL"),
+        { ItemSubType: ItemSubType.ApStone } => ("UI_CHARGE_AP", ActionPoint.CanDrink, Drink, IsFighting ? "UI_BLOCK_CHARGE_AP" : ActionPoint.NowCharging ? "UI_CHARGING_AP" : "UI_AP_IS_FULL"),
         _ => (string.Empty, false, null, string.Empty),
     };
 

@@ -6,6 +6,10 @@ using Velmora.Engine;
 /// <summary>A seal that says how many things wait. It hides when there are none and hops when there are more.</summary>
 public sealed class Badge : Component
 {
+    private const string Waiting = "!";
+
+    private Tween? _hop;
+
     public required Label Label { get; init; }
 
     public int Count
@@ -20,11 +24,16 @@ public sealed class Badge : Component
     }
 
     /// <summary>Something waits that cannot be counted.</summary>
-    public void Call() => Show("!", hops: true);
+    public void Call() => Show(Waiting, hops: true);
 
     /// <summary>The same, or nothing waits any more.</summary>
     public void Call(bool on)
     {
+        if (on && SceneObject.ActiveSelf && Label.Text == Waiting)
+        {
+            return; // it has said so already
+        }
+
         Count = 0;
         if (on)
         {
@@ -39,7 +48,8 @@ public sealed class Badge : Component
         SceneObject.SetActive(text.Length > 0);
         if (hops && IsActive)
         {
-            Transform.Punch(0.3f, 0.4f, 2).Play();
+            _hop?.Complete(); // another one would take its middle for the badge's own size
+            _hop = Transform.Punch(0.3f, 0.4f, 2).Play();
         }
     }
 }

@@ -108,7 +108,7 @@ public sealed class ItemCell : Button
 
     public void Mark(CellMarks marks)
     {
-        Tray.Colour = marks.HasFlag(CellMarks.Dim) ? Dusk : Colour.White;
+        Tray.Colour = (marks & (CellMarks.Dim | CellMarks.Locked)) != 0 ? Dusk : Colour.White;
         Icon.Colour = marks.HasFlag(CellMarks.Wanted) ? Trace : Tray.Colour;
         Halo.Enabled = marks.HasFlag(CellMarks.Chosen) || marks.HasFlag(CellMarks.Focused);
         Halo.Colour = marks.HasFlag(CellMarks.Chosen) ? Colour.White : Glow;

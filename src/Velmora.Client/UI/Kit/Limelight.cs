@@ -138,8 +138,8 @@ public static class Limelights
             Gathering = gathering,
             Opening = new Box(place.SceneObject).Burst(At.Center(), "OpeningVFX"),
             Offerings = offerings,
-            Grade = place.Label(At.Center(420, 40, 0, -160), Look.Caption.At(26)),
-            Name = place.Label(At.Center(720, 60, 0, -204), Look.Place.At(44)),
+            Grade = place.Label(At.Center(420, 40, 0, -182), Look.Caption.At(26)),
+            Name = place.Label(At.Center(720, 60, 0, -226), Look.Place.At(44)),
         });
         light.End();
         return light;

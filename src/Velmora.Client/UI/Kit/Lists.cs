@@ -15,7 +15,8 @@ public static class Lists
         var tray = root.Add(new Image(), At.Fill(), null, null);
         var shine = root.Image(At.Fill(size * 0.07f), "ui/rays/won");
         var icon = root.Image(At.Fill(size * 0.115f), null);
-        var (locked, worn, recent) = (Layer("ui/tray/locked"), Layer("ui/tray/worn"), Layer("ui/tray/new"));
+        var (worn, recent) = (Layer("ui/tray/worn"), Layer("ui/tray/new"));
+        var locked = root.Image(At.TopLeft(size * -0.04f, size * -0.04f, size * 0.42f, size * 0.42f), "ui/lock"); // nobody buys or sells what he cannot see
         var options = root.Pips(At.BottomLeft(size * 0.1f, size * 0.14f, size * 0.64f, size * 0.17f), 4, size * 0.17f);
         var design = root.Image(At.TopLeft(size * 0.06f, size * 0.34f, size * 0.28f, size * 0.28f), "icon/hammer");
         var taken = root.Add("Taken", At.Fill(1), new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false });
@@ -55,7 +56,7 @@ public static class Lists
         var content = root.Add("Content", At.Fill(9, 8, 12, 8));
         return root.With(new ListEntry
         {
-            Strip = strip, Cell = content.Cell(At.Left(0, 57, 57)), Title = content.Label(At.Fill(69, 0, 44, 24), Look.Heading),
+            Strip = strip, Cell = content.Cell(At.Left(0, 57, 57)), Title = content.Label(At.Fill(69, 0, 44, 24), Look.Heading with { Wraps = true }),
             Line = content.Label(At.Fill(69, 30, 44, 0), Look.Quiet), Sign = content.Image(At.Right(0, 34, 34), null), Target = strip,
         });
     }

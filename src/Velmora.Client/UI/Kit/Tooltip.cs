@@ -31,6 +31,7 @@ public sealed class Tooltip : Component
         var x = Math.Clamp(middle, half.X + Margin + (size.X / 2), half.Right - Margin - (size.X / 2));
         Rect.AnchoredPosition = new(x, above ? corners[1].Y + Gap + (size.Y / 2) : corners[0].Y - Gap - (size.Y / 2));
         Tip.AnchorMin = Tip.AnchorMax = new(Math.Clamp(0.5f + ((middle - x) / size.X), 0.1f, 0.9f), above ? 0 : 1);
+        Tip.AnchoredPosition = Tip.AnchoredPosition with { Y = MathF.Abs(Tip.AnchoredPosition.Y) * (above ? -1 : 1) };
         Tip.LocalScale = new(1, above ? 1 : -1, 1);
         Transform.LocalScale = new(0.9f, 0.9f, 1);
         Transform.Scale(1, 0.2f).Ease(Ease.OutBack);

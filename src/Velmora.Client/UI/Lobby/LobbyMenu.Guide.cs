@@ -13,12 +13,15 @@ using Velmora.State;
 /// <summary>What the guide has a new hero do here.</summary>
 public sealed partial class LobbyMenu
 {
-    /// <summary>To the smith, who has the first recipe in his hand.</summary>
+    /// <summary>To the smith, who has the first recipe in his hand and keeps it closed until the hero reaches for it.</summary>
     public void TutorialActionGoToFirstRecipeCellView()
     {
+        var first = TableSheets.Instance.EquipmentItemRecipeSheet.Values.First().Id;
+        Craft.SharedModel.DummyLockedRecipes.Add(first);
+        Remember(FirstOpenCombinationKey);
         Close();
         Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Combination);
-        Find<Craft>().ShowWithEquipmentRecipeId(TableSheets.Instance.EquipmentItemRecipeSheet.Values.First().Id);
+        Find<Craft>().ShowWithEquipmentRecipeId(first);
     }
 
     /// <summary>Into the first fight as he stands there, without any preparation.</summary>

@@ -168,21 +168,7 @@ public sealed partial class LobbyMenu
     }
 
     /// <summary>A battle that was started here is ready to be seen.</summary>
-    public void GoToPrepareStage(BattleLog battleLog)
-    {
-        if (IsActive() && TryFind<LoadingScreen>(out var cover) && cover.IsActive())
-        {
-            BattleRenderer.Instance.Take(battleLog);
-            StartRoutine(Leave());
-        }
-
-        Co Leave()
-        {
-            yield return Wait.Run(BattleRenderer.Instance.LoadStageResources(battleLog));
-            cover.Close();
-            Close(ignoreCloseAnimation: true);
-        }
-    }
+    public void GoToPrepareStage(BattleLog battleLog) => BattleStart.TryEnter(this, battleLog);
 
     public void TutorialActionGoToWorkShop() => CombinationClick();
 

@@ -17,11 +17,16 @@ public sealed partial class LobbyMenu : Widget
 {
     internal const float TimeScale = 1.25f;
 
-    private SceneObject? _cachedCharacterTitle;
-    private Routine? _speeches;
+    /// <summary>Where the ways from here lead, roughly as a newcomer goes them.</summary>
+    private static readonly Func<Widget>[] Neighbours =
+    [
+        Find<CombinationMain>, Find<Craft>, Find<CombinationLoadingScreen>, Find<LoadingScreen>, Find<AvatarInfoPopup>, Find<QuestPopup>, Find<MailPopup>,
+        Find<ShopBuy>, Find<Summon>, Find<Collection>, Find<QelCollection>,
+    ];
 
-    /// <summary>Once in a run.</summary>
-    private bool _isDrawingAhead;
+    private SceneObject? _cachedCharacterTitle;
+    private int _drawn;
+    private Routine? _speeches;
 
     /// <summary>To the map, and so to the next fight: the one button that the eye should find.</summary>
     public required MainMenu btnQuest { get; init; }
@@ -198,11 +203,7 @@ public sealed partial class LobbyMenu : Widget
         base.OnCompleteOfShowAnimationInternal();
         Find<DialogPopup>().Show(1, PlayTutorial);
         StartRoutine(ShowGuidedQuest());
-        if (!_isDrawingAhead)
-        {
-            _isDrawingAhead = true;
-            DrawAhead.RunAsync(Find<Craft>, Find<CombinationLoadingScreen>, Find<CombinationMain>, Find<AvatarInfoPopup>).Forget("The pictures of the workshop");
-        }
+        StartRoutine(DrawNeighbours());
     }
 
     private static void PlayTutorial()
@@ -226,6 +227,33 @@ public sealed partial class LobbyMenu : Widget
             Find<StageInformation>().DrawAhead(land, stage); // one press leads there
             yield return Wait.Seconds(1);
             Find<BattlePreparation>().DrawAhead(StageType.HackAndSlash, stage);
+        }
+
+        DrawPlacesAhead().Forget("The pictures of the places around");
+    }
+
+    private Task DrawPlacesAhead()
+    {
+        (MainMenu Menu, Func<Widget>[] Windows)[] places =
+        [
+            (btnQuest, [Find<AvatarInfoPopup>]), (btnCombination, [Find<CombinationMain>, Find<Craft>, Find<CombinationLoadingScreen>, Find<Enhancement>, Find<Rune>]),
+            (btnRanking, [Find<ArenaJoin>]), (btnWorldBoss, [Find<WorldBoss>]), (btnQel, [Find<QelMain>]), (btnCollection, [Find<Collection>]), (btnSeasonPass, [Find<SeasonPass>]),
+        ];
+        return DrawAhead.RunAsync([.. places.Where(place => place.Menu.IsUnlocked).SelectMany(place => place.Windows)]);
+    }
+
+    /// <summary>As long as the player stays, and the rest when he comes again.</summary>
+    private Co DrawNeighbours()
+    {
+        for (; _drawn < Neighbours.Length; _drawn++)
+        {
+            yield return Wait.Until(() => DrawAhead.IsDone);
+            Canvas.Prepare(Neighbours[_drawn]().SceneObject);
+            if (!DrawAhead.IsDone)
+            {
+                yield return Wait.Until(() => DrawAhead.IsDone);
+                DrawAhead.Release();
+            }
         }
     }
 

@@ -103,6 +103,10 @@ internal sealed record MailKind(MailPopup.MailTabState Tab, Func<System.Action, 
         {
             Widget.Find<BuyItemInformationPopup>().Pop(thing.Item, thing.Count, read);
         }
+        else
+        {
+            read(); // what is gone cannot be shown, but the letter must not stay sealed for ever
+        }
     }
 
     private static async Task<(ItemBase Item, int Count)?> Ordered(OrderMail mail) => await Agent.GetOrderedItemAsync(mail.OrderId) is { } item

@@ -42,7 +42,12 @@ public sealed partial class ShopSell : Widget
 
     public required Button closeButton { get; init; }
 
-    private static IReadOnlyList<ProductResponseModel> Offers => [.. ReactiveShopState.SellItemProducts.Value, .. ReactiveShopState.SellFungibleAssetProducts.Value];
+    /// <summary>With which anything can be done now: one that is under way already would let all others fail.</summary>
+    private static IReadOnlyList<ProductResponseModel> Offers =>
+    [
+        .. ReactiveShopState.SellItemProducts.Value.Concat<ProductResponseModel>(ReactiveShopState.SellFungibleAssetProducts.Value)
+            .Where(offer => !LoadingHelper.Offers.Contains(offer.ProductId)),
+    ];
 
     public override void Show(bool ignoreShowAnimation = false)
     {
@@ -130,15 +135,7 @@ public sealed partial class ShopSell : Widget
         where T : ActionBase
     {
         AudioController.instance.PlaySfx(SfxCode.InputItem);
-        sent.Subscribe(
-            evaluation =>
-            {
-                if (evaluation.Exception is not null)
-                {
-                    OneLineSystem.Push(MailType.Auction, L10nManager.Localize("ERROR_UNKNOWN"), NotificationCell.NotificationType.Alert);
-                }
-            },
-            _ => { });
+        sent.Subscribe(_ => { }, _ => { });
     }
 
     private static void Say(string text) => OneLineSystem.Push(MailType.Auction, text, NotificationCell.NotificationType.Information);

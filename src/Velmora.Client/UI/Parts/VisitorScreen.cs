@@ -13,9 +13,11 @@ public readonly record struct Visit(string Come, string Stay, string Go);
 /// <summary>Somebody works while an action is on its way: he comes, says something, counts down and goes.</summary>
 public abstract class VisitorScreen : ScreenWidget
 {
-    private const int ContinueTime = 5;
+    /// <summary>So long he stays at most; and as long as it takes to see what he does.</summary>
+    private const int ContinueTime = 5, LeastTime = 2;
 
     private Routine? _visit;
+    private bool _isDone;
     private System.Action? _closeAction;
 
     public required Button button { get; init; }
@@ -37,7 +39,7 @@ public abstract class VisitorScreen : ScreenWidget
 
     public void AnimateNPC(string quote)
     {
-        button.Interactable = true;
+        (button.Interactable, _isDone) = (true, false);
         CountDown(ContinueTime);
         _visit = StartRoutine(Stay(quote));
     }
@@ -67,7 +69,7 @@ public abstract class VisitorScreen : ScreenWidget
 
         if (first)
         {
-            Leave();
+            _isDone = true;
         }
         else
         {
@@ -107,7 +109,7 @@ public abstract class VisitorScreen : ScreenWidget
         npc?.Tracks.Queue(0, Visit.Stay, loop: true);
         yield return Wait.Seconds(1);
         Say(quote);
-        for (var left = ContinueTime; left >= 0; left--)
+        for (var left = ContinueTime; left >= (_isDone ? ContinueTime - LeastTime + 1 : 0); left--)
         {
             CountDown(left);
             yield return Wait.Seconds(1);

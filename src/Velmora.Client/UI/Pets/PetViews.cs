@@ -45,13 +45,15 @@ public static class PetViews
         var strip = root.Add(new Image { Sprite = Assets.Load<Sprite>("ui/strip") }, At.Fill(), null, null);
         var words = root.Add("Words", At.Fill());
         var cell = words.Cell(At.Left(11, 64, 64));
-        var choose = words.Button(At.Right(12, 92, 46), size: 17);
-        choose.Says("UI_CHOOSE");
+        var button = root.With(new Button { Target = strip });
+        var choose = Choose(words);
         var busy = words.Text(At.Right(12, 92, 28), Look.Quiet.At(14).To(Align.MiddleCenter), "UI_AT_WORK");
-        var nobody = root.Text(At.Fill(24, 0, 24, 1), Look.Heading, "UI_NO_COMPANION");
+        var nobody = root.Add("Nobody", At.Fill());
+        nobody.Text(At.Fill(24, 0, 112, 1), Look.Heading, "UI_NO_COMPANION");
+        Choose(nobody);
         return root.With(new PetDescriptionView
         {
-            button = root.With(new Button { Target = strip }),
+            button = button,
             selectButtonObject = choose.SceneObject,
             inUseObject = busy.SceneObject,
             descriptionObject = words.SceneObject,
@@ -62,5 +64,13 @@ public static class PetViews
             descriptionText = words.Label(At.Fill(88, 36, 112, 8), Look.Quiet.At(14) with { Wraps = true }),
             dimmedImage = root.Add(new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false, Enabled = false }, At.Fill(), null, null),
         });
+
+        PushButton Choose(Box side)
+        {
+            var sign = side.Button(At.Right(12, 92, 46), size: 17);
+            sign.Says("UI_CHOOSE");
+            sign.SetAction(button.Press);
+            return sign;
+        }
     }
 }

@@ -93,15 +93,10 @@ public sealed partial class Rune : Widget
     /// <summary>The chain has raised the rune; with its luck, the same steps are seen here.</summary>
     public void OnActionRender(IRandom random, FungibleAssetValue runeStone, (long Before, long After) cp)
     {
-        if (Find<RuneCombineResultScreen>() is var visitor && visitor.IsActive())
-        {
-            visitor.Leave();
-        }
-
         if (_sent is { } sent)
         {
             _sent = null;
-            Find<RuneEnhancementResultScreen>().Show(sent.Rune, sent.TryCount, random, cp);
+            Find<RuneCombineResultScreen>().Present(() => Find<RuneEnhancementResultScreen>().Show(sent.Rune, sent.TryCount, random, cp));
         }
 
         UpdateView();

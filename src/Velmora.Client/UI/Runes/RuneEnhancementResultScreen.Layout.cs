@@ -41,6 +41,7 @@ public sealed partial class RuneEnhancementResultScreen
         return new RuneEnhancementResultScreen
         {
             itemView = stone.Cell(At.Fill()),
+            limelight = page.Limelight(At.Center(154, 154, 0, 92)),
             runeNameText = name,
             currentLevelText = before,
             nextLevelText = after,

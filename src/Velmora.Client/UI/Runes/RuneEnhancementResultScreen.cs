@@ -8,6 +8,7 @@ using Velmora.Game;
 using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Lookup;
+using Velmora.Model.State;
 using Velmora.State;
 using Velmora.TableData;
 using Velmora.UI.Model;
@@ -19,6 +20,8 @@ public sealed partial class RuneEnhancementResultScreen : Widget
     public override WidgetType WidgetType => WidgetType.Popup;
 
     public required ItemCell itemView { get; init; }
+
+    public required Limelight limelight { get; init; }
 
     public required Label runeNameText { get; init; }
 
@@ -62,8 +65,7 @@ public sealed partial class RuneEnhancementResultScreen : Widget
         Show(ignoreShowAnimation: true);
         RuneHelper.TryEnhancement(rune.Level, rune.CostRow!, random, tryCount, out var result);
         var level = rune.Level + result.LevelUpCount;
-        AudioController.instance.PlaySfx(result.LevelUpCount > 0 ? SfxCode.Success : SfxCode.Failed);
-        itemView.Show(rune.RuneStone);
+        itemView.Show(new RuneState(rune.Row.Id, level));
         runeNameText.Text = L10nManager.LocalizeRuneName(rune.Row.Id);
         (currentLevelText.Text, nextLevelText.Text) = ($"+{rune.Level}", $"+{level}");
         dialogText.Text = L10nManager.Localize(result.LevelUpCount > 0 ? "UI_RUNE_UPGRADE_COMPLETE" : "UI_RUNE_UPGRADE_NOTHING");
@@ -75,11 +77,7 @@ public sealed partial class RuneEnhancementResultScreen : Widget
         var runes = States.Instance.AllRuneState ?? new();
         runeLevelBonusDiff.beforeText.Text = RuneLevelBonusDiff.ToText(RuneFrontHelper.CalculateRuneLevelBonusReward(runes, (rune.Row.Id, rune.Level)));
         runeLevelBonusDiff.afterText.Text = RuneLevelBonusDiff.ToText(RuneFrontHelper.CalculateRuneLevelBonusReward(RuneFrontHelper.CalculateRuneLevelBonus(runes)));
-        animator.Play("Success");
-        if (cp.Before != cp.After)
-        {
-            Find<CPScreen>().Show(cp.Before, cp.After);
-        }
+        StartRoutine(Celebrate(rune.Row.Grade, result.LevelUpCount > 0, cp));
     }
 
     protected override void OnCreated()
@@ -87,6 +85,21 @@ public sealed partial class RuneEnhancementResultScreen : Widget
         base.OnCreated();
         CloseWidget = () => Close(ignoreCloseAnimation: true);
         closeButton.SetAction(CloseWidget);
+    }
+
+    private Co Celebrate(int grade, bool hasGrown, (long Before, long After) cp)
+    {
+        if (hasGrown)
+        {
+            yield return Wait.Run(limelight.Open(itemView.Icon.Sprite, grade));
+        }
+
+        AudioController.instance.PlaySfx(hasGrown ? SfxCode.BgmSuccess : SfxCode.Failed);
+        animator.Play("Success");
+        if (cp.Before != cp.After)
+        {
+            Find<CPScreen>().Show(cp.Before, cp.After);
+        }
     }
 
     /// <summary>What was not there before is gained whole.</summary>

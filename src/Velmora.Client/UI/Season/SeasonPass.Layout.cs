@@ -18,6 +18,11 @@ public sealed partial class SeasonPass
     private static SceneObject Create() => Kit.Screen("UI_SeasonPass", null, page =>
     {
         Cover ground = new() { Sprite = Assets.Load<Sprite>(Looks[0].BackGroundSprite), TakesHits = false };
+        foreach (var look in Looks[1..])
+        {
+            page.Add(look.Key, At.Fill(-30), new Cover { Sprite = Assets.Load<Sprite>(look.BackGroundSprite) }).SceneObject.SetActive(false); // drawn ahead with the first
+        }
+
         page.Add("Ground", At.Fill(-30), ground);
         page.Fireflies();
         var back = page.Header(string.Empty, out var title);

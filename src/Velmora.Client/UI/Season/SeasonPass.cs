@@ -258,6 +258,11 @@ public sealed partial class SeasonPass : Widget
     /// <summary>A letter brings it. Whether it was taken or got stuck, the page then shows what is still there.</summary>
     private async Task ClaimAsync(PushButton button, Func<PassType, Task<Reply<ClaimResultSchema>>> claim)
     {
+        if (!button.Interactable)
+        {
+            return; // each lantern takes the same
+        }
+
         button.Interactable = false;
         var reply = await claim(categoryToggles.Kind);
         OneLineSystem.Push(

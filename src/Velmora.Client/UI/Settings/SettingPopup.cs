@@ -109,7 +109,7 @@ public sealed partial class SettingPopup : PopupWidget
     {
         var key = _privateKey ?? KeyManager.Instance.SignedInPrivateKey;
         addressContentInputField.Text = $"{key?.Address}";
-        privateKeyContentInputField.Text = key is null ? string.Empty : ByteUtil.Hex(key.ByteArray);
+        privateKeyContentInputField.Text = key is null ? string.Empty : key.ToHexWithZeroPaddings();
         addressCopyButton.Interactable = privateKeyCopyButton.Interactable = addressShareButton.Interactable = key is not null;
         redeemCodeButton.Interactable = States.Instance.CurrentAvatarState is not null;
         resetStoreButton.SceneObject.SetActive(CommandLineParser.GetCommandLineOptions<CommandLineOptions>() is { StoragePath.Length: > 0 });

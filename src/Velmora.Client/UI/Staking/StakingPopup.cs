@@ -146,7 +146,7 @@ public sealed partial class StakingPopup : PopupWidget
         });
         qmzArchiveButton.SetAction(() => ActionManager.Instance.ClaimReward());
         stakingQmzInputField.Changed.Subscribe(text =>
-            stakingQmzInputField.TextLabel.Colour = BigInteger.TryParse(text, out var amount) && amount > Owned ? Palette.GetColor(ColorType.TextDenial) : Look.PaperValue.Letters.Fill).AddTo(this);
+            stakingQmzInputField.TextLabel.Colour = TryRead(text, out var amount) && amount > Owned ? Palette.GetColor(ColorType.TextDenial) : Look.PaperValue.Letters.Fill).AddTo(this);
     }
 
     protected override void OnActivated()
@@ -258,9 +258,11 @@ public sealed partial class StakingPopup : PopupWidget
         levelBenefitsTabButton.IsOn = true;
     }
 
+    private static bool TryRead(string text, out BigInteger amount) => BigInteger.TryParse(text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out amount);
+
     private void Save()
     {
-        if (!BigInteger.TryParse(stakingQmzInputField.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out var amount) || (!amount.IsZero && amount < Least))
+        if (!TryRead(stakingQmzInputField.Text, out var amount) || (!amount.IsZero && amount < Least))
         {
             Warn("UI_REQUIRE_STAKE_MINIMUM_QMZ_FORMAT", Least);
         }

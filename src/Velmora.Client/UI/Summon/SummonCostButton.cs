@@ -45,8 +45,14 @@ public sealed class SummonCostButton : Component
         Follow(LoadingHelper.Summon.Value);
     }
 
-    /// <summary>It costs nothing, whatever it would.</summary>
-    public void SetFree() => Button.SetCost();
+    /// <summary>Its price was a gift, so nobody has to read it. Whoever has spent the gift still does.</summary>
+    public void SetFree()
+    {
+        if (Button.CheckCost() == CostType.None)
+        {
+            Button.SetCost();
+        }
+    }
 
     protected override void OnCreated()
     {

@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using Libzarn.Types.Assets;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.UI.Model;
@@ -70,10 +71,22 @@ public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
         scrollbar.Content.AnchoredPosition = default;
     }
 
-    internal static string Describe(string ticker) => L10nManager.Localize(ticker switch
+    /// <summary>Of a stone, also what its rune or its pet is good for.</summary>
+    internal static string Describe(string ticker)
     {
-        "CRYSTAL" or "FAV__CRYSTAL" => "ITEM_DESCRIPTION_9999998",
-        "QMZ" => "ITEM_DESCRIPTION_9999999",
-        _ => RuneFrontHelper.TryGetRuneData(ticker, out _) ? "UI_RUNE_STONE_USE" : "UI_SOUL_STONE_USE",
-    });
+        if (RuneFrontHelper.TryGetRuneData(ticker, out var rune))
+        {
+            SummonDetail young = new(rune.Id);
+            return string.Join('\n', [L10nManager.Localize("UI_RUNE_STONE_USE"), .. young.StatTexts, .. young.Skill is { } skill ? [skill.Text] : Array.Empty<string>()]);
+        }
+
+        return TableSheets.Instance.PetSheet.Values.FirstOrDefault(pet => pet.SoulStoneTicker == ticker) is { } pet
+            ? $"{L10nManager.Localize("UI_SOUL_STONE_USE")}\n{L10nManager.Localize($"PET_DESCRIPTION_{pet.Id}")}"
+            : ticker.ToUpperInvariant() switch
+            {
+                "CRYSTAL" or "FAV_CRYSTAL" or "FAV__CRYSTAL" => L10nManager.Localize("ITEM_DESCRIPTION_9999998"),
+                "QMZ" => L10nManager.Localize("ITEM_DESCRIPTION_9999999"),
+                _ => string.Empty,
+            };
+    }
 }

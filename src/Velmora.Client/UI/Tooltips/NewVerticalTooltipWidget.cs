@@ -10,6 +10,7 @@ public abstract class NewVerticalTooltipWidget : Widget
 
     private System.Action? _onClose;
     private Vector2 _wanted, _place;
+    private TimeSpan _shownAt;
 
     public RectTransform panel { get; init; } = null!;
 
@@ -52,7 +53,7 @@ public abstract class NewVerticalTooltipWidget : Widget
     protected void ShowBeside(System.Action? onClose)
     {
         var pressed = Input.LastPressed;
-        _onClose = onClose;
+        (_onClose, _shownAt) = (onClose, Clock.Real);
         Show();
         UpdateAnchoredPosition(pressed.Alive() && !pressed.IsBelow(SceneObject) ? pressed.Transform as RectTransform : null);
     }
@@ -60,7 +61,8 @@ public abstract class NewVerticalTooltipWidget : Widget
     protected override void OnFrame()
     {
         base.OnFrame();
-        if ((Input.PointerWentDown || Input.Wheel != Vector2.Zero) && AnimationState.Value != AnimationStateType.Closing && !IsPointerOnPanel())
+        var isOlder = _shownAt < Clock.Real; // a tap can begin and end in one frame, and has just opened it then
+        if (isOlder && (Input.PointerWentDown || Input.Wheel != Vector2.Zero) && AnimationState.Value != AnimationStateType.Closing && !IsPointerOnPanel())
         {
             Close();
         }

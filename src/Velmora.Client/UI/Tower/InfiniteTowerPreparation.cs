@@ -152,19 +152,5 @@ public sealed partial class InfiniteTowerPreparation : Widget
                 gear.Equipments, gear.Costumes, [.. food.Select(item => item.ItemId)], gear.Runes, _infiniteTowerId, _floorData!.Id, buyTicket, useQmz);
         }));
 
-    private void GoToPrepareStage(BattleLog log)
-    {
-        if (IsActive() && Find<LoadingScreen>() is var cover && cover.IsActive())
-        {
-            BattleRenderer.Instance.Take(log);
-            StartRoutine(Enter());
-        }
-
-        Co Enter()
-        {
-            yield return Wait.Run(BattleRenderer.Instance.LoadStageResources(log));
-            cover.Close();
-            Close(ignoreCloseAnimation: true);
-        }
-    }
+    private void GoToPrepareStage(BattleLog log) => BattleStart.TryEnter(this, log);
 }

@@ -10,6 +10,9 @@ using Velmora.State;
 /// <summary>The smith's fire, and around it the ways to everything that the workshop can do.</summary>
 public sealed partial class CombinationMain : Widget
 {
+    /// <summary>Once in a run.</summary>
+    private bool _isDrawingAhead;
+
     public required Button summonButton { get; init; }
 
     public required Button combineButton { get; init; }
@@ -54,6 +57,11 @@ public sealed partial class CombinationMain : Widget
         }
 
         speechBubble.ShowText(instant: true);
+        if (!_isDrawingAhead)
+        {
+            _isDrawingAhead = true;
+            DrawAhead.RunAsync([.. Rooms().Where(room => room.Button.Interactable).Select(room => room.Find)]).Forget("The pictures of the rooms behind the workshop");
+        }
     }
 
     /// <summary>Locks what asks for a later stage.</summary>
@@ -105,6 +113,10 @@ public sealed partial class CombinationMain : Widget
         LeadTo(customCraftButton, () => Find<CustomCraft>().Show());
         LeadTo(synthesisButton, () => Find<Synthesis>().Show());
     }
+
+    /// <summary>Where most go first.</summary>
+    private IEnumerable<(Button Button, Func<Widget> Find)> Rooms() =>
+        [(upgradeButton, Find<Enhancement>), (summonButton, Find<Summon>), (runeButton, Find<Rune>), (grindButton, Find<Grind>), (synthesisButton, Find<Synthesis>), (customCraftButton, Find<CustomCraft>)];
 
     private void LeadTo(Button button, System.Action show) => button.SetAction(() =>
     {

@@ -53,5 +53,11 @@ public sealed partial class CombinationSlotAllPopup : PopupWidget
         OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdatePrice()));
     }
 
-    private void UpdatePrice() => rapidCombinationButton.Conditional().SetCost(CostType.Hourglass, _slotStateList.Sum(CraftSends.GetOpenCost));
+    /// <summary>Some work may be done while the player thinks about it.</summary>
+    private void UpdatePrice()
+    {
+        _slotStateList = [.. _slotStateList.Where(state => !state.IsAlmostDone())];
+        rapidCombinationButton.Conditional().SetCost(CostType.Hourglass, _slotStateList.Sum(CraftSends.GetOpenCost));
+        rapidCombinationButton.Conditional().Interactable = _slotStateList.Count > 0;
+    }
 }

@@ -84,6 +84,7 @@ public sealed partial class CombinationSlotPopup : PopupWidget
             progressBar.Value = (float)left / Math.Max(slot.RequiredBlockIndex, 1);
             timeText.Text = L10nManager.Localize("UI_REMAINING_TIME", left.BlockRangeToTimeSpanString(limitUnit: true));
             rapidCombinationButton.Conditional().SetCost(CostType.Hourglass, slot.GetOpenCost());
+            rapidCombinationButton.Conditional().Interactable = !slot.IsAlmostDone();
         }
     }
 

@@ -61,8 +61,9 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
         return free is not null;
     }
 
+    /// <summary>What hourglasses can still hurry.</summary>
     public List<CombinationSlotState> GetWorkingSlotStateList() =>
-        [.. slots.Where(slot => slot.UIState is CombinationSlot.SlotUIState.Working).Select(slot => slot.State).OfType<CombinationSlotState>()];
+        [.. slots.Where(slot => slot.UIState is CombinationSlot.SlotUIState.Working).Select(slot => slot.State).OfType<CombinationSlotState>().Where(state => !state.IsAlmostDone())];
 
     public void OnSendCombinationAction(int slotIndex, ItemUsable itemUsable) => slots[slotIndex].OnSendCombinationAction(itemUsable);
 

@@ -88,7 +88,7 @@ public sealed partial class Craft : Widget
         if (Tables.EquipmentItemRecipeSheet.TryGetValue(equipmentRecipeId, out var row))
         {
             recipeScroll.ShowAsEquipment(row.GetResultEquipmentItemRow().ItemSubType, row);
-            SharedModel.SelectedRow.Value = RecipeModel.IsUnlocked(row) ? row : null;
+            SharedModel.SelectedRow.Value = SharedModel.IsOpen(row) ? row : null;
         }
     }
 
@@ -113,14 +113,7 @@ public sealed partial class Craft : Widget
         base.Close(ignoreCloseAnimation);
     }
 
-    public void TutorialActionClickFirstRecipeCellView()
-    {
-        SharedModel.SelectedRow.Value = Tables.EquipmentItemRecipeSheet[1];
-        if (recipeScroll.Cells.FirstOrDefault(cell => cell.Row?.Key == 1) is { IsLocked: true } first)
-        {
-            first.UnlockDummyLocked();
-        }
-    }
+    public void TutorialActionClickFirstRecipeCellView() => recipeScroll.Cells.First(cell => cell.Row?.Key == 1).Choose();
 
     /// <summary>Nobody is asked for a companion the first time.</summary>
     public void TutorialActionClickCombinationSubmitButton()

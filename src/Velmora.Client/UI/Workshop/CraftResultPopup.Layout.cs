@@ -23,7 +23,7 @@ public sealed partial class CraftResultPopup
             skillView = options[Stats],
             itemViewEffect = rays.Transform.Parent!.SceneObject,
             viewEffects = [.. options.Select(option => new Box(option.SceneObject).Image(At.Left(-12, 30, 30), "icon/star").SceneObject)],
-            closeButton = board.TextButton(At.Bottom(28, 240, 60), "UI_WORKSHOP_TAKE"),
+            closeButton = board.TextButton(At.Bottom(28, 240, 60), "UI_OK"),
         };
     });
 

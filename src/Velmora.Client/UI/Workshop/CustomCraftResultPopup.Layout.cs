@@ -15,7 +15,7 @@ public sealed partial class CustomCraftResultPopup
         gifts.Rect.LocalScale = new(0.8f, 0.8f, 1);
         return new CustomCraftResultPopup
         {
-            closeButton = board.TextButton(At.Bottom(28, 240, 60), "UI_WORKSHOP_TAKE"),
+            closeButton = board.TextButton(At.Bottom(28, 240, 60), "UI_OK"),
             view = board.With(new CustomCraftResultView
             {
                 itemView = board.Image(At.Top(40, 156, 156), null),

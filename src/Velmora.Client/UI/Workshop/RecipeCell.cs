@@ -56,7 +56,7 @@ public sealed class RecipeCell : Component
             _ => throw new ArgumentOutOfRangeException(nameof(row), row, null),
         };
         var (recipe, isEquipment) = (row as EquipmentItemRecipeSheet.Row, row is EquipmentItemRecipeSheet.Row);
-        var isLocked = checkLocked && recipe is not null && (!RecipeModel.IsUnlocked(recipe) || Craft.SharedModel.DummyLockedRecipes.Contains(recipe.Id));
+        var isLocked = checkLocked && recipe is not null && !Craft.SharedModel.IsOpen(recipe);
         var isOpening = isLocked && LoadingHelper.UnlockRecipes.Contains(row.Key);
         foreach (var view in (RecipeView[])[equipmentView, consumableView, loadingView])
         {
@@ -94,13 +94,20 @@ public sealed class RecipeCell : Component
         loadingView.Show(((EquipmentItemRecipeSheet.Row)Row!).GetResultEquipmentItemRow());
     }
 
-    /// <summary>Only the guide keeps it closed.</summary>
-    public void UnlockDummyLocked()
+    public void Choose()
     {
-        Craft.SharedModel.DummyLockedRecipes.Remove(Row!.Key);
-        AudioController.instance.PlaySfx("sfx_unlock_recipe");
-        Show(Row, checkLocked: true);
-        lockOpenVFXObject.SetActive(true);
+        if (Row is EquipmentItemRecipeSheet.Row recipe && IsLocked && !RecipeModel.IsReached(recipe))
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_REQUIRE_CLEAR_STAGE", recipe.UnlockStage), NotificationCell.NotificationType.UnlockCondition);
+            return;
+        }
+
+        if (Craft.SharedModel.DummyLockedRecipes.Remove(Row!.Key))
+        {
+            UnlockDummyLocked();
+        }
+
+        Craft.SharedModel.SelectedRow.Value = Row;
     }
 
     protected override void OnCreated() => button.SetAction(Choose);
@@ -117,14 +124,11 @@ public sealed class RecipeCell : Component
         lockedObject.unlockConditionText.Text = RecipeModel.IsReached(recipe) ? string.Empty : L10nManager.Localize("UI_STAGE") + recipe.UnlockStage;
     }
 
-    private void Choose()
+    /// <summary>Only the guide has kept it closed.</summary>
+    private void UnlockDummyLocked()
     {
-        if (Row is EquipmentItemRecipeSheet.Row recipe && IsLocked && !RecipeModel.IsReached(recipe))
-        {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_REQUIRE_CLEAR_STAGE", recipe.UnlockStage), NotificationCell.NotificationType.UnlockCondition);
-            return;
-        }
-
-        Craft.SharedModel.SelectedRow.Value = Row;
+        AudioController.instance.PlaySfx("sfx_unlock_recipe");
+        Show(Row!, checkLocked: true);
+        lockOpenVFXObject.SetActive(true);
     }
 }

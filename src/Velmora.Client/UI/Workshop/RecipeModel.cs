@@ -53,6 +53,9 @@ public sealed class RecipeModel
 
     public static bool IsUnlocked(EquipmentItemRecipeSheet.Row row) => row.CRYSTAL == 0 || States.Instance.UnlockedRecipeIds.Contains(row.Id);
 
+    /// <summary>Neither for sale nor kept closed by the guide.</summary>
+    public bool IsOpen(EquipmentItemRecipeSheet.Row row) => IsUnlocked(row) && !DummyLockedRecipes.Contains(row.Id);
+
     /// <summary>Whether the hero is far enough for it, though he may still have to pay.</summary>
     public static bool IsReached(EquipmentItemRecipeSheet.Row row) => row.CRYSTAL == 0 || row.UnlockStage <= LastClearedStage;
 

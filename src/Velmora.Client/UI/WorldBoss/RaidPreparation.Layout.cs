@@ -8,8 +8,10 @@ public sealed partial class RaidPreparation
     private const float Width = RightWidth - 8;
 
     [Template("UI/Prefabs/UI_RaidPreparation")]
-    private static SceneObject Create() => Kit.Screen("UI_RaidPreparation", "place/boss/210001", page =>
+    private static SceneObject Create() => Kit.Screen("UI_RaidPreparation", null, page =>
     {
+        Cover ground = new();
+        page.Add("Background", At.Fill(), ground);
         var close = page.Header(string.Empty, out var name);
         var information = page.AvatarInformation();
         var skip = page.Check(At.BottomRight(Margin, 172, Width, 40));
@@ -22,6 +24,7 @@ public sealed partial class RaidPreparation
         var (crystal, ticket) = (Price(costs, "icon/crystal"), Price(costs, "icon/boss"));
         return new RaidPreparation
         {
+            background = ground,
             toggle = skip,
             information = information,
             startButton = start,

@@ -58,6 +58,8 @@ public sealed partial class RaidPreparation : Widget
     /// <summary>Stands where the button would be, and says why there is none.</summary>
     public required Label blockStartingText { get; init; }
 
+    public required Cover background { get; init; }
+
     public required SceneObject crystalContainer { get; init; }
 
     public required SceneObject currencyContainer { get; init; }
@@ -82,6 +84,7 @@ public sealed partial class RaidPreparation : Widget
         _bossId = bossId;
         States.Instance.DressFor(BattleType.Raid);
         closeButtonText.Text = L10nManager.LocalizeCharacterName(bossId);
+        background.Sprite = WorldBossLook.PlaceOf(bossId);
         WorldBoss.ShowHeader();
         coverToBlockClick.SetActive(false);
         UpdateInventory();

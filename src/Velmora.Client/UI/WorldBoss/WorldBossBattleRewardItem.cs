@@ -10,6 +10,16 @@ public sealed class WorldBossBattleRewardItem : Component
 
     public required Label materialItem { get; init; }
 
-    public void Set((int Min, int Max) runes, int crystal, int circles) =>
-        (runeItem.Text, crystalItem.Text, materialItem.Text) = (runes.Min == runes.Max ? $"{runes.Min:N0}" : $"{runes.Min:N0}~{runes.Max:N0}", $"{crystal:N0}", $"{circles:N0}");
+    public void Set((int Min, int Max) runes, int crystal, int circles)
+    {
+        Show(runeItem, runes.Max, runes.Min == runes.Max ? $"{runes.Min:N0}" : $"{runes.Min:N0}~{runes.Max:N0}");
+        Show(crystalItem, crystal, $"{crystal:N0}");
+        Show(materialItem, circles, $"{circles:N0}");
+    }
+
+    private static void Show(Label prize, int count, string text)
+    {
+        prize.Text = text;
+        prize.Transform.Parent!.SceneObject.SetActive(count > 0);
+    }
 }

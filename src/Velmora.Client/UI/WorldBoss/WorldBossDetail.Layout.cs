@@ -127,8 +127,9 @@ public sealed partial class WorldBossDetail
 
     private static Label Prize(Box row, float x, string icon)
     {
-        row.Image(At.Left(x, 32, 32), icon);
-        return row.Label(At.Left(x + 36, 46, 28), Look.Value.At(17));
+        var prize = row.Add("Prize", At.Left(x, 82, 32));
+        prize.Image(At.Left(0, 32, 32), icon);
+        return prize.Label(At.Left(36, 46, 28), Look.Value.At(17));
     }
 
     private static WorldBossGradeReward Grade(Box part)
