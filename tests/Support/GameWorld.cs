@@ -67,6 +67,18 @@ public static class GameWorld
         return world.SetInventory(Avatar(player), inventory);
     }
 
+    /// <summary>Many at once: the bag is written whole each time.</summary>
+    public static IWorld WithItems(this IWorld world, int player, IEnumerable<ItemBase> items)
+    {
+        var inventory = world.GetInventoryV2(Avatar(player));
+        foreach (var item in items)
+        {
+            inventory.AddItem(item);
+        }
+
+        return world.SetInventory(Avatar(player), inventory);
+    }
+
     /// <summary>The type and the text of the failure, after which the world must be what it was.</summary>
     public static string RefusalOf(this IWorld world, IAction action, Address signer, long blockIndex = 1)
     {

@@ -528,11 +528,7 @@ public sealed class LedgerTests : IDisposable
 
     private void Give(params IReadOnlyList<ItemBase> things)
     {
-        foreach (var thing in things)
-        {
-            _game.Chain.World = _game.Chain.World.WithItem(1, thing);
-        }
-
+        _game.Chain.World = _game.Chain.World.WithItems(1, things);
         _game.Reread();
     }
 }

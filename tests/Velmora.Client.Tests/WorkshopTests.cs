@@ -51,6 +51,30 @@ public class WorkshopTests
         Assert.Single(States.Instance.CurrentAvatarState!.inventory.Equipments, item => item.Id == TableSheets.Instance.EquipmentItemRecipeSheet[Recipe].ResultEquipmentId);
     }
 
+    /// <summary>The chain refuses all hourglasses when one of the works is done by itself.</summary>
+    [Fact]
+    public void What_ends_with_the_next_block_takes_no_hourglasses()
+    {
+        using var game = new TestGame();
+        Stock(game);
+        var (craft, bench) = (Widget.Find<Craft>(), Widget.Find<CombinationSlotsPopup>());
+        craft.ShowWithEquipmentRecipeId(Recipe);
+        game.Host.Advance(1);
+        game.Host.Press(craft.equipmentSubRecipeView.button!.Button.SceneObject);
+        game.Host.Settle();
+        Assert.Null(game.Run());
+        var work = bench.slots[0].State!;
+        game.Chain.BlockIndex = work.WorkCompleteBlockIndex - 1;
+        bench.Hurry(work);
+        Assert.Equal(Working, bench.slots[0].UIState);
+        game.Chain.BlockIndex--;
+        bench.Hurry(work);
+        Assert.Equal(WaitingReceive, bench.slots[0].UIState);
+        game.Host.Settle();
+        game.Chain.BlockIndex++;
+        Assert.Null(game.Run());
+    }
+
     [Fact]
     public void Whoever_makes_what_the_guide_asks_for_is_praised_and_asked_for_the_next()
     {

@@ -71,6 +71,7 @@ public sealed partial class LocalNetwork : IDisposable
             _process = Process.Start(new ProcessStartInfo("dotnet", arguments)
             {
                 RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
+                Environment = { ["DOTNET_EnableDiagnostics"] = "0" }, // whose pipes would outlive a program that is killed
             })!;
             _hasGreeted = false;
             _silence.CancelAfter(Patience);

@@ -40,6 +40,7 @@ public sealed class TestHost : IDisposable
     private readonly List<string> _errors = [];
     private readonly List<string> _notes = [];
     private readonly List<string> _expected = [];
+    private readonly string _folder = Path.Combine(Path.GetTempPath(), $"velmora-tests-{Environment.ProcessId}");
     private readonly WindowHost? _window;
     private readonly EngineHost _engine;
     private readonly Player _player;
@@ -65,7 +66,7 @@ public sealed class TestHost : IDisposable
             System = Recorded.System,
             Audio = Recorded.Audio,
             Web = options.Web ?? Recorded.Web,
-            Paths = options.Paths ?? ProgramPaths.Below(Path.Combine(Path.GetTempPath(), "velmora-tests")) with { Streaming = ProgramPaths.Shipped },
+            Paths = options.Paths ?? ProgramPaths.Below(_folder) with { Streaming = ProgramPaths.Shipped },
             Notifications = Recorded.Notifications,
             CameraFeed = Recorded.CameraFeed,
             PicturePicker = Recorded.PicturePicker,
@@ -82,10 +83,10 @@ public sealed class TestHost : IDisposable
 
     public RecordedServices Recorded { get; }
 
-    public IReadOnlyList<string> Errors => _errors;
+    public IReadOnlyList<string> Errors => Read(_errors);
 
     /// <summary>Warnings and what is said for information.</summary>
-    public IReadOnlyList<string> Notes => _notes;
+    public IReadOnlyList<string> Notes => Read(_notes);
 
     public EngineHost Engine => _engine;
 
@@ -322,7 +323,12 @@ public sealed class TestHost : IDisposable
     {
         _engine.Dispose();
         _window?.Dispose();
-        var unexpected = _errors.Where(error => !_expected.Any(part => error.Contains(part, StringComparison.Ordinal))).ToArray();
+        if (Directory.Exists(_folder))
+        {
+            Directory.Delete(_folder, recursive: true);
+        }
+
+        var unexpected = Errors.Where(error => !_expected.Any(part => error.Contains(part, StringComparison.Ordinal))).ToArray();
         if (unexpected.Length > 0)
         {
             throw new InvalidOperationException($"The log has errors:\n{string.Join('\n', unexpected)}");
@@ -340,6 +346,15 @@ public sealed class TestHost : IDisposable
         (var point, null) => point,
         var (_, obstacle) => throw new InvalidOperationException($"{part.Path} {obstacle}."),
     };
+
+    /// <summary>Others may write meanwhile.</summary>
+    private IReadOnlyList<string> Read(List<string> log)
+    {
+        lock (_errors)
+        {
+            return [.. log];
+        }
+    }
 
     private IEnumerable<SceneObject> Below(string? path) => path is null ? Scene.Roots.Select(root => root.SceneObject).ToArray() : [Find(path)];
 

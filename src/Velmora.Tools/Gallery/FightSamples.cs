@@ -70,9 +70,9 @@ internal static class FightSamples
     private static void Fill(BoosterPopup popup)
     {
         TemplateStage.Open("UI/Prefabs/UI_BattlePreparation", popup).Transform.SiblingIndex = 0;
-        popup.apSlider.SetRange(0, 17);
-        popup.apSlider.SetSilently(12);
-        (popup.boostCountText.Text, popup.needAPText.Text, popup.ownAPText.Text) = ("12", "60", "86");
+        SamplePlayer.Tell();
+        popup.Show(112, maxCount: 17, _ => { });
+        popup.apSlider.Value = 12;
     }
 
     [Sample]

@@ -69,7 +69,7 @@ internal static class WorkshopPopupSamples
     private static void Fill(CombinationSlotPopup popup)
     {
         SamplePlayer.Tell();
-        popup.Show(WorkshopSamples.Work(0, 10141000, 1000, 1400), 0, ignoreShowAnimation: true);
+        popup.Show(WorkshopSamples.Work(0, 10141000, 1000, 1400), ignoreShowAnimation: true);
     }
 
     [Sample]

@@ -214,7 +214,7 @@ public sealed class CombinationSlot : Component
         switch (UIState)
         {
             case SlotUIState.Working when State is not null:
-                Widget.Find<CombinationSlotPopup>().Show(State, _index);
+                Widget.Find<CombinationSlotPopup>().Show(State);
                 break;
             case SlotUIState.Appraise:
                 OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_COMBINATION_NOTIFY_IDENTIFYING"), NotificationCell.NotificationType.Information);

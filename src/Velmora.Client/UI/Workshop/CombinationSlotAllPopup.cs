@@ -40,9 +40,7 @@ public sealed partial class CombinationSlotAllPopup : PopupWidget
         base.OnCreated();
         rapidCombinationButton.Conditional().OnSubmitSubject.Subscribe(_ =>
         {
-            List<int> slots = [.. _slotStateList.Select(state => state.Index)];
-            ActionManager.Instance.RapidCombination(_slotStateList, slots);
-            Find<CombinationSlotsPopup>().OnSendRapidCombination(slots);
+            Find<CombinationSlotsPopup>().Hurry(_slotStateList);
             Close();
         }).AddTo(this);
     }

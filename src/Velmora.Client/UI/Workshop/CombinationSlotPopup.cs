@@ -14,7 +14,6 @@ using Velmora.Model.State;
 public sealed partial class CombinationSlotPopup : PopupWidget
 {
     private CombinationSlotState? _slotState;
-    private int _slotIndex;
 
     public enum CraftType
     {
@@ -37,9 +36,9 @@ public sealed partial class CombinationSlotPopup : PopupWidget
 
     public required IReadOnlyList<Information> _informations { get; init; }
 
-    public void Show(CombinationSlotState state, int slotIndex, bool ignoreShowAnimation = false)
+    public void Show(CombinationSlotState state, bool ignoreShowAnimation = false)
     {
-        (_slotState, _slotIndex) = (state, slotIndex);
+        _slotState = state;
         if (state.Result is { itemUsable: { } item } result)
         {
             itemView.Show(item);
@@ -64,8 +63,7 @@ public sealed partial class CombinationSlotPopup : PopupWidget
         base.OnCreated();
         rapidCombinationButton.Conditional().OnSubmitSubject.Subscribe(_ =>
         {
-            ActionManager.Instance.RapidCombination(_slotState!, _slotIndex);
-            Find<CombinationSlotsPopup>().OnSendRapidCombination(_slotIndex);
+            Find<CombinationSlotsPopup>().Hurry(_slotState!);
             Close();
         }).AddTo(this);
     }

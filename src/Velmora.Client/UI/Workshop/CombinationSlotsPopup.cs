@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using System.Globalization;
 using R3;
+using Velmora.Dispatch;
 using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
 using Velmora.Game;
@@ -74,13 +75,17 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
         UpdateAllOpenCost();
     }
 
-    public void OnSendRapidCombination(params IEnumerable<int> slotIndexList)
+    /// <summary>Sends hourglasses for works. One that ends with the next block anyway stays out: the chain would refuse them all.</summary>
+    public void Hurry(params IEnumerable<CombinationSlotState> works)
     {
-        foreach (var index in slotIndexList)
+        List<CombinationSlotState> slow = [.. works.Where(work => work.WorkCompleteBlockIndex > Game.instance.Agent.BlockIndex + 1)];
+        if (slow.Count == 0)
         {
-            slots[index].OnSendRapidCombinationAction();
+            return;
         }
 
+        ActionManager.Instance.RapidCombination(slow, slow.ConvertAll(work => work.Index));
+        slow.ForEach(work => slots[work.Index].OnSendRapidCombinationAction());
         UpdateSlots();
     }
 
