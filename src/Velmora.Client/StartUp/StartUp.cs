@@ -28,7 +28,8 @@ internal static class StartUp
 
             MainCanvas.instance.InitializeFirst();
             SignIn signIn = new();
-            DrawAheadAsync().Forget("The pictures of the next windows");
+            var pictures = DrawAheadAsync();
+            pictures.Forget("The pictures of the next windows");
 
             var options = await ReadOptionsAsync(network).Behind(signIn, network);
             if (Closed.Tell(options))
@@ -38,7 +39,7 @@ internal static class StartUp
 
             var context = await FindNetworksAsync(options, signIn).Behind(signIn, network);
             await Joining.RunAsync(context, await signIn.RunAsync(context));
-            await EnterNext();
+            await EnterNext(pictures);
         }
         catch (AccountAwayException e)
         {
@@ -131,8 +132,13 @@ internal static class StartUp
         : [Widget.Find<Synopsis>, Widget.Find<PrologueDialogPopup>, Widget.Find<Login>, Widget.Find<LoginDetail>, Widget.Find<LobbyMenu>, Widget.Find<WorldMap>]);
 
     /// <summary>To the hero of the last time; whoever has none hears the story first.</summary>
-    private static async Task EnterNext()
+    private static async Task EnterNext(Task pictures)
     {
+        if (StoredSlot.Index is not null)
+        {
+            await Task.WhenAny(pictures, Frames.Delay(10)); // after an update the whole village is painted anew
+        }
+
         Widget.Find<IntroScreen>().Close();
         Widget.Find<GrayLoadingScreen>().Close();
         Game.instance.IsInitialized = true;

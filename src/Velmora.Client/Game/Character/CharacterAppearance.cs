@@ -12,7 +12,7 @@ using Velmora.State;
 /// <summary>How a hero looks in what he wears.</summary>
 internal static class CharacterAppearance
 {
-    /// <summary>A shirt and a stick, until he has made something better.</summary>
+    /// <summary>A shirt and a wooden sword, until he has made something better.</summary>
     private static readonly HeroLook Bare = new(Armour: 10200000, Weapon: 10100000);
 
     private static readonly (ItemSubType Kind, int First)[] Parts =

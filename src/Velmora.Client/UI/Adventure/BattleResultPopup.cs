@@ -192,6 +192,7 @@ public sealed partial class BattleResultPopup : PopupWidget
             AudioController.instance.PlaySfx("sfx_win");
         }
 
+        victoryImageContainer.Word.Label.Text = L10nManager.Localize(result.ClearedWaveNumber < 3 ? "UI_NEARLY_WON" : "UI_VICTORY");
         victoryImageContainer.SceneObject.SetActive(isWon);
         defeatImageContainer.SceneObject.SetActive(!isWon);
         var stand = (isWon ? victoryImageContainer : defeatImageContainer).Stand.SceneObject;

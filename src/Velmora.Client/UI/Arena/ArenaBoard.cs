@@ -156,7 +156,7 @@ public sealed partial class ArenaBoard : Widget
         var (info, avatar, (equipments, costumes)) = (RxProps.ArenaInfo.Value!, States.Instance.CurrentAvatarState!, States.Instance.GetEquippedItems(BattleType.Arena));
         stand.Show(avatar, equipments, costumes);
         _characterView.Show(stand.Look!, avatar.level);
-        (_myName.Text, _myCp.Text, _myRating.Text, _myScore.Text) = (avatar.NameWithHash, $"{info.User?.Cp:N0}", $"{info.Rank:N0}", $"{info.Score:N0}");
+        (_myName.Text, _myCp.Text, _myRating.Text, _myScore.Text) = (avatar.NameWithHash, $"{States.Instance.TotalCP(BattleType.Arena):N0}", $"{info.Rank:N0}", $"{info.Score:N0}");
         _myScoreChangesInRound.Text = $"{info.CurrentRoundScoreChange:+#;-#;0}";
         _myWinLose.Text = $"{info.TotalWin - info.CurrentRoundWinChange:N0} / {info.TotalLose - info.CurrentRoundLoseChange:N0}";
         _myWinLoseChangesInRound.Text = $"+{info.CurrentRoundWinChange} / {info.CurrentRoundLoseChange}";

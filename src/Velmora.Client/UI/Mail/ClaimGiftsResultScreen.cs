@@ -46,7 +46,7 @@ public sealed partial class ClaimGiftsResultScreen : ScreenWidget
 
         resultItem.cpText.SceneObject.SetActive(stats.Length > 0);
         resultItem.cpText.Text = costume.GetCPText(sheet);
-        resultItem.itemNameText.Text = costume.GetLocalizedName();
+        resultItem.itemNameText.Text = costume.GetLocalizedNonColoredName();
         fullCostumeBg.SetActive(costume.ItemSubType is ItemSubType.FullCostume);
         titleBg.SetActive(costume.ItemSubType is ItemSubType.Title);
         _cachedCharacterTitle?.Destroy();
