@@ -11,11 +11,9 @@ public sealed partial class QmkPopup
     {
         board.Banner(width: 220).Says("UI_PARTNERS_TITLE");
         board.Scroll(At.DownLeft(Edge, List, 48, Edge), out var list, 10);
-        var view = board.Add("EventView", At.Fill(Edge + List + 20, 48, Edge + 2, Edge));
         return new QmkPopup
         {
-            eventView = EventReleaseNotePopup.Picture(view),
-            comingSoonText = view.Text(At.Top(40, 420, 36), Look.Caption.At(20).To(Align.MiddleCenter), "UI_PARTNERS_SOON").SceneObject,
+            eventView = EventReleaseNotePopup.Picture(board.Add("EventView", At.Fill(Edge + List + 20, 48, Edge + 2, Edge))),
             closeButton = board.Close(),
             originEventNoticeItem = () => EventReleaseNotePopup.Choice(list),
             comingSoonBannerSprite = Assets.Load<Sprite>("place/stage/empty")!,

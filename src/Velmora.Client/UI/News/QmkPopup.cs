@@ -23,8 +23,6 @@ public sealed partial class QmkPopup : PopupWidget
 
     public required Func<EventBannerItem> originEventNoticeItem { get; init; }
 
-    public required SceneObject comingSoonText { get; init; }
-
     public required Sprite comingSoonBannerSprite { get; init; }
 
     public required Sprite comingSoonNoticeSprite { get; init; }
@@ -70,7 +68,6 @@ public sealed partial class QmkPopup : PopupWidget
         _banner?.DeSelect();
         _banner = item;
         item.Select();
-        comingSoonText.SetActive(item.Data is null);
         if (item.Data is { } notice)
         {
             eventView.Set(notice, comingSoonNoticeSprite);
