@@ -116,6 +116,21 @@ public sealed class AccountTests : IDisposable
         }
     }
 
+    /// <summary>The first two are found only by a closer look; in the third, a careless one sees the bars of another kind of code.</summary>
+    [Theory]
+    [InlineData(8)]
+    [InlineData(13)]
+    [InlineData(1000)]
+    public async Task Each_code_is_read_back(int seed)
+    {
+        var secret = new byte[245];
+        new Random(seed).NextBytes(secret);
+        var text = Convert.ToHexStringLower(secret);
+        var read = CodeReaderView.ScanAsync(Save(KeyExport.Draw(text)));
+        Host.Until(() => read.IsCompleted, realTime: true);
+        Assert.Equal(text, await read);
+    }
+
     [Fact]
     public void Closed_networks_cannot_be_chosen()
     {

@@ -75,6 +75,29 @@ public class AdventureTests
         Assert.Equal((0, 0), SweepPopup.GetPlayCount(null, 3, 37, 0));
     }
 
+    /// <summary>As often as his strength allows, or as the popup lets him.</summary>
+    [Theory]
+    [InlineData(37, 24, 7)]
+    [InlineData(120, 10, 10)]
+    [InlineData(4, 24, 0)]
+    public void A_stage_is_fought_several_times_at_one_go(int points, int most, int count)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        ReactiveAvatarState.UpdateActionPoint(points);
+        var (popup, fought) = (Widget.Find<BoosterPopup>(), 0);
+        popup.Show(20, most, times => fought = times);
+        game.Host.Advance(1);
+        Assert.Equal(($"{count}", $"{count * 5}", $"{points}"), (popup.boostCountText.Text, popup.needAPText.Text, popup.ownAPText.Text));
+        if (count > 0)
+        {
+            game.Host.Press(popup.boostMinusButton.SceneObject);
+            game.Host.Press(popup.submitButton.SceneObject);
+        }
+
+        Assert.Equal(Math.Max(0, count - 1), fought);
+    }
+
     /// <summary>What the chain has swept is found again, to the last thing.</summary>
     [Fact]
     public void Swept_stages_show_what_they_gave()

@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Game.Battle;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
 using Velmora.State;
@@ -40,8 +41,11 @@ public class CollectionTests
 
         game.Host.Advance(2);
         Assert.Equal((false, true), (popup.IsActive(), first.activeButtonLoading.indicator.ActiveInTree));
+        BattleRenderer.Instance.IsOnBattle.Value = true; // nobody sees the album in a fight
         Assert.Null(game.Run());
         Assert.Equal([row.Id], States.Instance.CollectionState!.Ids);
+        Assert.False(Widget.Find<CollectionResultScreen>().IsActive());
+        Lobby.OnLobbyEnterEnd.OnNext(default);
         Assert.True(Widget.Find<CollectionResultScreen>().IsActive());
         Assert.Equal(("1", false), (album.collectionEffect.activeCount.Text, Collection.HasNotification));
     }

@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using Velmora.ApiClient.Partner;
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.LiveAssets;
 using Velmora.State;
 using Velmora.UI;
@@ -31,7 +32,7 @@ public class NewsTests
 
         news.noticeTabButton.IsOn = true;
         game.Host.Advance(1);
-        Assert.Equal(Board.NoticeData[0].Contents, news.noticeView.contents.Text);
+        Assert.Equal(L10nManager.Localize("UI_NOTICE_OWN_TREE"), news.noticeView.contents.Text);
         Assert.True(Board.HasUnreadNotice);
         foreach (var notice in news.SceneObject.GetAllInChildren<NoticeItem>())
         {

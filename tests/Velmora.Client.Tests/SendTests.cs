@@ -168,7 +168,7 @@ public class SendTests
 
         var paying = ActionManager.Instance.TransferAssetsForBattleTicketPurchase(GameWorld.Player(1), GameWorld.Player(3), 2, GameWorld.Gold * 10);
         game.Dropped.OnNext(LastOf(game));
-        game.Host.Until(() => paying.IsFaulted);
+        game.Host.Until(() => paying.Exception is not null);
     }
 
     /// <summary>All that a player can send.</summary>

@@ -24,15 +24,12 @@ public static class KeyExport
         return (key.Address, Encoding.ASCII.GetString(json.ToArray()));
     }
 
-    /// <summary>A picture that any client can read back.</summary>
-    public static (Address Address, Sprite Picture)? GetQrCodeFromKeystore()
-    {
-        if (GetKeystoreJson() is not var (address, json))
-        {
-            return null;
-        }
+    public static (Address Address, Sprite Picture)? GetQrCodeFromKeystore() => GetKeystoreJson() is var (address, json) ? (address, Draw(json)) : null;
 
-        var code = new QRCodeWriter().encode(json, BarcodeFormat.QR_CODE, Size, Size);
+    /// <summary>A picture that any client can read back.</summary>
+    internal static Sprite Draw(string text)
+    {
+        var code = new QRCodeWriter().encode(text, BarcodeFormat.QR_CODE, Size, Size);
         var pixels = new byte[4 * Size * Size];
         for (var i = 0; i < Size * Size; i++)
         {
@@ -40,6 +37,6 @@ public static class KeyExport
             pixels[(4 * i) + 3] = 255;
         }
 
-        return (address, Sprite.FromPixels("KeyCode", Size, Size, pixels));
+        return Sprite.FromPixels("KeyCode", Size, Size, pixels);
     }
 }

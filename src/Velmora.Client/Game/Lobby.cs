@@ -2,6 +2,7 @@ namespace Velmora.Game;
 
 using R3;
 using Velmora.Engine;
+using Velmora.Game.Battle;
 using Velmora.LiveAssets;
 using Velmora.Model.EnumType;
 using Velmora.State;
@@ -39,6 +40,19 @@ public static class Lobby
         }
 
         EnterAsync().Forget("The way into the lobby");
+    }
+
+    /// <summary>Whoever fights sees only at home what has come meanwhile.</summary>
+    public static void ShowAtHome(System.Action show)
+    {
+        if (BattleRenderer.Instance.IsOnBattle.Value)
+        {
+            OnLobbyEnterEnd.Take(1).Subscribe(_ => show());
+        }
+        else
+        {
+            show();
+        }
     }
 
     /// <summary>Ways from one far place to another lead through the village.</summary>

@@ -83,10 +83,10 @@ public sealed class TestHost : IDisposable
 
     public RecordedServices Recorded { get; }
 
-    public IReadOnlyList<string> Errors => _errors;
+    public IReadOnlyList<string> Errors => Read(_errors);
 
     /// <summary>Warnings and what is said for information.</summary>
-    public IReadOnlyList<string> Notes => _notes;
+    public IReadOnlyList<string> Notes => Read(_notes);
 
     public EngineHost Engine => _engine;
 
@@ -328,7 +328,7 @@ public sealed class TestHost : IDisposable
             Directory.Delete(_folder, recursive: true);
         }
 
-        var unexpected = _errors.Where(error => !_expected.Any(part => error.Contains(part, StringComparison.Ordinal))).ToArray();
+        var unexpected = Errors.Where(error => !_expected.Any(part => error.Contains(part, StringComparison.Ordinal))).ToArray();
         if (unexpected.Length > 0)
         {
             throw new InvalidOperationException($"The log has errors:\n{string.Join('\n', unexpected)}");
@@ -346,6 +346,15 @@ public sealed class TestHost : IDisposable
         (var point, null) => point,
         var (_, obstacle) => throw new InvalidOperationException($"{part.Path} {obstacle}."),
     };
+
+    /// <summary>Others may write meanwhile.</summary>
+    private IReadOnlyList<string> Read(List<string> log)
+    {
+        lock (_errors)
+        {
+            return [.. log];
+        }
+    }
 
     private IEnumerable<SceneObject> Below(string? path) => path is null ? Scene.Roots.Select(root => root.SceneObject).ToArray() : [Find(path)];
 

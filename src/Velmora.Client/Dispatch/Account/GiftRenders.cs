@@ -48,7 +48,7 @@ internal static class GiftRenders
         if (tables.ClaimableGiftsSheet.TryGetValue(action.GiftId, out var gift) && tables.CostumeItemSheet.TryGetValue(gift.Items[0].itemId, out var costume))
         {
             var id = new Libzarn.Action.Random(evaluation.RandomSeed).GenerateRandomGuid();
-            Widget.Find<ClaimGiftsResultScreen>().Show(ItemFactory.CreateCostume(costume, id));
+            Lobby.ShowAtHome(() => Widget.Find<ClaimGiftsResultScreen>().Show(ItemFactory.CreateCostume(costume, id)));
         }
     }
 

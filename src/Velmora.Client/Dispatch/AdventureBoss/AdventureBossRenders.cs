@@ -115,10 +115,10 @@ internal static class AdventureBossRenders
         await ReloadAsync(evaluation);
         await UpdateBalancesAsync(evaluation, runes);
         await Data.RefreshAllByCurrentState(evaluation.OutputState);
-        Widget.Find<MailRewardScreen>().Show(gains, "NOTIFICATION_CLAIM_ADVENTURE_BOSS_REWARD_COMPLETE");
+        Lobby.ShowAtHome(() => Widget.Find<MailRewardScreen>().Show(gains, "NOTIFICATION_CLAIM_ADVENTURE_BOSS_REWARD_COMPLETE"));
         if (known is [{ Explorations.RaffleWinner: null }, ..] && Data.EndedSeasons is [{ Explorations: { RaffleWinner: not null } drawn }, ..])
         {
-            Widget.Find<AdventureBossQmzRandomRewardPopup>().Show(drawn);
+            Lobby.ShowAtHome(() => Widget.Find<AdventureBossQmzRandomRewardPopup>().Show(drawn));
         }
     }
 

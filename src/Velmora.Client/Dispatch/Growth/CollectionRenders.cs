@@ -20,7 +20,7 @@ internal static class CollectionRenders
         States.Instance.SetCollectionState(filled);
         await UpdateCurrentAvatarStateAsync(evaluation);
         Widget.Find<Collection>().OnActionRender();
-        Widget.Find<CollectionResultScreen>().Show(
-            sheet[evaluation.Action.CollectionData[0].collectionId], (filled.Ids.Count, sheet.Count), States.Instance.GetCpChanged(before, filled));
+        var (row, power) = (sheet[evaluation.Action.CollectionData[0].collectionId], States.Instance.GetCpChanged(before, filled));
+        Lobby.ShowAtHome(() => Widget.Find<CollectionResultScreen>().Show(row, (filled.Ids.Count, sheet.Count), power));
     }
 }

@@ -18,16 +18,18 @@ internal static class PetRenders
         await UpdateAgentStateAsync(evaluation);
         await UpdateBalancesAsync(evaluation, [PetHelper.GetSoulstoneCurrency(TableSheets.Instance.PetSheet[pet].SoulStoneTicker)]);
         await evaluation.ReadPetAsync(pet);
-        if (level > 1)
-        {
-            Widget.Find<PetLevelUpResultScreen>().Show(pet, level - 1, level);
-        }
-        else
-        {
-            Widget.Find<PetSummonResultScreen>().Show(pet);
-        }
-
         Widget.Find<QelCollection>().UpdateView();
         Game.instance.SavedPetId = pet;
+        Lobby.ShowAtHome(() =>
+        {
+            if (level > 1)
+            {
+                Widget.Find<PetLevelUpResultScreen>().Show(pet, level - 1, level);
+            }
+            else
+            {
+                Widget.Find<PetSummonResultScreen>().Show(pet);
+            }
+        });
     }
 }

@@ -37,7 +37,7 @@ internal static class StakingRenders
 
         if (evaluation.Action is Stake or ClaimStakeReward && before.RewardsAt(evaluation.BlockIndex, evaluation.RandomSeed, account, tables.GetItemSheet()) is { Count: > 0 } rewards)
         {
-            Widget.Find<RewardScreen>().Show(rewards, "NOTIFICATION_CLAIM_MONSTER_COLLECTION_REWARD_COMPLETE");
+            Lobby.ShowAtHome(() => Widget.Find<RewardScreen>().Show(rewards, "NOTIFICATION_CLAIM_MONSTER_COLLECTION_REWARD_COMPLETE"));
         }
     }
 }

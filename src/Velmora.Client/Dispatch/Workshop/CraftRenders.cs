@@ -49,7 +49,7 @@ internal static class CraftRenders
 
         if (item is Equipment equipment && action.subRecipeId is { } recipe)
         {
-            Widget.Find<CraftResultPopup>().Show(equipment, recipe);
+            Lobby.ShowAtHome(() => Widget.Find<CraftResultPopup>().Show(equipment, recipe));
         }
 
         Work.Begin(slot, item, result.id, Work.CompletionOf(item, action.subRecipeId), "PUSH_WORKSHOP_CRAFT_COMPLETE_CONTENT");

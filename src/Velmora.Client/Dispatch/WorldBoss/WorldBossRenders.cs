@@ -64,7 +64,7 @@ internal static class WorldBossRenders
         await ReloadAsync(evaluation);
         await UpdateBalancesAsync(evaluation, Money);
         await WorldBossStates.SetAsync(evaluation.OutputState, evaluation.BlockIndex);
-        show(gains);
+        Lobby.ShowAtHome(() => show(gains));
     }
 
     /// <summary>What is left of the gains when the prizes of the fight itself are taken away.</summary>

@@ -41,8 +41,14 @@ public sealed class CodeReaderView : Component
 
     protected override void OnDeactivated() => Feed.Stop();
 
-    private static string? Decode(CameraPicture picture) =>
-        new BarcodeReaderGeneric().Decode(picture.Rgba, picture.Width, picture.Height, RGBLuminanceSource.BitmapFormat.RGBA32)?.Text;
+    /// <summary>As something seen in the world; one in twenty drawn codes is found only by a look for nothing but a code.</summary>
+    private static string? Decode(CameraPicture picture) => Decode(picture, isDrawn: false) ?? Decode(picture, isDrawn: true);
+
+    private static string? Decode(CameraPicture picture, bool isDrawn)
+    {
+        BarcodeReaderGeneric reader = new() { Options = { PossibleFormats = [BarcodeFormat.QR_CODE], PureBarcode = isDrawn } };
+        return reader.Decode(picture.Rgba, picture.Width, picture.Height, RGBLuminanceSource.BitmapFormat.RGBA32)?.Text;
+    }
 
     private Co CoScan(Func<string, Task<bool>> take)
     {

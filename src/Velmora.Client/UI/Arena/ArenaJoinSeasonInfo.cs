@@ -56,7 +56,8 @@ public sealed class ArenaJoinSeasonInfo : Component
     {
         (_titleText.Text, _seasonData) = (title, season);
         _prizes.SetActive(season.TotalPrize > 0);
-        ((RectTransform)Transform).SizeDelta = ((RectTransform)Transform).SizeDelta with { Y = season.TotalPrize > 0 ? Height : Height - 172 };
+        var isShort = season is { TotalPrize: 0, PrizeDetailSiteURL.Length: 0 };
+        ((RectTransform)Transform).SizeDelta = ((RectTransform)Transform).SizeDelta with { Y = isShort ? Height - 172 : Height };
         rewards &= season.TotalPrize > 0 ? rewards : ~RewardType.QMZ;
         SetSliderAndText(Game.instance.Agent.BlockIndex);
         foreach (var (type, cell) in new[]

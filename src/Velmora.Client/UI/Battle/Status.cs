@@ -44,7 +44,7 @@ public sealed partial class Status : Widget
         Show();
         SetFighting(true);
         characterView.Sprite = SpriteHelper.GetFace(CharacterAppearance.LookOf(player.Model));
-        nameText.Text = States.Instance.CurrentAvatarState?.NameWithHash ?? string.Empty;
+        nameText.Text = States.Instance.CurrentAvatarState?.name ?? string.Empty;
         UpdateBattle(player);
     }
 
@@ -97,6 +97,7 @@ public sealed partial class Status : Widget
     private void SetFighting(bool isFighting)
     {
         (board.Enabled, hpText.Text) = (isFighting, isFighting ? hpText.Text : string.Empty);
+        nameText.Rect.Fill(NamePlace with { Right = isFighting ? 112 : NamePlace.Right }); // in a fight his life stands beside it
         expBar.SceneObject.SetActive(isFighting);
         buffTooltip.SceneObject.SetActive(false);
     }

@@ -52,6 +52,7 @@ public sealed partial class CollectionResultScreen : ScreenWidget
 
         if (cp.Before != cp.After)
         {
+            yield return Wait.Seconds(1); // first things first
             Find<CPScreen>().Show(cp.Before, cp.After);
         }
     }

@@ -17,15 +17,10 @@ public sealed partial class LobbyMenu : Widget
 {
     internal const float TimeScale = 1.25f;
 
-    /// <summary>Where the ways from here lead, roughly as a newcomer goes them.</summary>
-    private static readonly Func<Widget>[] Neighbours =
-    [
-        Find<CombinationMain>, Find<Craft>, Find<CombinationLoadingScreen>, Find<LoadingScreen>, Find<AvatarInfoPopup>, Find<QuestPopup>, Find<MailPopup>,
-        Find<ShopBuy>, Find<Summon>, Find<Collection>, Find<QelCollection>,
-    ];
+    /// <summary>Windows behind the ways from here whose pictures are drawn.</summary>
+    private readonly HashSet<Func<Widget>> _drawn = [];
 
     private SceneObject? _cachedCharacterTitle;
-    private int _drawn;
     private Routine? _speeches;
 
     /// <summary>To the map, and so to the next fight: the one button that the eye should find.</summary>
@@ -228,33 +223,30 @@ public sealed partial class LobbyMenu : Widget
             yield return Wait.Seconds(1);
             Find<BattlePreparation>().DrawAhead(StageType.HackAndSlash, stage);
         }
-
-        DrawPlacesAhead().Forget("The pictures of the places around");
     }
 
-    private Task DrawPlacesAhead()
-    {
-        (MainMenu Menu, Func<Widget>[] Windows)[] places =
-        [
-            (btnQuest, [Find<AvatarInfoPopup>]), (btnCombination, [Find<CombinationMain>, Find<Craft>, Find<CombinationLoadingScreen>, Find<Enhancement>, Find<Rune>]),
-            (btnRanking, [Find<ArenaJoin>]), (btnWorldBoss, [Find<WorldBoss>]), (btnQel, [Find<QelMain>]), (btnCollection, [Find<Collection>]), (btnSeasonPass, [Find<SeasonPass>]),
-        ];
-        return DrawAhead.RunAsync([.. places.Where(place => place.Menu.IsUnlocked).SelectMany(place => place.Windows)]);
-    }
-
-    /// <summary>As long as the player stays, and the rest when he comes again.</summary>
+    /// <summary>Where the open ways lead, roughly as a newcomer goes them: as long as the player stays, and the rest when he comes again.</summary>
     private Co DrawNeighbours()
     {
-        for (; _drawn < Neighbours.Length; _drawn++)
+        (MainMenu Way, Func<Widget>[] Windows)[] ways =
+        [
+            (btnCombination, [Find<CombinationMain>, Find<Craft>, Find<CombinationLoadingScreen>]),
+            (btnQuest, [Find<LoadingScreen>, Find<AvatarInfoPopup>, Find<QuestPopup>, Find<MailPopup>, Find<ShopBuy>, Find<WorldMap>]),
+            (btnCollection, [Find<Collection>]), (btnQel, [Find<QelMain>, Find<QelCollection>]),
+            (btnRanking, [Find<ArenaJoin>]), (btnWorldBoss, [Find<WorldBoss>]), (btnSeasonPass, [Find<SeasonPass>]),
+        ];
+        foreach (var find in ways.Where(way => way.Way.IsUnlocked).SelectMany(way => way.Windows).Where(find => !_drawn.Contains(find)))
         {
             yield return Wait.Until(() => DrawAhead.IsDone);
-            Canvas.Prepare(Neighbours[_drawn]().SceneObject);
+            Canvas.Prepare(find().SceneObject);
             if (!DrawAhead.IsDone)
             {
                 yield return Wait.Until(() => DrawAhead.IsDone);
                 yield return Wait.Seconds(DrawAhead.Unseen);
                 DrawAhead.Release();
             }
+
+            _drawn.Add(find);
         }
     }
 

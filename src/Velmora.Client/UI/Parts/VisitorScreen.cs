@@ -49,17 +49,13 @@ public abstract class VisitorScreen : ScreenWidget
     /// <param name="first">Whether he takes his time to go before.</param>
     public void Present(System.Action show, bool first = true)
     {
-        if (BattleRenderer.Instance.IsOnBattle.Value)
-        {
-            Lobby.OnLobbyEnterEnd.Take(1).Subscribe(_ => show()).AddTo(this);
-        }
-        else if (first && IsActive())
+        if (first && IsActive() && !BattleRenderer.Instance.IsOnBattle.Value)
         {
             OnDisappear += show;
         }
         else
         {
-            show();
+            Lobby.ShowAtHome(show);
         }
 
         if (!IsActive())

@@ -98,6 +98,7 @@ public sealed partial class RuneEnhancementResultScreen : Widget
         animator.Play("Success");
         if (cp.Before != cp.After)
         {
+            yield return Wait.Seconds(1); // first things first
             Find<CPScreen>().Show(cp.Before, cp.After);
         }
     }

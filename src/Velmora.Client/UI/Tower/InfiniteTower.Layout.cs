@@ -89,5 +89,5 @@ public sealed partial class InfiniteTower
 
     /// <summary>On the ledge over the door.</summary>
     private static Label Number(Box face, Dye dye) =>
-        face.Add("Number", At.Top(2, 70, 30), new Image { Sprite = dye.Of("flag"), TakesHits = false }).Label(At.Fill(12, 0, 12, 2), Look.Flag.At(18));
+        face.Add("Number", At.Top(2, 108, 30), new Image { Sprite = dye.Of("flag"), TakesHits = false }).Label(At.Fill(12, 0, 12, 2), Look.Flag.At(18));
 }

@@ -60,7 +60,7 @@ public sealed partial class CombinationMain : Widget
         if (!_isDrawingAhead)
         {
             _isDrawingAhead = true;
-            DrawAhead.RunAsync([.. Rooms().Where(room => room.Button.Interactable).Select(room => room.Find)]).Forget("The pictures of the rooms behind the workshop");
+            DrawRoomsAsync().Forget("The pictures of the rooms behind the workshop");
         }
     }
 
@@ -114,9 +114,17 @@ public sealed partial class CombinationMain : Widget
         LeadTo(synthesisButton, () => Find<Synthesis>().Show());
     }
 
-    /// <summary>Where most go first.</summary>
-    private IEnumerable<(Button Button, Func<Widget> Find)> Rooms() =>
-        [(upgradeButton, Find<Enhancement>), (summonButton, Find<Summon>), (runeButton, Find<Rune>), (grindButton, Find<Grind>), (synthesisButton, Find<Synthesis>), (customCraftButton, Find<CustomCraft>)];
+    /// <summary>Those into which the hero may go, and first where most go.</summary>
+    private async Task DrawRoomsAsync()
+    {
+        (Button Door, Func<Widget> Find)[] rooms =
+        [
+            (upgradeButton, Find<Enhancement>), (summonButton, Find<Summon>), (runeButton, Find<Rune>), (grindButton, Find<Grind>), (synthesisButton, Find<Synthesis>),
+            (customCraftButton, Find<CustomCraft>),
+        ];
+        await DrawAhead.RunAsync([.. rooms.Where(room => room.Door.Interactable).Select(room => room.Find)]);
+        DrawAhead.Release();
+    }
 
     private void LeadTo(Button button, System.Action show) => button.SetAction(() =>
     {
