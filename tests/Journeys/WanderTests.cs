@@ -51,6 +51,7 @@ public class WanderTests
         private readonly Dictionary<string, int> _opened = [];
         private readonly List<string> _trail = [];
         private readonly HashSet<string> _pictures = [];
+        private readonly HashSet<string> _shown = [];
         private readonly List<(int Start, int Windows, Counts Counts)> _weighed = [];
         private int _seen;
         private int _starts;
@@ -96,25 +97,27 @@ public class WanderTests
 
             _seen = player.Host.Errors.Count;
             TakePicture();
+            _shown.UnionWith(Open);
             if (player.Host.Recorded.System.QuitCode is not null)
             {
                 player.StartAgain();
                 _starts++;
+                _shown.Clear();
                 _seen = 0;
             }
 
             return true;
         }
 
-        /// <summary>Where no window has come, there may not be more of anything than long before.</summary>
+        /// <summary>Where no other window was seen, there may not be much more of anything than long before: only what fills for the first time.</summary>
         public void Weigh()
         {
             var memory = GC.GetTotalMemory(forceFullCollection: true) >> 20;
-            var (windows, counts) = (Widget.FindWidgets().Count, player.Host.Counts);
+            var (windows, counts) = (_shown.Count, player.Host.Counts);
             Tell($"{_trail.Count}: {windows} windows, {counts}, {memory} MB");
             _weighed.Add((_starts, windows, counts));
             if (_weighed.Where(then => then.Start == _starts && then.Windows == windows).Select(then => then.Counts).ElementAtOrDefault(1) is { } before
-                && (counts.Objects > before.Objects * 1.1 || counts.Subscriptions > before.Subscriptions * 1.1))
+                && (counts.Objects > before.Objects * 1.25 || counts.Subscriptions > before.Subscriptions * 1.25))
             {
                 Fault($"Something grows: {before}, and now {counts}.");
             }

@@ -103,6 +103,7 @@ public partial class CreateOrReplaceAvatar : GameAction
 
         var avatar = AvatarState.Create(address, signer, blockIndex, world.GetAvatarSheets(), default, Name);
         avatar.level = Level;
+        avatar.exp = world.GetSheet<CharacterLevelSheet>().TryGetValue(Level, out var row) ? row.Exp : 0; // without it he falls back with the next sweep
         avatar.Customize(Looks[0], Looks[1], Looks[2], Looks[3]);
         foreach (var (id, level) in Equipments)
         {

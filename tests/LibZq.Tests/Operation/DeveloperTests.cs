@@ -90,6 +90,7 @@ public class DeveloperTests
             player);
         var hero = first.GetAvatarState(address)!;
         Assert.Equal(("Wren", 30, 1, 4, address), (hero.name, hero.level, hero.hair, hero.tail, first.GetAgentState(player)!.avatarAddresses[1]));
+        Assert.Equal(World.GetSheet<CharacterLevelSheet>()[30].Exp, hero.exp);
         Assert.Equal([(recipe.ResultEquipmentId, 3)], hero.inventory.Equipments.Select(item => (item.Id, item.level)));
         Assert.Equal((2, 1), (hero.inventory.Consumables.Count(), hero.inventory.Costumes.Count()));
         Assert.Equal(4, first.GetRuneState(address, out _).Runes.Values.Single().Level);
