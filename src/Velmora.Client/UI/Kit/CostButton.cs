@@ -34,7 +34,6 @@ public sealed class CostButton : Component
         }
 
         (Button.Interactable, Button.Dye) = (true, isEnough ? Dye : Dye.Heather);
-        Darken(Button.Dye != Dye.Amber);
     }
 
     /// <summary>Nothing can be done before this time is over.</summary>
@@ -43,7 +42,6 @@ public sealed class CostButton : Component
         Make(1);
         Fill(0, "icon/clock", left, isEnough: true);
         Button.Interactable = false;
-        Darken(true);
     }
 
     /// <summary>Nothing can be done at all.</summary>
@@ -61,20 +59,12 @@ public sealed class CostButton : Component
         _costs[i].Lack.Call(!isEnough);
     }
 
-    /// <summary>The hollows are cut into resin, which shines through them, or into something dull.</summary>
-    private void Darken(bool isDull)
-    {
-        foreach (var (icon, _, _) in _costs)
-        {
-            icon.Transform.Parent!.SceneObject.Get<Image>()!.Sprite = Assets.Load<Sprite>(isDull ? "ui/hollow/dull" : "ui/hollow");
-        }
-    }
-
     private void Make(int count)
     {
         while (_costs.Count < count)
         {
             var hollow = Hollow();
+            Button.Hollows.Add(hollow.SceneObject.Get<Image>()!);
             _costs.Add((hollow.Image(At.Left(3, 31, 31), null), hollow.Label(At.Fill(35, 0, 10, 1), Look.Amount.At(18)), hollow.Badge(At.TopRight(-4, -5, 18, 18))));
         }
 
