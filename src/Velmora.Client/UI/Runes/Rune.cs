@@ -93,7 +93,7 @@ public sealed partial class Rune : Widget
     /// <summary>The chain has raised the rune; with its luck, the same steps are seen here.</summary>
     public void OnActionRender(IRandom random, FungibleAssetValue runeStone, (long Before, long After) cp)
     {
-        if (_sent is { } sent)
+        if (_sent is { } sent && sent.Rune.RuneStone.Currency.Ticker == runeStone.Currency.Ticker) // an older one may have been late
         {
             _sent = null;
             Find<RuneCombineResultScreen>().Present(() => Find<RuneEnhancementResultScreen>().Show(sent.Rune, sent.TryCount, random, cp));
