@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests;
 
 using Libzarn.Action.State;
+using R3;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Model.Item;
@@ -27,8 +28,11 @@ public class ForgeTests
         fire.Click(blades[0]);
         Assert.False(fire.upgradeButton.Button.Interactable);
         game.Host.Press(fire.autoSelectButton.SceneObject);
+        var refusals = 0;
+        fire.upgradeButton.Conditional().OnClickDisabledSubject.Subscribe(_ => refusals++);
         game.Host.Press(fire.upgradeButton.Button.SceneObject);
         game.Host.Settle();
+        Assert.Equal(0, refusals);
         Assert.Equal(CombinationSlot.SlotUIState.Appraise, Widget.Find<CombinationSlotsPopup>().slots[0].UIState);
         var expected = new EnhancementPreview(blades[0], blades.Skip(1).Select(blade => ((ItemBase)blade, 1))).TargetExp;
 
