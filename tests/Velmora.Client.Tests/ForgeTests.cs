@@ -105,6 +105,9 @@ public class ForgeTests
         var (least, most) = preview.Grow(preview.Info.MainStat.baseValue, row => (row.BaseStatGrowthMin, row.BaseStatGrowthMax));
         Assert.Equal((preview.TargetLevel, preview.TargetExp), (grown.level, grown.Exp));
         Assert.InRange(grown.StatsMap.GetBaseStat(grown.UniqueStatType), least, most);
+        var stage = Widget.Find<EnhancementResultScreen>();
+        stage.Show(blades[0], grown);
+        Assert.Equal(("+0", $"+{preview.TargetLevel}"), (stage._resultItem.beforeGradeText.Text, stage._resultItem.afterGradeText.Text));
     }
 
     [Fact]
