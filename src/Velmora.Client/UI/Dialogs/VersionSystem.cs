@@ -13,6 +13,9 @@ public sealed partial class VersionSystem : SystemWidget
 
     public required Label informationText { get; init; }
 
+    /// <summary>It belongs to the way in: further on, signs and buttons stand in its place.</summary>
+    public override bool CloseOnEnterLobby => true;
+
     public void SetVersion(int version)
     {
         _version = version;
