@@ -30,6 +30,7 @@ public class MarketTests
         }
 
         var offer = Open(game, Inventory.InventoryTabType.Consumable, shop => shop.consumableButton);
+        Assert.Equal("1", offer.countInputField.SelectedText); // another number is written in its place
         game.Host.Press(offer.addCountButton.SceneObject);
         game.Host.Press(offer.addCountButton.SceneObject);
         game.Host.Press(offer.addPriceButton[1].SceneObject);
