@@ -100,7 +100,7 @@ public class TooltipTests
         line.Show(StatType.CDMG, 150, -20);
         Assert.Equal(("CDMG", "1.5%", "-0.2%"), (line.Name.Text, line.Value.Text, line.Gain.PlainText));
         small.Show(StatType.HP, 12345, 100);
-        Assert.Equal(("", "12,345", ""), (small.Name.Text, small.Value.Text, small.Gain.Text));
+        Assert.Equal(("HP", "12,345", ""), (small.Name.Text, small.Value.Text, small.Gain.Text));
     }
 
     [Fact]

@@ -151,7 +151,7 @@ public sealed partial class Rune : Widget
     private void ShowSelected(RuneItem rune)
     {
         (runeImage.Sprite, runeNameText.Text, levelBonusCoef.Text) = (rune.Icon, L10nManager.LocalizeRuneName(rune.Row.Id), $"+{rune.Row.BonusCoef}");
-        (gradeText.Text, gradeText.Colour) = (L10nManager.Localize($"UI_ITEM_GRADE_{rune.Row.Grade}"), LocalizationExtensions.GetItemGradeColor(rune.Row.Grade));
+        gradeText.Tell(L10nManager.Localize($"UI_ITEM_GRADE_{rune.Row.Grade}"), rune.Row.Grade);
         if (IsActive())
         {
             Find<HeaderMenuStatic>().SetRuneStone(rune.Icon, rune.RuneStone.GetQuantityString(), rune.RuneStone.Currency.Ticker);

@@ -106,9 +106,9 @@ public sealed partial class RuneTooltip : NewVerticalTooltipWidget
         maxLevelText.Text = tables.RuneCostSheet.TryGetValue(rune.RuneId, out var costs) ? $"/{costs.Cost.Max(cost => cost.LevelEnd)}" : string.Empty;
         if (tables.RuneListSheet.TryGetValue(rune.RuneId, out var row))
         {
-            var colour = LocalizationExtensions.GetItemGradeColor(row.Grade);
-            runeNameText.Colour = gradeText.Colour = subTypeText.Colour = colour;
-            (gradeText.Text, subTypeText.Text) = (L10nManager.Localize($"UI_ITEM_GRADE_{row.Grade}"), L10nManager.Localize("UI_RUNE"));
+            runeNameText.Tell(runeNameText.Text, row.Grade);
+            gradeText.Tell(L10nManager.Localize($"UI_ITEM_GRADE_{row.Grade}"), row.Grade);
+            subTypeText.Tell(L10nManager.Localize("UI_RUNE"), row.Grade);
             levelLimitText.Text = L10nManager.Localize("UI_REQUIRED_LEVEL", row.RequiredLevel);
             foreach (var (sign, type) in new[] { (adventure, BattleType.Adventure), (arena, BattleType.Arena), (raid, BattleType.Raid) })
             {
