@@ -151,6 +151,26 @@ public class MarketTests
         Assert.Contains(told, game.Host.Texts());
     }
 
+    /// <summary>There are more kinds of goods than lines on the screen.</summary>
+    [Fact]
+    public void Every_kind_of_offer_can_be_chosen()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 17);
+        var shop = Widget.Find<ShopSell>();
+        shop.Show();
+        game.Host.Advance(1);
+        var kinds = shop.view.itemSubTypeFilter;
+        for (var i = kinds.Options.Count - 1; i >= 0; i--)
+        {
+            game.Host.Press(kinds.SceneObject);
+            game.Host.Wheel(kinds.List.Transform.Parent!.SceneObject, 50);
+            game.Host.Wheel(kinds.List.Transform.Parent!.SceneObject, -i / 2f);
+            game.Host.Press(kinds.List.GetAllInChildren<Button>()[i].SceneObject);
+            Assert.Equal((i, false), (kinds.Index, kinds.IsOpen));
+        }
+    }
+
     /// <summary>It was made in a newer world than this one.</summary>
     [Fact]
     public void An_unknown_thing_does_not_empty_the_shelves()
