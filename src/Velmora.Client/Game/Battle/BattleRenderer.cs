@@ -58,15 +58,28 @@ public sealed class BattleRenderer
         }
     }
 
-    /// <summary>Waits for all who fight, then lets the stage begin.</summary>
+    /// <summary>Waits for all who fight, then lets the stage begin. When the screen that waits goes before, there is nothing to see, and the battle is over.</summary>
     public Co LoadStageResources(BattleLog log)
     {
-        ReleaseMonsterResources();
-        foreach (var id in log.GetMonsterIds())
+        var isReady = false;
+        try
         {
-            var name = $"{id}";
-            yield return Assets.LoadAsync<PuppetData>(name);
-            _loaded.Add(name);
+            ReleaseMonsterResources();
+            foreach (var id in log.GetMonsterIds())
+            {
+                var name = $"{id}";
+                yield return Assets.LoadAsync<PuppetData>(name);
+                _loaded.Add(name);
+            }
+
+            isReady = true;
+        }
+        finally
+        {
+            if (!isReady)
+            {
+                ConcludeUnseen();
+            }
         }
 
         OnStageStart?.Invoke(log);
@@ -82,6 +95,8 @@ public sealed class BattleRenderer
         _loaded.Clear();
     }
 
+    private static void ConcludeUnseen() => ActionRenderHandler.Instance.Battle.OverAsync().Forget("a battle that nobody shows");
+
     private void Offer<T>(T fight, Action<T>? screens)
         where T : class
     {
@@ -90,7 +105,7 @@ public sealed class BattleRenderer
         if (_offered is not null)
         {
             _offered = null;
-            ActionRenderHandler.Instance.Battle.OverAsync().Forget("a battle that nobody shows");
+            ConcludeUnseen();
         }
     }
 }
