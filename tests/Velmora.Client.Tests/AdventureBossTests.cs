@@ -112,7 +112,7 @@ public sealed class AdventureBossTests : IDisposable
         Begin(new(GameWorld.Avatar(1), "Wren") { Floor = won, MaxFloor = open });
         Ways.Show();
         Assert.Equal((next, nextCost, again, againCost), (Ways.challenge.FloorText.Text, Ways.challenge.Cost, Ways.breakThrough.FloorText.Text, Ways.breakThrough.Cost));
-        Assert.Equal((next.Length == 0, again.Length == 0), (Ways.challengeLockObj.ActiveSelf, Ways.breakThroughNoContent.ActiveSelf));
+        Assert.Equal((next.Length == 0, again.Length > 0), (Ways.challengeLockObj.ActiveSelf, Ways.breakThroughContent.ActiveSelf));
         Assert.Equal(open < 30, Ways.gotoUnlock.SceneObject.ActiveSelf);
     }
 

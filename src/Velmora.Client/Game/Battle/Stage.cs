@@ -140,8 +140,9 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
         ActionCamera.instance.ChaseX(player.Transform);
 
         IsShowHud = false;
+        Widget.Find<HeaderMenuStatic>().Close(ignoreCloseAnimation: true);
         var title = Widget.Find<StageTitle>();
-        title.Show(StageType, stageId);
+        title.Show(StageType == StageType.AdventureBoss ? Widget.Find<Battle>().floorProgressBar.floorText.Text : StageTitle.NameOf(StageType, stageId));
         yield return Wait.Seconds(EnterDelay);
         title.Close();
         player.Pet?.Play("BattleStart");

@@ -88,6 +88,18 @@ public sealed partial class AdventureBoss : Widget
         base.Close(ignoreCloseAnimation);
     }
 
+    /// <summary>The tower and who has taken it, while nobody sees them yet.</summary>
+    public async Task DrawAheadAsync()
+    {
+        if (Data.Season.Value is { } season)
+        {
+            ShowSeason(season);
+            Canvas.Prepare(SceneObject);
+            Canvas.Prepare(Find<AdventureBossStartNotificationPopup>().SceneObject);
+            await Frames.Until(() => DrawAhead.IsDone, 3);
+        }
+    }
+
     /// <summary>The next five floors can be had once all open ones are won.</summary>
     public void UnlockFloors()
     {

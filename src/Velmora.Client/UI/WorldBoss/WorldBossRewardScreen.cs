@@ -34,7 +34,7 @@ public sealed partial class WorldBossRewardScreen : ScreenWidget
         crystalCountText.Text = $"{crystal:N0}";
         crystalCountText.Transform.Parent!.SceneObject.SetActive(crystal > 0);
         runes.Show([.. gains.Where(gain => !IsCrystal(gain))]);
-        _closed = closed;
+        _closed += closed; // whoever waits for what was shown before still goes on
         Show();
         AudioController.instance.PlaySfx("sfx_reward_item");
         _countdown?.Stop();
