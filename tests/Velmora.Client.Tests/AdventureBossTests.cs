@@ -177,6 +177,22 @@ public sealed class AdventureBossTests : IDisposable
         }
     }
 
+    /// <summary>The chain would refuse him.</summary>
+    [Fact]
+    public void Nobody_sets_out_when_the_season_is_over()
+    {
+        Begin(null);
+        Widget.Find<AdventureBoss>().Show();
+        var way = Widget.Find<AdventureBossPreparation>();
+        way.Show("Climb", 5, AdventureBossPreparation.AdventureBossPreparationType.Challenge);
+        _game.Host.Advance(1);
+        _game.Chain.BlockIndex = Data.SeasonInfo.Value.EndBlockIndex + 1;
+        _game.Blocks.OnNext(_game.Chain.BlockIndex);
+        _game.Host.Until(() => Widget.Find<AdventureBossRewardPopup>().IsActive() || Data.CurrentState.Value is AdventureBossData.Phase.End, realTime: true);
+        _game.Host.Advance(1);
+        Assert.Equal((false, false), (way.IsActive(), Widget.Find<AdventureBoss>().IsActive()));
+    }
+
     /// <summary>However he leaves it, his share is claimed, and only once.</summary>
     [Theory]
     [InlineData("button")]

@@ -5,6 +5,7 @@ using Velmora.Engine;
 using Velmora.Lookup;
 using Velmora.Model;
 using Velmora.Model.BattleStatus;
+using Velmora.UI;
 
 /// <summary>Hands a battle that the chain has decided to the stage that shows it.</summary>
 public sealed class BattleRenderer
@@ -58,7 +59,7 @@ public sealed class BattleRenderer
         }
     }
 
-    /// <summary>Waits for all who fight, then lets the stage begin. When the screen that waits goes before, there is nothing to see, and the battle is over.</summary>
+    /// <summary>Waits for all who fight and for their ground, then lets the stage begin. When the screen that waits goes before, there is nothing to see, and the battle is over.</summary>
     public Co LoadStageResources(BattleLog log)
     {
         var isReady = false;
@@ -72,6 +73,9 @@ public sealed class BattleRenderer
                 _loaded.Add(name);
             }
 
+            Stage.instance.SetGround(log.stageId);
+            yield return null;
+            yield return Wait.Until(() => DrawAhead.IsDone, 5, "the ground to be drawn");
             isReady = true;
         }
         finally

@@ -96,7 +96,7 @@ public sealed partial class AdventureBoss : Widget
             ShowSeason(season);
             Canvas.Prepare(SceneObject);
             Canvas.Prepare(Find<AdventureBossStartNotificationPopup>().SceneObject);
-            await Frames.Until(() => DrawAhead.IsDone, 3);
+            await Frames.Until(() => DrawAhead.IsDone, 10);
         }
     }
 
@@ -218,7 +218,12 @@ public sealed partial class AdventureBoss : Widget
         var left = info.EndBlockIndex - now;
         if (left < 0)
         {
-            Close();
+            // Nobody sets out any more.
+            foreach (var way in (Widget[])[Find<AdventureBossBattlePopup>(), Find<AdventureBoss_UnlockLockedFloorPopup>(), Find<AdventureBossPreparation>(), this])
+            {
+                way.Close(ignoreCloseAnimation: true);
+            }
+
             ShareAsync().Forget("The share in the season that is over");
             return;
         }

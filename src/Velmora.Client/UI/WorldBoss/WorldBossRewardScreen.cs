@@ -53,7 +53,13 @@ public sealed partial class WorldBossRewardScreen : ScreenWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        touchArea.SetAction(() => Close());
+        touchArea.SetAction(() =>
+        {
+            if (CanHandleInputEvent)
+            {
+                Close(); // a second press on what has led here is none on this
+            }
+        });
     }
 
     private static bool IsCrystal(MailReward gain) => gain.ItemBase is null && gain.FavFungibleAssetValue.Currency.Equals(Currencies.Crystal);
