@@ -13,7 +13,7 @@ public sealed partial class VersionSystem : SystemWidget
 
     public required Label informationText { get; init; }
 
-    /// <summary>It belongs to the way in: further on, signs and buttons stand in its place.</summary>
+    /// <summary>The village has its signs there.</summary>
     public override bool CloseOnEnterLobby => true;
 
     public void SetVersion(int version)
