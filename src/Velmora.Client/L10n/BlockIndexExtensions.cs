@@ -38,7 +38,12 @@ public static class BlockIndexExtensions
         return days + hours + minutes is { Length: > 0 } text ? text : "0m";
     }
 
-    public static string BlockRangeToTimeSpanString(this long blocks, bool limitUnit = false) => blocks.BlockToTimeSpan().TimespanToString(limitUnit);
+    /// <summary>What is not over yet takes a minute at least.</summary>
+    public static string BlockRangeToTimeSpanString(this long blocks, bool limitUnit = false)
+    {
+        var time = blocks.BlockToTimeSpan();
+        return (time > TimeSpan.Zero && time.TotalMinutes < 1 ? TimeSpan.FromMinutes(1) : time).TimespanToString(limitUnit);
+    }
 
     private sealed class Pace
     {
