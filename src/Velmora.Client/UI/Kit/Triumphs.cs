@@ -28,6 +28,11 @@ public static class Triumphs
 
         var stand = root.Add("Stand", At.Bottom(isWon ? 76 : 104, 0, 0)); // who has lost leans on his sword
         stand.Rect.LocalScale = new(102, 102, 1);
+        if (!isWon)
+        {
+            word.Transform.SiblingIndex = int.MaxValue; // he falls behind it
+        }
+
         return root.With(new Triumph { Stand = stand.Rect, Word = word });
     }
 
