@@ -50,6 +50,38 @@ public class PictureTests
     }
 
     [Fact]
+    public void A_file_that_broke_off_is_drawn_anew()
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora-pictures");
+        using SKBitmap bitmap = new(40, 400);
+        bitmap.Pixels = [.. bitmap.Pixels.Select((_, i) => new SKColor((uint)(i * 7919) | 0xff000000))];
+        PictureStore store = new(folder.FullName, "1");
+        store.Keep("test", SKImage.FromBitmap(bitmap));
+        Assert.NotNull(store.Find("test"));
+        using (var file = folder.GetFiles("*", SearchOption.AllDirectories).Single().OpenWrite())
+        {
+            file.SetLength(file.Length / 2);
+        }
+
+        Assert.Null(store.Find("test"));
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
+    public void A_picture_that_cannot_be_drawn_holds_up_nothing_else()
+    {
+        Pictures.Add("test/broken", 10, 10, _ => throw new InvalidOperationException("torn"));
+        using var host = TestHost.Start();
+        host.ExpectError("torn");
+        Scene.Place(new("Camera", new Camera2D()));
+        Scene.Place(new("Picture", new SpriteRenderer { Sprite = Pictures.Find("test/broken") }));
+        new OffscreenPainter(new()).Snapshot(Screen.Size).Dispose();
+        PictureCache aside = new() { Waits = false };
+        Assert.Null(aside.Get(Pictures.Find("test/broken")!, 1));
+        host.Until(() => aside.Pending == 0, realTime: true);
+    }
+
+    [Fact]
     public void A_whole_place_is_drawn_once_for_all_smaller_sizes()
     {
         var drawn = 0;

@@ -109,7 +109,15 @@ public sealed class PictureCache
         return new(name, Math.Min(recipe.MaxScale, step * need.Unit), MathF.Ceiling(need.Area.X / 2) * 2, MathF.Ceiling(need.Area.Y / 2) * 2, shift);
     }
 
+    /// <summary>Nothing where a recipe fails: everything else is still seen.</summary>
     private SKImage? Load(Key key, PictureRecipe recipe)
+    {
+        SKImage? image = null;
+        Guard.Run($"The picture {key.Name}", () => image = FindOrDraw(key, recipe));
+        return image;
+    }
+
+    private SKImage FindOrDraw(Key key, PictureRecipe recipe)
     {
         if (Store?.Find(key.ToString()) is { } kept)
         {
