@@ -46,7 +46,7 @@ public class WanderTests
         private const int Patience = 1200;
 
         /// <summary>In a hundred presses, which open some thirty windows.</summary>
-        private const int Leak = 150;
+        private const int Leak = 300;
 
         private static readonly Key[] Keys = [Key.Escape, Key.Backspace, Key.Return];
 

@@ -83,7 +83,8 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         Resize();
     }
 
-    public bool ShowsFrames => true;
+    /// <summary>Nobody sees a window that is put away.</summary>
+    public bool ShowsFrames => (SDL_GetWindowFlags(_window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) == 0;
 
     public int Pending => Pictures.Pending;
 
