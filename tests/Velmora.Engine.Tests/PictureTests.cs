@@ -111,6 +111,23 @@ public class PictureTests
     }
 
     [Fact]
+    public void When_pictures_take_too_much_room_the_longest_unseen_go_first()
+    {
+        string[] names = [.. Enumerable.Range(0, 5).Select(i => $"test/many/{i}")];
+        names.ToList().ForEach(name => Pictures.Add(name, 100, 100, canvas => canvas.Clear(SKColors.Orange)));
+        using var host = TestHost.Start();
+        PictureCache pictures = new();
+        SKImage?[] seen = [.. names.Append(names[0]).Select(Get)];
+        Assert.False(pictures.KeepWithin(200_000, TimeSpan.Zero));
+        Assert.False(pictures.KeepWithin(180_000, TimeSpan.FromMinutes(1)));
+        Assert.True(pictures.KeepWithin(180_000, TimeSpan.Zero));
+        Assert.Equal(3, pictures.Count);
+        Assert.Equal((seen[0], seen[3], seen[4]), (Get(names[0]), Get(names[3]), Get(names[4])));
+
+        SKImage? Get(string name) => pictures.Get(Pictures.Find(name)!, 1);
+    }
+
+    [Fact]
     public void A_picture_that_is_drawn_aside_is_seen_when_it_is_ready()
     {
         using ManualResetEventSlim gate = new();
