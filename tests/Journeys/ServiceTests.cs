@@ -128,6 +128,7 @@ public class ServiceTests
             player.Host.ExpectError("Locked");
             Assert.Equal("ERROR_ARENA_BATTLE_TOKEN_LOCKED_0", Assert.Throws<ArenaServiceException>(() => player.Wait(arena.GetBattleTokenAsync(opponent.AvatarAddress, hero))).Message);
             Assert.Equal(BattleStatus.TOKEN_ISSUED, player.Wait(arena.GetBattleAsync(leave.BattleId, hero))!.BattleStatus);
+            Assert.Equal(400, player.Wait(arena.Client.PostBattleRequestAsync(leave.BattleId, new("no transaction"), token)).Status);
             Fight(leave, leave.Token);
             var battle = player.Wait(arena.GetBattleAsync(leave.BattleId, hero))!;
             Assert.Equal((BattleStatus.SUCCESS, TxStatus.SUCCESS), (battle.BattleStatus, battle.TxStatus));

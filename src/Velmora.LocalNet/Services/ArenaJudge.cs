@@ -66,7 +66,7 @@ internal sealed class ArenaJudge(LocalNetHost net)
         if (Find(purchase.TxId) is not { } execution)
         {
             purchase.Status = IsOver(purchase.Block) ? PurchaseStatus.TX_FAILED
-                : net.Chain.GetStatus(TxId.FromHex(purchase.TxId)) is TxStatus.STAGING ? PurchaseStatus.TRACKING
+                : net.Chain.GetStatus(purchase.TxId) is TxStatus.STAGING ? PurchaseStatus.TRACKING
                 : PurchaseStatus.PENDING;
             return;
         }
@@ -86,7 +86,7 @@ internal sealed class ArenaJudge(LocalNetHost net)
 
     private bool IsOver(long since) => net.Chain.Tip.Index > since + Patience;
 
-    private TxExecution? Find(string id) => net.Chain.GetTxExecution(TxId.FromHex(id));
+    private TxExecution? Find(TxId id) => net.Chain.GetTxExecution(id);
 
     private T? ActionOf<T>(TxExecution execution)
         where T : class => net.Chain.GetTransaction(execution.TxId).Actions.Select(action => Loader.LoadAction(0, action)).OfType<T>().FirstOrDefault();
