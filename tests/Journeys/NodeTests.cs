@@ -1,6 +1,7 @@
 namespace Velmora.Journeys;
 
 using System.Net;
+using System.Net.Http.Json;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using Grpc.Core;
@@ -73,6 +74,12 @@ public class NodeTests
                 await raw.ConnectAsync(IPAddress.Loopback, address.Port, Stop);
                 await raw.GetStream().WriteAsync(message.AsMemory(0, Math.Min(message.Length, 1000)), Stop);
             }
+        }
+
+        using (var http = new HttpClient { BaseAddress = net.HttpBase })
+        {
+            var answer = await http.PostAsync("graphql", JsonContent.Create(new { query = new string('{', 1_000_000) }), Stop);
+            Assert.Contains("errors", await answer.Content.ReadAsStringAsync(Stop), StringComparison.Ordinal);
         }
 
         await net.ProduceAsync(1);
