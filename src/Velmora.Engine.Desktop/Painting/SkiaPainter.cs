@@ -231,7 +231,8 @@ public sealed class SkiaPainter(PictureCache pictures)
 
         // Upright pictures that join each other show no seam, and one that fades out before its rim needs no softer one.
         var seen = _seen.GetValue(image, SeenPart.Find);
-        paint.IsAntialias = (matrix.SkewX != 0 || matrix.SkewY != 0) && seen.ReachesRim;
+        var isUpright = matrix.SkewX == 0 && matrix.SkewY == 0;
+        paint.IsAntialias = !isUpright && seen.ReachesRim;
 
         // Pictures are drawn with down as down.
         canvas.Scale(1, -1);
@@ -268,7 +269,7 @@ public sealed class SkiaPainter(PictureCache pictures)
                 var part = content.Part;
                 var (across, down) = (target.Width * Math.Abs(matrix.ScaleX) / (part.Width * w), target.Height * Math.Abs(matrix.ScaleY) / (part.Height * h));
                 var sampling = across < 0.5f ? SmallSampling : Sampling;
-                if (!paint.IsAntialias && Math.Abs(across - 1) * w < 1 && Math.Abs(down - 1) * h < 1)
+                if (isUpright && Math.Abs(across - 1) * w < 1 && Math.Abs(down - 1) * h < 1)
                 {
                     // Ready for this very size: pixel by pixel it is crisper, and without a graphics card twice as fast.
                     sampling = SKSamplingOptions.Default;
