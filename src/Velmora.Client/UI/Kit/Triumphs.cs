@@ -19,7 +19,7 @@ public static class Triumphs
     {
         var root = page.Add("Triumph", at, 460, Height);
         root.Image(At.Center(720, 720, 0, 20), isWon ? "ui/rays/won" : "ui/rays/lost").SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
-        var word = root.Celebration(At.Bottom(0, 400, 80), isWon: isWon);
+        var word = root.Celebration(At.Bottom(0, 400, 80), isWon: isWon, carries: true);
         word.Rays.Enabled = false;
         if (key.Length > 0)
         {
