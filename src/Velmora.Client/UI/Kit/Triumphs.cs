@@ -8,6 +8,8 @@ public sealed class Triumph : Component
     /// <summary>His feet; a figure put there at scale 1 has its right size.</summary>
     public required RectTransform Stand { get; init; }
 
+    public required HeroStand Hero { get; init; }
+
     public required Celebration Word { get; init; }
 }
 
@@ -28,7 +30,12 @@ public static class Triumphs
 
         var stand = root.Add("Stand", At.Bottom(isWon ? 76 : 104, 0, 0)); // who has lost leans on his sword
         stand.Rect.LocalScale = new(102, 102, 1);
-        return root.With(new Triumph { Stand = stand.Rect, Word = word });
+        if (!isWon)
+        {
+            stand.Rect.SiblingIndex = word.Transform.SiblingIndex; // falling, he must not hide the word
+        }
+
+        return root.With(new Triumph { Stand = stand.Rect, Hero = stand.With(new HeroStand()), Word = word });
     }
 
     /// <summary>The way on from every celebration.</summary>
