@@ -7,6 +7,7 @@ using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Module;
 using Velmora.Multizarnary;
 using Velmora.State;
 using Velmora.Tests;
@@ -193,6 +194,56 @@ public sealed class AccountTests : IDisposable
 
         var sent = _game.Agent.Calls("EnqueueAction").Select(call => (CreateAvatar)call[0]!).ToArray();
         Assert.Equal([("Wren", 0, 2, 0, 0), ("Wren", 0, 2, 0, 0)], sent.Select(action => (action.name, action.hair, action.lens, action.ear, action.tail)));
+    }
+
+    /// <summary>He only looks at the others.</summary>
+    [Fact]
+    public void The_way_back_from_the_heroes_is_that_of_the_one_who_came()
+    {
+        _game.ChooseHero(clearedStage: 3);
+        StoredSlot.Index = 0;
+        var other = _game.Chain.World = _game.Chain.World.Run(new CreateAvatar { index = 1, name = "Wren" }, _game.Player, seed: 5);
+        var agent = States.Instance.SetAgentStateAsync(other.GetAgentState(_game.Player)!);
+        var second = States.Instance.AddOrReplaceAvatarStateAsync(Addresses.GetAvatarAddress(_game.Player, 1), 1);
+        Host.Until(() => agent.IsCompleted && second.IsCompleted, realTime: true);
+        Game.BackToNest();
+        Host.Until(() => Widget.Find<Login>().ready);
+        Widget.Find<Login>().SlotClick(1);
+        Host.Until(() => Widget.Find<LoginDetail>().IsActive(), realTime: true);
+        Assert.Equal(1, States.Instance.CurrentAvatarKey);
+        Widget.Find<LoginDetail>().BackToLogin();
+        Host.Advance(1);
+        Host.Press(Widget.Find<Login>().backButton.SceneObject);
+        Host.Until(() => Widget.Find<LobbyMenu>().IsActive(), realTime: true);
+        Assert.Equal(0, States.Instance.CurrentAvatarKey);
+    }
+
+    /// <summary>The chain was slow, and the player has gone on with the hero whom he has.</summary>
+    [Fact]
+    public void A_hero_who_comes_late_waits_in_his_place()
+    {
+        _game.ChooseHero(clearedStage: 3);
+        StoredSlot.Index = 0;
+        Lobby.Enter();
+        Host.Advance(3);
+        Assert.Null(_game.Run(new CreateAvatar { index = 1, name = "Wren" }));
+        Host.Until(() => States.Instance.AvatarStates.ContainsKey(1), realTime: true);
+        Host.Advance(1);
+        Assert.Equal((0, 0, true), (States.Instance.CurrentAvatarKey, StoredSlot.Index, Widget.Find<LobbyMenu>().IsActive()));
+    }
+
+    /// <summary>On another network, or for another account, the same place holds somebody else.</summary>
+    [Fact]
+    public void A_new_hero_is_led_from_the_beginning()
+    {
+        _game.Game.TableSheets = ShippedTables.All;
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_1", -1);
+        var detail = Open();
+        Host.Type(detail.nickName.SceneObject, "Wren");
+        Host.Press(detail.submitButton.SceneObject);
+        Assert.Null(_game.Run());
+        Host.Until(() => States.Instance.CurrentAvatarKey == 1 && !detail.IsActive(), realTime: true);
+        Assert.Equal((1, 1), (StoredSlot.Index, TutorialController.DueAfter(0)));
     }
 
     private LoginDetail Open()

@@ -53,7 +53,7 @@ public sealed class ArenaBoardTests : IDisposable
         {
             _game.Chain.BlockIndex = 600;
             _game.Blocks.OnNext(600);
-            _game.Host.Settle();
+            _game.Host.Advance(4); // the way to the gate
         }
 
         _free = meanwhile == "a free search" ? 1 : 0;
@@ -86,6 +86,19 @@ public sealed class ArenaBoardTests : IDisposable
             _free = free;
             Wait(RxProps.ArenaInfo.UpdateAsync(_game.Agent.Object.BlockTipStateRootHash));
         }
+    }
+
+    [Fact]
+    public void A_new_round_leads_to_the_gate_and_leaves_the_village_behind()
+    {
+        Wait(RxProps.UpdateSeasonResponsesAsync(1));
+        Wait(Board.ShowAsync());
+        _game.Chain.BlockIndex = 600;
+        ArenaJoin.BeginRound();
+        _game.Host.Advance(4);
+        Assert.Equal((true, false, false), (Widget.Find<ArenaJoin>().IsActive(), Widget.Find<Status>().IsActive(), Widget.Find<LobbyMenu>().IsActive()));
+        Assert.True(Widget.Find<OneButtonSystem>().IsActive());
+        Assert.True(Widget.Find<HeaderMenuStatic>().arenaTickets.SceneObject.ActiveSelf);
     }
 
     [Fact]

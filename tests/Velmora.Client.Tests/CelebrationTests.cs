@@ -49,6 +49,37 @@ public class CelebrationTests
     }
 
     [Fact]
+    public void Each_praise_stays_as_long_as_the_first()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var popup = Widget.Find<CelebratesPopup>();
+        popup.Show("UI_WORLD_BOSS");
+        game.Host.Advance(2);
+        popup.Show("UI_MAIN_MENU_RANKING");
+        game.Host.Advance(2);
+        Assert.True(popup.IsActive());
+        game.Host.Advance(2);
+        Assert.False(popup.IsActive());
+    }
+
+    /// <summary>Prizes from two places may arrive with the same block.</summary>
+    [Fact]
+    public void The_first_press_on_new_rewards_does_not_count_twice()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var (screen, prizes) = (Widget.Find<MailRewardScreen>(), Enumerable.Range(1, 2).Select(count => new MailReward(Currencies.Crystal * count, count)).ToArray());
+        screen.Show([prizes[0]], "UI_ALL_RECEIVED");
+        game.Host.Advance(3);
+        screen.Show([prizes[1]], "UI_ALL_RECEIVED");
+        game.Host.Advance(0.5);
+        game.Host.Key(Velmora.Engine.Key.Return);
+        game.Host.Advance(0.5);
+        Assert.True(screen.IsActive());
+    }
+
+    [Fact]
     public void A_press_ends_the_praise()
     {
         using var game = new TestGame();

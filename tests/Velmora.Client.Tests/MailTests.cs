@@ -1,12 +1,16 @@
 namespace Velmora.Client.Tests;
 
+using Tagvex.Types;
+using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.Market;
 using Velmora.Model.State;
+using Velmora.Module;
 using Velmora.State;
+using Velmora.Tests;
 using Velmora.UI.Model;
 using Velmora.UI;
 using static Velmora.UI.MailPopup.MailTabState;
@@ -80,6 +84,65 @@ public class MailTests
         static long[] NewLetters() => [.. LocalLayer.Instance.Modify(States.Instance.CurrentAvatarState!).mailBox.Where(mail => mail.New).Select(mail => mail.blockIndex)];
     }
 
+    [Fact]
+    public void A_letter_that_was_laid_aside_can_be_opened_again()
+    {
+        using var game = new TestGame();
+        var popup = Post(game);
+        Deliver(new MonsterCollectionMail(new MonsterCollectionResult(Id, GameWorld.Avatar(1), []), 1, Id, 0));
+        popup.Show();
+        game.Host.Advance(1);
+        var seal = popup.scroll.Cells.OfType<MailCell>().First().button;
+        foreach (var _ in new[] { 1, 2 })
+        {
+            game.Host.Press(seal.SceneObject);
+            game.Host.Advance(1);
+            Assert.True(Widget.Find<MonsterCollectionRewardsPopup>().IsActive());
+            game.Host.Key(Key.Escape);
+            game.Host.Advance(1);
+            Assert.False(Widget.Find<MonsterCollectionRewardsPopup>().IsActive());
+        }
+    }
+
+    /// <summary>Something else that he has sent arrives while he looks at what a letter has brought.</summary>
+    [Fact]
+    public void A_letter_counts_as_read_also_when_the_hero_was_renewed_meanwhile()
+    {
+        using var game = new TestGame();
+        var popup = Post(game);
+        Deliver(new ProductBuyerMail(1, Id, 0, Id, new FavProduct { Type = ProductType.FungibleAssetValue, Price = GameWorld.Gold * 3, Asset = Currencies.Crystal * 5 }));
+        game.Chain.World = game.Chain.World.SetAvatarState(GameWorld.Avatar(1), States.Instance.CurrentAvatarState!);
+        popup.Show();
+        game.Host.Advance(1);
+        game.Host.Press(popup.scroll.Cells.OfType<MailCell>().First().button.SceneObject);
+        game.Host.Advance(1);
+        game.Reread();
+        Assert.True(Assert.Single(States.Instance.CurrentAvatarState!.mailBox).New);
+        game.Host.Press(Widget.Find<BuyFungibleAssetInformationPopup>().closeButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.False(Assert.Single(States.Instance.CurrentAvatarState!.mailBox).New);
+    }
+
+    /// <summary>He may be in the middle of a fight by then.</summary>
+    [Fact]
+    public void Whoever_turns_away_from_his_letters_is_not_followed_by_them()
+    {
+        using var game = new TestGame();
+        var popup = Post(game);
+        Deliver(new OrderBuyerMail(1, Id, 0, Id));
+        popup.Show();
+        game.Host.Advance(1);
+        TaskCompletionSource<IValue> answer = new();
+        game.Agent.Answer("GetStateAsync", _ => answer.Task);
+        game.Host.Press(popup.receiveAllButton.SceneObject);
+        popup.Close(ignoreCloseAnimation: true);
+        game.Host.Advance(1);
+        answer.SetResult(Null.Value);
+        game.Host.Settle();
+        Assert.False(Widget.TryFind<MailRewardScreen>(out var rewards) && rewards.IsActive());
+        Assert.True(Assert.Single(States.Instance.CurrentAvatarState!.mailBox).New);
+    }
+
     /// <summary>He has sold or used it since, and the letter is all that is left of it.</summary>
     [Fact]
     public async Task A_letter_about_something_that_is_gone_can_be_read()
@@ -110,6 +173,14 @@ public class MailTests
     }
 
     private static Equipment Sword() => (Equipment)ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10110000], Guid.NewGuid(), 0);
+
+    private static void Deliver(Mail mail)
+    {
+        var hero = States.Instance.CurrentAvatarState!;
+        hero.mailBox.Add(mail);
+        LocalLayerModifier.AddNewMail(hero.address, mail.id);
+        ReactiveAvatarState.UpdateMailBox(hero.mailBox);
+    }
 
     /// <summary>Parcels that the hero has been sent.</summary>
     private static MailPopup Post(TestGame game, params (long Block, bool IsNew, long Ready)[] letters)

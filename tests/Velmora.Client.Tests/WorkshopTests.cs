@@ -53,7 +53,7 @@ public class WorkshopTests
 
     /// <summary>The chain refuses all hourglasses when one of the works is done by itself.</summary>
     [Fact]
-    public void What_ends_with_the_next_block_takes_no_hourglasses()
+    public void What_is_done_before_hourglasses_arrive_takes_none()
     {
         using var game = new TestGame();
         Stock(game);
@@ -64,7 +64,7 @@ public class WorkshopTests
         game.Host.Settle();
         Assert.Null(game.Run());
         var work = bench.slots[0].State!;
-        game.Chain.BlockIndex = work.WorkCompleteBlockIndex - 1;
+        game.Chain.BlockIndex = work.WorkCompleteBlockIndex - 2;
         bench.Hurry(work);
         Assert.Equal(Working, bench.slots[0].UIState);
         game.Chain.BlockIndex--;

@@ -51,6 +51,17 @@ public static class LocalLayerModifier
         }
     }
 
+    /// <summary>The player has taken what it gave, perhaps from an older record of his hero than the one at hand.</summary>
+    public static void ReceiveQuest(int id)
+    {
+        var hero = States.Instance.CurrentAvatarState!;
+        RemoveReceivableQuest(hero.address, id, resetState: false);
+        foreach (var quest in hero.questList.Where(quest => quest.Id == id))
+        {
+            quest.isReceivable = false;
+        }
+    }
+
     internal static void Make(Address avatarAddress, AvatarStateModifier modifier)
     {
         if (States.Instance.CurrentAvatarState is { } avatar && avatar.address == avatarAddress)

@@ -21,7 +21,7 @@ internal static class AvatarRenders
         Render.Own<ChargeActionPoint>(Charge, only: evaluation => IsHero(evaluation.Action.avatarAddress)),
     ];
 
-    /// <summary>The new hero is chosen at once.</summary>
+    /// <summary>The new hero is chosen at once, unless the player has waited too long for him and gone on with another.</summary>
     private static async Task Enter(ActionEvaluation<CreateAvatar> evaluation)
     {
         await UpdateAgentStateAsync(evaluation);
@@ -29,12 +29,14 @@ internal static class AvatarRenders
         var address = States.Instance.AgentState!.avatarAddresses[index];
         var avatar = await evaluation.Read((agent, after) => agent.GetAvatarState(after.OutputState, address));
         await States.Instance.AddOrReplaceAvatarStateAsync(avatar, index);
-        await RxProps.SelectAvatarAsync(index, evaluation.OutputState, avatar, forceNewSelection: true);
-        RenderQuest(avatar);
         DialogPopup.DeleteDialogPlayerPrefs(address);
-        if (Widget.TryFind<LoginDetail>(out var detail) && detail.IsActive())
+        TutorialController.BeginAnew(index);
+        var detail = Widget.TryFind<LoginDetail>(out var known) && known.AwaitsHero(index) ? known : null;
+        if (detail is not null || States.Instance.CurrentAvatarState is null)
         {
-            detail.OnRenderCreateAvatar();
+            await RxProps.SelectAvatarAsync(index, evaluation.OutputState, avatar, forceNewSelection: true);
+            RenderQuest(avatar);
+            detail?.OnRenderCreateAvatar();
         }
     }
 

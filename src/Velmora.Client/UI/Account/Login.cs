@@ -22,6 +22,9 @@ public sealed partial class Login : Widget
     /// <summary>For somebody who came from the village.</summary>
     public required Button backButton { get; init; }
 
+    /// <summary>Whoever is chosen may only be looked at.</summary>
+    private static int? LeftHero => StoredSlot.Index is { } slot && States.Instance.AvatarStates.ContainsKey(slot) ? slot : null;
+
     /// <summary>Everybody stands in his place.</summary>
     public bool ready { get; private set; }
 
@@ -35,7 +38,7 @@ public sealed partial class Login : Widget
             slots[i].Show(States.Instance.AvatarStates.GetValueOrDefault(i));
         }
 
-        backButton.SceneObject.SetActive(States.Instance.CurrentAvatarState is not null);
+        backButton.SceneObject.SetActive(States.Instance.CurrentAvatarState is not null && LeftHero is not null);
         StartRoutine(CoEnter());
     }
 
@@ -70,7 +73,7 @@ public sealed partial class Login : Widget
     {
         base.OnCreated();
         CloseWidget = null;
-        backButton.SetAction(() => Lobby.Enter());
+        backButton.SetAction(() => GoBackAsync(LeftHero!.Value).Forget("The way back to the village"));
         for (var i = 0; i < slots.Count; i++)
         {
             var index = i;
@@ -78,6 +81,23 @@ public sealed partial class Login : Widget
         }
 
         Lobby.OnLobbyEnterEvent.Subscribe(_ => ClearPlayers()).AddTo(this);
+    }
+
+    private static async Task GoBackAsync(int slot)
+    {
+        var loading = Find<LoadingScreen>();
+        loading.Show(LoadingScreen.LoadingType.Entering, L10nManager.Localize("UI_LOADING_BOOTSTRAP_START"));
+        try
+        {
+            await RxProps.SelectAvatarAsync(slot, Game.instance.Agent.BlockTipStateRootHash);
+            Lobby.Enter();
+            Event.OnUpdateAddresses.OnNext(default);
+        }
+        catch (Exception e)
+        {
+            loading.Close();
+            Game.PopupError(e);
+        }
     }
 
     private Co CoEnter()

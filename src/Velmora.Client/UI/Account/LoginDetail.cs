@@ -89,6 +89,8 @@ public sealed partial class LoginDetail : Widget
         base.Show(ignoreShowAnimation);
     }
 
+    public bool AwaitsHero(int index) => IsActive() && _isCreateMode && _selectedIndex == index;
+
     /// <summary>The chain has made the hero.</summary>
     public void OnRenderCreateAvatar() => EnterAsync().Forget("The way to the village");
 

@@ -39,8 +39,7 @@ public sealed partial class ArenaJoin : Widget
     /// <summary>Another round has begun: everybody looks at the list anew.</summary>
     public static void BeginRound()
     {
-        Lobby.Enter();
-        Find<ArenaJoin>().ShowAsync().Forget("The arena's new round");
+        Lobby.Pass(() => Find<ArenaJoin>().ShowAsync().Forget("The arena's new round"));
         Find<OneButtonSystem>().Show(L10nManager.Localize("UI_ARENA_ROUND_CHAGED"), L10nManager.Localize("UI_OK"), null);
     }
 
@@ -113,7 +112,12 @@ public sealed partial class ArenaJoin : Widget
             Find<ArenaBoard>().ShowAsync().Forget("The arena's board");
         });
         _scroll.OnSelectionChanged.Subscribe(_ => UpdateInfo()).AddTo(this);
-        _info.OnSeasonTurned.Subscribe(_ => UpdateBottomButtons()).AddTo(this);
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Where(_ => _scroll.Count > 0).Subscribe(_ => UpdateBottomButtons()));
     }
 
     private static string TitleOf(SeasonResponse season) => season.ArenaType switch

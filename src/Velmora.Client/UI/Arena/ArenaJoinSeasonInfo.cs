@@ -11,7 +11,6 @@ public sealed class ArenaJoinSeasonInfo : Component
 {
     public const float Height = 404;
 
-    private readonly Subject<Unit> _turned = new();
     private SeasonResponse? _seasonData;
 
     [Flags]
@@ -49,9 +48,6 @@ public sealed class ArenaJoinSeasonInfo : Component
     /// <summary>Opens the page on which the prizes are listed.</summary>
     public required PushButton _viewDetail { get; init; }
 
-    /// <summary>The chosen season has just begun, or is just over.</summary>
-    public Observable<Unit> OnSeasonTurned => _turned;
-
     public void SetData(string title, SeasonResponse season, RewardType rewards)
     {
         (_titleText.Text, _seasonData) = (title, season);
@@ -74,14 +70,7 @@ public sealed class ArenaJoinSeasonInfo : Component
 
     protected override void OnCreated() => _viewDetail.SetAction(() => EngineHost.Current.Services.System.OpenUrl(_seasonData!.PrizeDetailSiteURL));
 
-    protected override void OnActivated() => OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(block =>
-    {
-        SetSliderAndText(block);
-        if (_seasonData is { } season && (block == season.StartBlockIndex || block == season.EndBlockIndex + 1))
-        {
-            _turned.OnNext(default);
-        }
-    }));
+    protected override void OnActivated() => OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(SetSliderAndText));
 
     /// <summary>How long it still lasts, or how long until it begins. What is over has no time.</summary>
     private void SetSliderAndText(long block)

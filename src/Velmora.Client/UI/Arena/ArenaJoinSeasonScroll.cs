@@ -19,6 +19,8 @@ public sealed class ArenaJoinSeasonScroll : Component, IPointerDrag
 
     public required Func<ArenaJoinSeasonCell> cell { get; init; }
 
+    public int Count => _seasons.Count;
+
     public SeasonResponse SelectedItemData => _seasons[_selected];
 
     public int SelectedIndex => _selected;

@@ -53,8 +53,7 @@ public sealed partial class CelebratesPopup : PopupWidget
         NotificationSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_QUEST_REQUEST_REWARD", quest.GetContent()), NotificationCell.NotificationType.Information);
         if (States.Instance.CurrentAvatarState is { } avatar)
         {
-            LocalLayerModifier.RemoveReceivableQuest(avatar.address, quest.Id, resetState: false);
-            quest.isReceivable = false;
+            LocalLayerModifier.ReceiveQuest(quest.Id);
             ReactiveAvatarState.UpdateQuestList(avatar.questList);
         }
     }
@@ -103,6 +102,7 @@ public sealed partial class CelebratesPopup : PopupWidget
         _praise?.Stop();
         _praise = VFXController.CreateAndChaseCam("PraiseVFX", Camera2D.Main?.Transform.Position ?? default);
         npcSkeletonGraphic.Transform.Punch(0.12f, 1.2f);
+        StopRoutines();
         StartRoutine(Play());
     }
 

@@ -57,6 +57,7 @@ public sealed partial class LevelUpCelebratePopup : PopupWidget
         stand.Play("Win_02");
         Show(ignoreShowAnimation);
         Tween.To(() => _power, value => cpText.Text = $"{_power = value:N0}", power, 1).On(cpText);
+        StopRoutines();
         StartRoutine(Leave());
     }
 

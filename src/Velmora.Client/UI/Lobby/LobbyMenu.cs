@@ -17,9 +17,6 @@ public sealed partial class LobbyMenu : Widget
 {
     internal const float TimeScale = 1.25f;
 
-    /// <summary>Windows behind the ways from here whose pictures are drawn.</summary>
-    private readonly HashSet<Func<Widget>> _drawn = [];
-
     private SceneObject? _cachedCharacterTitle;
     private Routine? _speeches;
 
@@ -198,7 +195,7 @@ public sealed partial class LobbyMenu : Widget
         base.OnCompleteOfShowAnimationInternal();
         Find<DialogPopup>().Show(1, PlayTutorial);
         StartRoutine(ShowGuidedQuest());
-        StartRoutine(DrawNeighbours());
+        StartRoutine(DrawAhead.Neighbours(GetNeighbours()));
     }
 
     private static void PlayTutorial()
@@ -225,8 +222,8 @@ public sealed partial class LobbyMenu : Widget
         }
     }
 
-    /// <summary>Where the open ways lead, roughly as a newcomer goes them: as long as the player stays, and the rest when he comes again.</summary>
-    private Co DrawNeighbours()
+    /// <summary>Where the open ways lead, roughly as a newcomer goes them.</summary>
+    private IEnumerable<Func<Widget>> GetNeighbours()
     {
         (MainMenu Way, Func<Widget>[] Windows)[] ways =
         [
@@ -235,19 +232,7 @@ public sealed partial class LobbyMenu : Widget
             (btnCollection, [Find<Collection>]), (btnQel, [Find<QelMain>, Find<QelCollection>]),
             (btnRanking, [Find<ArenaJoin>]), (btnWorldBoss, [Find<WorldBoss>]), (btnSeasonPass, [Find<SeasonPass>]),
         ];
-        foreach (var find in ways.Where(way => way.Way.IsUnlocked).SelectMany(way => way.Windows).Where(find => !_drawn.Contains(find)))
-        {
-            yield return Wait.Until(() => DrawAhead.IsDone);
-            Canvas.Prepare(find().SceneObject);
-            if (!DrawAhead.IsDone)
-            {
-                yield return Wait.Until(() => DrawAhead.IsDone);
-                yield return Wait.Seconds(DrawAhead.Unseen);
-                DrawAhead.Release();
-            }
-
-            _drawn.Add(find);
-        }
+        return ways.Where(way => way.Way.IsUnlocked).SelectMany(way => way.Windows);
     }
 
     /// <summary>Of the patrol and the running events, one is seen.</summary>

@@ -11,7 +11,7 @@ using Velmora.ViewData;
 /// <summary>A letter: sealed while it is new, then a plain sheet that sinks into the wood.</summary>
 public sealed partial class MailCell : ListCell<Mail, object>
 {
-    private const int BlocksPerMinute = 8;
+    private static readonly TimeSpan Least = TimeSpan.FromMinutes(1);
 
     private Mail _mail = null!;
 
@@ -39,11 +39,7 @@ public sealed partial class MailCell : ListCell<Mail, object>
         }
     }
 
-    public override void Initialize() => button.SetAction(() =>
-    {
-        button.Interactable = false;
-        Widget.Find<MailPopup>().Read(_mail);
-    });
+    public override void Initialize() => button.SetAction(() => OpenAsync().Forget($"Letter {_mail.id}"));
 
     public override void UpdateContent(Mail mail)
     {
@@ -57,9 +53,23 @@ public sealed partial class MailCell : ListCell<Mail, object>
             null when mail is RaidRewardMail => Assets.Load<Sprite>("UI/Icons/Mail/icon_mail_worldBoss"),
             null => SpriteHelper.GetMailIcon(mail.MailType),
         };
-        var age = Math.Max(BlocksPerMinute, Game.instance.Agent.BlockIndex - mail.blockIndex);
-        time.Text = L10nManager.Localize("UI_TIME_AGO", age.BlockRangeToTimeSpanString(limitUnit: true));
+        var age = (Game.instance.Agent.BlockIndex - mail.blockIndex).BlockToTimeSpan();
+        time.Text = L10nManager.Localize("UI_TIME_AGO", (age > Least ? age : Least).TimespanToString(limitUnit: true));
         Tell(mail).Forget($"The words of letter {mail.id}");
+    }
+
+    /// <summary>Whoever lays it aside, or cannot read it now, can open it again.</summary>
+    private async Task OpenAsync()
+    {
+        button.Interactable = false;
+        try
+        {
+            await Widget.Find<MailPopup>().Read(_mail);
+        }
+        finally
+        {
+            button.Interactable = true;
+        }
     }
 
     /// <summary>The chain may have to be asked, and this sheet may show another letter by then.</summary>

@@ -39,7 +39,6 @@ public sealed partial class MailPopup : PopupWidget
 
     public override void Show(bool ignoreShowAnimation = false)
     {
-        loading.SetActive(false);
         base.Show(ignoreShowAnimation);
         tabs.Choose(MailTabState.All);
     }
@@ -63,13 +62,13 @@ public sealed partial class MailPopup : PopupWidget
     }
 
     /// <summary>Opens a letter.</summary>
-    public void Read(Mail mail) => MailKind.Of(mail).Open(() =>
+    public Task Read(Mail mail) => MailKind.Of(mail).Open(() =>
     {
         MarkRead(mail);
         ReactiveAvatarState.UpdateMailBox(States.Instance.CurrentAvatarState!.mailBox);
-    }).Forget($"Letter {mail.id}");
+    });
 
-    /// <summary>Opens all new letters at once. When one cannot be opened, all stay closed.</summary>
+    /// <summary>Opens all new letters at once. When one cannot be opened, or the player turns away meanwhile, all stay closed.</summary>
     public async Task ReceiveAll()
     {
         if (loading.ActiveSelf)
@@ -87,6 +86,11 @@ public sealed partial class MailPopup : PopupWidget
                 rewards.AddRange(await take());
             }
 
+            if (!IsActive())
+            {
+                return;
+            }
+
             Array.ForEach(letters, MarkRead);
             ReactiveAvatarState.UpdateMailBox(States.Instance.CurrentAvatarState!.mailBox);
             tabs.Choose(MailTabState.All);
@@ -102,7 +106,7 @@ public sealed partial class MailPopup : PopupWidget
     {
         if (MailBox is { Count: > 0 } box && box[0] is CombinationMail mail)
         {
-            Read(mail);
+            Read(mail).Forget("The first piece from the smith");
         }
         else
         {
@@ -113,6 +117,7 @@ public sealed partial class MailPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
+        loading.SetActive(false);
         tabs.Chosen.Subscribe(_ => UpdateMailList()).AddTo(this);
         closeButton.SetAction(() => Close());
         receiveAllButton.SetAction(() => ReceiveAll().Forget("All letters"));
@@ -124,10 +129,16 @@ public sealed partial class MailPopup : PopupWidget
         Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(blockIndex => UpdateTabs(blockIndex)).AddTo(this);
     }
 
-    /// <summary>The chain does not know whether a letter was read: the mark would come back with the next record of the hero.</summary>
-    private static void MarkRead(Mail mail)
+    /// <summary>
+    /// The chain does not know whether a letter was read: the mark would come back with the next record of the hero. That may have come while he was reading.
+    /// </summary>
+    private void MarkRead(Mail mail)
     {
-        mail.New = false;
+        foreach (var copy in MailBox!.Where(known => known.id == mail.id))
+        {
+            copy.New = false;
+        }
+
         LocalLayerModifier.RemoveNewMail(States.Instance.CurrentAvatarState!.address, mail.id);
     }
 

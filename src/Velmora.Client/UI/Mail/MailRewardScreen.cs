@@ -42,6 +42,7 @@ public partial class MailRewardScreen : ScreenWidget
 
         Show(ignoreShowAnimation);
         pressToContinue.SetActive(false);
+        StopRoutines();
         StartRoutine(PlayAnimation());
     }
 

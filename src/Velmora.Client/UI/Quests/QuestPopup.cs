@@ -52,11 +52,9 @@ public sealed partial class QuestPopup : PopupWidget
     /// <summary>Takes the reward of one quest; those below its sheet move up.</summary>
     public void Receive(Quest quest)
     {
-        var index = scroll.ItemsSource.ToList().IndexOf(quest);
-        Take(quest);
-        ReactiveAvatarState.UpdateQuestList(States.Instance.CurrentAvatarState!.questList);
-        scroll.MoveUpFrom(index);
+        var index = scroll.ItemsSource.ToList().FindIndex(known => known.Id == quest.Id);
         Find<CelebratesPopup>().Show(quest);
+        scroll.MoveUpFrom(index);
     }
 
     public void ReceiveAll()
@@ -64,7 +62,7 @@ public sealed partial class QuestPopup : PopupWidget
         List<MailReward> rewards = [];
         foreach (var quest in Quests.Where(quest => quest is { Complete: true, isReceivable: true }).ToArray())
         {
-            Take(quest);
+            LocalLayerModifier.ReceiveQuest(quest.Id);
             rewards.AddRange(quest.Reward.ItemMap
                 .Where(item => TableSheets.Instance.MaterialItemSheet.ContainsKey(item.ItemId))
                 .Select(item => new MailReward(ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet[item.ItemId]), item.Count)));
@@ -82,12 +80,6 @@ public sealed partial class QuestPopup : PopupWidget
         receiveAllButton.SetAction(ReceiveAll);
         ReactiveAvatarState.ObservableQuestList.Where(list => list is not null)
             .Subscribe(list => Quests = [.. list.Where(quest => TableSheets.Instance.QuestSheet.ContainsKey(quest.Id))]).AddTo(this);
-    }
-
-    private static void Take(Quest quest)
-    {
-        LocalLayerModifier.RemoveReceivableQuest(States.Instance.CurrentAvatarState!.address, quest.Id, resetState: false);
-        quest.isReceivable = false;
     }
 
     /// <summary>First what can be taken, then what is under way, last what was taken.</summary>

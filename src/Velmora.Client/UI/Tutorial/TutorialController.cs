@@ -41,6 +41,9 @@ public sealed class TutorialController
         set => Preferences.Set(KeyOf(States.Instance.CurrentAvatarKey), value);
     }
 
+    /// <summary>Somebody else stood in this place before: on another network, or for another account.</summary>
+    public static void BeginAnew(int slot) => Preferences.Delete(KeyOf(slot));
+
     /// <summary>Whatever is due after the last stage that the hero has cleared, 0 before the first one.</summary>
     public void Run(int clearedStageId)
     {

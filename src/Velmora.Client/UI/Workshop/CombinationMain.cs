@@ -10,9 +10,6 @@ using Velmora.State;
 /// <summary>The smith's fire, and around it the ways to everything that the workshop can do.</summary>
 public sealed partial class CombinationMain : Widget
 {
-    /// <summary>Once in a run.</summary>
-    private bool _isDrawingAhead;
-
     public required Button summonButton { get; init; }
 
     public required Button combineButton { get; init; }
@@ -57,11 +54,6 @@ public sealed partial class CombinationMain : Widget
         }
 
         speechBubble.ShowText(instant: true);
-        if (!_isDrawingAhead)
-        {
-            _isDrawingAhead = true;
-            DrawRoomsAsync().Forget("The pictures of the rooms behind the workshop");
-        }
     }
 
     /// <summary>Locks what asks for a later stage.</summary>
@@ -114,16 +106,21 @@ public sealed partial class CombinationMain : Widget
         LeadTo(synthesisButton, () => Find<Synthesis>().Show());
     }
 
+    protected override void OnCompleteOfShowAnimationInternal()
+    {
+        base.OnCompleteOfShowAnimationInternal();
+        StartRoutine(DrawAhead.Neighbours(GetRooms()));
+    }
+
     /// <summary>Those into which the hero may go, and first where most go.</summary>
-    private async Task DrawRoomsAsync()
+    private IEnumerable<Func<Widget>> GetRooms()
     {
         (Button Door, Func<Widget> Find)[] rooms =
         [
             (upgradeButton, Find<Enhancement>), (summonButton, Find<Summon>), (runeButton, Find<Rune>), (grindButton, Find<Grind>), (synthesisButton, Find<Synthesis>),
             (customCraftButton, Find<CustomCraft>),
         ];
-        await DrawAhead.RunAsync([.. rooms.Where(room => room.Door.Interactable).Select(room => room.Find)]);
-        DrawAhead.Release();
+        return rooms.Where(room => room.Door.Interactable).Select(room => room.Find);
     }
 
     private void LeadTo(Button button, System.Action show) => button.SetAction(() =>

@@ -75,10 +75,10 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
         UpdateAllOpenCost();
     }
 
-    /// <summary>Sends hourglasses for works. One that ends with the next block anyway stays out: the chain would refuse them all.</summary>
+    /// <summary>Sends hourglasses for works. One that is almost done stays out: the chain would refuse them all.</summary>
     public void Hurry(params IEnumerable<CombinationSlotState> works)
     {
-        List<CombinationSlotState> slow = [.. works.Where(work => work.WorkCompleteBlockIndex > Game.instance.Agent.BlockIndex + 1)];
+        List<CombinationSlotState> slow = [.. works.Where(work => !work.IsAlmostDone())];
         if (slow.Count == 0)
         {
             return;

@@ -286,9 +286,13 @@ public sealed partial class Craft : Widget
     /// <summary>Takes no slot: it is done with the next block.</summary>
     private void Mix(RecipeInfo recipe)
     {
-        if (CanBegin(eventMaterialSubRecipeView, recipe, checkSlot: false, out _))
+        if (RxProps.EventScheduleRowForRecipe.Value is not { } schedule)
         {
-            ActionManager.Instance.EventMaterialItemCrafts(RxProps.EventScheduleRowForRecipe.Value!.Id, recipe.RecipeId, new(recipe.Materials));
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_EVENT_NOT_IN_PROGRESS"), NotificationCell.NotificationType.Alert); // it may have ended while he chose
+        }
+        else if (CanBegin(eventMaterialSubRecipeView, recipe, checkSlot: false, out _))
+        {
+            ActionManager.Instance.EventMaterialItemCrafts(schedule.Id, recipe.RecipeId, new(recipe.Materials));
             ShowSmith(ItemFactory.CreateMaterial(Tables.EventMaterialItemRecipeSheet[recipe.RecipeId].GetResultMaterialItemRow()), 1);
         }
     }
