@@ -89,7 +89,7 @@ internal static class LobbySamples
     private static void Newcomer(LobbyMenu lobby)
     {
         SamplePlayer.Tell(level: 2, clearedStage: 2, gold: 150, crystal: 20);
-        Hide(lobby.guidedQuest._combinationEquipmentQuestCell, lobby.btnStaking, lobby.btnSeasonPass, lobby.btnEventReward, lobby.btnQmk, lobby.btnQel, lobby.btnCollection);
+        Hide(lobby.guidedQuest._combinationEquipmentQuestCell);
         Hide(lobby.braskSeasonButton.Transform.Parent!.SceneObject, lobby.eventDungeonTicketsText.Transform.Parent!.SceneObject);
         Hide(lobby.adventureBossMark, lobby.titleSocket.SceneObject);
         Hide(lobby.SceneObject.GetInChildren<EventBanner>()!);
