@@ -54,6 +54,17 @@ public sealed class AdventureBossTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Whoever_has_laid_too_little_by_is_led_to_his_savings()
+    {
+        var poster = Widget.Find<AdventureBossEnterBountyPopup>();
+        Wait(Data.RefreshAllByCurrentState());
+        poster.Show();
+        _game.Host.Advance(1);
+        Press(poster.stakingWarningButton);
+        Assert.Equal((false, true), (poster.IsActive(), Widget.Find<StakingPopup>().IsActive()));
+    }
+
     /// <summary>Whoever calls a boss sees who may come; while his bounty is on its way he cannot pay another, and the map says why.</summary>
     [Fact]
     public void The_first_bounty_is_paid_once()

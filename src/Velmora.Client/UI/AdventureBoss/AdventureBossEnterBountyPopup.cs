@@ -83,6 +83,7 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
         stakingWarningMassageText.SceneObject.SetActive(!canOffer);
         stakingWarningButton.SceneObject.SetActive(!canOffer);
         bountyInputArea.SceneObject.SetActive(canOffer);
+        confirmButton.SceneObject.SetActive(canOffer);
         bountyInputArea.Text = string.Empty;
         bountyInputArea.Placeholder!.Text = L10nManager.Localize("ADVENTURE_BOSS_BOUNTY_INPUT_PLACEHOLDER", Config.AdventureBossMinBounty);
         base.Show(ignoreShowAnimation);

@@ -52,7 +52,7 @@ public sealed class Celebration : Component
 
     public required Label Label { get; init; }
 
-    /// <summary>Somebody stands on the cloth.</summary>
+    /// <summary>Somebody stands where the drop would be.</summary>
     public bool Carries { get; init; }
 
     public bool IsWon

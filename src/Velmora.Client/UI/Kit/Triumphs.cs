@@ -21,18 +21,13 @@ public static class Triumphs
     {
         var root = page.Add("Triumph", at, 460, Height);
         root.Image(At.Center(720, 720, 0, 20), isWon ? "ui/rays/won" : "ui/rays/lost").SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
+        var stand = root.Add("Stand", At.Bottom(isWon ? 76 : 104, 0, 0)); // who has lost leans on his sword
+        stand.Rect.LocalScale = new(102, 102, 1);
         var word = root.Celebration(At.Bottom(0, 400, 80), isWon: isWon, carries: true);
         word.Rays.Enabled = false;
         if (key.Length > 0)
         {
             word.Label.Says(key);
-        }
-
-        var stand = root.Add("Stand", At.Bottom(isWon ? 76 : 104, 0, 0)); // who has lost leans on his sword
-        stand.Rect.LocalScale = new(102, 102, 1);
-        if (!isWon)
-        {
-            stand.Rect.SiblingIndex = word.Transform.SiblingIndex; // falling, he must not hide the word
         }
 
         return root.With(new Triumph { Stand = stand.Rect, Hero = stand.With(new HeroStand()), Word = word });
