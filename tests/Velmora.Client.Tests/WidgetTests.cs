@@ -48,6 +48,23 @@ public class WidgetTests
         Assert.Same(question, Widget.Find<Question>());
     }
 
+    /// <summary>The second of two quick presses meets what lies around the window that the first one has opened.</summary>
+    [Fact]
+    public void A_press_beside_a_window_closes_it_when_it_stands()
+    {
+        Templates.Register(typeof(WidgetTests).Assembly);
+        using var game = new TestGame();
+        var question = Widget.Find<Question>();
+        question.Show();
+        game.Host.Advance(0.1);
+        game.Host.Press(new System.Numerics.Vector2(20, 20));
+        game.Host.Advance(1);
+        Assert.True(question.IsActive());
+        game.Host.Press(new System.Numerics.Vector2(20, 20));
+        game.Host.Advance(1);
+        Assert.False(question.IsActive());
+    }
+
     [Fact]
     public void The_question_whether_to_leave_hears_the_key_also_when_something_opens_under_it()
     {
