@@ -171,6 +171,7 @@ public sealed class GrindModule : Component
             }
         }
 
+        grindRewards[0].Transform.Parent!.SceneObject.SetActive(rewards.Count > 0);
         for (var i = 0; i < grindRewards.Count; i++)
         {
             if (i < rewards.Count)
