@@ -16,6 +16,9 @@ public sealed class BattleBackground : Component
     /// <summary>What grows before the fighters hides no more than their feet.</summary>
     private const float Foreground = -0.35f;
 
+    /// <summary>Behind a seam in the sky there would be nothing, so its copies reach over each other by a pixel.</summary>
+    private const float Seam = 1.002f;
+
     private List<(GroundLayer Layer, SpriteRenderer[] Copies)> _layers = [];
 
     public string Name { get; private set; } = string.Empty;
@@ -84,11 +87,12 @@ public sealed class BattleBackground : Component
             var width = copies[0].Sprite!.WorldSize.X * PixelScale;
             var passed = center.X * (1 - layer.Speed);
             var first = (int)MathF.Round(passed / width);
+            var scale = layer == _layers[0].Layer ? PixelScale * Seam : PixelScale;
             for (var i = 0; i < copies.Length; i++)
             {
                 var number = first + i - 1;
                 copies[i].Transform.Position = new(center.X - passed + (number * width), layer.IsBefore ? Foreground : 0, 0);
-                copies[i].Transform.LocalScale = new(number % 2 == 0 ? PixelScale : -PixelScale, PixelScale, 1);
+                copies[i].Transform.LocalScale = new(number % 2 == 0 ? scale : -scale, PixelScale, 1);
             }
         }
     }
