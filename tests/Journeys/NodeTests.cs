@@ -236,6 +236,20 @@ public class NodeTests
         }
     }
 
+    /// <summary>What waits is forgotten after ten minutes: a computer that slept, or a full disk, must not keep anybody out.</summary>
+    [Fact]
+    public async Task A_newcomer_whose_request_was_forgotten_may_ask_again()
+    {
+        await using var net = await Start();
+        var agent = new PrivateKey().Address;
+        var request = net.Newcomers.Welcome(agent);
+        Assert.Equal(request, net.Newcomers.Welcome(agent));
+        net.Chain.StagePolicy.Unstage(net.Chain, request);
+        Assert.NotEqual(request, net.Newcomers.Welcome(agent));
+        await net.ProduceAsync(1);
+        Assert.NotNull(net.Chain.GetNextWorldState()!.GetLegacyState(agent.GetPledgeAddress()));
+    }
+
     /// <summary>A player may leave right after his last step.</summary>
     [Fact]
     public async Task What_waits_for_a_block_when_the_network_ends_still_gets_one()
