@@ -373,6 +373,17 @@ public class NodeTests
             (noted.Method, noted.Path, noted.Headers["Authorization"], noted.Body));
     }
 
+    [Fact]
+    public async Task What_opens_an_account_is_not_written_down()
+    {
+        using var folder = new TemporaryFolder();
+        await using var net = await LocalNetHost.StartAsync(new() { Data = folder["net"], BlockInterval = OnlyOnOrder, Warmup = 0 });
+        using var http = new HttpClient { BaseAddress = net.HttpBase };
+        var answer = await http.PostAsync("portal/api/auth/login/google", JsonContent.Create(new { idToken = "sesame" }), Stop);
+        Assert.Equal(HttpStatusCode.OK, answer.StatusCode);
+        Assert.DoesNotContain("sesame", await File.ReadAllTextAsync(folder["net/web.json"], Stop), StringComparison.Ordinal);
+    }
+
     /// <summary>Two clients of one folder share a network. It ends with the last of them.</summary>
     [Fact]
     public async Task A_second_program_finds_the_running_network()
