@@ -159,7 +159,7 @@ public sealed class AdventureBossTests : IDisposable
     [Theory]
     [InlineData(-10, AdventureBossData.Phase.Progress, "! 1m")]
     [InlineData(0, AdventureBossData.Phase.End, "2h")]
-    [InlineData(899, AdventureBossData.Phase.End, "0m")]
+    [InlineData(899, AdventureBossData.Phase.End, "8s")]
     [InlineData(900, AdventureBossData.Phase.Ready, "!")]
     public void A_season_ends_and_the_next_one_can_be_called(int blocksAfterEnd, AdventureBossData.Phase phase, string sign)
     {

@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests;
 
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.LiveAssets;
 using Velmora.Tests;
 using Velmora.UI;
@@ -62,6 +63,18 @@ public class WidgetTests
         game.Host.Press(new System.Numerics.Vector2(20, 20));
         game.Host.Advance(1);
         Assert.False(question.IsActive());
+    }
+
+    [Fact]
+    public void The_question_whether_to_leave_hears_the_key_also_when_something_opens_under_it()
+    {
+        using var game = new TestGame();
+        Game.Quit();
+        Widget.Find<RuneEnhancementResultScreen>().Show(ignoreShowAnimation: true);
+        game.Host.Advance(1);
+        game.Host.Key(Key.Escape);
+        game.Host.Advance(1);
+        Assert.Equal((false, true), (Widget.Find<QuitSystem>().IsActive(), Widget.Find<RuneEnhancementResultScreen>().IsActive()));
     }
 
     [Fact]

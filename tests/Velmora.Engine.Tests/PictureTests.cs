@@ -50,6 +50,38 @@ public class PictureTests
     }
 
     [Fact]
+    public void A_file_that_broke_off_is_drawn_anew()
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora-pictures");
+        using SKBitmap bitmap = new(40, 400);
+        bitmap.Pixels = [.. bitmap.Pixels.Select((_, i) => new SKColor((uint)(i * 7919) | 0xff000000))];
+        PictureStore store = new(folder.FullName, "1");
+        store.Keep("test", SKImage.FromBitmap(bitmap));
+        Assert.NotNull(store.Find("test"));
+        using (var file = folder.GetFiles("*", SearchOption.AllDirectories).Single().OpenWrite())
+        {
+            file.SetLength(file.Length / 2);
+        }
+
+        Assert.Null(store.Find("test"));
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
+    public void A_picture_that_cannot_be_drawn_holds_up_nothing_else()
+    {
+        Pictures.Add("test/broken", 10, 10, _ => throw new InvalidOperationException("torn"));
+        using var host = TestHost.Start();
+        host.ExpectError("torn");
+        Scene.Place(new("Camera", new Camera2D()));
+        Scene.Place(new("Picture", new SpriteRenderer { Sprite = Pictures.Find("test/broken") }));
+        new OffscreenPainter(new()).Snapshot(Screen.Size).Dispose();
+        PictureCache aside = new() { Waits = false };
+        Assert.Null(aside.Get(Pictures.Find("test/broken")!, 1));
+        host.Until(() => aside.Pending == 0, realTime: true);
+    }
+
+    [Fact]
     public void A_whole_place_is_drawn_once_for_all_smaller_sizes()
     {
         var drawn = 0;
@@ -79,6 +111,23 @@ public class PictureTests
     }
 
     [Fact]
+    public void When_pictures_take_too_much_room_the_longest_unseen_go_first()
+    {
+        string[] names = [.. Enumerable.Range(0, 5).Select(i => $"test/many/{i}")];
+        names.ToList().ForEach(name => Pictures.Add(name, 100, 100, canvas => canvas.Clear(SKColors.Orange)));
+        using var host = TestHost.Start();
+        PictureCache pictures = new();
+        SKImage?[] seen = [.. names.Append(names[0]).Select(Get)];
+        Assert.False(pictures.KeepWithin(200_000, TimeSpan.Zero));
+        Assert.False(pictures.KeepWithin(180_000, TimeSpan.FromMinutes(1)));
+        Assert.True(pictures.KeepWithin(180_000, TimeSpan.Zero));
+        Assert.Equal(3, pictures.Count);
+        Assert.Equal((seen[0], seen[3], seen[4]), (Get(names[0]), Get(names[3]), Get(names[4])));
+
+        SKImage? Get(string name) => pictures.Get(Pictures.Find(name)!, 1);
+    }
+
+    [Fact]
     public void A_picture_that_is_drawn_aside_is_seen_when_it_is_ready()
     {
         using ManualResetEventSlim gate = new();
@@ -89,6 +138,35 @@ public class PictureTests
         Assert.Null(cache.Get(sprite, 1));
         gate.Set();
         host.Until(() => cache.Get(sprite, 1) is not null, realTime: true);
+    }
+
+    [Fact]
+    public void A_picture_that_gets_ready_while_a_frame_is_painted_is_seen_whole_or_not_at_all()
+    {
+        Pictures.Add("test/late", 8, 640, canvas =>
+        {
+            Thread.Sleep(3);
+            canvas.Clear(SKColors.Orange);
+        });
+        using var host = TestHost.Start();
+        Scene.Place(new("Camera", new Camera2D()));
+        var canvas = Scene.Place(SceneObject.Ui("Canvas", new Canvas()));
+        var image = SceneObject.Ui("Image", new Image { Sprite = Pictures.Find("test/late") });
+        ((RectTransform)image.Transform).SizeDelta = new(8, 640);
+        Scene.Place(image, canvas.Transform);
+        var lists = DrawCollector.CollectAll();
+        using SKBitmap frame = new(16, 720);
+        using var pixels = frame.PeekPixels();
+        for (var i = 0; i < 30; i++)
+        {
+            SkiaPainter painter = new(new() { Waits = false });
+            do
+            {
+                painter.Paint(pixels, lists);
+                Assert.Single(Enumerable.Range(1, 14).Select(band => frame.GetPixel(8, band * 48)).Distinct());
+            }
+            while (frame.GetPixel(8, 360) == SKColors.Black);
+        }
     }
 
     [Fact]

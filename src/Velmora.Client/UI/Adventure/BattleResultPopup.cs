@@ -203,8 +203,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         victoryImageContainer.Word.Label.Text = L10nManager.Localize(result.ClearedWaveNumber < 3 ? "UI_NEARLY_WON" : "UI_VICTORY");
         victoryImageContainer.SceneObject.SetActive(isWon);
         defeatImageContainer.SceneObject.SetActive(!isWon);
-        var stand = (isWon ? victoryImageContainer : defeatImageContainer).Stand.SceneObject;
-        var hero = stand.Get<HeroStand>() ?? stand.Add(new HeroStand());
+        var hero = (isWon ? victoryImageContainer : defeatImageContainer).Hero;
         if (States.CurrentAvatarState is { } avatar)
         {
             hero.Show(avatar);
@@ -214,7 +213,7 @@ public sealed partial class BattleResultPopup : PopupWidget
             }
             else
             {
-                Art.HeroFigure.Play(stand, "TurnOver_02"); // and there he stays
+                Art.HeroFigure.Play(hero.SceneObject, "TurnOver_02"); // and there he stays
             }
         }
 

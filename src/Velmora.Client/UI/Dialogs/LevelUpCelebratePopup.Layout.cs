@@ -25,7 +25,7 @@ public sealed partial class LevelUpCelebratePopup
         });
         return new LevelUpCelebratePopup
         {
-            hero = hero, stand = hero.Stand.SceneObject.Add(new HeroStand()), cpText = power, increaseCpText = gain, comparisonStatViews = [.. stats],
+            hero = hero, stand = hero.Hero, cpText = power, increaseCpText = gain, comparisonStatViews = [.. stats],
             continueText = page.Label(At.Bottom(12, 420, 26), Look.Caption.At(16)),
         };
     });
