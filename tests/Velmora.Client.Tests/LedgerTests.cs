@@ -207,6 +207,34 @@ public sealed class LedgerTests : IDisposable
         Assert.Equal(chosen, registered);
     }
 
+    /// <summary>A button that does nothing says why.</summary>
+    [Theory]
+    [InlineData(70, 0, "60 is the limit, enough for 12 merges.")]
+    [InlineData(7, 0, "Too few left. A merge takes 5 of them.")]
+    [InlineData(7, 2, "Each merge takes 5. Add some or take some out.")]
+    public void A_merge_says_what_it_takes(int held, int takenOut, string told)
+    {
+        _game.ChooseHero(clearedStage: 50);
+        Give([.. Enumerable.Range(0, held).Select(_ => Make(Aura))]);
+        var popup = Widget.Find<SynthesisRegistrationPopup>();
+        popup.Show(new((Grade)Tables.EquipmentItemSheet[Aura].Grade, ItemSubType.Aura, 5), (_, _) => { });
+        Widget.Find<NotificationSystem>().Show();
+        _game.Host.Advance(1);
+        if (takenOut == 0)
+        {
+            popup.autoSelectAllButton.Press();
+            popup.autoSelectButton.Press();
+        }
+        else
+        {
+            _game.Host.Press(popup.synthesisInventory.SceneObject.GetAllInChildren<ItemCell>().First(cell => cell.Halo.Enabled).SceneObject);
+            _game.Host.Press(popup.registrationButton.SceneObject);
+        }
+
+        _game.Host.Advance(1);
+        Assert.Contains(told, _game.Host.Texts());
+    }
+
     /// <summary>Five are asked for. Never more are given than there are; the largest heap lies on top.</summary>
     [Theory]
     [InlineData("10 10 10", "4 1 0", true)]

@@ -126,6 +126,45 @@ public class MarketTests
         Assert.Equal([offers[0].ProductId, offers[2].ProductId], sent.ProductInfos.Select(info => info.ProductId));
     }
 
+    /// <summary>Only several are called "all".</summary>
+    [Theory]
+    [InlineData(false, "1", "Golden Leaf is on its way back ...")]
+    [InlineData(false, "3", "Golden Leaf × 3 is on its way back ...")]
+    [InlineData(false, "1 3", "Your offers are on their way back ...")]
+    [InlineData(true, "3", "Golden Leaf × 3 goes on the market ...")]
+    [InlineData(true, "1 3", "Your offers are being renewed ...")]
+    public void The_keeper_says_what_he_does(bool isRenewal, string offers, string told)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 17);
+        var (shop, sure) = (Widget.Find<ShopSell>(), Widget.Find<CostTwoButtonPopup>());
+        shop.Show();
+        Widget.Find<OneLineSystem>().Show();
+        game.Host.Advance(1);
+        ReactiveShopState.SellFungibleAssetProducts.Value =
+            [.. offers.Split(' ').Select(count => new FungibleAssetValueProductResponseModel { ProductId = Guid.NewGuid(), Ticker = "RUNE_GOLDENLEAF", Quantity = int.Parse(count), Price = 1 })];
+        game.Host.Press((isRenewal ? shop.reregistrationButton : shop.cancelRegistrationButton).SceneObject);
+        game.Host.Advance(1);
+        game.Host.Press(sure.costButton.Button.SceneObject);
+        game.Host.Advance(1);
+        Assert.Contains(told, game.Host.Texts());
+    }
+
+    /// <summary>It was made in a newer world than this one.</summary>
+    [Fact]
+    public void An_unknown_thing_does_not_empty_the_shelves()
+    {
+        using var game = new TestGame();
+        game.Host.ExpectError(string.Empty);
+        game.ChooseHero(clearedStage: 17);
+        var shop = Widget.Find<ShopSell>();
+        shop.Show();
+        ReactiveShopState.SellItemProducts.Value =
+            [.. new[] { 10110000, 99999999, 10110000 }.Select(id => new ItemProductResponseModel { ProductId = Guid.NewGuid(), ItemId = id, IconId = id, ItemType = ItemType.Equipment, Price = 1, Quantity = 1 })];
+        game.Host.Advance(1);
+        Assert.Equal(2, shop.view.SceneObject.GetAllInChildren<ShopItemView>().Count(cell => cell.SceneObject.ActiveInTree));
+    }
+
     /// <summary>The first thing of this kind that can be sold.</summary>
     private static ItemCountableAndPricePopup Open(TestGame game, Inventory.InventoryTabType kind, Func<Inventory, MarkedTab> tab)
     {

@@ -50,6 +50,48 @@ public class NewsTests
         Assert.True(EventReleaseNotePopup.HasUnread);
     }
 
+    /// <summary>It is noon of the first of January. A poster hangs between its two moments, or always, and the first mark shines.</summary>
+    [Theory]
+    [InlineData("2025-12-31T00:00:00 2026-01-02T00:00:00", 1)]
+    [InlineData("2026-01-01T12:00:00 2026-01-02T00:00:00", 0)]
+    [InlineData("2025-12-31T00:00:00 2026-01-01T11:59:59", 0)]
+    [InlineData("2025-12-31 2026-01-02", 0)]
+    [InlineData("- -", 1)]
+    public void A_poster_hangs_there_in_its_time(string period, int more)
+    {
+        using var game = new TestGame();
+        var (begin, end) = (period.Split(' ')[0], period.Split(' ')[1]);
+        game.Host.Recorded.Web.Answer(Events, $$"""
+            {"Banners": [{"Description": "always", "BannerImageName": "Arena", "PopupImageName": "Arena"}, {"Description": "now", "BannerImageName": "Arena", "PopupImageName": "Arena"},
+              {"Description": "then", "BannerImageName": "Arena", "PopupImageName": "Arena", "UseDateTime": {{(begin == "-" ? "false" : "true")}}, "BeginDateTime": "{{begin}}", "EndDateTime": "{{end}}"}]}
+            """);
+        var posters = Widget.Find<EventBanner>();
+        posters.Show();
+        game.Host.Until(() => posters.content.Children.Count > 0, realTime: true);
+        var marks = posters.indexContent.Children.Where(mark => mark.SceneObject.ActiveSelf).Select(mark => mark.SceneObject.Get<Image>()!.Sprite).ToArray();
+        Assert.Equal(2 + more, posters.content.Children.Count(poster => poster.SceneObject.ActiveSelf));
+        Assert.Equal([Assets.Load<Sprite>("ui/stud/on"), .. Enumerable.Repeat(Assets.Load<Sprite>("ui/stud/off"), 1 + more)], marks);
+    }
+
+    [Theory]
+    [InlineData("2025-03-05T09:00:00", "2026-12-31T23:59:59", "3/5 - 12/31")]
+    [InlineData("2025-10-01T00:00:00", "2026-01-09T00:00:00", "10/1 - 1/9")]
+    public void An_event_says_from_when_to_when(string begin, string end, string days)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 20);
+        game.Host.Recorded.Web.Answer($"{ApiClient.ServiceRoutes.LiveAssets}Json/EventRewardPopup.json", $$"""
+            {"EnableEventRewardPopup": true, "TitleL10NKey": "UI_EVENTS", "EventRewards":
+              [{"BeginDateTime": "{{begin}}", "EndDateTime": "{{end}}", "ToggleL10NKey": "UI_EVENTS", "DescriptionL10NKey": "UI_EVENTS", "ContentPresetType": "None"}]}
+            """);
+        Board.InitializeData();
+        game.Host.Until(() => Board.EventRewardPopupData is not null, realTime: true);
+        var events = Widget.Find<EventRewardPopup>();
+        events.Show();
+        Assert.Equal($"{L10nManager.Localize("UI_EVENT_PERIOD")} : {days}", events.eventPeriodText.Text);
+        Assert.Equal([true, false, false, false, false], events.tabToggles.Select(tab => tab.SceneObject.ActiveSelf));
+    }
+
     /// <summary>Whatever a banner says, only pages of the web are opened, and only they learn whose account it is.</summary>
     [Theory]
     [InlineData("https://velmora.example/{0}/events", true, false, "^https://velmora.example/0x[0-9a-fA-F]{40}/events$")]
@@ -143,6 +185,23 @@ public class NewsTests
         Assert.Equal("Linked", server.badgeText.Text);
         game.Host.Press(server.actionButton.SceneObject);
         Assert.Equal(["https://cards.example/play"], game.Host.Recorded.System.Opened);
+    }
+
+    [Theory]
+    [InlineData(QmkConnectionState.Unlinked, "UI_QMK_BADGE_UNLINKED", "UI_QMK_PLAY_UNLINKED")]
+    [InlineData(QmkConnectionState.Linked, "UI_QMK_BADGE_LINKED", "UI_QMK_PLAY_LINKED")]
+    [InlineData(QmkConnectionState.Querying, "UI_QMK_BADGE_QUERYING", null)]
+    [InlineData(QmkConnectionState.Failed, "UI_QMK_LOAD_FAILED", "UI_QMK_PLAY")]
+    public void A_server_says_how_the_hero_stands_there(QmkConnectionState state, string badge, string? play)
+    {
+        using var game = new TestGame();
+        var server = Widget.Find<QmkPopup>().qmkServerBlock;
+        server.Set("UI_QMK_SERVER_CARD", state, () => { });
+        Assert.Equal((L10nManager.Localize(badge), play is null, play is not null), (server.badgeText.Text, server.skeletonRoot.ActiveSelf, server.actionButton.SceneObject.ActiveSelf));
+        if (play is not null)
+        {
+            Assert.Equal(L10nManager.Localize(play), server.actionButton.Text);
+        }
     }
 
     [Theory]

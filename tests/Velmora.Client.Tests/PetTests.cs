@@ -92,6 +92,47 @@ public class PetTests
         SceneObject Line(int pet) => popup.SceneObject.GetAllInChildren<PetDescriptionView>().Single(line => line.titleText.Text == L10n.L10nManager.LocalizePetName(pet)).SceneObject;
     }
 
+    /// <summary>Who can help now comes first, the best before the others; then who is at work, in the order of the bench.</summary>
+    /// <param name="pets">With their levels, and the place where they work; "?" for one who is on his way there.</param>
+    /// <param name="craft">One that takes time.</param>
+    /// <param name="order">The last digits of their numbers.</param>
+    [Theory]
+    [InlineData("", false, "1 2 3 4")]
+    [InlineData("1:1 3:5", false, "3 1 2 4")]
+    [InlineData("1:3 2:3", false, "1 2 3 4")]
+    [InlineData("1:9@1 2:1@0 3:1 4:9@?", false, "3 2 1 4")]
+    [InlineData("2:1", true, "2 1 3 4")]
+    [InlineData("1:1 2:9@0 4:1", true, "1 2 4 3")]
+    public void Who_can_help_stands_first(string pets, bool craft, string order)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 50);
+        var states = States.Instance;
+        foreach (var (id, level, place) in pets.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(pet => (1000 + (pet[0] - '0'), pet[2] - '0', pet.Length > 3 ? pet[4..] : null)))
+        {
+            PetState pet = new(id);
+            while (pet.Level < level)
+            {
+                pet.LevelUp();
+            }
+
+            states.PetStates.UpdatePetState(id, pet);
+            if (place == "?")
+            {
+                states.PetStates.LockPetTemporarily(id);
+            }
+            else if (place is not null)
+            {
+                pet.Update(100);
+                states.AllCombinationSlotState!.CombinationSlots[place[0] - '0'].Update(null, 0, 100, id);
+            }
+        }
+
+        var recipe = TableSheets.Instance.EquipmentItemRecipeSheet[1];
+        CraftInfo? work = craft ? new(recipe.Id, recipe.SubRecipeIds[0], Currencies.Crystal * 0, 1000, 2000) : null;
+        Assert.Equal(order, string.Join(' ', PetInventory.GetViewData(work).Select(data => data.PetId - 1000)));
+    }
+
     /// <summary>From the bench, the list leads to the den.</summary>
     [Fact]
     public void The_bench_tells_who_helps()

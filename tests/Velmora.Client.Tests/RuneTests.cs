@@ -12,7 +12,7 @@ using Velmora.UI;
 
 public class RuneTests
 {
-    private const int Rune = 40001;
+    private const int Rune = 40001, Other = 40002;
 
     /// <summary>Each level takes one stone at first, so that many levels can be had as there are stones.</summary>
     [Theory]
@@ -85,10 +85,72 @@ public class RuneTests
         Assert.Single(game.Agent.Calls("EnqueueAction"));
     }
 
-    private static UI.Rune Open(TestGame game)
+    /// <summary>The chain was silent for a minute, and the player has gone on to another rune.</summary>
+    [Fact]
+    public void A_late_answer_is_not_told_of_another_rune()
+    {
+        using var game = new TestGame();
+        game.Host.ExpectError(string.Empty);
+        Stock(game, 40);
+        var (other, result) = (RuneHelper.ToCurrency(TableSheets.Instance.RuneSheet[Other]), Widget.Find<RuneEnhancementResultScreen>());
+        game.Chain.World = game.Chain.World.Mint(GameWorld.Avatar(1), other * 5);
+        States.Instance.SetCurrentAvatarBalance(other * 5);
+        game.Host.Press(Open(game).levelUpButton.SceneObject);
+        game.Host.Settle();
+        var late = (Action.ActionBase)game.Agent.Calls("EnqueueAction")[^1][0]!;
+        game.Host.Advance(61, real: true);
+        game.Host.Press(Open(game, Other).levelUpButton.SceneObject);
+        game.Host.Settle();
+        Assert.Equal(2, game.Agent.Calls("EnqueueAction").Count);
+
+        Assert.Null(game.Run(late));
+        game.Host.Advance(12);
+        Assert.Equal((false, true), (result.IsActive(), Widget.Find<UI.Rune>().loadingObject.ActiveSelf));
+        Assert.Null(game.Run());
+        game.Host.Advance(12);
+        Assert.Equal((true, L10n.L10nManager.LocalizeRuneName(Other), "+5"), (result.IsActive(), result.runeNameText.Text, result.nextLevelText.Text));
+    }
+
+    /// <summary>What belongs to a level that there is not is left out.</summary>
+    [Theory]
+    [InlineData(10001, 2, "+2/50 From level 35: CP 41 ATK +2 CRI +1%")]
+    [InlineData(10003, 1, "+1/50 From level 45: CP 31 Last Fire (Cooldown : 9)")]
+    [InlineData(40001, 0, "+0/50 From level 15:")]
+    public void A_rune_tells_all_about_itself(int id, int level, string told)
+    {
+        using var game = new TestGame();
+        Stock(game, 1);
+        var sheet = Widget.Find<RuneTooltip>();
+        RuneState rune = new(id);
+        rune.LevelUp(level);
+        sheet.ShowForDisplay(rune);
+        string[] words =
+        [
+            sheet.currentLevelText.Text + sheet.maxLevelText.Text, $"{sheet.levelLimitText.Text}:", sheet.cpText.PlainText,
+            .. sheet.statViewList.Where(stat => stat.SceneObject.ActiveSelf).Select(stat => $"{stat.Name.Text} {stat.Now.Text}"),
+            sheet.skillView.ActiveSelf ? $"{sheet.skillTitle.Text} ({sheet.skillCooldown.Text})" : string.Empty,
+        ];
+        Assert.Equal(told, string.Join(' ', words.Where(word => word.Length > 0)));
+    }
+
+    [Fact]
+    public void A_rune_of_somebody_else_is_only_looked_at()
+    {
+        using var game = new TestGame();
+        Stock(game, 1);
+        var (sheet, worn) = (Widget.Find<RuneTooltip>(), 0);
+        sheet.Show(new UI.Model.InventoryItem(new RuneState(Rune)), "Wear", interactable: true, () => worn++, () => { });
+        sheet.Close(true);
+        sheet.ShowForDisplay(new RuneState(Other));
+        game.Host.Advance(1);
+        game.Host.Key(Engine.Key.Return);
+        Assert.Equal((0, true), (worn, sheet.IsActive()));
+    }
+
+    private static UI.Rune Open(TestGame game, int id = Rune)
     {
         var screen = Widget.Find<UI.Rune>();
-        screen.Show(Rune, ignoreShowAnimation: true);
+        screen.Show(id, ignoreShowAnimation: true);
         game.Host.Advance(0.5);
         return screen;
     }

@@ -81,6 +81,22 @@ public sealed class ScrollTests
         Assert.Equal(cells, grid.ItemsSource.Sum(line => line.Count));
     }
 
+    /// <summary>Only whole cells count, and the room between them.</summary>
+    [Theory]
+    [InlineData(500, 100, 10, 4)]
+    [InlineData(540, 100, 10, 5)]
+    [InlineData(416, 62, 7, 6)]
+    [InlineData(90, 100, 10, 1)]
+    public void A_row_has_as_many_cells_as_fit(float width, float size, float gap, int cells)
+    {
+        using var host = TestHost.Start();
+        Box canvas = new(Scene.Place(SceneObject.Ui("Canvas", new Canvas())));
+        canvas.CellGrid(At.TopLeft(0, 0, width, 400), out var content, size, size, gap);
+        ItemCell[] row = [.. Enumerable.Range(0, 9).Select(_ => content.Cell(At.Size(size, size)))];
+        Layout.Now(content.Rect);
+        Assert.Equal(cells, row.Count(cell => cell.Rect.Corners[0].Y == row[0].Rect.Corners[0].Y));
+    }
+
     private static (RectScroll<string, object> List, GridScroll<string, object> Grid) Place(bool fillsView = false, bool fillsLines = false, int least = 0)
     {
         Scene.Place(new("Camera", new Camera2D()));

@@ -77,10 +77,10 @@ public class TextTests
         var sword = (Equipment)ShippedTables.All.EquipmentItemSheet.Values.First(row => row.Grade == 4 && row.ElementalType == ElementalType.Wind).ToItem();
         sword.level = 3;
         var name = L10nManager.LocalizeItemName(sword.Id) + " <sprite name=icon_Element_4>";
-        Assert.Equal($"<color=#b36bf2>+3 {name}</color>", sword.GetLocalizedName());
-        Assert.Equal($"<color=#b36bf2>{name}</color>", sword.GetLocalizedName(ignoreLevel: true));
+        Assert.Equal($"<color=#d3a4ff>+3 {name}</color>", sword.GetLocalizedName());
+        Assert.Equal($"<color=#d3a4ff>{name}</color>", sword.GetLocalizedName(ignoreLevel: true));
         Assert.All(Enum.GetValues<ElementalType>(), type => Assert.NotNull(Assets.Load<Sprite>(type.GetElementalIcon()[13..^1])));
-        Assert.Equal(["9a948c", "9a948c", "9a948c", "4fe3d0"], new[] { 0, 1, 9, 16 }.Select(LocalizationExtensions.GetColorHexByGrade));
+        Assert.Equal(["c9c0b4", "c9c0b4", "c9c0b4", "4fe3d0"], new[] { 0, 1, 9, 16 }.Select(LocalizationExtensions.GetColorHexByGrade));
         Assert.Equal("Open it for 500 Crystal?", (CrystalCalculator.CRYSTAL * 1).GetPaymentFormatText("Open it", 500));
         Assert.Equal(["Against Wind: damage +20%"], ElementalType.Fire.GetOptions(StatType.ATK));
         Assert.Equal(["From Water: damage +20%"], ElementalType.Fire.GetOptions(StatType.DEF));

@@ -35,6 +35,42 @@ public class TooltipTests
         }
     }
 
+    /// <summary>Ten units beside what was pressed, where there is more room, and never past the edge.</summary>
+    [Theory]
+    [InlineData(20, 20, true)]
+    [InlineData(500, 300, true)]
+    [InlineData(600, 300, false)]
+    [InlineData(1050, 560, false)]
+    public void A_sheet_opens_beside_its_thing(float x, float y, bool isRight)
+    {
+        using var game = new TestGame().WithHero();
+        var screen = ((RectTransform)MainCanvas.instance.GetLayerRootTransform(WidgetType.Widget)).Corners;
+        var cell = new Box(MainCanvas.instance.GetLayerRootTransform(WidgetType.Widget).SceneObject).Cell(At.TopLeft(x, y, 70, 70));
+        cell.ShowItem(ShippedTables.All.EquipmentItemSheet.Values.First().Id, 1);
+        game.Host.Press(cell.SceneObject);
+        game.Host.Advance(1);
+        var unit = (cell.Rect.Corners[2].X - cell.Rect.Corners[0].X) / 70;
+        var (thing, sheet) = (cell.Rect.Corners, ItemTooltip.Find(ItemType.Equipment).panel.Corners);
+        Assert.Equal(10, (isRight ? sheet[0].X - thing[2].X : thing[0].X - sheet[2].X) / unit, 1);
+        Assert.All([sheet[0].X - screen[0].X, sheet[0].Y - screen[0].Y, screen[2].X - sheet[2].X, screen[2].Y - sheet[2].Y], edge => Assert.InRange(edge / unit, 9.9f, 2000));
+    }
+
+    /// <summary>Luck is told from its least to its most, and a weakness with the end to which it adds up.</summary>
+    [Theory]
+    [InlineData(100001, 20, 20, 100, 100, "20% chance of a strike worth 100.")]
+    [InlineData(100001, 20, 25, 100, 140, "20-25% chance of a strike worth 100-140.")]
+    [InlineData(200001, 20, 25, 100, 100, "20-25% chance to heal 100.")]
+    [InlineData(210001, 20, 20, 5, 5, "20% chance: HP +20%.")]
+    [InlineData(220001, 20, 20, -5, -5, "20% chance: the enemy's ATK -20%. All in all, ATK changes by -50% at most.")]
+    public void A_skill_without_words_of_its_own_is_told_in_common_ones(int id, int chance, int bestChance, int power, int bestPower, string told)
+    {
+        using var game = new TestGame().WithHero();
+        L10n.L10nManager.Texts.Remove($"SKILL_DESCRIPTION_{id}");
+        var tag = Widget.Find<Enhancement>().statTooltip;
+        tag.PointAt(tag.Rect, ShippedTables.All.SkillSheet[id], (chance, bestChance), (power, bestPower), (0, 0), StatType.NONE);
+        Assert.Equal(told, tag.Body.PlainText.Split('\n')[0]);
+    }
+
     [Fact]
     public void A_number_of_the_hero_stands_beside_what_comes_to_it()
     {

@@ -189,10 +189,21 @@ public class Stake : GameAction, IStakeV1
                 : world.GetSheets((typeof(T), name)).GetSheet<T>();
     }
 
+    /// <summary>
+    /// A slash can leave less than the first level of rewards asks for. Who has quit a guild waits for the coins, and for the reward with them.
+    /// </summary>
+    private static bool EarnsNothing(IActionContext context, IWorld world, Contract contract)
+    {
+        var staked = world.GetStaked(context.Signer);
+        var rewards = world.GetSheets((typeof(StakeRegularRewardSheet), contract.StakeRegularRewardSheetTableName)).GetSheet<StakeRegularRewardSheet>();
+        return staked < staked.Currency * rewards.Values.Min(row => row.RequiredGold)
+            && new GuildRepository(world, context).GetDelegator(context.Signer).UnbondingRefs.IsEmpty;
+    }
+
     /// <summary>Validators have rewards of their own.</summary>
     private IWorld ClaimReward(IActionContext context, IWorld world, Address stakeAddress, StakeState stake, string addressesHex)
     {
-        if (new ValidatorRepository(world, context).TryGetDelegatee(context.Signer, out _))
+        if (new ValidatorRepository(world, context).TryGetDelegatee(context.Signer, out _) || EarnsNothing(context, world, stake.Contract))
         {
             return world;
         }

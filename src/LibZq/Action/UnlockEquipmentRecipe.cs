@@ -54,7 +54,8 @@ public class UnlockEquipmentRecipe : AvatarAction, IUnlockEquipmentRecipeV1
                 throw new NotEnoughClearedStageLevelException($"clear {row.UnlockStage} first.");
             }
 
-            if (i > 0 && ordered[i - 1] is var previous && previous.ItemSubType == row.ItemSubType && !unlocked.Contains(previous.Id))
+            // What became free after the list was begun is open, though it is not in there.
+            if (i > 0 && ordered[i - 1] is { CRYSTAL: not 0 } previous && previous.ItemSubType == row.ItemSubType && !unlocked.Contains(previous.Id))
             {
                 throw new InvalidRecipeIdException($"unlock {previous.Id} first.");
             }

@@ -75,10 +75,10 @@ public sealed class RewardBase : ITagvexable, IEquatable<RewardBase>
 
     /// <summary>
     /// The number of digits that keeps small rewards of many shares apart from nothing. The logarithm's own rounding is
-    /// part of the rule (1000 shares count as three digits, not four), so it is taken in exactly these steps.
+    /// part of the rule: 1000 shares count as three digits, not four.
     /// </summary>
     public static int RecommendedSigFig(BigInteger totalShares) =>
-        totalShares.IsZero ? int.MinValue + Margin : (int)Math.Floor(Log10(totalShares)) + Margin;
+        totalShares.IsZero ? int.MinValue + Margin : (int)Math.Floor(Logarithm.ToTen(totalShares)) + Margin;
 
     public static BigInteger Multiplier(int sigFig) => BigInteger.Pow(10, sigFig);
 
@@ -122,18 +122,6 @@ public sealed class RewardBase : ITagvexable, IEquatable<RewardBase>
 
     private static ImmutableSortedDictionary<Currency, BigInteger> Sort(IEnumerable<(Currency Currency, BigInteger Portion)> portions) =>
         CurrencyComparer.Sort(portions, "reward base");
-
-    private static double Log10(BigInteger value)
-    {
-        if (value <= int.MaxValue)
-        {
-            return Math.Log((double)value) / Math.Log(10);
-        }
-
-        var bits = (int)value.GetBitLength();
-        var top = (ulong)(bits < 64 ? value << (64 - bits) : value >> (bits - 64));
-        return (Math.Log(top) / Math.Log(10)) + ((bits - 64) / (Math.Log(10) / Math.Log(2)));
-    }
 
     private BigInteger PortionOf(Currency currency, string? parameter = null) => RewardPortion.TryGetValue(currency, out var portion)
         ? portion

@@ -309,10 +309,10 @@ internal static class GreatTree
         Foliage.Broad(c, 948, 738, 68, 5, leaf, 4, warm, 2.5f);
         Foliage.Broad(c, 1262, 640, 70, 5, leaf, 6, warm, 2.5f);
         var cap = new Tone(new(0xffa8f0ff), new(0xff4a98cc), new(0xff34507f));
-        Props.Mushroom(c, 196, 694, 44, cap, true, -.12f);
-        Props.Mushroom(c, 232, 702, 27, cap, true, .15f);
-        Props.Mushroom(c, 166, 704, 20, cap, true, -.2f);
-        Props.Mushroom(c, 1062, 708, 30, cap, true, .1f);
+        Props.Mushroom(c, 846, 700, 44, cap, true, -.12f);
+        Props.Mushroom(c, 882, 708, 27, cap, true, .15f);
+        Props.Mushroom(c, 816, 709, 20, cap, true, -.2f);
+        Props.Mushroom(c, 288, 708, 30, cap, true, .1f);
     }
 
     private static void Fireflies(SKCanvas c)

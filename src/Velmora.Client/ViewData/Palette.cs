@@ -27,6 +27,7 @@ public enum ColorType
     TextGrade07 = 19,
 }
 
+/// <summary>The colours of the grades are paler here than on frames: they are read on plum wood.</summary>
 public static class Palette
 {
     public static Colour GetColor(ColorType colorType) => colorType switch
@@ -36,12 +37,12 @@ public static class Palette
         ColorType.ButtonAlphaDisabled => Colour.White with { A = 0.5f },
         ColorType.ButtonDisabled or ColorType.TextDenial => 0xff8f85,
         ColorType.TextPositive => 0x9be08f,
-        ColorType.TextGrade00 => 0x9a948c,
-        ColorType.TextGrade01 => 0x6fbf73,
-        ColorType.TextGrade02 => 0x4f9df0,
-        ColorType.TextGrade03 => 0xb36bf2,
-        ColorType.TextGrade04 => 0xff9f43,
-        ColorType.TextGrade05 => 0xff5d6c,
+        ColorType.TextGrade00 => 0xc9c0b4,
+        ColorType.TextGrade01 => 0x8fd48f,
+        ColorType.TextGrade02 => 0x7dbbff,
+        ColorType.TextGrade03 => 0xd3a4ff,
+        ColorType.TextGrade04 => 0xffb061,
+        ColorType.TextGrade05 => 0xff8f95,
         ColorType.TextGrade06 => 0xffd54a,
         ColorType.TextGrade07 => 0x4fe3d0,
         ColorType.TextElement00 => 0xd9cbb2,

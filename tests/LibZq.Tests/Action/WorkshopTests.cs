@@ -68,6 +68,12 @@ public class WorkshopTests
         _game.World = _game.World.SetLegacyState(_game.Avatar.Derive("recipe_ids"), Tree.Of("[\"1\" \"5\"]"));
         Assert.Equal("InvalidRecipeIdException: recipe: 5 cannot be unlocked.", _game.RefusalOf(Unlock(5)));
 
+        // New tables have made the recipe before it free: nobody can pay for that one any more.
+        Assert.Equal("InvalidRecipeIdException: unlock 2 first.", _game.RefusalOf(Unlock(3)));
+        _game.World = _game.World.SetLegacyState(
+            Addresses.GetSheetAddress<EquipmentItemRecipeSheet>(), (Text)Recipes.Replace("45,2,,,,10,", "45,2,,,,0,", StringComparison.Ordinal));
+        Assert.Equal("accepted", _game.RefusalOf(Unlock(3)));
+
         UnlockEquipmentRecipe Unlock(params int[] ids) => new() { AvatarAddress = _game.Avatar, RecipeIds = [.. ids] };
     }
 

@@ -119,6 +119,14 @@ public class RecordTests
     public void The_precision_of_rewards_is_the_same_on_every_machine(string totalShares, int sigFig) =>
         Assert.Equal(sigFig, RewardBase.RecommendedSigFig(BigInteger.Parse(totalShares)));
 
+    /// <summary>For the last of them some platforms' own logarithm ends in 14 instead of 2.</summary>
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(2, 0.6931471805599453)]
+    [InlineData(1e28, 64.47238260383328)]
+    [InlineData(355916783457987456, 40.41347334410642)]
+    public void Logarithms_are_right_to_the_last_digit(double number, double logarithm) => Assert.Equal(logarithm, Logarithm.Natural(number));
+
     [Fact]
     public void Rewards_grow_by_share_and_keep_their_value_when_the_precision_rises()
     {

@@ -1,10 +1,12 @@
 namespace Velmora.Tests.Life;
 
+using System.Numerics;
 using System.Reflection;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
+using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Action.AdventureBoss;
 using Velmora.Action.Arena;
@@ -211,6 +213,32 @@ public class RefusalTests
         Assert.Null(chain.RefusalOf(GameWorld.Key(1), new DailyReward()));
     }
 
+    /// <summary>What cannot be read is refused for that; the rest has a reason of its own, or does no harm.</summary>
+    [Fact]
+    public void Made_up_moves_make_no_money_and_break_nothing()
+    {
+        var (money, played) = (MoneyIn(Rich), 0);
+        foreach (var move in Moves.SelectMany(row => row.Moves))
+        {
+            foreach (var form in MadeUp.In(move.PlainValue))
+            {
+                try
+                {
+                    var world = Rich.Run(new QMActionLoader().LoadAction(Height, form), Owner, Height);
+                    played++;
+                    Assert.True(money == MoneyIn(world), $"Money has changed with {form}");
+                }
+                catch (Exception e) when (e is not Xunit.Sdk.XunitException)
+                {
+                    Assert.False(
+                        e is NullReferenceException or IndexOutOfRangeException or InvalidCastException or ArithmeticException, $"{e.Message} with {form}");
+                }
+            }
+        }
+
+        Assert.InRange(played, 200, int.MaxValue);
+    }
+
     /// <summary>One that can be written and read: what cannot be read is refused for that.</summary>
     private static IAction Make(Type type)
     {
@@ -223,6 +251,10 @@ public class RefusalTests
         _ = new QMActionLoader().LoadAction(1, move.PlainValue);
         return move;
     }
+
+    /// <summary>All the main currency that anybody has.</summary>
+    private static BigInteger MoneyIn(IWorld world) => world.GetAccount(new(Gold.Hash.ByteArray)).Trie.IterateValues()
+        .Aggregate(BigInteger.Zero, (sum, balance) => sum + (Integer)balance.Value);
 
     private static string OutcomeOf(IWorld world, IAction move, Address signer) => world.RefusalOf(move, signer, Height).Split(':')[0];
 

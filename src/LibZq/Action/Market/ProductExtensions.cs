@@ -101,25 +101,27 @@ internal static class ProductExtensions
     /// <summary>Whoever buys a thing puts it on himself.</summary>
     private static ITradableItem TakeOut(this Inventory inventory, RegisterInfo info, long blockIndex)
     {
-        var id = info.TradableId;
-        if (info.Type is ProductType.NonFungible)
-        {
-            if (!inventory.TryGetNonFungibleItem(id, out var entry) || entry.item is not ITradableItem item || !inventory.RemoveNonFungibleItem(id))
-            {
-                throw new ItemDoesNotExistException($"can't find item: {id}");
-            }
+        var item = info.Type is ProductType.NonFungible
+            ? inventory.TakeOne(info.TradableId)
+            : inventory.TakeMany(info.TradableId, info.ItemCount, blockIndex);
+        (item as IEquippableItem)?.Unequip();
+        return item;
+    }
 
-            (item as IEquippableItem)?.Unequip();
-            return item;
-        }
+    private static ITradableItem TakeOne(this Inventory inventory, Guid id) =>
+        inventory.TryGetNonFungibleItem(id, out var entry) && entry.item is ITradableItem item && inventory.RemoveNonFungibleItem(id)
+            ? item
+            : throw new ItemDoesNotExistException($"can't find item: {id}");
 
-        if (!inventory.TryGetTradableItems(id, blockIndex, info.ItemCount, out var entries))
+    private static ITradableItem TakeMany(this Inventory inventory, Guid id, int count, long blockIndex)
+    {
+        if (!inventory.TryGetTradableItems(id, blockIndex, count, out var entries))
         {
             throw new ItemDoesNotExistException($"can't find item: {id}");
         }
 
-        return inventory.TakeTradableItems(id, entries, info.ItemCount)
+        return inventory.TakeTradableItems(id, entries, count)
             ? (ITradableItem)entries[0].item
-            : throw new ItemDoesNotExistException($"failed to remove tradable material {id}/{info.ItemCount}");
+            : throw new ItemDoesNotExistException($"failed to remove tradable material {id}/{count}");
     }
 }

@@ -24,6 +24,7 @@ internal sealed class LifeOverhead
         {
             Bear((model as Model.Player)?.Costumes ?? []);
             _bar = MakeBar(Hud);
+            _bar.greenBar = model is Enemy ? Dye.Ember : Dye.Leaf;
         }
 
         _bar.Set(hp, model.AdditionalHP, model.HP);

@@ -17,7 +17,7 @@ public sealed partial class IntroScreen
         var ways = page.Add("Ways", At.Fill());
         var others = ways.Row(At.BottomLeft(16, 12, 250, 84), 6, Align.MiddleLeft);
         var sign = ways.Add("Network", At.BottomRight(18, 18, 236, 44), new Image { Sprite = Assets.Load<Sprite>("ui/pill") });
-        sign.Image(At.Left(-6, 46, 46), "icon/globe");
+        sign.Image(At.Left(-6, 46, 46), "icon/tree");
         sign.Image(At.Right(12, 18, 18), "icon/down");
 
         var (settings, quit) = (page.RoundButton(At.TopRight(78, 16, 52, 52), "icon/gear"), page.RoundButton(At.TopRight(16, 16, 52, 52), "icon/door"));

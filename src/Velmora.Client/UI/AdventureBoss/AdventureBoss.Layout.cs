@@ -18,7 +18,7 @@ public sealed partial class AdventureBoss
         title.Says("UI_ADVENTURE_BOSS");
 
         var poster = page.Panel(At.TopLeft(16, 112, PosterWidth, 512));
-        var name = poster.Banner(dye: Dye.Ember, width: 218);
+        var name = poster.Banner(width: 218);
         var picture = poster.Parchment(At.Across(34, 152, 22, 22)).Add("Boss", At.Bottom(2, 168, 168));
         var sum = poster.Add("Bounty", At.Across(192, 50, 22, 22));
         sum.Image(At.Left(8, 48, 48), "icon/coin");

@@ -45,11 +45,6 @@ public sealed partial class AdventureBossBattlePopup
         var button = side.PriceButton(At.Bottom(16, 326, 62), "icon/food", out var cost);
         button.Says(key);
         button.Dye = dye;
-        if (dye != Dye.Amber)
-        {
-            cost.Transform.Parent!.SceneObject.Get<Image>()!.Sprite = Assets.Load<Sprite>("ui/hollow/dull");
-        }
-
         return side.With(new TowerWay
         {
             FloorText = side.Label(At.TopLeft(104, 49, 240, 32), Look.Value.At(21)),

@@ -29,7 +29,7 @@ public sealed partial class AdventureBossEnterBountyPopup
             bossImgRoot = picture.Rect,
             bountyBossCells = [.. Enumerable.Range(0, BossCount).Select(_ => Candidate(candidates.Add("Candidate", At.Size(248, 72))))],
             firstBountyText = box.Text(At.TopRight(30, 244, 396, 84), Look.Body.At(17).To(Align.TopLeft), "UI_ADVENTURE_BOSS_PLACE_BOUNTY_DESC"),
-            bossName = box.Banner(dye: Dye.Ember, width: 250),
+            bossName = box.Banner(width: 250),
             totalBountyPrice = total.Label(At.Fill(70, 0, 0, 2), Look.PaperValue.At(34)),
             bountyedPrice = mine.Label(At.Fill(58, 0, 180, 2), Look.Title.At(32).To(Align.MiddleLeft)),
             additionalBountyPrice = mine.Label(At.Fill(190, 0, 70, 0), Look.Gain.At(21).To(Align.MiddleLeft)),
@@ -61,7 +61,7 @@ public sealed partial class AdventureBossFullBountyStatusPopup
     [Template("UI/Prefabs/UI_AdventureBossFullBountyStatusPopup")]
     private static SceneObject Create() => Kit.Popup("UI_AdventureBossFullBountyStatusPopup", Width, 520, box =>
     {
-        box.Banner(dye: Dye.Ember, width: 236).Says("UI_ADVENTURE_BOSS_BOUNTY");
+        box.Banner(width: 236).Says("UI_ADVENTURE_BOSS_BOUNTY");
         var view = box.Scroll(At.Fill(24, 36, 24, 106), out var list, 6);
         return new AdventureBossFullBountyStatusPopup
         {

@@ -7,7 +7,7 @@ public sealed partial class AdventureBossOpenInfoPopup
     [Template("UI/Prefabs/UI_AdventureBossOpenInfoPopup")]
     private static SceneObject Create() => Kit.Popup("UI_AdventureBossOpenInfoPopup", AdventureBossNotice.Width, 426, box =>
     {
-        box.Notice("UI_ADVENTURE_BOSS_OPEN_TITLE", Dye.Ember).Image(At.Center(176, 176), "contest/wanted");
+        box.Notice("UI_ADVENTURE_BOSS_OPEN_TITLE").Image(At.Center(176, 176), "contest/wanted");
         box.Words("UI_ADVENTURE_BOSS_OPEN_CONTENT");
         return new AdventureBossOpenInfoPopup
         {

@@ -13,7 +13,7 @@ public static class InventoryLayout
         var cloths = board.Tabs(At.Top(24, 296, 56), "icon/weapon", "icon/hair", "icon/spark", "icon/food", "icon/material", "icon/coin")
             .Named("UI_EQUIPMENT", "UI_COSTUME", "UI_RUNES", "UI_CONSUMABLE", "UI_MATERIAL", "UI_PURSE");
         cloths[0].Transform.Parent!.SceneObject.Add(new Fitting { Margin = 28 });
-        MarkedTab[] tabs = [.. cloths.Select(Marked)];
+        MarkedTab[] tabs = [.. cloths.Select(tab => new MarkedTab(tab, tab.Badge()))];
         var nothing = board.Nothing(At.Center(220, 160, 0, 10), "icon/bag").Says("UI_BAG_EMPTY");
         return board.With(new Inventory
         {
@@ -29,12 +29,5 @@ public static class InventoryLayout
             }),
             emptyContainer = nothing.Transform.Parent!.SceneObject,
         });
-    }
-
-    private static MarkedTab Marked(Tab tab)
-    {
-        var badge = new Box(tab.SceneObject).Badge(At.TopRight(-2, 2));
-        badge.Count = 0;
-        return new(tab, badge);
     }
 }

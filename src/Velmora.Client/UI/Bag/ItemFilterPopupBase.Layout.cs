@@ -65,8 +65,15 @@ public partial class ItemFilterPopupBase
 
     private static Label Name(Box place, string key) => place.Text(At.Fill(3, 0, 3, 1), Look.Amount.At(15) with { Wraps = true }, key);
 
+    /// <summary>In its colour on the dark wood, but white on the red cloth of the chosen ones.</summary>
     private static Action<Box> Grade(int grade) => place =>
-        Name(place, grade == LowestGrade ? "UI_GRADE_BELOW_EPIC" : $"UI_ITEM_GRADE_{grade}").Colour = LocalizationExtensions.GetItemGradeColor(grade);
+    {
+        var key = grade == LowestGrade ? "UI_GRADE_BELOW_EPIC" : $"UI_ITEM_GRADE_{grade}";
+        Box chosen = new(place.Rect.Children[^1].SceneObject);
+        Name(chosen, key);
+        Name(place, key).Colour = LocalizationExtensions.GetItemGradeColor(grade);
+        chosen.Rect.SiblingIndex = int.MaxValue;
+    };
 
     private static Action<Box> Words(string text) => place => place.Label(At.Fill(3, 0, 3, 1), Look.Amount.At(16), text);
 

@@ -11,7 +11,8 @@ public partial class ProgressBar : HudWidget
 
     public Image bar => slider.Liquid;
 
-    public Dye greenBar { get; init; } = Dye.Leaf;
+    /// <summary>Green for the hero and his friends.</summary>
+    public Dye greenBar { get; set; } = Dye.Leaf;
 
     public Dye redBar { get; init; } = Dye.Ember;
 
@@ -34,7 +35,8 @@ public partial class ProgressBar : HudWidget
     {
         var warns = value < colorChangeThreshold;
         slider.FlowTo(value);
-        bar.Sprite = (warns ? redBar : greenBar).Of("liquid");
+        var dye = warns ? redBar : greenBar;
+        (bar.Sprite, slider.Front.Sprite) = (dye.Of("liquid"), dye.Of("front"));
         label.Colour = warns ? redColor : greenColor;
     }
 }

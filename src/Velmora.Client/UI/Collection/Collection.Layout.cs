@@ -40,7 +40,7 @@ public sealed partial class Collection
         {
             backButton = back,
             itemTypes = new([.. Types.Select((type, i) => (type.Type, (ToggleControl)types[i]))]),
-            itemTypeNotifications = Types.Zip(types).ToDictionary(pair => pair.First.Type, pair => Mark(pair.Second)),
+            itemTypeNotifications = Types.Zip(types).ToDictionary(pair => pair.First.Type, pair => pair.Second.Badge()),
             stats = new([.. Stats.Select((stat, i) => (stat.Stat, (ToggleControl)stats[i]))]),
             statNotifications = Stats.Zip(stats).ToDictionary(pair => pair.First.Stat, pair => pair.Second.Badge),
             collectionEffect = effect,
@@ -52,13 +52,6 @@ public sealed partial class Collection
             collectionMaterialInfo = Info(page),
         };
     });
-
-    private static Badge Mark(Tab tab)
-    {
-        var badge = new Box(tab.SceneObject).Badge(At.TopRight(-5, 9, 17, 17));
-        badge.Count = 0;
-        return badge;
-    }
 
     private static CollectionEffect Effect(Box panel)
     {

@@ -57,9 +57,9 @@ public sealed class GrindModule : Component
         {
             Refresh();
         }
-        else if (_chosen.Count >= Most)
+        else if (IsFull())
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("ERROR_NOT_GRINDING_OVER", Most), NotificationCell.NotificationType.Alert);
+            return;
         }
         else if (grindInventory.IsWorn(equipment))
         {
@@ -106,6 +106,17 @@ public sealed class GrindModule : Component
         question.CancelCallback = () => question.Close();
     }
 
+    /// <summary>Says so, too.</summary>
+    private bool IsFull()
+    {
+        if (_chosen.Count >= Most)
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("ERROR_NOT_GRINDING_OVER", Most), NotificationCell.NotificationType.Alert);
+        }
+
+        return _chosen.Count >= Most;
+    }
+
     private void Add(Equipment equipment)
     {
         _chosen.Add(equipment);
@@ -132,6 +143,11 @@ public sealed class GrindModule : Component
     /// <summary>Plain things that nobody wears, the weakest of all kinds first.</summary>
     private void AutoSelect()
     {
+        if (IsFull())
+        {
+            return;
+        }
+
         var now = Game.Game.instance.Agent.BlockIndex;
         _chosen.AddRange(States.Instance.CurrentAvatarState!.inventory.Items
             .Where(entry => !entry.Locked).Select(entry => entry.item).OfType<Equipment>()
@@ -200,6 +216,11 @@ public sealed class GrindModule : Component
 
     private void Send(bool chargeAp)
     {
+        if (_chosen.Count == 0)
+        {
+            return; // they have left the bag while the player was asked
+        }
+
         AudioController.instance.PlaySfx(SfxCode.Heal);
         canvasGroup.Interactable = false;
         var (crystal, miller) = (_crystal.MajorUnit, Widget.Find<GrindingLoadingScreen>());

@@ -75,7 +75,8 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
         closeButton.SetAction(() => Close());
         autoSelectButton.SetAction(() => AutoSelect(1));
         autoSelectAllButton.SetAction(() => AutoSelect(Synthesis.MaxSynthesisCount));
-        registrationButton.SetAction(Confirm);
+        registrationButton.Conditional().OnSubmitSubject.Subscribe(_ => Confirm()).AddTo(this);
+        registrationButton.Conditional().OnClickDisabledSubject.Subscribe(_ => Alert("UI_SYNTHESIZE_COUNT_CHECK", _model!.RequiredItemCount)).AddTo(this);
         synthesisInventory.Context.MarksOf = item => (_chosen.Contains(item) ? CellMarks.Chosen : CellMarks.None) | (IsWorn(item) ? CellMarks.Worn : CellMarks.None);
         synthesisInventory.Context.OnClick.Subscribe(Toggle).AddTo(this);
     }
@@ -85,17 +86,22 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
 
     private bool IsWorn(ItemBase item) => _worn.Contains(((INonFungibleItem)item).NonFungibleId);
 
+    /// <summary>Says so, too.</summary>
+    private bool IsFull()
+    {
+        if (_chosen.Count >= Most)
+        {
+            Alert("UI_SYNTHESIZE_MAX_COUNT_CHECK", Most, Synthesis.MaxSynthesisCount);
+        }
+
+        return _chosen.Count >= Most;
+    }
+
     private void Toggle(ItemBase item)
     {
         ShowItem(item);
-        if (!_chosen.Remove(item))
+        if (!_chosen.Remove(item) && !IsFull())
         {
-            if (_chosen.Count >= Most)
-            {
-                Alert("UI_SYNTHESIZE_MAX_COUNT_CHECK", Most, Synthesis.MaxSynthesisCount);
-                return;
-            }
-
             _chosen.Add(item);
         }
 
@@ -105,6 +111,11 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
     /// <summary>Fills up what is begun, and so many more as there are. The weakest go first, and nothing that is worn.</summary>
     private void AutoSelect(int times)
     {
+        if (IsFull())
+        {
+            return;
+        }
+
         var each = _model!.RequiredItemCount;
         var free = _items.Where(item => !_chosen.Contains(item) && !IsWorn(item) && item is not Equipment { level: >= AutoSelectLimitLevel }).ToArray();
         var (begun, room) = (_chosen.Count % each, Math.Min(_chosen.Count + free.Length, Most) / each * each);
@@ -124,7 +135,7 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
     {
         synthesisInventory.Refresh();
         numberSynthesisText.Text = $"× {_chosen.Count / _model!.RequiredItemCount}";
-        registrationButton.Interactable = _chosen.Count > 0 && _chosen.Count % _model.RequiredItemCount == 0;
+        registrationButton.Conditional().Interactable = _chosen.Count > 0 && _chosen.Count % _model.RequiredItemCount == 0;
     }
 
     private void ShowItem(ItemBase item)

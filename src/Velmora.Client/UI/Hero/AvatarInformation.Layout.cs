@@ -67,7 +67,7 @@ public static class AvatarInformationLayout
         {
             var line = grid.Add("Stat", At.Size(110, 38));
             line.Image(At.Left(0, 32, 32), "icon/" + icon);
-            return line.With(new StatLine { Name = line.Label(At.Size(0, 0), Look.Quiet), Value = line.Label(At.Fill(40, 0, 0, 0), Look.Value.At(18)), Gain = line.Label(At.Size(0, 0), Look.Gain) });
+            return line.With(new StatLine { Name = line.Label(At.Fill(40, 0, 0, 22), Look.Quiet), Value = line.Label(At.Fill(40, 14, 0, 0), Look.Value.At(18)), Gain = line.Label(At.Size(0, 0), Look.Gain) });
         });
         var stats = board.With(new AvatarStats { statViews = [.. lines] });
         return (stats, board.RoundButton(At.TopLeft(-23, -15, 42, 42), "icon/album"));
@@ -111,7 +111,7 @@ public static class AvatarInformationLayout
                 var cover = slot.LockCover();
                 var price = slot.Add("Price", At.Bottom(-8, 66, 22), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
                 var marker = slot.Image(At.TopLeft(-7, -7, 26, 26), "icon/battle").SceneObject;
-                marker.SetActive(type == RuneType.Skill);
+                marker.SetActive(false);
                 return slot.With(new RuneSlotView
                 {
                     runeType = type, cell = cell, lockObject = cover, lockPriceObject = price.SceneObject, priceIconImage = price.Image(At.Left(2, 20, 20), "icon/crystal"),

@@ -65,7 +65,7 @@ public sealed partial class FriendInfoPopup
         var cover = slot.LockCover();
         var price = slot.Add("Price", At.Bottom(-8, 60, 22));
         var marker = slot.Image(At.TopLeft(-6, -6, 24, 24), "icon/battle").SceneObject;
-        marker.SetActive(type == RuneType.Skill);
+        marker.SetActive(false);
         return slot.With(new RuneSlotView
         {
             runeType = type,

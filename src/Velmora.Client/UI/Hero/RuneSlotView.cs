@@ -58,18 +58,29 @@ public sealed class RuneSlotView : Component, IPointerClick
         }
 
         loadingObject.SetActive(LoadingHelper.UnlockRuneSlot.Contains(slot.Index));
-        if (rune is null)
+        skillRuneMarker.SetActive(rune is not null && runeType == RuneType.Skill);
+        if (rune is not null)
+        {
+            cell.Show(rune);
+        }
+        else if (slot.IsLock)
         {
             cell.Clear();
         }
         else
         {
-            cell.Show(rune);
+            cell.Show(runeType == RuneType.Skill ? "icon/battle" : "icon/rune", 1, marks: CellMarks.Wanted);
         }
     }
 
     /// <summary>With this rune he is not let in.</summary>
-    public void SetDim(bool isDim) => cell.Tray.Colour = cell.Icon.Colour = isDim ? new(1, 0.35f, 0.35f) : Colour.White;
+    public void SetDim(bool isDim)
+    {
+        if (RuneSlot is { RuneId: not null })
+        {
+            cell.Tray.Colour = cell.Icon.Colour = isDim ? new(1, 0.35f, 0.35f) : Colour.White;
+        }
+    }
 
     public void SetTemporaryLock(bool isLocked) => lockObject.SceneObject.SetActive(isLocked || RuneSlot is { IsLock: true });
 

@@ -120,6 +120,7 @@ public static class Buttons
         var button = box.Button(at, Dye.Amber, text, size: 25);
         Box face = new(button.Face.SceneObject);
         var hollow = face.Add("Hollow", At.Right(12, 116, 38), new Image { Sprite = Assets.Load<Sprite>("ui/hollow"), TakesHits = false });
+        button.Hollows.Add(hollow.SceneObject.Get<Image>()!);
         hollow.Image(At.Left(3, 33, 33), icon);
         price = hollow.Label(At.Fill(36, 0, 13, 1), Look.Amount.At(20).To(Align.MiddleRight));
         button.Label!.Margins = new(8, 0, 122, 0);

@@ -10,7 +10,7 @@ public readonly record struct Cost(string Icon, long Amount, bool IsEnough = tru
 /// <summary>A button that says what it takes: amber while the player can pay, heather with red numbers while he cannot.</summary>
 public sealed class CostButton : Component
 {
-    private readonly List<(Image Icon, Label Amount)> _costs = [];
+    private readonly List<(Image Icon, Label Amount, Badge Lack)> _costs = [];
 
     public required PushButton Button { get; init; }
 
@@ -34,7 +34,6 @@ public sealed class CostButton : Component
         }
 
         (Button.Interactable, Button.Dye) = (true, isEnough ? Dye : Dye.Heather);
-        Darken(Button.Dye != Dye.Amber);
     }
 
     /// <summary>Nothing can be done before this time is over.</summary>
@@ -43,7 +42,6 @@ public sealed class CostButton : Component
         Make(1);
         Fill(0, "icon/clock", left, isEnough: true);
         Button.Interactable = false;
-        Darken(true);
     }
 
     /// <summary>Nothing can be done at all.</summary>
@@ -58,15 +56,7 @@ public sealed class CostButton : Component
         _costs[i].Icon.Sprite = Assets.Load<Sprite>(icon);
         _costs[i].Amount.Text = text;
         _costs[i].Amount.Colour = isEnough ? Colour.White : new(1, 0.56f, 0.52f);
-    }
-
-    /// <summary>The hollows are cut into resin, which shines through them, or into something dull.</summary>
-    private void Darken(bool isDull)
-    {
-        foreach (var (icon, _) in _costs)
-        {
-            icon.Transform.Parent!.SceneObject.Get<Image>()!.Sprite = Assets.Load<Sprite>(isDull ? "ui/hollow/dull" : "ui/hollow");
-        }
+        _costs[i].Lack.Call(!isEnough);
     }
 
     private void Make(int count)
@@ -74,7 +64,8 @@ public sealed class CostButton : Component
         while (_costs.Count < count)
         {
             var hollow = Hollow();
-            _costs.Add((hollow.Image(At.Left(3, 31, 31), null), hollow.Label(At.Fill(35, 0, 10, 1), Look.Amount.At(18))));
+            Button.Hollows.Add(hollow.SceneObject.Get<Image>()!);
+            _costs.Add((hollow.Image(At.Left(3, 31, 31), null), hollow.Label(At.Fill(35, 0, 10, 1), Look.Amount.At(18)), hollow.Badge(At.TopRight(-4, -5, 18, 18))));
         }
 
         for (var i = 0; i < _costs.Count; i++)

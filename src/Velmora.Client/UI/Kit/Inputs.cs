@@ -79,6 +79,14 @@ public static class Inputs
         return tabs;
     }
 
+    /// <summary>A seal beside its picture, before the rod and the next cloth.</summary>
+    public static Badge Badge(this Tab tab)
+    {
+        var badge = new Box(tab.Transform.Parent!.SceneObject).Badge(At.TopLeft(tab.Rect.AnchoredPosition.X + tab.Rect.Size.X - 11, 3, 20, 20));
+        badge.Count = 0;
+        return badge;
+    }
+
     /// <summary>One of several; the list opens below it.</summary>
     public static DropDown DropDown(this Box box, At at)
     {

@@ -53,7 +53,8 @@ public sealed class Limelight : Component
         Begin(thing, grade, []);
         yield return Wait.Run(Gather(grade));
         Thing.Colour = Colour.White;
-        (Name.Text, Grade.Text, Grade.Colour) = (name, L10nManager.Localize($"UI_ITEM_GRADE_{grade}"), LocalizationExtensions.GetItemGradeColor(grade));
+        Name.Text = name;
+        Grade.Tell(L10nManager.Localize($"UI_ITEM_GRADE_{grade}"), grade);
         Burst();
         AudioController.instance.PlaySfx(SfxCode.BgmGreatSuccess);
         Night.Colour = Dark with { A = 0.45f };

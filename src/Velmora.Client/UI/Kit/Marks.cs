@@ -5,8 +5,6 @@ using Velmora.Engine;
 /// <summary>Small signs that mean the same on every screen.</summary>
 public static class Marks
 {
-    private const float Padlock = 44;
-
     /// <summary>How long something still takes or lasts.</summary>
     public static Label Timer(this Box box, At at, string left = "")
     {
@@ -19,8 +17,9 @@ public static class Marks
     public static LockCover LockCover(this Box box, string opens = "", bool round = false, float foot = -4)
     {
         var size = box.Rect.Size;
+        var padlock = Math.Clamp(size.Y * 0.76f, 40, 56);
         var root = box.Add("LockCover", At.Fill(), new Image { Sprite = Assets.Load<Sprite>(round ? "ui/veil/round" : "ui/veil"), Colour = new(1, 1, 1, 0.7f) });
-        root.Image(size.X > size.Y * 1.5f ? At.TopRight(2, 2, Padlock, Padlock) : At.Center(Padlock, Padlock, 0, 8), "ui/lock");
+        root.Image(size.X > size.Y * 1.5f ? At.TopRight(2, 2, padlock, padlock) : At.Center(padlock, padlock, 0, 6), "ui/lock");
         var flag = root.Add("Flag", At.Bottom(round ? foot : 5, Math.Min(96, Math.Max(74, size.X - 12)), 22), new Image { Sprite = Dye.Heather.Of("flag"), TakesHits = false });
         return root.With(new LockCover { Label = flag.Label(At.Fill(9, 0, 9, 1), Look.Flag.At(13), opens), Flag = flag.SceneObject });
     }

@@ -18,6 +18,9 @@ public sealed class PushButton : Button
 
     public Image? Icon { get; internal set; }
 
+    /// <summary>Where prices stand: cut into resin, which shines through them, or into something dull.</summary>
+    internal List<Image> Hollows { get; } = [];
+
     public Dye Dye
     {
         get;
@@ -48,6 +51,11 @@ public sealed class PushButton : Button
         {
             var look = dye switch { Dye.Amber => Look.OnAmber, Dye.Asleep => Look.OnSleep, _ => Look.OnDye };
             label.Look = look.Letters with { Family = label.Look.Family };
+        }
+
+        foreach (var hollow in Hollows)
+        {
+            hollow.Sprite = Assets.Load<Sprite>(dye == Dye.Amber ? "ui/hollow" : "ui/hollow/dull");
         }
 
         Icon?.Set("_Color", Interactable ? Colour.White : new(0.55f, 0.5f, 0.62f));

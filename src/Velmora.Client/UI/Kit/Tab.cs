@@ -31,7 +31,7 @@ public sealed class Tab : ToggleControl
             Cloth.Rect.AnchoredPosition = new(0, Math.Max(0, target - _length.Value));
             Content.AnchoredPosition = new(0, -_length.Value * 0.44f);
             Content.LocalScale = new(_length.Value / Long * 0.9f + 0.1f, _length.Value / Long * 0.9f + 0.1f, 1);
-            Content.SceneObject.Get<CanvasGroup>()!.Alpha = IsOn ? 1 : 0.62f;
+            Content.SceneObject.Get<CanvasGroup>()!.Alpha = IsOn ? 1 : 0.88f;
         }
     }
 }

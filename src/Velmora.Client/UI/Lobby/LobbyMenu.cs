@@ -17,8 +17,6 @@ public sealed partial class LobbyMenu : Widget
 {
     internal const float TimeScale = 1.25f;
 
-    /// <summary>Windows behind the ways from here whose pictures are drawn.</summary>
-
     private SceneObject? _cachedCharacterTitle;
     private Routine? _speeches;
 

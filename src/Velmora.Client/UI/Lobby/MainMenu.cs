@@ -24,6 +24,8 @@ public enum MenuType
 /// <summary>The way from the lobby to one of its places. Until its stage is won it says which one that is.</summary>
 public class MainMenu : Component, IPointerEnter, IPointerExit
 {
+    private static readonly Colour Shut = new(0.78f, 0.72f, 0.86f);
+
     public required MenuType type { get; init; }
 
     public required SignButton sign { get; init; }
@@ -33,8 +35,6 @@ public class MainMenu : Component, IPointerEnter, IPointerExit
     public Button button => sign.Button;
 
     public IReadOnlyList<SceneObject> lockObjects => [sign.Cover.SceneObject];
-
-    public IReadOnlyList<SceneObject> unlockObjects => [sign.Label.SceneObject];
 
     public Badge notification => sign.Badge;
 
@@ -56,10 +56,7 @@ public class MainMenu : Component, IPointerEnter, IPointerExit
         IsUnlocked = RequireStage < 1
             || (States.Instance.CurrentAvatarState?.worldInformation is { } worlds && worlds.TryGetUnlockedWorldByStageClearedBlockIndex(out var world) && world.StageClearedId >= RequireStage);
         sign.Opens = IsUnlocked ? null : L10nManager.Localize("UI_STAGE") + RequireStage;
-        foreach (var part in unlockObjects)
-        {
-            part.SetActive(IsUnlocked);
-        }
+        sign.Label.Colour = IsUnlocked ? Colour.White : Shut;
     }
 
     public void OnPointerEnter(PointerEvent e)

@@ -77,7 +77,7 @@ public sealed class SellView : ShopView
             ShopSortFilter.CrystalPerPrice => product.CrystalPerPrice,
             ShopSortFilter.EquipmentLevel => equipment?.level ?? 0,
             ShopSortFilter.OptionCount => equipment?.GetOptionCountFromCombination() ?? 0,
-            ShopSortFilter.UnitPrice => product.Price / product.Quantity,
+            ShopSortFilter.UnitPrice => product.Price / Math.Max(1, product.Quantity),
             _ => throw new ArgumentOutOfRangeException(nameof(sort), sort, null),
         };
     }

@@ -15,7 +15,7 @@ public sealed partial class ShopBuy
         var back = page.Header(string.Empty, out var name);
         name.Says("UI_MARKET");
         var sell = stall.TextButton(At.Along(28, 56, 104, 30), "UI_SELL", Dye.Heather);
-        var filters = stall.SignButton(At.BottomLeft(22, 10, 68, 74), "icon/globe", size: 52);
+        var filters = stall.SignButton(At.BottomLeft(22, 10, 68, 74), "icon/sieve", size: 52);
         filters.Label.Says("UI_FILTERS");
         var shelves = page.Share(Keeper, 1, 76, 14, 0, 16).Panel(At.Fill());
         return new ShopBuy { closeButton = back, sellButton = sell, view = shelves.BuyView(page.CartView(At.BottomLeft(16, 14, 362, 530)), filters) };

@@ -73,8 +73,8 @@ public sealed partial class ShopSell : Widget
             Close(ignoreCloseAnimation: true);
             Find<ShopBuy>().Show();
         });
-        reregistrationButton.SetAction(() => AskForAll("UI_SHOP_UPDATESELLALL_POPUP", "UI_SHOP_NONEUPDATESELLALL", RenewAll));
-        cancelRegistrationButton.SetAction(() => AskForAll("UI_SHOP_CANCELLATIONALL_POPUP", "UI_SHOP_NONCANCELLATIONALL", TakeAllBack));
+        reregistrationButton.SetAction(() => AskForAll("UI_SHOP_UPDATESELLALL_POPUP", "UI_SHOP_NONEUPDATESELLALL", (offers, chargeAp) => Renew(offers, chargeAp)));
+        cancelRegistrationButton.SetAction(() => AskForAll("UI_SHOP_CANCELLATIONALL_POPUP", "UI_SHOP_NONCANCELLATIONALL", TakeBack));
     }
 
     protected override void OnDeactivated()
@@ -102,34 +102,37 @@ public sealed partial class ShopSell : Widget
 
     private static void AskForAll(string question, string nothing, Action<IReadOnlyList<ProductResponseModel>, bool> send)
     {
-        if (Offers.Count == 0)
-        {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize(nothing), NotificationCell.NotificationType.Alert);
-            return;
-        }
-
-        Find<CostTwoButtonPopup>().Show(
+        With(_ => Find<CostTwoButtonPopup>().Show(
             L10nManager.Localize(question), L10nManager.Localize("UI_YES"), L10nManager.Localize("UI_NO"), CostType.ActionPoint, APCost,
-            _ => Pay(chargeAp => send([.. Offers.Take(MostTogether)], chargeAp)));
+            _ => Pay(chargeAp => With(offers => send([.. offers.Take(MostTogether)], chargeAp)))));
+
+        void With(Action<IReadOnlyList<ProductResponseModel>> go) // the last one may be sold while the player is asked
+        {
+            if (Offers is { Count: > 0 } offers)
+            {
+                go(offers);
+            }
+            else
+            {
+                OneLineSystem.Push(MailType.System, L10nManager.Localize(nothing), NotificationCell.NotificationType.Alert);
+            }
+        }
     }
 
-    private static void RenewAll(IReadOnlyList<ProductResponseModel> offers, bool chargeAp)
+    /// <param name="offers">Each keeps its price.</param>
+    /// <param name="chargeAp">A stone is taken for it.</param>
+    /// <param name="price">Unless there is a new one.</param>
+    private static void Renew(IReadOnlyList<ProductResponseModel> offers, bool chargeAp, decimal? price = null)
     {
-        Renew([.. offers.Select(offer => offer.ToRenewal(offer.Price))], chargeAp);
-        Say(L10nManager.Localize("NOTIFICATION_REREGISTER_ALL_START"));
+        Follow(ActionManager.Instance.ReRegisterProduct(ActionManager.Hero, [.. offers.Select(offer => offer.ToRenewal(price ?? offer.Price))], chargeAp));
+        Say("NOTIFICATION_SELL_START", "NOTIFICATION_MULTIPLE_SELL_START", "NOTIFICATION_REREGISTER_ALL_START", offers);
     }
 
-    private static void TakeAllBack(IReadOnlyList<ProductResponseModel> offers, bool chargeAp)
+    private static void TakeBack(IReadOnlyList<ProductResponseModel> offers, bool chargeAp)
     {
-        TakeBack(offers, chargeAp);
-        Say(L10nManager.Localize("NOTIFICATION_CANCELREGISTER_ALL_START"));
-    }
-
-    private static void Renew(List<(IProductInfo, IRegisterInfo)> offers, bool chargeAp) =>
-        Follow(ActionManager.Instance.ReRegisterProduct(ActionManager.Hero, offers, chargeAp));
-
-    private static void TakeBack(IEnumerable<ProductResponseModel> offers, bool chargeAp) =>
         Follow(ActionManager.Instance.CancelProductRegistration(ActionManager.Hero, [.. offers.Select(offer => offer.ToRequest())], chargeAp));
+        Say("NOTIFICATION_SELL_CANCEL_START", "NOTIFICATION_MULTIPLE_SELL_CANCEL_START", "NOTIFICATION_CANCELREGISTER_ALL_START", offers);
+    }
 
     private static void Follow<T>(Observable<ActionEvaluation<T>> sent)
         where T : ActionBase
@@ -142,6 +145,19 @@ public sealed partial class ShopSell : Widget
 
     private static void Say(string one, string many, string name, int count) =>
         Say(count > 1 ? L10nManager.Localize(many, name, count) : L10nManager.Localize(one, name));
+
+    private static void Say(string one, string many, string all, IReadOnlyList<ProductResponseModel> offers)
+    {
+        if (offers is [var only])
+        {
+            ShopItem thing = new(only);
+            Say(one, many, thing.Name, thing.Count);
+        }
+        else
+        {
+            Say(L10nManager.Localize(all));
+        }
+    }
 
     private static void Ask(Model.ItemCountableAndPricePopup offer, Action<bool> send)
     {
@@ -224,17 +240,9 @@ public sealed partial class ShopSell : Widget
         Model.ItemCountableAndPricePopup offer = new() { IsSell = false };
         (offer.TitleText.Value, offer.Price.Value) = (model.Name, Math.Truncate(model.Product.Price));
         offer.Item.Value = model.ItemBase is { } item ? new(item, model.Count, model.Count, model.Count) : new(model.FungibleAssetValue, model.Count, model.Count, model.Count);
-        Ask(offer, chargeAp =>
-        {
-            Renew([model.Product.ToRenewal(offer.Price.Value)], chargeAp);
-            Say("NOTIFICATION_SELL_START", "NOTIFICATION_MULTIPLE_SELL_START", model.Name, model.Count);
-        });
+        Ask(offer, chargeAp => Renew([model.Product], chargeAp, offer.Price.Value));
     }
 
     private static void ShowRetrievePopup(ShopItem model) => Pay(chargeAp => Find<TwoButtonSystem>().Show(
-        L10nManager.Localize("UI_SELL_CANCELLATION"), L10nManager.Localize("UI_YES"), L10nManager.Localize("UI_NO"), () =>
-        {
-            TakeBack([model.Product], chargeAp);
-            Say("NOTIFICATION_SELL_CANCEL_START", "NOTIFICATION_MULTIPLE_SELL_CANCEL_START", model.Name, model.Count);
-        }));
+        L10nManager.Localize("UI_SELL_CANCELLATION"), L10nManager.Localize("UI_YES"), L10nManager.Localize("UI_NO"), () => TakeBack([model.Product], chargeAp)));
 }

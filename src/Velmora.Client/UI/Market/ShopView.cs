@@ -11,7 +11,7 @@ using Velmora.UI.Model;
 /// <summary>Goods on shelves, page by page. They follow what is offered, and grow old with the blocks.</summary>
 public abstract class ShopView : Component
 {
-    private readonly Dictionary<Guid, ShopItem> _known = [];
+    private readonly Dictionary<Guid, ShopItem?> _known = [];
     private readonly List<ShopItemView> _cells = [];
     private readonly List<RectTransform> _planks = [];
     private bool _isStale;
@@ -110,8 +110,8 @@ public abstract class ShopView : Component
     private void Fill()
     {
         Measure();
-        Goods = [.. GetSortedModels(Offers.Select(Know))];
-        foreach (var item in _known.Values)
+        Goods = [.. GetSortedModels(Offers.Select(Know).OfType<ShopItem>())];
+        foreach (var item in _known.Values.OfType<ShopItem>())
         {
             item.Expired.Value = item.ExpiredBlockIndex <= Game.instance.Agent.BlockIndex;
             item.Loading.Value = LoadingHelper.Offers.Contains(item.Product.ProductId);
@@ -128,8 +128,25 @@ public abstract class ShopView : Component
         UpdateView();
     }
 
-    private ShopItem Know(ProductResponseModel product) =>
-        _known.TryGetValue(product.ProductId, out var item) ? item : _known[product.ProductId] = new(product);
+    /// <summary>What this game does not know yet is left out.</summary>
+    private ShopItem? Know(ProductResponseModel product)
+    {
+        if (!_known.TryGetValue(product.ProductId, out var item))
+        {
+            try
+            {
+                item = new(product);
+            }
+            catch (KeyNotFoundException)
+            {
+                QmDebug.LogError($"Failed to get itemBase from {product}");
+            }
+
+            _known.Add(product.ProductId, item);
+        }
+
+        return item;
+    }
 
     private void Measure()
     {

@@ -48,7 +48,7 @@ internal static class PatrolRewardModuleLayout
             walker = walker,
             gaugeUnitText1 = Mark(0.5f),
             gaugeUnitText2 = Mark(1),
-            patrolTimeText = road.Label(At.BottomLeft(0, -28, 200, 22), Look.Amount.At(16).To(Align.MiddleLeft)),
+            patrolTimeText = road.Label(At.Fill(10, -2, 10, -1), Look.Amount.At(15)),
             rewardViews = root.Rewards(At.Top(220, 520, 84), 82, 14),
         });
     }

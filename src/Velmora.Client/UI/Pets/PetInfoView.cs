@@ -26,8 +26,8 @@ public sealed class PetInfoView : Component
     public void Set(int id)
     {
         var pet = TableSheets.Instance.PetSheet[id];
-        (petNameText.Text, gradeText.Text) = (L10nManager.LocalizePetName(id), L10nManager.Localize($"UI_ITEM_GRADE_{pet.Grade}"));
-        gradeText.Colour = LocalizationExtensions.GetItemGradeColor(pet.Grade);
+        petNameText.Text = L10nManager.LocalizePetName(id);
+        gradeText.Tell(L10nManager.Localize($"UI_ITEM_GRADE_{pet.Grade}"), pet.Grade);
         soulStoneImage?.Sprite = SpriteHelper.GetFavIcon(pet.SoulStoneTicker);
         if (soulStoneGaugeSlider is not { } gauge)
         {

@@ -36,7 +36,7 @@ public sealed partial class Rune
         var floats = middle.With(new Animator { Definition = Floats });
         var stone = middle.Add("Stone", At.Center(196, 196, 0, 106));
         var name = middle.Banner(width: 206, y: 2);
-        var grade = middle.Label(At.Top(50, 240, 22), Look.Caption.At(16));
+        var grade = middle.Add("Grade", At.Top(50, 130, 26), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false }).Label(At.Fill(10, 0, 10, 1), Look.Caption.At(15));
         var worth = middle.Add("Worth", At.Bottom(20, 214, 32), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         worth.Image(At.Left(6, 26, 26), "icon/rune");
         worth.Text(At.Fill(38, 0, 60, 1), Look.Caption.At(14).To(Align.MiddleLeft), "UI_RUNE_LEVEL_BONUS_EACH");

@@ -93,7 +93,7 @@ public sealed partial class Rune : Widget
     /// <summary>The chain has raised the rune; with its luck, the same steps are seen here.</summary>
     public void OnActionRender(IRandom random, FungibleAssetValue runeStone, (long Before, long After) cp)
     {
-        if (_sent is { } sent)
+        if (_sent is { } sent && sent.Rune.RuneStone.Currency.Ticker == runeStone.Currency.Ticker) // an older one may have been late
         {
             _sent = null;
             Find<RuneCombineResultScreen>().Present(() => Find<RuneEnhancementResultScreen>().Show(sent.Rune, sent.TryCount, random, cp));
@@ -151,7 +151,7 @@ public sealed partial class Rune : Widget
     private void ShowSelected(RuneItem rune)
     {
         (runeImage.Sprite, runeNameText.Text, levelBonusCoef.Text) = (rune.Icon, L10nManager.LocalizeRuneName(rune.Row.Id), $"+{rune.Row.BonusCoef}");
-        (gradeText.Text, gradeText.Colour) = (L10nManager.Localize($"UI_ITEM_GRADE_{rune.Row.Grade}"), LocalizationExtensions.GetItemGradeColor(rune.Row.Grade));
+        gradeText.Tell(L10nManager.Localize($"UI_ITEM_GRADE_{rune.Row.Grade}"), rune.Row.Grade);
         if (IsActive())
         {
             Find<HeaderMenuStatic>().SetRuneStone(rune.Icon, rune.RuneStone.GetQuantityString(), rune.RuneStone.Currency.Ticker);

@@ -62,7 +62,7 @@ public sealed partial class RuneTooltip : NewVerticalTooltipWidget
     public void Show(InventoryItem item, string confirm, bool interactable, System.Action onConfirm, System.Action onEnhancement, System.Action? onClose = null)
     {
         (_onConfirm, _onEnhancement, _canConfirm) = (onConfirm, onEnhancement, interactable);
-        (confirmButton.Text, confirmButton.Dye) = (confirm, interactable ? Dye.Amber : Dye.Heather);
+        (confirmButton.Text, confirmButton.Dye, enhancementButton.Interactable) = (confirm, interactable ? Dye.Amber : Dye.Heather, interactable);
         Show(item.RuneState!, isOwn: true, onClose);
     }
 
@@ -72,7 +72,6 @@ public sealed partial class RuneTooltip : NewVerticalTooltipWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        SubmitWidget = Confirm;
         confirmButton.SetAction(Confirm);
         enhancementButton.SetAction(() => Leaving(_onEnhancement!)());
     }
@@ -91,6 +90,7 @@ public sealed partial class RuneTooltip : NewVerticalTooltipWidget
 
     private void Show(RuneState rune, bool isOwn, System.Action? onClose)
     {
+        SubmitWidget = isOwn ? Confirm : null;
         confirmButton.SceneObject.SetActive(isOwn);
         enhancementButton.SceneObject.SetActive(isOwn);
         Fill(rune);
@@ -106,9 +106,9 @@ public sealed partial class RuneTooltip : NewVerticalTooltipWidget
         maxLevelText.Text = tables.RuneCostSheet.TryGetValue(rune.RuneId, out var costs) ? $"/{costs.Cost.Max(cost => cost.LevelEnd)}" : string.Empty;
         if (tables.RuneListSheet.TryGetValue(rune.RuneId, out var row))
         {
-            var colour = LocalizationExtensions.GetItemGradeColor(row.Grade);
-            runeNameText.Colour = gradeText.Colour = subTypeText.Colour = colour;
-            (gradeText.Text, subTypeText.Text) = (L10nManager.Localize($"UI_ITEM_GRADE_{row.Grade}"), L10nManager.Localize("UI_RUNE"));
+            runeNameText.Tell(runeNameText.Text, row.Grade);
+            gradeText.Tell(L10nManager.Localize($"UI_ITEM_GRADE_{row.Grade}"), row.Grade);
+            subTypeText.Tell(L10nManager.Localize("UI_RUNE"), row.Grade);
             levelLimitText.Text = L10nManager.Localize("UI_REQUIRED_LEVEL", row.RequiredLevel);
             foreach (var (sign, type) in new[] { (adventure, BattleType.Adventure), (arena, BattleType.Arena), (raid, BattleType.Raid) })
             {
@@ -128,7 +128,7 @@ public sealed partial class RuneTooltip : NewVerticalTooltipWidget
             statViewList[i].SceneObject.SetActive(stat is not null);
             if (stat is not null)
             {
-                statViewList[i].Show(stat.StatType.GetAcronym(), stat.StatType.ValueToString(stat.BaseValue, isSigned: true));
+                statViewList[i].Show(stat.StatType.GetAcronym(), stat.StatType.ValueToString(stat.TotalValue, isSigned: true));
             }
         }
 
@@ -137,7 +137,7 @@ public sealed partial class RuneTooltip : NewVerticalTooltipWidget
         {
             skillTitle.Text = L10nManager.Localize($"SKILL_NAME_{option.SkillId}");
             skillDescription.Text = L10nManager.Localize($"SKILL_DESCRIPTION_{option.SkillId}", option.SkillChance, option.BuffDuration, option.GetRuneValueString());
-            skillCooldown.Text = $"{L10nManager.Localize("UI_COOLDOWN")}: {option.SkillCooldown}";
+            skillCooldown.Text = $"{L10nManager.Localize("UI_COOLDOWN")} : {option.SkillCooldown}";
         }
     }
 }

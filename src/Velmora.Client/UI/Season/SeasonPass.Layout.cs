@@ -33,6 +33,7 @@ public sealed partial class SeasonPass
         tabs[2].Label.Says("UI_SEASONPASS_WORLD_CLEAR");
 
         var words = page.Add("Words", At.TopLeft(218, 80, 350, 86));
+        words.Add("Shade", At.Fill(-14, 0, -10, -4), new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false });
         var level = page.Add("Level", At.TopLeft(214, 164, 88, 88));
         var medal = level.Image(At.Fill(), Looks[0].levelBackGroundSprite);
         var experience = page.ProgressBar(At.TopLeft(316, 198, 214, 22));
@@ -68,9 +69,9 @@ public sealed partial class SeasonPass
             prevSeasonClaimButton = last,
             prevSeasonClaimButtonRemainingText = new Box(last.Face.SceneObject).Timer(At.Right(8, 84, 26)),
             seasonPassUiInfoByType = Looks,
-            iconNormalImage = signs.Image(At.Top(16, 58, 58), Looks[0].IconNormalSprite),
-            iconPremiumImage = signs.Image(At.Top(146, 58, 58), Looks[0].IconPremiumSprite),
-            iconPremiumPlusImage = signs.Image(At.Top(224, 58, 58), Looks[0].IconPremiumPlusSprite),
+            iconNormalImage = Track(signs, 8, Looks[0].IconNormalSprite, "UI_SEASONPASS_FREE"),
+            iconPremiumImage = Track(signs, 142, Looks[0].IconPremiumSprite, "UI_SEASONPASS_PREMIUM"),
+            iconPremiumPlusImage = Track(signs, 220, Looks[0].IconPremiumPlusSprite, "UI_SEASONPASS_PREMIUM_PLUS"),
             backGroundImage = ground,
             levelBackGroundImage = medal,
             seasonPassTypeName = words.Label(At.Across(0, 46, 40), Look.Place.At(34).To(Align.MiddleLeft)),
@@ -83,6 +84,12 @@ public sealed partial class SeasonPass
             objectsToEnableWhenNoSeason = [nothing.SceneObject],
         };
     });
+
+    private static Image Track(Box signs, float top, string icon, string key)
+    {
+        signs.Text(At.Across(top + 50, 18, -6, -6), Look.Caption.At(14), key);
+        return signs.Image(At.Top(top, 50, 50), icon);
+    }
 
     /// <summary>A strip that is longer than the board, and the handle that moves it.</summary>
     private static Box Way(Box board, out ScrollView scroll)

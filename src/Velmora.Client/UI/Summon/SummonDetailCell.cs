@@ -36,7 +36,7 @@ public sealed class SummonDetailCell : ListCell<SummonDetail, SummonDetailScroll
     {
         button.SetAction(onClick);
         iconImage.Show(detail.Icon, detail.Grade);
-        (nameText.Text, nameText.Colour) = (detail.Name, LocalizationExtensions.GetItemGradeColor(detail.Grade));
+        nameText.Tell(detail.Name, detail.Grade);
         foreach (var (dust, text) in dustTexts)
         {
             text.SceneObject.SetActive(dusts.Contains(dust));

@@ -41,7 +41,7 @@ public sealed partial class SummonDetailPopup : PopupWidget
     public void Show(SummonDetail detail)
     {
         (titleText.Text, mainStatText.Text, combatPointText.Text) = (detail.Name, detail.MainStat, $"CP {detail.Power}");
-        (gradeText.Text, gradeText.Colour) = (L10nManager.Localize($"UI_ITEM_GRADE_{detail.Grade}"), LocalizationExtensions.GetItemGradeColor(detail.Grade));
+        gradeText.Tell(L10nManager.Localize($"UI_ITEM_GRADE_{detail.Grade}"), detail.Grade);
         foreach (var icon in iconImages)
         {
             icon.Sprite = detail.Icon;

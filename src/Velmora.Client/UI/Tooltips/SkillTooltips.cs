@@ -21,11 +21,11 @@ public static class SkillTooltips
         option.ReferencedStatType);
 
     public static void PointAt(this Tooltip tooltip, RectTransform part, SkillSheet.Row skill, RuneOptionSheet.Row.RuneOptionInfo option) =>
-        tooltip.PointAt(part, skill.GetLocalizedName(), skill.Describe(option) + Cooldown(option.SkillCooldown));
+        tooltip.PointAt(part, skill.GetLocalizedName(), $"{skill.Describe(option)}\n{L10nManager.Localize("UI_COOLDOWN")} : {option.SkillCooldown}");
 
     public static void PointAt(
         this Tooltip tooltip, RectTransform part, SkillSheet.Row skill, (int Min, int Max) chance, (long Min, long Max) power, (int Min, int Max) ratio, StatType referencedStatType) =>
-        tooltip.PointAt(part, skill.GetLocalizedName(), Describe(skill, chance, power, ratio, referencedStatType) + Cooldown(skill.Cooldown));
+        tooltip.PointAt(part, skill.GetLocalizedName(), $"{Describe(skill, chance, power, ratio, referencedStatType)}\n{L10nManager.Localize("UI_COOLDOWN")}: {skill.Cooldown}");
 
     public static string Describe(this SkillSheet.Row skill, EquipmentItemOptionSheet.Row option) => Describe(
         skill, (option.SkillChanceMin, option.SkillChanceMax), (option.SkillDamageMin, option.SkillDamageMax), (option.StatDamageRatioMin, option.StatDamageRatioMax), option.ReferencedStatType);
@@ -57,7 +57,7 @@ public static class SkillTooltips
     private static string CommonWords(SkillSheet.Row skill, (int Min, int Max) chance, (long Min, long Max) power, (int Min, int Max) ratio, StatType referencedStatType)
     {
         string Effect(long power, int ratio) => SkillExtensions.EffectToString(skill.Id, skill.SkillType, power, ratio, referencedStatType);
-        var (chances, effects) = (Range($"{chance.Min}", $"{chance.Max}") + "%", Range(Effect(power.Min, ratio.Min), Effect(power.Max, ratio.Max)));
+        var (chances, effects) = (Range($"{chance.Min}", $"{chance.Max}", "-") + "%", Range(Effect(power.Min, ratio.Min), Effect(power.Max, ratio.Max), "-"));
         if (skill.SkillType is SkillType.Attack or SkillType.Heal)
         {
             return L10nManager.Localize(skill.SkillType == SkillType.Heal ? "SKILL_DESCRIPTION_HEAL" : "SKILL_DESCRIPTION_ATTACK", chances, effects);
@@ -75,9 +75,7 @@ public static class SkillTooltips
         ? L10nManager.Localize("SKILL_DESCRIPTION_STATDEBUFF_LIMIT", buff.StatType.GetAcronym(), limit.Value)
         : string.Empty;
 
-    private static string Cooldown(int turns) => $"\n{L10nManager.Localize("UI_COOLDOWN")}: {turns}";
-
     private static string Share(int ratio) => string.Create(CultureInfo.InvariantCulture, $"{ratio / 100m:0.00}%");
 
-    private static string Range(string from, string to) => from == to ? from : $"{from}~{to}";
+    private static string Range(string from, string to, string sign = "~") => from == to ? from : from + sign + to;
 }

@@ -17,7 +17,7 @@ public sealed class MaterialTray : Component
         var grows = things.Count > _cells.Count(cell => cell.SceneObject.ActiveSelf);
         _cells.Fill(cellTemplate, things, (cell, thing) =>
         {
-            cell.Show(thing.Item, thing.Count > 1 ? thing.Count : 0);
+            cell.Show(thing.Item, thing.Item is Equipment ? 0 : thing.Count);
             cell.SetAction(() => takeOut(thing.Item));
         });
         if (grows)

@@ -61,7 +61,7 @@ internal static class RecipeCellLayout
     {
         var locked = root.Add("LockedObject", At.Fill());
         var tray = locked.Add("Tray", At.Top(0, size, size));
-        var grade = tray.Add(new Image { Sprite = Assets.Load<Sprite>("ui/tray/empty"), TakesHits = false }, At.Fill(), null, null);
+        var grade = tray.Add(new Image { Sprite = Assets.Load<Sprite>("ui/tray/empty"), TakesHits = false, Colour = new(0.5f, 0.46f, 0.58f) }, At.Fill(), null, null);
         tray.Image(At.Center(size * 0.8f, size * 0.8f), "ui/lock");
         var key = tray.Image(At.BottomRight(-3, -3, size * 0.46f, size * 0.46f), "icon/key");
         var foot = locked.Add("Foot", At.Along(0, Foot, -6, -6));

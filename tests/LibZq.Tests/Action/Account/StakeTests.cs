@@ -75,6 +75,19 @@ public class StakeTests
             Staked.RefusalOf(new Stake(600), Signer, 10 + Interval));
     }
 
+    /// <summary>There is no reward for so little, and so none to claim first.</summary>
+    [Fact]
+    public void What_a_slash_made_too_small_can_still_be_taken_out_or_raised()
+    {
+        var realm = new Realm { World = Born.Run(new Stake(50), Signer, 10) };
+        var slashed = realm.World.BurnAsset(realm.Context(Signer), StakeAddress, Currencies.GuildGold * 1);
+
+        Assert.Equal(GameWorld.Gold * 999, slashed.Run(new Stake(0, Avatar), Signer, 10 + Interval).GetBalance(Signer, GameWorld.Gold));
+        Assert.Equal(GameWorld.Gold * 60, slashed.Run(new Stake(60, Avatar), Signer, 10 + Interval).GetStaked(Signer));
+        Assert.StartsWith(
+            nameof(InsufficientBalanceException), slashed.RefusalOf(new ClaimStakeReward(Avatar), Signer, 10 + Interval), StringComparison.Ordinal);
+    }
+
     /// <summary>Guild coins join a stake from before them, also when the same action claims its reward first.</summary>
     [Fact]
     public void An_older_stake_gets_its_guild_coins()
@@ -112,6 +125,11 @@ public class StakeTests
         realm.Run(new Stake(60), member);
         Assert.Equal((Currencies.GuildGold * 60).RawValue, realm.ShareOf(member, validator));
         Assert.Equal((Realm.Gold * 0, Realm.Gold * 100), (realm.Balance(member, Realm.Gold), realm.Balance(stakeAddress, Realm.Gold)));
+
+        // The reward that is due waits until the coins are back.
+        realm.Height += Realm.UnbondingPeriod;
+        realm.Run(new ClaimUnbonded(), member).Run(new QuitGuild(), member);
+        Assert.Equal("For non-validators, AvatarAddress is required.", realm.RefusalOf(new Stake(0), member));
     }
 
     [Fact]

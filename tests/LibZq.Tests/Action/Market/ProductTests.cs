@@ -48,12 +48,16 @@ public class ProductTests
     }
 
     /// <summary>Two weapons at once would count together.</summary>
-    [Fact]
-    public void What_was_worn_is_taken_off_before_it_is_sold()
+    [Theory]
+    [InlineData(ProductType.NonFungible)]
+    [InlineData(ProductType.Fungible)]
+    public void What_was_worn_is_taken_off_before_it_is_sold(ProductType offeredAs)
     {
+        var offer = Sword(100);
+        offer.Type = offeredAs;
         var seller = Open.GetAvatarState(SellerAvatar)!;
         seller.EquipItems([SwordId]);
-        var listed = Open.SetAvatarState(SellerAvatar, seller).Run(Registration(Sword(100)), Seller, 50);
+        var listed = Open.SetAvatarState(SellerAvatar, seller).Run(Registration(offer), Seller, 50);
         var world = listed.Run(new BuyProduct { AvatarAddress = BuyerAvatar, ProductInfos = RequestsFor(listed) }, Buyer, 60);
         Assert.False(world.GetInventoryV2(BuyerAvatar).Equipments.Single(item => item.ItemId == SwordId).equipped);
     }
