@@ -52,6 +52,7 @@ public class RocksDBKeyValueStore : IKeyValueStore
 
     private static DbOptions DefaultOptions() => new DbOptions()
         .SetCreateIfMissing()
+        .SetKeepLogFileNum(2)
         .SetSoftPendingCompactionBytesLimit(1000000000000)
         .SetHardPendingCompactionBytesLimit(1038176821042);
 }

@@ -19,6 +19,9 @@ internal sealed class DataFolder : IDisposable
     /// <summary>The states of so many blocks stay when the old ones go.</summary>
     private const int KeptStates = 100;
 
+    /// <summary>Each start begins new ones, in a dozen databases.</summary>
+    private const int KeptLogs = 2;
+
     private static readonly Codec Codec = new();
 
     private readonly FolderClaim? _claim;
@@ -95,7 +98,7 @@ internal sealed class DataFolder : IDisposable
     {
         var chain = Path.Combine(claim.Folder, "chain");
         var keys = ReadOrMakeKeys(Path.Combine(claim.Folder, "keys.json"), isNew: !Directory.Exists(chain));
-        var store = new RocksDBStore(chain);
+        var store = new RocksDBStore(chain, keepLogFileNum: KeptLogs);
         IStateStore? states = null;
         try
         {
@@ -135,24 +138,47 @@ internal sealed class DataFolder : IDisposable
 
         Log.Information("The states of old blocks are left behind");
         DeleteFolder(fresh);
-        using (states)
-        using (var target = new TrieStateStore(new RocksDBKeyValueStore(fresh)))
+        try
         {
-            var blocks = store.IterateIndexes(id, (int)Math.Max(0, store.CountIndex(id) - KeptStates)).ToList();
-            states.CopyStates(
-                blocks.Select(hash => (HashDigest<SHA256>?)store.GetBlock(hash)!.StateRootHash)
-                    .Append(store.GetNextStateRootHash(blocks[^1]))
-                    .OfType<HashDigest<SHA256>>()
-                    .Where(root => states.GetStateRoot(root).Recorded)
-                    .ToImmutableHashSet(),
-                target);
+            CopyNewest(states, store, id, fresh);
+        }
+        catch (Exception e) when (!DamagedDataException.IsDamage(e))
+        {
+            Log.Error(e, "They stay: the newer ones cannot be copied");
+            DeleteFolder(fresh);
+            return states;
+        }
+        catch
+        {
+            states.Dispose();
+            throw;
         }
 
+        states.Dispose();
         DeleteFolder(old);
         Directory.Move(path, old);
         Directory.Move(fresh, path);
         DeleteFolder(old);
         return new(new RocksDBKeyValueStore(path));
+    }
+
+    private static void CopyNewest(TrieStateStore states, RocksDBStore store, Guid chain, string path)
+    {
+        using (var target = new TrieStateStore(new RocksDBKeyValueStore(path)))
+        {
+            states.CopyStates(
+                store.IterateIndexes(chain, (int)Math.Max(0, store.CountIndex(chain) - KeptStates)).Select(hash => store.GetBlock(hash)!.StateRootHash)
+                    .Where(root => states.GetStateRoot(root).Recorded)
+                    .ToImmutableHashSet(),
+                target);
+        }
+
+        // A power cut takes what is not on the disk yet, and the old states go now.
+        foreach (var file in Directory.GetFiles(path))
+        {
+            using var handle = File.OpenHandle(file, access: FileAccess.ReadWrite);
+            RandomAccess.FlushToDisk(handle);
+        }
     }
 
     private static void DeleteFolder(string path)

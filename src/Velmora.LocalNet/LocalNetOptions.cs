@@ -34,7 +34,7 @@ public sealed record LocalNetOptions
     public bool Reset { get; init; }
 
     /// <summary>A start that finds more than this leaves the states of old blocks behind.</summary>
-    public long MostStateBytes { get; init; } = 2L << 30;
+    public long MostStateBytes { get; init; } = 256L << 20;
 
     internal static RootCommand Command(Func<LocalNetOptions, CancellationToken, Task<int>> run)
     {

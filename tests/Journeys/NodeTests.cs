@@ -1,6 +1,7 @@
 namespace Velmora.Journeys;
 
 using System.Net;
+using System.Net.Http.Json;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using Grpc.Core;
@@ -12,6 +13,7 @@ using Libzarn.Types.Tx;
 using Tagvex;
 using Tagvex.Types;
 using Velmora.Action;
+using Velmora.Action.ValidatorDelegation;
 using Velmora.GameData;
 using Velmora.LocalNet;
 using Velmora.LocalNet.Services;
@@ -74,6 +76,12 @@ public class NodeTests
             }
         }
 
+        using (var http = new HttpClient { BaseAddress = net.HttpBase })
+        {
+            var answer = await http.PostAsync("graphql", JsonContent.Create(new { query = new string('{', 1_000_000) }), Stop);
+            Assert.Contains("errors", await answer.Content.ReadAsStringAsync(Stop), StringComparison.Ordinal);
+        }
+
         await net.ProduceAsync(1);
         Assert.Equal(2, net.Chain.Tip.Index);
 
@@ -132,6 +140,24 @@ public class NodeTests
         Assert.True(net.Node.Put(sound));
     }
 
+    /// <summary>A second validator would have to vote for each block, and nobody does that for him.</summary>
+    [Fact]
+    public async Task Nobody_becomes_a_validator_beside_the_node()
+    {
+        await using var net = await Start();
+        PrivateKey key = new();
+        net.Newcomers.Fund(key.Address, 1000);
+        await net.ProduceAsync(1);
+        Assert.True(Put(0, new Stake(900)));
+        await net.ProduceAsync(1);
+        var (height, isTaken) = (net.Chain.Tip.Index, Put(1, new PromoteValidator(key.PublicKey, Currencies.GuildGold * 900)));
+        await net.ProduceAsync(4);
+        Assert.Equal((false, height + 4), (isTaken, net.Chain.Tip.Index));
+
+        bool Put(long nonce, IAction action) =>
+            net.Node.Put(Transaction.Create(nonce, key, net.Chain.Genesis.Hash, [action.PlainValue], Currencies.Zida * 0, 4).Serialize());
+    }
+
     [Fact]
     public async Task A_restart_keeps_the_chain_and_brings_the_shipped_tables()
     {
@@ -164,6 +190,24 @@ public class NodeTests
             Assert.Equal((1, 0), (net.Chain.Tip.Index, net.Chain.GetNextTxNonce(key.Address)));
             Assert.Equal(2, folder.Names.Count()); // nothing was deleted
         }
+    }
+
+    /// <summary>A full disk, for example, has no room for a copy of the newer states. The old ones are still whole.</summary>
+    [Fact]
+    public async Task When_old_states_cannot_be_left_behind_they_stay()
+    {
+        using var folder = new TemporaryFolder();
+        var options = new LocalNetOptions { Data = folder["net"], BlockInterval = OnlyOnOrder, Warmup = 0, MostStateBytes = 0 };
+        for (var height = 1; height <= 5; height++)
+        {
+            await using var net = await LocalNetHost.StartAsync(options);
+            Assert.Equal(height, net.Chain.Tip.Index);
+            await net.ProduceAsync(1);
+            await File.WriteAllTextAsync(folder["net/chain/states.new"], "in the way", Stop);
+        }
+
+        // Nor does each start leave logs of its own.
+        Assert.All(Directory.GetDirectories(folder["net/chain"]), database => Assert.InRange(Directory.GetFiles(database, "LOG.old*").Length, 0, 2));
     }
 
     /// <summary>A player may leave right after his last step.</summary>

@@ -1,12 +1,14 @@
 namespace Velmora.Journeys;
 
 using System.Globalization;
+using System.Numerics;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using GeneratedApiNamespace.ArenaServiceClient;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
+using Libzarn.Types.Assets;
 using Velmora.Action;
 using Velmora.Action.Arena;
 using Velmora.ApiClient;
@@ -128,6 +130,7 @@ public class ServiceTests
             player.Host.ExpectError("Locked");
             Assert.Equal("ERROR_ARENA_BATTLE_TOKEN_LOCKED_0", Assert.Throws<ArenaServiceException>(() => player.Wait(arena.GetBattleTokenAsync(opponent.AvatarAddress, hero))).Message);
             Assert.Equal(BattleStatus.TOKEN_ISSUED, player.Wait(arena.GetBattleAsync(leave.BattleId, hero))!.BattleStatus);
+            Assert.Equal(400, player.Wait(arena.Client.PostBattleRequestAsync(leave.BattleId, new("no transaction"), token)).Status);
             Fight(leave, leave.Token);
             var battle = player.Wait(arena.GetBattleAsync(leave.BattleId, hero))!;
             Assert.Equal((BattleStatus.SUCCESS, TxStatus.SUCCESS), (battle.BattleStatus, battle.TxStatus));
@@ -140,10 +143,15 @@ public class ServiceTests
             Assert.Equal(BattleStatus.INVALID_BATTLE, player.Wait(arena.GetBattleAsync(leave.BattleId, hero))!.BattleStatus);
 
             // A ticket is there once its price has arrived.
-            var price = info.RefreshTicketStatus!.NextQMZCosts[0];
-            Assert.Equal(PurchaseStatus.INSUFFICIENT_PAYMENT, Buy(price - 1, net.Keys[Role.Arena].Address));
-            Assert.Equal(PurchaseStatus.INVALID_RECIPIENT, Buy(price, net.Keys[Role.Patron].Address));
-            Assert.Equal(PurchaseStatus.SUCCESS, Buy(price, net.Keys[Role.Arena].Address));
+            var (price, desk) = ((int)info.RefreshTicketStatus!.NextQMZCosts[0], net.Keys[Role.Arena].Address);
+            var (gold, stones) = (net.Chain.GetNextWorldState()!.GetGoldCurrency(), Currencies.GetMinterlessCurrency("SOULSTONE_1001"));
+            net.Node.Send(Role.Operator, new MintAssets([new(player.Game.Agent.Address, stones * price, null)], null));
+            Assert.Equal(PurchaseStatus.INSUFFICIENT_PAYMENT, Buy(gold * (price - 1), desk));
+            Assert.Equal(PurchaseStatus.INSUFFICIENT_PAYMENT, Buy(stones * price, desk));
+            Assert.Equal(PurchaseStatus.INVALID_RECIPIENT, Buy(gold * price, net.Keys[Role.Patron].Address));
+            player.Host.ExpectError("Cannot burn or transfer");
+            Assert.Equal(PurchaseStatus.TX_FAILED, Buy(gold * BigInteger.Pow(10, 40), desk));
+            Assert.Equal(PurchaseStatus.SUCCESS, Buy(gold * price, desk));
 
             // Whoever has another key speaks for nobody here.
             Assert.Equal(401, player.Wait(arena.Client.GetInfoAsync(ArenaServiceManager.CreateJwt(new(), hero))).Status);
@@ -154,11 +162,10 @@ public class ServiceTests
                 player.Wait(arena.PostSeasonsBattleRequestAsync($"{player.Outcome(sent).TxId}", leave.BattleId, hero));
             }
 
-            PurchaseStatus Buy(decimal amount, Address recipient)
+            PurchaseStatus Buy(FungibleAssetValue amount, Address recipient)
             {
-                var gold = net.Chain.GetNextWorldState()!.GetGoldCurrency() * (int)amount;
-                var paid = player.Outcome(ActionManager.Instance.Send(new TransferAssets(player.Game.Agent.Address, [(recipient, gold)])));
-                var purchase = player.Wait(arena.PostTicketsRefreshPurchaseAsync($"{paid.TxId}", gold, hero));
+                var paid = player.Outcome(ActionManager.Instance.Send(new TransferAssets(player.Game.Agent.Address, [(recipient, amount)])));
+                var purchase = player.Wait(arena.PostTicketsRefreshPurchaseAsync($"{paid.TxId}", gold * price, hero));
                 return player.Wait(arena.Client.GetTicketsRefreshPurchaselogsAsync(purchase, token)).Value!.PurchaseStatus;
             }
         },
@@ -179,7 +186,7 @@ public class ServiceTests
         player.Wait(net.ProduceAsync(1));
         var (world, gold) = (net.Chain.GetNextWorldState()!, net.Chain.GetNextWorldState()!.GetGoldCurrency());
         var things = world.GetAvatarState(seller)!.inventory.Items.Select(item => item.item).OfType<ItemUsable>().OrderBy(item => item.Id).ThenBy(item => (item as Equipment)?.level).ToList();
-        int[] prices = [5, 30, 10, 20, 8];
+        BigInteger[] prices = [5, BigInteger.Pow(10, 40), 10, 20, 8];
         net.Node.Send(key, new RegisterProduct
         {
             AvatarAddress = seller,

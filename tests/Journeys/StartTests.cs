@@ -137,7 +137,7 @@ public class StartTests
     /// <summary>A place that is followed by a text answers with that one, and one that is followed by dots not at all. A host is simply dead.</summary>
     private static void Break(LocalNetHost net, TestPlayer player, IEnumerable<string> places)
     {
-        player.IsHasty = true;
+        player.IsHasty = places.Any(place => place.EndsWith(" ...", StringComparison.Ordinal));
         foreach (var place in places)
         {
             Switch fault = place.Split(" {") is [var on, var text] ? new(on, "status", Value: 200, Name: "{" + text)

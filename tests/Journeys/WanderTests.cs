@@ -13,22 +13,21 @@ public class WanderTests
     /// <summary>Here he leaves a picture of each window that he sees for the first time.</summary>
     private static readonly string? Album = Environment.GetEnvironmentVariable("VELMORA_ALBUM");
 
-    /// <summary>He goes other ways with each number that is given here.</summary>
-    private static readonly int Way = int.Parse(Environment.GetEnvironmentVariable("VELMORA_WAY") ?? "0", CultureInfo.InvariantCulture);
+    /// <summary>He has got so far before; his seed decides.</summary>
+    private static readonly int[] ClearedStages = [5, 60, 150, 210, 10, 400];
+
+    /// <summary>He goes another way with each.</summary>
+    public static TheoryData<int> Seeds =>
+        [.. (Environment.GetEnvironmentVariable("VELMORA_SEEDS") ?? "1 2 3 4 5 6").Split(' ').Select(seed => int.Parse(seed, CultureInfo.InvariantCulture))];
 
     /// <summary>No error, no screen without a way on, and nothing that grows. What it prints shows what is slow, too.</summary>
     [Theory(Explicit = true)]
-    [InlineData(1, 5)]
-    [InlineData(2, 60)]
-    [InlineData(3, 150)]
-    [InlineData(4, 210)]
-    [InlineData(5, 10)]
-    [InlineData(6, 400)]
-    public Task Whoever_presses_at_random_always_finds_a_way_on(int seed, int clearedStage) => TestPlayer.PlayFromTitle(
+    [MemberData(nameof(Seeds))]
+    public Task Whoever_presses_at_random_always_finds_a_way_on(int seed) => TestPlayer.PlayFromTitle(
         (net, player) =>
         {
-            ContestTests.BecomeKnown(net, player, clearedStage);
-            var wanderer = new Wanderer(player, new((Way * 100) + seed));
+            ContestTests.BecomeKnown(net, player, ClearedStages[(seed - 1) % 100 % ClearedStages.Length]);
+            var wanderer = new Wanderer(player, new(seed));
             for (var i = 1; i <= Presses && wanderer.Press(); i++)
             {
                 if (i % 100 == 0)
@@ -37,6 +36,7 @@ public class WanderTests
                 }
             }
 
+            wanderer.JudgeGrowth();
             Assert.True(wanderer.Faults.Count == 0, string.Join("\n\n", wanderer.Faults));
         },
         residents: 3);
@@ -45,6 +45,9 @@ public class WanderTests
     {
         private const int Patience = 1200;
 
+        /// <summary>In a hundred presses, which open some thirty windows.</summary>
+        private const int Leak = 300;
+
         private static readonly Key[] Keys = [Key.Escape, Key.Backspace, Key.Return];
 
         private readonly Dictionary<string, int> _pressed = [];
@@ -52,7 +55,8 @@ public class WanderTests
         private readonly List<string> _trail = [];
         private readonly HashSet<string> _pictures = [];
         private readonly HashSet<string> _shown = [];
-        private readonly List<(int Start, int Windows, Counts Counts)> _weighed = [];
+        private readonly List<(int Objects, int Subscriptions)> _grown = [];
+        private (int Start, int Windows, Counts Counts) _weighed;
         private int _seen;
         private int _starts;
 
@@ -109,18 +113,29 @@ public class WanderTests
             return true;
         }
 
-        /// <summary>Where no other window was seen, there may not be much more of anything than long before: only what fills for the first time.</summary>
+        /// <summary>Every hundred presses.</summary>
         public void Weigh()
         {
             var memory = GC.GetTotalMemory(forceFullCollection: true) >> 20;
-            var (windows, counts) = (_shown.Count, player.Host.Counts);
-            Tell($"{_trail.Count}: {windows} windows, {counts}, {memory} MB");
-            _weighed.Add((_starts, windows, counts));
-            if (_weighed.Where(then => then.Start == _starts && then.Windows == windows).Select(then => then.Counts).ElementAtOrDefault(1) is { } before
-                && (counts.Objects > before.Objects * 1.25 || counts.Subscriptions > before.Subscriptions * 1.25))
+            var (before, now) = (_weighed, (Start: _starts, Windows: _shown.Count, player.Host.Counts));
+            Tell($"{_trail.Count}: {now.Windows} windows, {now.Counts}, {memory} MB");
+            if ((before.Start, before.Windows) == (now.Start, now.Windows))
             {
-                Fault($"Something grows: {before}, and now {counts}.");
+                _grown.Add((now.Counts.Objects - before.Counts.Objects, now.Counts.Subscriptions - before.Counts.Subscriptions));
             }
+
+            _weighed = now;
+        }
+
+        /// <summary>Where no new window was seen, a list may still have filled for the first time. What every opening leaves behind comes again and again.</summary>
+        public void JudgeGrowth()
+        {
+            if (Middle(_grown.Select(grown => grown.Objects)) > Leak || Middle(_grown.Select(grown => grown.Subscriptions)) > Leak)
+            {
+                Fault($"Something grows. Objects and subscriptions in each hundred presses without a new window: {string.Join(", ", _grown)}.");
+            }
+
+            static int Middle(IEnumerable<int> numbers) => numbers.Order().ToArray() is { Length: > 0 } sorted ? sorted[sorted.Length / 2] : 0;
         }
 
         /// <summary>What the press took, and then all pictures. The first time some of both are made.</summary>

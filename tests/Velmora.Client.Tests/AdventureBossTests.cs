@@ -54,6 +54,17 @@ public sealed class AdventureBossTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Whoever_has_laid_too_little_by_is_led_to_his_savings()
+    {
+        var poster = Widget.Find<AdventureBossEnterBountyPopup>();
+        Wait(Data.RefreshAllByCurrentState());
+        poster.Show();
+        _game.Host.Advance(1);
+        Press(poster.stakingWarningButton);
+        Assert.Equal((false, true), (poster.IsActive(), Widget.Find<StakingPopup>().IsActive()));
+    }
+
     /// <summary>Whoever calls a boss sees who may come; while his bounty is on its way he cannot pay another, and the map says why.</summary>
     [Fact]
     public void The_first_bounty_is_paid_once()
@@ -112,7 +123,7 @@ public sealed class AdventureBossTests : IDisposable
         Begin(new(GameWorld.Avatar(1), "Wren") { Floor = won, MaxFloor = open });
         Ways.Show();
         Assert.Equal((next, nextCost, again, againCost), (Ways.challenge.FloorText.Text, Ways.challenge.Cost, Ways.breakThrough.FloorText.Text, Ways.breakThrough.Cost));
-        Assert.Equal((next.Length == 0, again.Length == 0), (Ways.challengeLockObj.ActiveSelf, Ways.breakThroughNoContent.ActiveSelf));
+        Assert.Equal((next.Length == 0, again.Length > 0), (Ways.challengeLockObj.ActiveSelf, Ways.breakThroughContent.ActiveSelf));
         Assert.Equal(open < 30, Ways.gotoUnlock.SceneObject.ActiveSelf);
     }
 
@@ -148,7 +159,7 @@ public sealed class AdventureBossTests : IDisposable
     [Theory]
     [InlineData(-10, AdventureBossData.Phase.Progress, "! 1m")]
     [InlineData(0, AdventureBossData.Phase.End, "2h")]
-    [InlineData(899, AdventureBossData.Phase.End, "0m")]
+    [InlineData(899, AdventureBossData.Phase.End, "8s")]
     [InlineData(900, AdventureBossData.Phase.Ready, "!")]
     public void A_season_ends_and_the_next_one_can_be_called(int blocksAfterEnd, AdventureBossData.Phase phase, string sign)
     {
@@ -175,6 +186,22 @@ public sealed class AdventureBossTests : IDisposable
                 (phase == AdventureBossData.Phase.Progress, phase == AdventureBossData.Phase.Ready),
                 (Widget.Find<AdventureBoss>().IsActive(), Widget.Find<AdventureBossEnterBountyPopup>().IsActive()));
         }
+    }
+
+    /// <summary>The chain would refuse him.</summary>
+    [Fact]
+    public void Nobody_sets_out_when_the_season_is_over()
+    {
+        Begin(null);
+        Widget.Find<AdventureBoss>().Show();
+        var way = Widget.Find<AdventureBossPreparation>();
+        way.Show("Climb", 5, AdventureBossPreparation.AdventureBossPreparationType.Challenge);
+        _game.Host.Advance(1);
+        _game.Chain.BlockIndex = Data.SeasonInfo.Value.EndBlockIndex + 1;
+        _game.Blocks.OnNext(_game.Chain.BlockIndex);
+        _game.Host.Until(() => Widget.Find<AdventureBossRewardPopup>().IsActive() || Data.CurrentState.Value is AdventureBossData.Phase.End, realTime: true);
+        _game.Host.Advance(1);
+        Assert.Equal((false, false), (way.IsActive(), Widget.Find<AdventureBoss>().IsActive()));
     }
 
     /// <summary>However he leaves it, his share is claimed, and only once.</summary>

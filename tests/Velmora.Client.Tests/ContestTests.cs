@@ -141,6 +141,7 @@ public class ContestTests
         var paid = game.Chain.World.GetBalance(game.Player, GameWorld.Gold) - gold;
         Assert.Equal(paid, promised.QmzReward + data.EndedSeasons[0].Explorations.RaffleReward);
         Assert.True(data.GetClaimableRewards().IsEmpty());
+        Widget.Find<MailRewardScreen>().Close(ignoreCloseAnimation: true);
         Assert.True(Widget.Find<AdventureBossQmzRandomRewardPopup>().IsActive());
     }
 

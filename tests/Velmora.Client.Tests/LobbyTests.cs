@@ -44,6 +44,17 @@ public class LobbyTests
         Assert.False(lobby.IsActive());
     }
 
+    [Fact]
+    public void Who_comes_home_still_hears_what_the_game_has_to_tell()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(10);
+        Widget[] voices = [Widget.Find<OneLineSystem>(), Widget.Find<NotificationSystem>(), Widget.Find<BlockChainMessageSystem>()];
+        Array.ForEach(voices, voice => voice.Show());
+        Game.Lobby.Enter();
+        Assert.All(voices, voice => Assert.True(voice.IsActive()));
+    }
+
     /// <summary>What comes after the hero does not follow a player who has gone on.</summary>
     [Theory]
     [InlineData(0.5)]

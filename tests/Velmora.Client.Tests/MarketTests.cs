@@ -30,6 +30,7 @@ public class MarketTests
         }
 
         var offer = Open(game, Inventory.InventoryTabType.Consumable, shop => shop.consumableButton);
+        Assert.Equal("1", offer.countInputField.SelectedText); // another number is written in its place
         game.Host.Press(offer.addCountButton.SceneObject);
         game.Host.Press(offer.addCountButton.SceneObject);
         game.Host.Press(offer.addPriceButton[1].SceneObject);
@@ -148,6 +149,26 @@ public class MarketTests
         game.Host.Press(sure.costButton.Button.SceneObject);
         game.Host.Advance(1);
         Assert.Contains(told, game.Host.Texts());
+    }
+
+    /// <summary>There are more kinds of goods than lines on the screen.</summary>
+    [Fact]
+    public void Every_kind_of_offer_can_be_chosen()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 17);
+        var shop = Widget.Find<ShopSell>();
+        shop.Show();
+        game.Host.Advance(1);
+        var kinds = shop.view.itemSubTypeFilter;
+        for (var i = kinds.Options.Count - 1; i >= 0; i--)
+        {
+            game.Host.Press(kinds.SceneObject);
+            game.Host.Wheel(kinds.List.Transform.Parent!.SceneObject, 50);
+            game.Host.Wheel(kinds.List.Transform.Parent!.SceneObject, -i / 2f);
+            game.Host.Press(kinds.List.GetAllInChildren<Button>()[i].SceneObject);
+            Assert.Equal((i, false), (kinds.Index, kinds.IsOpen));
+        }
     }
 
     /// <summary>It was made in a newer world than this one.</summary>

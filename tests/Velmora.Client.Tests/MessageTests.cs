@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests;
 
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.Model.Mail;
 using Velmora.UI;
 
@@ -144,6 +145,20 @@ public sealed class MessageTests
         game.Host.Advance(1);
         heard.Add(window.IsActive() ? "open" : "closed");
         Assert.Equal(told, string.Join(", ", heard));
+    }
+
+    [Fact]
+    public void Notes_are_told_in_the_village_too()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 10);
+        MainCanvas.instance.InitializeFirst();
+        Lobby.Enter();
+        game.Host.Advance(2);
+        OneLineSystem.Push(MailType.System, "The patrol is back.", NotificationCell.NotificationType.Information);
+        NotificationSystem.Push(MailType.System, "A quest is done.", NotificationCell.NotificationType.Information);
+        game.Host.Advance(1);
+        Assert.Superset(new HashSet<string> { "The patrol is back.", "A quest is done." }, game.Host.Texts().ToHashSet());
     }
 
     [Fact]

@@ -99,6 +99,19 @@ public sealed class ReplayTests : IDisposable
         Assert.InRange(won, fights / 5, fights * 9 / 10);
     }
 
+    /// <summary>He is in the village before the monsters are there.</summary>
+    [Fact]
+    public void A_fight_that_nobody_waits_for_has_its_outcome_all_the_same()
+    {
+        _game.ChooseHero(clearedStage: 100);
+        Begin(StageType.HackAndSlash, Prepare(StageType.HackAndSlash, 2));
+        BattleRenderer.Instance.OnPrepareStage += _ => Lobby.Enter();
+        Assert.Null(_game.Run(seed: 2));
+        _game.Host.Advance(1);
+        Assert.Equal((_game.Chain.World.GetAvatarState(Hero.address)!.exp, false), (Hero.exp, BattleRenderer.Instance.IsOnBattle.Value));
+        Assert.False(Stage.instance.IsPlaying);
+    }
+
     /// <summary>Several floors in one go, to the first that is lost, and what they were worth.</summary>
     [Theory]
     [InlineData(20)]
@@ -130,6 +143,7 @@ public sealed class ReplayTests : IDisposable
             var after = _game.Chain.World.GetExplorer(1, address);
             var (real, shown) = ((after.Score - before.Score, after.Floor), (int.Parse(result.scoreText.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture), result.Climb!.LastClearedFloor));
             whole += after.Floor == before.MaxFloor ? 1 : 0;
+            Assert.Equal($"Floor {won + 1}", Widget.Find<StageTitle>().textStage.Text);
             if (lives.Length > 0 || real != shown)
             {
                 _faults.Add($"from floor {won}, seed {seed}: {real} shown as {shown}. {lives}");

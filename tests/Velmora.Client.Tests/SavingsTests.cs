@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests;
 
 using System.Numerics;
+using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Model.Stake;
@@ -31,6 +32,64 @@ public class SavingsTests
         game.Host.Press(question.confirmButton.SceneObject);
         game.Host.Settle();
         Assert.Equal(60, ((Stake)Assert.Single(game.Agent.Calls("EnqueueAction"))[0]!).Amount);
+    }
+
+    [Fact]
+    public void Whoever_has_no_savings_sees_what_they_would_bring()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        game.Host.ExpectError(string.Empty);
+        var savings = Widget.Find<StakingPopup>();
+        savings.Show();
+        Widget.Find<OneLineSystem>().Show();
+        game.Host.Advance(1);
+        game.Host.Press(savings.understoodButton.SceneObject);
+        game.Host.Press(savings.currentBenefitsTabButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Contains("You have no savings yet. Begin with 50 QMZ.", game.Host.Texts());
+        Assert.Equal((false, true), (savings.currentBenefitsTab.ActiveSelf, savings.levelBenefitsTab.ActiveSelf));
+    }
+
+    /// <summary>Its time runs down before the player, and he takes it in its block, once only; whatever else he has.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_is_on_its_way_back_can_be_taken(bool hasMore)
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        if (hasMore)
+        {
+            Contract old = new("StakeRegularFixedRewardSheet_V1", "StakeRegularRewardSheet_V1", 50400, 201600);
+            States.Instance.SetStakeState(new StakeState(old, 0), GameWorld.Gold * 60, 1, null, null);
+        }
+
+        game.Host.ExpectError(string.Empty);
+        game.Agent.Answer("GetClaimableRewardsByStateRootHashAsync", _ => List.Empty);
+        game.Agent.Answer("GetDelegationInfoByStateRootHashAsync", _ => List.Empty);
+        game.Agent.Answer("GetUnbondClaimableHeightByStateRootHashAsync", _ => new Integer(102));
+        game.Chain.BlockIndex = 100;
+        var savings = Widget.Find<StakingPopup>();
+        savings.Show();
+        game.Host.Advance(1);
+        Widget.Find<IconAndButtonSystem>().Close(ignoreCloseAnimation: true);
+        savings.stakingInformationObject.SetActive(false);
+        List<(bool, bool)> seen = [];
+        for (game.Chain.BlockIndex = 100; game.Chain.BlockIndex <= 102; game.Chain.BlockIndex++)
+        {
+            game.Blocks.OnNext(game.Chain.BlockIndex);
+            game.Host.Advance(1);
+            seen.Add((savings.unbondButton.Interactable, savings.unbondBlockText.Text.Length > 0));
+        }
+
+        Assert.Equal([(false, true), (false, true), (true, false)], seen);
+        game.Host.Press(savings.unbondButton.SceneObject);
+        game.Blocks.OnNext(103);
+        game.Host.Advance(1);
+        Assert.False(savings.unbondButton.Interactable);
+        game.Host.Press(savings.qmzEditButton.SceneObject);
+        Assert.True(savings.editingUIParent.ActiveSelf);
     }
 
     private static Vector2 FirstLink(Label text)

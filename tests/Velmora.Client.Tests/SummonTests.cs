@@ -175,6 +175,19 @@ public class SummonTests
         Assert.Equal(["1.25%", "0.001%", "-"], ((float[])[0.0125f, 0.00001f, 0]).Select(SummonDetailCell.GetRatioString));
     }
 
+    /// <summary>The published tables may leave a whole kind out.</summary>
+    [Fact]
+    public void A_kind_that_cannot_be_drawn_has_no_chances()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var chances = Widget.Find<SummonProbabilityPopup>();
+        chances.Show(SummonResult.Title);
+        game.Host.Advance(1);
+        Assert.True(chances.IsActive());
+        Assert.False(chances.skillsButton.SceneObject.ActiveSelf);
+    }
+
     private static IEnumerable<INonFungibleItem> Things() => States.Instance.CurrentAvatarState!.inventory.Items.Select(entry => entry.item).OfType<INonFungibleItem>().ToArray();
 
     private static System.Numerics.BigInteger Stones() => TableSheets.Instance.RuneSheet.Values

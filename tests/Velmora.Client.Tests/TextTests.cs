@@ -38,6 +38,7 @@ public class TextTests
     [InlineData(450, false, "1h")]
     [InlineData(10807, false, "1d")]
     [InlineData(-5, false, "0m")]
+    [InlineData(7, true, "56s")]
     [InlineData((86400 * 2 + 300) / 8 + 1, false, "2d5m")]
     [InlineData((86400 + 7200 + 180) / 8 + 1, false, "1d 2h 3m")]
     [InlineData((86400 + 7200 + 180) / 8 + 1, true, "1d 2h")]
@@ -76,7 +77,7 @@ public class TextTests
         using var game = new TestGame().WithHero();
         var sword = (Equipment)ShippedTables.All.EquipmentItemSheet.Values.First(row => row.Grade == 4 && row.ElementalType == ElementalType.Wind).ToItem();
         sword.level = 3;
-        var name = L10nManager.LocalizeItemName(sword.Id) + " <sprite name=icon_Element_4>";
+        var name = L10nManager.LocalizeItemName(sword.Id) + "\u00a0<sprite name=icon_Element_4>";
         Assert.Equal($"<color=#d3a4ff>+3 {name}</color>", sword.GetLocalizedName());
         Assert.Equal($"<color=#d3a4ff>{name}</color>", sword.GetLocalizedName(ignoreLevel: true));
         Assert.All(Enum.GetValues<ElementalType>(), type => Assert.NotNull(Assets.Load<Sprite>(type.GetElementalIcon()[13..^1])));

@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests;
 
 using Velmora.Engine;
+using Velmora.Game.Battle;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
 using Velmora.State;
@@ -32,6 +33,25 @@ public class TooltipTests
             var tooltip = Widget.Find<FungibleAssetTooltip>();
             Assert.DoesNotContain(game.Host.Texts(tooltip.SceneObject.Name), text => text.Contains('!'));
             tooltip.Close(true);
+        }
+    }
+
+    /// <summary>The pup comes to the pointer, wherever there is a place that is still closed.</summary>
+    [Fact]
+    public void What_a_closed_place_needs_can_be_read()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 3);
+        Widget.Find<BattlePreparation>().Show(StageType.HackAndSlash, 1, 1, "There");
+        game.Host.Advance(1);
+        var places = Widget.Find<BattlePreparation>().SceneObject.GetAllInChildren<EquipmentSlot>().Where(slot => slot.IsLock).ToArray();
+        Assert.NotEmpty(places);
+        foreach (var place in places)
+        {
+            game.Host.Wheel(place.SceneObject, 0);
+            game.Host.Advance(1);
+            Assert.Contains(game.Host.Texts("UI_MessageCatTooltip"), text => text.Contains("\nLv. ", StringComparison.Ordinal));
+            Assert.Empty(ScreenCheck.Faults());
         }
     }
 
@@ -80,7 +100,7 @@ public class TooltipTests
         line.Show(StatType.CDMG, 150, -20);
         Assert.Equal(("CDMG", "1.5%", "-0.2%"), (line.Name.Text, line.Value.Text, line.Gain.PlainText));
         small.Show(StatType.HP, 12345, 100);
-        Assert.Equal(("", "12,345", ""), (small.Name.Text, small.Value.Text, small.Gain.Text));
+        Assert.Equal(("HP", "12,345", ""), (small.Name.Text, small.Value.Text, small.Gain.Text));
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests;
 
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.LiveAssets;
 using Velmora.Tests;
 using Velmora.UI;
@@ -45,6 +46,35 @@ public class WidgetTests
         host.Advance(1);
         Assert.False(map.IsActive());
         Assert.Same(question, Widget.Find<Question>());
+    }
+
+    /// <summary>The second of two quick presses meets what lies around the window that the first one has opened.</summary>
+    [Fact]
+    public void A_press_beside_a_window_closes_it_when_it_stands()
+    {
+        Templates.Register(typeof(WidgetTests).Assembly);
+        using var game = new TestGame();
+        var question = Widget.Find<Question>();
+        question.Show();
+        game.Host.Advance(0.1);
+        game.Host.Press(new System.Numerics.Vector2(20, 20));
+        game.Host.Advance(1);
+        Assert.True(question.IsActive());
+        game.Host.Press(new System.Numerics.Vector2(20, 20));
+        game.Host.Advance(1);
+        Assert.False(question.IsActive());
+    }
+
+    [Fact]
+    public void The_question_whether_to_leave_hears_the_key_also_when_something_opens_under_it()
+    {
+        using var game = new TestGame();
+        Game.Quit();
+        Widget.Find<RuneEnhancementResultScreen>().Show(ignoreShowAnimation: true);
+        game.Host.Advance(1);
+        game.Host.Key(Key.Escape);
+        game.Host.Advance(1);
+        Assert.Equal((false, true), (Widget.Find<QuitSystem>().IsActive(), Widget.Find<RuneEnhancementResultScreen>().IsActive()));
     }
 
     [Fact]

@@ -294,6 +294,43 @@ public class WorkshopTests
         Assert.Equal(CustomCraft.SubmittableState.RandomOnly, CustomCraft.CheckSubmittableState(1001, none, 1, randomOnly: true));
     }
 
+    /// <summary>Also while they are looked at.</summary>
+    [Fact]
+    public void A_new_friend_opens_new_looks()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 301);
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_CustomCraft_V2_0", 1);
+        ReactiveAvatarState.UpdateRelationship(49);
+        var drawing = Widget.Find<CustomCraft>();
+        drawing.Show();
+        game.Host.Advance(1);
+        var look = drawing.outfitScroll.SceneObject.GetAllInChildren<CustomOutfitView>().Single(view => view.IconId == 13101003);
+        Assert.Equal((true, false), (look.disableObject.ActiveSelf, look.notificationImage.ActiveSelf));
+        ReactiveAvatarState.UpdateRelationship(50);
+        game.Host.Advance(1);
+        Assert.Equal((false, true), (look.disableObject.ActiveSelf, look.notificationImage.ActiveSelf));
+    }
+
+    /// <summary>The best that the smith can give to a stranger is worth 4638.</summary>
+    [Theory]
+    [InlineData(0, "100")]
+    [InlineData(464, "69")]
+    [InlineData(515, "66")]
+    [InlineData(1530, "1")]
+    [InlineData(2000, "1")]
+    public void A_drawn_piece_tells_how_few_are_better(int speed, string percent)
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var piece = (Equipment)ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[13100000], Guid.NewGuid(), 0);
+        piece.StatsMap.AddStatAdditionalValue(StatType.SPD, speed);
+        piece.optionCountFromCombination = 1;
+        var result = Widget.Find<CustomCraftResultPopup>();
+        result.Show(piece);
+        Assert.Equal($"Top {percent}%", result.view.topPercentText.Text);
+    }
+
     /// <summary>A hero who can make a blade, four times.</summary>
     private static void Stock(TestGame game)
     {

@@ -56,10 +56,12 @@ public sealed class WorldBossTests : IDisposable
         Assert.Equal((rank, 0), (grade.items.Count(item => item.active.ActiveSelf), grade.items.Count(item => item.received.ActiveSelf)));
         Press(grade.claimButton);
         Assert.Equal((rank, true, false), (grade.items.Count(item => item.received.ActiveSelf), grade.loadingIndicator.IsActive, grade.claimButton.Interactable));
+        var (prize, isBack) = (Widget.Find<WorldBossRewardScreen>(), false);
+        prize.Show([], "UI_BOSS_KILL_REWARDS", () => isBack = true); // what comes now takes its place, not the way that it leads
         Assert.Null(_game.Run());
-        var prize = Widget.Find<WorldBossRewardScreen>();
         Assert.True(prize.IsActive());
         _game.Host.Until(() => !prize.IsActive(), limit: 5);
+        Assert.True(isBack);
         Assert.Equal((rank, false), (grade.items.Count(item => item.received.ActiveSelf), grade.loadingIndicator.IsActive));
 
         // His share comes once, when the season is over.

@@ -50,6 +50,38 @@ public class PictureTests
     }
 
     [Fact]
+    public void A_file_that_broke_off_is_drawn_anew()
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora-pictures");
+        using SKBitmap bitmap = new(40, 400);
+        bitmap.Pixels = [.. bitmap.Pixels.Select((_, i) => new SKColor((uint)(i * 7919) | 0xff000000))];
+        PictureStore store = new(folder.FullName, "1");
+        store.Keep("test", SKImage.FromBitmap(bitmap));
+        Assert.NotNull(store.Find("test"));
+        using (var file = folder.GetFiles("*", SearchOption.AllDirectories).Single().OpenWrite())
+        {
+            file.SetLength(file.Length / 2);
+        }
+
+        Assert.Null(store.Find("test"));
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
+    public void A_picture_that_cannot_be_drawn_holds_up_nothing_else()
+    {
+        Pictures.Add("test/broken", 10, 10, _ => throw new InvalidOperationException("torn"));
+        using var host = TestHost.Start();
+        host.ExpectError("torn");
+        Scene.Place(new("Camera", new Camera2D()));
+        Scene.Place(new("Picture", new SpriteRenderer { Sprite = Pictures.Find("test/broken") }));
+        new OffscreenPainter(new()).Snapshot(Screen.Size).Dispose();
+        PictureCache aside = new() { Waits = false };
+        Assert.Null(aside.Get(Pictures.Find("test/broken")!, 1));
+        host.Until(() => aside.Pending == 0, realTime: true);
+    }
+
+    [Fact]
     public void A_whole_place_is_drawn_once_for_all_smaller_sizes()
     {
         var drawn = 0;
@@ -76,6 +108,23 @@ public class PictureTests
         pictures.ReleaseUnused(TimeSpan.Zero);
         Assert.Equal(0, pictures.Count);
         Assert.NotNull(pictures.Get(Pictures.Find("test/rare")!, 1));
+    }
+
+    [Fact]
+    public void When_pictures_take_too_much_room_the_longest_unseen_go_first()
+    {
+        string[] names = [.. Enumerable.Range(0, 5).Select(i => $"test/many/{i}")];
+        names.ToList().ForEach(name => Pictures.Add(name, 100, 100, canvas => canvas.Clear(SKColors.Orange)));
+        using var host = TestHost.Start();
+        PictureCache pictures = new();
+        SKImage?[] seen = [.. names.Append(names[0]).Select(Get)];
+        Assert.False(pictures.KeepWithin(200_000, TimeSpan.Zero));
+        Assert.False(pictures.KeepWithin(180_000, TimeSpan.FromMinutes(1)));
+        Assert.True(pictures.KeepWithin(180_000, TimeSpan.Zero));
+        Assert.Equal(3, pictures.Count);
+        Assert.Equal((seen[0], seen[3], seen[4]), (Get(names[0]), Get(names[3]), Get(names[4])));
+
+        SKImage? Get(string name) => pictures.Get(Pictures.Find(name)!, 1);
     }
 
     [Fact]

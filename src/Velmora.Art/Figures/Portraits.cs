@@ -28,7 +28,7 @@ internal static class Portraits
         ];
         foreach (var (number, figure) in folk)
         {
-            Pictures.Add($"Images/npc/NPC_{number}", new(Large, Large, c => Whole(c, figure())) { Bleed = 60 });
+            Pictures.Add($"Images/npc/NPC_{number}", new(Large, Large, c => Whole(c, figure())) { Bleed = 100 });
         }
     }
 

@@ -12,8 +12,8 @@ internal static class LandMap
     /// <summary>Where the stones of a page lie.</summary>
     public static readonly SKPoint[] Stones =
     [
-        new(176, 452), new(222, 532), new(314, 578), new(416, 566), new(516, 594), new(618, 578), new(722, 598), new(826, 578), new(928, 588), new(1024, 550),
-        new(1096, 486), new(1112, 398), new(1036, 324), new(952, 292), new(852, 268), new(750, 254), new(648, 262), new(548, 284), new(466, 340), new(612, 436),
+        new(176, 452), new(222, 532), new(314, 578), new(416, 568), new(516, 584), new(618, 608), new(722, 588), new(826, 578), new(928, 588), new(1024, 550),
+        new(1096, 486), new(1112, 398), new(1036, 324), new(952, 292), new(852, 268), new(750, 254), new(648, 262), new(548, 284), new(466, 340), new(612, 424),
     ];
 
     private static readonly Tone Bark = new(new(0xffb8808c), new(0xff5a3c64), new(0xff271a48));

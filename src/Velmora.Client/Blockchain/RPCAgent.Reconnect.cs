@@ -10,6 +10,9 @@ public sealed partial class RPCAgent
 
     private static readonly TimeSpan RetryInterval = TimeSpan.FromSeconds(5);
 
+    /// <summary>Ends when there is another connection, or will be none.</summary>
+    private volatile Task _retrying = Task.CompletedTask;
+
     /// <summary>
     /// Connects to a node in place of the one before, on the main thread, so that its pushes come there. A try that fails
     /// leaves nothing open that could still speak to us.
@@ -49,7 +52,7 @@ public sealed partial class RPCAgent
         await hub.WaitForDisconnect();
         if (hub == _hub || _ending.IsCancellationRequested)
         {
-            await RetryRpc();
+            await (_retrying = RetryRpc());
         }
     }
 

@@ -114,7 +114,7 @@ public sealed partial class RPCAgent
     /// <summary>Nothing when whoever sent it does not agree.</summary>
     private async Task<Transaction?> Sign(ActionBase action, Func<TxId, Task<bool>>? onTxIdReceived)
     {
-        var nonce = await Service.GetNextTxNonce(Address.ToByteArray()).ConfigureAwait(false);
+        var nonce = await ReadNonce().ConfigureAwait(false);
         var tx = Transaction.Create(
             nonce, PrivateKey, _genesis?.Hash, [action.PlainValue], MaxGasPrice, action is ITransferAsset or ITransferAssets ? 4 : 1);
         if (onTxIdReceived is not null && !await onTxIdReceived(tx.Id).ConfigureAwait(false))
@@ -127,6 +127,23 @@ public sealed partial class RPCAgent
             $"[RPCAgent] MakeTransaction()... w/ nonce={nonce} PrivateKeyAddr={Address} GenesisBlockHash={_genesis?.Hash} TxId={tx.Id} "
             + $"Actions=[{action.GetType().Name}{(action is GameAction { Id: var id } ? $"({id})" : string.Empty)}]");
         return tx;
+    }
+
+    /// <summary>What has not left yet when the connection ends leaves over the next one.</summary>
+    private async Task<long> ReadNonce()
+    {
+        while (true)
+        {
+            var service = Service;
+            try
+            {
+                return await service.GetNextTxNonce(Address.ToByteArray()).ConfigureAwait(false);
+            }
+            catch (Exception e) when (MayHelpToRetry(e) && (service != Service || !_retrying.IsCompleted))
+            {
+                await _retrying.ConfigureAwait(false);
+            }
+        }
     }
 
     /// <summary>

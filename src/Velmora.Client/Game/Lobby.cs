@@ -25,22 +25,7 @@ public static class Lobby
     /// <summary>Whoever knows his way already.</summary>
     internal static bool HearsNews => States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(StageOfNews) == true;
 
-    public static void Enter(bool showScreen = false)
-    {
-        foreach (var widget in Widget.FindWidgets().Where(widget => widget.CloseOnEnterLobby && widget.IsActive() && widget is not LobbyMenu))
-        {
-            widget.Close(ignoreCloseAnimation: true);
-        }
-
-        Widget.Find<LobbyMenu>().Show();
-        OnLobbyEnterEvent.OnNext(default);
-        if (showScreen)
-        {
-            Widget.Find<LoadingScreen>().Show(LoadingScreen.LoadingType.None);
-        }
-
-        EnterAsync().Forget("The way into the lobby");
-    }
+    public static void Enter(bool showScreen = false) => Enter(showScreen, isPassing: false);
 
     /// <summary>Whoever fights sees only at home what has come meanwhile.</summary>
     public static void ShowAtHome(System.Action show)
@@ -55,19 +40,37 @@ public static class Lobby
         }
     }
 
-    /// <summary>Ways from one far place to another lead through the village.</summary>
+    /// <summary>Ways from one far place to another lead through the village, of which nothing is seen.</summary>
     public static void Pass(System.Action then)
     {
         OnLobbyEnterEnd.Take(1).Subscribe(_ =>
         {
             Widget.Find<LobbyMenu>().Close(ignoreCloseAnimation: true);
+            Widget.Find<LoadingScreen>().Show(LoadingScreen.LoadingType.None, autoClose: true, ignoreShowAnimation: true);
             then();
         });
-        Enter(showScreen: true);
+        Enter(showScreen: true, isPassing: true);
+    }
+
+    private static void Enter(bool showScreen, bool isPassing)
+    {
+        foreach (var widget in Widget.FindWidgets().Where(widget => widget.CloseOnEnterLobby && widget.IsActive() && widget is not LobbyMenu))
+        {
+            widget.Close(ignoreCloseAnimation: true);
+        }
+
+        Widget.Find<LobbyMenu>().Show();
+        OnLobbyEnterEvent.OnNext(default);
+        if (showScreen)
+        {
+            Widget.Find<LoadingScreen>().Show(LoadingScreen.LoadingType.None, ignoreShowAnimation: isPassing);
+        }
+
+        EnterAsync(isPassing).Forget("The way into the lobby");
     }
 
     /// <summary>The hero comes first, and what belongs to him after him.</summary>
-    private static async Task EnterAsync()
+    private static async Task EnterAsync(bool isPassing)
     {
         var (menu, header) = (Widget.Find<LobbyMenu>(), Widget.Find<HeaderMenuStatic>());
         try
@@ -84,17 +87,23 @@ public static class Lobby
         }
         finally
         {
-            Widget.Find<LoadingScreen>().Close();
+            if (!isPassing)
+            {
+                Widget.Find<LoadingScreen>().Close();
+            }
         }
 
-        menu.character.EnterLobby();
-        menu.EnterLobby();
-        await Frames.Delay(1);
-        if (IsThere())
+        if (!isPassing)
         {
-            Widget.Find<Status>().Show();
-            Widget.Find<EventBanner>().Show();
-            header.Show(AssetVisibleState.Main);
+            menu.character.EnterLobby();
+            menu.EnterLobby();
+            await Frames.Delay(1);
+            if (IsThere())
+            {
+                Widget.Find<Status>().Show();
+                Widget.Find<EventBanner>().Show();
+                header.Show(AssetVisibleState.Main);
+            }
         }
 
         EngineHost.Current.Services.Painter?.ReleaseUnused(TimeSpan.FromSeconds(3));

@@ -38,7 +38,12 @@ public static class BlockIndexExtensions
         return days + hours + minutes is { Length: > 0 } text ? text : "0m";
     }
 
-    public static string BlockRangeToTimeSpanString(this long blocks, bool limitUnit = false) => blocks.BlockToTimeSpan().TimespanToString(limitUnit);
+    /// <summary>Less than a minute is told in seconds: "ready in 0m" would say that it is.</summary>
+    public static string BlockRangeToTimeSpanString(this long blocks, bool limitUnit = false)
+    {
+        var time = blocks.BlockToTimeSpan();
+        return time > TimeSpan.Zero && time.TotalMinutes < 1 ? $"{Math.Ceiling(time.TotalSeconds)}s" : time.TimespanToString(limitUnit);
+    }
 
     private sealed class Pace
     {

@@ -129,7 +129,7 @@ internal static class StartUp
     /// <summary>What is seen next, after the title itself.</summary>
     private static Task DrawAheadAsync() => DrawAhead.RunAsync(KeyManager.Instance.GetListIds()?.Any() == true
         ? [Widget.Find<Login>, Widget.Find<LobbyMenu>, Widget.Find<WorldMap>] // the way in has the picture of the heroes
-        : [Widget.Find<Synopsis>, Widget.Find<PrologueDialogPopup>, Widget.Find<Login>, Widget.Find<LoginDetail>, Widget.Find<LobbyMenu>, Widget.Find<WorldMap>]);
+        : [Widget.Find<Synopsis>, Widget.Find<PrologueDialogPopup>, Widget.Find<Login>, Widget.Find<LoginDetail>, Widget.Find<LobbyMenu>, Widget.Find<DialogPopup>, Widget.Find<WorldMap>]);
 
     /// <summary>To the hero of the last time; whoever has none hears the story first.</summary>
     private static async Task EnterNext(Task pictures)

@@ -83,6 +83,30 @@ public sealed class PictureCache
         }
     }
 
+    /// <summary>When all take more bytes than that, those go which have not been seen for longest. Says whether any did.</summary>
+    public bool KeepWithin(long bytes, TimeSpan unseen)
+    {
+        var known = _images.Where(known => known.Value.IsReady).ToArray();
+        var (size, gone) = (known.Sum(known => known.Value.Size), false);
+        if (size <= bytes)
+        {
+            return false;
+        }
+
+        foreach (var (key, entry) in known.Where(known => Stopwatch.GetElapsedTime(known.Value.UsedAt) > unseen).OrderBy(known => known.Value.UsedAt))
+        {
+            if (size <= bytes * 3 / 4)
+            {
+                break; // room for a while
+            }
+
+            size -= entry.Size;
+            gone |= _images.TryRemove(new(key, entry));
+        }
+
+        return gone;
+    }
+
     public void Release(string name)
     {
         foreach (var key in _images.Keys.Where(key => key.Name == name))
@@ -109,7 +133,15 @@ public sealed class PictureCache
         return new(name, Math.Min(recipe.MaxScale, step * need.Unit), MathF.Ceiling(need.Area.X / 2) * 2, MathF.Ceiling(need.Area.Y / 2) * 2, shift);
     }
 
+    /// <summary>Nothing where a recipe fails: everything else is still seen.</summary>
     private SKImage? Load(Key key, PictureRecipe recipe)
+    {
+        SKImage? image = null;
+        Guard.Run($"The picture {key.Name}", () => image = FindOrDraw(key, recipe));
+        return image;
+    }
+
+    private SKImage FindOrDraw(Key key, PictureRecipe recipe)
     {
         if (Store?.Find(key.ToString()) is { } kept)
         {
@@ -253,6 +285,8 @@ public sealed class PictureCache
         public bool IsReady => _image.IsValueCreated;
 
         public SKImage? Image => _image.Value;
+
+        public long Size => Image?.Info.BytesSize64 ?? 0;
 
         public void Begin()
         {

@@ -30,17 +30,23 @@ public sealed class PictureStore
         });
     }
 
+    /// <summary>Only whole ones: where the machine went out while it wrote, half a file may be left.</summary>
     public SKImage? Find(string key)
     {
-        var file = FileOf(key);
-        if (!File.Exists(file))
+        using var codec = SKCodec.Create(FileOf(key));
+        if (codec is null)
         {
             return null;
         }
 
-        using var bitmap = SKBitmap.Decode(file);
-        bitmap?.SetImmutable();
-        return bitmap is null ? null : SKImage.FromBitmap(bitmap);
+        using SKBitmap bitmap = new(codec.Info.WithAlphaType(SKAlphaType.Premul).WithColorSpace(null));
+        if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) != SKCodecResult.Success)
+        {
+            return null;
+        }
+
+        bitmap.SetImmutable();
+        return SKImage.FromBitmap(bitmap);
     }
 
     public void Keep(string key, SKImage image) => Guard.Run("a picture on disk", () =>

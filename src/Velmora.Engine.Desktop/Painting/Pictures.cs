@@ -28,11 +28,10 @@ public sealed record PictureRecipe(float Width, float Height, Action<SKCanvas> D
     public float MaxScale { get; init; } = 3;
 }
 
-/// <summary>Every drawn picture of the program by its name; families answer for the many that one recipe makes.</summary>
+/// <summary>Every drawn picture of the program by its name.</summary>
 public static class Pictures
 {
     private static readonly ConcurrentDictionary<string, PictureRecipe> Recipes = new();
-    private static readonly List<(string Prefix, Func<string, PictureRecipe?> Make)> Families = [];
 
     public static IEnumerable<string> Names => Recipes.Keys.Order(StringComparer.Ordinal);
 
@@ -40,39 +39,8 @@ public static class Pictures
 
     public static void Add(string name, PictureRecipe recipe) => Recipes[name] = recipe;
 
-    /// <summary>Answers only for names that the game's tables hold; for all others it must give nothing.</summary>
-    public static void AddFamily(string prefix, Func<string, PictureRecipe?> make)
-    {
-        lock (Families)
-        {
-            Families.Add((prefix, make));
-        }
-    }
-
     public static Sprite? Find(string name) =>
         RecipeOf(name) is { } recipe ? new(name, recipe.Width, recipe.Height) { Border = recipe.Border, Pivot = recipe.Pivot, TakesAnySize = recipe.DrawIn is not null } : null;
 
-    internal static PictureRecipe? RecipeOf(string name)
-    {
-        if (Recipes.TryGetValue(name, out var recipe))
-        {
-            return recipe;
-        }
-
-        (string Prefix, Func<string, PictureRecipe?> Make)[] families;
-        lock (Families)
-        {
-            families = [.. Families];
-        }
-
-        foreach (var (prefix, make) in families)
-        {
-            if (name.StartsWith(prefix, StringComparison.Ordinal) && make(name[prefix.Length..]) is { } made)
-            {
-                return Recipes.GetOrAdd(name, made);
-            }
-        }
-
-        return null;
-    }
+    internal static PictureRecipe? RecipeOf(string name) => Recipes.GetValueOrDefault(name);
 }

@@ -30,6 +30,11 @@ public sealed class NoWindowException(string message) : Exception(message);
 /// <summary>The window: it paces the frames, hands over what the player does and shows what the engine draws.</summary>
 public sealed unsafe class WindowHost : IPainter, IDisposable
 {
+    /// <summary>Pictures may take as much room as so many of the window.</summary>
+    private const int MostScreens = 24;
+
+    private static readonly TimeSpan JustSeen = TimeSpan.FromSeconds(5);
+
     private readonly WindowOptions _options;
     private readonly SkiaPainter _painter;
     private readonly SDL_Window* _window;
@@ -43,6 +48,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
     private SDL_Rect _textArea;
     private bool _takesText;
     private bool _closing;
+    private TimeSpan _tidiedAt;
 
     public WindowHost(WindowOptions options)
     {
@@ -83,7 +89,8 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         Resize();
     }
 
-    public bool ShowsFrames => true;
+    /// <summary>Nobody sees a window that is put away.</summary>
+    public bool ShowsFrames => (SDL_GetWindowFlags(_window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) == 0;
 
     public int Pending => Pictures.Pending;
 
@@ -145,6 +152,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
             var now = watch.Elapsed;
             engine.Frame(now - last);
             FollowTextField();
+            Tidy(now);
             last = now;
             var rest = frame - (watch.Elapsed - now);
             if (rest > TimeSpan.Zero)
@@ -258,6 +266,18 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
                 case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                     engine.Post(new InputEvent.Wheel(new(e.wheel.x, e.wheel.y)));
                     break;
+            }
+        }
+    }
+
+    private void Tidy(TimeSpan now)
+    {
+        if (now - _tidiedAt > JustSeen)
+        {
+            _tidiedAt = now;
+            if (Pictures.KeepWithin((long)_size.Width * _size.Height * 4 * MostScreens, JustSeen))
+            {
+                GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false); // pictures lie outside of what the collector sees, and would stay
             }
         }
     }

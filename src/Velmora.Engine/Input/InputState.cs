@@ -33,7 +33,7 @@ internal sealed class InputState
         (PointerWentDown, PointerWentUp, Wheel) = (false, false, default);
         for (var count = Queue.Count; count > 0 && Queue.TryDequeue(out var input); count--)
         {
-            Take(input);
+            Guard.Run($"{input.GetType().Name}", () => Take(input));
         }
 
         Router.Hover(Pointer);

@@ -66,8 +66,15 @@ public abstract class Component
         }
     }
 
-    /// <summary>Disposed with this component.</summary>
-    public void Own(IDisposable disposable) => (_owned ??= []).Add(disposable);
+    /// <summary>Disposed with this component; at once when that is gone.</summary>
+    public void Own(IDisposable disposable)
+    {
+        (_owned ??= []).Add(disposable);
+        if (_sceneObject is { Exists: false })
+        {
+            Release(ref _owned);
+        }
+    }
 
     /// <summary>Disposed when this component is next deactivated.</summary>
     public void OwnWhileActive(IDisposable disposable) => (_ownedWhileActive ??= []).Add(disposable);
@@ -118,6 +125,7 @@ public abstract class Component
             Call(nameof(OnDiscarded), OnDiscarded);
         }
 
+        Release(ref _ownedWhileActive);
         Release(ref _owned);
     }
 

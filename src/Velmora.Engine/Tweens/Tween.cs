@@ -23,7 +23,7 @@ public class Tween : Awaited, IMotion
     private float _delay;
     private int _loops = 1;
     private LoopType _loopType;
-    private float _time;
+    private double _time; // after some days, the frames of an endless one would be too short for a smaller number
     private bool _started;
     private bool _isDead;
     private bool _isQuiet;
@@ -229,7 +229,7 @@ public class Tween : Awaited, IMotion
     internal void EndAfterOneRound() => _loops = Math.Max(1, _loops);
 
     /// <summary>Shows it as it is some seconds after its start. A sequence leads its tweens with this, and quietly where it goes back.</summary>
-    internal void MoveTo(float time, bool isQuiet = false)
+    internal void MoveTo(double time, bool isQuiet = false)
     {
         _isQuiet = isQuiet;
         if (IsTargetGone() || time < _delay || !IsActive)
@@ -246,7 +246,7 @@ public class Tween : Awaited, IMotion
 
         var passed = Duration <= 0 ? 0 : (time - _delay) / Duration;
         var round = (int)passed;
-        Round(round, Duration <= 0 ? 1 : passed - round);
+        Round(round, Duration <= 0 ? 1 : (float)(passed - round));
     }
 
     /// <param name="round">How many rounds were full before.</param>

@@ -6,6 +6,8 @@ using Libzarn.Blockchain;
 using Libzarn.Crypto;
 using Libzarn.Types.Tx;
 using Serilog;
+using Tagvex.Types;
+using Velmora.Action.ValidatorDelegation;
 using Velmora.Network;
 using Velmora.Proposer;
 
@@ -69,7 +71,7 @@ public sealed class NodeChain : IAsyncDisposable
             return true;
         }
 
-        if (tx.GenesisHash != Chain.Genesis.Hash || Chain.Policy.ValidateNextBlockTx(Chain, tx) is not null || !Stage(tx))
+        if (tx.GenesisHash != Chain.Genesis.Hash || Chain.Policy.ValidateNextBlockTx(Chain, tx) is not null || WantsToVote(tx) || !Stage(tx))
         {
             return false;
         }
@@ -166,6 +168,10 @@ public sealed class NodeChain : IAsyncDisposable
             return Chain.Tip.Index > height;
         }
     }
+
+    /// <summary>The house is the only validator. A second one would have to vote for each block, and nobody does that for him.</summary>
+    private static bool WantsToVote(Transaction tx) => tx.Actions.Any(action =>
+        action is Dictionary fields && fields.TryGetValue((Text)"type_id", out var type) && type is Text { Value: PromoteValidator.TypeIdentifier });
 
     private bool Stage(Transaction tx)
     {

@@ -1,5 +1,6 @@
 namespace Velmora.LocalNet.Services;
 
+using Libzarn.Types.Tx;
 using Velmora.Model.EnumType;
 using Velmora.Network;
 
@@ -77,5 +78,5 @@ internal sealed class Arena : IWebService
         round = season.RoundAt(block),
     };
 
-    private sealed record Payment(string TxId, int TicketCount = 0);
+    private sealed record Payment(TxId TxId, int TicketCount = 0);
 }

@@ -1,6 +1,7 @@
 namespace Velmora.LocalNet.Services;
 
 using Libzarn.Crypto;
+using Libzarn.Types.Tx;
 
 public enum BattleStatus
 {
@@ -60,7 +61,7 @@ internal sealed class ArenaBooks
 
     internal sealed record Fight(int Id, Address Hero, int Season, int Round, int Draw, Offer Offer, string Token, long Block)
     {
-        public string? TxId { get; set; }
+        public TxId? TxId { get; set; }
 
         public BattleStatus Status { get; set; }
 
@@ -76,7 +77,7 @@ internal sealed class ArenaBooks
             : 0;
     }
 
-    internal sealed record Purchase(int Id, Address Hero, string Kind, int Season, int Round, int Count, decimal Price, string TxId, long Block)
+    internal sealed record Purchase(int Id, Address Hero, string Kind, int Season, int Round, int Count, decimal Price, TxId TxId, long Block)
     {
         public PurchaseStatus Status { get; set; }
 

@@ -1,6 +1,5 @@
 namespace Velmora.LocalNet.Services;
 
-using System.Globalization;
 using Libzarn.Crypto;
 using Libzarn.Types.Tx;
 using Tagvex.Types;
@@ -8,6 +7,7 @@ using Velmora.Action;
 using Velmora.Action.Arena;
 using Velmora.Model.Arena;
 using Velmora.Model.State;
+using Velmora.Module;
 using Velmora.Network;
 
 /// <summary>Looks on the chain for what became of fights and payments.</summary>
@@ -55,7 +55,7 @@ internal sealed class ArenaJudge(LocalNetHost net)
         }
         else
         {
-            var results = net.Chain.GetWorldState(execution.OutputState).GetAccountState(Addresses.Battle.Derive($"{battle.arenaProvider}"));
+            var results = net.Now().GetAccountState(Addresses.Battle.Derive($"{battle.arenaProvider}"));
             fight.IsVictory = new ArenaResult(results.GetState(ArenaResult.DeriveAddress(fight.Hero, execution.TxId))!).IsVictory;
             fight.Status = BattleStatus.SUCCESS;
         }
@@ -66,15 +66,15 @@ internal sealed class ArenaJudge(LocalNetHost net)
         if (Find(purchase.TxId) is not { } execution)
         {
             purchase.Status = IsOver(purchase.Block) ? PurchaseStatus.TX_FAILED
-                : net.Chain.GetStatus(TxId.FromHex(purchase.TxId)) is TxStatus.STAGING ? PurchaseStatus.TRACKING
+                : net.Chain.GetStatus(purchase.TxId) is TxStatus.STAGING ? PurchaseStatus.TRACKING
                 : PurchaseStatus.PENDING;
             return;
         }
 
-        var arena = net.Keys[Role.Arena].Address;
+        var (arena, gold) = (net.Keys[Role.Arena].Address, net.Now().GetGoldCurrency());
         var payments = ActionOf<TransferAssets>(execution)?.Recipients ?? (ActionOf<TransferAsset>(execution) is { } single ? [(single.Recipient, single.Amount)] : null);
-        purchase.AmountPaid = payments?.Where(payment => payment.Recipient == arena)
-            .Sum(payment => decimal.Parse(payment.Amount.GetQuantityString(), CultureInfo.InvariantCulture));
+        purchase.AmountPaid = execution.Fail ? null : payments?.Where(payment => payment.Recipient == arena && payment.Amount.Currency == gold)
+            .Sum(payment => payment.Amount.ToDecimal());
         purchase.Status =
             execution.Fail ? PurchaseStatus.TX_FAILED
             : payments is null ? PurchaseStatus.NOT_FOUND_TRANSFER_ASSETS_ACTION
@@ -86,7 +86,7 @@ internal sealed class ArenaJudge(LocalNetHost net)
 
     private bool IsOver(long since) => net.Chain.Tip.Index > since + Patience;
 
-    private TxExecution? Find(string id) => net.Chain.GetTxExecution(TxId.FromHex(id));
+    private TxExecution? Find(TxId id) => net.Chain.GetTxExecution(id);
 
     private T? ActionOf<T>(TxExecution execution)
         where T : class => net.Chain.GetTransaction(execution.TxId).Actions.Select(action => Loader.LoadAction(0, action)).OfType<T>().FirstOrDefault();

@@ -3,6 +3,7 @@ namespace Velmora.LocalNet.Services;
 using System.Security.Cryptography;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
+using Libzarn.Types.Tx;
 using Velmora.Model.Arena;
 using Velmora.Model.EnumType;
 using Velmora.Model.State;
@@ -174,7 +175,7 @@ internal sealed class ArenaVisit
         static IResult Locked(BattleStatus why) => Results.Text($"{(int)why}", statusCode: 423);
     }
 
-    public IResult FollowFight(int id, string txId) => ForFight(id, fight =>
+    public IResult FollowFight(int id, TxId txId) => ForFight(id, fight =>
     {
         fight.TxId ??= txId;
         return Results.Text("followed");
@@ -195,7 +196,7 @@ internal sealed class ArenaVisit
         opponentScoreChange = fight.IsVictory is null ? null : (int?)fight.ChangeOf(fight.Offer.Opponent),
     }));
 
-    public IResult Buy(string kind, int count, string txId)
+    public IResult Buy(string kind, int count, TxId txId)
     {
         var tickets = TicketsOf(kind);
         if (count <= 0 || count > tickets.remainingPurchasableTicketsPerRound)
@@ -237,7 +238,7 @@ internal sealed class ArenaVisit
         : fight.Hero != Me ? Results.Text("This is somebody else's fight.", statusCode: 403)
         : answer(fight);
 
-    private TxStatus StatusOf(string? txId) => txId is null ? TxStatus.INVALID : _net.Chain.GetStatus(Libzarn.Types.Tx.TxId.FromHex(txId));
+    private TxStatus StatusOf(TxId? txId) => txId is { } id ? _net.Chain.GetStatus(id) : TxStatus.INVALID;
 
     /// <summary>As in the hero's last fight here; before that, as he has said himself.</summary>
     private long CpOf(Address hero) => _world.GetCp(hero, BattleType.Arena) is > 0 and var cp ? cp : _books.Find(hero)?.Cp ?? 0;

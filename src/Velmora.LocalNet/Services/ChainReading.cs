@@ -1,8 +1,10 @@
 namespace Velmora.LocalNet.Services;
 
+using System.Globalization;
 using Libzarn.Action.State;
 using Libzarn.Blockchain;
 using Libzarn.Crypto;
+using Libzarn.Types.Assets;
 using Libzarn.Types.Tx;
 using Tagvex.Types;
 using Velmora.Model.EnumType;
@@ -34,6 +36,10 @@ internal static class ChainReading
     /// <summary>As the hero was in his last battle of this kind; 0 before the first.</summary>
     public static long GetCp(this IWorldState world, Address hero, BattleType battle) =>
         world.GetAccountState(Addresses.GetCpAccountAddress(battle)).GetState(hero) is List stored ? new CpState(stored).Cp : 0;
+
+    /// <summary>Whoever sells may ask for more than there are numbers.</summary>
+    public static decimal ToDecimal(this FungibleAssetValue amount) =>
+        decimal.TryParse(amount.GetQuantityString(), CultureInfo.InvariantCulture, out var number) ? number : decimal.MaxValue;
 
     public static TxStatus GetStatus(this BlockChain chain, TxId id) =>
         chain.GetTxExecution(id) is { } execution ? (execution.Fail ? TxStatus.FAILURE : TxStatus.SUCCESS)

@@ -1,6 +1,5 @@
 namespace Velmora.LocalNet.Services;
 
-using System.Globalization;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Tagvex.Types;
@@ -77,7 +76,7 @@ internal sealed class Market : IWebService
 
     private abstract record Offer(Product Product, decimal Quantity)
     {
-        protected decimal Price { get; } = decimal.Parse(Product.Price.GetQuantityString(), CultureInfo.InvariantCulture);
+        protected decimal Price { get; } = Product.Price.ToDecimal();
 
         protected decimal UnitPrice => Price / Quantity;
 
@@ -101,7 +100,7 @@ internal sealed class Market : IWebService
         };
     }
 
-    private sealed record AssetOffer(FavProduct Assets) : Offer(Assets, decimal.Parse(Assets.Asset.GetQuantityString(), CultureInfo.InvariantCulture))
+    private sealed record AssetOffer(FavProduct Assets) : Offer(Assets, Assets.Asset.ToDecimal())
     {
         public override object Show() => new Dictionary<string, object>(Describe())
         {

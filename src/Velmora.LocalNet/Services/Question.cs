@@ -6,6 +6,9 @@ using System.Text.RegularExpressions;
 /// <summary>A field that is asked for, with what it is asked with and what of it. Whoever asks may leave out what he gets all the same.</summary>
 internal sealed partial record Question(string Name, IReadOnlyDictionary<string, JsonNode?> Arguments, IReadOnlyList<Question> Fields)
 {
+    /// <summary>Far more than anybody asks for, and far less than ends the program.</summary>
+    private const int MostDepth = 100;
+
     public T Get<T>(string argument) => Arguments.GetValueOrDefault(argument) is { } value ? value.GetValue<T>() : throw new FormatException($"{Name} lacks {argument}.");
 
     public T Get<T>(string argument, T otherwise) => Arguments.GetValueOrDefault(argument) is null ? otherwise : Get<T>(argument);
@@ -14,6 +17,12 @@ internal sealed partial record Question(string Name, IReadOnlyDictionary<string,
     public static IReadOnlyList<Question> Read(string query, JsonObject? variables)
     {
         Queue<string> parts = new(Part.Matches(query).Select(part => part.Value));
+        var depth = 0;
+        if (parts.Any(part => (depth += part is "{" or "[" ? 1 : part is "}" or "]" ? -1 : 0) > MostDepth))
+        {
+            throw new FormatException("The query goes too deep.");
+        }
+
         while (Next() != "{")
         {
             // the operation's own name and the kinds of its variables

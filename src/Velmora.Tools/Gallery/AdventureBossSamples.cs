@@ -60,7 +60,6 @@ internal static class AdventureBossSamples
     private static void Fill(AdventureBossBattlePopup popup)
     {
         popup.challengeLockObj.SetActive(false);
-        popup.breakThroughNoContent.SetActive(false);
         popup.firstClearItems.Show(new Reward("icon/dust", 7, 20), new Reward("icon/spark", 6, 5));
         Show(popup.challenge, "Floor 10", 9, 10, "4,200", new("icon/dust", 7, 12), new("icon/crystal", 5, 300), new("icon/spark", 6, 4));
         Show(popup.breakThrough, "Floors 1 to 9", 0, 9, "18,900", new("icon/dust", 7, 48), new("icon/crystal", 5, 900), new("icon/spark", 6, 9));
@@ -69,7 +68,6 @@ internal static class AdventureBossSamples
     /// <summary>Somebody who has never been in this tower.</summary>
     private static void Begin(AdventureBossBattlePopup popup)
     {
-        popup.breakThroughNoContent.SetActive(true);
         popup.breakThroughContent.SetActive(false);
         Show(popup.challenge, "Floors 1 to 5", 0, 5, "9,000", new("icon/dust", 7, 30), new("icon/crystal", 5, 500));
     }

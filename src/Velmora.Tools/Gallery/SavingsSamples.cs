@@ -15,7 +15,7 @@ internal static class SavingsSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<StakingPopup>("town-savings", behind: Lobby), Views.Of<StakingPopup>("town-savings-levels", savings => savings.levelBenefitsTabButton.IsOn = true, Lobby), Views.Of<StakingPopup>("town-savings-story", savings => savings.stakingInformationObject.SetActive(true), Lobby), Views.Of<StakingPopup>("town-savings-new", Newcomer, Lobby), Views.Of<StakingPopup>("town-savings-change", savings => savings.qmzEditButton.Press(), Lobby),
+        Views.Of<StakingPopup>("town-savings", behind: Lobby), Views.Of<StakingPopup>("town-savings-levels", savings => savings.levelBenefitsTabButton.IsOn = true, Lobby), Views.Of<StakingPopup>("town-savings-story", savings => savings.stakingInformationObject.SetActive(true), Lobby), Views.Of<StakingPopup>("town-savings-new", Newcomer, Lobby), Views.Of<StakingPopup>("town-savings-change", Change, Lobby),
         Views.Of<PatrolRewardPopup>("town-patrol", behind: Lobby), Views.Of<PatrolRewardPopup>("town-patrol-back", Back, Lobby),
     ];
 
@@ -40,6 +40,14 @@ internal static class SavingsSamples
         (savings.rewardQmzText.Text, savings.sharePowerText.Text) = ("+0", "Nothing planted yet");
         savings.levelBenefitsTabButton.IsOn = true;
         Hide(savings.unbondBlockText.Transform.Parent!.SceneObject);
+    }
+
+    private static void Change(StakingPopup savings)
+    {
+        savings.defaultUIParent.SetActive(false);
+        savings.editingUIParent.SetActive(true);
+        savings.stakingQmzInputField.Text = "60000";
+        savings.levelBenefitsTabButton.IsOn = true;
     }
 
     [Sample]

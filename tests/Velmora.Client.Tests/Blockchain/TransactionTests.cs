@@ -4,6 +4,8 @@ using Grpc.Core;
 using Libzarn.Types.Tx;
 using R3;
 using Velmora.Action;
+using Velmora.Blockchain;
+using Velmora.Rpc;
 using Velmora.Tests;
 
 public class TransactionTests
@@ -68,13 +70,30 @@ public class TransactionTests
                 case "closed":
                     throw new ObjectDisposedException("channel");
                 case "swapped":
-                    agent.Service = Scripted<Velmora.Rpc.IBlockChainService>.Make()
+                    agent.Service = Scripted<IBlockChainService>.Make()
                         .Answer("IsTransactionStaged", _ => false).Answer("GetTip", _ => PushTests.Encode(PushTests.Blocks[1])).Object;
                     throw new RpcException(new Status(StatusCode.Unavailable, string.Empty));
                 default:
                     throw new RpcException(new Status(Enum.Parse<StatusCode>(what), what));
             }
         }
+    }
+
+    [Fact]
+    public void What_has_not_left_when_the_connection_ends_leaves_over_the_next_one()
+    {
+        using var stage = new StagedAgent();
+        var next = Scripted<IBlockChainService>.Make().Answer("GetNextTxNonce", _ => 7L).Answer("PutTransaction", _ => true);
+        stage.Node.Answer("GetNextTxNonce", _ =>
+        {
+            stage.Agent.Service = next.Object;
+            throw new NodeUnreachableException("GetNextTxNonce", null);
+        });
+
+        var making = stage.Agent.MakeTransaction(new DailyReward(), null);
+        stage.Host.Until(() => making.IsCompleted, realTime: true);
+
+        Assert.Equal(7, Transaction.Deserialize((byte[])Assert.Single(next.Calls("PutTransaction"))[0]!).Nonce);
     }
 
     [Fact]

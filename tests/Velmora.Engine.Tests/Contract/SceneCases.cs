@@ -1,6 +1,7 @@
 namespace Velmora.Engine.Tests;
 
 using System.Numerics;
+using R3;
 using static Velmora.Engine.Tests.Stage;
 
 /// <summary>Objects, their hooks and the order of a frame.</summary>
@@ -62,6 +63,16 @@ internal static class SceneCases
             Assert.DoesNotContain("frame", second.Log);
             host.Step();
             Assert.Contains("frame", second.Log);
+        },
+        ["what a component owns goes with it, also what comes too late"] = host =>
+        {
+            List<string> gone = [];
+            var probe = Place<Probe>("o");
+            probe.SceneObject.SetActive(false);
+            probe.OwnWhileActive(Disposable.Create(() => gone.Add("hidden")));
+            probe.SceneObject.Destroy();
+            probe.Own(Disposable.Create(() => gone.Add("late")));
+            Assert.Equal(["hidden", "late"], gone);
         },
         ["templates share nothing"] = host =>
         {

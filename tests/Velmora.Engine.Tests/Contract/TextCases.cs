@@ -53,6 +53,15 @@ internal static class TextCases
             Assert.InRange(wrapping.Layout.Size.X, 80, 100.5f);
             Assert.Equal(wrapping.Text, wrapping.PlainText);
         },
+        ["many signs in a row fill their lines"] = host =>
+        {
+            foreach (var row in (string[])[new('!', 60), "No" + new string('.', 60), string.Concat(Enumerable.Repeat("😀", 30))])
+            {
+                var label = Box("row", PlaceCanvas(), new(200, 300), new Label { Text = row, Size = 20 }).Get<Label>()!;
+                Assert.InRange(label.Layout.LineCount, 2, 6);
+                Assert.InRange(label.Layout.Size.X, 150, 200.5f);
+            }
+        },
         ["every language shows its letters, and long lines break"] = host =>
         {
             Dictionary<string, string> texts = new()

@@ -86,6 +86,19 @@ internal static class TweenCases
             Assert.Equal(0, host.Counts.Motions);
             Assert.DoesNotContain(host.Notes, note => note.Contains("destroyed", StringComparison.Ordinal));
         },
+        ["an endless tween still moves after a hundred days"] = host =>
+        {
+            var o = new SceneObject("o");
+            Scene.Place(o);
+            o.Transform.Rotate(360, 1).Ease(Ease.Linear).Loops(-1);
+            Clock.Scale = 1e8f;
+            host.Step(4);
+            Clock.Scale = 1;
+            host.Step();
+            var before = o.Transform.LocalEulerAngles.Z;
+            host.Step();
+            Assert.InRange((o.Transform.LocalEulerAngles.Z - before + 360) % 360, 10, 14);
+        },
         ["of two tweens on one property both complete and the later writes last"] = host =>
         {
             var (o, completed) = (new SceneObject("o"), 0);

@@ -1,6 +1,7 @@
 namespace Velmora.Dispatch.AdventureBoss;
 
 using Libzarn.Types.Assets;
+using R3;
 using Velmora.Action;
 using Velmora.Action.AdventureBoss;
 using Velmora.Action.Exceptions.AdventureBoss;
@@ -115,11 +116,16 @@ internal static class AdventureBossRenders
         await ReloadAsync(evaluation);
         await UpdateBalancesAsync(evaluation, runes);
         await Data.RefreshAllByCurrentState(evaluation.OutputState);
-        Lobby.ShowAtHome(() => Widget.Find<MailRewardScreen>().Show(gains, "NOTIFICATION_CLAIM_ADVENTURE_BOSS_REWARD_COMPLETE"));
-        if (known is [{ Explorations.RaffleWinner: null }, ..] && Data.EndedSeasons is [{ Explorations: { RaffleWinner: not null } drawn }, ..])
+        var drawn = known is [{ Explorations.RaffleWinner: null }, ..] && Data.EndedSeasons is [{ Explorations: { RaffleWinner: not null } board }, ..] ? board : null;
+        Lobby.ShowAtHome(() =>
         {
-            Lobby.ShowAtHome(() => Widget.Find<AdventureBossQmzRandomRewardPopup>().Show(drawn));
-        }
+            var share = Widget.Find<MailRewardScreen>();
+            share.Show(gains, "NOTIFICATION_CLAIM_ADVENTURE_BOSS_REWARD_COMPLETE");
+            if (drawn is not null)
+            {
+                share.OnDeactivatedObservable.Take(1).Subscribe(_ => Widget.Find<AdventureBossQmzRandomRewardPopup>().Show(drawn));
+            }
+        });
     }
 
     /// <summary>Who the boss was, and how far the hero had come before.</summary>

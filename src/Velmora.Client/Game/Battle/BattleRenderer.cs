@@ -5,6 +5,7 @@ using Velmora.Engine;
 using Velmora.Lookup;
 using Velmora.Model;
 using Velmora.Model.BattleStatus;
+using Velmora.UI;
 
 /// <summary>Hands a battle that the chain has decided to the stage that shows it.</summary>
 public sealed class BattleRenderer
@@ -58,15 +59,31 @@ public sealed class BattleRenderer
         }
     }
 
-    /// <summary>Waits for all who fight, then lets the stage begin.</summary>
+    /// <summary>Waits for all who fight and for their ground, then lets the stage begin. When the screen that waits goes before, there is nothing to see, and the battle is over.</summary>
     public Co LoadStageResources(BattleLog log)
     {
-        ReleaseMonsterResources();
-        foreach (var id in log.GetMonsterIds())
+        var isReady = false;
+        try
         {
-            var name = $"{id}";
-            yield return Assets.LoadAsync<PuppetData>(name);
-            _loaded.Add(name);
+            ReleaseMonsterResources();
+            foreach (var id in log.GetMonsterIds())
+            {
+                var name = $"{id}";
+                yield return Assets.LoadAsync<PuppetData>(name);
+                _loaded.Add(name);
+            }
+
+            Stage.instance.SetGround(log.stageId);
+            yield return null;
+            yield return Wait.Until(() => DrawAhead.IsDone, 5, "the ground to be drawn");
+            isReady = true;
+        }
+        finally
+        {
+            if (!isReady)
+            {
+                ConcludeUnseen();
+            }
         }
 
         OnStageStart?.Invoke(log);
@@ -82,6 +99,8 @@ public sealed class BattleRenderer
         _loaded.Clear();
     }
 
+    private static void ConcludeUnseen() => ActionRenderHandler.Instance.Battle.OverAsync().Forget("a battle that nobody shows");
+
     private void Offer<T>(T fight, Action<T>? screens)
         where T : class
     {
@@ -90,7 +109,7 @@ public sealed class BattleRenderer
         if (_offered is not null)
         {
             _offered = null;
-            ActionRenderHandler.Instance.Battle.OverAsync().Forget("a battle that nobody shows");
+            ConcludeUnseen();
         }
     }
 }

@@ -83,6 +83,13 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
         _replay.Play([CoStageEnter(log), .. Steps(log), CoStageEnd(log)], ActionRenderHandler.Instance.Battle.OverAsync);
     }
 
+    /// <summary>It lies there before anybody sets foot on it.</summary>
+    public void SetGround(int stage)
+    {
+        _floors = 0;
+        _background.Load(Place(stage).Background, 1);
+    }
+
     /// <summary>The player is somewhere else now. What the fight has brought takes effect all the same.</summary>
     public void Leave()
     {
@@ -127,12 +134,10 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
     private Co CoStageEnter(BattleLog log)
     {
         BattleRenderer.Instance.IsOnBattle.Value = true;
-        (worldId, stageId, waveNumber, waveTurn, _floors, _lesson) = (log.worldId, log.stageId, 0, 0, 0, 0);
+        (worldId, stageId, waveNumber, waveTurn, _lesson) = (log.worldId, log.stageId, 0, 0, 0);
         _result = new() { StageType = StageType, LastClearedStageIdBeforeResponse = LastClearedStageId };
         SetSpeed(StageType == StageType.AdventureBoss ? AcceleratedAnimationTimeScaleWeight : DefaultAnimationTimeScaleWeight);
-        var (background, music) = Place(log.stageId);
-        _background.Load(background, 1);
-
+        SetGround(log.stageId);
         RemoveActors();
         var player = AddActor(new Player(this), log.First(step => step is SpawnPlayer).Character, new(ActionCamera.instance.Cam.Transform.Position.X - 4.2f, Floor, 0));
         SelectedPlayer = player;
@@ -140,12 +145,13 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
         ActionCamera.instance.ChaseX(player.Transform);
 
         IsShowHud = false;
+        Widget.Find<HeaderMenuStatic>().Close(ignoreCloseAnimation: true);
         var title = Widget.Find<StageTitle>();
-        title.Show(StageType, stageId);
+        title.Show(StageType == StageType.AdventureBoss ? Widget.Find<Battle>().floorProgressBar.floorText.Text : StageTitle.NameOf(StageType, stageId));
         yield return Wait.Seconds(EnterDelay);
         title.Close();
         player.Pet?.Play("BattleStart");
-        AudioController.instance.PlayMusic(music);
+        AudioController.instance.PlayMusic(Place(log.stageId).Music);
         IsShowHud = true;
     }
 

@@ -3,6 +3,7 @@ namespace Velmora.Game.Scenery;
 using System.Numerics;
 using Velmora.Art;
 using Velmora.Engine;
+using Velmora.UI;
 
 /// <summary>
 /// The land behind and before the fighters, in layers of which each follows the camera in its own way. A layer is as wide as a screen and comes again
@@ -16,11 +17,12 @@ public sealed class BattleBackground : Component
     /// <summary>What grows before the fighters hides no more than their feet.</summary>
     private const float Foreground = -0.35f;
 
-    private List<(GroundLayer Layer, SpriteRenderer[] Copies)> _layers = [];
+    /// <summary>The newest comes last. Those before it are on their way out.</summary>
+    private readonly List<(GroundLayer Layer, SpriteRenderer[] Copies)[]> _lands = [];
 
     public string Name { get; private set; } = string.Empty;
 
-    /// <summary>Another land fades in over the old one.</summary>
+    /// <summary>The old land gives way to another one as soon as that is drawn.</summary>
     public void Load(string name, float fadeSeconds)
     {
         if (Name == name)
@@ -28,34 +30,50 @@ public sealed class BattleBackground : Component
             return;
         }
 
-        var old = _layers;
-        var order = old.Count == 0 ? 0 : old[0].Copies[0].SortingOrder - 10;
-        (Name, _layers) = (name, [.. Grounds.LayersOf(name).Select((layer, i) => (layer, MakeCopies(layer, order + i)))]);
-        if (_layers.Count == 0)
+        var old = _lands.ToArray();
+        var order = old is [.., var last] ? last[0].Copies[0].SortingOrder - 10 : 0;
+        Name = name;
+        _lands.Add([.. Grounds.LayersOf(name).Select((layer, i) => (layer, MakeCopies(layer, order + i)))]);
+        if (_lands[^1].Length == 0)
         {
             throw new FailedToLoadResourceException<SceneObject>(name);
         }
 
-        foreach (var copy in old.SelectMany(layer => layer.Copies))
-        {
-            copy.Fade(0, fadeSeconds);
-            copy.SceneObject.Destroy(Math.Max(0.01f, fadeSeconds));
-        }
-
         Place();
+        StartRoutine(GiveWay(old, fadeSeconds));
     }
 
     public void Clear()
     {
-        foreach (var copy in _layers.SelectMany(layer => layer.Copies))
-        {
-            copy.SceneObject.Destroy();
-        }
-
-        (Name, _layers) = (string.Empty, []);
+        StopRoutines();
+        _lands.ToList().ForEach(Remove);
+        Name = string.Empty;
     }
 
     protected override void OnLateFrame() => Place();
+
+    private Co GiveWay((GroundLayer Layer, SpriteRenderer[] Copies)[][] old, float seconds)
+    {
+        yield return Wait.Until(() => DrawAhead.IsDone, 5, "the next land to be drawn");
+        foreach (var copy in old.Where(_lands.Contains).SelectMany(land => land).SelectMany(layer => layer.Copies))
+        {
+            copy.Fade(0, seconds);
+        }
+
+        yield return Wait.Seconds(seconds);
+        Array.ForEach(old, Remove);
+    }
+
+    private void Remove((GroundLayer Layer, SpriteRenderer[] Copies)[] land)
+    {
+        if (_lands.Remove(land))
+        {
+            foreach (var copy in land.SelectMany(layer => layer.Copies))
+            {
+                copy.SceneObject.Destroy();
+            }
+        }
+    }
 
     private SpriteRenderer[] MakeCopies(GroundLayer layer, int order) =>
     [
@@ -78,7 +96,7 @@ public sealed class BattleBackground : Component
         }
 
         var center = camera.Transform.Position;
-        foreach (var (layer, copies) in _layers)
+        foreach (var (layer, copies) in _lands.SelectMany(land => land))
         {
             // What lies far away goes along with the camera.
             var width = copies[0].Sprite!.WorldSize.X * PixelScale;

@@ -359,6 +359,7 @@ public sealed partial class BattleResultPopup : PopupWidget
             if (isLandWon)
             {
                 var praise = Find<WorldClearPopup>();
+                canvasGroup.Fade(0, 0.3f);
                 praise.Show(result.WorldID, result.WorldName);
                 yield return Wait.While(() => praise.Displaying);
                 Return(() =>

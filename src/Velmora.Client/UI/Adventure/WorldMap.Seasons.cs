@@ -92,6 +92,7 @@ public sealed partial class WorldMap
         try
         {
             await Boss.RefreshAllByCurrentState();
+            await Find<AdventureBoss>().DrawAheadAsync();
         }
         finally
         {

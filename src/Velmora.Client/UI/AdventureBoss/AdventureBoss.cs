@@ -88,6 +88,18 @@ public sealed partial class AdventureBoss : Widget
         base.Close(ignoreCloseAnimation);
     }
 
+    /// <summary>The tower and who has taken it, while nobody sees them yet.</summary>
+    public async Task DrawAheadAsync()
+    {
+        if (Data.Season.Value is { } season)
+        {
+            ShowSeason(season);
+            Canvas.Prepare(SceneObject);
+            Canvas.Prepare(Find<AdventureBossStartNotificationPopup>().SceneObject);
+            await Frames.Until(() => DrawAhead.IsDone, 10);
+        }
+    }
+
     /// <summary>The next five floors can be had once all open ones are won.</summary>
     public void UnlockFloors()
     {
@@ -206,7 +218,12 @@ public sealed partial class AdventureBoss : Widget
         var left = info.EndBlockIndex - now;
         if (left < 0)
         {
-            Close();
+            // Nobody sets out any more.
+            foreach (var way in (Widget[])[Find<AdventureBossBattlePopup>(), Find<AdventureBoss_UnlockLockedFloorPopup>(), Find<AdventureBossPreparation>(), this])
+            {
+                way.Close(ignoreCloseAnimation: true);
+            }
+
             ShareAsync().Forget("The share in the season that is over");
             return;
         }

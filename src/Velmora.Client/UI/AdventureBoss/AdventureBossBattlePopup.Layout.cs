@@ -12,11 +12,10 @@ public sealed partial class AdventureBossBattlePopup
     private static SceneObject Create() => Kit.Popup("UI_AdventureBossBattlePopup", Width, Height, box =>
     {
         box.Banner(width: 236).Says("UI_ADVENTURE_BOSS_ENTER");
-        var (left, right) = (Side(box, At.TopLeft(26, 42, 366, 450)), Side(box, At.TopRight(26, 42, 366, 450)));
-        var (fight, shut, run, none) = (left.Add("Contents", At.Fill()), left.Add("Lock", At.Fill()), right.Add("Content", At.Fill()), right.Add("NoContent", At.Fill()));
+        var ways = box.Row(At.Along(24, 450, 0, 0), 16);
+        var (left, run) = (Side(ways), Side(ways));
+        var (fight, shut) = (left.Add("Contents", At.Fill()), left.Add("Lock", At.Fill()));
         shut.Surface(At.Fill(), "ui/strip/locked");
-        none.Surface(At.Fill(), "ui/strip/locked");
-        none.Nothing(At.Center(280, 170, 0, 30), "icon/battle").Says("UI_ADVENTURE_BOSS_NOTHING_CLEARED");
         var gifts = Gifts(fight, 184, "UI_ADVENTURE_BOSS_FIRST_TIME");
         run.Text(At.TopLeft(22, 190, 320, 62), Look.Body.At(16).To(Align.TopLeft), "UI_ADVENTURE_BOSS_BREAKTHROUGH_HINT");
         return new AdventureBossBattlePopup
@@ -28,13 +27,12 @@ public sealed partial class AdventureBossBattlePopup
             challengeLockText = shut.Nothing(At.Center(280, 170, 0, 30), "icon/key"),
             gotoUnlock = shut.TextButton(At.Bottom(18, 250, 58), "UI_ADVENTURE_BOSS_OPEN_FLOORS"),
             breakThroughContent = run.SceneObject,
-            breakThroughNoContent = none.SceneObject,
             challenge = Way(fight, "UI_ADVENTURE_BOSS_CHALLENGE", "icon/battle", Dye.Amber),
             breakThrough = Way(run, "UI_ADVENTURE_BOSS_BREAKTHROUGH", "icon/speed", Dye.Heather),
         };
     });
 
-    private static Box Side(Box box, At at) => box.Surface(at, "ui/strip");
+    private static Box Side(Box ways) => ways.Surface(At.Size(366, 450), "ui/strip");
 
     private static TowerWay Way(Box side, string key, string icon, Dye dye)
     {

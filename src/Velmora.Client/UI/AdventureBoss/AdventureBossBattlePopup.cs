@@ -26,8 +26,6 @@ public sealed partial class AdventureBossBattlePopup : PopupWidget
 
     public required SceneObject breakThroughContent { get; init; }
 
-    public required SceneObject breakThroughNoContent { get; init; }
-
     public required Button closeButton { get; init; }
 
     private static Explorer Explorer => AdventureBoss.Explorer;
@@ -48,7 +46,6 @@ public sealed partial class AdventureBossBattlePopup : PopupWidget
         challengeLockText.Text = L10nManager.Localize(hasMore ? "UI_ADVENTURE_BOSS_ALL_CLEARED" : "UI_ADVENTURE_BOSS_ROOF");
         gotoUnlock.SceneObject.SetActive(hasMore);
         breakThroughContent.SetActive(again.Count > 0);
-        breakThroughNoContent.SetActive(again.Count == 0);
         challenge.Show(next, boss.ExploreAp);
         breakThrough.Show(again, boss.SweepAp);
         firstClearItems.Show(next.SelectMany(BossRewards.FirstRewards));

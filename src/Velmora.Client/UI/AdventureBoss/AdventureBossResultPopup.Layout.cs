@@ -11,12 +11,12 @@ public sealed partial class AdventureBossResultPopup
     {
         page.Night(0.8f);
         var word = page.Celebration(At.Top(44, 470, 86));
-        word.Label.Says("UI_ADVENTURE_BOSS_RESULT");
         var gifts = page.Board(At.Top(324, 2 * HalfWidth, BoardHeight)).Row(At.Fill(), 0);
         var (first, found) = (gifts.Add("First", At.Size(HalfWidth, BoardHeight)), gifts.Add("Found", At.Size(HalfWidth, BoardHeight)));
         var total = page.Gained(At.Top(246, 150, 34), "icon/star");
         return new AdventureBossResultPopup
         {
+            resultText = word.Label,
             subTitle = page.Label(At.Top(142, 520, 34), Look.Heading.At(23).To(Align.MiddleCenter)),
             scoreText = page.Label(At.Top(176, 520, 70), Look.Title.At(60)),
             cumulativeScoreText = total,

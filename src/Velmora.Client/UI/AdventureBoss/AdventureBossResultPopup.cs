@@ -11,6 +11,8 @@ using static Velmora.TableData.AdventureBoss.AdventureBossSheet;
 /// <summary>How far a climb went, and what was found on the way.</summary>
 public sealed partial class AdventureBossResultPopup : PopupWidget
 {
+    public required Label resultText { get; init; }
+
     public required Label subTitle { get; init; }
 
     public required Label scoreText { get; init; }
@@ -44,6 +46,7 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
         var boss = Game.instance.AdventureBossData.Boss;
         var each = floors.Any(floor => floor.Fight is not null) ? boss?.ExploreAp ?? 0 : boss?.SweepAp ?? 0;
         var open = floors.Any(floor => floor.Fight is not null) ? (Climb?.Before.MaxFloor ?? 0) - (Climb?.Before.Floor ?? 0) : floors.Count;
+        resultText.Text = L10nManager.Localize(floors.Count > 0 && floors.All(floor => floor.IsWon) ? "UI_VICTORY" : "UI_ADVENTURE_BOSS_RESULT");
         subTitle.Text = L10nManager.Localize("ADVENTURE_BOSS_RESULT_SUB_TITLE", Climb?.LastClearedFloor ?? 0);
         apPotionUsed.Text = L10nManager.Localize("ADVENTURE_BOSS_RESULT_AP_POTION_USED", each * floors.Count, each * open);
         RewardAmountData[] first = [.. floors.SelectMany(floor => floor.FirstRewards)];
@@ -59,6 +62,7 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
         retryButton.SetActive(score + before > 0);
         scoreText.Text = score.ToString("#,0", CultureInfo.InvariantCulture);
         cumulativeScoreText.Text = before.ToString("#,0", CultureInfo.InvariantCulture);
+        Find<Status>().Close(ignoreCloseAnimation: true);
         Show();
         AudioController.instance.PlayMusic("bgm_pvp_win");
         Tween.To(() => (long)before, value => cumulativeScoreText.Text = value.ToString("#,0", CultureInfo.InvariantCulture), before + score, 0.3f).Delay(1.1f).Ease(Ease.InOutQuad).On(this);

@@ -48,7 +48,7 @@ public sealed partial class PreviousSeasonReportPopup : PopupWidget
     {
         if (season is null)
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("NOTIFICATION_ADVENTURE_BOSS_INVALID"), NotificationCell.NotificationType.Alert);
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_ADVENTURE_BOSS_NO_REPORT"), NotificationCell.NotificationType.Information);
             return;
         }
 

@@ -158,6 +158,7 @@ public sealed partial class ArenaBoard : Widget
         _characterView.Show(stand.Look!, avatar.level);
         (_myName.Text, _myCp.Text, _myRating.Text, _myScore.Text) = (avatar.NameWithHash, $"{States.Instance.TotalCP(BattleType.Arena):N0}", $"{info.Rank:N0}", $"{info.Score:N0}");
         _myScoreChangesInRound.Text = $"{info.CurrentRoundScoreChange:+#;-#;0}";
+        _myScoreChangesInRound.Colour = info.CurrentRoundScoreChange < 0 ? Lost : Won;
         _myWinLose.Text = $"{info.TotalWin - info.CurrentRoundWinChange:N0} / {info.TotalLose - info.CurrentRoundLoseChange:N0}";
         _myWinLoseChangesInRound.Text = $"+{info.CurrentRoundWinChange} / {info.CurrentRoundLoseChange}";
         (_myClanName.Text, _myClanIcon.Enabled, _clanEmptyIcon.Enabled) = (info.ClanInfo is { } clan ? Markup.Escape(clan.Name) : "-", false, true);
@@ -172,7 +173,8 @@ public sealed partial class ArenaBoard : Widget
         }
     }
 
-    private void UpdateScrolls() => _cells.Fill(cell, _boundedData, (row, opponent) => row.UpdateContent(opponent, () => LookAt(opponent), () => Choose(opponent)));
+    /// <summary>While others are being looked for, the old ones do not stand in the way.</summary>
+    private void UpdateScrolls() => _cells.Fill(cell, _loadingObj.ActiveSelf ? [] : _boundedData, (row, opponent) => row.UpdateContent(opponent, () => LookAt(opponent), () => Choose(opponent)));
 
     private void UpdateRound()
     {

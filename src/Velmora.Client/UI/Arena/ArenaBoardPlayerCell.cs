@@ -40,6 +40,7 @@ public sealed class ArenaBoardPlayerCell : Component
     {
         _shown = opponent;
         _characterView.Show(opponent.PortraitId, opponent.Level);
+        _characterView.Face.Enabled = false;
         ShowFaceAsync(opponent).Forget("The face of an opponent");
         _characterView.Button.SetAction(look);
         _choiceButton.SetAction(choose);
@@ -64,11 +65,19 @@ public sealed class ArenaBoardPlayerCell : Component
     protected override void OnActivated() => OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Prepend(ReactiveAvatarState.ActionPoint).Subscribe(points =>
         apCount.Colour = points < ArenaBoard.NecessaryActionPoint ? Palette.GetColor(ColorType.TextDenial) : Colour.White));
 
+    /// <summary>Many wear the same armour, and would have one face for a moment. Only when the chain says no more it stays.</summary>
     private async Task ShowFaceAsync(AvailableOpponentResponse opponent)
     {
-        if (await Duellist.Of(opponent).ReadLookAsync(new(opponent.AvatarAddress)) is var known && _shown == opponent)
+        try
         {
-            _characterView.Show(known.Look, opponent.Level);
+            if (await Duellist.Of(opponent).ReadLookAsync(new(opponent.AvatarAddress)) is var known && _shown == opponent)
+            {
+                _characterView.Show(known.Look, opponent.Level);
+            }
+        }
+        finally
+        {
+            _characterView.Face.Enabled |= _shown == opponent;
         }
     }
 

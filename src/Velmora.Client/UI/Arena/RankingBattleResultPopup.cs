@@ -26,6 +26,8 @@ public sealed partial class RankingBattleResultPopup : PopupWidget
 
     public required SceneObject defeatImageContainer { get; init; }
 
+    public required Image rays { get; init; }
+
     /// <summary>The hero's feet.</summary>
     public required HeroStand stand { get; init; }
 
@@ -58,6 +60,7 @@ public sealed partial class RankingBattleResultPopup : PopupWidget
         AudioController.instance.PlayMusic(hasWon ? MusicCode.PVPWin : MusicCode.PVPLose);
         victoryImageContainer.SetActive(hasWon);
         defeatImageContainer.SetActive(!hasWon);
+        rays.Sprite = Assets.Load<Sprite>(hasWon ? "ui/rays/won" : "ui/rays/lost");
         var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Arena);
         stand.Show(avatar, equipments, costumes);
         stand.Loop(hasWon ? "Win" : "TurnOver_01");

@@ -129,7 +129,7 @@ public abstract class Widget : Component, IWindowMotion
         _closing?.Stop();
         if (CloseWidget is not null || SubmitWidget is not null || WidgetType == WidgetType.Screen)
         {
-            BackStack.Push(this);
+            BackStack.Push(this, (int)WidgetType);
         }
 
         _frame?.Interactable = true;

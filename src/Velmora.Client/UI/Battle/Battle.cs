@@ -78,7 +78,11 @@ public sealed partial class Battle : Widget
         enemyPlayerStatus.Close();
         comboText.Close();
         guidedQuest.Hide();
-        stageText.Text = StageTitle.NameOf(stageType, stageId);
+        if (!isAdventureBoss)
+        {
+            stageText.Text = StageTitle.NameOf(stageType, stageId); // else the floor stands there
+        }
+
         ShowTrack(isAdventureBoss, isOfStages);
         helpButton.SceneObject.SetActive(!isTutorial);
         Show();

@@ -15,8 +15,6 @@ public sealed partial class StageTitle : Widget
         ? L10nManager.Localize("UI_INFINITETOWER_FLOOR_NUMBER", InfiniteTowerFloorHelper.GetFloorNumber(stageId))
         : $"{L10nManager.Localize("UI_STAGE")}{StageInformation.GetStageIdString(stageType, stageId, isTitle: true)}";
 
-    public void Show(StageType stageType, int stageId) => Show(NameOf(stageType, stageId));
-
     public void Show(string stageText)
     {
         textStage.Text = stageText;

@@ -368,6 +368,8 @@ public sealed partial class CustomCraft : Widget
             {
                 _craftCounts[look.iconId] = look.count;
             }
+
+            Refresh();
         }
     }
 

@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
 using Velmora.State;
 using Velmora.TableData.CustomEquipmentCraft;
@@ -9,6 +10,8 @@ using Velmora.ViewData;
 public sealed class CustomOutfitView : Component
 {
     private const int Grade = 5, Fresh = 5;
+
+    private int _need;
 
     public required ItemCell cell { get; init; }
 
@@ -32,7 +35,7 @@ public sealed class CustomOutfitView : Component
     public void Show(CustomEquipmentCraftIconSheet.Row? row)
     {
         IconId = row?.IconId ?? 0;
-        var (friendship, need) = (ReactiveAvatarState.Relationship, row?.RequiredRelationship ?? 0);
+        _need = row?.RequiredRelationship ?? 0;
         if (row is null)
         {
             cell.Clear();
@@ -44,9 +47,20 @@ public sealed class CustomOutfitView : Component
 
         noRowObject.SetActive(row is null);
         randomOnlyObject.SetActive(row?.RandomOnly == true);
-        disableObject.SetActive(friendship < need);
-        notificationImage.SetActive(need >= 1 && friendship >= need && friendship < need + Fresh);
-        requiredRelationshipText.Text = $"{need}";
-        requiredRelationshipText.Transform.Parent!.SceneObject.SetActive(need > 0);
+        requiredRelationshipText.Text = $"{_need}";
+        requiredRelationshipText.Transform.Parent!.SceneObject.SetActive(_need > 0);
+        Compare(ReactiveAvatarState.Relationship);
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(ReactiveAvatarState.ObservableRelationship.Subscribe(Compare));
+    }
+
+    private void Compare(long friendship)
+    {
+        disableObject.SetActive(friendship < _need);
+        notificationImage.SetActive(_need >= 1 && friendship >= _need && friendship < _need + Fresh);
     }
 }

@@ -13,6 +13,8 @@ public sealed partial class BlockChainMessageSystem : SystemWidget
 
     private readonly Dictionary<TxId, TimeSpan> _waiting = [];
 
+    public override bool CloseOnEnterLobby => false;
+
     public required SceneObject panel { get; init; }
 
     public required Label messageText { get; init; }

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.ViewData;
 
 public sealed partial class DialogPopup
 {
@@ -9,6 +10,7 @@ public sealed partial class DialogPopup
     {
         page.Add("Dusk", At.Fill(-10), new Image { Sprite = Assets.Load<Sprite>("ui/dusk") });
         var sheet = page.StorySheet(At.Along(26, 142, 70, 70), 400, 62);
+        sheet.Figure.Sprite = SpriteHelper.GetDialogPortrait("1"); // she speaks first, and should stand there whole
         return new DialogPopup
         {
             anywhere = page.With(new Button { Colours = StateColours.None }),

@@ -13,6 +13,9 @@ public sealed partial class VersionSystem : SystemWidget
 
     public required Label informationText { get; init; }
 
+    /// <summary>The village has its signs there.</summary>
+    public override bool CloseOnEnterLobby => true;
+
     public void SetVersion(int version)
     {
         _version = version;

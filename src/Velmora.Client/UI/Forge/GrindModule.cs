@@ -98,12 +98,7 @@ public sealed class GrindModule : Component
     {
         var question = Widget.Find<IconAndButtonSystem>();
         question.ShowWithTwoButton(title, content, type: type);
-        question.ConfirmCallback = () =>
-        {
-            question.Close();
-            yes();
-        };
-        question.CancelCallback = () => question.Close();
+        question.ConfirmCallback = yes;
     }
 
     /// <summary>Says so, too.</summary>

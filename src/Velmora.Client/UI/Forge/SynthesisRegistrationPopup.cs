@@ -160,12 +160,7 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
 
         var question = Find<IconAndButtonSystem>();
         question.ShowWithTwoButton("UI_WARNING", warning);
-        question.ConfirmCallback = () =>
-        {
-            question.Close();
-            Register();
-        };
-        question.CancelCallback = () => question.Close();
+        question.ConfirmCallback = Register;
     }
 
     private void Register()

@@ -187,7 +187,7 @@ public sealed partial class HeaderMenuStatic : StaticWidget
     private void OpenMenu()
     {
         CloseWidget = () => menuToggleDropdown.IsOn = false;
-        BackStack.Push(this);
+        BackStack.Push(this, (int)WidgetType);
         var board = menuToggleDropdown.OnObject!.Transform;
         board.LocalScale = new(0.9f, 0.9f, 1);
         board.Scale(1, 0.2f).Ease(Ease.OutBack);

@@ -87,25 +87,27 @@ public static class Inputs
         return badge;
     }
 
-    /// <summary>One of several; the list opens below it.</summary>
+    /// <summary>One of several; the list opens below it. Of many, some are out of sight, and half a line says so.</summary>
     public static DropDown DropDown(this Box box, At at)
     {
+        const float line = 34, lines = 9.5f, edge = 6;
         var root = box.Add("DropDown", at, 220, 44, new Image { Sprite = Assets.Load<Sprite>("ui/field") });
         var caption = root.Label(At.Fill(14, 2, 36, 2), Look.PaperValue.At(17));
         root.Image(At.Right(10, 20, 20), "icon/down");
-        var list = root.Surface(At.Bottom(-4, null, 10), "ui/tag");
-        list.Rect.Pivot = new(0.5f, 1);
-        list.With(new Canvas { SortingOrder = 100 }); // over whatever comes after it
-        list.With(new VerticalGroup { Padding = 6, ControlsWidth = true, ExpandsWidth = true });
+        var window = root.Add("Choices", At.Bottom(-4, null, (lines * line) + edge), new Canvas { SortingOrder = 100 }, new ClipRect()); // over whatever comes after it
+        window.Rect.Pivot = new(0.5f, 1);
+        var list = window.Surface(At.Across(0, 10), "ui/tag");
+        window.With(new ScrollView { Content = list.Rect });
+        list.With(new VerticalGroup { Padding = edge, ControlsWidth = true, ExpandsWidth = true });
         list.With(new FitContent { FitsHeight = true });
         return root.With(new DropDown { Caption = caption, List = list.SceneObject, Item = Item });
 
         static Button Item(string text)
         {
-            Box line = new(SceneObject.Ui("Item", new Image { Colour = Colour.Clear }));
-            line.Rect.SizeDelta = new(0, 34);
-            line.Label(At.Fill(10, 0, 10, 0), Look.PaperValue.At(16), text);
-            return line.With(new Button());
+            Box item = new(SceneObject.Ui("Item", new Image { Colour = Colour.Clear }));
+            item.Rect.SizeDelta = new(0, line);
+            item.Label(At.Fill(10, 0, 10, 0), Look.PaperValue.At(16), text);
+            return item.With(new Button());
         }
     }
 }

@@ -19,6 +19,8 @@ public static class Triumphs
     {
         var root = page.Add("Triumph", at, 460, Height);
         root.Image(At.Center(720, 720, 0, 20), isWon ? "ui/rays/won" : "ui/rays/lost").SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
+        var stand = root.Add("Stand", At.Bottom(isWon ? 76 : 104, 0, 0)); // who has lost leans on his sword
+        stand.Rect.LocalScale = new(102, 102, 1);
         var word = root.Celebration(At.Bottom(0, 400, 80), isWon: isWon);
         word.Rays.Enabled = false;
         if (key.Length > 0)
@@ -26,8 +28,6 @@ public static class Triumphs
             word.Label.Says(key);
         }
 
-        var stand = root.Add("Stand", At.Bottom(isWon ? 76 : 104, 0, 0)); // who has lost leans on his sword
-        stand.Rect.LocalScale = new(102, 102, 1);
         return root.With(new Triumph { Stand = stand.Rect, Word = word });
     }
 

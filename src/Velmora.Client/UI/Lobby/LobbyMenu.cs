@@ -227,7 +227,7 @@ public sealed partial class LobbyMenu : Widget
     {
         (MainMenu Way, Func<Widget>[] Windows)[] ways =
         [
-            (btnCombination, [Find<CombinationMain>, Find<Craft>, Find<CombinationLoadingScreen>]),
+            (btnCombination, [Find<CombinationMain>, Find<Craft>, Find<CombinationLoadingScreen>, Find<CombinationResultScreen>]),
             (btnQuest, [Find<LoadingScreen>, Find<AvatarInfoPopup>, Find<QuestPopup>, Find<MailPopup>, Find<ShopBuy>, Find<WorldMap>]),
             (btnCollection, [Find<Collection>]), (btnQel, [Find<QelMain>, Find<QelCollection>]),
             (btnRanking, [Find<ArenaJoin>]), (btnWorldBoss, [Find<WorldBoss>]), (btnSeasonPass, [Find<SeasonPass>]),

@@ -40,6 +40,7 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
         base.SetData(data);
         var (item, canCount) = (data.Item.Value!, data.IsSell && data.Item.Value!.MaxCount.Value > 1);
         countInputField.Interactable = canCount;
+        unitPrice.Enabled = item.MaxCount.Value > 1;
         foreach (var button in (Button[])[addCountButton, addMaximumCountButton, removeCountButton])
         {
             button.SceneObject.SetActive(canCount);
@@ -51,7 +52,9 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
         (submitButton.Conditional().Text, reregisterButton.Conditional().Text) = (L10nManager.Localize("UI_SELL"), L10nManager.Localize("UI_REREGISTER"));
         Follow(item.Count, _ => Refresh());
         Follow(data.Price, _ => Refresh());
-        (canCount ? countInputField : priceInputField).Focus();
+        var first = canCount ? countInputField : priceInputField;
+        first.Focus();
+        first.SelectAll(); // what the player writes stands in place of the old number, not behind it
     }
 
     /// <summary>A question is asked once.</summary>

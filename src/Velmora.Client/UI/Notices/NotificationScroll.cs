@@ -8,7 +8,7 @@ public sealed partial class NotificationScroll : Component
     private const int CellMaxCount = 2;
     private const float InternalTimeToAddOrRemoveCell = 1, LifeTimeOfEachNotification = 1.5f;
 
-    private readonly List<(NotificationCell Cell, TimeSpan Since)> _shown = [];
+    private readonly List<(NotificationCell Cell, string Text, TimeSpan Since)> _shown = [];
     private readonly Stack<NotificationCell> _free = [];
 
     public required Func<NotificationCell> cellTemplate { get; init; }
@@ -32,10 +32,13 @@ public sealed partial class NotificationScroll : Component
         {
             if (_shown.Count < CellMaxCount && Queue is not null && Queue.TryTake(out var message))
             {
-                Add(message);
-                yield return Wait.Seconds(InternalTimeToAddOrRemoveCell);
+                if (!Queue.SaysOnce || _shown.All(entry => entry.Text != message.Text))
+                {
+                    Add(message);
+                    yield return Wait.Seconds(InternalTimeToAddOrRemoveCell);
+                }
             }
-            else if (_shown is [var (oldest, since), ..] && (Clock.Game - since).TotalSeconds >= LifeTimeOfEachNotification)
+            else if (_shown is [var (oldest, _, since), ..] && (Clock.Game - since).TotalSeconds >= LifeTimeOfEachNotification)
             {
                 oldest.Go();
                 yield return Wait.Seconds(NotificationCell.Seconds);
@@ -57,7 +60,7 @@ public sealed partial class NotificationScroll : Component
         cell.SceneObject.SetActive(true);
         cell.UpdateContent(message.MailType, message.Text, message.Type);
         cell.Come(-cellSize * _shown.Count);
-        _shown.Add((cell, Clock.Game));
+        _shown.Add((cell, message.Text, Clock.Game));
     }
 
     private void Release(NotificationCell cell)

@@ -5,10 +5,12 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Model.Mail;
 
-/// <summary>Short messages below the header bar. One that waits already is not said twice.</summary>
+/// <summary>Short messages below the header bar. One that waits or stands there already is not said twice.</summary>
 public sealed partial class OneLineSystem : SystemWidget
 {
     private static readonly RunLocal<NotificationQueue> Queue = new(() => new() { SaysOnce = true });
+
+    public override bool CloseOnEnterLobby => false;
 
     public required NotificationScroll scroll { get; init; }
 

@@ -131,6 +131,11 @@ public sealed partial class StakingPopup : PopupWidget
     {
         base.OnCreated();
         closeButton.SetAction(() => Close());
+        currentBenefitsTabButton.Changed.Where(on => on && States.Instance.StakeStateV2 is null).Subscribe(_ =>
+        {
+            levelBenefitsTabButton.IsOn = true;
+            Warn("UI_REQUIRE_STAKE");
+        }).AddTo(this);
         informationBg.SetAction(() => stakingInformationObject.SetActive(false));
         understoodButton.SetAction(() => stakingInformationObject.SetActive(false));
         stakingStartButton.SetAction(BeginToEdit);
@@ -159,7 +164,14 @@ public sealed partial class StakingPopup : PopupWidget
         }));
         OwnWhileActive(Observable.Merge(
             Game.instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable(), AgentStateSubject.Gold.AsUnitObservable(),
-            LoadingHelper.ClaimStakeReward.AsUnitObservable()).Subscribe(_ => SetView()));
+            LoadingHelper.ClaimStakeReward.AsUnitObservable()).Subscribe(_ =>
+            {
+                SetView();
+                if (_unbondHeight >= 0 && unbondBlockText.Text.Length > 0)
+                {
+                    ShowUnbonding();
+                }
+            }));
         OwnWhileActive(LoadingHelper.ClaimReward.Skip(1).Subscribe(_ => AskNode()));
     }
 
@@ -180,9 +192,10 @@ public sealed partial class StakingPopup : PopupWidget
         levelIconImage.Sprite = Assets.Load<Sprite>(levelImages[Math.Min(level, levelImages.Count - 1)]);
         levelText.Text = L10nManager.Localize("UI_LEVEL_FORMAT", level);
         (stakedQmzValueText.Text, depositText.Text) = (Number(Staked), L10nManager.Localize("UI_STAKING_OF_FORMAT", Number(Owned)));
-        stakingStartButton.SceneObject.SetActive(stake is null);
-        migrateButton.SceneObject.SetActive(IsOutdated);
-        qmzEditButton.SceneObject.SetActive(stake is not null);
+        var hasRoom = _unbondHeight < 0; // what is on its way back stands in the place of the wide buttons
+        stakingStartButton.SceneObject.SetActive(stake is null && hasRoom);
+        migrateButton.SceneObject.SetActive(IsOutdated && hasRoom);
+        qmzEditButton.SceneObject.SetActive(stake is not null || !hasRoom);
 
         var arena = LiveAssetManager.instance.StakingArenaBonusValues is { Count: > 0 } told ? told : ArenaBonus;
         var crystal = tables.CrystalMonsterCollectionMultiplierSheet.TryGetValue(level, out var multiplier) ? multiplier.Multiplier : 0;
@@ -330,6 +343,7 @@ public sealed partial class StakingPopup : PopupWidget
         qmzLoadingIndicator.SetActive(true);
         qmzArchiveButton.Interactable = false;
         unbondButton.Transform.Parent!.SceneObject.SetActive(false);
+        unbondBlockText.Text = string.Empty;
         try
         {
             var rewards = await agent.GetClaimableRewardsByStateRootHashAsync(root, account);
@@ -340,7 +354,8 @@ public sealed partial class StakingPopup : PopupWidget
             rewardQmzText.Text = $"+{earned?.GetQuantityString() ?? "0"}";
             qmzArchiveButton.Interactable = earned?.RawValue >= LeastEarned && !LoadingHelper.ClaimReward.Value;
             sharePowerText.Text = L10nManager.Localize("UI_STAKING_SHARE_POWER_FORMAT", ShareOf(shares).ToString("F4", CultureInfo.InvariantCulture));
-            ShowUnbonding(_unbondHeight - agent.BlockIndex);
+            SetView();
+            ShowUnbonding();
         }
         finally
         {
@@ -348,8 +363,9 @@ public sealed partial class StakingPopup : PopupWidget
         }
     }
 
-    private void ShowUnbonding(long left)
+    private void ShowUnbonding()
     {
+        var left = _unbondHeight - Game.instance.Agent.BlockIndex;
         unbondButton.Transform.Parent!.SceneObject.SetActive(_unbondHeight >= 0);
         unbondButton.Interactable = left <= 0;
         unbondBlockText.Text = left > 0 ? L10nManager.Localize("UI_STAKING_UNBOND_BLOCK_TIP_FORMAT", left.BlockRangeToTimeSpanString()) : string.Empty;

@@ -234,7 +234,7 @@ public sealed partial class Summon : Widget
         var smith = Find<CombinationLoadingScreen>();
         smith.OnDisappear = null;
         smith.Take(L10nManager.Localize("UI_SUMMONING_IN_PROGRESS"), flies: false);
-        StartRoutine(ShowWhatMayCome(smith, row));
+        smith.StartRoutine(ShowWhatMayCome(smith, row));
     }
 
     /// <summary>One after the other, as long as he is there.</summary>

@@ -39,9 +39,9 @@ public sealed partial class SummonProbabilityPopup : PopupWidget
             icon.SetActive(dusts.Contains(dust));
         }
 
-        var dearest = rows[^1];
-        skillsButton.SceneObject.SetActive(SummonSkillsPopup.GetDetails(dearest).Any());
-        skillsButton.SetAction(() => Find<SummonSkillsPopup>().Show(dearest));
+        var dearest = rows.LastOrDefault();
+        skillsButton.SceneObject.SetActive(dearest is not null && SummonSkillsPopup.GetDetails(dearest).Any());
+        skillsButton.SetAction(() => Find<SummonSkillsPopup>().Show(dearest!));
         Show();
         scroll.UpdateData(GetDetails(rows).OrderByDescending(detail => detail.Grade), jumpToFirst: true);
     }

@@ -83,8 +83,15 @@ public sealed partial class SummonResultPopup : PopupWidget
     {
         base.OnCreated();
         CloseWidget = closeButton.Press;
-        closeButton.SetAction(() => Close(ignoreCloseAnimation: true));
+        closeButton.SetAction(() => Close());
         film.skipButton.SetAction(Skip);
+    }
+
+    /// <summary>Below this button lies one that buys: the second half of a double press must still find this window.</summary>
+    protected override Co CoClose()
+    {
+        yield return Wait.Seconds(0.25);
+        yield return Wait.Run(base.CoClose());
     }
 
     private void Show<T>(

@@ -44,11 +44,14 @@ public sealed class MessageCat : Component
         }
     }
 
+    /// <summary>As near to the pointer as its words have room.</summary>
     protected override void OnLateFrame()
     {
         if (_follows)
         {
-            Transform.Position = SceneObject.GetInParents<Canvas>()!.Camera!.ScreenToWorld(Input.PointerPosition);
+            var canvas = SceneObject.GetInParents<Canvas>()!;
+            Transform.Position = canvas.Camera!.ScreenToWorld(Input.PointerPosition);
+            Transform.Position -= new Vector3(0, Math.Max(0, bubble.contentSize.Corners[1].Y - canvas.Rect.Corners[1].Y), 0);
         }
     }
 

@@ -9,6 +9,8 @@ public sealed class GuideArrow : Component
 {
     private const float Room = 10, HandHeight = 112;
 
+    private float _rest;
+
     /// <summary>One of them is seen, after the form of the part.</summary>
     public required Image square { get; init; }
 
@@ -34,7 +36,8 @@ public sealed class GuideArrow : Component
         hand.SceneObject.SetActive(hasHand);
         if (hasHand)
         {
-            hand.MoveAnchoredY(hand.AnchoredPosition.Y + 12, 0.4f).Loops(-1, LoopType.YoYo);
+            hand.AnchoredPosition = hand.AnchoredPosition with { Y = _rest };
+            hand.MoveAnchoredY(_rest + 12, 0.4f).Loops(-1, LoopType.YoYo);
         }
 
         AudioController.instance.PlaySfx(SfxCode.GuideArrow);
@@ -54,4 +57,6 @@ public sealed class GuideArrow : Component
         Tween.KillAll(hand);
         SceneObject.SetActive(false);
     }
+
+    protected override void OnCreated() => _rest = hand.AnchoredPosition.Y;
 }

@@ -160,7 +160,7 @@ public sealed partial class Tutorial : Widget
         var rect = target?.rectTransform;
         MainCanvas.instance.IsTutorialMaskUp = true;
         background.Play(rect);
-        arrow.Play(rect, step.Data.GuideType);
+        arrow.Play(rect, step.Data.GuideType, hasHand: !step.Data.FullScreenButton); // what is only explained is not pressed
         guideDialog.Play(step.Data.ScriptKey, step.Data.EmojiType, rect is not null && rect.Position.Y < Rect.Position.Y);
         Await(rect, done, step.Data.FullScreenButton);
     }

@@ -62,7 +62,7 @@ internal static class SubRecipeViewLayout
             requiredItemRecipeView = needs,
             lockedObject = locked.SceneObject,
             lockedText = locked.Label(At.Fill(60, 4, 12, 6), Look.Body.At(15)),
-            button = has.HasFlag(Has.Choice) ? null : board.CostButton(At.Along(20, 64, 20, 20)).Named("UI_WORKSHOP_CRAFT"),
+            button = has.HasFlag(Has.Choice) ? null : board.CostButton(At.Along(20, 64, 20, 20)).Named(has == Has.Nothing ? "UI_WORKSHOP_COOK" : "UI_WORKSHOP_CRAFT"),
             materialSelectButton = has.HasFlag(Has.Choice) ? board.TextButton(At.Along(20, 64, 20, 20), "UI_WORKSHOP_CHOOSE_MATERIAL").Large() : null,
             mainStatTexts = [.. Enumerable.Range(0, Stats).Select(_ => stats.Label(At.Size(), Look.PaperValue.To(Align.MiddleCenter)))],
             normalRecipeTabGroup = plain,

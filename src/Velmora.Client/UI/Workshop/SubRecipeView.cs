@@ -317,18 +317,27 @@ public sealed class SubRecipeView : Component
         }
     }
 
-    private void TellTime(long least, long most) =>
-        blockIndexText.Text = least.BlockRangeToTimeSpanString(limitUnit: true) + (most > least ? $" – {most.BlockRangeToTimeSpanString(limitUnit: true)}" : string.Empty);
+    private void TellTime(long least, long most)
+    {
+        var (from, to) = (least.BlockRangeToTimeSpanString(limitUnit: true), Math.Max(least, most).BlockRangeToTimeSpanString(limitUnit: true));
+        blockIndexText.Text = from == to ? from : $"{from} – {to}";
+    }
 
     private void TellLevel(int itemId, bool ofDaruz) =>
         levelText.Text = Tables.ItemRequirementSheet.TryGetValue(itemId, out var need) ? $"Lv {(ofDaruz ? need.DaruzLevel : need.Level)}" : string.Empty;
 
+    /// <summary>What is missing of a dish tells by itself where it is found.</summary>
     private void Refuse()
     {
         var materials = MaterialsOf(_row!, SubRecipe);
         if (CheckSubmittable(new(_row!.Key, SubRecipe?.Id, _costQmz, materials, GetReplacedMaterials(materials)), checkSlot: true, out _) is { } reason)
         {
             OneLineSystem.Push(MailType.System, reason, NotificationCell.NotificationType.Alert);
+        }
+
+        if (_row is ConsumableItemRecipeSheet.Row)
+        {
+            requiredItemRecipeView.requiredItemViews.FirstOrDefault(view => view.SceneObject.ActiveSelf && !view.enoughObject.ActiveSelf)?.cell.Press();
         }
     }
 }

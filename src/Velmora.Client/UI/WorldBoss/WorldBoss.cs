@@ -87,6 +87,7 @@ public sealed partial class WorldBoss : Widget
         rewardButton.Button.SetAction(() => Find<WorldBossDetail>().Show(WorldBossDetail.ToggleType.Reward));
         informationButton.Button.SetAction(() => Find<WorldBossDetail>().Show(WorldBossDetail.ToggleType.Information));
         runeButton.Button.SetAction(() => Find<WorldBossDetail>().Show(WorldBossDetail.ToggleType.Rune));
+        FindBeast(out _); // it is drawn while the player is still in the village
         WorldBossStates.HasGradeRewards.AsUnitObservable().Merge(WorldBossStates.RaiderState.AsUnitObservable()).Subscribe(_ => notification.Call(WorldBossLook.HasRewards)).AddTo(this);
     }
 
@@ -128,11 +129,23 @@ public sealed partial class WorldBoss : Widget
         }
     }
 
+    private bool FindBeast(out bool isAwake)
+    {
+        isAwake = WorldBossFrontHelper.TryGetCurrentRow(Now, out _row);
+        if (!isAwake && !WorldBossFrontHelper.TryGetNextRow(Now, out _row))
+        {
+            return false;
+        }
+
+        (background.Sprite, bossFigure.Sprite) = (WorldBossLook.PlaceOf(_row!.BossId), WorldBossLook.FigureOf(_row.BossId, isAwake));
+        (background.Colour, bossFigure.Colour) = isAwake ? (Colour.White, Colour.White) : (AsleepPlace, AsleepFigure);
+        return true;
+    }
+
     /// <summary>Between two seasons it is the next beast that sleeps here. When none is to come, there is no reason to stay.</summary>
     private bool UpdateView()
     {
-        var isAwake = WorldBossFrontHelper.TryGetCurrentRow(Now, out _row);
-        if (!isAwake && !WorldBossFrontHelper.TryGetNextRow(Now, out _row))
+        if (!FindBeast(out var isAwake))
         {
             GoBack();
             return false;
@@ -141,8 +154,6 @@ public sealed partial class WorldBoss : Widget
         var boss = _row!.BossId;
         seasonContainer.SetActive(isAwake);
         offSeasonContainer.SetActive(!isAwake);
-        (background.Sprite, bossFigure.Sprite) = (WorldBossLook.PlaceOf(boss), WorldBossLook.FigureOf(boss, isAwake));
-        (background.Colour, bossFigure.Colour) = isAwake ? (Colour.White, Colour.White) : (AsleepPlace, AsleepFigure);
         (titleText.Text, bossName.Text) = (L10nManager.Localize("UI_WORLD_BOSS"), L10nManager.LocalizeCharacterName(boss));
         enterButton.Text = L10nManager.Localize(isAwake ? "UI_WORLD_BOSS_FIGHT" : "UI_WORLD_BOSS_PRACTICE");
         if (isAwake)

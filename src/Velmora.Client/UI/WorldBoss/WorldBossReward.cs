@@ -40,6 +40,14 @@ public sealed class WorldBossReward : Component
         Observable<Unit>[] news =
             [WorldBossStates.RaiderState.AsUnitObservable(), WorldBossStates.HasGradeRewards.AsUnitObservable(), LoadingHelper.ReceivingGradeRewards.AsUnitObservable(), season.Claiming.AsUnitObservable()];
         OwnWhileActive(news.Merge().Subscribe(_ => UpdateView()));
+        if (WorldBossLook.CanClaimShare(WorldBossStates.RaiderState.Value))
+        {
+            _tabs!.Choose(season);
+        }
+        else if (WorldBossStates.HasGradeRewards.Value)
+        {
+            _tabs!.Choose(grade);
+        }
     }
 
     private void UpdateView()

@@ -34,7 +34,7 @@ public sealed partial class WorldBossRewardScreen : ScreenWidget
         crystalCountText.Text = $"{crystal:N0}";
         crystalCountText.Transform.Parent!.SceneObject.SetActive(crystal > 0);
         runes.Show([.. gains.Where(gain => !IsCrystal(gain))]);
-        _closed = closed;
+        _closed += closed; // whoever waits for what was shown before still goes on
         Show();
         AudioController.instance.PlaySfx("sfx_reward_item");
         _countdown?.Stop();
@@ -53,7 +53,13 @@ public sealed partial class WorldBossRewardScreen : ScreenWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        touchArea.SetAction(() => Close());
+        touchArea.SetAction(() =>
+        {
+            if (CanHandleInputEvent)
+            {
+                Close(); // a second press on what has led here is none on this
+            }
+        });
     }
 
     private static bool IsCrystal(MailReward gain) => gain.ItemBase is null && gain.FavFungibleAssetValue.Currency.Equals(Currencies.Crystal);
