@@ -107,6 +107,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         (_isLeaving, canvasGroup.Alpha, canvasGroup.TakesHits) = (false, 1, true);
         worldStageId.Text = $"{SharedModel.WorldName} {StageInformation.GetStageIdString(SharedModel.StageType, SharedModel.StageID, isTitle: true)}";
         actionPoint.ShowOf(ReactiveAvatarState.ActionPoint, ActionPoint.MaxActionPoint);
+        actionPoint.SceneObject.SetActive(!IsOfEvent); // which takes tickets
         ShowOutcome(isBoosted);
         ShowRewards(newRecipes ?? []);
         ShowSteps();
@@ -217,7 +218,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         rewardArea.SetActive(!isPoor);
         stars.Value = result.ClearedWaveNumber;
 
-        startRewards.gameObject.SetActive(isWon && result.ClearedCountForEachWaves[3] < 1 && (isBoosted || result.ClearedWaveNumber == 2));
+        startRewards.gameObject.SetActive(isWon && result.ClearedCountForEachWaves[3] < 1 && (isBoosted || (result.ClearedWaveNumber == 2 && !IsOfEvent))); // events have no stage buffs to gather for
         startRewards.StarCountText.Text = $"{States.CrystalRandomSkillState?.StarCount ?? 0}/{StageBuffs.StarsNeeded(result.StageID)}";
         for (var i = 0; i < startRewards.WaveStarTexts.Count; i++)
         {
