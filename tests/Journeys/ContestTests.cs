@@ -90,7 +90,7 @@ public class ContestTests
             player.Press<ArenaJoin>(gate => Standard(gate, 0)._season._button);
             player.Until(() => !refusal.SceneObject.ActiveInTree);
             Duel(player, isFirst: true);
-            Assert.True(Widget.Find<RankingBattleResultPopup>().victoryImageContainer.ActiveSelf);
+            Assert.True(Widget.Find<RankingBattleResultPopup>().victoryImageContainer.SceneObject.ActiveSelf);
             player.Press<RankingBattleResultPopup>(result => result.submitButton);
             player.Press<ArenaBoard>(board => board._backButton);
 

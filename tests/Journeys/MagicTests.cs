@@ -48,6 +48,7 @@ public class MagicTests
             player.Press<SummonResultPopup>(results => results.film.skipButton);
             player.Host.Advance(8);
             player.Press<SummonResultPopup>(results => results.closeButton);
+            player.Until(() => !Widget.Find<SummonResultPopup>().IsActive());
             Assert.Equal(auras, net.Chain.GetNextWorldState()!.GetInventoryV2(hero).Equipments.Count(item => item.ItemSubType == Model.Item.ItemSubType.Aura));
         }
 

@@ -48,7 +48,7 @@ public sealed class DuelTests : IDisposable
                 },
                 limit: 600);
             Assert.Equal((seed, Tell(LivesOf(fight.Log))), (seed, Tell(shown)));
-            Assert.Equal((seed, fight.Log.Result is ArenaLog.ArenaResult.Win), (seed, result.victoryImageContainer.ActiveSelf));
+            Assert.Equal((seed, fight.Log.Result is ArenaLog.ArenaResult.Win), (seed, result.victoryImageContainer.SceneObject.ActiveSelf));
             Assert.Equal("1,000 +20", result.scoreText.PlainText);
             result.Close(ignoreCloseAnimation: true);
             arena.Leave();

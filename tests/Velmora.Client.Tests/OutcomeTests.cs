@@ -70,6 +70,7 @@ public sealed class OutcomeTests : IDisposable
         var idle = SendTests.Marks();
         Send();
         Answer(outcome);
+        _game.Host.Advance(1); // the result from which somebody fights on stays until the ground is drawn
         _game.Host.Until(() => !BattleRenderer.Instance.IsOnBattle.Value || IsOver, 1000);
         _game.Host.Advance(IsOver ? 1 : 12); // whoever works meanwhile takes his time, and from a result it goes on by itself
         Assert.Equal(string.Empty, string.Join(' ', Widget.FindWidgets().Where(window => window is LoadingScreen or StageLoadingEffect or DimmedLoadingScreen or VisitorScreen && window.IsActive()).Select(window => window.GetType().Name)));

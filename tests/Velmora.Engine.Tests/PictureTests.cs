@@ -141,6 +141,35 @@ public class PictureTests
     }
 
     [Fact]
+    public void A_picture_that_gets_ready_while_a_frame_is_painted_is_seen_whole_or_not_at_all()
+    {
+        Pictures.Add("test/late", 8, 640, canvas =>
+        {
+            Thread.Sleep(3);
+            canvas.Clear(SKColors.Orange);
+        });
+        using var host = TestHost.Start();
+        Scene.Place(new("Camera", new Camera2D()));
+        var canvas = Scene.Place(SceneObject.Ui("Canvas", new Canvas()));
+        var image = SceneObject.Ui("Image", new Image { Sprite = Pictures.Find("test/late") });
+        ((RectTransform)image.Transform).SizeDelta = new(8, 640);
+        Scene.Place(image, canvas.Transform);
+        var lists = DrawCollector.CollectAll();
+        using SKBitmap frame = new(16, 720);
+        using var pixels = frame.PeekPixels();
+        for (var i = 0; i < 30; i++)
+        {
+            SkiaPainter painter = new(new() { Waits = false });
+            do
+            {
+                painter.Paint(pixels, lists);
+                Assert.Single(Enumerable.Range(1, 14).Select(band => frame.GetPixel(8, band * 48)).Distinct());
+            }
+            while (frame.GetPixel(8, 360) == SKColors.Black);
+        }
+    }
+
+    [Fact]
     public void The_pictures_of_a_hidden_window_can_be_drawn_before_it_is_shown()
     {
         var drawn = 0;

@@ -1,6 +1,7 @@
 namespace Velmora.Engine.Tests;
 
 using System.Diagnostics;
+using SDL;
 using Velmora.Engine.Synthesis;
 
 public sealed class SoundTests
@@ -75,6 +76,21 @@ public sealed class SoundTests
         }
 
         Assert.True(Stopwatch.GetElapsedTime(started) > TimeSpan.FromSeconds(0.2));
-        Assert.Equal(driver == "dummy", engine.Services.Audio is SpeakerAudio);
+        Assert.Equal(driver == "dummy", ((SpeakerAudio)engine.Services.Audio).HasSpeakers);
+    }
+
+    [Fact]
+    public unsafe void Speakers_that_are_plugged_in_later_are_heard()
+    {
+        using var window = new WindowHost(new("test") { Width = 64, Height = 64, VideoDriver = "dummy", AudioDriver = "none of this name" });
+        using var engine = new EngineHost(window.Services(ProgramPaths.Below(Path.Combine(Path.GetTempPath(), "velmora-tests"))));
+        var audio = (SpeakerAudio)engine.Services.Audio;
+        Assert.False(audio.HasSpeakers);
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+        var plugged = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED };
+        SDL3.SDL_PushEvent(&plugged);
+        MainThread.Post(window.Close);
+        window.Run(engine);
+        Assert.True(audio.HasSpeakers);
     }
 }

@@ -6,8 +6,8 @@ using SkiaSharp;
 /// <summary>Banners, flags and ribbons.</summary>
 internal static class Cloths
 {
-    /// <summary>A banner with folded ends for a title; a drop of sap marks its middle.</summary>
-    public static void Banner(SKCanvas c, SKRect r, Tone dye) => c.At(r.MidX, r.MidY, r.Height / 52, () =>
+    /// <summary>A banner with folded ends for a title; a drop of sap marks its middle where nobody stands on it.</summary>
+    public static void Banner(SKCanvas c, SKRect r, Tone dye, bool hasDrop = true) => c.At(r.MidX, r.MidY, r.Height / 52, () =>
     {
         float h = r.Width / 2 * 52 / r.Height, q = h / 2;
         foreach (var side in (int[])[-1, 1])
@@ -27,7 +27,10 @@ internal static class Cloths
             c.Stitch($"{-h - 4},-14.5 0,-19.5 {h + 4},-14.5");
             c.Stitch($"{-h - 4},18 0,13.5 {h + 4},18");
         });
-        c.At(0, -33, 1, () => Drop(c));
+        if (hasDrop)
+        {
+            c.At(0, -33, 1, () => Drop(c));
+        }
     });
 
     /// <summary>Hangs from a rod; the chosen one is let down further and takes the light.</summary>

@@ -312,7 +312,7 @@ internal static class GreatTree
         Props.Mushroom(c, 846, 700, 44, cap, true, -.12f);
         Props.Mushroom(c, 882, 708, 27, cap, true, .15f);
         Props.Mushroom(c, 816, 709, 20, cap, true, -.2f);
-        Props.Mushroom(c, 288, 708, 30, cap, true, .1f);
+        Props.Mushroom(c, 306, 708, 30, cap, true, .1f);
     }
 
     private static void Fireflies(SKCanvas c)

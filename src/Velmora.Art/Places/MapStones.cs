@@ -17,7 +17,11 @@ internal static class MapStones
     /// <summary>The one bright spot of the map: a stone full of light, in a beam from above.</summary>
     public static void Next(SKCanvas c)
     {
-        c.Beam(Shape.Poly(-6, -210, 106, -210, 88, 50, 12, 50), Hue.Sap.Fade(0), Hue.Sap.Fade(.5f));
+        for (var inset = 0; inset < 44; inset += 4)
+        {
+            c.Beam(Shape.Poly(inset - 6, -210, 106 - inset, -210, 88 - (inset * .7f), 50, 12 + (inset * .7f), 50), Hue.Sap.Fade(0), Hue.Sap.Fade(.07f)); // soft at its sides
+        }
+
         c.Glow(50, 40, 150, Hue.Amber, 1);
         for (var i = 0; i < 2; i++)
         {

@@ -1,5 +1,6 @@
 namespace Velmora.Engine;
 
+using System.Collections.Concurrent;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using SkiaSharp;
@@ -24,11 +25,15 @@ public sealed class SkiaPainter(PictureCache pictures)
 
     private readonly ConditionalWeakTable<SKImage, SeenPart> _seen = [];
 
+    /// <summary>What the bands of one frame have found: a picture that is ready a moment later must not be seen in some of them only.</summary>
+    private ConcurrentDictionary<(Sprite Sprite, PictureNeed Need, ColourShift? Shift), SKImage?>? _found;
+
     /// <summary>Straight into memory. Every core takes a band of the picture, and the next one when it is done.</summary>
     public void Paint(SKPixmap pixels, IReadOnlyList<DrawList> lists)
     {
         Vector2 size = new(pixels.Width, pixels.Height);
         var rows = lists.Select(list => RowsOf(list, size)).ToArray();
+        _found = new();
         Parallel.For(0, (pixels.Height + BandHeight - 1) / BandHeight, band =>
         {
             var top = band * BandHeight;
@@ -39,6 +44,7 @@ public sealed class SkiaPainter(PictureCache pictures)
                 Paint(surface.Canvas, size, lists[i], lists[i].ViewportRect, top, rows[i]);
             }
         });
+        _found = null;
     }
 
     public void Paint(SKCanvas canvas, Vector2 size, IReadOnlyList<DrawList> lists)
@@ -224,14 +230,15 @@ public sealed class SkiaPainter(PictureCache pictures)
         var pixels = MathF.Sqrt(Math.Abs((matrix.ScaleX * matrix.ScaleY) - (matrix.SkewX * matrix.SkewY)));
         var shape = ShapeOf(content);
         var (recipe, mode, stretch) = (shape.Recipe, shape.Mode, shape.Stretch);
-        if (pictures.Find(sprite, shape.NeedAt(pixels, unit), content.Shift) is not { } image)
+        if (Find(sprite, shape.NeedAt(pixels, unit), content.Shift) is not { } image)
         {
             return;
         }
 
         // Upright pictures that join each other show no seam, and one that fades out before its rim needs no softer one.
         var seen = _seen.GetValue(image, SeenPart.Find);
-        paint.IsAntialias = (matrix.SkewX != 0 || matrix.SkewY != 0) && seen.ReachesRim;
+        var isUpright = matrix.SkewX == 0 && matrix.SkewY == 0;
+        paint.IsAntialias = !isUpright && seen.ReachesRim;
 
         // Pictures are drawn with down as down.
         canvas.Scale(1, -1);
@@ -268,7 +275,7 @@ public sealed class SkiaPainter(PictureCache pictures)
                 var part = content.Part;
                 var (across, down) = (target.Width * Math.Abs(matrix.ScaleX) / (part.Width * w), target.Height * Math.Abs(matrix.ScaleY) / (part.Height * h));
                 var sampling = across < 0.5f ? SmallSampling : Sampling;
-                if (!paint.IsAntialias && Math.Abs(across - 1) * w < 1 && Math.Abs(down - 1) * h < 1)
+                if (isUpright && Math.Abs(across - 1) * w < 1 && Math.Abs(down - 1) * h < 1)
                 {
                     // Ready for this very size: pixel by pixel it is crisper, and without a graphics card twice as fast.
                     sampling = SKSamplingOptions.Default;
@@ -285,6 +292,10 @@ public sealed class SkiaPainter(PictureCache pictures)
                 break;
         }
     }
+
+    private SKImage? Find(Sprite sprite, PictureNeed need, ColourShift? shift) => _found is null
+        ? pictures.Find(sprite, need, shift)
+        : _found.GetOrAdd((sprite, need, shift), static (wanted, pictures) => pictures.Find(wanted.Sprite, wanted.Need, wanted.Shift), pictures);
 
     private static SpriteShape ShapeOf(SpriteContent content)
     {

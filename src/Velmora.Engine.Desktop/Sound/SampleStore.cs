@@ -6,7 +6,7 @@ using Velmora.Engine.Synthesis;
 /// <summary>Rendered sounds. Effects stay; of the music, which is large, only what was played last.</summary>
 internal sealed class SampleStore
 {
-    private const int PiecesKept = 4;
+    private const int PiecesKept = 2;
 
     private readonly ConcurrentDictionary<string, Lazy<Task<Samples>>> _effects = new();
     private readonly List<(string Name, Task<Samples> Samples)> _music = [];

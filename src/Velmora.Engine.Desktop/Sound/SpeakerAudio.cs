@@ -12,19 +12,17 @@ public sealed unsafe class SpeakerAudio : IAudio, IDisposable
     private readonly Mixer _mixer = new();
     private readonly SampleStore _samples = new();
     private readonly GCHandle _handle;
-    private readonly SDL_AudioStream* _stream;
+    private SDL_AudioStream* _stream;
+    private Timer? _silence;
     private float[] _frames = new float[4096];
 
-    private SpeakerAudio()
+    public SpeakerAudio()
     {
         _handle = GCHandle.Alloc(this);
-        var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Synthesiser.Rate };
-        _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Feed, GCHandle.ToIntPtr(_handle));
-        if (_stream is not null)
-        {
-            SDL_ResumeAudioStreamDevice(_stream);
-        }
+        Open();
     }
+
+    public bool HasSpeakers => _stream is not null;
 
     public float MasterVolume
     {
@@ -32,22 +30,31 @@ public sealed unsafe class SpeakerAudio : IAudio, IDisposable
         set => _mixer.MasterVolume = Math.Clamp(value, 0, 1);
     }
 
-    /// <summary>Without speakers the game runs on in silence.</summary>
-    public static IAudio Open()
+    /// <summary>Without speakers the game runs on in silence, until some are plugged in.</summary>
+    public void Open()
     {
-        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        if (HasSpeakers)
         {
-            var audio = new SpeakerAudio();
-            if (audio._stream is not null)
-            {
-                return audio;
-            }
-
-            audio.Dispose();
+            return;
         }
 
-        Debug.Warning($"There is no sound: {SDL_GetError()}");
-        return new SilentAudio();
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        {
+            var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Synthesiser.Rate };
+            _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Feed, GCHandle.ToIntPtr(_handle));
+        }
+
+        if (HasSpeakers)
+        {
+            _silence?.Dispose();
+            SDL_ResumeAudioStreamDevice(_stream);
+        }
+        else if (_silence is null)
+        {
+            Debug.Warning($"There is no sound: {SDL_GetError()}");
+            var (unheard, length) = (new float[2 * Synthesiser.Rate / 50], TimeSpan.FromSeconds(1 / 50.0));
+            _silence = new(_ => _mixer.Mix(unheard), null, length, length);
+        }
     }
 
     public float GetVolume(AudioGroup group) => _mixer.GetVolume(group);
@@ -60,6 +67,7 @@ public sealed unsafe class SpeakerAudio : IAudio, IDisposable
 
     public void Dispose()
     {
+        _silence?.Dispose();
         if (_stream is not null)
         {
             SDL_DestroyAudioStream(_stream);

@@ -10,7 +10,7 @@ internal static class LoudnessMeter
     private const int Hop = Block / 4;
     private const float Silence = -120;
 
-    public static float Measure(float[] left, float[] right, float gain)
+    public static float Measure(ReadOnlySpan<float> left, ReadOnlySpan<float> right, float gain)
     {
         var hops = (left.Length + Hop - 1) / Hop;
         var power = new double[hops];
@@ -33,7 +33,7 @@ internal static class LoudnessMeter
 
     private static float Decibels(double power) => (float)(-0.691 + (10 * Math.Log10(power + 1e-12)));
 
-    private static void AddPower(float[] frames, float gain, double[] power)
+    private static void AddPower(ReadOnlySpan<float> frames, float gain, double[] power)
     {
         var head = new Biquad(1.53512485958697, -2.69169618940638, 1.19839281085285, -1.69065929318241, 0.73248077421585);
         var lows = new Biquad(1, -2, 1, -1.99004745483398, 0.99007225036621);

@@ -15,27 +15,19 @@ public static class Synthesiser
 
     public static Samples Render(this Sound sound)
     {
-        var grains = GrainsIn(sound.Seconds);
-        var (left, right) = Play(sound, grains + (sound.Loops ? GrainsIn(sound.TailSeconds) : 0));
-        if (sound.Loops)
-        {
-            (left, right) = (Fold(left, grains * Grain), Fold(right, grains * Grain));
-        }
-        else
-        {
-            FadeOut(left);
-            FadeOut(right);
-        }
-
+        var (grains, tail) = (GrainsIn(sound.Seconds), sound.Loops ? GrainsIn(sound.TailSeconds) : 0);
+        using Tape tape = new((grains + tail) * Grain);
+        Play(sound, tape, grains + tail);
+        var left = Close(tape.Left, grains * Grain, sound.Loops);
+        var right = Close(tape.Right, grains * Grain, sound.Loops);
         return new(Level(left, right, sound.Loudness), sound.Loops);
     }
 
     private static int GrainsIn(float seconds) => Math.Max(1, (int)Math.Round(seconds / GrainSeconds));
 
     /// <summary>The parts play at the same time, each on its own, one stretch after another; the room answers them together.</summary>
-    private static (float[] Left, float[] Right) Play(Sound sound, int grains)
+    private static void Play(Sound sound, Tape tape, int grains)
     {
-        var (left, right) = (new float[grains * Grain], new float[grains * Grain]);
         var players = sound.Parts.Select((part, i) => new Player(sound, part, new Random(sound.Seed + (i * 7919)))).ToArray();
         var room = sound.Parts.Any(part => part.Room > 0) && sound.Room.Seconds > 0 ? new RoomEffect(sound.Room) : null;
         var echo = sound.Parts.Any(part => part.Echo > 0) ? new EchoEffect(sound.Echo, sound.BeatSeconds) : null;
@@ -45,8 +37,8 @@ public static class Synthesiser
             var from = grain;
             var count = Math.Min(Stretch, grains - from);
             Parallel.ForEach(players, player => player.Play(from, count));
-            var toLeft = left.AsSpan(from * Grain, count * Grain);
-            var toRight = right.AsSpan(from * Grain, count * Grain);
+            var toLeft = tape.Left.Slice(from * Grain, count * Grain);
+            var toRight = tape.Right.Slice(from * Grain, count * Grain);
             Mix(part => 1, toLeft, toRight);
             if (echo is not null)
             {
@@ -61,8 +53,6 @@ public static class Synthesiser
             }
         }
 
-        return (left, right);
-
         void Mix(Func<Part, float> share, Span<float> toLeft, Span<float> toRight)
         {
             toLeft.Clear();
@@ -74,29 +64,31 @@ public static class Synthesiser
         }
     }
 
-    /// <summary>What rings on after the end of a loop rings in its beginning, so nobody hears where it closes.</summary>
-    private static float[] Fold(float[] frames, int length)
+    /// <summary>What rings on after the end of a loop rings in its beginning, so nobody hears where it closes. Others fade out.</summary>
+    private static Span<float> Close(Span<float> frames, int length, bool loops)
     {
         for (var i = length; i < frames.Length; i++)
         {
             frames[i % length] += frames[i];
         }
 
+        var fade = loops ? 0 : Math.Min(length, Rate / 100);
+        for (var i = 0; i < fade; i++)
+        {
+            frames[length - 1 - i] *= (float)i / fade;
+        }
+
         return frames[..length];
     }
 
-    private static void FadeOut(float[] frames)
+    private static short[] Level(ReadOnlySpan<float> left, ReadOnlySpan<float> right, float loudness)
     {
-        var length = Math.Min(frames.Length, Rate / 100);
-        for (var i = 0; i < length; i++)
+        var peak = 1e-9f;
+        for (var i = 0; i < left.Length; i++)
         {
-            frames[^(i + 1)] *= (float)i / length;
+            peak = Math.Max(peak, Math.Max(Math.Abs(left[i]), Math.Abs(right[i])));
         }
-    }
 
-    private static short[] Level(float[] left, float[] right, float loudness)
-    {
-        var peak = Math.Max(1e-9f, Math.Max(left.Max(MathF.Abs), right.Max(MathF.Abs)));
         var gain = Math.Min(HighestPeak, MathF.Pow(10, (loudness - LoudnessMeter.Measure(left, right, 1 / peak)) / 20)) / peak;
         var frames = new short[left.Length * 2];
         for (var i = 0; i < left.Length; i++)

@@ -41,7 +41,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
     private readonly SDL_GLContextState* _gl;
     private readonly GRContext? _context;
     private readonly SDL_Renderer* _renderer;
-    private IAudio? _audio;
+    private SpeakerAudio? _audio;
     private SDL_Texture* _texture;
     private SKSurface? _surface;
     private (int Width, int Height) _size;
@@ -127,7 +127,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         Preferences = new FilePreferences(paths.Persistent.Join("preferences.json")),
         System = new DesktopSystem(this, paths),
         PicturePicker = new DesktopPicturePicker(this),
-        Audio = _audio ??= SpeakerAudio.Open(),
+        Audio = _audio ??= new(),
         Web = web ?? new HttpWeb(),
         SocialSignIn = socialSignIn ?? new RecordingSocialSignIn(),
         Notifications = notifications ?? new RecordingNotifications(),
@@ -202,7 +202,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
 
     public void Dispose()
     {
-        (_audio as IDisposable)?.Dispose();
+        _audio?.Dispose();
         _surface?.Dispose();
         _context?.Dispose();
         if (_texture is not null)
@@ -238,6 +238,9 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
                 case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                     Resize();
                     Screen.Resize(Size);
+                    break;
+                case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED:
+                    _audio?.Open();
                     break;
                 case SDL_EventType.SDL_EVENT_KEY_DOWN when WindowKeys.Find(e.key.key) is var key and not Key.None:
                     engine.Post(new InputEvent.KeyDown(key, e.key.repeat));

@@ -115,7 +115,7 @@ internal static class AdventureSamples
         result.rewardItems.Show(Goods.Some(10144000), Goods.Some(303304, 12), Goods.Some(306033, 8), new Reward("icon/coin", 5, 240));
         result.actionPoint.ShowOf(81, 120);
         var recipe = result.recipeItems.recipes[0];
-        (recipe.Title.Text, recipe.Line.Text) = ("Ember Fang", "Strike 340");
+        (recipe.Title.Text, recipe.Line.Text) = ("Ember Fang", "ATK +340");
         recipe.Cell.Show(Goods.Some(10151000));
         Hide(result.recipeItems.recipes[1].SceneObject, result.recipeItems.recipes[2].SceneObject);
         result.startRewards.StarCountText.Text = "24/30";
@@ -219,7 +219,7 @@ internal static class AdventureSamples
                 (card.nameText.Text, card.gradeIcon.Text, card.effectText.Text) = (gifts[i].Name, gifts[i].Rank, "ATK +30%");
                 card.cell.Show("icon/" + gifts[i].Icon, gifts[i].Grade);
                 card.selected.SetActive(i == 0);
-                card.nameText.Look = (i == 0 ? Look.PaperTitle : Look.Heading).Letters;
+                (card.nameText.Look, card.effectText.Look) = i == 0 ? (Look.PaperTitle.Letters, Look.PaperQuiet.Letters) : (Look.Heading.Letters, Look.Quiet.Letters);
             }
         }
 
@@ -255,7 +255,7 @@ internal static class AdventureSamples
         popup.continueText.Text = "Touch to go on (3)";
         popup.questRewards.Show(new Reward("icon/coin", 5, 240), new Reward("icon/crystal", 4, 20), new Reward("icon/food", 2, 3));
         popup.recipeCell.Show(Goods.Some(10151000));
-        (popup.recipeNameText.Text, popup.recipeOptionText.Text) = ("Ember Fang", "Strike 340");
+        (popup.recipeNameText.Text, popup.recipeOptionText.Text) = ("Ember Fang", "ATK +340");
         (popup.menuImage.Sprite, popup.menuText.Text) = (Assets.Load<Sprite>("icon/arena"), "Arena");
         Cheer(popup, "Well done!", popup.questRewards.SceneObject);
     }

@@ -214,21 +214,17 @@ internal static class ArenaSamples
     [Sample]
     private static void Fill(RankingBattleResultPopup result)
     {
-        Cast.Rowan.Enter(result.stand.Rect, "Win");
-        result.defeatImageContainer.SetActive(false);
+        Cast.Rowan.Enter(result.victoryImageContainer.Stand, "Win");
+        result.defeatImageContainer.SceneObject.SetActive(false);
         (result.scoreText.Text, result.winLoseCountText.Text, result.seasonPassCourageAmount.Text) = ("1,268 <#9be07f>+18</color>", "Won 15 · Lost 5", "+10");
         result.rewards.Show(new Reward("icon/coin", 5, 120), new Reward("icon/dust", 4, 12));
     }
 
     private static void Lose(RankingBattleResultPopup result)
     {
-        foreach (var puppet in result.stand.SceneObject.GetAllInChildren<Puppet>())
-        {
-            puppet.Tracks.Set(0, "TurnOver_02", false);
-        }
-
-        result.victoryImageContainer.SetActive(false);
-        result.defeatImageContainer.SetActive(true);
+        Cast.Rowan.Enter(result.defeatImageContainer.Stand, "TurnOver_02");
+        result.victoryImageContainer.SceneObject.SetActive(false);
+        result.defeatImageContainer.SceneObject.SetActive(true);
         result.medalItemView.SetActive(false);
         result.scoreText.Text = "1,268 <#ff8f84>-12</color>";
         result.rewards.Show(new Reward("icon/coin", 5, 20));

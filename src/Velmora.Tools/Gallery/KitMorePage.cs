@@ -61,9 +61,6 @@ internal static class KitMorePage
         page.Help(Px.At(1020, 338, 58, 58));
         page.RoundButton(Px.At(1090, 338, 58, 58), "icon/again");
         page.RoundButton(Px.At(1160, 338, 58, 58), "icon/lens");
-        var plate = page.HeroPlate(Px.At(660, 430, 300, 94));
-        (plate.Name.Text, plate.Level.Text, plate.Experience.Value) = ("Rowan", "24", 0.6f);
-        plate.Face.Sprite = Assets.Load<Sprite>("UI/Icons/Character/201002");
         page.SpeechBubble(Px.At(1110, 520, 0, 0)).Say("Strike while it glows!");
         page.TicketCounter(Px.At(660, 560, 180, 36), "icon/pass").ShowOf(3, 5, "5h 02m");
         page.SignButton(Px.At(900, 560, 90, 100), "icon/arena", "Arena").Badge.Count = 3;

@@ -24,9 +24,9 @@ internal static class LobbySamples
     {
         SamplePlayer.Tell();
         lobby.character.Hero.Show(Cast.Rowan);
-        var plate = new Box(lobby.SceneObject).HeroPlate(At.TopLeft(18, 14));
-        plate.Face.Sprite = Assets.Load<Sprite>("UI/Icons/Profile/10230000");
-        (plate.Name.Text, plate.Level.Text, plate.Experience.Value) = ("Rowan", "124", 0.64f);
+        var status = TemplateStage.Open("UI/Prefabs/UI_Status", lobby).Get<Status>()!;
+        status.UpdateForLobby(States.Instance.CurrentAvatarState!, [], []);
+        (status.characterView.Sprite, status.hpBar.Value) = (Assets.Load<Sprite>("UI/Icons/Profile/10230000"), 0.64f);
         TemplateStage.Open("UI/Prefabs/UI_EventBanner", lobby);
         HeaderSamples.Over(lobby, AssetVisibleState.Main);
 
@@ -89,13 +89,13 @@ internal static class LobbySamples
     private static void Newcomer(LobbyMenu lobby)
     {
         SamplePlayer.Tell(level: 2, clearedStage: 2, gold: 150, crystal: 20);
-        Hide(lobby.guidedQuest._combinationEquipmentQuestCell, lobby.btnStaking, lobby.btnSeasonPass, lobby.btnEventReward, lobby.btnQmk, lobby.btnQel, lobby.btnCollection);
+        Hide(lobby.guidedQuest._combinationEquipmentQuestCell);
         Hide(lobby.braskSeasonButton.Transform.Parent!.SceneObject, lobby.eventDungeonTicketsText.Transform.Parent!.SceneObject);
         Hide(lobby.adventureBossMark, lobby.titleSocket.SceneObject);
         Hide(lobby.SceneObject.GetInChildren<EventBanner>()!);
         lobby.guidedQuest._worldQuestCell.contentText.Text = "Win stage 3";
-        var plate = lobby.SceneObject.GetInChildren<HeroPlate>()!;
-        (plate.Level.Text, plate.Experience.Value) = ("2", 0.3f);
+        var status = lobby.SceneObject.GetInChildren<Status>()!;
+        (status.levelText.Text, status.hpBar.Value) = ("2", 0.3f);
         var header = lobby.SceneObject.GetInChildren<HeaderMenuStatic>()!;
         header.menuToggleNotifications[0].Count = 0;
         lobby.combinationExclamationMark.Count = 0;

@@ -55,9 +55,10 @@ internal static class Foreground
 
     private static void Draw(SKCanvas c, Action<int> corner)
     {
-        using var soft = SKImageFilter.CreateBlur(1.8f, 1.8f);
+        var area = new SKRect(0, 480, Picture.Width, Picture.Height);
+        using var soft = SKImageFilter.CreateBlur(1.8f, 1.8f, SKShaderTileMode.Clamp, null, area); // it goes on beyond the picture's sides, where the next one follows
         using var paint = new SKPaint { ColorFilter = SKColorFilter.CreateLighting(Dark, SKColors.Black), ImageFilter = soft };
-        var keep = c.SaveLayer(new(0, 480, Picture.Width, Picture.Height), paint);
+        var keep = c.SaveLayer(area, paint);
         c.At(0, Picture.Height, 1, () => corner(1));
         c.At(Picture.Width, Picture.Height, 1, () => corner(-1));
         c.RestoreToCount(keep);

@@ -162,7 +162,7 @@ public sealed partial class LoginDetail : Widget
         var stats = model.Stats.GetStats().ToDictionary(stat => stat.StatType, stat => stat.Value);
         for (var i = 0; i < visibleStats.Length; i++)
         {
-            statusRows[i].Value.Text = visibleStats[i].ValueToString(stats.GetValueOrDefault(visibleStats[i]));
+            statusRows[i].Value.Text = visibleStats[i].ValueToLongString(stats.GetValueOrDefault(visibleStats[i]));
         }
     }
 

@@ -107,6 +107,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         (_isLeaving, canvasGroup.Alpha, canvasGroup.TakesHits) = (false, 1, true);
         worldStageId.Text = $"{SharedModel.WorldName} {StageInformation.GetStageIdString(SharedModel.StageType, SharedModel.StageID, isTitle: true)}";
         actionPoint.ShowOf(ReactiveAvatarState.ActionPoint, ActionPoint.MaxActionPoint);
+        actionPoint.SceneObject.SetActive(!IsOfEvent); // which takes tickets
         ShowOutcome(isBoosted);
         ShowRewards(newRecipes ?? []);
         ShowSteps();
@@ -195,8 +196,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         victoryImageContainer.Word.Label.Text = L10nManager.Localize(result.ClearedWaveNumber < 3 ? "UI_NEARLY_WON" : "UI_VICTORY");
         victoryImageContainer.SceneObject.SetActive(isWon);
         defeatImageContainer.SceneObject.SetActive(!isWon);
-        var stand = (isWon ? victoryImageContainer : defeatImageContainer).Stand.SceneObject;
-        var hero = stand.Get<HeroStand>() ?? stand.Add(new HeroStand());
+        var hero = (isWon ? victoryImageContainer : defeatImageContainer).Hero;
         if (States.CurrentAvatarState is { } avatar)
         {
             hero.Show(avatar);
@@ -206,7 +206,7 @@ public sealed partial class BattleResultPopup : PopupWidget
             }
             else
             {
-                Art.HeroFigure.Play(stand, "TurnOver_02"); // and there he stays
+                Art.HeroFigure.Play(hero.SceneObject, "TurnOver_02"); // and there he stays
             }
         }
 
@@ -218,7 +218,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         rewardArea.SetActive(!isPoor);
         stars.Value = result.ClearedWaveNumber;
 
-        startRewards.gameObject.SetActive(isWon && result.ClearedCountForEachWaves[3] < 1 && (isBoosted || result.ClearedWaveNumber == 2));
+        startRewards.gameObject.SetActive(isWon && result.ClearedCountForEachWaves[3] < 1 && (isBoosted || (result.ClearedWaveNumber == 2 && !IsOfEvent))); // events have no stage buffs to gather for
         startRewards.StarCountText.Text = $"{States.CrystalRandomSkillState?.StarCount ?? 0}/{StageBuffs.StarsNeeded(result.StageID)}";
         for (var i = 0; i < startRewards.WaveStarTexts.Count; i++)
         {

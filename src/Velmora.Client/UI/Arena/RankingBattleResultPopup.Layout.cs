@@ -8,10 +8,7 @@ public sealed partial class RankingBattleResultPopup
     private static SceneObject Create() => Kit.Screen("UI_RankingBattleResultPopup", null, page =>
     {
         page.Night(0.8f);
-        var rays = page.Image(At.Top(-193, 560, 560), null);
-        rays.SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
-        var stand = page.Pedestal(At.Top(106, 274, 280));
-        var (won, lost) = (Cloth(page, "UI_CONTEST_VICTORY", isWon: true), Cloth(page, "UI_CONTEST_DEFEAT", isWon: false)); // before the highest hat
+        var (won, lost) = (page.Triumph(At.Top(30), "UI_CONTEST_VICTORY"), page.Triumph(At.Top(30), "UI_CONTEST_DEFEAT", isWon: false));
         var gifts = page.Row(At.Top(474, 560, 68), 12);
         var medal = Gift(gifts, "contest/medal", 7, out _);
         var courage = Gift(gifts, "contest/courage", 4, out var amount);
@@ -19,8 +16,6 @@ public sealed partial class RankingBattleResultPopup
         {
             victoryImageContainer = won,
             defeatImageContainer = lost,
-            rays = rays,
-            stand = stand.With(new HeroStand()),
             scoreText = page.Label(At.Top(384, 420, 52), Look.Title.At(42)),
             winLoseCountText = page.Label(At.Top(434, 420, 24), Look.Caption.At(16)),
             medalItemView = medal,
@@ -30,15 +25,6 @@ public sealed partial class RankingBattleResultPopup
             submitButton = page.GoOn(),
         };
     });
-
-    private static SceneObject Cloth(Box page, string key, bool isWon)
-    {
-        var root = page.Add(isWon ? "Victory" : "Defeat", At.Top(44, 430, 86));
-        var word = root.Celebration(At.Fill(), isWon: isWon);
-        word.Label.Says(key);
-        word.Rays.Enabled = false;
-        return root.SceneObject;
-    }
 
     private static SceneObject Gift(Box row, string icon, int grade, out Label amount)
     {

@@ -22,14 +22,9 @@ public sealed partial class RankingBattleResultPopup : PopupWidget
     private System.Action? _onClose;
 
     /// <summary>One of the two is seen.</summary>
-    public required SceneObject victoryImageContainer { get; init; }
+    public required Triumph victoryImageContainer { get; init; }
 
-    public required SceneObject defeatImageContainer { get; init; }
-
-    public required Image rays { get; init; }
-
-    /// <summary>The hero's feet.</summary>
-    public required HeroStand stand { get; init; }
+    public required Triumph defeatImageContainer { get; init; }
 
     public required PushButton submitButton { get; init; }
 
@@ -58,10 +53,10 @@ public sealed partial class RankingBattleResultPopup : PopupWidget
         _onClose = onClose;
         Show();
         AudioController.instance.PlayMusic(hasWon ? MusicCode.PVPWin : MusicCode.PVPLose);
-        victoryImageContainer.SetActive(hasWon);
-        defeatImageContainer.SetActive(!hasWon);
-        rays.Sprite = Assets.Load<Sprite>(hasWon ? "ui/rays/won" : "ui/rays/lost");
+        victoryImageContainer.SceneObject.SetActive(hasWon);
+        defeatImageContainer.SceneObject.SetActive(!hasWon);
         var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Arena);
+        var stand = (hasWon ? victoryImageContainer : defeatImageContainer).Hero;
         stand.Show(avatar, equipments, costumes);
         stand.Loop(hasWon ? "Win" : "TurnOver_01");
         scoreText.Text = ScoreOf(hasWon, battleResponse);

@@ -4,13 +4,15 @@ using Velmora.Engine;
 
 public sealed partial class Status
 {
-    private static readonly Sides NamePlace = new(50, 6, 74, 32);
+    /// <summary>Where the name stands in a fight and in the village.</summary>
+    private static readonly Sides BesideLife = new(50, 6, 112, 32), Alone = new(50, -2, -10, 32);
 
     [Template("UI/Prefabs/UI_Status")]
     private static SceneObject Create() => Kit.Screen("UI_Status", null, page =>
     {
         var plate = page.Board(At.TopLeft(52, 18, 242, 62));
-        var name = plate.Label(At.Fill(NamePlace.Left, NamePlace.Top, NamePlace.Right, NamePlace.Bottom), Look.Caption.At(17).To(Align.MiddleLeft));
+        var name = plate.Label(At.Fill(), Look.Caption.At(17).To(Align.MiddleLeft));
+        name.Rect.Fill(BesideLife);
         var life = plate.FloatingBar(At.TopLeft(48, 31, 180, 14), Dye.Leaf);
         life.Label = plate.Label(At.Fill(130, 7, 16, 32), Look.Caption.At(14).To(Align.MiddleRight));
         var face = page.Portrait(At.TopLeft(16, 8, 82, 82));

@@ -97,7 +97,8 @@ public sealed partial class Status : Widget
     private void SetFighting(bool isFighting)
     {
         (board.Enabled, hpText.Text) = (isFighting, isFighting ? hpText.Text : string.Empty);
-        nameText.Rect.Fill(NamePlace with { Right = isFighting ? 112 : NamePlace.Right }); // in a fight his life stands beside it
+        (nameText.Look, nameText.Size) = isFighting ? (Look.Caption.Letters, 17) : (Look.Title.Letters, 21);
+        nameText.Rect.Fill(isFighting ? BesideLife : Alone);
         expBar.SceneObject.SetActive(isFighting);
         buffTooltip.SceneObject.SetActive(false);
     }

@@ -20,12 +20,12 @@ public sealed partial class LevelUpCelebratePopup
             {
                 Name = line.Label(At.Fill(52, 3, 0, 33), Look.Quiet),
                 Value = line.Label(At.Fill(52, 20, 60, 3), Look.Value.At(20)),
-                Gain = line.Label(At.Fill(116, 22, 18, 3), Look.Gain.At(16)),
+                Gain = line.Label(At.Fill(128, 22, 0, 3), Look.Gain.At(16).To(Align.MiddleLeft)),
             });
         });
         return new LevelUpCelebratePopup
         {
-            hero = hero, stand = hero.Stand.SceneObject.Add(new HeroStand()), cpText = power, increaseCpText = gain, comparisonStatViews = [.. stats],
+            hero = hero, stand = hero.Hero, cpText = power, increaseCpText = gain, comparisonStatViews = [.. stats],
             continueText = page.Label(At.Bottom(12, 420, 26), Look.Caption.At(16)),
         };
     });

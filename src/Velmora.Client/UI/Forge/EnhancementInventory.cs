@@ -82,8 +82,8 @@ public sealed class EnhancementInventory : Component
         }
 
         _grades = [0, .. TableSheets.Instance.EquipmentItemSheet.Values.Select(row => row.Grade).Where(grade => grade > 0).Distinct().Order()];
-        gradeFilter.Options = [.. _grades.Select(grade => L10nManager.Localize(grade == 0 ? "UI_ALL" : $"UI_ITEM_GRADE_{grade}"))];
-        elementalFilter.Options = [.. Enum.GetValues<Elemental>().Select(element => L10nManager.Localize(element == Elemental.All ? "UI_ALL" : $"ELEMENTAL_TYPE_{$"{element}".ToUpperInvariant()}"))];
+        gradeFilter.Options = [.. _grades.Select(grade => L10nManager.Localize(grade == 0 ? "UI_GRADE" : $"UI_ITEM_GRADE_{grade}"))];
+        elementalFilter.Options = [.. Enum.GetValues<Elemental>().Select(element => L10nManager.Localize(element == Elemental.All ? "UI_ELEMENT" : $"ELEMENTAL_TYPE_{$"{element}".ToUpperInvariant()}"))];
         gradeFilter.Changed.Merge(elementalFilter.Changed).Subscribe(_ => Refresh(jumpToFirst: true)).AddTo(this);
     }
 

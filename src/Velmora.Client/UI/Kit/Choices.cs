@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 public static class ChoiceExtensions
 {
-    /// <summary>A few short answers in one trough; the chosen one lies on amber.</summary>
+    /// <summary>A few short answers in one trough; the chosen one lies on wine.</summary>
     public static IReadOnlyList<ToggleControl> Choices(this Box box, At at, params ReadOnlySpan<string> texts)
     {
         var root = box.Add("Choices", at, texts.Length * 64, 46, new Image { Sprite = Assets.Load<Sprite>("ui/pill"), TakesHits = false }, new RadioGroup());
@@ -13,8 +13,8 @@ public static class ChoiceExtensions
         foreach (var text in texts)
         {
             var choice = root.Add("Choice", At.DownLeft(4 + (choices.Count * width), width, 4, 4), new Image { Colour = Colour.Clear });
-            var on = choice.Add("On", At.Fill(), new Image { Sprite = Dye.Amber.Of("block"), TakesHits = false });
-            on.Label(At.Fill(4, 0, 4, 2), Look.OnAmber.At(19), text);
+            var on = choice.Add("On", At.Fill(), new Image { Sprite = Dye.Wine.Of("block"), TakesHits = false });
+            on.Label(At.Fill(4, 0, 4, 2), Look.OnDye.At(19), text);
             var off = choice.Label(At.Fill(4, 0, 4, 2), Look.Amount.At(18), text);
             off.Colour = new(0.78f, 0.72f, 0.86f);
             choices.Add(choice.With(new ToggleControl { OnObject = on.SceneObject, OffObject = off.SceneObject, Group = group }));

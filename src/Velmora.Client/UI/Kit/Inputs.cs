@@ -44,7 +44,7 @@ public static class Inputs
     /// <summary>Cloths on a rod; one of them is chosen.</summary>
     public static IReadOnlyList<Tab> Tabs(this Box box, At at, params ReadOnlySpan<string> icons)
     {
-        const float gap = 7;
+        var gap = icons.Length > 5 ? 3f : 7;
         var root = box.Add("Tabs", at, icons.Length * 62, 66, new RadioGroup());
         var group = root.SceneObject.Get<RadioGroup>()!;
         List<Tab> tabs = [];

@@ -29,7 +29,7 @@ public enum CellMarks
 /// <summary>A tray for one item.</summary>
 public sealed class ItemCell : Button
 {
-    private static readonly Colour Trace = new(0.62f, 0.5f, 0.85f, 0.32f), Dusk = new(0.4f, 0.36f, 0.48f), Glow = new(1, 1, 1, 0.45f);
+    private static readonly Colour Trace = new(0.62f, 0.5f, 0.85f, 0.32f), Dusk = new(0.56f, 0.5f, 0.66f), Glow = new(1, 1, 1, 0.45f);
 
     private int _grade = 1;
 

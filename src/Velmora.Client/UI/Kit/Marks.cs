@@ -17,11 +17,12 @@ public static class Marks
     public static LockCover LockCover(this Box box, string opens = "", bool round = false, float foot = -4)
     {
         var size = box.Rect.Size;
-        var padlock = Math.Clamp(size.Y * 0.76f, 40, 56);
+        var isWide = size.X > size.Y * 1.5f;
+        var padlock = Math.Clamp(size.Y * 0.76f, 40, isWide ? 56 : 96);
         var root = box.Add("LockCover", At.Fill(), new Image { Sprite = Assets.Load<Sprite>(round ? "ui/veil/round" : "ui/veil"), Colour = new(1, 1, 1, 0.7f) });
-        root.Image(size.X > size.Y * 1.5f ? At.TopRight(2, 2, padlock, padlock) : At.Center(padlock, padlock, 0, 6), "ui/lock");
-        var flag = root.Add("Flag", At.Bottom(round ? foot : 5, Math.Min(96, Math.Max(74, size.X - 12)), 22), new Image { Sprite = Dye.Heather.Of("flag"), TakesHits = false });
-        return root.With(new LockCover { Label = flag.Label(At.Fill(9, 0, 9, 1), Look.Flag.At(13), opens), Flag = flag.SceneObject });
+        root.Image(isWide ? At.TopRight(2, 2, padlock, padlock) : At.Center(padlock, padlock, 0, 6), "ui/lock");
+        var flag = root.Add("Flag", At.Bottom(round ? foot : 5, Math.Clamp(size.X + (round ? 14 : -12), round ? 64 : 74, 96), 22), new Image { Sprite = Dye.Heather.Of("flag"), TakesHits = false });
+        return root.With(new LockCover { Label = flag.Label(At.Fill(round ? 6 : 9, 0, round ? 6 : 9, 1), Look.Flag.At(13), opens), Flag = flag.SceneObject });
     }
 
     /// <summary>So many of so many, in stars.</summary>

@@ -61,6 +61,8 @@ public static class Notes
     /// <summary>The way back and the name of the screen. What the player has stands right of it, in the header bar that all screens share.</summary>
     public static Button Header(this Box screen, string title, out Label name)
     {
+        var dusk = screen.Add("Dusk", At.Across(104, 104), new Image { Sprite = Assets.Load<Sprite>("ui/dusk"), Colour = new(1, 1, 1, 0.75f), TakesHits = false });
+        (dusk.Rect.LocalScale, dusk.Rect.SiblingIndex) = (new(1, -1, 1), 0); // whatever grows up there stays behind the bar
         name = screen.Label(At.Across(13, 46, 78, 612), Look.Place.At(28).To(Align.MiddleLeft), title); // up to what the player has
         return screen.RoundButton(At.TopLeft(16, 10, 52, 52), "icon/back");
     }

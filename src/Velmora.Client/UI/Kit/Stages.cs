@@ -16,13 +16,13 @@ public static class Stages
     }
 
     /// <summary>One word over everything else: won, lost, found. Rays turn behind it.</summary>
-    public static Celebration Celebration(this Box box, At at, string text = "", bool isWon = true)
+    public static Celebration Celebration(this Box box, At at, string text = "", bool isWon = true, bool carries = false)
     {
         var root = box.Add("Celebration", at, 420, 84);
         var rays = root.Image(At.Center(560, 560), null);
         rays.SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
         var cloth = root.Add(new Image { TakesHits = false }, At.Fill(), null, null);
-        return root.With(new Celebration { Rays = rays, Cloth = cloth, Label = root.Label(At.Fill(12, 0, 12, 6), Look.Title.At(44), text), IsWon = isWon });
+        return root.With(new Celebration { Rays = rays, Cloth = cloth, Label = root.Label(At.Fill(12, 0, 12, 6), Look.Title.At(44), text), Carries = carries, IsWon = isWon });
     }
 
     /// <summary>Somebody says something: a face beside a sheet of paper.</summary>
@@ -52,6 +52,9 @@ public sealed class Celebration : Component
 
     public required Label Label { get; init; }
 
+    /// <summary>Somebody stands where the drop would be.</summary>
+    public bool Carries { get; init; }
+
     public bool IsWon
     {
         get;
@@ -59,7 +62,7 @@ public sealed class Celebration : Component
         {
             field = value;
             Rays.Sprite = Assets.Load<Sprite>(value ? "ui/rays/won" : "ui/rays/lost");
-            Cloth.Sprite = (value ? Dye.Wine : Dye.Asleep).Of("banner");
+            Cloth.Sprite = (value ? Dye.Wine : Dye.Asleep).Of(Carries ? "stand" : "banner");
         }
     }
 }

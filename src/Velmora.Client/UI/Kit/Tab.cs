@@ -29,8 +29,8 @@ public sealed class Tab : ToggleControl
             Cloth.Sprite = Assets.Load<Sprite>(IsOn ? "ui/tab/on" : "ui/tab/off");
             Cloth.Rect.SizeDelta = Cloth.Rect.SizeDelta with { Y = target };
             Cloth.Rect.AnchoredPosition = new(0, Math.Max(0, target - _length.Value));
-            Content.AnchoredPosition = new(0, -_length.Value * 0.44f);
-            Content.LocalScale = new(_length.Value / Long * 0.9f + 0.1f, _length.Value / Long * 0.9f + 0.1f, 1);
+            Content.AnchoredPosition = new(0, -_length.Value * 0.47f);
+            Content.LocalScale = new((_length.Value / Long * 0.5f) + 0.5f, (_length.Value / Long * 0.5f) + 0.5f, 1);
             Content.SceneObject.Get<CanvasGroup>()!.Alpha = IsOn ? 1 : 0.88f;
         }
     }

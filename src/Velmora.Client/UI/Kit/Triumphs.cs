@@ -8,6 +8,8 @@ public sealed class Triumph : Component
     /// <summary>His feet; a figure put there at scale 1 has its right size.</summary>
     public required RectTransform Stand { get; init; }
 
+    public required HeroStand Hero { get; init; }
+
     public required Celebration Word { get; init; }
 }
 
@@ -21,14 +23,14 @@ public static class Triumphs
         root.Image(At.Center(720, 720, 0, 20), isWon ? "ui/rays/won" : "ui/rays/lost").SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
         var stand = root.Add("Stand", At.Bottom(isWon ? 76 : 104, 0, 0)); // who has lost leans on his sword
         stand.Rect.LocalScale = new(102, 102, 1);
-        var word = root.Celebration(At.Bottom(0, 400, 80), isWon: isWon);
+        var word = root.Celebration(At.Bottom(0, 400, 80), isWon: isWon, carries: true);
         word.Rays.Enabled = false;
         if (key.Length > 0)
         {
             word.Label.Says(key);
         }
 
-        return root.With(new Triumph { Stand = stand.Rect, Word = word });
+        return root.With(new Triumph { Stand = stand.Rect, Hero = stand.With(new HeroStand()), Word = word });
     }
 
     /// <summary>The way on from every celebration.</summary>

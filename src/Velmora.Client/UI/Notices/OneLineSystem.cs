@@ -10,8 +10,6 @@ public sealed partial class OneLineSystem : SystemWidget
 {
     private static readonly RunLocal<NotificationQueue> Queue = new(() => new() { SaysOnce = true });
 
-    public override bool CloseOnEnterLobby => false;
-
     public required NotificationScroll scroll { get; init; }
 
     /// <summary>From any thread, also before there is anything to see.</summary>

@@ -39,8 +39,7 @@ public sealed partial class InfiniteTowerResultPopup : PopupWidget
         preparationButton.Transform.Parent!.SceneObject.SetActive(!isClear);
         if (States.Instance.CurrentAvatarState is { } hero)
         {
-            var place = (isClear ? victoryImageContainer : defeatImageContainer).Stand.SceneObject;
-            var stand = place.Get<HeroStand>() ?? place.Add(new HeroStand());
+            var stand = (isClear ? victoryImageContainer : defeatImageContainer).Hero;
             stand.Show(hero);
             stand.Loop(isClear ? "Win" : "TurnOver_02");
         }

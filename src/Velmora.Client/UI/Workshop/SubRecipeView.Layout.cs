@@ -55,8 +55,8 @@ internal static class SubRecipeViewLayout
         {
             recipeCell = subject.RecipeCell(At.Top(0, 196, 196 + RecipeCellLayout.Foot), 196, onTray: false),
             titleText = view.Middle(At.Top(78, 310, 46), "Title").Banner(width: 236, y: 0),
-            blockIndexText = Fact(board, 24, line, "icon/clock"),
-            slotText = Fact(board, 168, line, "icon/workshop"),
+            blockIndexText = Fact(board, 24, line, 196, "icon/clock"),
+            slotText = Fact(board, 226, line, 74, "icon/workshop"),
             levelText = facts.Label(At.Size(), Look.PaperQuiet.To(Align.MiddleCenter)),
             expText = facts.Label(At.Size(), Look.PaperQuiet.To(Align.MiddleCenter)),
             requiredItemRecipeView = needs,
@@ -90,9 +90,9 @@ internal static class SubRecipeViewLayout
         return new(tabs[0].Transform.Parent!.Parent!.SceneObject, tabs);
     }
 
-    private static Label Fact(Box board, float left, float bottom, string icon)
+    private static Label Fact(Box board, float left, float bottom, float width, string icon)
     {
-        var fact = board.Add("Fact", At.BottomLeft(left, bottom, 130, 30));
+        var fact = board.Add("Fact", At.BottomLeft(left, bottom, width, 30));
         fact.Image(At.Left(0, 28, 28), icon);
         return fact.Label(At.Fill(34, 0, 0, 1), Look.Body.At(16).To(Align.MiddleLeft));
     }
