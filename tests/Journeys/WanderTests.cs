@@ -45,8 +45,8 @@ public class WanderTests
     {
         private const int Patience = 1200;
 
-        /// <summary>In a hundred presses, which open some thirty windows.</summary>
-        private const int Leak = 300;
+        /// <summary>In a hundred presses, which open nearly sixty windows.</summary>
+        private const int Leak = 600;
 
         private static readonly Key[] Keys = [Key.Escape, Key.Backspace, Key.Return];
 

@@ -4,7 +4,9 @@ using Velmora.Battle;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.State;
+using Velmora.Module;
 using Velmora.State;
+using Velmora.Tests;
 using Velmora.UI;
 using Velmora.UI.Model;
 
@@ -31,6 +33,27 @@ public class AvatarInformationTests
         var slots = States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments;
         Assert.Equal(worn.Select(i => ((Equipment)items[i]).ItemId), slots);
         Assert.Equal(slots.Count, hero.equipmentSlots.slots.Count(slot => !slot.IsEmpty));
+    }
+
+    /// <summary>The chain hears of it only with the next fight, and then its word counts.</summary>
+    [Fact]
+    public void Who_rests_before_he_has_fought_wakes_in_his_new_clothes()
+    {
+        using var game = new TestGame();
+        var (hero, items) = Arm(game, 100, Sword);
+        game.Chain.World = game.Chain.World.SetAvatarState(GameWorld.Avatar(1), States.Instance.CurrentAvatarState!);
+        hero.EquipOrUnequip(Model(hero, items[0]), inSlot: false);
+        Assert.Equal([((Equipment)items[0]).ItemId], Woken());
+        States.Instance.UpdateItemSlotState(new(BattleType.Adventure));
+        Assert.Empty(Woken());
+
+        List<Guid> Woken()
+        {
+            States.Instance.CurrentItemSlotStates[BattleType.Adventure] = new(BattleType.Adventure);
+            var chosen = States.Instance.SelectAvatarAsync(0, game.Agent.Object.BlockTipStateRootHash, forceNewSelection: true);
+            game.Host.Until(() => chosen.IsCompleted, realTime: true);
+            return States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments;
+        }
     }
 
     [Fact]

@@ -61,6 +61,19 @@ public class ContestTests
         Assert.Equal(seen.Single().IsClear, RxProps.EventDungeonInfo.Value!.IsCleared(10010001));
     }
 
+    /// <summary>The market goes on while he fights.</summary>
+    [Fact]
+    public void What_changes_during_a_fight_is_not_forgotten_at_its_end()
+    {
+        using var game = Play(level: 10);
+        Watch();
+        ActionManager.Instance.EventDungeonBattle(1001, 10010001, 10010001, Weapon(), [], [], [], buyTicketIfNeeded: false, trackGuideQuest: false);
+        Assert.Null(game.Run());
+        Assert.Null(game.Run(new Stake(60, GameWorld.Avatar(1))));
+        GoOn(game);
+        Assert.Equal(game.Chain.World.GetBalance(game.Player, GameWorld.Gold), States.Instance.GoldBalanceState!.Gold);
+    }
+
     [Theory]
     [InlineData(1, 1)]
     [InlineData(2, 10)]

@@ -1,5 +1,6 @@
 namespace Velmora.Client.Tests;
 
+using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.L10n;
@@ -25,6 +26,22 @@ public sealed class FightHudTests
         Assert.True(HelpTooltip.Instance.IsActive());
         battle.Close(ignoreCloseAnimation: true);
         Assert.False(guide.IsActive());
+    }
+
+    /// <summary>Some are taller than the screen.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4)]
+    [InlineData(40)]
+    public void What_anybody_says_in_a_fight_can_be_read(float height)
+    {
+        using var game = new TestGame();
+        var (words, boss) = (Widget.Create<SpeechBubble>(), Scene.Place(new("Boss")));
+        words.Say("Burn!");
+        game.Host.Advance(1);
+        words.UpdatePosition(boss.Transform, new(0, height, 0));
+        Assert.Empty(ScreenCheck.Faults());
+        Assert.Contains("Burn!", game.Host.Texts());
     }
 
     [Fact]

@@ -51,6 +51,9 @@ public sealed class ActionRenderHandler : IRenderHandling
 
     public Currency GoldCurrency { get; set; }
 
+    /// <summary>What the chain has told last.</summary>
+    public ActionEvaluation<ActionBase> Newest { get; private set; }
+
     public void Start(ActionRenderer actionRenderer)
     {
         Stop();
@@ -79,6 +82,7 @@ public sealed class ActionRenderHandler : IRenderHandling
     private async Task ShowAfter(Task before, ActionEvaluation<ActionBase> evaluation)
     {
         await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext); // each fails for itself
+        Newest = evaluation.Exception is null ? evaluation : Newest;
         var sent = Game.instance.ActionManager?.Settle(evaluation);
         if (evaluation.Exception is { } failure)
         {

@@ -50,9 +50,10 @@ internal static class Rematch
             () => begin(BattleRenderer.Instance),
             async () =>
             {
-                await ActionHandler.ReloadAsync(evaluation);
-                await ActionHandler.UpdateSetsAsync(evaluation, type);
-                await ActionHandler.UpdateActionPointAsync(evaluation);
+                var now = evaluation with { OutputState = ActionRenderHandler.Instance.Newest.OutputState }; // others may have paid him meanwhile
+                await ActionHandler.ReloadAsync(now);
+                await ActionHandler.UpdateSetsAsync(now, type);
+                await ActionHandler.UpdateActionPointAsync(now);
                 ActionHandler.RenderQuest(States.Instance.CurrentAvatarState!);
                 if (outcome is not null)
                 {

@@ -225,7 +225,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         rewardArea.SetActive(!isPoor);
         stars.Value = result.ClearedWaveNumber;
 
-        startRewards.gameObject.SetActive(isWon && result.ClearedCountForEachWaves[3] < 1 && (isBoosted || result.ClearedWaveNumber == 2));
+        startRewards.gameObject.SetActive(isWon && result.ClearedCountForEachWaves[3] < 1 && (isBoosted || (result.ClearedWaveNumber == 2 && !IsOfEvent))); // events have no stage buffs to gather for
         startRewards.StarCountText.Text = $"{States.CrystalRandomSkillState?.StarCount ?? 0}/{StageBuffs.StarsNeeded(result.StageID)}";
         for (var i = 0; i < startRewards.WaveStarTexts.Count; i++)
         {

@@ -7,7 +7,7 @@ using Velmora.L10n;
 /// <summary>A few words over somebody's head. They are typed into a bubble that is already as large as the whole line.</summary>
 public class SpeechBubble : HudWidget
 {
-    private const float Breath = 1.4f, Gap = 12;
+    private const float Breath = 1.4f, Gap = 12, Numbers = 118;
 
     private string? _defaultKey;
     private bool _isEnabled = true;
@@ -99,8 +99,14 @@ public class SpeechBubble : HudWidget
         SceneObject.SetActive(false);
     }
 
-    /// <summary>Stays over whoever speaks.</summary>
-    public void UpdatePosition(Transform target, Vector3 offset) => Rect.Position = target.Position + offset;
+    /// <summary>Stays over whoever speaks. The tallest speak below the numbers of the fight.</summary>
+    public void UpdatePosition(Transform target, Vector3 offset)
+    {
+        Rect.Position = target.Position + offset;
+        var screen = SceneObject.GetInParents<Canvas>()!.Rect;
+        var (foot, top) = (screen.Corners[0].Y, screen.Corners[1].Y);
+        Rect.Position -= new Vector3(0, Math.Max(0, contentSize.Corners[1].Y - top + (Numbers * (top - foot) / screen.Size.Y)), 0);
+    }
 
     /// <summary>A line begins: what stands beside the words is shown now.</summary>
     protected virtual void SetBubbleImageInternal()

@@ -44,6 +44,7 @@ public sealed partial class AvatarInformation
         else if (inventoryItem.ItemBase is not null)
         {
             (isWorn ? (Action<InventoryItem>)UnequipItem : EquipItem)(inventoryItem);
+            Wardrobe.Keep(States.Instance.CurrentAvatarState!.address, States.Instance.CurrentItemSlotStates[_battleType]);
         }
         else
         {

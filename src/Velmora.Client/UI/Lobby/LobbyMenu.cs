@@ -193,7 +193,15 @@ public sealed partial class LobbyMenu : Widget
     protected override void OnCompleteOfShowAnimationInternal()
     {
         base.OnCompleteOfShowAnimationInternal();
-        Find<DialogPopup>().Show(1, PlayTutorial);
+        if (States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(1) == true)
+        {
+            PlayTutorial(); // he has heard where he is, perhaps on another machine
+        }
+        else
+        {
+            Find<DialogPopup>().Show(1, PlayTutorial);
+        }
+
         StartRoutine(ShowGuidedQuest());
         StartRoutine(DrawAhead.Neighbours(GetNeighbours()));
     }
