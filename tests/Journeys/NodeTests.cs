@@ -81,8 +81,11 @@ public class NodeTests
             }
         }
 
-        using (var http = new HttpClient { BaseAddress = net.HttpBase })
+        using (var http = new HttpClient { BaseAddress = net.HttpBase, MaxResponseContentBufferSize = 1_000_000 })
         {
+            Assert.Contains("\"startBlockIndex\":693000,\"endBlockIndex\":705599", await http.GetStringAsync("arena/seasons/by-block/700000", Stop), StringComparison.Ordinal);
+            Assert.Equal(HttpStatusCode.OK, (await http.GetAsync($"arena/seasons/by-block/{int.MaxValue}", Stop)).StatusCode);
+            Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync($"arena/seasons/by-block/{long.MaxValue}", Stop)).StatusCode);
             var answer = await http.PostAsync("graphql", JsonContent.Create(new { query = new string('{', 1_000_000) }), Stop);
             Assert.Contains("errors", await answer.Content.ReadAsStringAsync(Stop), StringComparison.Ordinal);
         }

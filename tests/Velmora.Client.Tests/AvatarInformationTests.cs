@@ -49,9 +49,7 @@ public class AvatarInformationTests
 
         List<Guid> Woken()
         {
-            States.Instance.CurrentItemSlotStates[BattleType.Adventure] = new(BattleType.Adventure);
-            var chosen = States.Instance.SelectAvatarAsync(0, game.Agent.Object.BlockTipStateRootHash, forceNewSelection: true);
-            game.Host.Until(() => chosen.IsCompleted, realTime: true);
+            Rest(game);
             return States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments;
         }
     }
@@ -109,6 +107,8 @@ public class AvatarInformationTests
         }
 
         Assert.Equal([10001, 10011], States.Instance.GetEquippedRuneStates(BattleType.Adventure).Select(rune => rune.RuneId));
+        Rest(game);
+        Assert.Equal([10001, 10011], States.Instance.CurrentRuneSlotStates[BattleType.Adventure].GetRuneSlot().Select(slot => slot.RuneId).OfType<int>());
     }
 
     /// <summary>For each kind of fight that has a tab here.</summary>
@@ -144,6 +144,14 @@ public class AvatarInformationTests
     }
 
     private static InventoryItem Model(AvatarInformation hero, ItemBase item) => hero.inventory.TryGetModel(item, out var model) ? model : throw new ArgumentException($"He has no {item.Id}.");
+
+    /// <summary>All that is known of him comes from the chain and from what this machine has kept.</summary>
+    private static void Rest(TestGame game)
+    {
+        (States.Instance.CurrentItemSlotStates[BattleType.Adventure], States.Instance.CurrentRuneSlotStates[BattleType.Adventure]) = (new(BattleType.Adventure), new(BattleType.Adventure));
+        var chosen = States.Instance.SelectAvatarAsync(0, game.Agent.Object.BlockTipStateRootHash, forceNewSelection: true);
+        game.Host.Until(() => chosen.IsCompleted, realTime: true);
+    }
 
     private static (AvatarInformation Hero, ItemBase[] Items) Arm(TestGame game, int level, params int[] ids)
     {

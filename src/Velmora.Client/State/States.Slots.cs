@@ -145,8 +145,13 @@ public sealed partial class States
             OpenLike(runeStates[BattleType.Adventure], runeStates[BattleType.InfiniteTower]);
         }
 
+        foreach (var state in runeStates.Values)
+        {
+            Wardrobe.PutOn(avatar, state);
+        }
+
         return (
-            items.Select(place => Verify(Wardrobe.PutOn(avatar, states.GetValueOrDefault(place.Value) is List list ? new(list) : new(place.Key)), avatar)).ToArray(),
+            items.Select(place => Verify(Wardrobe.PutOn(avatar, states.GetValueOrDefault(place.Value) is List list ? new ItemSlotState(list) : new(place.Key)), avatar)).ToArray(),
             runeStates.Values);
     }
 

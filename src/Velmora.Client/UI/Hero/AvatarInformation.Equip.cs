@@ -44,13 +44,13 @@ public sealed partial class AvatarInformation
         else if (inventoryItem.ItemBase is not null)
         {
             (isWorn ? (Action<InventoryItem>)UnequipItem : EquipItem)(inventoryItem);
-            Wardrobe.Keep(States.Instance.CurrentAvatarState!.address, States.Instance.CurrentItemSlotStates[_battleType]);
         }
         else
         {
             return;
         }
 
+        Wardrobe.Keep(States.Instance.CurrentAvatarState!.address, _battleType);
         UpdateStat();
         ShowCpScreen();
         _onUpdate?.Invoke();

@@ -238,7 +238,8 @@ public sealed partial class LobbyMenu : Widget
             (btnCombination, [Find<CombinationMain>, Find<Craft>, Find<CombinationLoadingScreen>, Find<CombinationResultScreen>]),
             (btnQuest, [Find<LoadingScreen>, Find<AvatarInfoPopup>, Find<QuestPopup>, Find<MailPopup>, Find<ShopBuy>, Find<WorldMap>]),
             (btnCollection, [Find<Collection>]), (btnQel, [Find<QelMain>, Find<QelCollection>]),
-            (btnRanking, [Find<ArenaJoin>]), (btnWorldBoss, [Find<WorldBoss>]), (btnSeasonPass, [Find<SeasonPass>]),
+            (btnRanking, [Find<ArenaJoin>, Find<ArenaBoard>, Find<ArenaBattlePreparation>]), (btnWorldBoss, [Find<WorldBoss>]), (btnSeasonPass, [Find<SeasonPass>]),
+            (btnQuest, [Find<InfiniteTower>]),
         ];
         return ways.Where(way => way.Way.IsUnlocked).SelectMany(way => way.Windows);
     }

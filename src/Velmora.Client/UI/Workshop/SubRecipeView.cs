@@ -248,6 +248,7 @@ public sealed class SubRecipeView : Component
         if (expText is not null)
         {
             expText.Text = made is EquipmentItemSheet.Row { Exp: { } exp } ? $"EXP {exp.ToCurrencyNotation()}" : string.Empty;
+            expText.SceneObject.SetActive(expText.Text.Length > 0); // the level stands in the middle then
         }
 
         if (collectionCount is not null)
