@@ -39,7 +39,7 @@ public class AnswerTests
         Assert.Equal(503, Ask(arena.PostAvailableopponentsRefreshAsync(mine)));
         Assert.Equal(423, Ask(arena.PostBattleTokenAsync(stranger.ToHex(), mine)));
         Assert.Equal(404, Ask(arena.GetBattleAsync(99, mine)));
-        Assert.Equal(404, Ask(arena.PostBattleRequestAsync(99, new("x"), mine)));
+        Assert.Equal(404, Ask(arena.PostBattleRequestAsync(99, new(new('0', 64)), mine)));
 
         var tickets = player.Wait(arena.GetTicketsBattleAsync(mine)).Value!;
         Assert.Equal(200, Ask(arena.GetTicketsRefreshAsync(mine)));

@@ -82,6 +82,11 @@ internal static class Chores
     /// <summary>From the village to the last stop before a fight.</summary>
     public static void Prepare(TestPlayer player, int stage)
     {
+        if (Widget.Find<HeaderMenuStatic>().menuToggleDropdown is { IsOn: true } menu)
+        {
+            player.Host.Press(menu.SceneObject);
+        }
+
         player.Press<LobbyMenu>(lobby => lobby.btnQuest.button);
         player.Press<WorldMap>(map => map._worldButtons[0].button);
         player.Press<StageInformation>(land => land.world.SceneObject.GetAllInChildren<WorldMapStage>().First(stone => stone.buttonText.PlainText == $"{stage}").button);

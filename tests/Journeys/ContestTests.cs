@@ -41,6 +41,7 @@ public class ContestTests
             Assert.Equal((1, 4), (info.TotalWin + info.TotalLose, info.BattleTicketStatus!.RemainingTicketsPerRound));
 
             // Other opponents come for nothing once; then they cost something, and it is paid once.
+            var lists = CountLists();
             player.Press<ArenaBoard>(board => board._refreshBtn);
             player.Press<TwoButtonSystem>(question => question.confirmButton);
             WaitForOpponents();
@@ -68,11 +69,13 @@ public class ContestTests
 
             void WaitForOpponents()
             {
-                var search = Widget.Find<ArenaBoard>()._loadingObj;
-                player.Until(() => search.ActiveSelf);
-                player.Until(() => !search.ActiveSelf);
+                lists--;
+                player.Until(() => CountLists() == lists && !Widget.Find<ArenaBoard>()._loadingObj.ActiveSelf);
                 player.Host.Advance(1); // the question has gone
             }
+
+            static int CountLists() =>
+                RxProps.ArenaInfo.Value!.RefreshTicketStatus is { } left ? left.RemainingTicketsPerRound + left.RemainingPurchasableTicketsPerRound : 0;
         },
         before: (net, _) => Change(net, "ArenaSheet", "1,1,OffSeason,", "1,1,Season,"),
         residents: 3);

@@ -21,7 +21,6 @@ public class MarketTests
         var buyer = OfferBlades(net, player, 30, 10, 20);
 
         player.Press<LobbyMenu>(lobby => lobby.merchantButton);
-        player.Press<MarketExchangePopup>(way => way.exchangeButton);
         var shop = player.Until<ShopBuy>();
         player.Until(() => Goods(shop.view).Length == 3);
         Assert.Equal(["30", "20", "10"], Goods(shop.view).Select(good => good.priceText.Text).OrderByDescending(int.Parse));

@@ -4,10 +4,13 @@ using System.Net;
 using System.Net.Http.Json;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
+using System.Reflection;
 using Grpc.Core;
 using Grpc.Net.Client;
 using Libzarn.Action;
 using Libzarn.Crypto;
+using Libzarn.Store;
+using Libzarn.Store.Trie;
 using Libzarn.Types.Blocks;
 using Libzarn.Types.Tx;
 using Tagvex;
@@ -16,9 +19,11 @@ using Velmora.Action;
 using Velmora.Action.ValidatorDelegation;
 using Velmora.GameData;
 using Velmora.LocalNet;
+using Velmora.LocalNet.Node;
 using Velmora.LocalNet.Services;
 using Velmora.StartUp;
 using Velmora.Module;
+using Velmora.Network;
 using Velmora.Rpc;
 using Velmora.Tests;
 
@@ -76,8 +81,11 @@ public class NodeTests
             }
         }
 
-        using (var http = new HttpClient { BaseAddress = net.HttpBase })
+        using (var http = new HttpClient { BaseAddress = net.HttpBase, MaxResponseContentBufferSize = 1_000_000 })
         {
+            Assert.Contains("\"startBlockIndex\":693000,\"endBlockIndex\":705599", await http.GetStringAsync("arena/seasons/by-block/700000", Stop), StringComparison.Ordinal);
+            Assert.Equal(HttpStatusCode.OK, (await http.GetAsync($"arena/seasons/by-block/{int.MaxValue}", Stop)).StatusCode);
+            Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync($"arena/seasons/by-block/{long.MaxValue}", Stop)).StatusCode);
             var answer = await http.PostAsync("graphql", JsonContent.Create(new { query = new string('{', 1_000_000) }), Stop);
             Assert.Contains("errors", await answer.Content.ReadAsStringAsync(Stop), StringComparison.Ordinal);
         }
@@ -210,6 +218,41 @@ public class NodeTests
         Assert.All(Directory.GetDirectories(folder["net/chain"]), database => Assert.InRange(Directory.GetFiles(database, "LOG.old*").Length, 0, 2));
     }
 
+    [Fact]
+    public async Task Blocks_go_on_once_a_full_disk_has_room_again()
+    {
+        var (disk, keys, reporter) = (DispatchProxy.Create<IStore, Disk>(), RoleKeys.Make(), new BlockReporter());
+        keys.Install();
+        var chain = LocalChain.Open(disk, new TrieStateStore(new MemoryKeyValueStore()), Genesis.Propose(keys, GameDataFolder.Find().ReadTableTexts()), reporter);
+        using SemaphoreSlim blocks = new(0);
+        reporter.Reported += _ => blocks.Release();
+        await using NodeChain node = new(chain, reporter, keys, TimeSpan.FromMilliseconds(1));
+        node.Start();
+        for (var i = 0; i < 3; i++)
+        {
+            Assert.True(await blocks.WaitAsync(TimeSpan.FromMinutes(1), Stop));
+            ((Disk)disk).Refusals = 10;
+            while (blocks.Wait(0, Stop))
+            {
+                // those that were made before
+            }
+        }
+    }
+
+    /// <summary>What waits is forgotten after ten minutes: a computer that slept, or a full disk, must not keep anybody out.</summary>
+    [Fact]
+    public async Task A_newcomer_whose_request_was_forgotten_may_ask_again()
+    {
+        await using var net = await Start();
+        var agent = new PrivateKey().Address;
+        var request = net.Newcomers.Welcome(agent);
+        Assert.Equal(request, net.Newcomers.Welcome(agent));
+        net.Chain.StagePolicy.Unstage(net.Chain, request);
+        Assert.NotEqual(request, net.Newcomers.Welcome(agent));
+        await net.ProduceAsync(1);
+        Assert.NotNull(net.Chain.GetNextWorldState()!.GetLegacyState(agent.GetPledgeAddress()));
+    }
+
     /// <summary>A player may leave right after his last step.</summary>
     [Fact]
     public async Task What_waits_for_a_block_when_the_network_ends_still_gets_one()
@@ -333,6 +376,17 @@ public class NodeTests
             (noted.Method, noted.Path, noted.Headers["Authorization"], noted.Body));
     }
 
+    [Fact]
+    public async Task What_opens_an_account_is_not_written_down()
+    {
+        using var folder = new TemporaryFolder();
+        await using var net = await LocalNetHost.StartAsync(new() { Data = folder["net"], BlockInterval = OnlyOnOrder, Warmup = 0 });
+        using var http = new HttpClient { BaseAddress = net.HttpBase };
+        var answer = await http.PostAsync("portal/api/auth/login/google", JsonContent.Create(new { idToken = "sesame" }), Stop);
+        Assert.Equal(HttpStatusCode.OK, answer.StatusCode);
+        Assert.DoesNotContain("sesame", await File.ReadAllTextAsync(folder["net/web.json"], Stop), StringComparison.Ordinal);
+    }
+
     /// <summary>Two clients of one folder share a network. It ends with the last of them.</summary>
     [Fact]
     public async Task A_second_program_finds_the_running_network()
@@ -375,4 +429,20 @@ public class NodeTests
     }
 
     private static Task<LocalNetHost> Start() => LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = OnlyOnOrder, Warmup = 0 });
+
+    /// <summary>A store that refuses whatever it is asked, so many times.</summary>
+    public class Disk : DispatchProxy
+    {
+        private readonly MemoryStore _store = new();
+        private int _refusals;
+
+        public int Refusals
+        {
+            set => _refusals = value;
+        }
+
+        protected override object? Invoke(MethodInfo? method, object?[]? arguments) => Interlocked.Decrement(ref _refusals) < 0
+            ? method!.Invoke(_store, BindingFlags.DoNotWrapExceptions, null, arguments, null)
+            : throw new IOException("No space left on device");
+    }
 }

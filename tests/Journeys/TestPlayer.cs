@@ -24,17 +24,18 @@ internal sealed class TestPlayer : IDisposable
 {
     private readonly TemporaryFolder _folder = new();
     private readonly FilePreferences _preferences;
-    private readonly LocalNetHost _net;
 
     private TestPlayer(LocalNetHost net)
     {
-        (_net, _preferences) = (net, new(_folder["preferences.json"]));
+        (Net, _preferences) = (net, new(_folder["preferences.json"]));
         Open();
     }
 
     public TestHost Host { get; private set; }
 
     public Game Game { get; private set; }
+
+    public LocalNetHost Net { get; }
 
     /// <summary>He has no time to wait for silent services.</summary>
     public bool IsHasty { get; set; }
@@ -199,7 +200,7 @@ internal sealed class TestPlayer : IDisposable
     {
         Host = TestHost.Start(options =>
         {
-            options.Web = new HastyWeb(new HttpWeb(new ServiceRoutes(_net.HttpBase)), () => IsHasty);
+            options.Web = new HastyWeb(new HttpWeb(new ServiceRoutes(Net.HttpBase)), () => IsHasty);
             options.Paths = ProgramPaths.Below(_folder[string.Empty]) with { Streaming = ProgramPaths.Shipped };
             options.Preferences = _preferences;
             options.UtcNow = DateTimeOffset.UtcNow;

@@ -2,8 +2,14 @@ namespace Velmora.Journeys;
 
 using System.Diagnostics;
 using System.Globalization;
+using Libzarn.Action.State;
+using Libzarn.Types.Assets;
 using Velmora.Engine;
+using Velmora.Game.Battle;
+using Velmora.Module;
+using Velmora.State;
 using Velmora.UI;
+using Inventory = Velmora.Model.Item.Inventory;
 
 /// <summary>Runs only when it is asked for: somebody who presses whatever he has pressed least so far, for a long time.</summary>
 public class WanderTests
@@ -20,7 +26,7 @@ public class WanderTests
     public static TheoryData<int> Seeds =>
         [.. (Environment.GetEnvironmentVariable("VELMORA_SEEDS") ?? "1 2 3 4 5 6").Split(' ').Select(seed => int.Parse(seed, CultureInfo.InvariantCulture))];
 
-    /// <summary>No error, no screen without a way on, and nothing that grows. What it prints shows what is slow, too.</summary>
+    /// <summary>No error, no screen without a way on, nothing that grows, and no purse but that of the chain. What it prints shows what is slow, too.</summary>
     [Theory(Explicit = true)]
     [MemberData(nameof(Seeds))]
     public Task Whoever_presses_at_random_always_finds_a_way_on(int seed) => TestPlayer.PlayFromTitle(
@@ -32,6 +38,7 @@ public class WanderTests
             {
                 if (i % 100 == 0)
                 {
+                    wanderer.Compare();
                     wanderer.Weigh();
                 }
             }
@@ -45,8 +52,8 @@ public class WanderTests
     {
         private const int Patience = 1200;
 
-        /// <summary>In a hundred presses, which open some thirty windows.</summary>
-        private const int Leak = 300;
+        /// <summary>In a hundred presses, which open nearly sixty windows.</summary>
+        private const int Leak = 600;
 
         private static readonly Key[] Keys = [Key.Escape, Key.Backspace, Key.Return];
 
@@ -112,6 +119,44 @@ public class WanderTests
 
             return true;
         }
+
+        /// <summary>Once nothing is under way any more, the player sees what he has.</summary>
+        public void Compare()
+        {
+            var wrong = Wrong();
+            for (var i = 0; i < 100 && wrong.Count > 0; i++)
+            {
+                player.Wait(player.Net.ProduceAsync(1));
+                Wait(2);
+                wrong = Wrong();
+            }
+
+            if (wrong.Count > 0)
+            {
+                Fault($"The chain says something else: {string.Join(", ", wrong)}");
+            }
+        }
+
+        /// <summary>In a fight, what it brings is not told yet.</summary>
+        private List<string> Wrong()
+        {
+            var (states, chain) = (States.Instance, player.Net.Chain.GetNextWorldState()!);
+            if (states.CurrentAvatarState is not { } hero || BattleRenderer.Instance.IsOnBattle.Value)
+            {
+                return [];
+            }
+
+            var (seen, real) = (CountItems(hero.inventory), CountItems(chain.GetInventoryV2(hero.address)));
+            FungibleAssetValue[] shown = [states.GoldBalanceState!.Gold, states.CrystalBalance, .. states.CurrentAvatarBalances.Values];
+            return
+            [
+                .. seen.Except(real).Concat(real.Except(seen)).Select(item => $"{item.Value} of {item.Key}"),
+                .. shown.Where((money, i) => money != chain.GetBalance(i < 2 ? player.Game.Agent.Address : hero.address, money.Currency)).Select(money => $"{money}"),
+            ];
+        }
+
+        private static Dictionary<int, int> CountItems(Inventory bag) =>
+            bag.Items.GroupBy(entry => entry.item.Id).ToDictionary(same => same.Key, same => same.Sum(entry => entry.count));
 
         /// <summary>Every hundred presses.</summary>
         public void Weigh()

@@ -19,6 +19,7 @@ public class AdventureTests
     {
         using var game = new TestGame();
         var preparation = GoToPreparation(game, clearedStage: 24);
+        Assert.Empty(game.Agent.Calls("EnqueueAction")); // he has pressed twice to come here
         Assert.Equal("Midgard 25", preparation.closeButtonText.Text.Replace(Widget.Find<StageInformation>().closeButtonText.Text, "Midgard"));
 
         game.Host.Press(preparation.startButton.Button.SceneObject);
@@ -244,8 +245,10 @@ public class AdventureTests
         game.Host.Advance(1);
         game.Host.Press(map._worldButtons[0].button.SceneObject);
         game.Host.Advance(1);
+        var preparation = Widget.Find<BattlePreparation>();
         game.Host.Press(Widget.Find<StageInformation>().submitButton.SceneObject);
+        game.Host.Press(preparation.startButton.Button.SceneObject);
         game.Host.Advance(1);
-        return Widget.Find<BattlePreparation>();
+        return preparation;
     }
 }

@@ -4,7 +4,9 @@ using Velmora.Battle;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.State;
+using Velmora.Module;
 using Velmora.State;
+using Velmora.Tests;
 using Velmora.UI;
 using Velmora.UI.Model;
 
@@ -31,6 +33,25 @@ public class AvatarInformationTests
         var slots = States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments;
         Assert.Equal(worn.Select(i => ((Equipment)items[i]).ItemId), slots);
         Assert.Equal(slots.Count, hero.equipmentSlots.slots.Count(slot => !slot.IsEmpty));
+    }
+
+    /// <summary>The chain hears of it only with the next fight, and then its word counts.</summary>
+    [Fact]
+    public void Who_rests_before_he_has_fought_wakes_in_his_new_clothes()
+    {
+        using var game = new TestGame();
+        var (hero, items) = Arm(game, 100, Sword);
+        game.Chain.World = game.Chain.World.SetAvatarState(GameWorld.Avatar(1), States.Instance.CurrentAvatarState!);
+        hero.EquipOrUnequip(Model(hero, items[0]), inSlot: false);
+        Assert.Equal([((Equipment)items[0]).ItemId], Woken());
+        States.Instance.UpdateItemSlotState(new(BattleType.Adventure));
+        Assert.Empty(Woken());
+
+        List<Guid> Woken()
+        {
+            Rest(game);
+            return States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments;
+        }
     }
 
     [Fact]
@@ -86,6 +107,8 @@ public class AvatarInformationTests
         }
 
         Assert.Equal([10001, 10011], States.Instance.GetEquippedRuneStates(BattleType.Adventure).Select(rune => rune.RuneId));
+        Rest(game);
+        Assert.Equal([10001, 10011], States.Instance.CurrentRuneSlotStates[BattleType.Adventure].GetRuneSlot().Select(slot => slot.RuneId).OfType<int>());
     }
 
     /// <summary>For each kind of fight that has a tab here.</summary>
@@ -121,6 +144,14 @@ public class AvatarInformationTests
     }
 
     private static InventoryItem Model(AvatarInformation hero, ItemBase item) => hero.inventory.TryGetModel(item, out var model) ? model : throw new ArgumentException($"He has no {item.Id}.");
+
+    /// <summary>All that is known of him comes from the chain and from what this machine has kept.</summary>
+    private static void Rest(TestGame game)
+    {
+        (States.Instance.CurrentItemSlotStates[BattleType.Adventure], States.Instance.CurrentRuneSlotStates[BattleType.Adventure]) = (new(BattleType.Adventure), new(BattleType.Adventure));
+        var chosen = States.Instance.SelectAvatarAsync(0, game.Agent.Object.BlockTipStateRootHash, forceNewSelection: true);
+        game.Host.Until(() => chosen.IsCompleted, realTime: true);
+    }
 
     private static (AvatarInformation Hero, ItemBase[] Items) Arm(TestGame game, int level, params int[] ids)
     {

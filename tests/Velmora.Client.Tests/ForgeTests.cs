@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests;
 
 using Libzarn.Action.State;
+using R3;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Model.Item;
@@ -27,8 +28,11 @@ public class ForgeTests
         fire.Click(blades[0]);
         Assert.False(fire.upgradeButton.Button.Interactable);
         game.Host.Press(fire.autoSelectButton.SceneObject);
+        var refusals = 0;
+        fire.upgradeButton.Conditional().OnClickDisabledSubject.Subscribe(_ => refusals++);
         game.Host.Press(fire.upgradeButton.Button.SceneObject);
         game.Host.Settle();
+        Assert.Equal(0, refusals);
         Assert.Equal(CombinationSlot.SlotUIState.Appraise, Widget.Find<CombinationSlotsPopup>().slots[0].UIState);
         var expected = new EnhancementPreview(blades[0], blades.Skip(1).Select(blade => ((ItemBase)blade, 1))).TargetExp;
 
@@ -101,6 +105,9 @@ public class ForgeTests
         var (least, most) = preview.Grow(preview.Info.MainStat.baseValue, row => (row.BaseStatGrowthMin, row.BaseStatGrowthMax));
         Assert.Equal((preview.TargetLevel, preview.TargetExp), (grown.level, grown.Exp));
         Assert.InRange(grown.StatsMap.GetBaseStat(grown.UniqueStatType), least, most);
+        var stage = Widget.Find<EnhancementResultScreen>();
+        stage.Show(blades[0], grown);
+        Assert.Equal(("+0", $"+{preview.TargetLevel}"), (stage._resultItem.beforeGradeText.Text, stage._resultItem.afterGradeText.Text));
     }
 
     [Fact]

@@ -103,6 +103,11 @@ public class HeaderTests
 
         header.menuToggleDropdown.IsOn = true;
         game.Host.Advance(1);
+        game.Host.Press(header.besideMenu.SceneObject);
+        Assert.False(header.menuToggleDropdown.IsOn || header.besideMenu.SceneObject.ActiveSelf);
+
+        header.menuToggleDropdown.IsOn = true;
+        game.Host.Advance(1);
         game.Host.Press(signs[HeaderMenuStatic.ToggleType.CombinationSlots].SceneObject);
         game.Host.Advance(1);
         Assert.True(Widget.Find<CombinationSlotsPopup>().IsActive());

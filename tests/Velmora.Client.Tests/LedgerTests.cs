@@ -80,6 +80,10 @@ public sealed class LedgerTests : IDisposable
         while (shop.view.sortButton.Text != orders[0].Order);
 
         Assert.Equal(orders.Count, orders.DistinctBy(order => order.Order).Count());
+        _game.Host.Type(shop.view.inputField.SceneObject, "swrod");
+        _game.Host.Key(Key.Return);
+        _game.Host.Key(Key.Backspace);
+        Assert.Equal(("swro", true), (shop.view.inputField.Text, shop.IsActive())); // the word is corrected, the market is not left
         Assert.All(orders, order => Assert.Equal(order.Order == L10nManager.Localize("UI_UNITPRICE"), order.IsUp));
     }
 

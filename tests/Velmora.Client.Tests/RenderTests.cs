@@ -63,6 +63,16 @@ public class RenderTests
     }
 
     [Fact]
+    public void A_small_gift_is_shown_too()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        game.Evaluate(action: new ClaimGifts(GameWorld.Avatar(1), 21));
+        Assert.Equal([21], States.Instance.ClaimedGiftIds);
+        Assert.True(Widget.Find<MailRewardScreen>().IsActive());
+    }
+
+    [Fact]
     public void Whoever_does_not_get_what_he_wants_is_told_so()
     {
         using var game = new TestGame();

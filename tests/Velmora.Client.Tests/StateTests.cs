@@ -1,7 +1,10 @@
 namespace Velmora.Client.Tests;
 
+using System.Security.Cryptography;
 using GeneratedApiNamespace.ArenaServiceClient;
 using Libzarn.Action.State;
+using Libzarn.Common;
+using Libzarn.Types.Assets;
 using R3;
 using Velmora.Game;
 using Velmora.Model.EnumType;
@@ -72,6 +75,28 @@ public class StateTests
         game.Host.Settle();
         Assert.Equal((1, 0), (told, States.Instance.CurrentAvatarKey));
         Assert.Equal([1, GameConfig.VeduruveredWorldId], States.Instance.UnlockedWorldIds);
+    }
+
+    /// <summary>A late answer is about an older state of the chain.</summary>
+    [Fact]
+    public void Of_two_readings_of_a_purse_the_newer_one_counts()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var (first, second) = (new TaskCompletionSource(), new TaskCompletionSource());
+        game.Agent.Answer("GetBalanceAsync", arguments => ReadAsync((HashDigest<SHA256>)arguments[0]! == default, (Currency)arguments[^1]!));
+        Task[] readings = [States.Instance.InitAvatarBalancesAsync(default), States.Instance.InitAvatarBalancesAsync(game.Agent.Object.BlockTipStateRootHash)];
+        first.SetResult();
+        game.Host.Settle();
+        second.SetResult();
+        Wait(game, Task.WhenAll(readings));
+        Assert.All(States.Instance.CurrentAvatarBalances.Values, balance => Assert.Equal(2, balance.MajorUnit));
+
+        async Task<FungibleAssetValue> ReadAsync(bool isOld, Currency currency)
+        {
+            await (isOld ? first : second).Task;
+            return currency * (isOld ? 1 : 2);
+        }
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 namespace Velmora.Engine.Tests;
 
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using SDL;
 using Velmora.Engine.Synthesis;
@@ -77,6 +78,31 @@ public sealed class SoundTests
 
         Assert.True(Stopwatch.GetElapsedTime(started) > TimeSpan.FromSeconds(0.2));
         Assert.Equal(driver == "dummy", ((SpeakerAudio)engine.Services.Audio).HasSpeakers);
+    }
+
+    [Fact]
+    public void Whoever_hurries_through_many_places_has_only_the_last_music_made()
+    {
+        using ManualResetEventSlim gate = new();
+        ConcurrentQueue<string> made = new();
+        string[] names = ["test/a", "test/b", "test/c", "test/d"];
+        names.ToList().ForEach(name => Sounds.Add(name, () =>
+        {
+            made.Enqueue(name);
+            gate.Wait(TimeSpan.FromSeconds(20));
+            return Hum;
+        }));
+        using var window = new WindowHost(new("test") { Width = 64, Height = 64, VideoDriver = "dummy", AudioDriver = "dummy" });
+        using var engine = new EngineHost(window.Services(ProgramPaths.Below(Path.Combine(Path.GetTempPath(), "velmora-tests"))));
+        var first = Play(names[0]);
+        Assert.True(SpinWait.SpinUntil(() => !made.IsEmpty, TimeSpan.FromSeconds(20)));
+        IVoice[] voices = [first, .. names[1..].Select(Play)];
+        Assert.Equal(["test/a"], made);
+        gate.Set();
+        Assert.True(SpinWait.SpinUntil(() => !voices.Any(voice => voice.IsPlaying), TimeSpan.FromSeconds(20)));
+        Assert.Equal(["test/a", "test/c", "test/d"], made);
+
+        IVoice Play(string name) => engine.Services.Audio.Play(new(name, 1, AudioGroup.Music), 1, false);
     }
 
     [Fact]

@@ -59,8 +59,8 @@ internal static class InterfacePictures
             AnySize($"ui/foot/{name}", new(14, 12, 14, 22), (c, r) => Knobs.Foot(c, r, tone));
             AnySize($"ui/block/{name}", 4, (c, r) => Knobs.Block(c, r, tone, asleep: name == "asleep"));
             AnySize($"ui/medallion/{name}", new(14, 12, 14, 24), (c, r) => Knobs.Medallion(c, r, tone));
-            AnySize($"ui/banner/{name}", new(60, 50, 60, 34), (c, r) => Cloths.Banner(c, r, tone));
-            AnySize($"ui/stand/{name}", new(60, 50, 60, 34), (c, r) => Cloths.Banner(c, r, tone, hasDrop: false));
+            AnySize($"ui/banner/{name}", new(84, 54, 84, 46), (c, r) => Cloths.Banner(c, r, tone));
+            AnySize($"ui/stand/{name}", new(84, 54, 84, 46), (c, r) => Cloths.Banner(c, r, tone, hasDrop: false));
             AnySize($"ui/toast/{name}", new(30, 16, 20, 32), (c, r) => Cloths.Toast(c, r, tone));
             AnySize($"ui/pennant/{name}", new(10, 6, 10, 20), (c, r) => Cloths.Pennant(c, r, tone));
             AnySize($"ui/flag/{name}", new(12, 8, 12, 20), (c, r) => Cloths.Flag(c, r, tone));

@@ -60,11 +60,15 @@ internal sealed class OwnNotifications : INotifications
                 EngineHost.Current.Services.System.Notify(notification.Title, notification.Text);
                 if (type != PushType.Workshop)
                 {
-                    NotificationSystem.Push(MailType.System, notification.Text, NotificationCell.NotificationType.Notification); // the workshop speaks for itself
+                    NotificationSystem.Push(MailType.System, WithoutPlace(notification.Text), NotificationCell.NotificationType.Notification); // the workshop speaks for itself
                 }
             }
         }
     }
+
+    /// <summary>Whoever plays on a tree need not be told its name.</summary>
+    private static string WithoutPlace(string text) =>
+        $"{Game.instance.CurrentZarnId?.ToLocalizedZarnName()} - " is var here && text.StartsWith(here, StringComparison.Ordinal) ? text[here.Length..] : text;
 
     private sealed record Reserved(Notification Notification, long Block);
 }

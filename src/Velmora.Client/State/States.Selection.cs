@@ -21,6 +21,7 @@ public sealed partial class States
 
     private readonly ConcurrentDictionary<int, AvatarState> _avatarStates = new();
     private readonly Subject<AvatarState> _avatarSelected = new();
+    private int _balanceReadings;
 
     /// <summary>The heroes by their slots, 0 to 2.</summary>
     public IReadOnlyDictionary<int, AvatarState> AvatarStates => _avatarStates;
@@ -159,7 +160,7 @@ public sealed partial class States
     /// <summary>Reads what the chosen hero has of runes and soul stones.</summary>
     public Task InitAvatarBalancesAsync(HashDigest<SHA256> stateRootHash)
     {
-        var avatar = CurrentAvatarState!.address;
+        var (avatar, reading) = (CurrentAvatarState!.address, ++_balanceReadings);
         return Task.WhenAll(
             ReadAsync(RuneCurrencies), ReadAsync(TableSheets.Instance.PetSheet.Values.Select(row => PetHelper.GetSoulstoneCurrency(row.SoulStoneTicker))));
 
@@ -169,9 +170,9 @@ public sealed partial class States
             {
                 CurrentAvatarBalances.TryRemove(currency.Ticker, out _);
                 var balance = await Agent.GetBalanceAsync(stateRootHash, avatar, currency);
-                if (CurrentAvatarState?.address != avatar)
+                if (CurrentAvatarState?.address != avatar || reading != _balanceReadings)
                 {
-                    return; // another hero was chosen meanwhile
+                    return; // another hero was chosen meanwhile, or a newer state is being read
                 }
 
                 CurrentAvatarBalances.TryAdd(currency.Ticker, WithoutSpent(balance)); // a render may have been faster

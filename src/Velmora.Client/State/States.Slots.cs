@@ -45,7 +45,12 @@ public sealed partial class States
 
     public void UpdateRuneSlotState(RuneSlotState state) => CurrentRuneSlotStates[state.BattleType] = state;
 
-    public void UpdateItemSlotState(ItemSlotState state) => CurrentItemSlotStates[state.BattleType] = Verify(state, CurrentAvatarState!);
+    /// <summary>As the chain has written it.</summary>
+    public void UpdateItemSlotState(ItemSlotState state)
+    {
+        Wardrobe.Forget(CurrentAvatarState!.address, state.BattleType);
+        CurrentItemSlotStates[state.BattleType] = Verify(state, CurrentAvatarState);
+    }
 
     /// <summary>Whoever has never dressed for such a fight goes as he goes on adventures.</summary>
     public void DressFor(BattleType battleType)
@@ -140,8 +145,13 @@ public sealed partial class States
             OpenLike(runeStates[BattleType.Adventure], runeStates[BattleType.InfiniteTower]);
         }
 
+        foreach (var state in runeStates.Values)
+        {
+            Wardrobe.PutOn(avatar, state);
+        }
+
         return (
-            items.Select(place => states.GetValueOrDefault(place.Value) is List list ? Verify(new(list), avatar) : new(place.Key)).ToArray(),
+            items.Select(place => Verify(Wardrobe.PutOn(avatar, states.GetValueOrDefault(place.Value) is List list ? new ItemSlotState(list) : new(place.Key)), avatar)).ToArray(),
             runeStates.Values);
     }
 

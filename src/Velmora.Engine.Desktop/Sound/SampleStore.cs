@@ -12,6 +12,7 @@ internal sealed class SampleStore
     private readonly List<(string Name, Task<Samples> Samples)> _music = [];
     private readonly Lock _gate = new();
     private Task _preparing = Task.CompletedTask;
+    private Task _composing = Task.CompletedTask;
 
     /// <summary>
     /// Effects must not come late, so they are made ahead, one after another: a start has other work to do. Music may come late, for it
@@ -38,11 +39,27 @@ internal sealed class SampleStore
         lock (_music)
         {
             var known = _music.FindIndex(piece => piece.Name == clip.Name);
-            var piece = known >= 0 ? _music[known] : (clip.Name, Samples: Render(clip.Name));
+            var piece = known >= 0 ? _music[known] : (clip.Name, Samples: Compose(clip.Name));
             _music.RemoveAll(other => other.Name == clip.Name);
             _music.Insert(0, piece);
             _music.RemoveRange(Math.Min(PiecesKept, _music.Count), Math.Max(0, _music.Count - PiecesKept));
             return piece.Samples;
+        }
+    }
+
+    /// <summary>One after another, for each takes much room; and not at all when the player has gone on before its turn came.</summary>
+    private Task<Samples> Compose(string name)
+    {
+        var samples = _composing.ContinueWith(_ => IsWanted(name) ? Render(name) : Task.FromCanceled<Samples>(new(canceled: true)), TaskScheduler.Default).Unwrap();
+        _composing = samples;
+        return samples;
+    }
+
+    private bool IsWanted(string name)
+    {
+        lock (_music)
+        {
+            return _music.Exists(piece => piece.Name == name);
         }
     }
 

@@ -3,6 +3,7 @@ namespace Velmora.LocalNet.Node;
 using Libzarn.Crypto;
 using Libzarn.Types.Tx;
 using Velmora.Action;
+using Velmora.LocalNet.Services;
 using Velmora.Module;
 using Velmora.Network;
 
@@ -15,12 +16,12 @@ internal sealed class Newcomers(NodeChain node, long purse)
     private readonly Lock _lock = new();
     private readonly Dictionary<Address, TxId> _requests = [];
 
-    /// <summary>Whoever asks again hears of the first request.</summary>
+    /// <summary>Whoever asks again hears of the first request, as long as the chain knows of it.</summary>
     public TxId Welcome(Address agent)
     {
         lock (_lock)
         {
-            if (!_requests.TryGetValue(agent, out var request))
+            if (!_requests.TryGetValue(agent, out var request) || node.Chain.GetStatus(request) is TxStatus.INVALID)
             {
                 var isKnown = node.Chain.GetNextWorldState()!.GetLegacyState(agent.GetPledgeAddress()) is not null;
                 _requests[agent] = request = node.Send(Role.Patron, new RequestPledge { AgentAddress = agent, RefillZida = Refill })[0];

@@ -4,6 +4,7 @@ using System.Threading.Channels;
 using Libzarn.Action;
 using Libzarn.Blockchain;
 using Libzarn.Crypto;
+using Libzarn.Types.Blocks;
 using Libzarn.Types.Tx;
 using Serilog;
 using Tagvex.Types;
@@ -106,11 +107,7 @@ public sealed class NodeChain : IAsyncDisposable
     {
         await _ending.CancelAsync();
         await _loop;
-        if (Chain.GetStagedTransactionIds().Count > 0)
-        {
-            Produce();
-        }
-
+        Produce(onlyIfWaiting: true);
         _ending.Dispose();
     }
 
@@ -128,7 +125,7 @@ public sealed class NodeChain : IAsyncDisposable
                 else
                 {
                     await _wanted.Reader.ReadAsync(_ending.Token);
-                    while (Produce() && Chain.Tip.Transactions.Count > 0)
+                    while (Produce() is { Transactions.Count: > 0 })
                     {
                         // One empty block follows: what an action did is read in the state of the next one.
                     }
@@ -146,7 +143,7 @@ public sealed class NodeChain : IAsyncDisposable
     {
         while (Chain.Tip.Index < count)
         {
-            if (!Produce())
+            if (Produce() is null)
             {
                 throw new InvalidOperationException($"No block follows #{Chain.Tip.Index}.");
             }
@@ -158,14 +155,26 @@ public sealed class NodeChain : IAsyncDisposable
         }
     }
 
-    /// <summary>Whether a block came of it; if not, the log says why.</summary>
-    private bool Produce()
+    /// <summary>The new block; without one the log says why, and the next call starts afresh: a full disk may have room again.</summary>
+    private Block? Produce(bool onlyIfWaiting = false)
     {
         lock (_turn)
         {
-            var height = Chain.Tip.Index;
-            _proposer.ProposeBlockAsync(_ending.Token).GetAwaiter().GetResult();
-            return Chain.Tip.Index > height;
+            try
+            {
+                var height = Chain.Tip.Index;
+                if (!onlyIfWaiting || Chain.GetStagedTransactionIds().Count > 0)
+                {
+                    _proposer.ProposeBlockAsync(_ending.Token).GetAwaiter().GetResult();
+                }
+
+                return Chain.Tip is var tip && tip.Index > height ? tip : null;
+            }
+            catch (Exception e)
+            {
+                Log.Error(e, "The chain cannot be read");
+                return null;
+            }
         }
     }
 

@@ -7,6 +7,9 @@ using Velmora.Network;
 /// <summary>The seasons of the arena, who stands where, and leave to fight. Who won, the chain has decided.</summary>
 internal sealed class Arena : IWebService
 {
+    /// <summary>A block that may come one day: the seasons before it are counted.</summary>
+    private const string Block = "{block:int:min(0)}";
+
     public static IEnumerable<object> GetParticipants(LocalNetHost net) => net.Memory.Use((ArenaBooks books) =>
     {
         var (season, block) = (new ArenaCalendar(net.Now()).GetSeason(net.Chain.Tip.Index), net.Chain.Tip.Index);
@@ -28,18 +31,17 @@ internal sealed class Arena : IWebService
     public void Map(IEndpointRouteBuilder web, LocalNetHost net)
     {
         var arena = web.MapGroup("/arena");
-        arena.MapGet("/seasons/by-block/{block:long}", (long block) =>
-            block < 0 ? Results.NotFound() : Results.Ok(Show(new ArenaCalendar(net.Now()).GetSeason(block), block)));
-        arena.MapGet("/seasons/classify-by-championship/{block:long}", (long block) => block < 0 ? Results.NotFound() : Results.Ok(new
+        arena.MapGet($"/seasons/by-block/{Block}", (long block) => Show(new ArenaCalendar(net.Now()).GetSeason(block), block));
+        arena.MapGet($"/seasons/classify-by-championship/{Block}", (long block) => new
         {
             seasons = new ArenaCalendar(net.Now()).GetChampionship(block).Select(season => Show(season, season.Start)),
             operationAccountAddress = net.Keys[Role.Arena].Address.ToString(),
-        }));
+        });
         arena.MapGet("/leaderboard/count", (int seasonId, int roundId) => net.Memory.Use((ArenaBooks books) => books.Users.Count));
 
         arena.MapPost("/users", (HttpRequest request, ArenaBooks.User user) => For(request, visit => visit.Register(user)));
         arena.MapGet("/users/{address}", (HttpRequest request, string address) => For(request, visit => visit.ShowUser(new(address))));
-        arena.MapGet("/users/classify-by-championship/medals/{block:long}", (HttpRequest request, long block) => For(request, visit => visit.ShowMedals(block)));
+        arena.MapGet($"/users/classify-by-championship/medals/{Block}", (HttpRequest request, long block) => For(request, visit => visit.ShowMedals(block)));
         arena.MapGet("/info", (HttpRequest request) => For(request, visit => visit.ShowInfo()));
         arena.MapGet("/clans/leaderboard", (HttpRequest request) => For(request, _ => Results.Ok(new { leaderboard = Array.Empty<object>(), myClan = (object?)null })));
 

@@ -30,6 +30,9 @@ internal sealed record ArenaRound(int Id, long StartBlockIndex, long EndBlockInd
 /// <summary>The seasons of the chain's table. Its last championship comes again and again.</summary>
 internal sealed class ArenaCalendar(IWorldState world)
 {
+    /// <summary>The table's last season has no end, so that the chain always finds one. Here it lasts as long as others.</summary>
+    private const long Endless = 1_000_000_000;
+
     private readonly ArenaSheet _sheet = world.GetSheet<ArenaSheet>();
     private readonly int _roundInterval = world.GetGameConfigState()!.DailyArenaInterval;
 
@@ -37,7 +40,7 @@ internal sealed class ArenaCalendar(IWorldState world)
     public IReadOnlyList<ArenaSeason> GetChampionship(long block)
     {
         var last = _sheet.OrderedList![^1];
-        var (start, end) = (last.Round[0].StartBlockIndex, last.Round[^1].EndBlockIndex);
+        var (start, end) = (last.Round[0].StartBlockIndex, EndOf(last, last.Round[^1]));
         var again = block <= end ? 0 : ((block - end - 1) / (end - start + 1)) + 1;
         var shift = again * (end - start + 1);
         var row = again > 0 ? last : _sheet.GetRowByBlockIndex(block);
@@ -51,11 +54,15 @@ internal sealed class ArenaCalendar(IWorldState world)
                 before.Length + i + 1,
                 season.ArenaType is ArenaType.Season ? before.Concat(row.Round.Take(i + 1)).Count(earlier => earlier.ArenaType is ArenaType.Season) : row.ChampionshipId + (int)again,
                 season.StartBlockIndex + shift,
-                season.EndBlockIndex + shift,
+                EndOf(row, season) + shift,
                 _roundInterval,
                 season)),
         ];
     }
+
+    private static long EndOf(ArenaSheet.Row row, ArenaSheet.RoundData season) => season.EndBlockIndex < Endless
+        ? season.EndBlockIndex
+        : season.StartBlockIndex + row.Round[0].EndBlockIndex - row.Round[0].StartBlockIndex;
 
     public ArenaSeason GetSeason(long block) => GetChampionship(block).First(season => season.Start <= block && block <= season.End);
 }

@@ -15,8 +15,9 @@ internal sealed class PortalAccounts
     public Dictionary<string, string> Contracts { get; init; } = [];
 
     /// <summary>Each sign-in replaces the tokens of the last.</summary>
-    public Tokens SignIn(string name)
+    public Tokens SignIn(string identity)
     {
+        var name = DigestOf(identity);
         if (All.Find(known => known.Name == name) is not { } account)
         {
             All.Add(account = new(name, NewSecret(8).ToUpperInvariant()));

@@ -163,10 +163,10 @@ public class CraftingTests
         Assert.StartsWith("NotEnoughHammerPointException", _game.RefusalOf(Craft(slot: 1, subRecipeId: 12, super: true)));
     }
 
+    /// <summary>Every hero begins with what the first broth takes.</summary>
     [Fact]
     public void Food_takes_the_materials_of_its_recipe()
     {
-        _game.Give(302001, 3).Give(302002, 1);
         var cook = new CombinationConsumable { avatarAddress = _game.Avatar, recipeId = 1, slotIndex = 3 };
         _game.Do(cook);
         Assert.Equal((0, 0, 0), (_game.Count(302001), _game.Count(302002), _game.Count(306011)));

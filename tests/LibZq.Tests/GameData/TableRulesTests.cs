@@ -30,7 +30,7 @@ public class TableRulesTests
         ["the game configuration is complete"] = ("GameConfigSheet", 4, "Value", "0"),
         ["the plain attack is always ready"] = ("SkillSheet", 0, "Cooldown", "1"),
         ["levels have no gap"] = ("CharacterLevelSheet", 500, "Exp", "7"),
-        ["a new character can craft recipe 1"] = ("CreateAvatarItemSheet", 1, "Count", "2"),
+        ["a new character can craft recipe 1"] = ("CreateAvatarItemSheet", 3, "Count", "2"),
         ["stages are complete"] = ("StageWaveSheet", 1, "Number", "9"),
         ["worlds follow each other"] = ("WorldSheet", 4, "StageBegin", "202"),
         ["event stages are complete"] = ("EventConsumableItemRecipeSheet", 0, "Id", "1001"),

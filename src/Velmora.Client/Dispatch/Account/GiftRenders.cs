@@ -6,6 +6,7 @@ using Velmora.Blockchain;
 using Velmora.Extensions;
 using Velmora.Game;
 using Velmora.L10n;
+using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.State;
@@ -39,16 +40,26 @@ internal static class GiftRenders
         return Task.CompletedTask;
     }
 
-    /// <summary>The first thing of a gift is a costume, with the id that the chain has drawn.</summary>
+    /// <summary>The first thing of a great gift is a costume, with the id that the chain has drawn.</summary>
     private static async Task Unwrap(ActionEvaluation<ClaimGifts> evaluation)
     {
         var (action, tables) = (evaluation.Action, TableSheets.Instance);
         await UpdateCurrentAvatarStateAsync(evaluation);
         States.Instance.AddClaimedGiftId(action.GiftId);
-        if (tables.ClaimableGiftsSheet.TryGetValue(action.GiftId, out var gift) && tables.CostumeItemSheet.TryGetValue(gift.Items[0].itemId, out var costume))
+        if (!tables.ClaimableGiftsSheet.TryGetValue(action.GiftId, out var gift))
+        {
+            return;
+        }
+
+        if (tables.CostumeItemSheet.TryGetValue(gift.Items[0].itemId, out var costume))
         {
             var id = new Libzarn.Action.Random(evaluation.RandomSeed).GenerateRandomGuid();
             Lobby.ShowAtHome(() => Widget.Find<ClaimGiftsResultScreen>().Show(ItemFactory.CreateCostume(costume, id)));
+        }
+        else
+        {
+            MailReward[] things = [.. gift.Items.Select(given => new MailReward(tables.ItemSheet[given.itemId].ToItem(), given.quantity))];
+            Lobby.ShowAtHome(() => Widget.Find<MailRewardScreen>().Show(things, "UI_ALL_RECEIVED"));
         }
     }
 

@@ -17,6 +17,9 @@ public sealed class BattleBackground : Component
     /// <summary>What grows before the fighters hides no more than their feet.</summary>
     private const float Foreground = -0.35f;
 
+    /// <summary>Behind a seam in the sky there would be nothing, so its copies reach over each other by a pixel.</summary>
+    private const float Seam = 1.002f;
+
     /// <summary>The newest comes last. Those before it are on their way out.</summary>
     private readonly List<(GroundLayer Layer, SpriteRenderer[] Copies)[]> _lands = [];
 
@@ -96,17 +99,18 @@ public sealed class BattleBackground : Component
         }
 
         var center = camera.Transform.Position;
-        foreach (var (layer, copies) in _lands.SelectMany(land => land))
+        foreach (var (layer, copies, isSky) in _lands.SelectMany(land => land.Select((layer, i) => (layer.Layer, layer.Copies, i == 0))))
         {
             // What lies far away goes along with the camera.
             var width = copies[0].Sprite!.WorldSize.X * PixelScale;
             var passed = center.X * (1 - layer.Speed);
             var first = (int)MathF.Round(passed / width);
+            var scale = isSky ? PixelScale * Seam : PixelScale;
             for (var i = 0; i < copies.Length; i++)
             {
                 var number = first + i - 1;
                 copies[i].Transform.Position = new(center.X - passed + (number * width), layer.IsBefore ? Foreground : 0, 0);
-                copies[i].Transform.LocalScale = new(number % 2 == 0 ? PixelScale : -PixelScale, PixelScale, 1);
+                copies[i].Transform.LocalScale = new(number % 2 == 0 ? scale : -scale, PixelScale, 1);
             }
         }
     }

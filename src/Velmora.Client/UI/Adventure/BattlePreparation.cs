@@ -148,7 +148,7 @@ public sealed partial class BattlePreparation : Widget
         CloseWidget = () => Close(ignoreCloseAnimation: true);
         closeButton.SetAction(() => CloseWidget());
         information.Initialize(isAvatarInfo: false);
-        Button.OnSubmitSubject.Subscribe(_ => OnClickBattle()).AddTo(this);
+        Button.OnSubmitSubject.Where(_ => CanHandleInputEvent).Subscribe(_ => OnClickBattle()).AddTo(this); // a second press on what has led here is no start
         Button.OnClickDisabledSubject.Subscribe(_ => Say("UI_WORLD_OPEN_LOCKED")).AddTo(this);
         sweepButton.SetAction(OnClickSweep);
         boostPopupButton.SetAction(OnClickBooster);

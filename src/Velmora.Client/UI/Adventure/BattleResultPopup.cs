@@ -106,7 +106,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         SharedModel = isBoosted && model.StageType == StageType.HackAndSlash && ModelForMultiHackAndSlash is { } all ? Join(model, all) : model;
         (_isLeaving, canvasGroup.Alpha, canvasGroup.TakesHits) = (false, 1, true);
         worldStageId.Text = $"{SharedModel.WorldName} {StageInformation.GetStageIdString(SharedModel.StageType, SharedModel.StageID, isTitle: true)}";
-        actionPoint.ShowOf(ReactiveAvatarState.ActionPoint, ActionPoint.MaxActionPoint);
+        ShowWhatIsLeft();
         ShowOutcome(isBoosted);
         ShowRewards(newRecipes ?? []);
         ShowSteps();
@@ -182,6 +182,14 @@ public sealed partial class BattleResultPopup : PopupWidget
 
     private static void Move(Transform part, float x) => ((RectTransform)part).AnchoredPosition = ((RectTransform)part).AnchoredPosition with { X = x };
 
+    /// <summary>Of what the next fight takes.</summary>
+    private void ShowWhatIsLeft()
+    {
+        var tickets = RxProps.EventDungeonTicketProgress.Value;
+        actionPoint.Icon.Sprite = Assets.Load<Sprite>(IsOfEvent ? "icon/pass" : "icon/sap");
+        actionPoint.ShowOf(IsOfEvent ? tickets.currentTickets : ReactiveAvatarState.ActionPoint, IsOfEvent ? tickets.maxTickets : ActionPoint.MaxActionPoint);
+    }
+
     private void ShowOutcome(bool isBoosted)
     {
         var result = SharedModel;
@@ -217,7 +225,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         rewardArea.SetActive(!isPoor);
         stars.Value = result.ClearedWaveNumber;
 
-        startRewards.gameObject.SetActive(isWon && result.ClearedCountForEachWaves[3] < 1 && (isBoosted || result.ClearedWaveNumber == 2));
+        startRewards.gameObject.SetActive(isWon && result.ClearedCountForEachWaves[3] < 1 && (isBoosted || (result.ClearedWaveNumber == 2 && !IsOfEvent))); // events have no stage buffs to gather for
         startRewards.StarCountText.Text = $"{States.CrystalRandomSkillState?.StarCount ?? 0}/{StageBuffs.StarsNeeded(result.StageID)}";
         for (var i = 0; i < startRewards.WaveStarTexts.Count; i++)
         {

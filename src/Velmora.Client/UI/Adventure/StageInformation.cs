@@ -231,7 +231,7 @@ public sealed partial class StageInformation : Widget
     {
         var stage = _sharedViewModel.SelectedStageId.Value;
         var number = _stageType switch { StageType.EventDungeon => stage.ToEventDungeonStageNumber(), StageType.Veduruvered => stage % HardStages, _ => stage };
-        Find<BattlePreparation>().Show(_stageType, _sharedViewModel.SelectedWorldId.Value, stage, string.Create(CultureInfo.InvariantCulture, $"{closeButtonText.Text} {number}"), ignoreShowAnimation: true);
+        Find<BattlePreparation>().Show(_stageType, _sharedViewModel.SelectedWorldId.Value, stage, string.Create(CultureInfo.InvariantCulture, $"{closeButtonText.Text} {number}"));
         Find<HeaderMenuStatic>().Show(_stageType == StageType.EventDungeon ? AssetVisibleState.EventDungeon : AssetVisibleState.Battle, ignoreShowAnimation: true);
     }
 }

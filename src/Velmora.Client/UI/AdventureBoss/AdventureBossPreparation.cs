@@ -69,7 +69,7 @@ public sealed partial class AdventureBossPreparation : Widget
         CloseWidget = () => Close(ignoreCloseAnimation: true);
         closeButton.SetAction(() => CloseWidget());
         information.Initialize(isAvatarInfo: false);
-        Button.OnSubmitSubject.Where(_ => !BattleRenderer.Instance.IsOnBattle.Value).Subscribe(_ => Begin()).AddTo(this);
+        Button.OnSubmitSubject.Where(_ => CanHandleInputEvent && !BattleRenderer.Instance.IsOnBattle.Value).Subscribe(_ => Begin()).AddTo(this);
         BattleRenderer.Instance.OnPrepareStage += GoToPrepareStage;
     }
 

@@ -103,7 +103,7 @@ public sealed partial class ArenaBattlePreparation : Widget
         gearDoneButton.SetAction(GoBack);
         information.Initialize(isAvatarInfo: false, UpdateHero);
         Button.SetCost((CostType.ArenaTicket, 1), (CostType.ActionPoint, ArenaBoard.NecessaryActionPoint));
-        Button.OnSubmitSubject.Subscribe(_ => OnClickBattle()).AddTo(this);
+        Button.OnSubmitSubject.Where(_ => CanHandleInputEvent).Subscribe(_ => OnClickBattle()).AddTo(this); // a second press on what has led here is no start
         BattleRenderer.Instance.OnPrepareArena += Enter;
     }
 

@@ -151,7 +151,7 @@ public sealed partial class Inventory : Component
     {
         (_battleType, _onUpdate, _dims) = (battleType, onUpdate, [.. dims ?? []]);
         _following?.Dispose();
-        _following = ReactiveAvatarState.Inventory.Skip(1).Subscribe(SetInventory); // the first one is what is filled in now
+        _following = ReactiveAvatarState.Inventory.Skip(1).Where(_ => SceneObject.ActiveInTree).Subscribe(SetInventory); // the first one is what is filled in now
         SetInventory(States.Instance.CurrentAvatarState?.inventory);
         Open(useConsumable && _items[InventoryTabType.Consumable].Count > 0 ? InventoryTabType.Consumable : InventoryTabType.Equipment);
     }

@@ -29,7 +29,7 @@ public sealed partial class Battle
             helpButton = page.RoundButton(At.TopRight(144, 18, 46, 46), "icon/talk"),
             stageProgressBar = waves,
             floorProgressBar = floors,
-            comboText = page.Combo(At.TopLeft(290, 150, 220, 60)),
+            comboText = page.Combo(At.TopLeft(300, 104, 220, 60)), // above what the hero says
             lineEffect = line.SceneObject,
         };
     });

@@ -48,10 +48,9 @@ public sealed partial class BlockChainMessageSystem : SystemWidget
     }
 
     /// <summary>A waiting screen says the same, and larger.</summary>
-    private static bool IsToldAlready<T>()
-        where T : Widget => TryFind<T>(out var screen) && screen.IsActive();
+    private static bool IsToldAlready => FindWidgets().Any(screen => screen is LoadingScreen or GrayLoadingScreen or VisitorScreen && screen.IsActive());
 
-    private void ShowPanel() => panel.SetActive(_waiting.Count > 0 && !IsToldAlready<LoadingScreen>() && !IsToldAlready<GrayLoadingScreen>());
+    private void ShowPanel() => panel.SetActive(_waiting.Count > 0 && !IsToldAlready);
 
     private void Change(TxId? id, bool isWaiting)
     {

@@ -20,7 +20,7 @@ public sealed partial class LevelUpCelebratePopup
             {
                 Name = line.Label(At.Fill(52, 3, 0, 33), Look.Quiet),
                 Value = line.Label(At.Fill(52, 20, 60, 3), Look.Value.At(20)),
-                Gain = line.Label(At.Fill(116, 22, 18, 3), Look.Gain.At(16)),
+                Gain = line.Label(At.Fill(128, 22, 0, 3), Look.Gain.At(16).To(Align.MiddleLeft)),
             });
         });
         return new LevelUpCelebratePopup

@@ -42,7 +42,7 @@ public sealed partial class PaymentPopup : PopupWidget
 
     public void ShowCheckPaymentLegacy(
         CostType costType, BigInteger balance, BigInteger cost, string checkCostMessage, string insufficientMessage,
-        System.Action onPaymentSucceed, System.Action onAttract) => Ask(costType, $"{cost}", checkCostMessage, balance >= cost, onPaymentSucceed, () =>
+        System.Action onPaymentSucceed, System.Action onAttract) => Ask(costType, $"{cost:N0}", checkCostMessage, balance >= cost, onPaymentSucceed, () =>
     {
         if (costType is CostType.QMZ or CostType.Crystal)
         {
@@ -50,28 +50,28 @@ public sealed partial class PaymentPopup : PopupWidget
         }
         else
         {
-            ShowLackPaymentLegacy(costType, $"{cost}", insufficientMessage, L10nManager.Localize("UI_YES"), onAttract);
+            ShowLackPaymentLegacy(costType, $"{cost:N0}", insufficientMessage, L10nManager.Localize("UI_YES"), onAttract);
         }
     });
 
     public void ShowCheckPaymentDust(CostType costType, BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed) =>
-        Ask(costType, $"{cost}", checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentDust(costType, cost));
+        Ask(costType, $"{cost:N0}", checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentDust(costType, cost));
 
     public void ShowCheckPaymentQMZ(
         FungibleAssetValue balance, FungibleAssetValue cost, string checkCostMessage, System.Action onPaymentSucceed, bool isStaking = false) =>
         Ask(CostType.QMZ, $"{cost}", checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentQMZ($"{cost}", isStaking));
 
     public void ShowCheckPaymentQMZ(BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed, bool isStaking = false) =>
-        Ask(CostType.QMZ, $"{cost}", checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentQMZ($"{cost}", isStaking));
+        Ask(CostType.QMZ, $"{cost:N0}", checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentQMZ($"{cost:N0}", isStaking));
 
     public void ShowCheckPaymentCrystal(BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed) =>
-        Ask(CostType.Crystal, $"{cost}", checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentCrystal(cost));
+        Ask(CostType.Crystal, $"{cost:N0}", checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentCrystal(cost));
 
     /// <summary>Who is too tired may drink a potion.</summary>
     public void ShowCheckPaymentApPotion(BigInteger cost, System.Action onPaymentSucceed)
     {
         var potions = CostTypeExtensions.GetUsableItemCount((int)CostType.ApPotion);
-        Ask(CostType.ActionPoint, $"{cost}", L10nManager.Localize("UI_CHECK_ACTION_POINT", potions), potions > 0, onPaymentSucceed, () => ShowLackApPotion(1));
+        Ask(CostType.ActionPoint, $"{cost:N0}", L10nManager.Localize("UI_CHECK_ACTION_POINT", potions), potions > 0, onPaymentSucceed, () => ShowLackApPotion(1));
     }
 
     /// <summary>Whatever fits this kind of cost.</summary>
@@ -80,7 +80,7 @@ public sealed partial class PaymentPopup : PopupWidget
         switch (type)
         {
             case CostType.QMZ:
-                ShowLackPaymentQMZ($"{cost}");
+                ShowLackPaymentQMZ($"{cost:N0}");
                 break;
             case CostType.ActionPoint when ActionPoint.NowCharging:
                 OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_CHARGING_AP"), NotificationCell.NotificationType.Information);
@@ -117,12 +117,12 @@ public sealed partial class PaymentPopup : PopupWidget
         var ticker = TableSheets.Instance.RuneSheet[rune.Id].Ticker;
         if (RestrictionHelper.CanRegisterTicker(ticker))
         {
-            Lack($"UI/Icons/FungibleAssetValue/{ticker}", $"{cost}", L10nManager.Localize("UI_LACK_TRADEABLE_RUNESTONE_MOBILE"));
+            Lack($"UI/Icons/FungibleAssetValue/{ticker}", $"{cost:N0}", L10nManager.Localize("UI_LACK_TRADEABLE_RUNESTONE_MOBILE"));
         }
         else
         {
             Lack(
-                $"UI/Icons/FungibleAssetValue/{ticker}", $"{cost}", L10nManager.Localize("UI_LACK_UNTRADEABLE_RUNESTONE", LocalizationExtensions.GetLocalizedFavName(ticker)), Way.Summon);
+                $"UI/Icons/FungibleAssetValue/{ticker}", $"{cost:N0}", L10nManager.Localize("UI_LACK_UNTRADEABLE_RUNESTONE", LocalizationExtensions.GetLocalizedFavName(ticker)), Way.Summon);
         }
     }
 
@@ -138,17 +138,17 @@ public sealed partial class PaymentPopup : PopupWidget
             CostType.SilverDust => ("UI_LACK_SILVER_DUST", Way.Staking),
             _ => throw new ArgumentOutOfRangeException(nameof(costType), costType, null),
         };
-        Lack(costType, $"{cost}", L10nManager.Localize(content), way);
+        Lack(costType, $"{cost:N0}", L10nManager.Localize(content), way);
     }
 
-    public void ShowLackPaymentCrystal(BigInteger cost) => Lack(CostType.Crystal, $"{cost}", L10nManager.Localize("UI_LACK_CRYSTAL"), Way.Grinding);
+    public void ShowLackPaymentCrystal(BigInteger cost) => Lack(CostType.Crystal, $"{cost:N0}", L10nManager.Localize("UI_LACK_CRYSTAL"), Way.Grinding);
 
     /// <summary>QMZ comes from other players; nobody is led there by the hand.</summary>
     public void ShowLackPaymentQMZ(string cost, bool isStaking = false) => Lack(CostType.QMZ, cost, L10nManager.Localize("UI_LACK_QMZ_PC"));
 
     /// <summary>Whoever has something to offer gets it on the market.</summary>
     public void ShowLackPaymentQMZForSellers(BigInteger cost) =>
-        Lack(CostType.QMZ, $"{cost}", L10nManager.Localize("UI_NOT_ENOUGH_QMZ_WITH_SUPPLIER_INFO"), Way.Selling);
+        Lack(CostType.QMZ, $"{cost:N0}", L10nManager.Localize("UI_NOT_ENOUGH_QMZ_WITH_SUPPLIER_INFO"), Way.Selling);
 
     public void ShowLackMonsterCollection(int stakeLevel)
     {
@@ -156,12 +156,12 @@ public sealed partial class PaymentPopup : PopupWidget
         titleText.Text = L10nManager.Localize("UI_REQUIRED_MONSTER_COLLECTION_LEVEL");
     }
 
-    public void ShowLackApPotion(BigInteger cost) => Lack(CostType.ApPotion, $"{cost}", L10nManager.Localize("UI_LACK_AP_PORTION_PC"));
+    public void ShowLackApPotion(BigInteger cost) => Lack(CostType.ApPotion, $"{cost:N0}", L10nManager.Localize("UI_LACK_AP_PORTION_PC"));
 
-    public void ShowLackCatalystPotion(BigInteger cost) => Lack(CostType.CatalystPotion, $"{cost}", L10nManager.Localize("UI_LACK_CATALYST_POTION"), Way.Staking);
+    public void ShowLackCatalystPotion(BigInteger cost) => Lack(CostType.CatalystPotion, $"{cost:N0}", L10nManager.Localize("UI_LACK_CATALYST_POTION"), Way.Staking);
 
     public void ShowLackHourglass(BigInteger cost) =>
-        Lack(CostType.Hourglass, $"{cost}", L10nManager.Localize("UI_LACK_HOURGLASS_MONSTER_COLLECTION"), Way.Staking);
+        Lack(CostType.Hourglass, $"{cost:N0}", L10nManager.Localize("UI_LACK_HOURGLASS_MONSTER_COLLECTION"), Way.Staking);
 
     protected override void OnCreated()
     {

@@ -174,6 +174,11 @@ public sealed partial class Enhancement : Widget
                 left--;
             }
         }
+
+        if (left == AutoSelected)
+        {
+            Alert("UI_NOTHING_FOUND");
+        }
     }
 
     private void Refresh()

@@ -52,7 +52,7 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
         _titleGreatSuccessObject.SetActive(false);
         _titleFailSuccessObject.SetActive(false);
         (_resultItem.itemView.Sprite, _resultItem.itemNameText.Text) = (equipment.GetIconSprite(), equipment.GetLocalizedName(ignoreLevel: true));
-        (_resultItem.beforeGradeText.Text, _resultItem.afterGradeText.Text) = ($"+{equipment.level - 1}", $"+{equipment.level}");
+        (_resultItem.beforeGradeText.Text, _resultItem.afterGradeText.Text) = ($"+{preEquipment.level}", $"+{equipment.level}");
         _itemMainStatView.UpdateAsTotalAndPlusStat(after.MainStat.type, after.MainStat.totalValue, after.MainStat.totalValue - before.MainStat.totalValue);
         Theatre.Set(_itemStatOptionViews, EquipmentStatOptionHelper.GetStatOptions(equipment, after), (view, stat) =>
             view.UpdateAsTotalAndPlusStat(stat.Type, stat.Value, stat.Value - before.StatOptions.Find(old => old.type == stat.Type).value, stat.Count));

@@ -30,6 +30,7 @@ public sealed partial class Grind
                 grindButton = board.CostButton(At.Along(20, 64, 20, 20)).Named("UI_WORKSHOP_GRIND"),
                 stakingBonus = Savings(board),
                 scroll = tray,
+                Prompts = [bench.Text(At.Across(34, 24), Look.Caption.At(15), "UI_WORKSHOP_MATERIAL_GUIDE").SceneObject, board.Nothing(At.Center(220, 150, 0, 40), "icon/crystal").Transform.Parent!.SceneObject],
                 grindRewards = [Reward(paper, isMain: true), .. Enumerable.Range(1, Rewards - 1).Select(_ => Reward(paper))],
                 canvasGroup = page.SceneObject.Get<CanvasGroup>()!,
                 removeAllButton = bench.TextButton(At.BottomRight(42, 0, 174, 50), "UI_WORKSHOP_REMOVE_ALL", Dye.Plum),

@@ -35,6 +35,9 @@ public sealed class GrindModule : Component
 
     public required IReadOnlyList<GrindReward> grindRewards { get; init; }
 
+    /// <summary>Seen while nothing lies in the trough.</summary>
+    public required IReadOnlyList<SceneObject> Prompts { get; init; }
+
     public required CanvasGroup canvasGroup { get; init; }
 
     public required Button removeAllButton { get; init; }
@@ -158,6 +161,11 @@ public sealed class GrindModule : Component
         removeAllButton.Interactable = _chosen.Count > 0;
         _grind.SetCost(CostType.ActionPoint, Grinding.CostAp);
         _grind.Interactable = _chosen.Count > 0;
+        grindRewards[0].Transform.Parent!.SceneObject.SetActive(_chosen.Count > 0);
+        foreach (var prompt in Prompts)
+        {
+            prompt.SetActive(_chosen.Count == 0);
+        }
 
         List<Action<GrindReward>> rewards = [];
         if (_chosen.Count > 0 && GrindingRewards.TryCalculateGrindingReward(_chosen, out _crystal, out var materials))
@@ -171,6 +179,7 @@ public sealed class GrindModule : Component
             }
         }
 
+        grindRewards[0].Transform.Parent!.SceneObject.SetActive(rewards.Count > 0);
         for (var i = 0; i < grindRewards.Count; i++)
         {
             if (i < rewards.Count)

@@ -39,13 +39,14 @@ public sealed partial class Synthesis
         var pendant = page.Middle(At.Center(200, 200, 0, 44), "Pendant");
         var background = pendant.Rays(At.Center(280, 280));
         var icon = pendant.Image(At.Fill(12), null);
-        var hint = page.Middle(At.Bottom(86, 300, 40), "Hint").Add("Chip", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
-        hint.Text(At.Fill(14, 2, 14, 3), Look.Caption, "UI_WORKSHOP_SYNTHESIS_GUIDE");
         var chance = page.Middle(At.Bottom(30, 258, 72), "Chance");
         var plate = chance.Plate(At.Fill(), "icon/star", string.Empty);
         new Box(plate.Transform.Parent!.SceneObject).Text(At.Across(9, 16, 78, 32), Look.Badge.At(12), "UI_WORKSHOP_SYNTHESIS_CHANCE");
 
         var board = page.Panel(At.DownRight(14, 320, 78, 16));
+        var hint = page.Add("Idle", At.Fill());
+        hint.Middle(At.Bottom(86, 300, 40), "Hint").Add("Chip", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false }).Text(At.Fill(14, 2, 14, 3), Look.Caption, "UI_WORKSHOP_SYNTHESIS_GUIDE");
+        hint.Add("Side", At.DownRight(14, 320, 78, 16)).Nothing(At.Center(220, 150, 0, 40), "icon/aura");
         var scroll = board.CellGrid(At.Fill(18, 62, 18, 156), out var content, 65, 65, 7);
         var back = board.TextButton(At.Along(92, 48, 20, 20), "UI_WORKSHOP_REMOVE_ALL", Dye.Plum);
         var number = board.Label(At.Across(24, 28, 20, 20), Look.Heading.At(19).To(Align.MiddleCenter));

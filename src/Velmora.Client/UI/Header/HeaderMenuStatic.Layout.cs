@@ -29,6 +29,8 @@ public sealed partial class HeaderMenuStatic
         Counter Amount(string icon, float width = 126) => purse.Counter(At.Size(width, 31), icon);
         Counter Tickets(string icon) => purse.TicketCounter(At.Size(138, 31), icon);
 
+        UIBackground beside = new();
+        page.Add("Beside", At.Fill(), new Image { Colour = Colour.Clear }, beside).SceneObject.SetActive(false);
         var (menu, dropDown) = Menu(page);
         var mail = Round(page, At.TopRight(78, 10, 52, 52), "icon/mail");
         List<HeaderMenuStatic.ToggleInfo> toggles = [new(Mail, mail.Toggle, mail.Badge, null), Hero(page), .. Papers.Select((paper, i) => Paper(dropDown, i))];
@@ -49,6 +51,7 @@ public sealed partial class HeaderMenuStatic
             crystal = Amount("icon/crystal", 116),
             toggles = toggles,
             menuToggleDropdown = menu.Toggle,
+            besideMenu = beside,
             menuToggleNotifications = [menu.Badge],
             inventoryVFX = Flash(toggles[1]),
             workshopVFX = Flash(toggles[2]),
@@ -72,6 +75,7 @@ public sealed partial class HeaderMenuStatic
     {
         var place = page.Add("AvatarInfo", At.BottomLeft(LobbyMenu.SignLeft, LobbyMenu.SignFoot, 79, 101));
         var (toggle, badge) = Round(place, At.Top(0, 63, 63), "icon/hero");
+        Reach(toggle, 8, 38);
         place.Text(At.Across(68, 20, -2, -2), Look.Caption.At(15), "UI_CHARACTER");
         return new(AvatarInfo, toggle, badge, null);
     }
@@ -81,6 +85,7 @@ public sealed partial class HeaderMenuStatic
         var (type, icon, key, locks) = Papers[i];
         var place = board.Add(type.ToString(), At.Size(94, 84));
         var (toggle, badge) = Round(place, At.Top(0, 56, 56), icon);
+        Reach(toggle, 19, 28);
         place.Text(At.Along(4, 20, 0, 0), Look.Caption.At(13), key);
         return new(type, toggle, badge, locks ? new Box(toggle.SceneObject).LockCover(round: true) : null);
     }
@@ -95,6 +100,10 @@ public sealed partial class HeaderMenuStatic
         root.With(new PressMotion { Face = face.Rect, Travel = 3 });
         return (toggle, root.Badge(At.TopRight(-5, -4)));
     }
+
+    /// <summary>Its name can be pressed, too.</summary>
+    private static void Reach(ToggleControl toggle, float beside, float below) =>
+        new Box(toggle.SceneObject).Add("Reach", At.Fill(-beside, 0, -beside, -below), new Image { Colour = Colour.Clear });
 
     private static Image Flash(HeaderMenuStatic.ToggleInfo toggle)
     {

@@ -29,6 +29,9 @@ public sealed partial class HeaderMenuStatic : StaticWidget
 
     public required ToggleControl menuToggleDropdown { get; init; }
 
+    /// <summary>Everything beside the open menu.</summary>
+    public required UIBackground besideMenu { get; init; }
+
     public required IReadOnlyList<Badge> menuToggleNotifications { get; init; }
 
     /// <summary>Light up when something arrives in the bag or in the workshop.</summary>
@@ -110,6 +113,8 @@ public sealed partial class HeaderMenuStatic : StaticWidget
             info.Toggle.Changed.Subscribe(on => (on ? (Action<ToggleInfo>)Open : Shut)(info)).AddTo(this);
         }
 
+        besideMenu.OnClick = () => menuToggleDropdown.IsOn = false;
+        menuToggleDropdown.Changed.Subscribe(besideMenu.SceneObject.SetActive).AddTo(this);
         menuToggleDropdown.Changed.Subscribe(on => (on ? (System.Action)OpenMenu : ShutMenu)()).AddTo(this);
     }
 

@@ -102,6 +102,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         blockGauge.gauge.Value = blockRange / (float)maxBlockRange;
         (blockGauge.minText.Text, blockGauge.maxText.Text) = ("0", maxBlockRange.ToString("N0", CultureInfo.InvariantCulture));
         blockGauge.remainBlockText.Text = string.Create(CultureInfo.InvariantCulture, $"{left:#,0}({left.BlockRangeToTimeSpanString()})");
+        blockGauge.remainBlockText.Enabled = left > 0; // nothing is left to wait for
         blockGauge.bonusItem.icon.Show(SpriteHelper.GetFavIcon(BonusTicker), 1, 1);
         blockGauge.bonusItem.icon.SetAction(() =>
         {

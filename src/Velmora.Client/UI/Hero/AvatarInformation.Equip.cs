@@ -50,6 +50,7 @@ public sealed partial class AvatarInformation
             return;
         }
 
+        Wardrobe.Keep(States.Instance.CurrentAvatarState!.address, _battleType);
         UpdateStat();
         ShowCpScreen();
         _onUpdate?.Invoke();

@@ -53,7 +53,7 @@ public sealed partial class LobbyMenu
             combinationExclamationMark = workshop.Badge,
             eventDungeonTicketsText = dungeon.Label(At.Fill(32, 0, 10, 1), Look.Amount.At(15)),
             eventDungeonExclamationMark = dungeon.Badge(At.TopRight(-7, -7)),
-            adventureBossMark = Boss(board),
+            adventureBossMark = Boss(board, battle.Button),
             braskSeasonButton = season.Button,
             braskScheduleText = Rim(season),
             guidedQuest = page.GuidedQuest(18, 112),
@@ -99,11 +99,12 @@ public sealed partial class LobbyMenu
         return setting.With(sign);
     }
 
-    /// <summary>Above the button, so that nobody takes it for one.</summary>
-    private static SceneObject Boss(Box battle)
+    /// <summary>Whoever takes it for a button comes to the map, where the boss is.</summary>
+    private static SceneObject Boss(Box board, Button battle)
     {
-        var medal = battle.Add("Boss", At.TopRight(14, -54, 46, 46), new Image { Sprite = Dye.Ember.Of("medallion"), TakesHits = false });
+        var medal = board.Add("Boss", At.TopRight(14, -54, 46, 46), new Image { Sprite = Dye.Ember.Of("medallion") });
         medal.Image(At.Fill(8), "icon/boss");
+        medal.With(new Button()).SetAction(battle.Press);
         return medal.SceneObject;
     }
 

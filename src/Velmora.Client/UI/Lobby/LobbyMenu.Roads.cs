@@ -142,7 +142,14 @@ public sealed partial class LobbyMenu
     {
         if (States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(LiveAssets.GameConfig.RequiredStage.Shop) is true)
         {
-            Find<MarketExchangePopup>().Show();
+            if (Game.instance.CommandLineOptions.WebMarketUrl is { Length: > 0 })
+            {
+                Find<MarketExchangePopup>().Show(); // there are two
+            }
+            else
+            {
+                GoToMarket(TradeType.Buy);
+            }
         }
         else
         {

@@ -193,7 +193,15 @@ public sealed partial class LobbyMenu : Widget
     protected override void OnCompleteOfShowAnimationInternal()
     {
         base.OnCompleteOfShowAnimationInternal();
-        Find<DialogPopup>().Show(1, PlayTutorial);
+        if (States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(1) == true)
+        {
+            PlayTutorial(); // he has heard where he is, perhaps on another machine
+        }
+        else
+        {
+            Find<DialogPopup>().Show(1, PlayTutorial);
+        }
+
         StartRoutine(ShowGuidedQuest());
         StartRoutine(DrawAhead.Neighbours(GetNeighbours()));
     }
@@ -230,7 +238,8 @@ public sealed partial class LobbyMenu : Widget
             (btnCombination, [Find<CombinationMain>, Find<Craft>, Find<CombinationLoadingScreen>, Find<CombinationResultScreen>]),
             (btnQuest, [Find<LoadingScreen>, Find<AvatarInfoPopup>, Find<QuestPopup>, Find<MailPopup>, Find<ShopBuy>, Find<WorldMap>]),
             (btnCollection, [Find<Collection>]), (btnQel, [Find<QelMain>, Find<QelCollection>]),
-            (btnRanking, [Find<ArenaJoin>]), (btnWorldBoss, [Find<WorldBoss>]), (btnSeasonPass, [Find<SeasonPass>]),
+            (btnRanking, [Find<ArenaJoin>, Find<ArenaBoard>, Find<ArenaBattlePreparation>]), (btnWorldBoss, [Find<WorldBoss>]), (btnSeasonPass, [Find<SeasonPass>]),
+            (btnQuest, [Find<InfiniteTower>]),
         ];
         return ways.Where(way => way.Way.IsUnlocked).SelectMany(way => way.Windows);
     }

@@ -41,6 +41,10 @@ public sealed partial class MailPopup : PopupWidget
     {
         base.Show(ignoreShowAnimation);
         tabs.Choose(MailTabState.All);
+        if (GetAvailableMailList(Now, MailTabState.Workshop).Any(mail => mail is ItemEnhanceMail { New: true }))
+        {
+            DrawAhead.RunAsync(Find<EnhancementResultScreen>).Forget("The stage on which the smith shows his work");
+        }
     }
 
     /// <summary>New letters first, then by age. What is still on its way is not there yet.</summary>

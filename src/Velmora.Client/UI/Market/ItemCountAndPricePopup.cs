@@ -15,6 +15,7 @@ public sealed partial class ItemCountAndPricePopup : ItemCountPopup<Model.ItemCo
         Follow(data.Price, price => priceInputField.Text = price > 0 ? price.ToString(CultureInfo.InvariantCulture) : string.Empty);
         Follow(data.PriceInteractable, on => priceInputField.Interactable = on);
         priceInputField.Focus();
+        priceInputField.SelectAll();
     }
 
     protected override void OnCreated()

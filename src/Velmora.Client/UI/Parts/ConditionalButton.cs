@@ -6,7 +6,7 @@ using Velmora.L10n;
 using Velmora.Model.Mail;
 
 /// <summary>Lets a button refuse: it can still be pressed then, but says why instead of doing what it is for.</summary>
-public class ConditionalButton(PushButton button) : Component, IPointerClick
+public class ConditionalButton(PushButton button) : Component, IPointerDown, IPointerClick
 {
     private readonly Subject<State> _clicked = new();
     private readonly Subject<Unit> _submitted = new();
@@ -14,6 +14,7 @@ public class ConditionalButton(PushButton button) : Component, IPointerClick
     private readonly Dye _dye = button.Dye;
     private Func<bool>? _condition;
     private string? _conditionInfoKey;
+    private bool _sleptBefore;
 
     public enum State
     {
@@ -69,9 +70,12 @@ public class ConditionalButton(PushButton button) : Component, IPointerClick
         (button.Interactable, button.Dye) = (Interactable, CurrentState == State.Conditional ? Dye.Heather : _dye);
     }
 
+    public void OnPointerDown(PointerEvent e) => _sleptBefore = CurrentState == State.Disabled;
+
+    /// <summary>A press that was taken may have sent the button to sleep.</summary>
     public void OnPointerClick(PointerEvent e)
     {
-        if (CurrentState == State.Disabled)
+        if (_sleptBefore && CurrentState == State.Disabled)
         {
             _clickedDisabled.OnNext(Unit.Default);
         }

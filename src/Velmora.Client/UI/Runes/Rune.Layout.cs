@@ -65,6 +65,7 @@ public sealed partial class Rune
             crystalCost = Cost(costs, "icon/crystal"),
             qmzCost = Cost(costs, "icon/coin"),
             tryCountSlider = pay.Steps(At.Across(18, 44)),
+            chanceText = pay.Label(At.Across(-22, 22), Look.Caption.At(15)),
             levelUpButton = up,
             maxLevel = most.SceneObject,
             loadingObject = loading.SceneObject,

@@ -50,6 +50,9 @@ public sealed partial class Rune : Widget
 
     public required StepSlider tryCountSlider { get; init; }
 
+    /// <summary>Of the next try; what is shown beside it is what luck alone can bring.</summary>
+    public required Label chanceText { get; init; }
+
     public required PushButton levelUpButton { get; init; }
 
     public required SceneObject maxLevel { get; init; }
@@ -158,6 +161,7 @@ public sealed partial class Rune : Widget
         }
 
         var (isGrown, isBusy) = (rune.NextCost is null, LoadingHelper.RuneEnhancement.Value);
+        chanceText.Text = rune.NextCost is { LevelUpSuccessRate: < 10000 and var rate } ? $"{L10nManager.Localize("UI_CHANCE")}: {rate / 100}%" : string.Empty;
         maxLevel.SetActive(isGrown);
         levelUpButton.SceneObject.SetActive(!isGrown);
         LevelUp.Interactable = rune.HasNotification && !isBusy;

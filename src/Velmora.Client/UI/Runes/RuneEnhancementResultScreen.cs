@@ -53,7 +53,7 @@ public sealed partial class RuneEnhancementResultScreen : Widget
 
     public required BonusParts runeLevelBonusDiff { get; init; }
 
-    public sealed record BonusParts(Label beforeText, Label afterText);
+    public sealed record BonusParts(Label gainText, Label afterText);
 
     /// <summary>With the luck of the chain the same steps are made here.</summary>
     /// <param name="rune">As it was.</param>
@@ -75,8 +75,9 @@ public sealed partial class RuneEnhancementResultScreen : Widget
         }
 
         var runes = States.Instance.AllRuneState ?? new();
-        runeLevelBonusDiff.beforeText.Text = RuneLevelBonusDiff.ToText(RuneFrontHelper.CalculateRuneLevelBonusReward(runes, (rune.Row.Id, rune.Level)));
-        runeLevelBonusDiff.afterText.Text = RuneLevelBonusDiff.ToText(RuneFrontHelper.CalculateRuneLevelBonusReward(RuneFrontHelper.CalculateRuneLevelBonus(runes)));
+        var (before, after) = (
+            RuneFrontHelper.CalculateRuneLevelBonusReward(runes, (rune.Row.Id, rune.Level)), RuneFrontHelper.CalculateRuneLevelBonusReward(RuneFrontHelper.CalculateRuneLevelBonus(runes)));
+        (runeLevelBonusDiff.gainText.Text, runeLevelBonusDiff.afterText.Text) = (RuneLevelBonusDiff.ToText(after - before), RuneLevelBonusDiff.ToText(after));
         StartRoutine(Celebrate(rune.Row.Grade, result.LevelUpCount > 0, cp));
     }
 

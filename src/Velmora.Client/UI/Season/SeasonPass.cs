@@ -180,11 +180,11 @@ public sealed partial class SeasonPass : Widget
         Lobby.Enter();
     }
 
-    /// <summary>Each hero's player hears of each season of courage once.</summary>
+    /// <summary>Each hero's player hears of each season of courage once, also when it was the guide who has told him.</summary>
     private Co AnnounceNewSeason()
     {
         var preferences = EngineHost.Current.Services.Preferences;
-        if (Passes.CurrentSeasonPassData.ContainsKey(PassType.CouragePass) && Passes.GetSeasonPassPopupViewKey() is var key && preferences.GetInt(key) == 0)
+        if (SeasonPassNewPopup.HasUnread && Passes.CurrentSeasonPassData.ContainsKey(PassType.CouragePass) && Passes.GetSeasonPassPopupViewKey() is var key && preferences.GetInt(key) == 0)
         {
             yield return Wait.Seconds(PopupViewDelay);
             Find<SeasonPassNewPopup>().Show();

@@ -53,10 +53,7 @@ public sealed partial class ClanRankPopup : PopupWidget
         {
             var reply = await ApiClients.Instance.Arenaservicemanager.Client.GetClansLeaderboardAsync(ArenaServiceManager.CreateCurrentJwt());
             missingObject.SetActive(reply.Value is not { Leaderboard.Count: > 0 });
-            if (reply.Value is { } answer)
-            {
-                Fill(answer);
-            }
+            Fill(reply.Value ?? new([], null));
         }
         finally
         {

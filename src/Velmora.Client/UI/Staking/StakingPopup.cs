@@ -256,6 +256,7 @@ public sealed partial class StakingPopup : PopupWidget
         {
             stakingQmzInputField.Text = Staked.IsZero ? string.Empty : $"{Staked}";
             stakingQmzInputField.Focus();
+            stakingQmzInputField.SelectAll(); // another sum is written in its place
         }
     }
 
@@ -286,7 +287,7 @@ public sealed partial class StakingPopup : PopupWidget
         else if (amount > Owned)
         {
             Close();
-            Find<PaymentPopup>().ShowLackPaymentQMZ($"{amount}", isStaking: true);
+            Find<PaymentPopup>().ShowLackPaymentQMZ($"{amount:N0}", isStaking: true);
         }
         else if (amount > Staked)
         {

@@ -30,7 +30,9 @@ public sealed partial class SummonResultPopup
         var grid = content.Grid(At.Size(820, Many / CellsInARow * 74), 64, 64, 10, Align.TopCenter);
         var single = page.SummonItem(At.Center(168, 168, 0, 44), 168);
 
-        page.Add("Banner", At.Top(74, 330, 50), new CanvasGroup()).Banner(width: 300, y: 0).Says("UI_SUMMON_RESULT");
+        var word = page.Add("Banner", At.Top(36, 400, 80), new CanvasGroup()).Celebration(At.Fill());
+        word.Rays.Enabled = false;
+        word.Label.Says("UI_SUMMON_RESULT");
         CanvasGroup way = new();
         var buttons = page.Add("Buttons", At.Along(16, SummonCostButtons.Height), way);
         var row = buttons.Row(At.Fill(), 18);

@@ -10,6 +10,7 @@ using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.InfiniteTower;
+using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.TableData;
 
@@ -189,7 +190,11 @@ public sealed partial class InfiniteTower : Widget
 
     private void Enter()
     {
-        if (_floor is not null && Schedule is { } schedule)
+        if (Schedule is not { } schedule)
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_EVENT_NOT_IN_PROGRESS"), NotificationCell.NotificationType.Alert); // it has ended while he looked
+        }
+        else if (_floor is not null)
         {
             Find<InfiniteTowerPreparation>().Show(_floor, schedule.InfiniteTowerId);
         }

@@ -76,7 +76,7 @@ public sealed partial class InfiniteTowerPreparation : Widget
         CloseWidget = () => Close(ignoreCloseAnimation: true);
         closeButton.SetAction(() => CloseWidget());
         information.Initialize(isAvatarInfo: false);
-        Button.OnSubmitSubject.Subscribe(_ => OnClickBattle()).AddTo(this);
+        Button.OnSubmitSubject.Where(_ => CanHandleInputEvent).Subscribe(_ => OnClickBattle()).AddTo(this); // a second press on what has led here is no start
         BattleRenderer.Instance.OnPrepareStage += GoToPrepareStage;
     }
 

@@ -52,6 +52,9 @@ public sealed partial class CombinationResultScreen : ScreenWidget
         (_resultItem.itemNameText.Text, _resultItem.itemView.Sprite) = (itemUsable.GetLocalizedName(), itemUsable.GetIconSprite());
         _resultItem.mainStatText.Text = equipment is null ? string.Empty : $"{info.MainStat.type} {info.MainStat.type.ValueToString(info.MainStat.totalValue)}";
 
+        var plate = (RectTransform)_resultItem.cpText.Transform.Parent!;
+        plate.AnchoredPosition = plate.AnchoredPosition with { X = equipment is null ? 0 : Theatre.BesideStat };
+
         var stats = EquipmentStatOptionHelper.GetStatOptions(equipment, info);
         Theatre.Set(_itemStatOptionViews, stats, (view, stat) => view.UpdateAsStatWithCount(stat.Type, stat.Value, stat.Count));
         Theatre.SetSkills(_itemSkillOptionViews, info);

@@ -14,16 +14,16 @@ public sealed class MaterialTray : Component
 
     public void Show(IReadOnlyList<(ItemBase Item, int Count)> things, Action<ItemBase> takeOut)
     {
-        var grows = things.Count > _cells.Count(cell => cell.SceneObject.ActiveSelf);
+        var more = things.Count - _cells.Count(cell => cell.SceneObject.ActiveSelf);
         _cells.Fill(cellTemplate, things, (cell, thing) =>
         {
             cell.Show(thing.Item, thing.Item is Equipment ? 0 : thing.Count);
             cell.SetAction(() => takeOut(thing.Item));
         });
-        if (grows)
+        if (more > 0)
         {
             Layout.Now(scroll.Content);
-            scroll.Position = scroll.Range;
+            scroll.Position = more == 1 ? scroll.Range : default; // many at once fill the tray from its beginning
         }
     }
 }

@@ -29,20 +29,13 @@ internal static class RecipeScrollLayout
             viewport = view.Rect,
             equipmentTab = equipment.SceneObject,
             consumableTab = food.SceneObject,
-            equipmentCategoryToggles = [.. Equipment.Select((kind, i) => new RecipeScroll.EquipmentCategoryToggle(arms[i], kind.Type, New(arms[i])))],
+            equipmentCategoryToggles = [.. Equipment.Select((kind, i) => new RecipeScroll.EquipmentCategoryToggle(arms[i], kind.Type, arms[i].Badge()))],
             consumableCategoryToggles = [.. Food.Select((kind, i) => new RecipeScroll.ConsumableCategoryToggle(dishes[i], kind.Type))],
             eventScheduleTab = Schedule(board),
             sortArea = Order(board),
             emptyObjectText = nothing,
             openAllRecipeArea = OpenAll(board),
         });
-    }
-
-    private static Image New(Tab tab)
-    {
-        var dot = new Box(tab.SceneObject).Image(At.TopRight(-1, 2, 14, 14), "ui/badge");
-        dot.Enabled = false;
-        return dot;
     }
 
     private static RecipeScroll.SortArea Order(Box board)

@@ -58,7 +58,7 @@ public sealed class RecipeScroll : Component
     private static RecipeModel Model => Craft.SharedModel;
 
     /// <param name="IndicatorImage">Marks the kind that has a new recipe.</param>
-    public sealed record EquipmentCategoryToggle(ToggleControl Toggle, ItemSubType Type, Image IndicatorImage);
+    public sealed record EquipmentCategoryToggle(ToggleControl Toggle, ItemSubType Type, Badge IndicatorImage);
 
     public sealed record ConsumableCategoryToggle(ToggleControl Toggle, StatType Type);
 
@@ -171,7 +171,7 @@ public sealed class RecipeScroll : Component
         var asked = Model.NotifiedRow?.GetResultEquipmentItemRow().ItemSubType;
         foreach (var toggle in equipmentCategoryToggles)
         {
-            toggle.IndicatorImage.Enabled = toggle.Type == asked;
+            toggle.IndicatorImage.Call(toggle.Type == asked);
         }
 
         sortArea.filter.SetSilently((int)filter);

@@ -196,7 +196,7 @@ public sealed class SubRecipeView : Component
     {
         slotIndex = -1;
         var unreplaceable = _row is EquipmentItemRecipeSheet.Row ? recipe.ReplacedMaterials.Keys.Where(id => !Tables.CrystalMaterialCostSheet.ContainsKey(id)) : recipe.ReplacedMaterials.Keys;
-        return unreplaceable.Any() ? L10nManager.Localize("UI_UPREPLACEABLE_MATERIAL_FORMAT", Tables.MaterialItemSheet[unreplaceable.First()].GetLocalizedName())
+        return unreplaceable.Any() ? L10nManager.Localize("UI_UPREPLACEABLE_MATERIAL_FORMAT", Tables.MaterialItemSheet[unreplaceable.First()].GetLocalizedName(useElementalIcon: false))
             : Gold < _costQmz ? L10nManager.Localize("UI_NOT_ENOUGH_QMZ")
             : ReactiveAvatarState.ActionPoint < _costAP ? L10nManager.Localize("ERROR_ACTION_POINT")
             : checkSlot && !Widget.Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out slotIndex) ? L10nManager.Localize("NOTIFICATION_NOT_ENOUGH_SLOTS")
@@ -248,6 +248,7 @@ public sealed class SubRecipeView : Component
         if (expText is not null)
         {
             expText.Text = made is EquipmentItemSheet.Row { Exp: { } exp } ? $"EXP {exp.ToCurrencyNotation()}" : string.Empty;
+            expText.SceneObject.SetActive(expText.Text.Length > 0); // the level stands in the middle then
         }
 
         if (collectionCount is not null)

@@ -7,6 +7,9 @@ internal static partial class Theatre
 {
     public const int Stats = 4, Skills = 2;
 
+    /// <summary>Where the power stands when a stat stands before it.</summary>
+    public const float BesideStat = 104;
+
     private const int Marks = 3;
 
     /// <summary>Where the thing is.</summary>
@@ -18,7 +21,7 @@ internal static partial class Theatre
         page.Rays(At.Center(520, 520, 0, 74));
         var thing = page.Image(Middle, null);
         var name = page.Label(At.Center(520, 36, 0, -40), Look.Title.At(27));
-        var plate = page.Add("Power", At.Center(190, 46, 104, -88), new Image { Sprite = Assets.Load<Sprite>("ui/plate"), TakesHits = false });
+        var plate = page.Add("Power", At.Center(190, 46, BesideStat, -88), new Image { Sprite = Assets.Load<Sprite>("ui/plate"), TakesHits = false });
         return (thing, name, plate.Label(At.Fill(20, 2, 20, 5), Look.Title.At(22)));
     }
 

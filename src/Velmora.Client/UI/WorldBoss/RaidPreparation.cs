@@ -157,7 +157,7 @@ public sealed partial class RaidPreparation : Widget
 
     private void OnClickStartButton()
     {
-        if (BattleRenderer.Instance.IsOnBattle.Value)
+        if (!CanHandleInputEvent || BattleRenderer.Instance.IsOnBattle.Value)
         {
             return;
         }
