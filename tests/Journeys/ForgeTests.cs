@@ -46,8 +46,7 @@ public class ForgeTests
         mill.Close(ignoreCloseAnimation: true);
 
         Give(net, player, (Aura, 10));
-        player.Host.Advance(3);
-        Widget.Find<MailRewardScreen>().Close(ignoreCloseAnimation: true); // what the mill has brought
+        player.Until<MailRewardScreen>().Close(ignoreCloseAnimation: true); // what the mill has brought
         var auras = Things().Count(item => item.ItemSubType == ItemSubType.Aura);
         var spring = Widget.Find<Synthesis>();
         spring.Show();

@@ -145,7 +145,7 @@ public sealed partial class AdventureBoss
         var button = root.Button(At.Bottom(12, 188, 48), Dye.Heather);
         Box face = new(button.Face.SceneObject);
         face.Image(At.Left(10, 28, 28), "icon/coin");
-        face.Text(At.Left(76, 32, 30), Look.Quiet.At(14).To(Align.MiddleCenter), "UI_ADVENTURE_BOSS_EITHER");
+        face.Text(At.Left(76, 32, 30), Look.Caption.At(14).To(Align.MiddleCenter), "UI_ADVENTURE_BOSS_EITHER");
         face.Image(At.Left(108, 30, 30), "icon/dust");
         return (root, name, button, face.Label(At.Left(42, 36, 30), Look.Amount.At(17).To(Align.MiddleLeft)), face.Label(At.Left(142, 40, 30), Look.Amount.At(17).To(Align.MiddleLeft)));
     }

@@ -7,7 +7,7 @@ public sealed partial class CPScreen
     [Template("UI/Prefabs/UI_CPScreen")]
     private static SceneObject Create() => Kit.Screen("UI_CPScreen", null, page =>
     {
-        page.Night(0.55f);
+        page.Night(0.88f); // it may come over words
         page.Rays(At.Center(620, 620));
         page.Image(At.Center(124, 124, 0, 112), "icon/power");
         page.Text(At.Center(300, 30, 0, 30), Look.Caption.At(21), "UI_POWER");

@@ -64,6 +64,12 @@ public sealed partial class LobbyMenu
             return;
         }
 
+        Canvas.Prepare(Find<WorldBoss>().SceneObject);
+        if (!DrawAhead.IsDone)
+        {
+            Find<LoadingScreen>().Show(LoadingScreen.LoadingType.WorldBoss, autoClose: true); // whoever comes at once would stand in the dark
+        }
+
         GoTo<WorldBoss>();
         Analyzer.Track("Vantor/Enter world boss page");
     }
