@@ -53,6 +53,58 @@ public class ResidentTests
         long Balance() => (long)net.Chain.GetNextWorldState()!.GetBalance(key.Address, gold).MajorUnit;
     }
 
+    /// <summary>A hero of the house may be ahead of his customers; his goods are not.</summary>
+    [Theory]
+    [InlineData(20)]
+    [InlineData(120)]
+    [InlineData(290)]
+    public void What_is_sold_can_be_worn(int level)
+    {
+        HeroSmith smith = new(GameWorld.New());
+        var needs = smith.Get<ItemRequirementSheet>();
+        IReadOnlyList<(int Id, int Level)> worn = [];
+        smith.Build(50_000_000, level, (_, equipments) => new(0, "Wren", default, 400, worn = equipments));
+        var goods = smith.FindGoods(worn, level).ToList();
+        Assert.Contains(worn, piece => needs[piece.Id].Level > level);
+        Assert.Equal(HouseTrade.OffersEach, goods.Count);
+        Assert.All(goods, piece => Assert.InRange(needs[piece.Id].Level, level / 2, level));
+    }
+
+    /// <summary>What nobody wants makes room for what is better now.</summary>
+    [Fact]
+    public async Task Offers_do_not_grow_old()
+    {
+        await using var net = await LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0, Residents = 2 });
+        PrivateKey key = new();
+        var hero = Addresses.GetAvatarAddress(key.Address, 0);
+        net.Node.Send(key, new CreateAvatar { name = "Otter" });
+        await Grow(level: 50, stage: 40, cp: 20_000);
+        await Until(offers => offers.Count == 2 * HouseTrade.OffersEach);
+        await net.ProduceAsync(2000);
+        var today = net.Chain.Tip.Index;
+        await Grow(level: 100, stage: 90, cp: 200_000);
+        await Until(offers => offers.Exists(offer => offer.RegisteredBlockIndex > today));
+
+        async Task Grow(int level, int stage, long cp)
+        {
+            var order = new HeroSmith(net.Chain.GetNextWorldState()!).Build(cp, level, (atLevel, items) => new(0, "Otter", default, atLevel, items));
+            net.Node.Send(key, order, new ClearStage { AvatarAddress = hero, TargetStage = stage });
+            await net.ProduceAsync(1);
+            var outfit = HeroSmith.OutfitOf(net.Chain.GetNextWorldState()!.GetInventoryV2(hero)).Select(item => item.ItemId);
+            net.Node.Send(key, new HackAndSlash { AvatarAddress = hero, WorldId = 1, StageId = 1, Equipments = [.. outfit] });
+        }
+
+        async Task Until(Predicate<List<ItemProduct>> isSo)
+        {
+            for (var i = 0; !isSo([.. Market.OffersOf<ItemProduct>(net.Chain.GetNextWorldState()!)]); i++)
+            {
+                Assert.InRange(i, 0, 1000);
+                await net.ProduceAsync(1);
+                await Task.Delay(10, TestContext.Current.CancellationToken);
+            }
+        }
+    }
+
     /// <summary>Whoever has played so far beats those behind him, not those far ahead, and finds some with whom either may win.</summary>
     [Fact]
     public void Residents_are_as_strong_as_they_should_be()

@@ -79,6 +79,22 @@ internal sealed class HeroSmith(IWorldState state) : ITables
         List? GetSlots(Address address) => state.GetLegacyState(address) as List;
     }
 
+    /// <summary>What he wears when he wears the best that he has.</summary>
+    public static IEnumerable<Equipment> OutfitOf(Inventory inventory) =>
+        inventory.Equipments.GroupBy(item => item.ItemSubType).Select(same => same.MaxBy(CPHelper.GetCP)!);
+
+    /// <summary>For the market: more of what a hero wears, or the best of its kind that somebody of this level can wear.</summary>
+    public IEnumerable<(int Id, int Level)> FindGoods(IEnumerable<(int Id, int Level)> worn, int level)
+    {
+        var (needs, things) = (Get<ItemRequirementSheet>(), Get<EquipmentItemSheet>());
+        return from piece in worn.Take(HouseTrade.OffersEach)
+               let fitting = needs[piece.Id].Level <= level ? piece.Id : _recipes
+                   .Where(recipe => recipe.ItemSubType == things[piece.Id].ItemSubType && needs[recipe.ResultEquipmentId].Level <= level)
+                   .Select(recipe => recipe.ResultEquipmentId).LastOrDefault()
+               where fitting > 0
+               select (fitting, piece.Level);
+    }
+
     private int SlotLevelOf(ItemSubType? type) => type switch
     {
         ItemSubType.Weapon => _config.RequireCharacterLevel_EquipmentSlotWeapon,
@@ -96,6 +112,6 @@ internal sealed class HeroSmith(IWorldState state) : ITables
     {
         var made = Make(hero);
         return CPHelper.TotalCP(
-            [.. made.inventory.Equipments.DistinctBy(item => item.ItemSubType)], [], [], made.level, Get<CharacterSheet>()[made.characterId], Get<CostumeStatSheet>(), [], 0);
+            [.. OutfitOf(made.inventory)], [], [], made.level, Get<CharacterSheet>()[made.characterId], Get<CostumeStatSheet>(), [], 0);
     }
 }

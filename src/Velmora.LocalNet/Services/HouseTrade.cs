@@ -42,18 +42,19 @@ internal static class HouseTrade
     public static BuyProduct Buy(Address buyer, ItemProduct offer) => new()
     {
         AvatarAddress = buyer,
-        ProductInfos =
-        [
-            new ItemProductInfo
-            {
-                ProductId = offer.ProductId,
-                Price = offer.Price,
-                AgentAddress = offer.SellerAgentAddress,
-                AvatarAddress = offer.SellerAvatarAddress,
-                Type = offer.Type,
-                ItemSubType = offer.TradableItem.ItemSubType,
-                TradableId = offer.TradableItem.TradableId,
-            },
-        ],
+        ProductInfos = [InfoOf(offer)],
+    };
+
+    public static CancelProductRegistration TakeBack(ItemProduct offer) => new() { AvatarAddress = offer.SellerAvatarAddress, ProductInfos = [InfoOf(offer)] };
+
+    private static ItemProductInfo InfoOf(ItemProduct offer) => new()
+    {
+        ProductId = offer.ProductId,
+        Price = offer.Price,
+        AgentAddress = offer.SellerAgentAddress,
+        AvatarAddress = offer.SellerAvatarAddress,
+        Type = offer.Type,
+        ItemSubType = offer.TradableItem.ItemSubType,
+        TradableId = offer.TradableItem.TradableId,
     };
 }

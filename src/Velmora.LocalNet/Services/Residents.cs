@@ -44,6 +44,9 @@ internal sealed class Residents : IWebService
         /// <summary>They buy twice in a day of play.</summary>
         private const int Thrift = 450;
 
+        /// <summary>Two days of play.</summary>
+        private const int Patience = 1800;
+
         /// <summary>What is refused is not tried for ever.</summary>
         private const int MostSteps = 10;
 
@@ -75,7 +78,7 @@ internal sealed class Residents : IWebService
                 if (!_plans.TryGetValue(i, out var plan) || plan.Stage != wanted || Math.Abs(strength - plan.Cp) > plan.Cp / 20)
                 {
                     _plans[i] = new(wanted, strength);
-                    return Build(world, i, wanted, strength, Math.Max(1, level + wanted - stage));
+                    return Build(world, i, wanted, strength, level, Math.Max(1, level + wanted - stage));
                 }
             }
 
@@ -123,10 +126,11 @@ internal sealed class Residents : IWebService
             return (strongest.Stage, _equal.Cp, player.level);
         }
 
-        private bool Build(IWorldState world, int index, int stage, long cp, int level)
+        private bool Build(IWorldState world, int index, int stage, long cp, int playerLevel, int level)
         {
-            var hero = new HeroSmith(world).Build(cp, level, (atLevel, equipments) => new(
-                0, Names[index % Names.Length], (index % 6, index % 5, index % 4, index % 3), atLevel, equipments.Concat(equipments.Take(HouseTrade.OffersEach))));
+            HeroSmith smith = new(world);
+            var hero = smith.Build(cp, level, (atLevel, equipments) => new(
+                0, Names[index % Names.Length], (index % 6, index % 5, index % 4, index % 3), atLevel, equipments.Concat(smith.FindGoods(equipments, playerLevel))));
             return Send(_keys[index], hero, new ClearStage { AvatarAddress = HeroOf(_keys[index]), TargetStage = stage });
         }
 
@@ -150,7 +154,7 @@ internal sealed class Residents : IWebService
                 {
                     myAvatarAddress = address,
                     enemyAvatarAddress = neighbour,
-                    equipments = [.. hero.inventory.Equipments.DistinctBy(item => item.ItemSubType).Select(item => item.ItemId)],
+                    equipments = [.. HeroSmith.OutfitOf(hero.inventory).Select(item => item.ItemId)],
                     chargeAp = actionPoints < 2 * Battle.CostAp,
                 });
         }
@@ -176,13 +180,19 @@ internal sealed class Residents : IWebService
             return Send(key, HouseTrade.Buy(HeroOf(key), offer));
         }
 
+        /// <summary>One thing after the other. What nobody has wanted for days makes room for it.</summary>
         private bool Sell(IWorldState world, PrivateKey key, AvatarState hero, List<Guid> worn)
         {
-            var offered = world.GetLegacyState(ProductsState.DeriveAddress(hero.address)) is List products ? new ProductsState(products).ProductIds.Count : 0;
-            return offered < HouseTrade.OffersEach
-                && hero.worldInformation.IsStageCleared(GameConfig.RequireClearedStageLevel.ActionsInShop)
-                && hero.inventory.Equipments.FirstOrDefault(item => !worn.Contains(item.ItemId)) is { } spare
-                && Send(key, HouseTrade.Offer(world, hero.address, spare));
+            var offered = Market.OffersOf<ItemProduct>(world).Where(offer => offer.SellerAvatarAddress == hero.address).ToList();
+            if (!hero.worldInformation.IsStageCleared(GameConfig.RequireClearedStageLevel.ActionsInShop)
+                || hero.inventory.Equipments.Where(item => !worn.Contains(item.ItemId) && item.RequiredBlockIndex <= net.Chain.Tip.Index).MaxBy(CPHelper.GetCP) is not { } spare)
+            {
+                return false;
+            }
+
+            return offered.Count < HouseTrade.OffersEach
+                ? Send(key, HouseTrade.Offer(world, hero.address, spare))
+                : offered.Find(offer => offer.RegisteredBlockIndex + Patience < net.Chain.Tip.Index) is { } old && Send(key, HouseTrade.TakeBack(old));
         }
 
         private bool Send(PrivateKey key, params IAction[] actions)

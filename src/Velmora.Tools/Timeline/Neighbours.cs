@@ -44,7 +44,7 @@ internal sealed class Neighbours(Realm realm, Address player)
             Build(i, wanted, smith.Build(
                 equal * required[wanted].RequiredCP / required[stage].RequiredCP,
                 Math.Max(1, me.level + wanted - stage),
-                (level, equipments) => new(0, "Neighbour", default, level, equipments.Concat(equipments.Take(HouseTrade.OffersEach)))));
+                (level, equipments) => new(0, "Neighbour", default, level, equipments.Concat(smith.FindGoods(equipments, me.level)))));
             return (HeroOf(i), ahead);
         })];
     }
@@ -74,7 +74,7 @@ internal sealed class Neighbours(Realm realm, Address player)
         realm.Do(keeper, hero);
         realm.Do(keeper, new ClearStage { AvatarAddress = address, TargetStage = stage });
         realm.Change(world => world.SetActionPoint(address, DailyReward.ActionPointMax));
-        Equipment[] worn = [.. realm.World.GetInventoryV2(address).Equipments.DistinctBy(item => item.ItemSubType)];
+        Equipment[] worn = [.. HeroSmith.OutfitOf(realm.World.GetInventoryV2(address))];
         realm.Do(keeper, new Battle { myAvatarAddress = address, enemyAvatarAddress = player, equipments = [.. worn.Select(item => item.ItemId)] });
         var spare = realm.World.GetInventoryV2(address).Equipments.Where(item => !worn.Any(own => own.ItemId == item.ItemId)).ToList();
         if (spare.Count > 0 && stage >= GameConfig.RequireClearedStageLevel.ActionsInShop)
