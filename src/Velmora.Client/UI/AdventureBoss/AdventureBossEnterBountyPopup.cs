@@ -84,7 +84,6 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
         stakingWarningButton.SceneObject.SetActive(!canOffer);
         confirmButton.SceneObject.SetActive(canOffer); // they have one place
         bountyInputArea.SceneObject.SetActive(canOffer);
-        confirmButton.SceneObject.SetActive(canOffer);
         bountyInputArea.Text = string.Empty;
         bountyInputArea.Placeholder!.Text = L10nManager.Localize("ADVENTURE_BOSS_BOUNTY_INPUT_PLACEHOLDER", Config.AdventureBossMinBounty);
         base.Show(ignoreShowAnimation);

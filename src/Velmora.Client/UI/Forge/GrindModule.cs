@@ -161,7 +161,6 @@ public sealed class GrindModule : Component
         removeAllButton.Interactable = _chosen.Count > 0;
         _grind.SetCost(CostType.ActionPoint, Grinding.CostAp);
         _grind.Interactable = _chosen.Count > 0;
-        grindRewards[0].Transform.Parent!.SceneObject.SetActive(_chosen.Count > 0);
         foreach (var prompt in Prompts)
         {
             prompt.SetActive(_chosen.Count == 0);
