@@ -31,6 +31,7 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
     private const double EnterDelay = 1.6;
 
     private readonly Replay _replay;
+    private readonly LastSeen _log = new();
     private readonly BattleBackground _background = new();
     private BattleResultPopup.Model _result = new();
 
@@ -127,7 +128,7 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
                 yield return isRushing ? CoBreakThroughStart() : CoBreakThroughEnd();
             }
 
-            yield return step.CoExecute(this);
+            yield return _log.Follow(step, this);
         }
     }
 
@@ -138,6 +139,7 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
         _result = new() { StageType = StageType, LastClearedStageIdBeforeResponse = LastClearedStageId };
         SetSpeed(StageType == StageType.AdventureBoss ? AcceleratedAnimationTimeScaleWeight : DefaultAnimationTimeScaleWeight);
         SetGround(log.stageId);
+        _log.Clear();
         RemoveActors();
         var player = AddActor(new Player(this), log.First(step => step is SpawnPlayer).Character, new(ActionCamera.instance.Cam.Transform.Position.X - 4.2f, Floor, 0));
         SelectedPlayer = player;
