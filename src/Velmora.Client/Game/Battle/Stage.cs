@@ -53,6 +53,9 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
     /// <summary>How many fights the player has sent in one.</summary>
     public int PlayCount { get; set; } = 1;
 
+    /// <summary>This fight counts for nothing, and no other one follows.</summary>
+    public BattleLog? Trial { get; set; }
+
     /// <summary>The player wants to leave after this fight.</summary>
     public bool IsExitReserved { get; set; }
 
@@ -136,7 +139,7 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
     {
         BattleRenderer.Instance.IsOnBattle.Value = true;
         (worldId, stageId, waveNumber, waveTurn, _lesson) = (log.worldId, log.stageId, 0, 0, 0);
-        _result = new() { StageType = StageType, LastClearedStageIdBeforeResponse = LastClearedStageId };
+        _result = new() { StageType = StageType, IsTrial = log == Trial, LastClearedStageIdBeforeResponse = LastClearedStageId };
         SetSpeed(StageType == StageType.AdventureBoss ? AcceleratedAnimationTimeScaleWeight : DefaultAnimationTimeScaleWeight);
         SetGround(log.stageId);
         _log.Clear();
