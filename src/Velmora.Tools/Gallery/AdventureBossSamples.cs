@@ -1,6 +1,7 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
+using Velmora.Model.AdventureBoss;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
 
@@ -52,7 +53,6 @@ internal static class AdventureBossSamples
 
         (boss.myBounty.Name.Text, boss.myBounty.Count.Text, boss.myBounty.Price.Text, boss.addBountyButton.Text) = ("Rowan", "1/3", "2,400", "Offer 1/3");
         (boss.remainingBlockTime.Text, boss.remainingBlockTimeSlider.Value, boss.clearFloor.Text, boss.score.Text) = ("20h 32m", 0.7f, $"{won}F", "12,480 (3.4%)");
-        (boss.participantsCount.Text, boss.usedApPotion.Text, boss.rewardRemainTimeText.Text) = ("86", "1,204 (18)", "Rewards wait 7d after the end");
         boss.baseItemViews.Show(new Reward("icon/coin", 5, 980), new Reward("icon/dust", 7, 36), new Reward("icon/spark", 6, 12));
     }
 
@@ -113,23 +113,12 @@ internal static class AdventureBossSamples
     [Sample]
     private static void Fill(AdventureBossFullBountyStatusPopup popup)
     {
-        (string Name, string Count, string Price)[] all =
-        [
-            ("Wren", "3/3", "42,000"), ("Oakley", "2/3", "18,500"), ("Fern", "1/3", "12,000"), ("Juniper", "3/3", "9,800"), ("Moss", "2/3", "8,100"), ("Hazel", "1/3", "6,000"), ("Sorrel", "1/3", "5,000"),
-        ];
-        for (var i = 0; i < all.Length; i++)
-        {
-            Show(popup.cell(), i + 1, all[i]);
-        }
+        (string Name, int Count, int Price)[] all =
+            [("Wren", 3, 42000), ("Oakley", 2, 18500), ("Fern", 1, 12000), ("Juniper", 3, 9800), ("Moss", 2, 8100), ("Hazel", 1, 6000), ("Sorrel", 1, 5000)];
+        popup.scrollView.UpdateData(all.Select((who, i) => (i + 1, Offer(who.Name, who.Count, who.Price))));
+        popup.myBountyCell.UpdateContent((14, Offer("Rowan", 1, 2400)));
 
-        Show(popup.myBountyCell, 14, ("Rowan", "1/3", "2,400"));
-    }
-
-    private static void Show(BountyCell cell, int place, (string Name, string Count, string Price) who)
-    {
-        cell.rankText.Place = place;
-        (cell.nameText.Text, cell.countText.Text, cell.qmzText.Text, cell.bonusText.Text) = (who.Name, who.Count, who.Price, "x1.2");
-        cell.bonusObj.SetActive(place == 1);
+        static Investor Offer(string name, int count, int price) => new(default, name, Currencies.Crystal * price) { Count = count };
     }
 
     [Sample]

@@ -10,6 +10,8 @@ public sealed class WorldBossBattleRewardItem : Component
 
     public required Label materialItem { get; init; }
 
+    public IReadOnlyList<Label> Prizes => [runeItem, crystalItem, materialItem];
+
     public void Set((int Min, int Max) runes, int crystal, int circles)
     {
         Show(runeItem, runes.Max, runes.Min == runes.Max ? $"{runes.Min:N0}" : $"{runes.Min:N0}~{runes.Max:N0}");
