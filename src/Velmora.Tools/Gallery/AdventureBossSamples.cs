@@ -39,7 +39,7 @@ internal static class AdventureBossSamples
             floor.openNameImage.SetActive(i == open);
             floor.lockEffect.SetActive(i == open);
             floor.guard.Sprite = Assets.Load<Sprite>($"UI/Icons/BigCharacter/20700{i % 7}");
-            (floor.openNameText.Text, floor.goldUnlockCount.Text, floor.goldenDustUnlockCount.Text) = ("Floors 11 to 15", "40", "200");
+            (floor.openNameText.Text, floor.goldUnlockCount.Text, floor.goldenDustUnlockCount.Text) = ("11F–15F", "40", "200");
             Hide(floor.indicatorObj);
         }
 
@@ -61,15 +61,15 @@ internal static class AdventureBossSamples
     {
         popup.challengeLockObj.SetActive(false);
         popup.firstClearItems.Show(new Reward("icon/dust", 7, 20), new Reward("icon/spark", 6, 5));
-        Show(popup.challenge, "Floor 10", 9, 10, "4,200", new("icon/dust", 7, 12), new("icon/crystal", 5, 300), new("icon/spark", 6, 4));
-        Show(popup.breakThrough, "Floors 1 to 9", 0, 9, "18,900", new("icon/dust", 7, 48), new("icon/crystal", 5, 900), new("icon/spark", 6, 9));
+        Show(popup.challenge, "10F", 9, 10, "4,200", new("icon/dust", 7, 12), new("icon/crystal", 5, 300), new("icon/spark", 6, 4));
+        Show(popup.breakThrough, "1F–9F", 0, 9, "18,900", new("icon/dust", 7, 48), new("icon/crystal", 5, 900), new("icon/spark", 6, 9));
     }
 
     /// <summary>Somebody who has never been in this tower.</summary>
     private static void Begin(AdventureBossBattlePopup popup)
     {
         popup.breakThroughContent.SetActive(false);
-        Show(popup.challenge, "Floors 1 to 5", 0, 5, "9,000", new("icon/dust", 7, 30), new("icon/crystal", 5, 500));
+        Show(popup.challenge, "1F–5F", 0, 5, "9,000", new("icon/dust", 7, 30), new("icon/crystal", 5, 500));
     }
 
     private static void Show(TowerWay way, string floors, int from, int to, string score, params ReadOnlySpan<Reward> rewards)

@@ -122,7 +122,7 @@ public sealed partial class AdventureBoss : Widget
         }
 
         towerRect.MoveAnchoredY(Math.Min(0, (((RectTransform)towerRect.Parent!).Size.Y / 2) - ((explorer.Floor + 0.5f) * FloorHeight)), 0.35f).Ease(Ease.OutCirc);
-        clearFloor.Text = explorer.Floor > 0 ? $"{explorer.Floor}F" : "-";
+        clearFloor.Text = explorer.Floor > 0 ? FloorNames.Of(explorer.Floor) : "-";
         var share = board.TotalPoint > 0 ? explorer.Score * 100.0 / board.TotalPoint : 0;
         score.Text = string.Create(CultureInfo.InvariantCulture, $"{explorer.Score:#,0} ({share:F2}%)");
         ShowBounties(season);
@@ -212,7 +212,7 @@ public sealed partial class AdventureBoss : Widget
         {
             // Nobody sets out any more, or pays for what is over.
             foreach (var open in FindWidgets().Where(widget => widget is AdventureBossBattlePopup or AdventureBoss_UnlockLockedFloorPopup or AdventureBossPreparation
-                or AdventureBossEnterBountyPopup or AdventureBossFullBountyStatusPopup or AdventureBossParticipantBonusPopup).Append(this).ToArray())
+                or AdventureBossFullBountyStatusPopup or AdventureBossParticipantBonusPopup).Append(this).ToArray())
             {
                 open.Close(ignoreCloseAnimation: true);
             }

@@ -28,7 +28,7 @@ public sealed class TowerWay : Component
     public void Show(IReadOnlyList<AdventureBossFloorSheet.Row> floors, int costOfFloor)
     {
         Cost = costOfFloor * floors.Count;
-        FloorText.Text = floors.Count > 0 ? $"{floors[0].Floor}F ~ {floors[^1].Floor}F" : string.Empty;
+        FloorText.Text = floors.Count > 0 ? FloorNames.Of(floors[0].Floor, floors[^1].Floor) : string.Empty;
         var points = TableSheets.Instance.AdventureBossFloorPointSheet;
         MaxScore.Text = floors.Sum(floor => points.TryGetValue(floor.Id, out var row) ? row.MaxPoint : 0).ToString("#,0", CultureInfo.InvariantCulture);
         ApCostText.Text = Cost.ToString(CultureInfo.InvariantCulture);

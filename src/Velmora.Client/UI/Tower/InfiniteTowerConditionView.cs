@@ -35,12 +35,12 @@ internal static class InfiniteTowerConditions
         var root = box.Add("Rules", at, new VerticalGroup { Spacing = 3, ControlsWidth = true, ExpandsWidth = true }, new FitContent { FitsHeight = true });
         var items = Enumerable.Range(0, InfiniteTowerConditionView.MostRules).Select(_ =>
         {
-            var line = root.Surface(At.Size(null, 30), "ui/strip");
+            var line = root.Surface(At.Size(null, 42), "ui/strip");
             return line.With(new InfiniteTowerConditionItem
             {
-                Mark = line.Image(At.Left(5, 24, 24), null),
-                Name = line.Label(At.Fill(34, 0, 112, 1), Look.Quiet.At(12)),
-                conditionText = line.Label(At.Fill(110, 0, 10, 1), Look.Heading.At(15).To(Align.MiddleRight)),
+                Mark = line.Image(At.Left(8, 28, 28), null),
+                Name = line.Label(At.Across(4, 16, 44, 8), Look.Quiet.At(12)),
+                conditionText = line.Label(At.Across(18, 22, 44, 8), Look.Heading.At(16)),
             });
         });
         return root.With(new InfiniteTowerConditionView
@@ -49,26 +49,29 @@ internal static class InfiniteTowerConditions
         });
     }
 
-    /// <summary>Three effects fill a line.</summary>
-    public static TowerEffects Effects(this Box box, At at)
+    /// <param name="box">Where they stand.</param>
+    /// <param name="at">Their place; they grow downwards.</param>
+    /// <param name="isLow">Each takes less height and more width.</param>
+    public static TowerEffects Effects(this Box box, At at, bool isLow = false)
     {
         var root = box.Add("Effects", at, new VerticalGroup { Spacing = 3, ControlsWidth = true, ExpandsWidth = true }, new FitContent { FitsHeight = true });
-        return root.With(new TowerEffects { Yours = Group(root, "SKILL_TARGET_TYPE_Self"), Theirs = Group(root, "SKILL_TARGET_TYPE_Enemies") });
+        return root.With(new TowerEffects { IsLow = isLow, Yours = Group(root, "SKILL_TARGET_TYPE_Self", isLow), Theirs = Group(root, "SKILL_TARGET_TYPE_Enemies", isLow) });
     }
 
-    private static TowerEffects.Group Group(Box root, string key)
+    private static TowerEffects.Group Group(Box root, string key, bool isLow)
     {
         var group = root.Add("Group", At.Size(null, 0), new VerticalGroup { Spacing = 2, ControlsWidth = true, ExpandsWidth = true }, new FitContent { FitsHeight = true });
         group.Heading(At.Size(null, 24)).Says(key);
-        var grid = group.Add("Grid", At.Size(null, 0), new CenteredGridLayout { CellSize = new(78, 48), Spacing = new(2, 2), Alignment = Align.TopCenter }, new FitContent { FitsHeight = true });
+        var (width, height) = isLow ? (108, 27) : (78, 48);
+        var grid = group.Add("Grid", At.Size(null, 0), new CenteredGridLayout { CellSize = new(width, height), Spacing = new(2, 2), Alignment = Align.TopCenter }, new FitContent { FitsHeight = true });
         return new(group.SceneObject, () =>
         {
-            var effect = grid.Add("Effect", At.Size(78, 48));
+            var effect = grid.Add("Effect", At.Size(width, height));
             return effect.With(new TowerEffects.Effect
             {
-                Icon = effect.Image(At.TopLeft(0, 0, 30, 30), null),
-                Change = effect.Label(At.TopLeft(32, 1, 46, 28), Look.Value.At(19)),
-                Chance = effect.Label(At.Along(0, 17), Look.Quiet.At(12).To(Align.MiddleCenter)),
+                Icon = effect.Image(At.TopLeft(0, 0, isLow ? 26 : 30, isLow ? 26 : 30), null),
+                Change = effect.Label(At.TopLeft(32, isLow ? -1 : 1, 46, 28), Look.Value.At(isLow ? 17 : 19)),
+                Chance = effect.Label(isLow ? At.Right(0, 30, 26) : At.Along(0, 17), Look.Quiet.At(12).To(Align.MiddleCenter)),
             });
         });
     }

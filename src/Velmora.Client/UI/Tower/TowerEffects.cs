@@ -12,6 +12,8 @@ public sealed class TowerEffects : Component
 {
     private readonly List<Effect> _yours = [], _theirs = [];
 
+    public bool IsLow { get; init; }
+
     public required Group Yours { get; init; }
 
     public required Group Theirs { get; init; }
@@ -23,7 +25,7 @@ public sealed class TowerEffects : Component
         var all = weights.Sum(pair => pair.Weight);
         Show(floor.PossibleConditions(), effect => effect.Id == floor.GuaranteedConditionId
             ? L10nManager.Localize("UI_CONDITION_REQUIRED")
-            : L10nManager.Localize("UI_CONDITION_CHANCE", weights.Find(pair => pair.ConditionId == effect.Id).Weight * 100 / all));
+            : weights.Find(pair => pair.ConditionId == effect.Id).Weight * 100 / all is var percent && IsLow ? $"{percent}%" : L10nManager.Localize("UI_CONDITION_CHANCE", percent));
     }
 
     public void ShowDrawn(IReadOnlyList<InfiniteTowerCondition> drawn) => Show(drawn, _ => string.Empty);

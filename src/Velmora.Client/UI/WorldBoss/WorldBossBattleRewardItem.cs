@@ -14,7 +14,7 @@ public sealed class WorldBossBattleRewardItem : Component
 
     public void Set((int Min, int Max) runes, int crystal, int circles)
     {
-        Show(runeItem, runes.Max, runes.Min == runes.Max ? $"{runes.Min:N0}" : $"{runes.Min:N0}~{runes.Max:N0}");
+        Show(runeItem, runes.Max, runes.Min == runes.Max ? $"{runes.Min:N0}" : $"{runes.Min:N0}–{runes.Max:N0}");
         Show(crystalItem, crystal, $"{crystal:N0}");
         Show(materialItem, circles, $"{circles:N0}");
     }
