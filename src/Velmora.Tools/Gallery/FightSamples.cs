@@ -4,6 +4,7 @@ using SkiaSharp;
 using Velmora.Art;
 using Velmora.Engine;
 using Velmora.L10n;
+using Velmora.Model.InfiniteTower;
 using Velmora.Model.Item;
 using Velmora.TableData;
 using Velmora.UI;
@@ -91,13 +92,8 @@ internal static class FightSamples
     [Sample]
     private static void Fill(InfiniteTowerStageCondition rules)
     {
-        (string What, string Whom, string How)[] all = [("Strike +20%", "Foes", "always"), ("Speed −10%", "Hero", "40%")];
-        for (var i = 0; i < rules.conditionItems.Count; i++)
-        {
-            var item = rules.conditionItems[i];
-            item.SceneObject.SetActive(i < all.Length);
-            (item.conditionText.Text, item.targetText.Text, item.guaranteedText.Text) = i < all.Length ? all[i] : default;
-        }
+        var sheet = SampleTables.All.Get<InfiniteTowerConditionSheet>();
+        rules.SetConditions([.. sheet.Values.Take(2).Select(row => new InfiniteTowerCondition(row))]);
     }
 
     [Sample]
