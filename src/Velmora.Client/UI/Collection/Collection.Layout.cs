@@ -116,7 +116,7 @@ public sealed partial class Collection
             currentAmount = paper.Label(At.TopLeft(126, 127, 126, 20), Look.PaperQuiet),
             elementalImage = element,
             elementalText = paper.Label(At.TopRight(12, 99, 60, 18), Look.PaperQuiet.To(Align.MiddleCenter)),
-            skillRequired = paper.Text(At.Across(160, 20, 18, 18), Look.PaperQuiet, "UI_SKILL_REQUIRED").SceneObject,
+            skillRequired = paper.Label(At.Across(160, 20, 18, 18), Look.PaperQuiet),
             description = paper.Label(At.Fill(18, 188, 18, 210), Look.Paper.At(16).To(Align.TopLeft)),
             acquisitionPlaceButtons = [.. Enumerable.Range(0, MostPlaces).Select(_ => places.Button(At.Size(226, 44), Dye.Heather, size: 16))],
         });

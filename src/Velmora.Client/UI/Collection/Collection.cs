@@ -102,7 +102,7 @@ public sealed partial class Collection : Widget
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ => OnUpdateInventory()));
+        OwnWhileActive(BagStream.Usable.Subscribe(_ => OnUpdateInventory()));
     }
 
     private void GoBack()

@@ -4,6 +4,7 @@ using System.Globalization;
 using System.Numerics;
 using R3;
 using Velmora.Action;
+using Velmora.Battle;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Forge;
 using Velmora.Engine;
@@ -114,7 +115,7 @@ public sealed partial class Enhancement : Widget
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ =>
+        OwnWhileActive(BagStream.Usable.Subscribe(_ =>
         {
             enhancementInventory.Refresh();
             _selection.Follow(States.Instance.CurrentAvatarState?.inventory);
@@ -130,6 +131,7 @@ public sealed partial class Enhancement : Widget
     private void Show(ItemSubType itemSubType, Func<ItemBase, bool> isIt, bool ignoreShowAnimation)
     {
         Show(ignoreShowAnimation);
+        enhancementInventory.ClearFilters();
         enhancementInventory.ShowKind(itemSubType);
         if (enhancementInventory.Items.FirstOrDefault(entry => isIt(entry.Item)).Item is { } item)
         {
@@ -162,20 +164,18 @@ public sealed partial class Enhancement : Widget
         }
     }
 
-    /// <summary>The weakest first; what is worn stays.</summary>
+    /// <summary>The weakest first, and nothing that would be missed.</summary>
     private void AutoSelect()
     {
-        var left = AutoSelected;
-        foreach (var (item, _) in enhancementInventory.Items.Reverse())
+        var spare = enhancementInventory.Items.Select(entry => entry.Item).OfType<Equipment>()
+            .Where(item => !item.Equals(_selection.Base) && _selection.CountOf(item) == 0 && enhancementInventory.IsSpare(item, _selection.Base))
+            .OrderBy(item => item.Grade).ThenBy(CPHelper.GetCP).Take(AutoSelected).ToArray();
+        foreach (var item in spare.Where(_selection.CanTake))
         {
-            if (left > 0 && !item.Equals(_selection.Base) && item is Equipment && !enhancementInventory.IsWorn(item) && _selection.CountOf(item) == 0 && _selection.CanTake(item))
-            {
-                _selection.SetCount(item, 1);
-                left--;
-            }
+            _selection.SetCount(item, 1);
         }
 
-        if (left == AutoSelected)
+        if (spare.Length == 0)
         {
             Alert("UI_NOTHING_FOUND");
         }
@@ -262,7 +262,8 @@ public sealed partial class Enhancement : Widget
 
     private static void Alert(string key) => NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
 
-    private void Submit()
+    /// <param name="isAgreed">The player knows that he will miss what he wears.</param>
+    private void Submit(bool isAgreed = false)
     {
         if (_selection.Base is not { } equipment || !Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out var slot))
         {
@@ -278,6 +279,15 @@ public sealed partial class Enhancement : Widget
         {
             Alert(preview.Cost != _cost ? "UI_BOOST_SCHEDULE_CHANGED" : "UI_BOOST_SCHEDULE_BOUNDARY");
             Refresh();
+            return;
+        }
+
+        var warning = materials.Exists(enhancementInventory.IsWorn) ? "UI_COLLECTION_REGISTRATION_CAUTION_PHRASE" : enhancementInventory.IsWorn(equipment) ? "UI_CONFIRM_EQUIPPED_ENHANCING" : null;
+        if (warning is not null && !isAgreed)
+        {
+            var question = Find<IconAndButtonSystem>();
+            question.ShowWithTwoButton("UI_WARNING", warning);
+            question.ConfirmCallback = () => Submit(isAgreed: true);
             return;
         }
 

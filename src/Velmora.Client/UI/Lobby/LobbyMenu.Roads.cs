@@ -133,7 +133,7 @@ public sealed partial class LobbyMenu
     public void GoToCraftWithToggleType(int toggleIndex)
     {
         Analyzer.Track("Vantor/Click Guided Quest Combination Equipment");
-        CombinationClickInternal(() => Find<Craft>().ShowWithToggleIndex(toggleIndex));
+        CombinationClickInternal(() => Find<Craft>().ShowAsErrand(craft => craft.ShowWithToggleIndex(toggleIndex)));
     }
 
     public void GoToCombinationEquipmentRecipe(int recipeId)
@@ -141,7 +141,7 @@ public sealed partial class LobbyMenu
         Analyzer.Track(
             "Vantor/Click Guided Quest Combination Equipment",
             ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{States.Instance.AgentState?.address}"));
-        CombinationClickInternal(() => Find<Craft>().ShowWithEquipmentRecipeId(recipeId));
+        CombinationClickInternal(() => Find<Craft>().ShowAsErrand(craft => craft.ShowWithEquipmentRecipeId(recipeId)));
     }
 
     public void MarketClick()

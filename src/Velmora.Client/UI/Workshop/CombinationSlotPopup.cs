@@ -79,7 +79,7 @@ public sealed partial class CombinationSlotPopup : PopupWidget
         if (_slotState is { } slot)
         {
             var left = Math.Max(slot.WorkCompleteBlockIndex - Game.instance.Agent.BlockIndex, 1);
-            progressBar.Value = (float)left / Math.Max(slot.RequiredBlockIndex, 1);
+            progressBar.Value = CombinationSlot.ShareDone(slot);
             timeText.Text = L10nManager.Localize("UI_REMAINING_TIME", left.BlockRangeToTimeSpanString(limitUnit: true));
             rapidCombinationButton.Conditional().SetCost(CostType.Hourglass, slot.GetOpenCost());
             rapidCombinationButton.Conditional().Interactable = !slot.IsAlmostDone();

@@ -68,7 +68,11 @@ internal static class SubRecipeViewLayout
             normalRecipeTabGroup = plain,
             legendaryRecipeTabGroup = rare,
             premiumCraftableIcon = plain.recipeTabs[1].Sign.SceneObject,
-            optionView = Options(paper),
+            optionView = Options(view, board, paper),
+            descriptionText = has.HasFlag(Has.Ways) ? null
+                : has.HasFlag(Has.Options) ? paper.Label(At.Fill(18, 12, 18, 14), Look.Paper.At(15.5f))
+                : has.HasFlag(Has.Choice) ? board.Label(At.Across(156, 120, 26, 26), Look.Body.At(16).To(Align.TopCenter))
+                : null,
             hammerPointView = hammer,
             bgHsvModifiers = [shine.SceneObject.Get<Image>()!],
             requiredNormalItemImage = needs.requiredItemViews[0].cell.Icon,
@@ -97,11 +101,15 @@ internal static class SubRecipeViewLayout
         return fact.Label(At.Fill(34, 0, 0, 1), Look.Body.At(16).To(Align.MiddleLeft));
     }
 
-    private static RecipeOptionView Options(Box paper)
+    private static RecipeOptionView Options(Box view, Box board, Box paper)
     {
         var list = paper.Column(At.Fill(14, 11, 14, 12), 0);
         RecipeOptionView.OptionView[] Lines(int count, bool isSkill) => [.. Enumerable.Range(0, count).Select(_ => Line(isSkill))];
-        return list.With(new RecipeOptionView { optionViews = Lines(Needs, isSkill: false), skillViews = Lines(Skills, isSkill: true) });
+        return list.With(new RecipeOptionView
+        {
+            optionViews = Lines(Needs, isSkill: false), skillViews = Lines(Skills, isSkill: true), skillTooltip = view.Tooltip(),
+            greatSuccessRateText = board.Label(At.Across(338, 24, 20, 20), Look.Caption.At(15)),
+        });
 
         RecipeOptionView.OptionView Line(bool isSkill)
         {

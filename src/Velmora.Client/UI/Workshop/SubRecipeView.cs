@@ -70,6 +70,9 @@ public sealed class SubRecipeView : Component
 
     public Label? collectionCount { get; init; }
 
+    /// <summary>For what only an event makes.</summary>
+    public Label? descriptionText { get; init; }
+
     /// <summary>The player wants it made.</summary>
     public Observable<RecipeInfo> CombinationActionSubject => _asked;
 
@@ -251,6 +254,7 @@ public sealed class SubRecipeView : Component
             expText.SceneObject.SetActive(expText.Text.Length > 0); // the level stands in the middle then
         }
 
+        descriptionText?.Text = made.GetLocalizedDescription();
         if (collectionCount is not null)
         {
             int[] sets = [.. Tables.CollectionSheet.Values.Where(set => set.Materials.Any(material => material.ItemId == made.Id)).Select(set => set.Id)];
@@ -284,6 +288,7 @@ public sealed class SubRecipeView : Component
         (_costQmz, _costAP) = (recipe.RequiredGold + (way?.RequiredGold ?? 0), recipe.RequiredActionPoint);
         requiredItemRecipeView.SetData([(recipe.MaterialId, recipe.MaterialCount), .. (way?.Materials ?? []).Select(material => (material.Id, material.Count))]);
         optionView.SetOptions(way?.Options ?? []);
+        descriptionText?.SceneObject.SetActive(way?.Options is not { Count: > 1 });
         foreach (var shine in bgHsvModifiers)
         {
             shine.SceneObject.SetActive(_index == PremiumRecipeIndex && made.Grade < FirstLegendaryGrade);
