@@ -226,6 +226,21 @@ public class ForgeTests
         Assert.Single(game.Agent.Calls("EnqueueAction"));
     }
 
+    [Fact]
+    public void What_comes_back_from_the_forge_is_put_on_again()
+    {
+        using var game = new TestGame();
+        Stock(game, 1);
+        var (blade, stage) = (States.Instance.CurrentAvatarState!.inventory.Equipments.Single(), Widget.Find<EnhancementResultScreen>());
+        stage.Show(blade, blade);
+        game.Host.Advance(3);
+        game.Host.Press(stage.wearButton.SceneObject);
+        Assert.Equal((false, [blade.ItemId]), (stage.IsActive(), States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments));
+        Assert.Empty(States.Instance.CurrentItemSlotStates[BattleType.Arena].Equipments);
+        stage.Show(blade, blade);
+        Assert.False(stage.wearButton.SceneObject.ActiveSelf);
+    }
+
     /// <summary>With a filter that was left set, and while the list lies open.</summary>
     [Fact]
     public void What_is_brought_along_or_becomes_ready_is_seen()

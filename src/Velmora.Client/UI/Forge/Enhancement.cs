@@ -22,6 +22,9 @@ public sealed partial class Enhancement : Widget
 {
     private const int AutoSelected = 20;
 
+    /// <summary>How far a value makes room for the next one.</summary>
+    private const float Aside = 102;
+
     private readonly EnhancementSelection _selection = new();
     private ConditionalCostButton _upgrade = null!;
     private BigInteger _cost;
@@ -39,6 +42,12 @@ public sealed partial class Enhancement : Widget
     public required UpgradeEquipmentSlot baseSlot { get; init; }
 
     public required Label itemNameText { get; init; }
+
+    /// <summary>Seen when it gains a level.</summary>
+    public required SceneObject LevelSteps { get; init; }
+
+    /// <summary>Seen when it does not: how near the next one is.</summary>
+    public required Label WayToLevel { get; init; }
 
     public required Label currentLevelText { get; init; }
 
@@ -66,7 +75,10 @@ public sealed partial class Enhancement : Widget
 
     public required Label currentEquipmentCP { get; init; }
 
+    /// <summary>With the best of luck.</summary>
     public required Label nextEquipmentCP { get; init; }
+
+    public required SceneObject PowerGain { get; init; }
 
     public required Label materialGuideText { get; init; }
 
@@ -191,7 +203,8 @@ public sealed partial class Enhancement : Widget
         noneContainer.SetActive(_selection.Base is null);
         itemInformationContainer.SetActive(_selection.Base is not null);
         enhancementExpSlider.SceneObject.SetActive(_selection.Base is not null);
-        nextLevelText.Transform.Parent!.SceneObject.SetActive(_selection.Base is not null);
+        LevelSteps.SetActive(false);
+        WayToLevel.SceneObject.SetActive(false);
         itemNameText.Transform.Parent!.SceneObject.SetActive(_selection.Base is not null);
         autoSelectButton.Interactable = _selection is { Base: not null, IsFull: false };
         removeAllButton.Interactable = hasMaterials;
@@ -211,6 +224,11 @@ public sealed partial class Enhancement : Widget
         var info = preview.Info;
         itemNameText.Text = preview.Equipment.GetLocalizedNonColoredName(useElementalIcon: false);
         (currentLevelText.Text, nextLevelText.Text, levelStateText.Text) = ($"+{preview.Equipment.level}", $"+{preview.TargetLevel}", $"{preview.TargetLevel} / {preview.MaxLevel}");
+        LevelSteps.SetActive(preview.TargetLevel > preview.Equipment.level);
+        WayToLevel.SceneObject.SetActive(!LevelSteps.ActiveSelf);
+        WayToLevel.Text = preview.TargetLevel >= preview.MaxLevel
+            ? $"+{preview.TargetLevel}" : L10nManager.Localize("UI_WORKSHOP_WAY_TO_LEVEL", (int)(preview.Progress.Then * 100), preview.TargetLevel + 1);
+        PowerGain.SetActive(preview.PowerAtBest() > info.CP);
         currentEquipmentCP.Text = info.CP.ToString("N0", CultureInfo.InvariantCulture);
         nextEquipmentCP.Text = preview.PowerAtBest().ToString("N0", CultureInfo.InvariantCulture);
         requiredBlockTimeViewer.Text = preview.Blocks.BlockRangeToTimeSpanString();
@@ -237,11 +255,12 @@ public sealed partial class Enhancement : Widget
         }
     }
 
-    /// <summary>What it gains at least, and on a press what it may come to.</summary>
+    /// <summary>What it becomes at least, and on a press what it may come to.</summary>
     private void Set(EnhancementOptionView view, StatType type, long value, (long Least, long Most) grown, int count)
     {
-        var gain = grown.Most == value ? string.Empty : type.ValueToString(grown.Least - value, isSigned: true);
-        view.Set(type.GetAcronym(), type.ValueToString(value), gain, count);
+        var next = grown.Most == value ? string.Empty : type.ValueToString(grown.Least) + (grown.Most > grown.Least ? "+" : string.Empty);
+        view.Set(type.GetAcronym(), type.ValueToString(value), next, count);
+        view.currentText.Rect.AnchoredPosition = new(next.Length > 0 ? -Aside : 0, 0);
         view.SetDescriptionButton(() => statTooltip.PointAt(view.Rect, type.GetAcronym(), StatExtensions.RangeToString(type.ValueToString(grown.Least), type.ValueToString(grown.Most))));
     }
 

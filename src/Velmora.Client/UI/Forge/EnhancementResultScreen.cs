@@ -29,6 +29,9 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
 
     public required PushButton closeButton { get; init; }
 
+    /// <summary>Whoever was without the piece meanwhile puts it on again.</summary>
+    public required PushButton wearButton { get; init; }
+
     public required Limelight limelight { get; init; }
 
     public sealed record ResultItem(Image itemView, Label itemNameText, Label beforeGradeText, Label afterGradeText, Label cpText);
@@ -63,6 +66,12 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
             var (now, then) = (Effect(row.SkillType, skill.power, skill.statPowerRatio), Effect(row.SkillType, old.power, old.statPowerRatio));
             var plus = now == then ? string.Empty : Effect(SkillType.Attack, skill.power - old.power, skill.statPowerRatio - old.statPowerRatio); // what a buff gives by itself is no gain
             view.UpdateAsTotalAndPlusSkill(row.GetLocalizedName(), now, plus, skill.chance, skill.chance - old.chance);
+        });
+        wearButton.SceneObject.SetActive(Rewearing.IsWorthIt(equipment));
+        wearButton.SetAction(() =>
+        {
+            Rewearing.PutOn(equipment);
+            Close(ignoreCloseAnimation: true);
         });
         Show(ignoreShowAnimation: true);
         StartRoutine(Present(equipment.Grade, before.CP, after.CP));

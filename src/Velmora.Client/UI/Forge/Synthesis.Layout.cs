@@ -48,9 +48,9 @@ public sealed partial class Synthesis
         hint.Middle(At.Bottom(86, 300, 40), "Hint").Add("Chip", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false }).Text(At.Fill(14, 2, 14, 3), Look.Caption, "UI_WORKSHOP_SYNTHESIS_GUIDE");
         hint.Add("Side", At.DownRight(14, 320, 78, 16)).Nothing(At.Center(220, 150, 0, 40), "icon/aura");
         var scroll = board.CellGrid(At.Fill(18, 62, 18, 156), out var content, 65, 65, 7);
-        var back = board.TextButton(At.Along(92, 48, 20, 20), "UI_WORKSHOP_REMOVE_ALL", Dye.Plum);
+        var back = board.TextButton(At.Along(98, 48, 20, 20), "UI_WORKSHOP_REMOVE_ALL", Dye.Plum);
         var number = board.Label(At.Across(24, 28, 20, 20), Look.Heading.At(19).To(Align.MiddleCenter));
-        var button = board.CostButton(At.Along(20, 64, 20, 20)).Named("UI_WORKSHOP_SYNTHESIS");
+        var button = board.StartButton(At.Along(12, 82, 13, 13), "UI_WORKSHOP_SYNTHESIS");
         var wait = board.Add("Blocker", At.Fill(8), new Image { Sprite = Assets.Load<Sprite>("ui/veil") });
         var ring = wait.Spinner(At.Center(90, 90));
         wait.SceneObject.SetActive(false);

@@ -22,6 +22,9 @@ public sealed partial class CombinationSlotPopup : PopupWidget
         Enhancement,
     }
 
+    /// <summary>As high as what is written on it.</summary>
+    public required RectTransform Board { get; init; }
+
     public required ItemCell itemView { get; init; }
 
     public required Bar progressBar { get; init; }

@@ -259,6 +259,7 @@ public sealed partial class Craft : Widget
 
     private void Forge(SubRecipeView view, RecipeInfo recipe, int? petId)
     {
+        recipe = recipe with { ReplacedMaterials = SubRecipeView.GetReplacedMaterials(recipe.Materials) }; // the bag may be another one since the first press
         if (!CanBegin(view, recipe, checkSlot: true, out var slot))
         {
             return;
@@ -272,11 +273,23 @@ public sealed partial class Craft : Widget
             ActionManager.Instance.CombinationEquipment(recipe, slot, payByCrystal, useHammerPoint: false, petId));
         if (recipe.ReplacedMaterials.Count > 0)
         {
-            Find<ReplaceMaterialPopup>().Show(recipe.ReplacedMaterials, () => Send(payByCrystal: true), petId);
+            Find<ReplaceMaterialPopup>().Show(recipe.ReplacedMaterials, Pay, petId);
         }
         else
         {
             Send(payByCrystal: false);
+        }
+
+        void Pay()
+        {
+            if (SubRecipeView.GetReplacedMaterials(recipe.Materials).SequenceEqual(recipe.ReplacedMaterials))
+            {
+                Send(payByCrystal: true);
+            }
+            else
+            {
+                Forge(view, recipe, petId); // another price is asked for anew
+            }
         }
     }
 

@@ -50,6 +50,7 @@ internal static class SubRecipeViewLayout
             later.SetActive(false);
         }
 
+        var start = board.Add("Submit", At.Along(12, 82, 13, 13));
         var line = has.HasFlag(Has.Ways) ? 160 : 98;
         return view.With(new SubRecipeView
         {
@@ -60,10 +61,11 @@ internal static class SubRecipeViewLayout
             levelText = facts.Label(At.Size(), Look.PaperQuiet.To(Align.MiddleCenter)),
             expText = facts.Label(At.Size(), Look.PaperQuiet.To(Align.MiddleCenter)),
             requiredItemRecipeView = needs,
+            SubmitPlace = start.SceneObject,
             lockedObject = locked.SceneObject,
             lockedText = locked.Label(At.Fill(60, 4, 12, 6), Look.Body.At(15)),
-            button = has.HasFlag(Has.Choice) ? null : board.CostButton(At.Along(20, 64, 20, 20)).Named(has == Has.Nothing ? "UI_WORKSHOP_COOK" : "UI_WORKSHOP_CRAFT"),
-            materialSelectButton = has.HasFlag(Has.Choice) ? board.TextButton(At.Along(20, 64, 20, 20), "UI_WORKSHOP_CHOOSE_MATERIAL").Large() : null,
+            button = has.HasFlag(Has.Choice) ? null : start.StartButton(At.Fill(), has == Has.Nothing ? "UI_WORKSHOP_COOK" : "UI_WORKSHOP_CRAFT"),
+            materialSelectButton = has.HasFlag(Has.Choice) ? start.TextButton(At.Fill(7, 11, 7, 7), "UI_WORKSHOP_CHOOSE_MATERIAL").Large() : null,
             mainStatTexts = [.. Enumerable.Range(0, Stats).Select(_ => stats.Label(At.Size(), Look.PaperValue.To(Align.MiddleCenter)))],
             normalRecipeTabGroup = plain,
             legendaryRecipeTabGroup = rare,

@@ -44,6 +44,9 @@ public sealed class SubRecipeView : Component
 
     public CostButton? button { get; init; }
 
+    /// <summary>The main button, brass and all.</summary>
+    public required SceneObject SubmitPlace { get; init; }
+
     public required SceneObject lockedObject { get; init; }
 
     public required Label lockedText { get; init; }
@@ -300,7 +303,7 @@ public sealed class SubRecipeView : Component
         UpdateHammer(recipe, way, isDaruz);
 
         var isOpen = RecipeModel.IsUnlocked(recipe);
-        button!.SceneObject.SetActive(isOpen);
+        SubmitPlace.SetActive(isOpen);
         lockedObject.SetActive(!isOpen);
         lockedText.Text = L10nManager.Localize(LoadingHelper.UnlockRecipes.Contains(recipe.Id) ? "UI_LOADING_STATES" : "UI_INFORM_UNLOCK_RECIPE");
         var crystal = GetCrystalCost(GetReplacedMaterials(MaterialsOf(recipe, way)));
