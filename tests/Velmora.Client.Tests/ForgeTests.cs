@@ -235,7 +235,8 @@ public class ForgeTests
         stage.Show(blade, blade);
         game.Host.Advance(3);
         game.Host.Press(stage.wearButton.SceneObject);
-        Assert.Equal((false, [blade.ItemId]), (stage.IsActive(), States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments));
+        Assert.False(stage.IsActive());
+        Assert.Equal([blade.ItemId], States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments);
         Assert.Empty(States.Instance.CurrentItemSlotStates[BattleType.Arena].Equipments);
         stage.Show(blade, blade);
         Assert.False(stage.wearButton.SceneObject.ActiveSelf);

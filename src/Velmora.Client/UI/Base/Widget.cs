@@ -34,7 +34,7 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
     private CanvasGroup? _frame;
     private Routine? _closing;
     private bool _isGone;
-    private TimeSpan _shownAt;
+    private TimeSpan _shownAt = -Arrival;
 
     public enum AnimationStateType
     {

@@ -13,6 +13,8 @@ using Velmora.Model.Skill;
 /// <summary>The same piece, brighter: what it was, what it is, and by how much it grew.</summary>
 public sealed partial class EnhancementResultScreen : ScreenWidget
 {
+    private Equipment? _piece;
+
     public required SceneObject _titleSuccessObject { get; init; }
 
     public required SceneObject _titleGreatSuccessObject { get; init; }
@@ -68,11 +70,7 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
             view.UpdateAsTotalAndPlusSkill(row.GetLocalizedName(), now, plus, skill.chance, skill.chance - old.chance);
         });
         wearButton.SceneObject.SetActive(Rewearing.IsWorthIt(equipment));
-        wearButton.SetAction(() =>
-        {
-            Rewearing.PutOn(equipment);
-            Close(ignoreCloseAnimation: true);
-        });
+        _piece = equipment;
         Show(ignoreShowAnimation: true);
         StartRoutine(Present(equipment.Grade, before.CP, after.CP));
     }
@@ -89,5 +87,13 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
     {
         base.OnCreated();
         closeButton.SetAction(() => Close(ignoreCloseAnimation: true));
+        wearButton.PressChanged += isDown => // any press ends the play, before it is a click
+        {
+            if (isDown)
+            {
+                Rewearing.PutOn(_piece!);
+                Close(ignoreCloseAnimation: true);
+            }
+        };
     }
 }
