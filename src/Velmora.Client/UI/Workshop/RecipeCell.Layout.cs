@@ -66,6 +66,7 @@ internal static class RecipeCellLayout
         outline.Colour = new(0.13f, 0.08f, 0.2f, 0.9f);
         tray.Image(At.BottomLeft(2, 2, size * 0.3f, size * 0.3f), "ui/lock");
         var key = tray.Image(At.BottomRight(-3, -3, size * 0.46f, size * 0.46f), "icon/key");
+        new Box(key.SceneObject).Burst(At.Center(), "LockChainJitterVFX", 0.6f, isSteady: true);
         var foot = locked.Add("Foot", At.Along(0, Foot, -6, -6));
         var price = foot.Add("Price", At.Fill());
         price.Image(At.Left(12, 21, 21, -2), "icon/crystal");
