@@ -1,5 +1,6 @@
 namespace Libzarn.Tests.Store;
 
+using Libzarn.Blockchain;
 using Libzarn.Crypto;
 using Libzarn.RocksDBStore;
 using Libzarn.Store;
@@ -416,6 +417,21 @@ public class RocksDBStoreTests : StoreTests
         Parallel.For(0, 400, i => Assert.Equal(txs[i % 12], store.GetTransaction(txs[i % 12].Id)));
 
         Assert.Equal(13, Directory.GetDirectories(Path.Combine(Folder, "days", "tx")).Length);
+    }
+
+    /// <summary>Whoever signs a transaction may date it as he likes.</summary>
+    [Fact]
+    public void Transactions_of_a_block_are_kept_by_the_blocks_time()
+    {
+        var folder = Path.Combine(Folder, "dated");
+        using var store = new RocksDBStore(folder);
+        store.PutBlock(BlockChain.ProposeGenesisBlock(
+            Sample.Key1,
+            transactions: [.. Enumerable.Range(0, 5).Select(day => Transaction.Create(day, Sample.Key1, null, [], timestamp: Sample.Time.AddYears(day)))],
+            timestamp: Sample.Time));
+
+        string[] kept = [$"epoch{Sample.Time.ToUnixTimeSeconds() / 86400}", "txindex"];
+        Assert.Equal(kept, Directory.GetDirectories(Path.Combine(folder, "tx")).Select(Path.GetFileName).Order());
     }
 
     /// <summary>Each chain had a column family of its own, and keys without the chain's id.</summary>
