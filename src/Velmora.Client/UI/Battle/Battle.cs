@@ -74,7 +74,7 @@ public sealed partial class Battle : Widget
         }
 
         lineEffect.SetActive(false);
-        bossStatus.Close();
+        bossStatus.Close(ignoreAnimation: true);
         enemyPlayerStatus.Close();
         comboText.Close();
         guidedQuest.Hide();
@@ -106,7 +106,7 @@ public sealed partial class Battle : Widget
             part.SetActive(false);
         }
 
-        bossStatus.Close();
+        bossStatus.Close(ignoreAnimation: true);
         enemyPlayerStatus.Close();
         comboText.Close();
         comboText.comboMax = 5;
