@@ -28,7 +28,7 @@ internal static class FightSamples
     private static void Fill(CriticalText text) => Tell(text.labels, text.shadows, 1, "1284");
 
     [Sample]
-    private static void Fill(MissText text) => Hide(text.images[1]);
+    private static void Fill(MissText text) => Tell(text.labels, text.shadows, 0, L10nManager.Localize("UI_MISS"));
 
     [Sample]
     private static void Fill(ProgressBar bar) => (bar.slider.Value, bar.label.Text) = (0.6f, "3 / 5");
@@ -131,7 +131,7 @@ internal static class FightSamples
         Tell(Put<DamageText>(-130, 60), 1, "96");
         Tell(Put<DamageText>(-446, 140), 2, "+80");
         Put<CriticalText>(180, 60);
-        Put<MissText>(350, 170);
+        Fill(Put<MissText>(350, 170));
         var title = Put<HudContainer>(-266, 88).titleSocket;
         title.AnchoredPosition = new(0, 46);
         title.Bear((Costume)ItemFactory.CreateItem((ItemSheet.Row)SampleTables.All.Items[49900007], new Libzarn.Action.Random(0)));

@@ -42,8 +42,7 @@ public sealed class BossStatus : Component
 
     public void SetHp(long current, long max)
     {
-        current = Math.Max(0, current);
-        hpText.Text = $"{current:N0}/{max:N0}";
+        hpText.Text = $"{Math.Max(0, current):N0}/{max:N0}";
         hpBar.FlowTo(max > 0 ? (float)current / max : 0);
     }
 
