@@ -59,9 +59,6 @@ public sealed partial class Agent : Component, IAgent
 
     public HashDigest<SHA256> BlockTipStateRootHash { get; private set; }
 
-    /// <summary>Whoever follows a state may keep it here. The reads do not look: the chain is as near.</summary>
-    public StateCache Cache { get; } = new();
-
     private BlockChain Chain => _node?.Chain ?? throw new InvalidOperationException("The chain is not open yet.");
 
     public Co Initialize(CommandLineOptions options, PrivateKey privateKey, Action<bool> callback)
@@ -159,6 +156,7 @@ public sealed partial class Agent : Component, IAgent
         BlockRenderer.RenderBlock(report.OldTip, report.NewTip);
         foreach (var evaluation in Evaluations.Of(report))
         {
+            BlockTipStateRootHash = evaluation.OutputState; // a block itself brings only the state before its actions
             ActionRenderer.ActionRenderSubject.OnNext(evaluation.ToActionEvaluation());
         }
 

@@ -203,15 +203,13 @@ public class ContestTests
     /// <summary>Two quick presses for each thing in his bag.</summary>
     internal static void PutOnAll(TestPlayer player, AvatarInformation hero)
     {
-        foreach (var item in hero.inventory.GetModels(ItemType.Equipment).Where(item => !item.Equipped.Value).ToArray())
+        while (hero.inventory.GetModels(ItemType.Equipment).ToList().FindIndex(item => !item.Equipped.Value) is var place and >= 0)
         {
-            var cell = hero.inventory.scroll.SceneObject.GetAllInChildren<InventoryCell>()[hero.inventory.GetModels(ItemType.Equipment).ToList().IndexOf(item)];
+            var cell = hero.inventory.scroll.SceneObject.GetAllInChildren<InventoryCell>()[place];
             player.Host.Press(cell.SceneObject);
             player.Host.Press(cell.SceneObject);
             player.Until(() => !Widget.Find<CPScreen>().IsActive()); // it tells how strong he has become
         }
-
-        Assert.All(hero.inventory.GetModels(ItemType.Equipment), item => Assert.True(item.Equipped.Value));
     }
 
     /// <summary>A newcomer who has come so far within one night.</summary>

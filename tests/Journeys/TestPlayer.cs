@@ -184,7 +184,7 @@ internal sealed class TestPlayer : IDisposable
 
     private static async Task Play(Action<LocalNetHost, TestPlayer> begin, Action<LocalNetHost, TestPlayer> play, int residents = 0)
     {
-        await using var net = await LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0, Residents = residents });
+        await using var net = await LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = Environment.GetEnvironmentVariable("PACE") is { } pace ? TimeSpan.FromSeconds(double.Parse(pace, System.Globalization.CultureInfo.InvariantCulture)) : null, Warmup = 0, Residents = residents });
         Run();
 
         void Run()

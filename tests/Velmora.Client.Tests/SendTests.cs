@@ -91,6 +91,54 @@ public class SendTests
         Assert.Equal(string.Empty, string.Join('\n', faults));
     }
 
+    /// <summary>The node is silent for longer than a player waits, and he presses again. He reads it once, the log has it once, and the chain is given one.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_is_pressed_again_after_a_silence_is_told_and_paid_once(bool hasLeft)
+    {
+        using var game = new TestGame();
+        game.Host.ExpectError(string.Empty); // no rules have run
+        game.Agent.Answer("IsTxStagedAsync", _ => true);
+        Equip(game);
+        List<string> faults = [];
+        foreach (var (name, send) in Sends().Where(send => !hasLeft || !IsOfArena(send.Name)))
+        {
+            Equip(game);
+            var (before, errors) = (game.Agent.Calls("EnqueueAction").Count, game.Host.Errors.Count);
+            send(ActionManager.Instance);
+            var left = hasLeft ? Leave(before) : 0;
+            game.Host.Advance(65, real: true);
+            send(ActionManager.Instance);
+            for (var i = hasLeft ? before + 1 : before; i < game.Agent.Calls("EnqueueAction").Count; i++)
+            {
+                left += IsOfArena(name) && i > before ? 1 : Leave(i); // its service is asked first
+            }
+
+            game.Host.Advance(3);
+            var lines = game.Host.Errors.Skip(errors).ToArray();
+            if (left != 1 || !(IsQuiet(name) ? lines is [] : lines is [var line] && line.Contains("Error Code: ", StringComparison.Ordinal)))
+            {
+                faults.Add($"{name}: {left} left, {string.Join(" | ", lines)}");
+            }
+
+            game.Evaluate();
+        }
+
+        Assert.Equal(string.Empty, string.Join('\n', faults));
+
+        static bool IsOfArena(string name) => name == "BattleArena" || IsQuiet(name);
+
+        static bool IsQuiet(string name) => name.StartsWith("TransferAssetsFor", StringComparison.Ordinal); // the arena's windows tell it
+
+        int Leave(int number)
+        {
+            var leaving = ((Func<TxId, Task<bool>>)game.Agent.Calls("EnqueueAction")[number][1]!)(default);
+            game.Host.Until(() => leaving.IsCompleted);
+            return leaving.Result ? 1 : 0;
+        }
+    }
+
     [Fact]
     public void What_is_sent_is_what_the_rules_read()
     {
@@ -137,7 +185,7 @@ public class SendTests
         using var game = new TestGame();
         game.Host.ExpectError("Nothing came");
         var heard = string.Empty;
-        void Send() => ActionManager.Instance.Send(new DailyReward(), new() { OnFailure = OnFailure.Rethrow })
+        void Send() => ActionManager.Instance.Send(new DailyReward())
             .Subscribe(_ => heard = "yes", result => heard = result.IsFailure ? result.Exception.GetType().Name : heard);
         Send();
         game.Evaluate(action: new DailyReward()); // another one
@@ -185,6 +233,7 @@ public class SendTests
         {
             ProductId = Guid.NewGuid(), Price = price, AgentAddress = GameWorld.Player(1), AvatarAddress = hero, Type = ProductType.NonFungible, TradableId = weapons[0].ItemId,
         };
+        PurchaseInfo old = new(Guid.NewGuid(), Guid.NewGuid(), hero, hero, ItemSubType.Weapon, price);
         CombinationSlotState slot = new(CombinationSlotState.DeriveAddress(hero, 0), 0);
         slot.Update(null, 0, 5000);
         return
@@ -231,7 +280,7 @@ public class SendTests
             Of("CancelProductRegistration", manager => manager.CancelProductRegistration(hero, [product], true)),
             Of("ReRegisterProduct", manager => manager.ReRegisterProduct(hero, [(product, offer)], true)),
             Of("BuyProduct", manager => manager.BuyProduct(hero, [product])),
-            Of("Buy", manager => manager.Buy([new(Guid.NewGuid(), Guid.NewGuid(), hero, hero, ItemSubType.Weapon, price)])),
+            Of("Buy", manager => manager.Buy([old])),
             Of("TransferAsset", manager => manager.TransferAsset(GameWorld.Player(1), GameWorld.Player(2), price)),
             Of("TransferAssets", manager => manager.TransferAssets(GameWorld.Player(1), [(GameWorld.Player(2), price)])),
             Of("ClaimItems", manager => manager.ClaimItems([(hero, [price])])),
