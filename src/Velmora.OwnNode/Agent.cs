@@ -20,9 +20,6 @@ using Velmora.Renderers;
 /// <summary>The agent of a client that is a network of its own: a whole chain with one validator, and nobody else to ask.</summary>
 public sealed partial class Agent : Component, IAgent
 {
-    /// <summary>The first answers need a block after the first one: its own state is the empty one.</summary>
-    private const int FirstBlocks = 1;
-
     /// <summary>For so many blocks the player's own actions are remembered.</summary>
     private const long ActionMemory = 1000;
 
@@ -73,7 +70,7 @@ public sealed partial class Agent : Component, IAgent
             yield break;
         }
 
-        SetTip(Chain.Tip);
+        SetTip(Chain.Tip, BlockTipStateRootHash);
         Own(_reports.OnMain().Subscribe(Render));
         _node!.Reported += _reports.OnNext;
         Handling.Start(ActionRenderer);
@@ -137,8 +134,7 @@ public sealed partial class Agent : Component, IAgent
         var reporter = new BlockReporter();
         var chain = LocalChain.Open(_store, _stateStore, genesis, reporter);
         _node = new(chain, reporter, new(new Dictionary<Role, PrivateKey> { [Role.Node] = ProposerKey }), BlockInterval);
-        _node.WarmUp(FirstBlocks);
-        (BlockIndex, BlockTipHash, BlockTipStateRootHash) = (chain.Tip.Index, chain.Tip.Hash, chain.Tip.StateRootHash);
+        (BlockIndex, BlockTipHash, BlockTipStateRootHash) = (chain.Tip.Index, chain.Tip.Hash, chain.GetNextWorldState()!.Trie.Hash);
         await this.ReadFirstStatesAsync(States, Handling).ConfigureAwait(false);
     }
 
@@ -152,7 +148,7 @@ public sealed partial class Agent : Component, IAgent
     /// <summary>The block first, and then what was done in it.</summary>
     private void Render(BlockReport report)
     {
-        SetTip(report.NewTip);
+        SetTip(report.NewTip, report.NewTip.StateRootHash);
         BlockRenderer.RenderBlock(report.OldTip, report.NewTip);
         foreach (var evaluation in Evaluations.Of(report))
         {
@@ -164,9 +160,9 @@ public sealed partial class Agent : Component, IAgent
         Handling.ForgetActionsBefore(BlockIndex - ActionMemory);
     }
 
-    private void SetTip(Block tip)
+    private void SetTip(Block tip, HashDigest<SHA256> stateRootHash)
     {
-        (BlockIndex, BlockTipHash, BlockTipStateRootHash) = (tip.Index, tip.Hash, tip.StateRootHash);
+        (BlockIndex, BlockTipHash, BlockTipStateRootHash) = (tip.Index, tip.Hash, stateRootHash);
         BlockIndexSubject.OnNext(tip.Index);
         BlockTipHashSubject.OnNext(tip.Hash);
     }

@@ -173,7 +173,8 @@ public class ContestTests
             player.Until<WorldBoss>();
         }
     },
-    before: (net, _) => Change(net, "WorldBossListSheet", "1,210001,900,11699,", "1,210001,900,1100,"));
+    before: (net, _) => Change(net, "WorldBossListSheet", "1,210001,900,11699,", "1,210001,900,1100,"),
+    isAtRealPace: true);
 
     /// <summary>From the gate of the arena to the result, against the first who is offered.</summary>
     private static void Duel(TestPlayer player, bool isFirst)

@@ -101,18 +101,19 @@ public class SendTests
         game.Host.ExpectError(string.Empty); // no rules have run
         game.Agent.Answer("IsTxStagedAsync", _ => true);
         Equip(game);
-        List<string> faults = [];
+        List<string> faults = [], home = [];
         foreach (var (name, send) in Sends().Where(send => !hasLeft || !IsOfArena(send.Name)))
         {
+            using var entering = Lobby.OnLobbyEnterEvent.Take(1).Subscribe(_ => home.Add(name));
             Equip(game);
             var (before, errors) = (game.Agent.Calls("EnqueueAction").Count, game.Host.Errors.Count);
             send(ActionManager.Instance);
-            var left = hasLeft ? Leave(before) : 0;
+            var left = hasLeft && game.Leave() ? 1 : 0;
             game.Host.Advance(65, real: true);
             send(ActionManager.Instance);
             for (var i = hasLeft ? before + 1 : before; i < game.Agent.Calls("EnqueueAction").Count; i++)
             {
-                left += IsOfArena(name) && i > before ? 1 : Leave(i); // its service is asked first
+                left += (IsOfArena(name) && i > before) || game.Leave(i) ? 1 : 0; // its service is asked first
             }
 
             game.Host.Advance(3);
@@ -122,21 +123,21 @@ public class SendTests
                 faults.Add($"{name}: {left} left, {string.Join(" | ", lines)}");
             }
 
+            entering.Dispose();
             game.Evaluate();
         }
 
         Assert.Equal(string.Empty, string.Join('\n', faults));
+        string[] fights =
+        [
+            "HackAndSlash", "HackAndSlashSweep", "EventDungeonBattle", "EventDungeonBattleSweep", "InfiniteTowerBattle", "BattleArena", "RankingBattle", "Raid",
+            "ExploreAdventureBoss", "SweepAdventureBoss",
+        ];
+        Assert.Equal(fights.Where(name => !hasLeft || !IsOfArena(name)), home);
 
         static bool IsOfArena(string name) => name == "BattleArena" || IsQuiet(name);
 
         static bool IsQuiet(string name) => name.StartsWith("TransferAssetsFor", StringComparison.Ordinal); // the arena's windows tell it
-
-        int Leave(int number)
-        {
-            var leaving = ((Func<TxId, Task<bool>>)game.Agent.Calls("EnqueueAction")[number][1]!)(default);
-            game.Host.Until(() => leaving.IsCompleted);
-            return leaving.Result ? 1 : 0;
-        }
     }
 
     [Fact]
@@ -199,7 +200,7 @@ public class SendTests
 
     /// <summary>Its service does not take the fight, or the node is away before it can be asked.</summary>
     [Fact]
-    public async Task Whoever_is_kept_from_a_duel_hears_why_and_once()
+    public void Whoever_is_kept_from_a_duel_hears_why_and_once()
     {
         using var game = new TestGame();
         game.Host.ExpectError(string.Empty);
@@ -207,9 +208,7 @@ public class SendTests
         game.Agent.Answer("get_PrivateKey", _ => new PrivateKey());
         game.Host.Recorded.Web.Answer(string.Empty, _ => new(WebResult.StatusError, 500, "refused", []));
         ActionManager.Instance.BattleArena(GameWorld.Avatar(2), [], [], [], 1, new("token", 7)).Subscribe(_ => { }, _ => { });
-        var announced = ((Func<TxId, Task<bool>>)game.Agent.Calls("EnqueueAction")[^1][1]!)(default);
-        game.Host.Until(() => announced.IsCompleted);
-        Assert.False(await announced);
+        Assert.False(game.Leave());
         game.Dropped.OnNext(LastOf(game));
         game.Host.Advance(3);
         Assert.Equal(["1068"], game.Host.Errors.Where(error => error.Contains("Error Code: ", StringComparison.Ordinal)).Select(error => error.Split("Error Code: ")[1][..4]));

@@ -121,6 +121,14 @@ internal sealed class TestGame : IDisposable
         return evaluation.Exception?.InnerException;
     }
 
+    /// <summary>What was sent last, or earlier, is signed. Tells whether it may go to the node.</summary>
+    public bool Leave(Index? number = null)
+    {
+        var leaving = ((Func<TxId, Task<bool>>)Agent.Calls("EnqueueAction")[number ?? ^1][1]!)(default);
+        Host.Until(() => leaving.IsCompleted);
+        return leaving.Result;
+    }
+
     /// <summary>What was sent last has been evaluated.</summary>
     public void Evaluate(Exception? failure = null, ActionBase? action = null, Address? signer = null)
     {

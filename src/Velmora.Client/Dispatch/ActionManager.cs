@@ -112,7 +112,7 @@ public sealed class ActionManager : IDisposable
             sent.IsTold |= isDone && !(sent.How.IsBattle || sent.How.IsSweep);
             sent.EndMarks();
             sent.Lost.OnNext(sent.Refusal ?? new TimeoutException("Nobody has told what became of the action."));
-            ActionHandler.ReloadAsync().Forget("The hero after an action that never came");
+            ActionHandler.ReloadAsync().Forget("The hero after an action of which nothing was heard");
         }
     }
 
@@ -123,25 +123,26 @@ public sealed class ActionManager : IDisposable
         var told = reason is TimeoutException ? new ActionTimeoutException(reason.Message, sent.TxId, (action as GameAction)?.Id) : reason;
         var isAwaited = sent.How.IsBattle ? battle.IsExpected(action) : sent.How.IsSweep && !BattleRenderer.Instance.IsOnBattle.Value;
         var isSilent = _pending.Has(sent);
-        sent.EndMarks();
         if (battle.IsExpected(action))
         {
             battle.OverAsync().Forget("A battle that never came");
         }
 
+        var isTold = sent.How.IsQuiet || (sent.IsTold && !isSilent);
+        sent.IsTold = true;
         if (isSilent && sent.TxId is { } txId)
         {
             sent.IsLate = true;
-            LookAfterAsync(action, txId).Forget("A late action");
+            sent.EndMarks();
+            LookAfterAsync(sent, txId).Forget("A late action");
         }
         else if (isSilent)
         {
-            _pending.Settle(action);
+            Drop(action);
         }
 
-        if ((isSilent || !sent.IsTold) && !sent.How.IsQuiet)
+        if (!isTold)
         {
-            sent.IsTold = true;
             if (isAwaited)
             {
                 Game.BackToMainAsync(told);
@@ -156,13 +157,26 @@ public sealed class ActionManager : IDisposable
     }
 
     /// <summary>What waits no longer at the node was done unheard, or never will be. The states of the next blocks tell which.</summary>
-    private async Task LookAfterAsync(ActionBase action, TxId txId)
+    private async Task LookAfterAsync(PendingActions.Entry late, TxId txId)
     {
-        if (!await _agent.IsTxStagedAsync(txId))
+        try
         {
-            var tip = _agent.BlockIndex;
-            await Frames.Until(() => _agent.BlockIndex > tip + 1, double.PositiveInfinity);
-            Drop(action);
+            if (await _agent.IsTxStagedAsync(txId))
+            {
+                return;
+            }
+        }
+        catch (IOException e)
+        {
+            QmDebug.Log($"The node is gone; the next one will be asked. {e.Message}");
+            return;
+        }
+
+        var tip = _agent.BlockIndex;
+        await Frames.Until(() => _agent.BlockIndex > tip + 1 || !_pending.Has(late), double.PositiveInfinity);
+        if (_pending.Has(late))
+        {
+            Drop(late.Action);
         }
     }
 }
