@@ -256,6 +256,7 @@ public sealed class DevelopmentTests
 
         game.Host.Until(() => !Arena.instance.IsPlaying, 600);
         Assert.Contains(game.Host.Notes, note => note.Contains("[CoTurnEnd(2)] me, stat: level: 60"));
+        Assert.Contains(game.Host.Notes, note => note.Contains("[CoEnd] result: Win"));
         Assert.Empty(game.Agent.Calls("EnqueueAction"));
     }
 }
