@@ -56,7 +56,7 @@ internal sealed class Crowd : IActionRenderer, IDisposable
     private Crowd(int players, string folder)
     {
         _players = [.. Enumerable.Range(0, players).Select(i => new CrowdPlayer(i, KeyOf(FirstPlayer + i), _shelf))];
-        (_store, _states) = OpenStores(folder);
+        (_store, _states) = (new(Path.Combine(folder, "chain")), new(new RocksDBKeyValueStore(Path.Combine(folder, "states"))));
         _chain = LocalChain.Open(_store, _states, Genesis.Propose(House, GameDataFolder.Find().ReadTableTexts()), this);
         _proposer = new(_chain, House[Role.Node]);
     }
@@ -64,9 +64,6 @@ internal sealed class Crowd : IActionRenderer, IDisposable
     public static RoleKeys House { get; } = new(Enum.GetValues<Role>().ToDictionary(role => role, role => KeyOf(1 + (int)role)));
 
     public static PrivateKey KeyOf(int number) => PrivateKey.FromString(number.ToString("x64", CultureInfo.InvariantCulture));
-
-    public static (RocksDBStore Store, TrieStateStore States) OpenStores(string folder) =>
-        (new(Path.Combine(folder, "chain")), new(new RocksDBKeyValueStore(Path.Combine(folder, "states"))));
 
     public static void Run(int players, double minutes, string? folder)
     {
