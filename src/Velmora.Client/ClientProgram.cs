@@ -15,7 +15,7 @@ public static class ClientProgram
     /// <param name="services">A network that runs already; without one, the game starts its own.</param>
     public static int Run(WindowOptions options, Uri? services = null)
     {
-        using var network = services is null ? new LocalNetwork(Path.Combine(AppContext.BaseDirectory, "velmora-localnet.dll")) : null;
+        using var network = services is null ? new LocalNetwork(LocalNetwork.Program) : null;
         Serilog.Log.Logger = EngineLogSink.NewLogger();
         NativeCrypto.Install();
         var paths = ProgramPaths.Of("Velmora");
