@@ -38,6 +38,7 @@ public sealed class EngineLogSink : ILogEventSink
     public void Emit(LogEvent logEvent)
     {
         var text = $"{logEvent.Timestamp}: {logEvent.RenderMessage(CultureInfo.InvariantCulture)}";
-        Debug.Info(logEvent.Exception is { } exception ? $"{text}\n{exception}" : text);
+        Action<string> tell = logEvent.Level switch { >= LogEventLevel.Error => Debug.Error, LogEventLevel.Warning => Debug.Warning, _ => Debug.Info };
+        tell(logEvent.Exception is { } exception ? $"{text}\n{exception}" : text);
     }
 }

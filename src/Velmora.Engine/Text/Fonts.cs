@@ -14,7 +14,14 @@ internal static class Fonts
     private static readonly ConcurrentDictionary<SKTypeface, (SKShaper Shaper, SKFont Probe)> Tools = new();
 
     public static SKTypeface Get(string family, bool bold, bool italic) =>
-        Typefaces.GetOrAdd((family, bold, italic), _ => SKTypeface.FromFamilyName(family, StyleOf(bold, italic)) ?? SKTypeface.Default);
+        Typefaces.GetOrAdd((family, bold, italic), _ =>
+        {
+            // Where the family is missing, the system may offer a font without a single letter.
+            var style = StyleOf(bold, italic);
+            return new[] { SKTypeface.FromFamilyName(family, style), SKTypeface.Default }.FirstOrDefault(face => face?.GlyphCount > 0)
+                ?? SKFontManager.Default.MatchCharacter(null, style, null, 'A')
+                ?? SKTypeface.Default;
+        });
 
     public static SKShaper ShaperOf(SKTypeface typeface) => ToolsOf(typeface).Shaper;
 
