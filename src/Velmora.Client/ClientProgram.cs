@@ -20,11 +20,7 @@ public static class ClientProgram
         NativeCrypto.Install();
         var paths = ProgramPaths.Of("Velmora");
         RequireWriting(paths.Persistent.Join("writable"));
-        if (Directory.Exists(paths.Persistent.Join("pictures")))
-        {
-            Guard.Run("older pictures", () => Directory.Delete(paths.Persistent.Join("pictures"), recursive: true)); // the cache holds them now
-        }
-
+        PictureStore.Clear(paths.Persistent.Join("pictures")); // the cache holds them now
         using var window = new WindowHost(options);
         window.Pictures.Waits = false;
         window.Pictures.Store = DrawnPictures();

@@ -38,7 +38,22 @@ public sealed class EngineLogSink : ILogEventSink
     public void Emit(LogEvent logEvent)
     {
         var text = $"{logEvent.Timestamp}: {logEvent.RenderMessage(CultureInfo.InvariantCulture)}";
-        Action<string> tell = logEvent.Level switch { >= LogEventLevel.Error => Debug.Error, LogEventLevel.Warning => Debug.Warning, _ => Debug.Info };
-        tell(logEvent.Exception is { } exception ? $"{text}\n{exception}" : text);
+        if (logEvent.Exception is { } exception)
+        {
+            text += $"\n{exception}";
+        }
+
+        switch (logEvent.Level)
+        {
+            case >= LogEventLevel.Error:
+                Debug.Error(text);
+                break;
+            case LogEventLevel.Warning:
+                Debug.Warning(text);
+                break;
+            default:
+                Debug.Info(text);
+                break;
+        }
     }
 }
