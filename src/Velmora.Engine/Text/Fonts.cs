@@ -16,11 +16,13 @@ internal static class Fonts
     public static SKTypeface Get(string family, bool bold, bool italic) =>
         Typefaces.GetOrAdd((family, bold, italic), _ =>
         {
-            // Where the family is missing, the system may offer a font without a single letter.
-            var style = StyleOf(bold, italic);
-            return new[] { SKTypeface.FromFamilyName(family, style), SKTypeface.Default }.FirstOrDefault(face => face?.GlyphCount > 0)
-                ?? SKFontManager.Default.MatchCharacter(null, style, null, 'A')
-                ?? SKTypeface.Default;
+            // Where the family is missing, the system may offer a font without a single letter. Then the nearest family that it has is taken.
+            var kind = family.Contains("Serif", StringComparison.Ordinal) ? "Serif" : "Sans";
+            return SKFontManager.Default.FontFamilies
+                .OrderBy(name => name.Contains("Mono", StringComparison.Ordinal) ? 2 : name.Contains(kind, StringComparison.Ordinal) ? 0 : 1)
+                .Prepend(family)
+                .Select(name => SKTypeface.FromFamilyName(name, StyleOf(bold, italic)))
+                .FirstOrDefault(face => face is { GlyphCount: > 0 } && ToolsOf(face).Probe.ContainsGlyph('A')) ?? SKTypeface.Default;
         });
 
     public static SKShaper ShaperOf(SKTypeface typeface) => ToolsOf(typeface).Shaper;
