@@ -50,15 +50,17 @@ internal sealed class TestPlayer : IDisposable
     /// <param name="play">What the player does.</param>
     /// <param name="before">What has happened before he starts the game.</param>
     /// <param name="residents">Who lives there besides him.</param>
+    /// <param name="guests">Whether everybody may look around.</param>
     public static Task PlayFromTitle(
-        Action<LocalNetHost, TestPlayer> play, Action<LocalNetHost, TestPlayer>? before = null, int residents = 0) => Play(
+        Action<LocalNetHost, TestPlayer> play, Action<LocalNetHost, TestPlayer>? before = null, int residents = 0, bool guests = false) => Play(
             (net, player) =>
             {
                 before?.Invoke(net, player);
                 Start();
             },
             play,
-            residents);
+            residents,
+            guests);
 
     /// <summary>Begins with a new account that has joined.</summary>
     public static Task Play(Action<LocalNetHost, TestPlayer> play, int residents = 0) => Play((net, player) => player.Join(net), play, residents);
@@ -182,9 +184,9 @@ internal sealed class TestPlayer : IDisposable
 
     private static void Start() => StartUp.RunAsync().Forget("The start");
 
-    private static async Task Play(Action<LocalNetHost, TestPlayer> begin, Action<LocalNetHost, TestPlayer> play, int residents = 0)
+    private static async Task Play(Action<LocalNetHost, TestPlayer> begin, Action<LocalNetHost, TestPlayer> play, int residents = 0, bool guests = false)
     {
-        await using var net = await LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0, Residents = residents });
+        await using var net = await LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0, Residents = residents, Guests = guests });
         Run();
 
         void Run()
@@ -203,9 +205,9 @@ internal sealed class TestPlayer : IDisposable
             options.Web = new HastyWeb(new HttpWeb(new ServiceRoutes(Net.HttpBase)), () => IsHasty);
             options.Paths = ProgramPaths.Below(_folder[string.Empty]) with { Streaming = ProgramPaths.Shipped };
             options.Preferences = _preferences;
+            options.SocialSignIn = new LocalAccount();
             options.UtcNow = DateTimeOffset.UtcNow;
         });
-        Host.Recorded.SocialSignIn.Accounts["Google"] = new("wren@example.org", "Wren");
         ArtCatalogue.Tell();
         Templates.Register(typeof(Game).Assembly);
         Game = Game.Open();

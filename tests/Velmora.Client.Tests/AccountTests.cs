@@ -48,7 +48,9 @@ public sealed class AccountTests : IDisposable
         Host.Step();
         Host.Press(login.submitButton.SceneObject);
         Host.Advance(1);
-        Assert.Equal(["shareQRImg"], Host.Recorded.System.Shared);
+        Assert.Equal([$"Velmora key {$"{account}"[..8]}"], Host.Recorded.System.Shared);
+        Host.Press(Widget.Find<OneButtonSystem>().confirmButton.SceneObject);
+        Host.Advance(1);
         Assert.Equal(["", "", "", ""], new[] { login.passPhraseField, login.retypeField, login.loginField, login.findPassphraseField }.Select(field => field.Text));
 
         Keys.SignOut();
@@ -84,30 +86,49 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_key_comes_over_in_a_picture_and_takes_the_place_of_the_old_one()
+    public void A_key_comes_over_in_a_picture_and_takes_the_place_of_the_old_one_after_a_yes()
     {
         PrivateKey mine = new(), other = new();
-        Keys.Register(mine, string.Empty);
+        Keys.Register(mine, "lantern");
         var picture = Save(KeyExport.GetQrCodeFromKeystore()!.Value.Picture);
         Keys.Unregister(mine.Address);
         Keys.SignInAndRegister(other, string.Empty);
 
         var import = Widget.Find<IntroScreen>().keyImport;
-        List<bool> imported = [];
-        import.Imported.Subscribe(imported.Add);
+        var imported = 0;
+        import.Imported.Subscribe(_ => imported++);
         Widget.Find<IntroScreen>().Show(null);
         import.Show(byChoice: true);
         Host.Advance(1);
         foreach (var file in new[] { Save(Assets.Load<Sprite>("icon/key")!), _folder["gone.png"] })
         {
             Pick(file);
-            Assert.Equal((other.Address, 0), (Keys.SignedInAddress, imported.Count));
+            Assert.Equal((other.Address, 0), (Keys.SignedInAddress, imported));
         }
 
-        Pick(picture);
-        Host.Until(() => imported.Count > 0, realTime: true); // keys are opened on a worker
-        Assert.Equal((mine.Address, true), (Keys.SignedInAddress, Assert.Single(imported)));
+        var login = Widget.Find<LoginSystem>();
+        foreach (var turnsAway in new[] { true, false })
+        {
+            Pick(picture);
+            Host.Until(login.IsActive, realTime: true); // keys are opened on a worker
+            Host.Advance(1);
+            Host.Type(login.loginField.SceneObject, "lantern");
+            if (turnsAway)
+            {
+                Host.Press(login.closeButton.SceneObject);
+                Host.Advance(1);
+            }
+        }
+
+        Host.Press(login.submitButton.SceneObject);
+        Host.Advance(1);
+        Assert.Equal((other.Address, 0), (Keys.SignedInAddress, imported));
+        Assert.Equal([other.Address], Keys.GetList()!.Select(pair => pair.Key.Address));
+        Host.Press(import.takeButton.SceneObject);
+        Assert.Equal((mine.Address, 1), (Keys.SignedInAddress, imported));
         Assert.Equal([mine.Address], Keys.GetList()!.Select(pair => pair.Key.Address));
+        Keys.SignOut();
+        Assert.True(Keys.TrySigninWithTheFirstRegisteredKey()); // this device remembers its password
 
         void Pick(string file)
         {

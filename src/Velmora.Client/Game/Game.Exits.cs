@@ -76,10 +76,14 @@ public sealed partial class Game
     public static void ApplicationQuit() => EngineHost.Current.Services.System.Quit();
 
     /// <summary>Loads the whole world anew, with the next start. The old one is only moved aside.</summary>
-    public static void ResetStore() => LeaveAfter("UI_CONFIRM_RESET_STORE", () => StoreUtils.ResetStore(CommandLineParser.GetCommandLineOptions<CommandLineOptions>()!.StoragePath!));
+    public static void ResetStore() => LeaveAfter("UI_CONFIRM_RESET_STORE", () => StoreUtils.ResetStore(instance.CommandLineOptions.StoragePath!));
 
-    /// <summary>Forgets all keys of this device.</summary>
-    public static void ResetKeyStore() => LeaveAfter("UI_CONFIRM_RESET_KEYSTORE", KeyManager.Instance.UnregisterAll);
+    /// <summary>Forgets all keys of this device. Whoever comes next gets an account of his own.</summary>
+    public static void ResetKeyStore() => LeaveAfter("UI_CONFIRM_RESET_KEYSTORE", () =>
+    {
+        KeyManager.Instance.UnregisterAll();
+        LocalAccount.BeginAnew();
+    });
 
     protected override void OnQuit()
     {

@@ -2,6 +2,7 @@ namespace Velmora.StartUp;
 
 using R3;
 using Velmora.ApiClient;
+using Velmora.ApiClient.Portal;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
@@ -67,9 +68,10 @@ internal static class StartUp
             assets.SetEventRewardPopupData(selected.ZarnInfo.ID);
         });
         await assets.InitializeApplicationCLO();
-        var options = assets.CommandLineOptions ?? throw new InvalidOperationException("CommandLineOptions is null.");
+        var options = assets.CommandLineOptions ?? throw new InvalidOperationException(L10nManager.Localize("ERROR_NETWORK"));
         QmDebug.Log($"[Game] CommandLineOptions loaded\n{options}");
         Game.instance.CommandLineOptions = options;
+        BlockIndexExtensions.SecondsPerBlock = options.SecondsPerBlock;
         DeveloperWindows.Open(options);
         Game.instance.PortalConnect = new(options.ZidaPledgePortalUrl);
         Analyzer.Initialize(null, null, options.RpcServerHost, !options.Development);
@@ -96,7 +98,7 @@ internal static class StartUp
         }
 
         await network.Address;
-        BlockIndexExtensions.OwnBlockInterval = network.SecondsPerBlock;
+        BlockIndexExtensions.StandsStill = true;
     }
 
     private static async Task<ZarnContext> FindNetworksAsync(CommandLineOptions options, SignIn signIn)
@@ -145,6 +147,12 @@ internal static class StartUp
         Analyzer.Track("Vantor/Intro/Start/ShowNext");
         if (StoredSlot.Index is not { } slot || !States.Instance.AvatarStates.ContainsKey(slot))
         {
+            if (States.Instance.AvatarStates.Count == 0 && SigninContext.HasSignedWithKeyImport)
+            {
+                Widget.Find<OneButtonSystem>().Show(L10nManager.Localize("UI_KEY_WITHOUT_HERO"), L10nManager.Localize("UI_OK"), () => Widget.Find<Synopsis>().Show());
+                return;
+            }
+
             Widget.Find<Synopsis>().Show();
             return;
         }

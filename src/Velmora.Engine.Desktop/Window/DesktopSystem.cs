@@ -19,19 +19,15 @@ public sealed unsafe class DesktopSystem(WindowHost window, IPaths paths) : Syst
 
     public int ExitCode { get; private set; }
 
-    /// <summary>A desktop has no place to share with: the picture is saved and its folder shown.</summary>
-    public override void SharePicture(Sprite picture, string name)
+    /// <summary>A desktop has no place to share with: the picture is saved where people look for pictures, and its folder shown.</summary>
+    public override string SharePicture(Sprite picture, string name)
     {
-        var file = paths.Persistent.Join($"shared/{name}.png");
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        var file = PicturesOf(paths).Join($"{name}.png");
         var image = window.Pictures.Get(picture, 1) ?? throw new ArgumentException($"There is no picture {picture.Name}.", nameof(picture));
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);
-        using (var stream = File.Create(file))
-        {
-            png.SaveTo(stream);
-        }
-
+        PrivateFile.Write(file, png.SaveTo);
         SDL_OpenURL(new Uri(Path.GetDirectoryName(file)!).AbsoluteUri);
+        return file;
     }
 
     public override void ArrangeWindow(int width, int height, bool windowed)
@@ -68,6 +64,11 @@ public sealed unsafe class DesktopSystem(WindowHost window, IPaths paths) : Syst
             Debug.Warning($"The browser did not open: {SDL_GetError()}");
         }
     }
+
+    /// <summary>Not every machine has all of them.</summary>
+    private static DataFolder PicturesOf(IPaths paths) =>
+        new[] { Environment.SpecialFolder.MyPictures, Environment.SpecialFolder.MyDocuments, Environment.SpecialFolder.UserProfile }
+            .Select(Environment.GetFolderPath).FirstOrDefault(Directory.Exists) is { } seen ? new(seen) : paths.Persistent;
 
     protected override void End(int code)
     {

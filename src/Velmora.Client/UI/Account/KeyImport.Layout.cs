@@ -7,18 +7,30 @@ public static class KeyImportExtensions
     public static KeyImport KeyImport(this Box page, Colour night)
     {
         var root = page.Add("KeyImport", At.Fill(), new Image { Colour = night });
-        var question = root.Panel(At.Center(420, 236));
+        var question = root.Panel(At.Center(460, 290));
         question.Banner(width: 270).Says("BTN_IMPORT_KEY");
-        question.Text(At.Across(44, 64, 34, 34), Look.Body, "UI_IMPORT_KEY_CONTENT");
+        question.Text(At.Across(44, 56, 34, 34), Look.Body, "UI_IMPORT_KEY_CONTENT");
+        question.Text(At.Across(104, 66, 34, 34), Look.Quiet.At(14.5f).To(Align.MiddleCenter) with { Wraps = true }, "UI_KEY_AND_WORLDS");
         var guide = root.Panel(At.Center(460, 372));
         guide.Banner(width: 270).Says("BTN_IMPORT_KEY");
         var paper = guide.Parchment(At.Across(42, 214, 28, 28));
+        var exchange = root.Panel(At.Center(480, 380));
+        exchange.Banner(width: 270).Says("BTN_IMPORT_KEY");
+        var sheet = exchange.Parchment(At.Across(44, 220, 28, 28));
+        sheet.Image(At.Top(38, 40, 30), "icon/next");
         return root.With(new KeyImport
         {
+            exchange = exchange.SceneObject,
+            exchangeCloseButton = exchange.Close(),
+            oldFace = sheet.Portrait(At.Top(14, 80, 80, -86)),
+            newFace = sheet.Portrait(At.Top(14, 80, 80, 86)),
+            exchangeText = sheet.Label(At.Along(10, 108, 20, 20), Look.Paper),
+            saveButton = exchange.TextButton(At.BottomLeft(30, 30, 200, 58), "UI_KEY_BACKUP"),
+            takeButton = exchange.TextButton(At.BottomRight(30, 30, 200, 58), "UI_KEY_EXCHANGE_YES", Dye.Ember),
             question = question.SceneObject,
             closeButton = question.Close(),
-            cameraButton = question.TextButton(At.BottomLeft(34, 30, 168, 58), "BTN_CAMERA"),
-            galleryButton = question.TextButton(At.BottomRight(34, 30, 168, 58), "BTN_GALLERY", Dye.Heather),
+            cameraButton = question.TextButton(At.BottomLeft(44, 30, 178, 58), "BTN_CAMERA"),
+            galleryButton = question.TextButton(At.BottomRight(44, 30, 178, 58), "BTN_GALLERY", Dye.Heather),
             guide = guide.SceneObject,
             guideCloseButton = guide.Close(),
             guideImages = [paper.Image(At.Top(16, 104, 104), "icon/key"), paper.Image(At.Top(16, 104, 104), "icon/code")],

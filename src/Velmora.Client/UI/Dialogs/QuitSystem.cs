@@ -20,7 +20,7 @@ public sealed partial class QuitSystem : SystemWidget
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);
-        standsStillText.SceneObject.SetActive(BlockIndexExtensions.OwnBlockInterval is not null);
+        standsStillText.SceneObject.SetActive(BlockIndexExtensions.StandsStill);
         characterSelectEventSubject.Interactable = Game.instance.IsInitialized; // nobody has heroes before he has signed in
         AudioController.PlayPopup();
     }
