@@ -41,6 +41,7 @@ public class DeviceTests
         Analyzer.Initialize("wren", null, "node", isTrackable: true);
         Analyzer.Track("Vantor/Test");
         Analyzer.Flush();
+        Assert.Contains(game.Host.Notes, note => note.Contains("Vantor/Test"));
         Assert.Equal(("no-host", "no-target", "node", "wren"), (told.Last["client-host"], told.Last["target-network"], told.Last["rpc-server-host"], told.Last["AgentAddress"]));
         var version = Widget.Find<VersionSystem>();
         version.SetVersion(1);

@@ -114,9 +114,9 @@ public sealed partial class Stage
 
     IEnumerator IStage.CoSpawnWave(int waveNumber, int waveTurn, List<Enemy> enemies, bool hasBoss)
     {
-        (this.waveNumber, this.waveTurn) = (waveNumber, waveTurn);
         yield return WaveIsGone();
         yield return AllIdle();
+        (this.waveNumber, this.waveTurn) = (waveNumber, waveTurn); // not before the last deeds of the turn that ends
         Event.OnWaveStart.OnNext(enemies.Sum(enemy => enemy.HP));
         yield return Wait.Seconds(SpawnWaveDelay);
         var (battle, player) = (Widget.Find<Battle>(), SelectedPlayer!);
@@ -253,7 +253,7 @@ public sealed partial class Stage
     {
         foreach (var actor in Actors)
         {
-            actor.Settle();
+            actor.Settle(_log);
         }
     }
 

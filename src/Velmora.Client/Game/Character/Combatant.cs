@@ -4,6 +4,7 @@ using System.Globalization;
 using System.Numerics;
 using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game.Battle;
 using Velmora.Game.Effects;
 using Velmora.Game.Scenery;
 using Velmora.Model;
@@ -264,12 +265,11 @@ public abstract class Combatant : Character
     }
 
     /// <summary>Nobody acts: what is shown becomes what the log says. Fighters that act at the same time may have changed the order of blow and cure.</summary>
-    public void Settle()
+    internal void Settle(LastSeen log)
     {
-        if (CurrentHp != Math.Clamp(Model.CurrentHP, 0, MostHp))
-        {
-            CurrentHp = Model.CurrentHP;
-        }
+        Model = log.Of(Model);
+        CurrentHp = Model.CurrentHP;
+        UpdateBuffVfx();
     }
 
     /// <summary>Effects of buffs that the fighter does not have any more fade.</summary>
@@ -366,7 +366,7 @@ public abstract class Combatant : Character
             return;
         }
 
-        CurrentHp -= blow.Effect;
+        CurrentHp = Math.Max(CurrentHp - blow.Effect, blow.Target is { IsDead: false } ? 1 : 0); // a cure may come at the same time
         Hit();
         Paint(Tint.Hit, 0.3);
         var (text, group) = (blow.Effect.ToString(CultureInfo.InvariantCulture), HasLoudWounds ? DamageText.TextGroupState.Damage : DamageText.TextGroupState.Basic);
@@ -509,9 +509,12 @@ public sealed record ActionParams(int SkillId, IReadOnlyList<Blow> Blows, IReadO
     public Co Play()
     {
         yield return Wait.Run(Func(Blows));
-        foreach (var blow in Blows.Where(blow => blow.Category == SkillCategory.FullBuffRemovalAttack))
+        foreach (var buffs in Blows.Where(blow => blow.Category == SkillCategory.FullBuffRemovalAttack).Select(blow => blow.Target!.Buffs))
         {
-            blow.Target!.RemoveAllStatBuffs();
+            foreach (var buff in buffs.StatBuffs.Where(buff => buff.RowData.Value > 0).ToList())
+            {
+                buffs.Remove(buff.BuffInfo.GroupId); // a picture does not count its stats anew
+            }
         }
     }
 }

@@ -276,7 +276,7 @@ public sealed partial class BattleResultPopup : PopupWidget
     private void ShowSteps()
     {
         var result = SharedModel;
-        var (canPay, isLesson) = (!result.ActionPointNotEnough || IsOfEvent, IsLesson());
+        var (canPay, isLesson) = (!result.ActionPointNotEnough || IsOfEvent, IsLesson() || result.IsTrial);
         var next = !isLesson && canPay && result is { IsClear: true, IsEndStage: false, IsNextStageLocked: false };
         var again = !isLesson && canPay && (result.IsClear ? IsOfEvent && result.IsEndStage : IsPastOpening);
         var prepare = !isLesson && IsPastOpening && (!result.IsClear || (canPay && !result.IsEndStage));
