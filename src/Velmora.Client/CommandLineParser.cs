@@ -4,6 +4,7 @@ using System.CommandLine;
 using System.Globalization;
 using System.Reflection;
 using Velmora.ApiClient;
+using Velmora.Engine;
 using Velmora.L10n;
 
 /// <summary>The command line as classes see it whose properties say what they are called there. A program reads its own once, when it starts.</summary>
@@ -12,11 +13,17 @@ public static class CommandLineParser
     private static readonly Dictionary<PropertyInfo, Option<string[]>> Known =
         OptionsOf<CommandLineOptions>().Concat(OptionsOf<QelUrl>()).ToDictionary(known => known.Property, known => Make(known.Property, known.Option));
 
+    private static readonly RunLocal<Line> Own = new(() => new());
+
     /// <summary>For the command of a program.</summary>
     public static IEnumerable<Option> Options => Known.Values;
 
     /// <summary>What the program was started with.</summary>
-    public static ParseResult Given { get; set; } = Parse();
+    public static ParseResult Given
+    {
+        get => Own.Value.Parsed;
+        set => Own.Value.Parsed = value;
+    }
 
     /// <summary>What nobody knows is passed over.</summary>
     public static ParseResult Parse(params string[] arguments)
@@ -102,5 +109,10 @@ public static class CommandLineParser
             : type == typeof(double) ? double.TryParse(value, CultureInfo.InvariantCulture, out var number) ? number : null
             : int.TryParse(value, CultureInfo.InvariantCulture, out var whole) ? whole : null;
         return read is not null;
+    }
+
+    private sealed class Line
+    {
+        public ParseResult Parsed { get; set; } = Parse();
     }
 }

@@ -27,7 +27,6 @@ foreach (var option in CommandLineParser.Options)
 
 command.SetAction(parsed =>
 {
-    CommandLineParser.Given = parsed;
     try
     {
         if (parsed.GetValue(saveFrame) is { } file)
@@ -36,7 +35,7 @@ command.SetAction(parsed =>
             return 0;
         }
 
-        return ClientProgram.Run(new("Velmora") { Raster = parsed.GetValue(raster) || !WindowHost.HasGraphicsCard }, parsed.GetValue(services));
+        return ClientProgram.Run(new("Velmora") { Raster = parsed.GetValue(raster) || !WindowHost.HasGraphicsCard }, parsed, parsed.GetValue(services));
     }
     catch (Exception e) when (e is NoWindowException or IOException or UnauthorizedAccessException)
     {

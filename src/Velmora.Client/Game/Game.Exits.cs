@@ -61,6 +61,7 @@ public sealed partial class Game
             return;
         }
 
+        Prologue.instance.Cut();
         Qel.LoadAsync(instance.Agent.Address).Forget("The looks of the partner's collection"); // the player may have bought one meanwhile
         Event.OnNestEnter.OnNext(default);
         foreach (var widget in Widget.FindWidgets().Where(widget => widget.IsActive() && widget is not (SystemWidget or MessageCatTooltip)).Reverse())

@@ -1,7 +1,9 @@
 namespace Velmora.Game;
 
 using GeneratedApiNamespace.ArenaServiceClient;
+using R3;
 using Velmora.Device;
+using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.State;
@@ -11,6 +13,10 @@ internal static class Reminders
 {
     /// <summary>So many blocks before tickets are lost he hears of it.</summary>
     private const int Early = 300;
+
+    /// <summary>Whenever more is known: the hero's part in the boss's season, and the seasons of the arena.</summary>
+    public static void Start() => WorldBossStates.RaiderState.AsUnitObservable().Merge(RxProps.ArenaSeasonResponses.AsUnitObservable())
+        .Subscribe(_ => Reserve()).AddTo(Game.instance);
 
     public static void Reserve()
     {

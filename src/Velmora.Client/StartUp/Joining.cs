@@ -44,7 +44,7 @@ internal static class Joining
         ApiClients.Instance.SetQelUrl();
         Qel.LoadAsync(key.Address).Forget("The looks of the partner's collection");
         ShowVersionAsync(options).Forget("The version of the node");
-        Reminders.Reserve();
+        Reminders.Start();
         progress.ShowProgress(GameInitProgress.ProgressCompleted);
         Analyzer.Track("Vantor/Intro/Start/SecondWidgetCompleted");
     }
@@ -98,7 +98,6 @@ internal static class Joining
     {
         var line = Widget.Find<VersionSystem>();
         line.SetVersion(int.TryParse(options.AppProtocolVersion?.Split('/')[0], out var known) ? known : 0);
-        line.Show();
         if (await ApiClients.Instance.RpcGraphQlClient.QueryNodeAppProtocolVersionAsync() is { } told)
         {
             line.SetVersion(told);

@@ -29,6 +29,7 @@ internal sealed class SignIn
         _intro.OnNewHero.Subscribe(_ => _beginsAnew = true);
         _intro.SetData(null);
         _intro.ShowTabToStart();
+        Widget.Find<VersionSystem>().Show();
     }
 
     /// <summary>The player has done his part.</summary>

@@ -28,6 +28,7 @@ internal static class StartUp
             }
 
             MainCanvas.instance.InitializeFirst();
+            EngineHost.Current.Services.System.PageRefused += page => ShowAddressAsync(page).Forget("The address of a page");
             SignIn signIn = new();
             var pictures = DrawAheadAsync();
             pictures.Forget("The pictures of the next windows");
@@ -51,6 +52,15 @@ internal static class StartUp
             QmDebug.LogException(e);
             Game.QuitWithMessage(L10nManager.Localize("ERROR_INITIALIZE_FAILED"), e.Message);
         }
+    }
+
+    /// <summary>Where no browser opens, the player can take the address elsewhere.</summary>
+    private static async Task ShowAddressAsync(string page)
+    {
+        await MainThread.Switch();
+        Widget.Find<TwoButtonSystem>().Show(
+            L10nManager.Localize("UI_NO_BROWSER", Markup.Escape(page)), L10nManager.Localize("UI_COPY"), L10nManager.Localize("UI_OK"),
+            () => EngineHost.Current.Services.System.Clipboard = page);
     }
 
     private static async Task<CommandLineOptions> ReadOptionsAsync(LocalNetwork? network)
@@ -136,11 +146,6 @@ internal static class StartUp
     /// <summary>To the hero of the last time; whoever has none hears the story first.</summary>
     private static async Task EnterNext(Task pictures)
     {
-        if (StoredSlot.Index is not null)
-        {
-            await Task.WhenAny(pictures, Frames.Delay(10)); // after an update the whole village is painted anew
-        }
-
         Widget.Find<IntroScreen>().Close();
         Widget.Find<GrayLoadingScreen>().Close();
         Game.instance.IsInitialized = true;
@@ -159,7 +164,7 @@ internal static class StartUp
 
         try
         {
-            await LoginScene.EnterGame(slot);
+            await LoginScene.EnterGame(slot, beside: Task.WhenAny(pictures, Frames.Delay(10))); // after an update the whole village is painted anew
         }
         catch (Exception e)
         {

@@ -19,6 +19,15 @@ public sealed unsafe class DesktopSystem(WindowHost window, IPaths paths) : Syst
 
     public int ExitCode { get; private set; }
 
+    public override (int Width, int Height) Room
+    {
+        get
+        {
+            SDL_Rect room;
+            return SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window.Handle), &room) ? (room.w, room.h) : (int.MaxValue, int.MaxValue);
+        }
+    }
+
     /// <summary>A desktop has no place to share with: the picture is saved where people look for pictures, and its folder shown.</summary>
     public override string SharePicture(Sprite picture, string name)
     {
@@ -59,9 +68,13 @@ public sealed unsafe class DesktopSystem(WindowHost window, IPaths paths) : Syst
 
     protected override void Open(Uri uri)
     {
-        if (!SDL_OpenURL(uri.AbsoluteUri))
+        if (OperatingSystem.IsLinux())
         {
-            Debug.Warning($"The browser did not open: {SDL_GetError()}");
+            Browser.OpenAsync(uri, Refuse).Forget("A page of the web");
+        }
+        else if (!SDL_OpenURL(uri.AbsoluteUri))
+        {
+            Refuse(uri);
         }
     }
 

@@ -30,6 +30,12 @@ public interface ISystem
     /// <summary>The next question for it draws another one.</summary>
     void ForgetDeviceId();
 
+    /// <summary>The largest window that the screen holds.</summary>
+    (int Width, int Height) Room { get; }
+
+    /// <summary>A page for which nobody is there to show it.</summary>
+    event Action<string>? PageRefused;
+
     /// <summary>The size counts only in a window; otherwise the whole screen is taken.</summary>
     void ArrangeWindow(int width, int height, bool windowed);
 
@@ -44,6 +50,10 @@ public abstract class SystemBase : ISystem
     private const string DeviceKey = "DEVICE_ID";
 
     public event Func<bool>? QuitRequested;
+
+    public event Action<string>? PageRefused;
+
+    public abstract (int Width, int Height) Room { get; }
 
     public abstract string Clipboard { get; set; }
 
@@ -99,6 +109,8 @@ public abstract class SystemBase : ISystem
 
     protected abstract void Open(Uri uri);
 
+    protected void Refuse(Uri page) => PageRefused?.Invoke(page.AbsoluteUri);
+
     protected abstract void End(int code);
 }
 
@@ -108,6 +120,13 @@ public sealed class RecordingSystem : SystemBase
     public override string Clipboard { get; set; } = string.Empty;
 
     public override string Language => "en";
+
+    public override (int Width, int Height) Room => Screen;
+
+    public (int Width, int Height) Screen { get; set; } = (1920, 1080);
+
+    /// <summary>Nobody shows pages there.</summary>
+    public bool LacksBrowser { get; set; }
 
     public List<string> Opened { get; } = [];
 
@@ -129,7 +148,17 @@ public sealed class RecordingSystem : SystemBase
 
     public override void Notify(string title, string text) => Notified.Add(text);
 
-    protected override void Open(Uri uri) => Opened.Add(uri.AbsoluteUri);
+    protected override void Open(Uri uri)
+    {
+        if (LacksBrowser)
+        {
+            Refuse(uri);
+        }
+        else
+        {
+            Opened.Add(uri.AbsoluteUri);
+        }
+    }
 
     protected override void End(int code) => QuitCode = code;
 }

@@ -12,7 +12,7 @@ public sealed partial class IntroScreen
         page.Fireflies();
         page.Image(At.Center(700, 134, 0, 107), "logo");
         var touch = page.Add("TouchScreen", At.Fill(), new Image { Colour = Colour.Clear });
-        touch.Text(At.Bottom(26, 400, 40), Look.Title.At(24), "UI_TOUCH_TO_START");
+        touch.Board(At.Bottom(22, 400, 50)).Text(At.Fill(16, 0, 16, 1), Look.Title.At(24), "UI_TOUCH_TO_START");
 
         var ways = page.Add("Ways", At.Fill());
         var others = ways.Row(At.BottomLeft(16, 12, 250, 84), 6, Align.MiddleLeft);

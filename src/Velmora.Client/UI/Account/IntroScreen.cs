@@ -173,6 +173,7 @@ public sealed partial class IntroScreen : ScreenWidget
             OnClickTabToStart.OnNext(this);
         });
         startButton.SetAction(Begin);
+        SubmitWidget = () => Array.Find([touchScreenButton, startButton], way => way.SceneObject.ActiveInTree && !networkPopup.ActiveSelf)?.Press();
         settingsButton.SetAction(() => Find<SettingPopup>().Show());
         quitButton.SetAction(Game.ApplicationQuit);
         networkButton.SetAction(() => networkPopup.SetActive(true));

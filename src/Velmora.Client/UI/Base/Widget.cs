@@ -248,7 +248,8 @@ public abstract class Widget : Component, IWindowMotion
 
         var isSheet = WidgetType == WidgetType.Tooltip && Input.WentDown(Key.Backspace); // goes with either key
         var key = CloseKeyType == CloseKeyType.Escape && !isSheet ? Key.Escape : Key.Backspace;
-        if (Input.WentDown(key) && CloseWidget is not null && !MainCanvas.instance.IsTutorialMaskUp)
+        if (Input.WentDown(key) && CloseWidget is not null && !MainCanvas.instance.IsTutorialMaskUp
+            && !SceneObject.GetAllInChildren<DropDown>().Any(list => list.IsOpen))
         {
             Input.Use(key);
             CloseWidget();

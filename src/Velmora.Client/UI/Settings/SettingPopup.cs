@@ -154,7 +154,6 @@ public sealed partial class SettingPopup : PopupWidget
         closeButton.SetAction(() => Close());
         Follow(volumeMasterSlider.Changed, volume => Settings.volumeMaster = volume, UpdateSoundSettings);
         Follow(volumeMasterToggle.Changed, muted => Settings.isVolumeMasterMuted = muted, UpdateSoundSettings);
-        resolutionDropdown.Options = [.. Settings.Resolutions.Select(size => $"{size.Width} x {size.Height}")];
         Follow(resolutionDropdown.Changed, index => Settings.resolutionIndex = index, Settings.ApplyCurrentResolution);
         Follow(windowedToggle.Changed, windowed => Settings.isWindowed = windowed, Settings.ApplyCurrentResolution);
         Follow(pushToggle.Changed, on => Settings.isPushEnabled = on, ShowPushes);
@@ -187,6 +186,8 @@ public sealed partial class SettingPopup : PopupWidget
     {
         volumeMasterSlider.SetSilently(Settings.volumeMaster);
         volumeMasterToggle.SetSilently(Settings.isVolumeMasterMuted);
+        resolutionDropdown.SetSilently(0); // fewer lines must not count as a choice
+        resolutionDropdown.Options = [.. Settings.Fitting.Select(size => $"{size.Width} x {size.Height}")];
         resolutionDropdown.SetSilently(Settings.resolutionIndex);
         windowedToggle.SetSilently(Settings.isWindowed);
         pushToggle.SetSilently(Settings.isPushEnabled);
