@@ -201,6 +201,7 @@ internal sealed class Crowd : IActionRenderer, IDisposable
     private sealed class Report
     {
         private readonly Lock _lock = new();
+        private readonly HashSet<long> _turns = [];
         private readonly List<double> _waits = [];
         private readonly List<double> _allWaits = [];
         private readonly List<double> _allBlocks = [];
@@ -224,9 +225,9 @@ internal sealed class Crowd : IActionRenderer, IDisposable
         /// <summary>The collector tells only of its last turn of each kind.</summary>
         public void Look()
         {
-            foreach (var kind in new[] { GCKind.Ephemeral, GCKind.FullBlocking, GCKind.Background })
+            foreach (var turn in new[] { GCKind.Ephemeral, GCKind.FullBlocking, GCKind.Background }.Select(GC.GetGCMemoryInfo).Where(turn => _turns.Add(turn.Index)))
             {
-                foreach (var pause in GC.GetGCMemoryInfo(kind).PauseDurations)
+                foreach (var pause in turn.PauseDurations)
                 {
                     _pause = Math.Max(_pause, pause.TotalSeconds);
                 }

@@ -1,6 +1,5 @@
 namespace Velmora.Benchmarks;
 
-using System.Diagnostics;
 using System.Globalization;
 using Libzarn.Blockchain;
 using Libzarn.Store;
@@ -25,7 +24,7 @@ internal static class Replay
             var id = store.GetCanonicalChainId()!.Value;
             var blocks = store.IterateIndexes(id).Select(hash => store.GetBlock(hash)!).ToList();
             var chain = LocalChain.Open(new MemoryStore(), new TrieStateStore(new MemoryKeyValueStore()), blocks[0]);
-            var time = Stopwatch.StartNew();
+            var start = Environment.CpuUsage.TotalTime; // other programs change it least
             for (var i = 1; i < blocks.Count; i++)
             {
                 chain.Append(blocks[i], i + 1 < blocks.Count ? blocks[i + 1].LastCommit : store.GetChainBlockCommit(id));
@@ -34,7 +33,7 @@ internal static class Replay
             var moves = blocks.Skip(1).Sum(block => block.Transactions.Count);
             Console.WriteLine(string.Create(
                 CultureInfo.InvariantCulture,
-                $"{blocks.Count} blocks with {moves} moves come to the same states; {time.Elapsed.TotalMilliseconds / moves:f2} ms a move."));
+                $"{blocks.Count} blocks with {moves} moves come to the same states; {(Environment.CpuUsage.TotalTime - start).TotalMilliseconds / moves:f2} ms of work a move."));
         }
     }
 }

@@ -146,4 +146,25 @@ public sealed class CostTests
         Assert.False(ShortcutHelper.CheckUIStateForUsingShortcut(PlaceType.Stage));
         Assert.True(ShortcutHelper.CheckUIStateForUsingShortcut(PlaceType.Craft));
     }
+
+    /// <summary>Nobody leaves a fight half-way; from its end he comes home first, so that it is over for all.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Ways_out_of_a_fight_lead_through_the_village(bool isOver)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 50);
+        _ = Stage.instance;
+        BattleRenderer.Instance.IsOnBattle.Value = true;
+        if (isOver)
+        {
+            Widget.Find<BattleResultPopup>().Show(new() { StageID = 1, WorldID = 1 }, isBoosted: false);
+        }
+
+        var fought = default(bool?);
+        ShortcutHelper.UnlessFighting(() => fought = BattleRenderer.Instance.IsOnBattle.Value)();
+        game.Host.Advance(3);
+        Assert.Equal(isOver ? false : null, fought);
+    }
 }

@@ -2,6 +2,7 @@ namespace Velmora.Game.Battle;
 
 using Velmora.Dispatch;
 using Velmora.Engine;
+using Velmora.Game.Effects;
 using Velmora.Lookup;
 using Velmora.Model;
 using Velmora.Model.BattleStatus;
@@ -66,6 +67,7 @@ public sealed class BattleRenderer
         try
         {
             ReleaseMonsterResources();
+            yield return ObjectPool.instance.PrepareAsync([.. Assets.Label("Skills"), .. Assets.Label("Buffs")]);
             foreach (var id in log.GetMonsterIds())
             {
                 var name = $"{id}";

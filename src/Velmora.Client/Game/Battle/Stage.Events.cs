@@ -34,6 +34,9 @@ public sealed partial class Stage
     /// <summary>Floors that were swept past.</summary>
     private int _floors;
 
+    /// <summary>Behind a hero who runs past floors.</summary>
+    private VFX? _dust;
+
     /// <summary>The monsters of this wave as they came.</summary>
     private IReadOnlyList<Enemy> _wave = [];
 
@@ -264,6 +267,7 @@ public sealed partial class Stage
     private Co CoBreakThroughStart()
     {
         Widget.Find<Battle>().lineEffect.SetActive(true);
+        _dust = VFXController.CreateAndChase("AdventureBoss_line_character", SelectedPlayer!.Transform);
         SetSpeed(StageSkipSpeed);
         yield return Wait.Seconds(0.5);
     }
@@ -271,6 +275,7 @@ public sealed partial class Stage
     private Co CoBreakThroughEnd()
     {
         Widget.Find<Battle>().lineEffect.SetActive(false);
+        _dust?.LazyStop();
         SetSpeed(AcceleratedAnimationTimeScaleWeight);
         yield return Wait.Seconds(0.5);
     }

@@ -73,7 +73,8 @@ public abstract class Combatant : Character
     /// <summary>Seconds between two lines.</summary>
     protected virtual float SpeechBreakTime => 0;
 
-    private Vector3 Mouth => HUDOffset + new Vector3(0, 0.35f, 0);
+    /// <summary>Above his life and what works on him.</summary>
+    private Vector3 Mouth => HUDOffset + new Vector3(0, 0.8f, 0);
 
     // ---- What a log tells, one routine for each kind ----
 
@@ -359,9 +360,10 @@ public abstract class Combatant : Character
     protected virtual void Take(Blow blow, bool hasElement)
     {
         var place = Transform.Position + new Vector3(0, Math.Min(HUDOffset.Y * WoundHeight, HighestWound), 0);
+        var group = HasLoudWounds ? DamageText.TextGroupState.Damage : DamageText.TextGroupState.Basic;
         if (blow.Effect < 1)
         {
-            MissText.Show(place, Drift, HasLoudWounds);
+            MissText.Show(place, Drift, group);
             AudioController.instance.PlaySfx("sfx_miss");
             return;
         }
@@ -369,7 +371,7 @@ public abstract class Combatant : Character
         CurrentHp = Math.Max(CurrentHp - blow.Effect, blow.Target is { IsDead: false } ? 1 : 0); // a cure may come at the same time
         Hit();
         Paint(Tint.Hit, 0.3);
-        var (text, group) = (blow.Effect.ToString(CultureInfo.InvariantCulture), HasLoudWounds ? DamageText.TextGroupState.Damage : DamageText.TextGroupState.Basic);
+        var text = blow.Effect.ToString(CultureInfo.InvariantCulture);
         if (blow.IsCritical)
         {
             ActionCamera.instance.Jolt();
@@ -450,6 +452,7 @@ public abstract class Combatant : Character
     {
         var made = Widget.Create<SpeechBubble>();
         made.speechBreakTime = SpeechBreakTime;
+        made.Transform.SiblingIndex = made.Transform.Parent!.Children.Count(other => other.SceneObject.Get<HudContainer>() is not null); // below the numbers that fly already
         made.Init();
         return made;
     }

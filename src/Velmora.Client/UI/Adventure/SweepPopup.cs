@@ -145,7 +145,7 @@ public sealed partial class SweepPopup : PopupWidget
     private void Open(bool isSweep, bool ignoreShowAnimation)
     {
         _best = _stage is null ? 0 : FindBest(_stage.Id / StageInformation.HardStages);
-        _tickets = Math.Min(EventTickets.Left, MostTickets);
+        _tickets = 0;
         SetMode(isSweep);
         Show(ignoreShowAnimation);
     }

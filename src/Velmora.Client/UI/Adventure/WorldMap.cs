@@ -81,10 +81,8 @@ public sealed partial class WorldMap : Widget
     public void Show(WorldInformation worldInformation, bool blockWorldUnlockPopup = false)
     {
         WorldOpenFront.RefreshAsync().Forget("What is open");
-        SharedViewModel.WorldInformation = worldInformation;
-        ApplyMode(Tables.WorldSheet.Values.Any(row => IsHardWorld(row.Id) && (worldInformation.IsWorldUnlocked(row.Id) || IsUnlockConditionMet(row.Id))) ? WorldMapMode.Hard : WorldMapMode.Normal);
         Find<Status>().Close(ignoreCloseAnimation: true);
-        Show(ignoreShowAnimation: true);
+        Open(worldInformation);
         StartRoutine(DrawAhead());
         UpdateAssets(isForceSetBattle: false);
         if (!blockWorldUnlockPopup)
@@ -97,7 +95,7 @@ public sealed partial class WorldMap : Widget
 
     public void Show(int worldId, int stageId, bool showWorld, bool callByShow = false)
     {
-        Show(ignoreShowAnimation: true);
+        Open(States.CurrentAvatarState!.worldInformation);
         ShowWorld(worldId, stageId, showWorld, callByShow);
     }
 
@@ -114,7 +112,11 @@ public sealed partial class WorldMap : Widget
     public void ShowEventDungeonStage(EventDungeonSheet.Row eventDungeonRow, bool showWorld, bool callByShow = false)
     {
         Begin(showWorld, callByShow);
-        Show(ignoreShowAnimation: true);
+        if (!IsActive())
+        {
+            Open(States.CurrentAvatarState!.worldInformation);
+        }
+
         var next = RxProps.EventDungeonInfo.Value is { ClearedStageId: > 0 and var won } ? Math.Min(won + 1, eventDungeonRow.StageEnd) : eventDungeonRow.StageBegin;
         (SharedViewModel.SelectedWorldId.Value, SharedViewModel.SelectedStageId.Value, StageIdToNotify) = (eventDungeonRow.Id, next, next);
         Find<StageInformation>().Show(SharedViewModel, eventDungeonRow, next, next);
@@ -230,6 +232,14 @@ public sealed partial class WorldMap : Widget
         OwnWhileActive(Boss.CurrentState.Subscribe(_ => ShowAdventureBoss()));
         OwnWhileActive(LoadingHelper.Wanted.CombineLatest(LoadingHelper.ClaimAdventureBossReward, (calls, claims) => calls || claims)
             .Subscribe(worldMapAdventureBossButton.loadingIndicator.Transform.Parent!.SceneObject.SetActive));
+    }
+
+    /// <summary>Also whoever only passes finds all lands here when he comes back.</summary>
+    private void Open(WorldInformation known)
+    {
+        SharedViewModel.WorldInformation = known;
+        ApplyMode(Tables.WorldSheet.Values.Any(row => IsHardWorld(row.Id) && (known.IsWorldUnlocked(row.Id) || IsUnlockConditionMet(row.Id))) ? WorldMapMode.Hard : WorldMapMode.Normal);
+        Show(ignoreShowAnimation: true);
     }
 
     private static bool IsHardWorld(int id) => id is >= FirstHardWorld and <= 10000;

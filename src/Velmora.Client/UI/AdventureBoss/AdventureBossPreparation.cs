@@ -54,6 +54,8 @@ public sealed partial class AdventureBossPreparation : Widget
     public void Show(string closeButtonName, int requiredCost, AdventureBossPreparationType type, bool ignoreShowAnimation = false)
     {
         _type = type;
+        Analyzer.Track(
+            "Vantor/Click AdventureBoss Prepareation", ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{States.Instance.AgentState?.address}"));
         Show(ignoreShowAnimation);
         closeButtonText.Text = closeButtonName;
         coverToBlockClick.SetActive(false);

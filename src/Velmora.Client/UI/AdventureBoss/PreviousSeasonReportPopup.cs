@@ -68,7 +68,7 @@ public sealed partial class PreviousSeasonReportPopup : PopupWidget
         myScore.Text = explorer is null ? "-" : string.Create(CultureInfo.InvariantCulture, $"{explorer.Score:#,0} ({share:F2}%)");
         myApUsage.Text = explorer is null ? "-" : explorer.UsedApPotion.ToString("#,0", CultureInfo.InvariantCulture);
         myBountyRewards.Show(season.AddBountyRewards(new(null, [], [])));
-        myExploreRewards.Show(season.AddExploreRewards(new(null, [], [])));
+        myExploreRewards.Show(season.AddExploreRewards(new(null, [], []), withRaffle: false));
         Show();
     }
 }

@@ -27,7 +27,6 @@ public sealed partial class ArenaJoin
         var seasons = page.Add("Seasons", At.Top(92, 200, 280, Ring));
         seasons.Add("Pull", At.Fill(-220, 0, -220, 0), new Image { Colour = Colour.Clear });
         var enter = page.MainButton(At.BottomRight(20, 18, 316, 88), size: 32);
-        enter.Says("UI_ARENA_ENTER");
         return new ArenaJoin
         {
             baseArenaJoinObject = page.SceneObject,

@@ -148,5 +148,8 @@ public sealed partial class ArenaJoin : Widget
         _bottomButtonText.SceneObject.SetActive(!mayJoin);
         _joinButton.Transform.Parent!.SceneObject.SetActive(mayJoin);
         _joinButton.Interactable = isOpen;
+        _joinButton.Text = Block < season.StartBlockIndex
+            ? L10nManager.Localize("UI_ARENA_STARTS_IN", (season.StartBlockIndex - Block).BlockRangeToTimeSpanString(limitUnit: true))
+            : L10nManager.Localize("UI_ARENA_ENTER");
     }
 }

@@ -37,7 +37,7 @@ public sealed class BossStatus : Component
 
     public void SetHp(long current, long max)
     {
-        hpText.Text = $"{current:N0}";
+        hpText.Text = $"{Math.Max(0, current):N0}/{max:N0}";
         hpBar.FlowTo(max > 0 ? (float)current / max : 0);
     }
 

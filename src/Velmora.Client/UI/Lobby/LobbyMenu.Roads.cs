@@ -23,6 +23,8 @@ public sealed partial class LobbyMenu
 
     private static string FirstOpenCombinationKey => $"Velmora.UI.Menu.FirstOpenCombinationKey_{States.Instance.CurrentAvatarState?.address.ToHex()}";
 
+    internal static bool IsMarketOpen => States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(LiveAssets.GameConfig.RequiredStage.Shop) == true;
+
     public void QuestClick()
     {
         if (!btnQuest.IsUnlocked || States.Instance.CurrentAvatarState is not { } avatar)
@@ -146,26 +148,25 @@ public sealed partial class LobbyMenu
 
     public void MarketClick()
     {
-        if (States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(LiveAssets.GameConfig.RequiredStage.Shop) is true)
+        if (IsMarketOpen && Game.instance.CommandLineOptions.WebMarketUrl is { Length: > 0 })
         {
-            if (Game.instance.CommandLineOptions.WebMarketUrl is { Length: > 0 })
-            {
-                Find<MarketExchangePopup>().Show(); // there are two
-            }
-            else
-            {
-                GoToMarket(TradeType.Buy);
-            }
+            Find<MarketExchangePopup>().Show(); // there are two
         }
         else
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_LOCK_SHOP_NOTI"), NotificationCell.NotificationType.UnlockCondition);
+            GoToMarket(TradeType.Buy);
         }
     }
 
     public void GoToMarket(TradeType tradeType)
     {
-        Close();
+        if (!IsMarketOpen)
+        {
+            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_LOCK_SHOP_NOTI"), NotificationCell.NotificationType.UnlockCondition);
+            return;
+        }
+
+        CloseWithOtherWidgets();
         Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Shop);
         switch (tradeType)
         {

@@ -64,6 +64,7 @@ internal static class RecipeCellLayout
         var grade = tray.Add(new Image { Sprite = Assets.Load<Sprite>("ui/tray/empty"), TakesHits = false, Colour = new(0.5f, 0.46f, 0.58f) }, At.Fill(), null, null);
         tray.Image(At.Center(size * 0.8f, size * 0.8f), "ui/lock");
         var key = tray.Image(At.BottomRight(-3, -3, size * 0.46f, size * 0.46f), "icon/key");
+        new Box(key.SceneObject).Burst(At.Center(), "LockChainJitterVFX", 0.6f, isSteady: true);
         var foot = locked.Add("Foot", At.Along(0, Foot, -6, -6));
         var price = foot.Add("Price", At.Fill());
         price.Image(At.Left(12, 21, 21, -2), "icon/crystal");
