@@ -22,6 +22,11 @@ public class AccountTests
         player.Until<LobbyMenu>();
         var hero = States.Instance.CurrentAvatarState!;
         Assert.Equal(("Wren", hero.hair), (net.Chain.GetNextWorldState()!.GetAvatarState(hero.address)!.name, 0));
+
+        player.Host.Recorded.System.LacksBrowser = true;
+        player.Host.Recorded.System.OpenUrl("https://example.org/news");
+        player.Press<TwoButtonSystem>(address => address.confirmButton);
+        Assert.Equal("https://example.org/news", player.Host.Recorded.System.Clipboard);
     });
 
     /// <summary>The portal still knows the device by the old account, which nobody can enter any more.</summary>

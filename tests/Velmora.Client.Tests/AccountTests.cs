@@ -5,6 +5,8 @@ using R3;
 using SkiaSharp;
 using Velmora.Action;
 using Velmora.Blockchain;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Account;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Module;
@@ -109,7 +111,7 @@ public sealed class AccountTests : IDisposable
         var login = Widget.Find<LoginSystem>();
         foreach (var turnsAway in new[] { true, false })
         {
-            Pick(picture);
+            Pick(picture, hasDialog: turnsAway);
             Host.Until(login.IsActive, realTime: true); // keys are opened on a worker
             Host.Advance(1);
             Host.Type(login.loginField.SceneObject, "lantern");
@@ -130,11 +132,17 @@ public sealed class AccountTests : IDisposable
         Keys.SignOut();
         Assert.True(Keys.TrySigninWithTheFirstRegisteredKey()); // this device remembers its password
 
-        void Pick(string file)
+        void Pick(string file, bool hasDialog = true)
         {
-            Host.Recorded.PicturePicker.Next = file;
+            (Host.Recorded.PicturePicker.Next, Host.Recorded.PicturePicker.IsMissing) = (file, !hasDialog);
             Host.Press(import.galleryButton.SceneObject);
             Host.Settle();
+            if (!hasDialog)
+            {
+                import.pathField.Text = file;
+                Host.Press(import.pathButton.SceneObject);
+                Host.Settle();
+            }
         }
     }
 
@@ -176,6 +184,20 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(("Sarvik", ZarnId.Sarvik, false), (intro.networkText.Text, context.SelectedZarnInfo!.ID, intro.networkPopup.ActiveSelf));
 
         SceneObject Cell(string name) => intro.selectZarnScroll.SceneObject.GetAllInChildren<SelectZarnCell>().Single(cell => cell.button.Label.Text == name).button.SceneObject;
+    }
+
+    /// <summary>The program ended right after the player had agreed, and the next one has read an older state.</summary>
+    [Fact]
+    public void A_patron_whom_the_player_has_accepted_before_is_his()
+    {
+        var patron = GameWorld.Player(3);
+        _game.Chain.World = _game.Chain.World.Mint(patron, Currencies.Zida * 10)
+            .Run(new RequestPledge { AgentAddress = _game.Player, RefillZida = 1 }, patron).Run(new ApprovePledge { PatronAddress = patron }, _game.Player);
+        Host.ExpectError("already contracted");
+        States.Instance.SetPledgeStates(patron, false);
+        ActionManager.Instance.ApprovePledge(patron);
+        Assert.NotNull(_game.Run());
+        Assert.True(States.Instance.PledgeApproved);
     }
 
     [Theory]

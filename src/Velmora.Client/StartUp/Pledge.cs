@@ -2,7 +2,6 @@ namespace Velmora.StartUp;
 
 using Libzarn.Action.State;
 using Libzarn.Crypto;
-using R3;
 using Velmora.Action;
 using Velmora.ApiClient.Portal;
 using Velmora.Dispatch;
@@ -55,10 +54,8 @@ internal static class Pledge
         while (!states.PledgeApproved)
         {
             Analyzer.Track("Vantor/Intro/Pledge/ApproveAction");
-            var isRefused = false;
-            ActionManager.Instance.ApprovePledge(states.PatronAddress.Value).Subscribe(
-                outcome => isRefused |= outcome.Exception is not null, _ => isRefused = true, result => isRefused |= result.IsFailure);
-            await WaitAsync(() => states.PledgeApproved, orElse: () => isRefused);
+            ActionManager.Instance.ApprovePledge(states.PatronAddress.Value);
+            await WaitAsync(() => states.PledgeApproved);
         }
 
         Analyzer.Track("Vantor/Intro/Pledge/Approve");
@@ -66,11 +63,9 @@ internal static class Pledge
     }
 
     /// <summary>The chain tells by itself what happens. If it was not heard, it is asked.</summary>
-    /// <param name="condition">What the chain tells.</param>
-    /// <param name="orElse">What it says no to may have come true already, in an earlier run.</param>
-    private static async Task WaitAsync(Func<bool> condition, Func<bool>? orElse = null)
+    private static async Task WaitAsync(Func<bool> condition)
     {
-        await Frames.Until(() => condition() || orElse?.Invoke() == true, Patience);
+        await Frames.Until(condition, Patience);
         if (!condition())
         {
             await ReadAsync();

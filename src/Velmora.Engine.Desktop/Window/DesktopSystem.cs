@@ -106,7 +106,14 @@ public sealed unsafe class DesktopPicturePicker(WindowHost window) : IPicturePic
         var handle = GCHandle.FromIntPtr(state);
         var chosen = (TaskCompletionSource<string?>)handle.Target!;
         handle.Free();
-        chosen.SetResult(files is null || files[0] is null ? null : Marshal.PtrToStringUTF8((nint)files[0]));
+        if (files is null)
+        {
+            chosen.SetException(new NotSupportedException($"There is no dialog for files: {SDL_GetError()}"));
+        }
+        else
+        {
+            chosen.SetResult(files[0] is null ? null : Marshal.PtrToStringUTF8((nint)files[0]));
+        }
     }
 
     /// <summary>Must outlive the dialog, so it lives as long as the program.</summary>

@@ -20,6 +20,12 @@ internal static class AccountSamples
         Views.Of<IntroScreen>("shell-accounts", intro => intro.accountPopup.SetActive(true)),
         Views.Of<IntroScreen>("shell-key", intro => intro.keyImport.Show(byChoice: true)),
         Views.Of<IntroScreen>("shell-exchange", Exchange),
+        Views.Of<IntroScreen>("shell-path", intro =>
+        {
+            Exchange(intro);
+            intro.keyImport.exchange.SetActive(false);
+            intro.keyImport.path.SetActive(true);
+        }),
         Views.Of<IntroScreen>("shell-guide", Guide),
         Views.Of<IntroScreen>("shell-reader", Read),
         .. Enumerable.Range(0, 4).Select(scene => Views.Of<Synopsis>($"shell-story-{scene + 1}", story => Tell(story, scene))),
@@ -50,7 +56,7 @@ internal static class AccountSamples
     private static void Read(IntroScreen intro)
     {
         intro.keyImport.SceneObject.SetActive(true);
-        Hide(intro.keyImport.question, intro.keyImport.guide, intro.keyImport.exchange);
+        Hide(intro.keyImport.question, intro.keyImport.guide, intro.keyImport.exchange, intro.keyImport.path);
         var camera = intro.keyImport.codeReaderView.cameraImage;
         (camera.Texture, camera.UvRect) = (Assets.Load<Sprite>("place/wardrobe"), new(0.24f, 0.1f, 0.45f, 0.8f));
         new Box(camera.SceneObject).Image(At.Center(190, 190), "icon/code").Rect.LocalEulerAngles = new(0, 0, 6);
@@ -70,7 +76,7 @@ internal static class AccountSamples
     private static void Guide(IntroScreen intro)
     {
         intro.keyImport.SceneObject.SetActive(true);
-        Hide(intro.keyImport.question, intro.keyImport.exchange, intro.keyImport.codeReaderView.SceneObject, intro.keyImport.guideImages[1].SceneObject);
+        Hide(intro.keyImport.question, intro.keyImport.exchange, intro.keyImport.path, intro.keyImport.codeReaderView.SceneObject, intro.keyImport.guideImages[1].SceneObject);
         intro.keyImport.guideText.Text = L10nManager.Localize("INTRO_QR_CODE_GUIDE_1");
     }
 
@@ -78,7 +84,7 @@ internal static class AccountSamples
     {
         var import = intro.keyImport;
         import.SceneObject.SetActive(true);
-        Hide(import.question, import.guide, import.codeReaderView.SceneObject);
+        Hide(import.question, import.guide, import.path, import.codeReaderView.SceneObject);
         import.exchange.SetActive(true);
         Libzarn.Crypto.Address old = new("0x8f3a51c07be2d94416f05aa97e3b8d2c6610c42e");
         (import.oldFace.Sprite, import.newFace.Sprite) = (Identicon.Of(old), Identicon.Of(default));

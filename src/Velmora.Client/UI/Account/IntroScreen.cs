@@ -192,7 +192,14 @@ public sealed partial class IntroScreen : ScreenWidget
         accountInfoScroll.OnSelectedZarnSubject.Subscribe(id =>
         {
             ZarnSelector.SelectZarnAccountInfo(ZarnSelector.SelectZarnById(_zarnContext!, id), id);
-            ShowForQrCodeGuide();
+            if (_zarnContext!.SelectedZarnAccountInfo is { AgentAddress: null })
+            {
+                AskForNewHero();
+            }
+            else
+            {
+                ShowForQrCodeGuide();
+            }
         }).AddTo(this);
         ZarnSelector.SelectedZarnInfoSubject.Subscribe(_ => ShowNetwork()).AddTo(this);
         LiveAssetManager.instance.OnChangedBraskSchedule.Prepend(LiveAssetManager.instance.BraskSchedule)
@@ -342,7 +349,8 @@ public sealed partial class IntroScreen : ScreenWidget
 
     private void ShowAccount() => accountText.Text = _zarnContext?.SelectedZarnAccountInfo switch
     {
-        null or { AgentAddress: null } => HasLatestSignedInSocialType ? L10nManager.Localize("SDESC_THERE_IS_NO_ACCOUNT") : string.Empty,
+        null => string.Empty, // nobody has looked yet
+        { AgentAddress: null } => HasLatestSignedInSocialType ? L10nManager.Localize("SDESC_THERE_IS_NO_ACCOUNT") : string.Empty,
         { IsAgentPledged: not true } or { AvatarGraphTypes.Count: 0 } => L10nManager.Localize("SDESC_THERE_IS_NO_CHARACTER"),
         { AvatarGraphTypes.Count: 1 } => L10nManager.Localize("SDESC_THERE_IS_ONE_CHARACTER"),
         { AvatarGraphTypes.Count: var count } => L10nManager.Localize("SDESC_THERE_ARE_0_CHARACTERS_FORMAT", count),

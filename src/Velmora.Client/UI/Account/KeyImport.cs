@@ -36,6 +36,17 @@ public sealed class KeyImport : Component
 
     public required CodeReaderView codeReaderView { get; init; }
 
+    /// <summary>For machines without a dialog for files.</summary>
+    public required SceneObject path { get; init; }
+
+    public required Button pathCloseButton { get; init; }
+
+    public required TextField pathField { get; init; }
+
+    public required Button pathButton { get; init; }
+
+    public required Label questionText { get; init; }
+
     /// <summary>Who goes, and who comes.</summary>
     public required SceneObject exchange { get; init; }
 
@@ -68,6 +79,11 @@ public sealed class KeyImport : Component
         closeButton.SetAction(() => Closed.OnNext(default));
         guideCloseButton.SetAction(() => Turn(question));
         codeReaderView.backButton.SetAction(() => Turn(question));
+        var hasCamera = EngineHost.Current.Services.CameraFeed.IsThere;
+        cameraButton.SceneObject.SetActive(hasCamera);
+        questionText.Text = L10nManager.Localize(hasCamera ? "UI_IMPORT_KEY_CONTENT" : "UI_IMPORT_KEY_PICTURE");
+        pathCloseButton.SetAction(() => Turn(question));
+        pathButton.SetAction(() => ScanAsync(pathField.Text.Trim().Trim('"', '\'')).Forget("The picture of a key"));
         exchangeCloseButton.SetAction(() => Turn(question));
         saveButton.SetAction(LoginSystem.ShareKey);
         cameraButton.SetAction(() => ShowPage(0));
@@ -77,7 +93,7 @@ public sealed class KeyImport : Component
 
     private void Turn(SceneObject seen)
     {
-        foreach (var part in new[] { question, guide, codeReaderView.SceneObject, exchange })
+        foreach (var part in new[] { question, guide, codeReaderView.SceneObject, exchange, path })
         {
             part.SetActive(part == seen);
         }
@@ -104,11 +120,22 @@ public sealed class KeyImport : Component
 
     private async Task ScanPictureAsync()
     {
-        if (await EngineHost.Current.Services.PicturePicker.Pick() is { } file)
+        try
         {
-            await ImportAsync(await CodeReaderView.ScanAsync(file), "ERROR_IMPORTKEY_LOADIMAGE");
+            if (await EngineHost.Current.Services.PicturePicker.Pick() is { } file)
+            {
+                await ScanAsync(file);
+            }
+        }
+        catch (NotSupportedException e)
+        {
+            QmDebug.Log($"[KeyImport] {e.Message}");
+            Turn(path);
         }
     }
+
+    private async Task ScanAsync(string file) =>
+        await ImportAsync(file.Length == 0 ? null : await CodeReaderView.ScanAsync(file), "ERROR_IMPORTKEY_LOADIMAGE");
 
     /// <param name="json">What was read; nothing when there was no code.</param>
     /// <param name="otherwise">What the player is told when that is no key.</param>
