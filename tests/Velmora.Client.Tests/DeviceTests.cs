@@ -175,18 +175,22 @@ public class DeviceTests
         Assert.False(settings.IsActive());
     }
 
+    /// <summary>What the arena's service and the chain tell comes after the start.</summary>
     [Fact]
-    public void The_arena_s_next_season_is_told_as_soon_as_it_is_known()
+    public void A_reminder_is_reserved_as_soon_as_its_season_is_known()
     {
         using var game = new TestGame();
+        game.ChooseHero();
         var now = game.Agent.Object.BlockIndex;
-        Reminders.Start();
+        Reminders.Follow();
+        Assert.Empty(Reserved());
         RxProps.ArenaSeasonResponses.Value =
-        [
-            new() { ArenaType = ArenaType.OFF_SEASON, StartBlockIndex = now, EndBlockIndex = now + 99, Rounds = [new(1, now, now + 99)] },
-            new() { ArenaType = ArenaType.SEASON, StartBlockIndex = now + 100, EndBlockIndex = now + 200, Rounds = [] },
-        ];
-        Assert.True(EngineHost.Current.Services.Preferences.Has("ARENA_SEASON_PUSH_IDENTIFIER"));
+            [new() { Id = 1, EndBlockIndex = now + 9000, RoundInterval = 1000, BattleTicketPolicy = new(5, 0, []), Rounds = [new(1, 0, now + 3000)] }];
+        game.Blocks.OnNext(now + 1);
+        game.Host.Settle();
+        Assert.NotEmpty(Reserved());
+
+        static string Reserved() => EngineHost.Current.Services.Preferences.GetText("ARENA_TICKET_PUSH_IDENTIFIER");
     }
 
     [Fact]

@@ -14,9 +14,13 @@ internal static class Reminders
     /// <summary>So many blocks before tickets are lost he hears of it.</summary>
     private const int Early = 300;
 
-    /// <summary>Whenever more is known: the hero's part in the boss's season, and the seasons of the arena.</summary>
-    public static void Start() => WorldBossStates.RaiderState.AsUnitObservable().Merge(RxProps.ArenaSeasonResponses.AsUnitObservable())
-        .Subscribe(_ => Reserve()).AddTo(Game.instance);
+    private static readonly RunLocal<SerialDisposable> Following = new(() => new());
+
+    /// <summary>Reserves anew whenever more is known of the arena's seasons and tickets, or of the hero's raids.</summary>
+    public static void Follow() => Following.Value.Disposable = Observable.Merge(
+        RxProps.ArenaSeasonResponses.AsUnitObservable(),
+        RxProps.ArenaTicketsProgress.Select(tickets => tickets.currentTickets > 0).DistinctUntilChanged().AsUnitObservable(),
+        WorldBossStates.RaiderState.AsUnitObservable()).Subscribe(_ => Reserve());
 
     public static void Reserve()
     {
