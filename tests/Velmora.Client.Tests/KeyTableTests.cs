@@ -89,7 +89,7 @@ public sealed class KeyTableTests : IDisposable
         }
 
         var before = Keys.IsSignedIn ? Keys.SignedInAddress : (Address?)null;
-        Press(button, context);
+        var isPressed = Press(button, context);
         var isAsked = Widget.Find<ConfirmPopup>().IsActive() || Title.accountPopup.ActiveSelf || Title.keyImport.SceneObject.ActiveInTree || Widget.Find<LoginSystem>().IsActive();
         var after = Keys.IsSignedIn ? Keys.SignedInAddress : (Address?)null;
         Assert.Equal(hasOwn, Keys.GetList()!.Any(pair => pair.Key.Address == _own.Address && pair.Key.TryUnprotect(password) is not null));
@@ -97,7 +97,11 @@ public sealed class KeyTableTests : IDisposable
         Assert.True(after == before || (state == "none" && button == "Start"), $"{before} became {after}.");
         Assert.True(Host.Recorded.System.Shared.Count == 0 || password.Length > 0, "A key without a password was saved.");
         Assert.True(isAsked || start.IsCompleted || Host.Pressable.Count > 0, "Nothing leads on.");
-        if (button == "Start")
+        if (isPressed && button.StartsWith("Save", StringComparison.Ordinal))
+        {
+            Assert.True(isAsked || Host.Recorded.System.Shared.Count == 1, "The button does nothing.");
+        }
+        else if (button == "Start")
         {
             Assert.Equal(state is "locked" or "damaged" or "forgotten", isAsked);
             Assert.Equal(!isAsked, start.IsCompletedSuccessfully);
@@ -132,7 +136,7 @@ public sealed class KeyTableTests : IDisposable
     }
 
     /// <summary>Opens what the button belongs to first. One that is not there cannot be pressed.</summary>
-    private void Press(string name, ZarnContext context)
+    private bool Press(string name, ZarnContext context)
     {
         var control = Buttons[name];
         if (name == "Bring it as a picture")
@@ -152,12 +156,14 @@ public sealed class KeyTableTests : IDisposable
         }
 
         Host.Advance(1);
-        if (control().Interactable && !(name == "Guest" && !control().SceneObject.ActiveInTree))
+        var isThere = control().Interactable && (control().SceneObject.ActiveInTree || Settings.IsActive()); // only one of its pages is seen
+        if (isThere)
         {
-            (control() as Button)!.Press();
+            ((Button)control()).Press();
         }
 
         Host.Settle();
         Host.Advance(2);
+        return isThere;
     }
 }

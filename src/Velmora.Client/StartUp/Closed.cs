@@ -43,7 +43,7 @@ internal static class Closed
     private static void Tell(string title, string content, string? url)
     {
         var message = Widget.Find<IconAndButtonSystem>();
-        var hasKey = KeyManager.Instance.GetListIds()?.Any() == true;
+        var hasKey = KeyManager.Instance.GetList()?.Any() == true;
         message.ShowWithTwoButton(
             title, content, Leads(url) ? "UI_OK" : "UI_QUIT", hasKey ? "UI_KEY_BACKUP" : string.Empty, type: IconAndButtonSystem.SystemType.Information);
         message.ConfirmCallback = Leads(url) ? () => Return(() => System.OpenUrl(url)) : Game.ApplicationQuit;

@@ -225,7 +225,7 @@ public sealed partial class IntroScreen : ScreenWidget
         ShowKeys();
     }
 
-    private void ShowKeys() => backupButton.SceneObject.SetActive(HasKey);
+    private void ShowKeys() => backupButton.SceneObject.SetActive(Keys.IsInitialized && Keys.GetList()!.Any());
 
     private void ChooseNetwork(ZarnId id)
     {
