@@ -50,9 +50,11 @@ internal sealed class TestPlayer : IDisposable
     /// <param name="play">What the player does.</param>
     /// <param name="before">What has happened before he starts the game.</param>
     /// <param name="residents">Who lives there besides him.</param>
+    /// <param name="isAtRealPace">Blocks come by themselves, as slowly as in the game.</param>
     /// <param name="guests">Whether everybody may look around.</param>
     public static Task PlayFromTitle(
-        Action<LocalNetHost, TestPlayer> play, Action<LocalNetHost, TestPlayer>? before = null, int residents = 0, bool guests = false) => Play(
+        Action<LocalNetHost, TestPlayer> play, Action<LocalNetHost, TestPlayer>? before = null, int residents = 0, bool isAtRealPace = false,
+        bool guests = false) => Play(
             (net, player) =>
             {
                 before?.Invoke(net, player);
@@ -60,10 +62,12 @@ internal sealed class TestPlayer : IDisposable
             },
             play,
             residents,
+            isAtRealPace,
             guests);
 
     /// <summary>Begins with a new account that has joined.</summary>
-    public static Task Play(Action<LocalNetHost, TestPlayer> play, int residents = 0) => Play((net, player) => player.Join(net), play, residents);
+    public static Task Play(Action<LocalNetHost, TestPlayer> play, int residents = 0, bool isAtRealPace = false) =>
+        Play((net, player) => player.Join(net), play, residents, isAtRealPace);
 
     /// <summary>Ends the program and starts it once more, with all that it has kept.</summary>
     public void StartAgain()
@@ -184,9 +188,10 @@ internal sealed class TestPlayer : IDisposable
 
     private static void Start() => StartUp.RunAsync().Forget("The start");
 
-    private static async Task Play(Action<LocalNetHost, TestPlayer> begin, Action<LocalNetHost, TestPlayer> play, int residents = 0, bool guests = false)
+    private static async Task Play(Action<LocalNetHost, TestPlayer> begin, Action<LocalNetHost, TestPlayer> play, int residents, bool isAtRealPace, bool guests = false)
     {
-        await using var net = await LocalNetHost.StartAsync(new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0, Residents = residents, Guests = guests });
+        LocalNetOptions options = new() { Data = LocalNetOptions.InMemory, Warmup = 0, Residents = residents, Guests = guests };
+        await using var net = await LocalNetHost.StartAsync(isAtRealPace ? options : options with { BlockInterval = null });
         Run();
 
         void Run()
