@@ -153,10 +153,11 @@ public sealed class KeyTableTests : IDisposable
         else if (Array.IndexOf([.. Buttons.Keys], name) > Array.IndexOf([.. Buttons.Keys], "New hero"))
         {
             Settings.Show();
+            Settings.SceneObject.GetAllInChildren<SideTab>()[name is "Forget all keys" or "Delete my account" ? 3 : 2].IsOn = true;
         }
 
         Host.Advance(1);
-        var isThere = control().Interactable && (control().SceneObject.ActiveInTree || Settings.IsActive()); // only one of its pages is seen
+        var isThere = control().Interactable && control().SceneObject.ActiveInTree;
         if (isThere)
         {
             ((Button)control()).Press();
