@@ -1,5 +1,6 @@
 namespace Velmora;
 
+using System.CommandLine;
 using SkiaSharp;
 using Velmora.Art;
 using Velmora.Blockchain;
@@ -12,8 +13,9 @@ public static class ClientProgram
 {
     /// <summary>Gives the code with which the program ends.</summary>
     /// <param name="options">The window.</param>
+    /// <param name="given">The command line.</param>
     /// <param name="services">A network that runs already; without one, the game starts its own.</param>
-    public static int Run(WindowOptions options, Uri? services = null)
+    public static int Run(WindowOptions options, ParseResult given, Uri? services = null)
     {
         using var network = services is null ? new LocalNetwork(LocalNetwork.Program) : null;
         Serilog.Log.Logger = EngineLogSink.NewLogger();
@@ -28,6 +30,7 @@ public static class ClientProgram
         using LogFile log = new(LogFile.Folder);
         using var engine = Open(window.Services(paths, web, new LocalAccount(), new OwnNotifications()));
         engine.Services.Log.Written += log.Write;
+        CommandLineParser.Given = given;
         OwnNotifications.Start();
         KeyFileMove.Run();
         Settings.Instance.RestoreWindow();

@@ -4,6 +4,7 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Text.Json;
 using System.Text.RegularExpressions;
+using Velmora.Engine;
 
 /// <summary>A network of the player's own. It is a program beside this one, and ends with it.</summary>
 public sealed partial class LocalNetwork : IDisposable
@@ -166,7 +167,7 @@ public sealed partial class LocalNetwork : IDisposable
         else
         {
             _lastWords = line;
-            Console.Error.WriteLine(line);
+            ConsoleLog.WriteLine(line);
         }
     }
 
