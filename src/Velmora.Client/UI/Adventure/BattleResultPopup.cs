@@ -480,15 +480,15 @@ public sealed partial class BattleResultPopup : PopupWidget
             Analyzer.Track($"Vantor/Stage Exit {(result.ClearedWaveNumber == 3 ? "Repeat" : "Retry")}", ("StageId", result.StageID));
         }
 
-        var gear = Gear.Worn;
+        var gear = Loadout.Of(BattleType.Adventure);
         if (IsOfEvent)
         {
             ActionManager.Instance.EventDungeonBattle(
-                RxProps.EventScheduleRowForDungeon.Value!.Id, result.WorldID, stageId, gear.Equipments, gear.Costumes, food, gear.Runes, buyTicketIfNeeded).Subscribe();
+                RxProps.EventScheduleRowForDungeon.Value!.Id, result.WorldID, stageId, gear.Equipments, gear.Costumes, food, gear.Runes, buyTicketIfNeeded);
         }
         else
         {
-            ActionManager.Instance.HackAndSlash(gear.Costumes, gear.Equipments, food, gear.Runes, result.WorldID, stageId).Subscribe();
+            ActionManager.Instance.HackAndSlash(gear.Costumes, gear.Equipments, food, gear.Runes, result.WorldID, stageId);
         }
     }
 }
