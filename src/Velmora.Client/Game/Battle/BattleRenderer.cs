@@ -92,7 +92,7 @@ public sealed class BattleRenderer
         _loaded.Clear();
     }
 
-    /// <summary>The first one is as red as all others.</summary>
+    /// <summary>Has the sign of a critical blow drawn, so that the first one does not come without it.</summary>
     private static void DrawHardBlow()
     {
         var made = Widget.Create<CriticalText>();
