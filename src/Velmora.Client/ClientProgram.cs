@@ -30,6 +30,7 @@ public static class ClientProgram
         using LogFile log = new(LogFile.Folder);
         using var engine = Open(window.Services(paths, web, new LocalAccount(), new OwnNotifications()));
         engine.Services.Log.Written += log.Write;
+        window.SetIcon(new PictureCache().Get(Assets.Load<Sprite>("icon/tree")!, 2)!);
         CommandLineParser.Given = given;
         OwnNotifications.Start();
         KeyFileMove.Run();
