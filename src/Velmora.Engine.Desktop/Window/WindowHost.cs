@@ -127,6 +127,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         Preferences = new FilePreferences(paths.Persistent.Join("preferences.json")),
         System = new DesktopSystem(this, paths),
         PicturePicker = new DesktopPicturePicker(this),
+        CameraFeed = new RecordingCameraFeed { IsThere = false },
         Audio = _audio ??= new(),
         Web = web ?? new HttpWeb(),
         SocialSignIn = socialSignIn ?? new RecordingSocialSignIn(),
