@@ -165,6 +165,7 @@ internal sealed class TestPlayer : IDisposable
         var found = Wait(part);
         Until(() => !Widget.TryFind<DimmedLoadingScreen>(out var veil) || !veil.IsActive());
         Until(() => found.Get<Control>() is not { Interactable: false });
+        Host.Advance(0.3); // nobody's hand is quicker
         Host.Press(found);
     }
 

@@ -368,7 +368,7 @@ public abstract class Combatant : Character
             return;
         }
 
-        CurrentHp = Math.Max(CurrentHp - blow.Effect, blow.Target is { IsDead: false } ? 1 : 0); // a cure may come at the same time
+        CurrentHp = Math.Max(CurrentHp - blow.Effect, blow.Target is { IsDead: false } ? 1 : 0); // a cure that keeps him alive may be shown later
         Hit();
         Paint(Tint.Hit, 0.3);
         var text = blow.Effect.ToString(CultureInfo.InvariantCulture);
@@ -516,7 +516,7 @@ public sealed record ActionParams(int SkillId, IReadOnlyList<Blow> Blows, IReadO
         {
             foreach (var buff in buffs.StatBuffs.Where(buff => buff.RowData.Value > 0).ToList())
             {
-                buffs.Remove(buff.BuffInfo.GroupId); // a picture does not count its stats anew
+                buffs.Remove(buff.BuffInfo.GroupId); // not through the fighter: a copy from the log would count its life without the arena's factor
             }
         }
     }
