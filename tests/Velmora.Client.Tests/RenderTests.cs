@@ -14,6 +14,7 @@ using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.Collection;
+using Velmora.Model.Market;
 using Velmora.Module;
 using Velmora.State;
 using Velmora.Tests;
@@ -128,6 +129,11 @@ public class RenderTests
             new GrantItems([(GameWorld.Avatar(2), [gift])]), new MintAssets([new(GameWorld.Player(2), gift, null)], null), new RequestPledge { AgentAddress = GameWorld.Player(2) },
             new UnloadFromMyGarages(GameWorld.Avatar(2), [(GameWorld.Player(2), gift)], null, null), new RewardGold(), new PatchTableSheet { TableName = "StageSheet" },
         ];
+        foreach (var info in actions.OfType<BuyProduct>().SelectMany(deal => deal.ProductInfos).Cast<ItemProductInfo>())
+        {
+            info.AgentAddress = GameWorld.Player(2);
+        }
+
         var (reads, notes) = (game.Agent.Count, game.Host.Notes.Count);
         List<string> faults = [];
         foreach (var action in actions)

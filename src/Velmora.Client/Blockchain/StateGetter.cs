@@ -9,6 +9,7 @@ using Libzarn.Types.Assets;
 using Serilog;
 using Tagvex.Types;
 using Velmora.Exceptions;
+using Velmora.Game;
 using Velmora.Model.Arena;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
@@ -90,8 +91,23 @@ public static class StateGetter
     public static RuneSlotState GetRuneSlotState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, BattleType battleType) =>
         new(agent.ExistingList(hash, RuneSlotState.DeriveAddress(avatarAddress, battleType)));
 
-    public static AllRuneState GetAllRuneState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress) =>
-        agent.GetState(hash, (Addresses.RuneState, avatarAddress)) is List list ? new(list) : new();
+    /// <inheritdoc cref="GetAllCombinationSlotState"/>
+    public static AllRuneState GetAllRuneState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress)
+    {
+        if (agent.GetState(hash, (Addresses.RuneState, avatarAddress)) is List list)
+        {
+            return new(list);
+        }
+
+        AllRuneState runes = new();
+        var places = TableSheets.Instance.RuneListSheet.Keys.Select(id => RuneState.DeriveAddress(avatarAddress, id));
+        foreach (var rune in agent.GetStates(hash, ReservedAddresses.LegacyAccount, places).OfType<List>())
+        {
+            runes.AddRuneState(new(rune));
+        }
+
+        return runes;
+    }
 
     public static PetState? GetPetState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, int petId) =>
         agent.GetState(hash, (ReservedAddresses.LegacyAccount, PetState.DeriveAddress(avatarAddress, petId))) is List list ? new(list) : null;

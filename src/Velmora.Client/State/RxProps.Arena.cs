@@ -11,6 +11,8 @@ using ArenaType = GeneratedApiNamespace.ArenaServiceClient.ArenaType;
 
 public static partial class RxProps
 {
+    private const int TicketsPerRound = 5;
+
     /// <summary>Where the hero stands in the arena. Nothing when its service does not answer.</summary>
     public static AsyncUpdatableRxProp<ArenaInfoResponse> ArenaInfo => Current.Value.ArenaInfo;
 
@@ -100,7 +102,7 @@ public static partial class RxProps
     {
         if (GetSeasonResponseByBlockIndex(blockIndex) is not { } season)
         {
-            ArenaTicketsProgress.Value = new();
+            ArenaTicketsProgress.Value = new(TicketsPerRound, TicketsPerRound); // with them the next season will begin
             return;
         }
 
