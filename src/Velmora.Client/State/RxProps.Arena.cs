@@ -40,12 +40,6 @@ public static partial class RxProps
     public static SeasonResponse? GetSeasonResponseByBlockIndex(long blockIndex) =>
         ArenaSeasonResponses.Value.FirstOrDefault(season => season.StartBlockIndex <= blockIndex && blockIndex <= season.EndBlockIndex);
 
-    public static SeasonResponse? GetNextSeasonResponseByBlockIndex(long blockIndex) =>
-        ArenaSeasonResponses.Value.Where(season => season.StartBlockIndex >= blockIndex).MinBy(season => season.StartBlockIndex);
-
-    public static List<int> GetSeasonNumbersOfChampionship() =>
-        [.. ArenaSeasonResponses.Value.Where(season => season.ArenaType == ArenaType.SEASON).Select(season => season.SeasonGroupId)];
-
     /// <summary>Asks for the seasons when none is known, or the last one is over.</summary>
     public static async Task UpdateSeasonResponsesAsync(long blockIndex)
     {
