@@ -24,8 +24,9 @@ using Velmora.Network;
 using Velmora.Proposer;
 
 /// <summary>
-/// Many players on one chain, each of whom sends his next move as soon as he sees what became of the last one. Tells how long they wait,
-/// what a block takes and what the program needs. The chain stays in its folder, for <see cref="Replay"/>.
+/// Many players on one chain, each of whom sends his next move as soon as he sees what became of the last one, and a guest who sends a
+/// thousand at once. Tells how long the players wait, what a block takes and what the program needs. The chain stays in its folder, for
+/// <see cref="Replay"/>.
 /// </summary>
 internal sealed class Crowd : IActionRenderer, IDisposable
 {
@@ -117,7 +118,8 @@ internal sealed class Crowd : IActionRenderer, IDisposable
     {
         var gold = _chain.GetNextWorldState()!.GetGoldCurrency();
         Do(_players.Select(player => (House[Role.Patron], (IAction)new RequestPledge { AgentAddress = player.Key.Address, RefillZida = 10 })));
-        Do([(House[Role.Operator], new MintAssets(_players.Select(player => new MintAssets.MintSpec(player.Key.Address, gold * 1000, null)), null))]);
+        var everybody = _players.Select(player => player.Key.Address).Append(House[Role.Guest].Address);
+        Do([(House[Role.Operator], new MintAssets(everybody.Select(address => new MintAssets.MintSpec(address, gold * 1000, null)), null))]);
         Do(_players.Select(player => (player.Key, (IAction)new ApprovePledge { PatronAddress = House[Role.Patron].Address })));
         Do(_players.Select(player => (player.Key, (IAction)player.MakeHero())));
         IReadOnlyList<FungibleAssetValue> gifts = [.. Gifts.Select(item => Currencies.GetItemCurrency(item, false) * 500)];
@@ -145,6 +147,12 @@ internal sealed class Crowd : IActionRenderer, IDisposable
     {
         var (start, interval) = (Stopwatch.StartNew(), TimeSpan.Zero);
         using Timer watch = new(_ => _report.Look(), null, TimeSpan.Zero, TimeSpan.FromMilliseconds(50));
+        TransferAsset gift = new(House[Role.Guest].Address, _players[0].Key.Address, _chain.GetNextWorldState()!.GetGoldCurrency() * 1);
+        for (var i = 0; i < 1000; i++)
+        {
+            _chain.MakeTransaction(House[Role.Guest], [gift], GasPrice, GasLimit);
+        }
+
         Parallel.ForEach(_players, player => Press(player));
         while (start.Elapsed < time)
         {

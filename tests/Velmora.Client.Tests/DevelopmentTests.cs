@@ -30,7 +30,7 @@ public sealed class DevelopmentTests
         var tool = Assert.Single(Widget.FindWidgets().OfType<DeveloperWindow>());
         Assert.IsType(kind, tool);
         Assert.False(tool.content.ActiveSelf);
-        game.Host.Step(2);
+        game.Host.Advance(0.5);
         game.Host.Press(tool.activeButton.SceneObject);
         Assert.True(tool.content.ActiveSelf);
         game.Host.Settle();
@@ -256,6 +256,7 @@ public sealed class DevelopmentTests
 
         game.Host.Until(() => !Arena.instance.IsPlaying, 600);
         Assert.Contains(game.Host.Notes, note => note.Contains("[CoTurnEnd(2)] me, stat: level: 60"));
+        Assert.Contains(game.Host.Notes, note => note.Contains("[CoEnd] result: Win"));
         Assert.Empty(game.Agent.Calls("EnqueueAction"));
     }
 }

@@ -87,7 +87,7 @@ internal static class AdventureSamples
         for (var i = 0; i < page.stages.Count; i++)
         {
             var state = i < won ? WorldMapStage.State.Won : i == won ? WorldMapStage.State.Next : WorldMapStage.State.Asleep;
-            page.stages[i].Show(state, $"{101 + i}", i % 10 != 9 ? BossType.None : i == page.stages.Count - 1 ? BossType.LastBoss : BossType.MiddleBoss);
+            page.stages[i].Show(state, $"{101 + i}", i % 10 != 9 ? BossType.None : BossType.MiddleBoss);
             page.stages[i].Choose(i == won, isCalling: false);
         }
 

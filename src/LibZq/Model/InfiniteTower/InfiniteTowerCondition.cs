@@ -22,9 +22,5 @@ public class InfiniteTowerCondition(InfiniteTowerConditionSheet.Row row)
 
     public int GetValue() => Value;
 
-    public bool IsApplicableToEquipment(Equipment equipment) => true;
-
-    public bool IsApplicableToRune(RuneState runeState) => true;
-
     public StatModifier GetStatModifier() => new(StatType, OperationType, Value);
 }

@@ -7,7 +7,4 @@ using Velmora.ValidatorDelegation;
 
 public static class ValidatorDelegatorModule
 {
-    public static bool TryGetDelegator(
-        this ValidatorRepository repository, Address address, [NotNullWhen(true)] out ValidatorDelegator? validatorDelegator) =>
-        LookUp.TryGet(() => repository.GetDelegator(address), out validatorDelegator);
 }

@@ -33,18 +33,8 @@ public sealed class BattleRenderer
     /// <summary>From the press of the start button until the player is back in the lobby. Equipment and most roads are closed meanwhile.</summary>
     public ReactiveValue<bool> IsOnBattle { get; } = new(false);
 
-    /// <summary>What kind of fight is shown.</summary>
-    public StageType StageType { get; private set; }
-
-    /// <summary>How many fights one is shown for.</summary>
-    public int PlayCount { get; private set; }
-
     /// <summary>When no screen takes the battle, it is over at once: there is nothing to see.</summary>
-    public void PrepareStage(BattleLog log, StageType type = StageType.HackAndSlash, int playCount = 1)
-    {
-        (StageType, PlayCount) = (type, playCount);
-        Offer(log, OnPrepareStage);
-    }
+    public void PrepareStage(BattleLog log) => Offer(log, OnPrepareStage);
 
     /// <inheritdoc cref="PrepareStage"/>
     public void PrepareArena(ArenaFight fight) => Offer(fight, OnPrepareArena);

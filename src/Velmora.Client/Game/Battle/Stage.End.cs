@@ -30,7 +30,7 @@ public sealed partial class Stage
         yield return Wait.Seconds(0.6);
         var battle = Widget.Find<Battle>();
         Boss = null;
-        battle.bossStatus.Close();
+        battle.bossStatus.Close(ignoreAnimation: true);
         if (log.IsClear)
         {
             battle.stageProgressBar.Won = log.waveCount;

@@ -295,7 +295,7 @@ public sealed partial class BattlePreparation : Widget
             return null;
         }
 
-        var (gear, food, buff) = (Gear.Worn, Depart(playCount), StageBuffs.Next);
+        var (gear, food, buff) = (Loadout.Of(BattleType.Adventure), Depart(playCount), StageBuffs.Next);
         var answer = ActionManager.Instance.HackAndSlash(
             gear.Costumes, gear.Equipments, food, gear.Runes, _worldId, _stageId, buff, playCount, apStoneCount, _isOfQuest);
         StageBuffs.Chosen = 0;
@@ -310,7 +310,7 @@ public sealed partial class BattlePreparation : Widget
             return null;
         }
 
-        var (gear, food) = (Gear.Worn, Depart(1));
+        var (gear, food) = (Loadout.Of(BattleType.Adventure), Depart(1));
         return ActionManager.Instance.EventDungeonBattle(
             schedule.Id, _worldId, _stageId, gear.Equipments, gear.Costumes, food, gear.Runes, buyTicketIfNeeded, _isOfQuest);
     }

@@ -16,7 +16,7 @@ public sealed partial class BattleResultPopup
         var rewards = page.Add("Rewards", At.Bottom(124, 700, 138));
         var stars = page.Stars(At.Top(372, 160, 48), size: 46);
         var (exp, lesson) = Gain(page, -Beside, "icon/growth", "UI_EXPERIENCE");
-        var (courage, _) = Gain(page, Beside, "icon/pass", "UI_COURAGE");
+        var (courage, _) = Gain(page, Beside, "contest/courage", "UI_COURAGE");
         var items = rewards.Rewards(At.Bottom(0, 700, 78), 72, 12);
 
         var grow = page.Add("Grow", At.Bottom(114, 460, 150));

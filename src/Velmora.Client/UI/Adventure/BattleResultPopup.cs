@@ -480,7 +480,7 @@ public sealed partial class BattleResultPopup : PopupWidget
             Analyzer.Track($"Vantor/Stage Exit {(result.ClearedWaveNumber == 3 ? "Repeat" : "Retry")}", ("StageId", result.StageID));
         }
 
-        var gear = Gear.Worn;
+        var gear = Loadout.Of(BattleType.Adventure);
         if (IsOfEvent)
         {
             ActionManager.Instance.EventDungeonBattle(

@@ -243,7 +243,7 @@ public sealed partial class SweepPopup : PopupWidget
 
     private void Start()
     {
-        var (plays, exp, gear) = (Plays, Exp(), Gear.Worn);
+        var (plays, exp, gear) = (Plays, Exp(), Loadout.Of(BattleType.Adventure));
         if (plays < 1)
         {
             Say("UI_SWEEP_PLAY_COUNT_ZERO");

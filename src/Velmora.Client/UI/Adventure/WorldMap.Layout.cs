@@ -38,7 +38,6 @@ public sealed partial class WorldMap
             hardBackgroundSprite = Assets.Load<Sprite>("place/map/hard")!,
             normalEffectObject = calm.SceneObject,
             hardEffectObject = embers.SceneObject,
-            worldMapRoot = map.SceneObject,
             eventDungeon = dungeon,
             eventDungeonTime = time,
             hero = Hero(map),

@@ -51,8 +51,6 @@ public sealed partial class WorldMap : Widget
 
     public required SceneObject hardEffectObject { get; init; }
 
-    public required SceneObject worldMapRoot { get; init; }
-
     public required SignButton eventDungeon { get; init; }
 
     public required Label eventDungeonTime { get; init; }
@@ -93,15 +91,15 @@ public sealed partial class WorldMap : Widget
         Find<AdventureBossRewardPopup>().Show();
     }
 
-    public void Show(int worldId, int stageId, bool showWorld, bool callByShow = false)
+    public void Show(int worldId, int stageId)
     {
         Open(States.CurrentAvatarState!.worldInformation);
-        ShowWorld(worldId, stageId, showWorld, callByShow);
+        ShowWorld(worldId, stageId);
     }
 
-    public void ShowWorld(int worldId, int stageId, bool showWorld, bool callByShow = false)
+    public void ShowWorld(int worldId, int stageId)
     {
-        Begin(showWorld, callByShow);
+        Find<StageInformation>().Close(ignoreCloseAnimation: true); // the panel of another land hears nothing of the new choice
         (SharedViewModel.SelectedWorldId.Value, SharedViewModel.SelectedStageId.Value) = (worldId, stageId);
         SharedViewModel.WorldInformation ??= States.CurrentAvatarState!.worldInformation;
         UpdateNotificationInfo();
@@ -109,9 +107,9 @@ public sealed partial class WorldMap : Widget
         UpdateAssets(isForceSetBattle: true);
     }
 
-    public void ShowEventDungeonStage(EventDungeonSheet.Row eventDungeonRow, bool showWorld, bool callByShow = false)
+    public void ShowEventDungeonStage(EventDungeonSheet.Row eventDungeonRow)
     {
-        Begin(showWorld, callByShow);
+        Find<StageInformation>().Close(ignoreCloseAnimation: true);
         if (!IsActive())
         {
             Open(States.CurrentAvatarState!.worldInformation);
@@ -201,7 +199,7 @@ public sealed partial class WorldMap : Widget
         {
             if (RxProps.EventDungeonRow is { } row)
             {
-                ShowEventDungeonStage(row, showWorld: false);
+                ShowEventDungeonStage(row);
             }
             else
             {
@@ -261,21 +259,6 @@ public sealed partial class WorldMap : Widget
         if (RxProps.EventDungeonRow is { } dungeon)
         {
             Find<StageInformation>().DrawAhead(dungeon, dungeon.StageBegin);
-        }
-    }
-
-    /// <summary>The panel of another land hears nothing of the new choice.</summary>
-    private void Begin(bool showWorld, bool callByShow)
-    {
-        Find<StageInformation>().Close(ignoreCloseAnimation: true);
-        if (callByShow)
-        {
-            Find<Status>().Close(ignoreCloseAnimation: true);
-            worldMapRoot.SetActive(true);
-        }
-        else
-        {
-            SharedViewModel.IsWorldShown.Value = showWorld;
         }
     }
 
@@ -367,7 +350,7 @@ public sealed partial class WorldMap : Widget
 
         _ = known.TryGetWorld(worldId, out var world);
         var (next, open) = (world.GetNextStageId(), WorldOpenFront.GetOpenedStageEnd(worldId));
-        ShowWorld(worldId, open >= world.StageBegin ? Math.Min(next, open) : next, showWorld: false);
+        ShowWorld(worldId, open >= world.StageBegin ? Math.Min(next, open) : next);
     }
 
     /// <summary>All lands that only wait for crystals, at once. With one of them there is nothing to offer.</summary>
@@ -409,8 +392,6 @@ public sealed partial class WorldMap : Widget
     /// <summary>What is chosen on the map; the panel of the stages follows it.</summary>
     public sealed class ViewModel
     {
-        public ReactiveValue<bool> IsWorldShown { get; } = new(false, always: true);
-
         public ReactiveValue<int> SelectedWorldId { get; } = new(1);
 
         public ReactiveValue<int> SelectedStageId { get; } = new(1);

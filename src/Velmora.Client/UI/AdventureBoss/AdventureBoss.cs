@@ -124,7 +124,7 @@ public sealed partial class AdventureBoss : Widget
         towerRect.MoveAnchoredY(Math.Min(0, (((RectTransform)towerRect.Parent!).Size.Y / 2) - ((explorer.Floor + 0.5f) * FloorHeight)), 0.35f).Ease(Ease.OutCirc);
         clearFloor.Text = explorer.Floor > 0 ? FloorNames.Of(explorer.Floor) : "-";
         var share = board.TotalPoint > 0 ? explorer.Score * 100.0 / board.TotalPoint : 0;
-        score.Text = string.Create(CultureInfo.InvariantCulture, $"{explorer.Score:#,0} ({share:F2}%)");
+        score.Text = string.Create(CultureInfo.InvariantCulture, $"{explorer.Score:#,0} ({share:0.#}%)");
         ShowBounties(season);
         baseItemViews.Show(season.AddRewards(new(null, [], [])));
     }

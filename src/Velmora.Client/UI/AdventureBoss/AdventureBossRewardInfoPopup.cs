@@ -105,7 +105,7 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
     {
         var (score, total) = (season.Explorer?.Score ?? 0, season.Explorations.TotalPoint);
         totalScore.Text = total.ToString("#,0", CultureInfo.InvariantCulture);
-        myScore.Text = string.Create(CultureInfo.InvariantCulture, $"{score:#,0} ({(total > 0 ? score * 100.0 / total : 0):F2}%)");
+        myScore.Text = string.Create(CultureInfo.InvariantCulture, $"{score:#,0} ({(total > 0 ? score * 100.0 / total : 0):0.#}%)");
         participantsCount.Text = season.Explorations.ExplorerCount.ToString("#,0", CultureInfo.InvariantCulture);
         usedApPotion.Text = string.Create(CultureInfo.InvariantCulture, $"{season.Explorations.UsedApPotion:#,0} ({season.Explorer?.UsedApPotion ?? 0})");
         var interval = States.Instance.GameConfigState!.AdventureBossClaimInterval;

@@ -45,7 +45,7 @@ public sealed partial class AdventureBossRewardPopup : PopupWidget
         bountyCost.Text = newest.Investor?.Price.Whole() ?? "-";
         var (score, total) = (newest.Explorer?.Score ?? 0, newest.Explorations.TotalPoint);
         myScore.Text = score.ToString("#,0", CultureInfo.InvariantCulture);
-        myScoreRatioText.Text = string.Create(CultureInfo.InvariantCulture, $"{(total > 0 ? score * 100.0 / total : 0):F2}%");
+        myScoreRatioText.Text = string.Create(CultureInfo.InvariantCulture, $"{(total > 0 ? score * 100.0 / total : 0):0.#}%");
         noRewardItemsBounty.SetActive(bounty.IsEmpty());
         noRewardItemsExplore.SetActive(explored.IsEmpty());
         rewardItems.Show(bounty);

@@ -29,7 +29,6 @@ public sealed partial class ArenaJoin
         var enter = page.MainButton(At.BottomRight(20, 18, 316, 88), size: 32);
         return new ArenaJoin
         {
-            baseArenaJoinObject = page.SceneObject,
             _backButton = page.Header(string.Empty, out var title),
             _scroll = seasons.With(new ArenaJoinSeasonScroll { cell = () => Season(seasons) }),
             _barScroll = page.Dots(At.Top(438, 260, 18, Ring), 8),

@@ -32,8 +32,6 @@ public sealed partial class ArenaJoin : Widget
 
     public required Button _backButton { get; init; }
 
-    public required SceneObject baseArenaJoinObject { get; init; }
-
     private static long Block => Game.instance.Agent.BlockIndex;
 
     /// <summary>Another round has begun: everybody looks at the list anew.</summary>

@@ -32,7 +32,7 @@ public static partial class ShortcutHelper
 
     public static void ShortcutActionForStage(int worldId, int stageId, bool showByGuideQuest = false)
     {
-        Widget.Find<WorldMap>().Show(worldId, stageId, showWorld: false);
+        Widget.Find<WorldMap>().Show(worldId, stageId);
         Widget.Find<BattlePreparation>().Show(
             StageType.HackAndSlash, worldId, stageId, $"{L10nManager.LocalizeWorldName(worldId)} {stageId}", ignoreShowAnimation: true, showByGuideQuest);
         Header.UpdateAssets(AssetVisibleState.Battle);
@@ -137,7 +137,7 @@ public static partial class ShortcutHelper
         var dungeon = RxProps.EventDungeonRow;
         if (dungeon is not null)
         {
-            Widget.Find<WorldMap>().ShowEventDungeonStage(dungeon, showWorld: false);
+            Widget.Find<WorldMap>().ShowEventDungeonStage(dungeon);
         }
 
         return dungeon;

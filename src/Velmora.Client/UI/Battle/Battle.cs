@@ -77,7 +77,7 @@ public sealed partial class Battle : Widget
         }
 
         lineEffect.SetActive(false);
-        bossStatus.Close();
+        bossStatus.Close(ignoreAnimation: true);
         enemyPlayerStatus.Close();
         comboText.Close();
         guidedQuest.Hide();
@@ -115,7 +115,7 @@ public sealed partial class Battle : Widget
             part.SetActive(false);
         }
 
-        bossStatus.Close();
+        bossStatus.Close(ignoreAnimation: true);
         enemyPlayerStatus.Close();
         comboText.Close();
         comboText.comboMax = 5;

@@ -135,7 +135,7 @@ public sealed partial class LobbyMenu
     public void GoToCraftWithToggleType(int toggleIndex)
     {
         Analyzer.Track("Vantor/Click Guided Quest Combination Equipment");
-        CombinationClickInternal(() => Find<Craft>().ShowWithToggleIndex(toggleIndex));
+        CombinationClickInternal(() => Find<Craft>().ShowAsErrand(craft => craft.ShowWithToggleIndex(toggleIndex)));
     }
 
     public void GoToCombinationEquipmentRecipe(int recipeId)
@@ -143,7 +143,7 @@ public sealed partial class LobbyMenu
         Analyzer.Track(
             "Vantor/Click Guided Quest Combination Equipment",
             ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"), ("AgentAddress", $"{States.Instance.AgentState?.address}"));
-        CombinationClickInternal(() => Find<Craft>().ShowWithEquipmentRecipeId(recipeId));
+        CombinationClickInternal(() => Find<Craft>().ShowAsErrand(craft => craft.ShowWithEquipmentRecipeId(recipeId)));
     }
 
     public void MarketClick()

@@ -77,7 +77,6 @@ public sealed partial class InfiniteTower
         locked.Image(At.Bottom(26, 52, 52), "ui/lock");
         return root.With(new InfiniteTowerFloorView
         {
-            floorContainer = root.Rect,
             floorBackgroundImage = wall,
             openContainer = open.SceneObject,
             doorClear = clear,

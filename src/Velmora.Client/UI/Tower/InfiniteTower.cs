@@ -65,7 +65,6 @@ public sealed partial class InfiniteTower : Widget
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);
-        States.Instance.DressFor(BattleType.InfiniteTower);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.InfiniteTower);
         UpdateView();
     }
@@ -90,6 +89,7 @@ public sealed partial class InfiniteTower : Widget
     /// <param name="cleared">How far the hero has come.</param>
     internal void ShowTower(InfiniteTowerScheduleSheet.Row schedule, int cleared)
     {
+        States.Instance.DressFor(BattleType.InfiniteTower);
         ShowFloors(schedule, cleared);
         _floor = InfiniteTowerFloorHelper.FindFloorRow(schedule, cleared + 1);
         _shown = _floor ?? InfiniteTowerFloorHelper.FindFloorRow(schedule, cleared);

@@ -108,7 +108,7 @@ public sealed partial class InfiniteTowerPreparation : Widget
         var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.InfiniteTower);
         Guid[] wrongEquipments = [.. equipments.Where(item => !floor.Allows(item)).Select(item => item.ItemId)];
         Guid[] wrongCostumes = [.. costumes.Where(item => !floor.Allows(item)).Select(item => item.ItemId)];
-        int[] wrongRunes = [.. Gear.For(BattleType.InfiniteTower).Runes.Where(rune => !floor.Allows(rune.RuneId)).Select(rune => rune.SlotIndex)];
+        int[] wrongRunes = [.. Loadout.Of(BattleType.InfiniteTower).Runes.Where(rune => !floor.Allows(rune.RuneId)).Select(rune => rune.SlotIndex)];
         battleConditionView.ShowRules(floor);
         var isRightPower = floor.Allows(States.Instance.TotalCP(BattleType.InfiniteTower));
         information.SetEquipmentSlotsDim(wrongEquipments, wrongCostumes);
@@ -153,7 +153,7 @@ public sealed partial class InfiniteTowerPreparation : Widget
         Header.Fly(!buyTicket ? CostType.InfiniteTowerTicket : useQmz ? CostType.QMZ : CostType.SapphireDust, startButton),
         () =>
         {
-            var (gear, food, stage) = (Gear.For(BattleType.InfiniteTower), information.GetEquippedConsumables(), Stage.instance);
+            var (gear, food, stage) = (Loadout.Of(BattleType.InfiniteTower), information.GetEquippedConsumables(), Stage.instance);
             (stage.StageType, stage.PlayCount, stage.foodCount, stage.IsExitReserved) = (StageType.InfiniteTower, 1, food.Count, false);
             Find<WorldMap>().Close(ignoreCloseAnimation: true);
             Find<InfiniteTower>().Close(ignoreCloseAnimation: true);

@@ -38,8 +38,10 @@ public sealed partial class CombinationMain
         var mill = Place(page, 332, -162, "icon/mill", "UI_WORKSHOP_GRIND");
         var craft = page.MainButton(At.Bottom(14, 250, 84), size: 34);
         craft.Says("UI_WORKSHOP_CRAFT");
+        var works = page.Button(At.Center(164, 36, 168, -184), Dye.Plum, size: 15);
         return new CombinationMain
         {
+            Works = works,
             summonButton = summon.Button,
             combineButton = craft,
             upgradeButton = temper.Button,
