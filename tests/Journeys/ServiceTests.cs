@@ -225,7 +225,7 @@ public class ServiceTests
         var own = player.Wait(market.GetProducts(seller))!.ItemProducts;
         Assert.Equal(things.Select(item => item.Id), own.Select(offer => offer.ItemId).Order());
         Assert.Equal(own[0], Assert.Single(player.Wait(market.GetProducts(own[0].ProductId))!.ItemProducts), (one, other) => one.TradableId == other.TradableId);
-        Assert.Empty(player.Wait(market.GetBuyFungibleAssetProducts(["X&limit=0"], 0, 10, MarketOrderType.price)).FungibleAssetValueProducts);
+        Assert.Empty(player.Wait(market.GetBuyFungibleAssetProducts(["X&limit=0"], 0, 10, MarketOrderType.price))!.FungibleAssetValueProducts);
         Assert.Contains(net.Requests.All, request => request.Headers.GetValueOrDefault("X-Agent-Address") == $"{player.Game.Agent.Address}");
 
         player.Host.ExpectError("[MarketServiceClient] 500");

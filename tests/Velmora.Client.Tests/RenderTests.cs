@@ -195,6 +195,9 @@ public class RenderTests
     [InlineData(3, 6, 5)]
     [InlineData(4, 9, 5)]
     [InlineData(5, 30, 5)]
+    [InlineData(6, 14, 10)]
+    [InlineData(7, 18, 10)]
+    [InlineData(8, 22, 10)]
     public void A_stage_is_fought_again_as_the_chain_has_decided_it(int seed, int stage, int playCount)
     {
         using var game = new TestGame();
@@ -215,6 +218,7 @@ public class RenderTests
             var result = Widget.Find<BattleResultPopup>().ModelForMultiHackAndSlash!;
             Assert.Equal(after.exp - before.exp, result.Exp);
             Assert.Equal(playCount, result.ClearedCountForEachWaves.Sum());
+            Assert.Equal(result.ClearedCountForEachWaves.ToList().FindLastIndex(count => count > 0), seen.clearedWaveNumber); // the best
         }
 
         Assert.Same(before, States.Instance.CurrentAvatarState);

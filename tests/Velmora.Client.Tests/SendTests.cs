@@ -163,6 +163,12 @@ public class SendTests
     {
         using var game = new TestGame();
         Equip(game);
+        foreach (var row in TableSheets.Instance.MaterialItemSheet.Values.Where(row => row.ItemSubType is ItemSubType.Scroll or ItemSubType.Circle))
+        {
+            game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateMaterial(row), 1000);
+        }
+
+        Equip(game);
         string[] spending =
         [
             .. Sends().Where(send =>
@@ -175,7 +181,7 @@ public class SendTests
         Assert.Equal(
             [
                 "HackAndSlashSweep", "CombinationEquipment", "CombinationConsumable", "RapidCombination", "EventConsumableItemCrafts", "EventMaterialItemCrafts",
-                "ItemEnhancement", "Grinding", "Synthesize", "RegisterProduct", "CancelProductRegistration", "ReRegisterProduct", "ChargeActionPoint",
+                "CustomEquipmentCraft", "ItemEnhancement", "Grinding", "Synthesize", "ActivateCollection", "RegisterProduct", "CancelProductRegistration", "ReRegisterProduct", "ChargeActionPoint",
             ],
             spending);
     }
@@ -271,7 +277,7 @@ public class SendTests
             Of("RuneEnhancement", manager => manager.RuneEnhancement(1, 0)),
             Of("UnlockRuneSlot", manager => manager.UnlockRuneSlot(1)),
             Of("PetEnhancement", manager => manager.PetEnhancement(1, 1)),
-            Of("ActivateCollection", manager => manager.ActivateCollection(1, [new FungibleCollectionMaterial { ItemId = 1, ItemCount = 1 }])),
+            Of("ActivateCollection", manager => manager.ActivateCollection(1, [new FungibleCollectionMaterial { ItemId = material.Id, ItemCount = 1 }])),
             Of("AuraSummon", manager => manager.AuraSummon(tables.EquipmentSummonSheet.First!.GroupId, 1)),
             Of("RuneSummon", manager => manager.RuneSummon(tables.RuneSummonSheet.First!.GroupId, 1)),
             Of("CostumeSummon", manager => manager.CostumeSummon(tables.CostumeSummonSheet.First!.GroupId, 1)),

@@ -6,11 +6,14 @@ using Libzarn.Action.State;
 using Libzarn.Common;
 using Libzarn.Types.Assets;
 using R3;
+using Velmora.Blockchain;
 using Velmora.Game;
 using Velmora.Model.EnumType;
 using Velmora.Model.InfiniteTower;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
+using Velmora.Model.State;
+using Velmora.Module;
 using Velmora.State;
 using Velmora.Tests;
 
@@ -106,10 +109,22 @@ public class StateTests
         SendTests.Equip(game);
         var weapons = States.Instance.CurrentAvatarState!.inventory.Equipments.Take(2).ToArray();
         weapons[0].RequiredBlockIndex = game.Chain.BlockIndex + 1;
-        Model.State.ItemSlotState worn = new(BattleType.Arena);
+        ItemSlotState worn = new(BattleType.Arena);
         worn.UpdateEquipment([weapons[0].ItemId, weapons[1].ItemId, Guid.NewGuid()]);
         States.Instance.UpdateItemSlotState(worn);
         Assert.Equal([weapons[1]], States.Instance.GetEquippedItems(BattleType.Arena).Equipments);
+    }
+
+    /// <summary>Before they had a record together, each rune had its own.</summary>
+    [Fact]
+    public void Runes_of_the_older_form_are_known()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        RuneState rune = new(TableSheets.Instance.RuneListSheet.First!.Id);
+        rune.LevelUp(7);
+        game.Chain.World = game.Chain.World.SetLegacyState(RuneState.DeriveAddress(GameWorld.Avatar(1), rune.RuneId), rune.Serialize());
+        Assert.Equal(7, game.Agent.Object.GetAllRuneState(game.Agent.Object.BlockTipStateRootHash, GameWorld.Avatar(1)).GetRuneState(rune.RuneId).Level);
     }
 
     /// <summary>He has dressed before a rest. What the chain has heard since counts more, and so does what he has left.</summary>
@@ -131,7 +146,7 @@ public class StateTests
             hero.inventory.RemoveNonFungibleItem(weapons[0].ItemId);
         }
 
-        Model.State.ItemSlotState told = new(BattleType.Arena);
+        ItemSlotState told = new(BattleType.Arena);
         told.UpdateEquipment(happened == "a fight" ? [weapons[1].ItemId] : []);
         Assert.Equal(worn, Wardrobe.PutOn(hero, told).Equipments.Count);
     }
