@@ -1,6 +1,5 @@
 namespace Velmora.Module;
 
-using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using Libzarn.Action.State;
 using Libzarn.Crypto;

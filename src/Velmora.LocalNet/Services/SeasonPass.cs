@@ -151,7 +151,7 @@ internal sealed class SeasonPass : IWebService
     /// <summary>Sends what has not been taken yet; a letter on the chain brings it.</summary>
     private static object Claim(LocalNetHost net, PassBooks books, AvatarState hero, Request asked)
     {
-        var progress = books.Note(hero.address, asked.pass_type, asked.season_index);
+        var progress = books.Of(hero.address, asked.pass_type, asked.season_index);
         var isOver = asked.pass_type is not PassType.WorldClearPass && books.PeriodOf(asked.pass_type, asked.season_index).End + Grace < DateTimeOffset.UtcNow;
         var levels = isOver ? [] : PassCalendar.Levels[asked.pass_type].Where(level => level.Level <= progress.Level).ToList();
         var rewards = levels.Where(level => level.Level > progress.LastNormalClaim).Select(level => Item(level.Item))
@@ -162,6 +162,7 @@ internal sealed class SeasonPass : IWebService
             .ToList();
         if (rewards.Count > 0)
         {
+            progress = books.Note(hero.address, asked.pass_type, asked.season_index);
             (progress.LastNormalClaim, progress.LastPremiumClaim) = (progress.Level, progress.Level);
             var memo = JsonSerializer.Serialize(new { season_pass = new { n = new[] { progress.Level }, p = new[] { progress.Level }, t = "claim" } });
             Gifts.Give(net, hero.agentAddress, $"{hero.name}: the season's gifts up to {NameOf(asked.pass_type, progress.Level)}", new GrantItems([(hero.address, rewards)], memo));

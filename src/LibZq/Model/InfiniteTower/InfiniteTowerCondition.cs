@@ -1,9 +1,7 @@
 namespace Velmora.Model.InfiniteTower;
 
-using Velmora.Model.Item;
 using Velmora.Model.Skill;
 using Velmora.Model.Stat;
-using Velmora.Model.State;
 using Velmora.TableData;
 
 /// <summary>A change of stats that a floor has drawn.</summary>
