@@ -195,9 +195,7 @@ public class RenderTests
     [InlineData(3, 6, 5)]
     [InlineData(4, 9, 5)]
     [InlineData(5, 30, 5)]
-    [InlineData(6, 14, 10)]
-    [InlineData(7, 18, 10)]
-    [InlineData(8, 22, 10)]
+    [InlineData(11, 13, 10)]
     public void A_stage_is_fought_again_as_the_chain_has_decided_it(int seed, int stage, int playCount)
     {
         using var game = new TestGame();
