@@ -161,7 +161,7 @@ internal sealed class TestPlayer : IDisposable
     {
         var found = Wait(part);
         Until(() => !Widget.TryFind<DimmedLoadingScreen>(out var veil) || !veil.IsActive());
-        Until(() => found.Get<Control>() is not { Interactable: false });
+        Until(() => found.Get<Control>() is not { Interactable: false } && found.GetInParents<IPointerGate>()?.TakesPress(isRepeated: true) != false);
         Host.Press(found);
     }
 
