@@ -230,7 +230,7 @@ public class ServiceTests
 
         player.Host.ExpectError("[MarketServiceClient] 500");
         net.Switches.Add(new Switch($"GET /market/Market/products/{seller}", "status", Value: 500));
-        Assert.Empty(player.Wait(market.GetProducts(seller))!.ItemProducts);
+        Assert.Null(player.Wait(market.GetProducts(seller)));
 
         int[] Weapons(MarketOrderType order, int offset = 0, int limit = 10, int[]? icons = null) =>
             [.. player.Wait(market.GetBuyProducts(ItemSubType.Weapon, offset, limit, order, StatType.NONE, icons))!.ItemProducts.Select(offer => offer.Level)];
