@@ -25,6 +25,7 @@ using Velmora.Dispatch.Workshop;
 using Velmora.Dispatch.WorldBoss;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Game.Battle;
 using Velmora.Model.Collection;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
@@ -34,6 +35,7 @@ using Velmora.State;
 using Velmora.State.Subjects;
 using Velmora.TableData;
 using Velmora.Tests;
+using Velmora.UI;
 
 public class SendTests
 {
@@ -202,6 +204,17 @@ public class SendTests
         Send();
         game.Host.Advance(61, real: true);
         Assert.Equal("ActionTimeoutException", heard);
+        game.Host.Advance(1);
+
+        var message = Widget.Find<IconAndButtonSystem>();
+        message.Close(ignoreCloseAnimation: true);
+        BattleRenderer.Instance.IsOnBattle.Value = true; // whoever fights reads it at home
+        Send();
+        game.Host.Advance(62, real: true);
+        Assert.False(message.IsActive());
+        Lobby.OnLobbyEnterEnd.OnNext(default);
+        game.Host.Advance(1);
+        Assert.True(message.IsActive());
     }
 
     /// <summary>Its service does not take the fight, or the node is away before it can be asked.</summary>
