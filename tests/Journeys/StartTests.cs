@@ -2,6 +2,7 @@ namespace Velmora.Journeys;
 
 using Libzarn.Crypto;
 using Libzarn.KeyStore;
+using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.LocalNet;
 using Velmora.UI;
@@ -88,7 +89,7 @@ public class StartTests
         player.Press<IntroScreen>(intro => intro.touchScreenButton);
         Directory.Delete(player.KeyStore, recursive: true);
         File.WriteAllText(player.KeyStore, "full");
-        player.Press<IntroScreen>(intro => intro.startButton);
+        PressUnlessTold(player, intro => intro.startButton);
         player.Until<OneButtonSystem>();
         Assert.DoesNotContain(net.Requests.All, request => request.Path.Contains("contract", StringComparison.Ordinal));
 
